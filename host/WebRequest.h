@@ -1,0 +1,33 @@
+#pragma once
+
+#include <cstdint>
+#include <memory>
+#include <optional>
+#include <string>
+#include <string_view>
+#include <vector>
+
+namespace brothwick::host {
+
+struct WebAnswer {
+  int status = 0;     // 0 when no answer came
+  std::string error;  // what went wrong on the way, else empty
+  std::vector<uint8_t> bytes;
+};
+
+// One transfer under way. It moves on only while somebody polls it; dropping it cancels it.
+class WebRequest {
+ public:
+  virtual ~WebRequest() = default;
+  virtual std::optional<WebAnswer> Poll() = 0;  // the answer, once
+};
+
+class WebClient {
+ public:
+  virtual ~WebClient() = default;
+  // With a body the request is a POST. Certificates are checked.
+  virtual std::unique_ptr<WebRequest> Start(std::string_view url,
+                                            std::optional<std::vector<uint8_t>> body) = 0;
+};
+
+}  // namespace brothwick::host

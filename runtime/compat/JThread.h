@@ -1,0 +1,55 @@
+#pragma once
+
+#include <cstdint>
+#include <functional>
+#include <memory>
+
+namespace brothwick::host {
+class Thread;
+}
+
+namespace brothwick {
+
+class JRunnable {
+ public:
+  virtual ~JRunnable() = default;
+  virtual void Run() = 0;
+};
+
+// A thread of the program. An exception that escapes its routine is logged and ends that thread
+// alone. Whatever sleeps, or waits for another thread, does so here: that is where threads take
+// turns on the silent host. An interrupted thread leaves its sleep or wait with a
+// ThreadInterruptedException.
+class JThread {
+ public:
+  static constexpr int NORM_PRIORITY = 0;
+  static constexpr int MAX_PRIORITY = 1;
+  static constexpr int MIN_PRIORITY = 2;
+
+  JThread() = default;  // stands for no thread
+  explicit JThread(std::function<void()> start);
+  explicit JThread(std::shared_ptr<JRunnable> target);
+
+  void Start();  // once
+  void Interrupt();
+
+  int GetPriority() const { return priority_; }
+  void SetPriority(int priority) { priority_ = priority; }
+
+  static void Sleep(int64_t milliseconds);
+  static void Yield() { Sleep(0); }
+  static void WaitUntil(const std::function<bool()>& test);
+
+  static JThread CurrentThread();
+  static bool IsCurrentThread(const JThread& thread) { return thread == CurrentThread(); }
+
+  explicit operator bool() const { return thread_ != nullptr || start_ != nullptr; }
+  friend bool operator==(const JThread& a, const JThread& b) { return a.thread_ == b.thread_; }
+
+ private:
+  std::function<void()> start_;
+  std::shared_ptr<host::Thread> thread_;
+  int priority_ = NORM_PRIORITY;
+};
+
+}  // namespace brothwick

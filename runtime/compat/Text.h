@@ -1,0 +1,17 @@
+#pragma once
+
+#include <string>
+#include <string_view>
+
+namespace brothwick {
+
+// All text of the game is UTF-16: lengths, indexes and cuts count its units, so the rules of the
+// game are right without thinking. UTF-8 lives at the edges: files, network, log, libraries.
+using String = std::u16string;
+using StringView = std::u16string_view;
+
+// Every malformed sequence becomes U+FFFD; nothing fails.
+String FromUtf8(std::string_view bytes);
+std::string ToUtf8(StringView text);
+
+}  // namespace brothwick
