@@ -1,0 +1,65 @@
+#pragma once
+
+#include <exception>
+
+#include "runtime/compat/Ref.h"
+#include "runtime/compat/Text.h"
+#include "runtime/compat/Vector.h"
+
+namespace brothwick {
+
+// The language in force, and the way from a text as code and data write it, in Japanese, to what
+// the player reads. English is built in; further languages come as packs, which also rewrite the
+// data files as they are read. Any thread may translate; everything that changes the language
+// belongs to the main thread.
+class Language {
+ public:
+  enum Number : int { JAPANESE, ENGLISH };
+
+  // The language that the code runs in. A pack of any other language counts as English.
+  static Number Get();
+  static bool Japanese();
+  static bool English();
+
+  // "ja-JP", "en-US" or the code of the loaded pack.
+  static String GetLanguageCode();
+  // Folder of the language's own resources: "Japanese.lproj" or "English.lproj".
+  static StringView GetFolder(Number language);
+  static StringView GetFolder();
+  // Folders of the loaded pack's language, the nearest first; none without a pack.
+  static Vector<String> GetLanguagePackFolders();
+
+  static bool IsJapaneseStyleTextLayout();  // lines break anywhere, not at spaces
+  static bool IsJapaneseStyleCalendar();
+  static bool IsUSA();
+
+  static bool IsTranslateEnabled();
+  static void SetTranslateEnabled(bool enabled);
+
+  // Whether the columns of a text without a translation of its own are translated one by one.
+  enum class Columns { Translate, Keep };
+
+  // A text without a translation comes back as it is. Put U+0008 into a text that must not be
+  // translated.
+  static String TranslateText(StringView text, Columns columns = Columns::Translate);
+  // The same without a copy, for those who ask in every frame.
+  static Ref<const String> FindTranslation(StringView text);
+  static String TranslateSoftLabel(StringView label);
+
+  // Translates the text and puts the tab-separated arguments, themselves translated, in place of
+  // <0>, <1> and so on.
+  static String LT(StringView text, StringView arguments = u"");
+  static String LT(StringView text, long long argument);
+  static String LT(StringView text, const std::exception& error);
+
+  // (Re)loads the game's own texts and soft key labels from "xls.dat".
+  static void LoadTranslateTable();
+
+  // Finds the packs, chooses the language as the player or the device wants it, and loads it.
+  static void Init();
+
+  // A file of the archive, rewritten with the texts of the loaded pack.
+  static ByteArray ConvertLanguagePack(StringView file, ByteArray data);
+};
+
+}  // namespace brothwick
