@@ -1,0 +1,129 @@
+#pragma once
+
+#include <atomic>
+#include <cstdint>
+#include <functional>
+#include <mutex>
+
+#include "framework/app/FormBase.h"
+#include "runtime/compat/JThread.h"
+#include "runtime/compat/Vector.h"
+
+namespace brothwick {
+
+class SurfaceBase;
+
+// The stack of forms. Once a frame `Execute` updates the top form and `OnDraw` draws all of them.
+// The stack may be changed at any time and from any thread: forms start and end in passes of their
+// own, between the steps of a frame. The program ends when the stack is empty.
+class FormManagerBase {
+ public:
+  enum class Place { Above, Below };
+  enum class Change { Direct, Async };  // Async starts the form behind a loading display
+
+  // Draws the loading display; told the milliseconds since it began.
+  using AsyncMethod = std::function<void(Graphics&, int64_t)>;
+  using OnCaptureCompleted = std::function<void(const Vector<String>& files)>;
+
+  FormManagerBase();  // becomes the instance
+  virtual ~FormManagerBase();
+  FormManagerBase(const FormManagerBase&) = delete;
+  FormManagerBase& operator=(const FormManagerBase&) = delete;
+
+  static Ptr<FormManagerBase> GetInstance();
+
+  // The stack, from the bottom. Leaving forms count until they are gone.
+  int GetFormsNum() const { return formStack_.Size(); }
+  Ref<FormBase> GetForm(int index) const { return formStack_[index]; }
+  int GetFormIndex(Ptr<const FormBase> form) const;  // -1 when it is not there
+  Ref<FormBase> GetTopForm() const;                  // none when the stack is empty
+  Ref<FormBase> GetDownForm() const;
+  Ref<FormBase> GetCurrentForm() const;  // the one whose step is running, else the top
+
+  // A form that is there already moves and goes on as it was.
+  void Push(Ref<FormBase> form) { Push(nullptr, std::move(form)); }
+  void Push(Ptr<FormBase> position, Ref<FormBase> form, Place place = Place::Above);
+  void Pop() { Pop(nullptr); }
+  void Pop(Ptr<FormBase> form);
+  // Every other form leaves the stack.
+  void ChangeCurrentForm(Ref<FormBase> form, Change change = Change::Direct);
+  void RemoveAllForms();
+  void MoveToTop(Ref<FormBase> form);
+  void MoveToDown(Ref<FormBase> form);
+
+  void Execute();          // the frame's update
+  virtual void OnDraw();   // the frame's picture
+  void Draw(Graphics& g);  // the forms alone; a surface calls it while it draws
+
+  void DrawAllForms() { drawall_ = true; }  // pop-ups below the top form too
+  void DrawSkip() { drawskip_ = true; }     // nothing at the next repaint
+  bool IsDrawSkip() const { return drawskip_; }
+  void SurfaceChanged() { surfaceChanged_ = true; }
+  void SetPrintForm(Ref<FormBase> form);  // drawn above everything else
+  void SetAsyncMethod(AsyncMethod method) { asyncMethod_ = std::move(method); }
+  void DrawLoading(Graphics& g);
+
+  void SetPause(bool pause);  // forms are drawn but not updated
+  bool IsPause() const { return pause_; }
+  void Deactivate() { endUpdateForm_.reset(); }  // no catching up after the program was away
+
+  void ShowTerminationDialog();  // asks before the next update
+  bool CheckShowTerminationDialog() const { return showTerminationDialog_; }
+
+  void ProcessEvent(const AppEvent& event);
+  static void ProcessEvent(AppEventType type, Vector<String> args = {});
+  enum class IfUnhandled { Nothing, AskToTerminate };
+  void ProcessBackKey(IfUnhandled otherwise);
+
+  void SetTargetFps(int framesPerSecond) { tagFps_ = framesPerSecond; }
+  int GetTargetFps() const;
+  int GetFps() const { return fps_; }
+  bool IsFrameSkipped() const { return frameSkipped_; }  // in the second and later updates of one
+  bool IsFormChanging() const { return asyncChange_ || asyncRunning_; }
+
+  void StartVibrator();  // a short one, after this update
+  void StopVibrator();
+
+  // For background threads that must not see forms change: the frame waits while it is locked.
+  void LockUpdate();
+  int64_t UnlockUpdate();  // gives the milliseconds that the frame was held up
+  bool WaitLateUpdate();   // until this update has ended; false when the main thread waits itself
+  int64_t GetUpdateStartTime() const { return updateStartTime_; }
+
+  // Takes pictures of the running game in the given sizes, in the background.
+  void Capture(Ptr<SurfaceBase> view, Vector<String> captureTables, OnCaptureCompleted method,
+               bool saveToTmpDirectory, bool fullscreen);
+  bool IsCapturing() const { return capturing_; }
+
+  virtual void Resume();  // the top form's Resume is called until it succeeds
+
+ protected:
+  virtual bool DoTerminationDialog();  // true: end the program
+  virtual void PreUpdate();
+  virtual void Updated() {}
+  virtual void PreDraw() {}
+  virtual void Drawn() {}
+
+ private:
+  Vector<Ref<FormBase>> formStack_;
+  Ref<FormBase> currentForm_;
+  Ref<FormBase> printForm_;
+  std::weak_ptr<FormBase> endUpdateForm_;  // the one that may catch up in the next frame
+  AsyncMethod asyncMethod_;
+
+  bool drawall_ = true;
+  bool drawskip_ = false;
+  bool surfaceChanged_ = false;
+  std::atomic<bool> pause_ = false;
+  bool showTerminationDialog_ = false;
+  bool frameSkipped_ = false;
+  std::atomic<bool> capturing_ = false;
+  std::atomic<bool> asyncChange_ = false;
+  std::atomic<bool> asyncRunning_ = false;
+
+  int tagFps_ = 0;
+  int fps_ = 0;
+  std::atomic<int64_t> updateStartTime_ = 0;
+};
+
+}  // namespace brothwick

@@ -1,0 +1,62 @@
+#pragma once
+
+#include <optional>
+
+#include "runtime/compat/Vector.h"
+
+namespace brothwick {
+
+// Tunes how a touch area reacts. The operations change the option and give it back, so that they
+// can be written in a row: TouchOption(FLAG_MARKER).Margin(20, 20, 10, 10).
+struct TouchOption {
+  enum Flag : int {
+    FLAG_THROUGH = 1,  // never uses the touch up: the areas below are asked as well
+    FLAG_MIN_PRIORITY = 2,
+    FLAG_MAX_PRIORITY = 4,
+    FLAG_TOP_PRIORITY = 8,
+    FLAG_MARKER = 16,                  // a first tap marks the area, a second one chooses it
+    FLAG_CANCEL_SCREEN_LIMIT = 32,     // may reach beyond the screen
+    FLAG_CANCEL_COMPONENT = 64,        // is not registered at all
+    FLAG_TOUCH_RECT = 128,             // a pulsing frame around it
+    FLAG_TOUCH_F_RECT = 256,           // a blinking frame while its value is not the chosen one
+    FLAG_SCROLL_BAR_ADD_MARGIN = 512,  // widens the rows of the list beside this scroll bar
+    FLAG_SAME_ID = 1024,               // once a touch went down on another kind of area, deaf to it
+    FLAG_TOUCH_LIGHT = 2048,           // lit while it is held
+  };
+
+  struct Margins {
+    int left = 0, right = 0, top = 0, bottom = 0;
+  };
+
+  // Drags report the cell under the finger. A run of cells may count as one.
+  struct CellGrid {
+    int x = 0, y = 0, width = 0, height = 0;
+    int xcells = 0, ycells = 0;
+    int spanStart = 0, spanLength = 0;
+  };
+
+  TouchOption() = default;
+  explicit TouchOption(int flag) : flag(flag) {}
+  explicit TouchOption(Vector<int> args, int flag = 0) : flag(flag), args(std::move(args)) {}
+
+  static TouchOption Drag(float gridX, float gridY, int flag = 0);
+  static TouchOption Drag(CellGrid cells, int flag = 0);
+
+  TouchOption& Arg(Vector<int> args);
+  TouchOption& Flag(int flag);  // replaces the flags
+  TouchOption& Margin(int left, int right, int top, int bottom);
+  TouchOption& Collision(int bits);
+  TouchOption& ExtendValues(Vector<int> values);
+  TouchOption& Keys(Vector<int> keys);
+
+  int flag = 0;
+  float dragGridW = 0, dragGridH = 0;  // steps of a drag; 0 is none
+  std::optional<CellGrid> dragCell;
+  Vector<int> args;               // for the area's handler
+  std::optional<Margins> margin;  // how far the rectangle is widened
+  int collisionBits = 0;          // kinds of area that share an overlap evenly with this one
+  Vector<int> extendValues;       // more values to set with the area's own
+  Vector<int> keys;               // the key that the area stands for, instead of its usual one
+};
+
+}  // namespace brothwick
