@@ -1,0 +1,44 @@
+#pragma once
+
+#include "runtime/compat/Text.h"
+#include "runtime/compat/Vector.h"
+
+namespace brothwick {
+
+enum RecordStoreId : int {
+  RS_SYSTEM = 0,    // the system record and the saves
+  RS_RESOURCE = 1,  // the packs that ship with the game, read only
+};
+
+// Numbered records, each one array of bytes. Records of RS_SYSTEM are files with a check value, so
+// that a damaged one is refused: reading it throws an IllegalFileException. A record that is
+// missing or was never written reads as empty.
+class RecordStore {
+ public:
+  explicit RecordStore(RecordStoreId id) : id_(id) {}
+
+  ByteArray ReadRecord(int record) const;
+  void WriteRecord(int record, const ByteArray& data);
+  int AddRecord();  // an empty one behind the last; gives its number
+  bool ExistRecord(int record) const;
+  int GetNumRecords() const;            // the highest number plus one
+  int GetRecordSize(int record) const;  // as stored, with its check value; -1 when missing
+  void RemoveLastRecord();
+  void RemoveAllRecord();
+
+  // Several records that belong together: all are written aside before the first replaces its
+  // predecessor, so a full disk leaves every old one.
+  struct Change {
+    int record;
+    const ByteArray& data;
+  };
+  void WriteRecords(std::initializer_list<Change> changes);
+
+  // The names behind the records of RS_RESOURCE, without ".dat".
+  static void SetResourceFiles(Vector<String> files);
+
+ private:
+  RecordStoreId id_;
+};
+
+}  // namespace brothwick

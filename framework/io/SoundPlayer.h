@@ -1,0 +1,66 @@
+#pragma once
+
+#include <array>
+#include <cstdint>
+#include <memory>
+
+#include "runtime/compat/Ref.h"
+#include "runtime/compat/Text.h"
+#include "runtime/compat/Vector.h"
+
+namespace brothwick::host {
+class Clip;
+}
+
+namespace brothwick {
+
+enum SoundType : int { TYPE_BGM = 0, TYPE_SE = 1 };
+
+// A sound of the game: music or an effect. Without data it is silence.
+class SoundOGG {
+ public:
+  enum State : int { NO_DATA = 0, PLAYING = 2, PAUSED = 3 };
+
+  SoundOGG() = default;
+  explicit SoundOGG(const ByteArray& file);
+
+  State GetState() const;
+  SoundType GetSoundType() const { return type_; }
+  void SetSoundType(SoundType type) { type_ = type; }
+  bool IsLoop() const { return loop_; }
+  void SetLoop(bool loop) { loop_ = loop; }
+
+  const String& GetName() const { return name_; }
+  void SetName(StringView name) { name_ = name; }
+
+ private:
+  friend class SoundPlayer;
+  std::shared_ptr<host::Clip> data_;
+  SoundType type_ = TYPE_SE;
+  bool loop_ = false;
+  String name_;
+};
+
+// Plays sounds on a few ports. When all are taken, loops push out music that plays once, and both
+// push out effects. Volume and mute are kept for music and effects apart. Main thread only.
+class SoundPlayer {
+ public:
+  static constexpr int MAX_VOLUME = 255;
+
+  static SoundPlayer& GetInstance();
+
+  void Play(const Ref<SoundOGG>& sound);  // from its start, even when it is playing
+  void Stop(const SoundOGG& sound);
+  void StopAll();  // all that loop
+
+  void SetVolume(SoundType type, int volume);
+  void SetMute(SoundType type, bool mute);
+  bool IsMute(SoundType type) const;
+
+  // A short tune over silenced music, which returns a second after the tune has ended. None ends
+  // the present one.
+  void PlayJingle(Ref<SoundOGG> sound);
+  void UpdateJingle();  // once a frame
+};
+
+}  // namespace brothwick
