@@ -20,21 +20,25 @@ struct Glyph {
   std::vector<uint8_t> coverage;  // a byte a pixel, top row first
 };
 
-// A font at any size. Advances are unhinted, so that widths add up.
+// A font at any size. Its widths grow evenly with the size and simply add up; any thread may ask
+// for them.
 class Typeface {
  public:
   virtual ~Typeface() = default;
-  virtual bool Has(char32_t character) = 0;
-  virtual float GetAdvance(char32_t character, GlyphStyle style) = 0;
+  virtual bool Has(char32_t character) const = 0;
+  virtual float GetAdvance(char32_t character) const = 0;  // as a fraction of the size
   virtual Glyph Draw(char32_t character, GlyphStyle style) = 0;
 };
 
 // "default" or "default-ja"; a font that is not there is replaced by the nearest one, with a line
-// in the log.
+// in the log. Fails when there is no font at all.
 class TypefaceLibrary {
  public:
   virtual ~TypefaceLibrary() = default;
   virtual std::shared_ptr<Typeface> Load(std::string_view name) = 0;
 };
+
+// The fonts that are installed in the system.
+std::unique_ptr<TypefaceLibrary> OpenSystemTypefaces();
 
 }  // namespace brothwick::host

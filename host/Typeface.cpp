@@ -1,0 +1,179 @@
+#include "host/Typeface.h"
+
+#include <ft2build.h>
+#include FT_FREETYPE_H
+#include FT_ADVANCES_H
+#include FT_OUTLINE_H
+#include FT_TRUETYPE_TABLES_H
+
+#include <algorithm>
+#include <cstdlib>
+#include <filesystem>
+#include <iostream>
+#include <map>
+#include <mutex>
+#include <stdexcept>
+#include <string>
+#include <unordered_map>
+
+namespace brothwick::host {
+namespace {
+
+void Check(FT_Error error, const std::string& what) {
+  if (error) throw std::runtime_error(what + ": FreeType error " + std::to_string(error));
+}
+
+// FreeType wants one thread at a time for a library and all its fonts.
+struct FreeType {
+  FreeType() { Check(FT_Init_FreeType(&library), "Start FreeType"); }
+  ~FreeType() { FT_Done_FreeType(library); }
+
+  FT_Library library;
+  std::mutex lock;
+};
+
+class FreeTypeTypeface : public Typeface {
+ public:
+  FreeTypeTypeface(std::shared_ptr<FreeType> freeType, const std::string& file)
+      : freeType_(std::move(freeType)) {
+    const std::lock_guard guard(freeType_->lock);
+    Check(FT_New_Face(freeType_->library, file.c_str(), 0, &face_), "Open font " + file);
+    const auto* os2 = static_cast<TT_OS2*>(FT_Get_Sfnt_Table(face_, FT_SFNT_OS2));
+    ascender_ = Em(os2 ? os2->sTypoAscender : face_->ascender);
+    ReadAdvances();
+  }
+  ~FreeTypeTypeface() override {
+    const std::lock_guard guard(freeType_->lock);
+    FT_Done_Face(face_);
+  }
+
+  bool Has(char32_t character) const override { return advances_.contains(character); }
+
+  float GetAdvance(char32_t character) const override {
+    const auto found = advances_.find(character);
+    return found == advances_.end() ? missingAdvance_ : found->second;
+  }
+
+  Glyph Draw(char32_t character, GlyphStyle style) override {
+    const std::lock_guard guard(freeType_->lock);
+    FT_Set_Pixel_Sizes(face_, 0, static_cast<FT_UInt>(std::max(style.pixels, 1)));
+    if (FT_Load_Char(face_, character, FT_LOAD_NO_HINTING | FT_LOAD_NO_BITMAP)) return {};
+    FT_GlyphSlot slot = face_->glyph;
+    if (style.bold) Embolden(slot->outline, style.pixels);
+    if (style.italic) Slant(slot->outline);
+    if (FT_Render_Glyph(slot, FT_RENDER_MODE_NORMAL)) return {};
+
+    const FT_Bitmap& bitmap = slot->bitmap;
+    const int baseline = static_cast<int>(ascender_ * static_cast<float>(style.pixels) + 0.5f);
+    Glyph glyph{.width = static_cast<int>(bitmap.width),
+                .height = static_cast<int>(bitmap.rows),
+                .left = slot->bitmap_left,
+                .top = baseline - slot->bitmap_top,
+                .coverage = {}};
+    for (int row = 0; row < glyph.height; row++) {
+      const uint8_t* pixels = bitmap.buffer + row * bitmap.pitch;
+      glyph.coverage.insert(glyph.coverage.end(), pixels, pixels + glyph.width);
+    }
+    return glyph;
+  }
+
+ private:
+  float Em(FT_Pos units) const {
+    return static_cast<float>(units) / static_cast<float>(face_->units_per_EM);
+  }
+
+  float ReadAdvance(FT_UInt glyph) const {
+    FT_Fixed units = 0;
+    FT_Get_Advance(face_, glyph, FT_LOAD_NO_SCALE, &units);
+    return Em(units);
+  }
+
+  void ReadAdvances() {
+    missingAdvance_ = ReadAdvance(0);
+    FT_UInt glyph = 0;
+    FT_ULong character = FT_Get_First_Char(face_, &glyph);
+    for (; glyph; character = FT_Get_Next_Char(face_, character, &glyph)) {
+      advances_[static_cast<char32_t>(character)] = ReadAdvance(glyph);
+    }
+  }
+
+  // Grows to both sides, so that the glyph keeps its place and its advance.
+  static void Embolden(FT_Outline& outline, int pixels) {
+    const FT_Pos strength = pixels * 64 / 24;
+    FT_Outline_Embolden(&outline, strength);
+    FT_Outline_Translate(&outline, -strength / 2, -strength / 2);
+  }
+
+  static void Slant(FT_Outline& outline) {
+    const FT_Matrix slant{0x10000, 0x3333, 0, 0x10000};
+    FT_Outline_Transform(&outline, &slant);
+  }
+
+  std::shared_ptr<FreeType> freeType_;
+  FT_Face face_ = nullptr;
+  float ascender_ =
+      0;  // from the top of the em box down to the baseline, as a fraction of the size
+  float missingAdvance_ = 0;
+  std::unordered_map<char32_t, float> advances_;
+};
+
+// Every font file of the system, by its name without folders.
+std::map<std::string, std::string> FindFontFiles() {
+  namespace fs = std::filesystem;
+  std::vector<fs::path> folders{"/usr/share/fonts", "/usr/local/share/fonts"};
+  if (const char* home = std::getenv("HOME")) {
+    folders.push_back(fs::path(home) / ".local/share/fonts");
+    folders.push_back(fs::path(home) / ".fonts");
+  }
+  std::map<std::string, std::string> files;
+  for (const fs::path& folder : folders) {
+    std::error_code unreadable;
+    for (const auto& entry : fs::recursive_directory_iterator(
+             folder, fs::directory_options::skip_permission_denied, unreadable)) {
+      files.emplace(entry.path().filename(), entry.path());
+    }
+  }
+  return files;
+}
+
+class SystemTypefaces : public TypefaceLibrary {
+ public:
+  std::shared_ptr<Typeface> Load(std::string_view name) override {
+    auto& typeface = loaded_[std::string(name)];
+    if (!typeface) typeface = std::make_shared<FreeTypeTypeface>(freeType_, FindFile(name));
+    return typeface;
+  }
+
+ private:
+  // The Japanese texts are laid out for Latin letters of half a character's width.
+  static std::string FindFile(std::string_view name) {
+    const std::string wanted = name == "default-ja" ? "ipag.ttf" : "ipaexg.ttf";
+    const auto files = FindFontFiles();
+    for (const std::string& file :
+         {wanted, std::string("ipaexg.ttf"), std::string("ipag.ttf"), std::string("ipagp.ttf"),
+          std::string("NotoSansCJK-Regular.ttc"), std::string("DejaVuSans.ttf")}) {
+      const auto found = files.find(file);
+      if (found == files.end()) continue;
+      if (file != wanted) {
+        std::cerr << "The font " << wanted << " is not installed, so " << file
+                  << " takes its place. Texts look best with the packages fonts-ipafont-gothic and "
+                     "fonts-ipaexfont-gothic.\n";
+      }
+      return found->second;
+    }
+    throw std::runtime_error(
+        "No font for the game's texts is installed. Please install the packages "
+        "fonts-ipafont-gothic and fonts-ipaexfont-gothic.");
+  }
+
+  std::shared_ptr<FreeType> freeType_ = std::make_shared<FreeType>();
+  std::map<std::string, std::shared_ptr<Typeface>> loaded_;
+};
+
+}  // namespace
+
+std::unique_ptr<TypefaceLibrary> OpenSystemTypefaces() {
+  return std::make_unique<SystemTypefaces>();
+}
+
+}  // namespace brothwick::host

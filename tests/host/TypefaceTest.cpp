@@ -1,0 +1,42 @@
+#include <gtest/gtest.h>
+
+#include "host/Typeface.h"
+
+namespace brothwick::host {
+namespace {
+
+TEST(TypefaceTest, JapaneseLettersFillTheirEmBox) {
+  const auto typeface = OpenSystemTypefaces()->Load("default-ja");
+
+  EXPECT_EQ(typeface->GetAdvance(U'麺'), 1.0f);
+  EXPECT_EQ(typeface->GetAdvance(U'ﾒ'), 0.5f);
+  EXPECT_EQ(typeface->GetAdvance(U'a'), 0.5f);
+
+  const Glyph glyph = typeface->Draw(U'麺', {.pixels = 36});
+  EXPECT_EQ(glyph.coverage.size(), static_cast<size_t>(glyph.width * glyph.height));
+  EXPECT_GE(glyph.top, 0);
+  EXPECT_LE(glyph.top + glyph.height, 36);
+  EXPECT_GE(glyph.height, 30);
+}
+
+TEST(TypefaceTest, StylesKeepTheGlyphInPlace) {
+  const auto typeface = OpenSystemTypefaces()->Load("default");
+  const Glyph plain = typeface->Draw(U'l', {.pixels = 48});
+  const Glyph bold = typeface->Draw(U'l', {.pixels = 48, .bold = true});
+  const Glyph italic = typeface->Draw(U'l', {.pixels = 48, .italic = true});
+
+  EXPECT_GT(bold.width, plain.width);
+  EXPECT_NEAR(bold.left + bold.width / 2.0, plain.left + plain.width / 2.0, 1);
+  EXPECT_GT(italic.width, plain.width);
+  EXPECT_EQ(italic.top, plain.top);
+}
+
+TEST(TypefaceTest, BlanksAndUnknownCharactersAreHarmless) {
+  const auto typeface = OpenSystemTypefaces()->Load("default");
+  EXPECT_TRUE(typeface->Draw(U' ', {.pixels = 24}).coverage.empty());
+  EXPECT_FALSE(typeface->Has(U'\U0001F35C'));
+  EXPECT_GT(typeface->GetAdvance(U'\U0001F35C'), 0);
+}
+
+}  // namespace
+}  // namespace brothwick::host
