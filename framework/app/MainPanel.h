@@ -1,0 +1,49 @@
+#pragma once
+
+#include <functional>
+#include <optional>
+
+#include "framework/app/SoftLabels.h"
+#include "platform/FepPanel.h"
+
+namespace brothwick {
+
+// Asks the player for a name or another short text, again and again until the text is acceptable or
+// the player goes back. One object serves one entry.
+class MainPanel : public FepPanel {
+ public:
+  using OnFinishMethod = std::function<void(std::optional<String> text)>;
+
+  // The length counts half-width characters.
+  MainPanel(StringView label, StringView defaultText, int maxLength = 14,
+            InputMode inputMode = InputMode::Kana, StringView itemName = u"名前");
+
+  void SetProhibition(StringView characters) { prohibition_ = characters; }
+  void SetItemName(StringView name) { itemName_ = name; }
+  void SetEndMark(bool enable) { endMark_ = enable; }
+  void SetTrim(bool enable) { trim_ = enable; }
+
+  // None is "back". A text that the player changed ends in U+0008, unless switched off. The second
+  // form returns at once and calls back on the main thread; the panel must be held by a Ref.
+  std::optional<String> Show();
+  void Show(OnFinishMethod onFinish);
+
+ private:
+  void OnClosed(bool confirmed, String text) override;
+
+  String originalText_;
+  String defaultText_;  // as the panel showed it
+  int maxLength_;
+  InputMode inputMode_;
+  String itemName_;
+  String prohibition_ = u"/|<>";
+  bool endMark_ = true;
+  bool trim_ = false;
+
+  bool end_ = false;
+  std::optional<String> result_;
+  OnFinishMethod onFinish_;
+  SoftLabels softLabels_;  // of the form beneath
+};
+
+}  // namespace brothwick

@@ -1,0 +1,67 @@
+#pragma once
+
+#include <cstdint>
+
+#include "runtime/compat/Text.h"
+
+namespace brothwick {
+
+// The build's switches and the identity of the application, read as static fields everywhere. The
+// values here are the framework's own; the game lays its values over them before anything else runs
+// (IApplication::Configure).
+class Config {
+ public:
+  static inline bool DEBUG = true;
+  static inline bool PRINT = true;         // log output
+  static inline bool COUNT_ENABLE = true;  // counts what is drawn, frame by frame
+  static inline bool USE_UNUSE_CHECK = true;
+
+  static inline int LANGUAGE = -1;  // -1 asks the device, 0 Japanese, 1 English
+  static inline bool LOCALIZE_FONT_SCALE = false;
+  static inline bool SAVEDATA_LOCALIZE = false;
+  static inline bool FULLSCREEN = false;
+  static inline bool MUTE_SE = true;
+
+  static inline bool USE_HEAP_STORAGE = true;
+  static inline bool POST_MARK = true;  // ends the body of each request with a fixed number
+  static inline bool TRACE_URL = true;
+
+  // Aids for developers. The rate keys stay on in the game's own settings, so whoever obeys them
+  // also asks for DEBUG.
+  static inline bool SHOW_DEBUG = true;
+  static inline bool SHOW_FPS = true;
+  static inline bool DEBUG_CMD = true;
+  static inline bool DEBUG_SLOW = true;
+  static inline bool DEBUG_FAST = true;
+  static inline bool FPS_UNLIMITED = false;
+
+  static inline int PID = 25;  // product number
+  static inline StringView APPLI_NAME = u"pd_android_ja";
+  static inline StringView OUTPUT_CSV_NAME = u"output";
+
+  // Addresses of the maker's portal server, made by Init. Without a server they have no host, and
+  // every request fails.
+  static inline String URL_PACKAGE;
+  static inline String URL_RANKING;
+  static inline String URL_REGIST_SCORE;
+  static inline String URL_GET_SCORE;
+  static inline String URL_DATA;
+  static inline String URL_SP;
+
+  // What was drawn in this frame. Main thread only.
+  static inline int drawImageCount_ = 0;
+  static inline int drawStringCount_ = 0;
+  static inline int drawShapeCount_ = 0;
+  static inline int drawImageArea_ = 0;
+  static inline int drawSourceImageArea_ = 0;
+  static inline int createImageArea_ = 0;  // pixels of all images that exist
+  static inline int checkCount_ = 0;  // drawn frames; images remember the one they were used in
+
+  // Makes the addresses from PID and APPLI_NAME.
+  static void Init(StringView portalServer);
+
+  // The name under which a resource file is stored: pictures are ".png", sounds ".ogg".
+  static String ConvertExtension(StringView file);
+};
+
+}  // namespace brothwick
