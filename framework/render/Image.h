@@ -10,6 +10,8 @@
 
 namespace brothwick {
 
+struct RenderTasks;
+
 // A picture. Its pixels stay in memory, so any thread may make and change one; they travel to the
 // graphics card when it is drawn, and leave it again when it is not drawn for a while. A picture
 // may instead stand for a surface that the card draws into.
@@ -26,8 +28,8 @@ class Image {
   // From the packaged resources.
   static Ref<Image> Load(StringView path, Filter filter = Filter::Point);
 
-  // Takes over a texture that is drawn into.
-  Image(host::TextureId surface, int width, int height);
+  // Takes over a texture that is drawn into, and what its surface could not hold.
+  Image(host::TextureId surface, int width, int height, Ref<RenderTasks> renderTasks);
   ~Image();
   Image(const Image&) = delete;
   Image& operator=(const Image&) = delete;
@@ -43,6 +45,9 @@ class Image {
   };
   // Called before each drawing, on the main thread: brings the pixels to the card.
   const Placement& CheckUse();
+
+  // What is drawn over the picture of a surface; none for other pictures.
+  const Ref<RenderTasks>& GetRenderTasks() const { return renderTasks_; }
 
   // Pixels are ARGB, rows from the top. Outside the picture they read as 0 and are not written.
   uint32_t GetARGBPixel(int x, int y) const;
@@ -72,6 +77,7 @@ class Image {
   int standardWidth_ = 0, standardHeight_ = 0;
   bool isDisposed_ = false;
   String name_;
+  Ref<RenderTasks> renderTasks_;
 };
 
 }  // namespace brothwick

@@ -1,0 +1,337 @@
+#pragma once
+
+#include <cstdint>
+#include <optional>
+#include <span>
+
+#include "framework/render/DrawList.h"
+#include "framework/render/Matrix.h"
+#include "framework/render/Rectangle.h"
+#include "framework/text/Font.h"
+#include "runtime/compat/Ref.h"
+#include "runtime/compat/Text.h"
+#include "runtime/compat/Vector.h"
+
+namespace brothwick {
+
+class Image;
+class Offscreen;
+class TextFormat;
+struct RenderTasks;
+
+// Draws everything that the player sees: on the screen, or into a surface. Every draw method gets
+// one. Units are the layout's; the scale, the origin and the matrices take them to the pixels of
+// the target, y downwards. Colours are ARGB, so one without alpha draws nothing.
+//
+// State is set for what follows. A Push saves it first and the Pop restores it; a Pop too many does
+// nothing. A SavedState takes back, at its end, all that was pushed since. Nothing outlives the
+// paint.
+class Graphics {
+ public:
+  static constexpr int AQUA = 0xFF00FFFF, BLACK = 0xFF000000, BLUE = 0xFF0000FF,
+                       FUCHSIA = 0xFFFF00FF, GRAY = 0xFF808080, GREEN = 0xFF008000,
+                       LIME = 0xFF00FF00, MAROON = 0xFF800000, NAVY = 0xFF000080,
+                       OLIVE = 0xFF808000, PURPLE = 0xFF800080, RED = 0xFFFF0000,
+                       SILVER = 0xFFC0C0C0, TEAL = 0xFF008080, WHITE = 0xFFFFFFFF,
+                       YELLOW = 0xFFFFFF00;
+
+  enum Anchor : int {  // one of each three
+    ANCHOR_LEFT = 1,
+    ANCHOR_CENTER = 2,
+    ANCHOR_RIGHT = 4,
+    ANCHOR_TOP = 16,
+    ANCHOR_MIDDLE = 32,
+    ANCHOR_BOTTOM = 64,
+  };
+  static constexpr int kTopLeft = ANCHOR_LEFT | ANCHOR_TOP;
+
+  enum Flip : int {
+    FLIP_NONE,
+    FLIP_HORIZONTAL,
+    FLIP_VERTICAL,
+    FLIP_ROTATE,  // half a turn
+    FLIP_ROTATE_LEFT,
+    FLIP_ROTATE_RIGHT,  // turns left as well: pictures are made for it
+  };
+
+  enum Operator : int { OP_REPL, OP_ADD, OP_SUB };
+  enum BlendMode : int { BLEND_NONE, BLEND_COLOR, BLEND_LIGHT, BLEND_GRAYSCALE };
+
+  Graphics();                                 // for the screen
+  explicit Graphics(Ptr<Offscreen> surface);  // its figures wait until the surface is drawn
+  ~Graphics();
+  Graphics(const Graphics&) = delete;
+  Graphics& operator=(const Graphics&) = delete;
+
+  // A paint. EndPaint sends the screen's figures to the graphics card.
+  void BeginPaint();
+  void EndPaint();
+  static Ptr<Graphics> GetCurrent();        // the one of the newest paint
+  void ResetRender();                       // to the state in which a paint begins
+  bool IsGUI() const { return !surface_; }  // draws on the screen
+
+  // Colours.
+  void SetColor(int argb) { color_ = argb; }
+  void SetColor(int r, int g, int b, int a = 255) { color_ = GetColorOfRGB(r, g, b, a); }
+  int GetColor() const { return color_; }
+  static int GetColorOfRGB(int r, int g, int b, int a = 255);  // each held within 0 to 255
+
+  // How figures mix with what is there, in parts of 255. OP_ADD with parts that make 255 is
+  // translucency, OP_ADD 255, 255 is light, OP_SUB takes light away, OP_REPL below 255 darkens.
+  void SetRenderMode() { SetRenderMode(OP_REPL, 255, 0); }
+  void SetRenderMode(Operator op, int srcRatio);
+  void SetRenderMode(Operator op, int srcRatio, int dstRatio);
+  Operator GetRenderModeOperator() const { return renderMode_.op; }
+  int GetRenderModeSrcRatio() const { return renderMode_.src; }
+  int GetRenderModeDstRatio() const { return renderMode_.dst; }
+  void PushRenderMode() { renderModes_.AddElement(renderMode_); }
+  void PushRenderMode(Operator op, int srcRatio, int dstRatio);
+  void PopRenderMode();
+
+  // BLEND_LIGHT lights figures with the colour, BLEND_COLOR paints them over by its alpha.
+  void SetBlendMode(BlendMode mode, int argb);
+  BlendMode GetBlendMode() const { return blend_.mode; }
+  int GetBlendColor() const { return blend_.argb; }
+  void PushBlendMode() { blends_.AddElement(blend_); }
+  void PushBlendMode(BlendMode mode, int argb);
+  void PopBlendMode();
+
+  // Replaces whatever the modes make of a figure's way to mix; none ends it.
+  void SetMaterial(std::optional<host::Blend> material) { material_ = material; }
+
+  // Clipping. On surfaces it is off until somebody switches it on.
+  void SetClip(float x, float y, float width, float height);
+  void ClipRect(float x, float y, float width, float height);  // narrows the clip
+  void PushClip() { clips_.AddElement(clip_); }
+  void PushClip(float x, float y, float width, float height);
+  void PushClipRect(float x, float y, float width, float height);
+  void PopClip();
+  void ClearClip();
+  Rectangle GetClip() const;                          // in pixels of the target
+  RectangleF GetRenderRect() const { return clip_; }  // the same, exactly
+  void SetClipEnable(bool enable) { clipEnable_ = enable; }
+  bool IsClipEnable() const { return clipEnable_; }
+  void PushClipEnable(bool enable);
+  void PopClipEnable();
+
+  // Clips to the rectangle around the figures drawn between the first two.
+  void SetFigureClipBegin();
+  void SetFigureClipEnd();
+  void ClearFigureClip();
+
+  // Cuts pictures alone, before they are turned or flipped. NaN leaves an axis free.
+  void SetImageClip(float x, float y, float width, float height);
+  void PushImageClip() { imageClips_.AddElement(imageClip_); }
+  void PushImageClip(float x, float y, float width, float height);
+  void PopImageClip();
+  void ClearImageClip();
+  std::optional<RectangleF> GetImageClip() const;
+
+  // The drawing area within the target, at the scale in force; it takes the origin and the clip
+  // back.
+  void SetRenderRect(int x, int y, int width, int height);
+  void ClearRenderRect();
+  void Screen(int width, int height);  // centred, the rest of the target darkened
+  void Scale(float percent);           // 100 draws a unit as a pixel
+  float GetScale() const { return scale_; }
+
+  void SetOrigin(int x, int y);
+  int GetOriginX() const { return origin_.x; }
+  int GetOriginY() const { return origin_.y; }
+  void PushOrigin() { origins_.AddElement(origin_); }
+  void PushOrigin(int x, int y);
+  void PushOriginBy(int dx, int dy);
+  void PopOrigin();
+
+  // Matrices turn and scale each figure about its own position, or all of them about a common one
+  // between BeginLocalCoordination and its end; that takes the position over and sets it to 0. The
+  // newest matrix acts first.
+  void PushMatrix(const Matrix& matrix = {});
+  void PopMatrix();
+  void SetMatrix(const Matrix& matrix);  // in place of the newest
+  Matrix GetMatrix() const;
+  Matrix GetLocalMatrix() const;
+  const Matrix& GetScreenMatrix() const { return screenMatrix_; }  // from units to pixels
+  void ClearLocalMatrix();
+  bool CheckLocalMatrix() const { return !matrices_.IsEmpty() || coordinations_ > 0; }
+  template <class T>
+  void BeginLocalCoordination(T& x, T& y);
+  void EndLocalCoordination();
+
+  Position GetTransPoint(float x, float y) const { return screenMatrix_.Map(x, y); }
+  RectangleF GetTransRect(float x, float y, float width, float height) const;  // unless turned
+
+  // Where an object of that size begins when it is anchored at (x, y).
+  static Position GetAnchorPosition(float x, float y, int width, int height, int anchor);
+
+  // Order on a surface: what is deeper lies beneath whatever is less deep, and newer figures on top
+  // of older ones. The screen knows only the latter.
+  void SetDepth(int depth);  // larger is nearer
+  void SetDepthFront();      // before everything so far
+  void SetDepthLayer(int layer);
+  void SetRenderQueue(int queue);
+  void PushRenderQueue(int queue);
+  void PopRenderQueue();
+
+  class SavedState {
+   public:
+    explicit SavedState(Graphics& g);
+    ~SavedState();
+    SavedState(const SavedState&) = delete;
+    SavedState& operator=(const SavedState&) = delete;
+
+   private:
+    Graphics& g_;
+    int clips_, clipEnables_, imageClips_, renderModes_, blends_, origins_, matrices_, fonts_;
+  };
+
+  // Shapes, in the current colour.
+  void FillRect(float x, float y, float width, float height);
+  void FillRectPoint(float left, float top, float right, float bottom);
+  void ClearRect(float x, float y, float width, float height);  // in the canvas's background colour
+  void DrawRect(float x, float y, float width, float height);   // covers width + 1 by height + 1
+  void DrawRect2(float x, float y, float width, float height);
+  void DrawRectPoint(float left, float top, float right, float bottom);
+  // Includes both ends, but a straight line of width 1 that runs left or up loses both.
+  void DrawLine(float x1, float y1, float x2, float y2, float lineWidth);
+  void FillTriangle(float x1, float y1, float x2, float y2, float x3, float y3);
+
+  // Parts of the ellipse in the rectangle. Angles start on the right and go up.
+  void DrawArc(float x, float y, float width, float height, float startAngle, float arcAngle,
+               float lineWidth);
+  void DrawArc2(float x, float y, float width, float height, float startAngle, float arcAngle);
+  void FillArc(float x, float y, float width, float height, float startAngle, float arcAngle);
+  void FillRoundRect(float x, float y, float width, float height, float radius);
+
+  // Pictures. An absent one is logged and draws nothing.
+  void SetFlipMode(Flip flip) { flip_ = flip; }
+  void DrawImage(Ptr<Image> image, float x, float y);
+  void DrawImage(Ptr<Image> image, float x, float y, int sx, int sy, int width, int height);
+  void DrawScaledImage(Ptr<Image> image, float x, float y, float width, float height, int sx,
+                       int sy, int sourceWidth, int sourceHeight);
+  void DrawImageArc(Ptr<Image> image, float x, float y, float startAngle, float arcAngle);
+  void DrawImageArc(Ptr<Image> image, float x, float y, int sx, int sy, int width, int height,
+                    float startAngle, float arcAngle);
+  void DrawImageRepeat(Ptr<Image> image, float x, float y, int sx, int sy, int width, int height);
+  // Pictures grow by this much, half on each side, so that no gap shows between neighbours.
+  static void SetImageExpand(float units);
+
+  struct Corner {
+    float x = 0, y = 0;
+    float sx = 0, sy = 0;      // in the picture
+    std::optional<int> color;  // otherwise white with a picture, the current colour without
+  };
+  void DrawPolygons(Ptr<Image> image, std::span<const Corner> corners,
+                    std::span<const uint32_t> triangles, std::optional<Position> pivot = {});
+
+  // The current font.
+  void SetFont(const Font& font);
+  const Font& GetFont() const { return font_; }
+  void PushFont() { fonts_.AddElement(font_); }
+  void PushFont(const Font& font);
+  void PushFont(int size);
+  void PopFont();
+  int StringWidth(StringView text) { return font_.StringWidth(text); }
+  int StringWidth(const TextFormat& format, StringView text);
+  float StringWidthF(StringView text) { return font_.StringWidthF(text); }
+  float StringWidthF(const TextFormat& format, StringView text);
+
+  // A line of text, given in Japanese and translated here.
+  void DrawString(StringView text, float x, float y, int anchor = kTopLeft);
+  void DrawString(StringView text, float x, float y, int anchor, int color);
+  void DrawString(const TextFormat& format, StringView text, float x, float y,
+                  int anchor = kTopLeft);
+  void DrawString(const TextFormat& format, StringView text, float x, float y, int anchor,
+                  int color);
+  void DrawString(int64_t number, float x, float y, int anchor = kTopLeft);
+  void DrawString(const TextFormat& format, int64_t number, float x, float y,
+                  int anchor = kTopLeft);
+  // With mark-up, whatever the setting below says.
+  void DrawString2(StringView text, float x, float y, int anchor = kTopLeft);
+  void DrawString2(StringView text, float x, float y, int anchor, int color);
+  void DrawString2(const TextFormat& format, StringView text, float x, float y,
+                   int anchor = kTopLeft);
+  void DrawString2(const TextFormat& format, StringView text, float x, float y, int anchor,
+                   int color);
+  // Outlined in a colour, the second one with mark-up.
+  void DrawStringBold(StringView text, float x, float y, int color, int anchor = kTopLeft);
+  void DrawStringBold(const TextFormat& format, StringView text, float x, float y, int color,
+                      int anchor = kTopLeft);
+  void DrawStringBold2(StringView text, float x, float y, int color, int anchor = kTopLeft);
+  void DrawStringBold2(const TextFormat& format, StringView text, float x, float y, int color,
+                       int anchor = kTopLeft);
+  // Laid out in a box of that width.
+  void DrawText(StringView text, float x, float y, float width, int anchor);
+  void DrawText(const TextFormat& format, StringView text, float x, float y, float width,
+                int anchor);
+  void DrawTextBold(StringView text, float x, float y, float width, int color, int anchor);
+  void DrawTextBold(const TextFormat& format, StringView text, float x, float y, float width,
+                    int color, int anchor);
+
+  // Whether texts with a "<" are laid out as mark-up. Overrides belong to the thread.
+  static void SetAutoTextLayout(bool enable);
+  static bool IsAutoTextLayout();
+  static void PushAutoTextLayout(bool enable);
+  static bool PopAutoTextLayout();
+  static bool PeekAutoTextLayout();
+
+  static void SetLineSpace(int units);
+  static int GetLineSpace();
+  static void SetOutlineWidth(float units);
+  static float GetOutlineWidth();
+  static void SetOutlineQuality(int rings);
+  static int GetOutlineQuality();
+
+  // For texts: one character, in pixels of the target, from its place in the texture of glyphs
+  // (0 to 1). Texts obey the clip even where it is off, and of the modes only translucency and
+  // darkening, which GetTextColor includes.
+  void DrawGlyph(host::TextureId glyphs, const RectangleF& pixels, const RectangleF& source,
+                 int color);
+  int GetTextColor() const;
+  // Where texts, balloons and touch areas go on a surface; none on the screen.
+  Ptr<RenderTasks> GetRenderTasks();
+
+ private:
+  struct RenderMode {
+    Operator op = OP_REPL;
+    int src = 255, dst = 0;
+  };
+  struct BlendSetting {
+    BlendMode mode = BLEND_NONE;
+    int argb = 0;
+  };
+  struct Origin {
+    int x = 0, y = 0;
+  };
+
+  Ptr<Offscreen> surface_;
+  DrawList list_;
+
+  int color_ = BLACK;
+  RenderMode renderMode_;
+  Vector<RenderMode> renderModes_;
+  BlendSetting blend_;
+  Vector<BlendSetting> blends_;
+  std::optional<host::Blend> material_;
+
+  RectangleF clip_;
+  Vector<RectangleF> clips_;
+  bool clipEnable_ = true;
+  Vector<char> clipEnables_;
+  RectangleF imageClip_;
+  Vector<RectangleF> imageClips_;
+
+  float scale_ = 100;
+  Origin origin_;
+  Vector<Origin> origins_;
+  Vector<Matrix> matrices_;
+  Matrix worldMatrix_;
+  Matrix screenMatrix_;
+  int coordinations_ = 0;
+
+  Flip flip_ = FLIP_NONE;
+  Font font_;
+  Vector<Font> fonts_;
+};
+
+}  // namespace brothwick

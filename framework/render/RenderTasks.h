@@ -1,0 +1,43 @@
+#pragma once
+
+#include "framework/app/touch/TouchComponent.h"
+#include "framework/text/Font.h"
+#include "host/Device.h"
+#include "runtime/compat/Ref.h"
+#include "runtime/compat/Text.h"
+#include "runtime/compat/Vector.h"
+
+namespace brothwick {
+
+class Balloon;
+
+struct TextRenderTask {
+  String text;  // translated
+  float x, y;
+  int anchor;
+  int color;
+  Font font;
+};
+
+struct BalloonRenderTask {
+  Ref<Balloon> balloon;  // a copy of its own
+  float x, y;
+};
+
+// What was drawn into a surface but belongs over its picture: texts, which are sharp only at the
+// resolution of the window, speech balloons, and places to touch. Whoever draws the picture on the
+// screen repeats them there.
+struct RenderTasks {
+  Vector<TextRenderTask> texts;
+  Vector<BalloonRenderTask> balloons;
+  Vector<TouchComponent> touches;
+  host::Placement placement;  // of the figures around them
+
+  void Clear() {
+    texts.RemoveAllElements();
+    balloons.RemoveAllElements();
+    touches.RemoveAllElements();
+  }
+};
+
+}  // namespace brothwick
