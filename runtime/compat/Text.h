@@ -14,4 +14,7 @@ using StringView = std::u16string_view;
 String FromUtf8(std::string_view bytes);
 std::string ToUtf8(StringView text);
 
+// Takes one character off the front of a text that isn't empty: one unit or a surrogate pair.
+char32_t TakeCodePoint(StringView& text);
+
 }  // namespace brothwick
