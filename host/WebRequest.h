@@ -30,7 +30,4 @@ class WebClient {
                                             std::optional<std::vector<uint8_t>> body) = 0;
 };
 
-// Speaks to real servers.
-std::unique_ptr<WebClient> OpenWebClient();
-
 }  // namespace brothwick::host

@@ -1,22 +1,32 @@
 #pragma once
 
+#include <bit>
 #include <cstdint>
+#include <span>
 
-#include "runtime/compat/Ref.h"
 #include "runtime/compat/Vector.h"
+#include "runtime/util/EncodeUtil.h"
 
 namespace brothwick {
 
-// A source of bytes. The end of the data is an answer, -1, not a failure.
+// A source of bytes. The end of the data is an answer, -1, where single bytes or "at most" so many
+// are asked for, and an EOFException where a certain number is.
 class InputStream {
  public:
   virtual ~InputStream() = default;
 
-  virtual int Read() = 0;  // 0 to 255
-  int Read(ByteArray& buffer) { return Read(buffer, 0, buffer.Length()); }
-  // At most `length` bytes; gives the count, or -1 when there was none to give.
-  virtual int Read(ByteArray& buffer, int offset, int length);
-  virtual int64_t Skip(int64_t count);
+  int Read();  // 0 to 255
+  // At most as many bytes as the buffer holds; gives their count, or -1 when there was none.
+  virtual int Read(std::span<uint8_t> buffer) = 0;
+  int Read(ByteArray& buffer, int offset, int length) { return Read(buffer.Span(offset, length)); }
+
+  void ReadFully(std::span<uint8_t> buffer);
+  ByteArray ReadBytes(int count);  // takes memory only as bytes really arrive
+  ByteArray ReadToEnd();
+  template <class T>
+  T ReadNumber(std::endian order = std::endian::big);
+
+  virtual int64_t Skip(int64_t count);  // gives how many there were to skip
   virtual int Available() { return 0; }
 
   virtual bool MarkSupported() { return false; }
@@ -26,26 +36,33 @@ class InputStream {
   virtual void Close() {}
 };
 
-// Reads its caller's array without a copy: later changes to the array are seen.
+// Reads an array in memory.
 class ByteArrayInputStream : public InputStream {
  public:
-  explicit ByteArrayInputStream(Ref<const ByteArray> data);
-  ByteArrayInputStream(Ref<const ByteArray> data, int offset, int length);
-  explicit ByteArrayInputStream(ByteArray data);  // keeps the array itself
+  explicit ByteArrayInputStream(ByteArray data) : data_(std::move(data)), rest_(data_.Span()) {}
+  // Looks at the caller's bytes, which must stay; later changes to them are seen.
+  explicit ByteArrayInputStream(std::span<const uint8_t> data) : rest_(data) {}
+  ByteArrayInputStream(ByteArrayInputStream&&) = default;
 
-  int Read() override;
-  int Read(ByteArray& buffer, int offset, int length) override;
+  using InputStream::Read;
+  int Read(std::span<uint8_t> buffer) override;
   int64_t Skip(int64_t count) override;
-  int Available() override { return end_ - position_; }
+  int Available() override { return static_cast<int>(rest_.size()); }
   bool MarkSupported() override { return true; }
-  void Mark() override { mark_ = position_; }
-  void Reset() override { position_ = mark_; }
+  void Mark() override { marked_ = rest_; }
+  void Reset() override { rest_ = marked_; }
 
  private:
-  Ref<const ByteArray> data_;
-  int position_ = 0;
-  int mark_ = 0;
-  int end_ = 0;
+  ByteArray data_;
+  std::span<const uint8_t> rest_;
+  std::span<const uint8_t> marked_ = rest_;
 };
+
+template <class T>
+T InputStream::ReadNumber(std::endian order) {
+  uint8_t bytes[sizeof(T)];
+  ReadFully(bytes);
+  return EncodeUtil::FromBytes<T>(bytes, order);
+}
 
 }  // namespace brothwick

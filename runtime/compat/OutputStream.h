@@ -1,10 +1,13 @@
 #pragma once
 
+#include <bit>
 #include <cstdint>
+#include <span>
 #include <vector>
 
 #include "runtime/compat/Text.h"
 #include "runtime/compat/Vector.h"
+#include "runtime/util/EncodeUtil.h"
 
 namespace brothwick {
 
@@ -13,9 +16,12 @@ class OutputStream {
  public:
   virtual ~OutputStream() = default;
 
-  virtual void Write(int byte) = 0;  // its low 8 bits
-  void Write(const ByteArray& bytes) { Write(bytes, 0, bytes.Length()); }
-  virtual void Write(const ByteArray& bytes, int offset, int length);
+  virtual void Write(std::span<const uint8_t> bytes) = 0;
+  void Write(const ByteArray& bytes, int offset, int length) { Write(bytes.Span(offset, length)); }
+  void Write(int byte) { WriteNumber(static_cast<uint8_t>(byte)); }  // its low 8 bits
+  template <class T>
+  void WriteNumber(T number, std::endian order = std::endian::big);
+
   virtual void Flush() {}
   virtual void Close() {}
 };
@@ -24,8 +30,9 @@ class OutputStream {
 class ByteArrayOutputStream : public OutputStream {
  public:
   using OutputStream::Write;
-  void Write(int byte) override { bytes_.push_back(static_cast<uint8_t>(byte)); }
-  void Write(const ByteArray& bytes, int offset, int length) override;
+  void Write(std::span<const uint8_t> bytes) override {
+    bytes_.insert(bytes_.end(), bytes.begin(), bytes.end());
+  }
 
   int64_t Size() const { return static_cast<int64_t>(bytes_.size()); }
   ByteArray ToByteArray() const { return ByteArray(std::span<const uint8_t>(bytes_)); }
@@ -35,5 +42,12 @@ class ByteArrayOutputStream : public OutputStream {
  private:
   std::vector<uint8_t> bytes_;
 };
+
+template <class T>
+void OutputStream::WriteNumber(T number, std::endian order) {
+  uint8_t bytes[sizeof(T)];
+  EncodeUtil::ToBytes<T>(number, bytes, order);
+  Write(bytes);
+}
 
 }  // namespace brothwick

@@ -1,5 +1,7 @@
 #pragma once
 
+#include <cstdint>
+#include <span>
 #include <string>
 #include <string_view>
 
@@ -12,9 +14,12 @@ using StringView = std::u16string_view;
 
 // Every malformed sequence becomes U+FFFD; nothing fails.
 String FromUtf8(std::string_view bytes);
+String FromUtf8(std::span<const uint8_t> bytes);
 std::string ToUtf8(StringView text);
 
-// Takes one character off the front of a text that isn't empty: one unit or a surrogate pair.
-char32_t TakeCodePoint(StringView& text);
+// The same characters as raw bytes, for streams and files.
+inline std::span<const uint8_t> AsBytes(std::string_view text) {
+  return {reinterpret_cast<const uint8_t*>(text.data()), text.size()};
+}
 
 }  // namespace brothwick

@@ -175,6 +175,12 @@ class Array {
   const T* end() const { return items_.get() + length_; }
   std::span<T> Span() { return {begin(), end()}; }
   std::span<const T> Span() const { return {begin(), end()}; }
+  std::span<T> Span(int offset, int length) {
+    return Span().subspan(CheckPart(offset, length), length);
+  }
+  std::span<const T> Span(int offset, int length) const {
+    return Span().subspan(CheckPart(offset, length), length);
+  }
 
   friend bool operator==(const Array& a, const Array& b) {
     return std::equal(a.begin(), a.end(), b.begin(), b.end());
@@ -184,6 +190,11 @@ class Array {
   int Check(int index) const {
     if (static_cast<unsigned>(index) >= static_cast<unsigned>(length_)) ThrowIndex(index, length_);
     return index;
+  }
+  int CheckPart(int offset, int length) const {
+    if (offset < 0 || offset > length_) ThrowIndex(offset, length_);
+    if (length < 0 || length > length_ - offset) ThrowIndex(int64_t{offset} + length, length_);
+    return offset;
   }
   static int CheckLength(int length) {
     if (length < 0) ThrowIndex(length, 0);

@@ -68,13 +68,17 @@ struct IOException : Exception {
 struct EOFException : IOException {
   using IOException::IOException;
 };
+struct IllegalFileException : IOException {  // a stored record that fails its check
+  using IOException::IOException;
+};
 
 // Ends a sleep or a wait of a thread that is told to stop.
 struct ThreadInterruptedException : Exception {
   using Exception::Exception;
 };
 
-// The framework's own failures carry a text that is fit for the player.
+// The framework's own failures carry a text that is fit for the player, in Japanese: whoever shows
+// it translates it.
 class MivraException : public Exception {
  public:
   MivraException(StringView message, StringView displayMessage, std::exception_ptr inner = nullptr)
@@ -84,6 +88,15 @@ class MivraException : public Exception {
 
  protected:
   String displayMessage_;
+};
+
+// The system refuses access to the game's files.
+struct NotPermitException : MivraException {
+  explicit NotPermitException(StringView message, std::exception_ptr inner = nullptr)
+      : MivraException(message,
+                       u"権限：ストレージを許可して起動し直してください。<br>"
+                       u"※ゲームの保存に必要となります。",
+                       std::move(inner)) {}
 };
 
 // Out of line, so that the checks of references and lists stay small where they are used.
