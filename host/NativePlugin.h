@@ -44,7 +44,6 @@ class NativePlugin {
   virtual std::string GetLanguage() = 0;  // "ja", "en"
   virtual std::string GetCountry() = 0;
   virtual std::string GetTimeZone() = 0;                   // "Asia/Tokyo"
-  virtual int GetTimeZoneOffset(std::string_view id) = 0;  // milliseconds, without daylight saving
 
   virtual std::string GetDeviceModel() = 0;
   virtual std::string GetReleaseText() = 0;

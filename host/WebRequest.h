@@ -30,4 +30,7 @@ class WebClient {
                                             std::optional<std::vector<uint8_t>> body) = 0;
 };
 
+// Speaks to real servers.
+std::unique_ptr<WebClient> OpenWebClient();
+
 }  // namespace brothwick::host

@@ -57,8 +57,8 @@ void AppendUtf8(std::string& bytes, char32_t point) {
   }
 }
 
-bool IsHighSurrogate(char16_t unit) { return (unit & 0xFC00) == 0xD800; }
-bool IsLowSurrogate(char16_t unit) { return (unit & 0xFC00) == 0xDC00; }
+bool IsHighSurrogate(char32_t unit) { return (unit & 0xFC00) == 0xD800; }
+bool IsLowSurrogate(char32_t unit) { return (unit & 0xFC00) == 0xDC00; }
 
 }  // namespace
 
@@ -84,15 +84,19 @@ String FromUtf8(std::span<const uint8_t> bytes) {
 std::string ToUtf8(StringView text) {
   std::string bytes;
   bytes.reserve(text.size());
-  for (size_t i = 0; i < text.size(); ++i) {
-    const char16_t unit = text[i];
-    if (IsHighSurrogate(unit) && i + 1 < text.size() && IsLowSurrogate(text[i + 1])) {
-      AppendUtf8(bytes, ((unit - 0xD7C0u) << 10) + (text[++i] - 0xDC00u));
-    } else {
-      AppendUtf8(bytes, IsHighSurrogate(unit) || IsLowSurrogate(unit) ? kReplacement : unit);
-    }
+  while (!text.empty()) {
+    const char32_t point = TakeCodePoint(text);
+    AppendUtf8(bytes, IsHighSurrogate(point) || IsLowSurrogate(point) ? kReplacement : point);
   }
   return bytes;
+}
+
+char32_t TakeCodePoint(StringView& text) {
+  const char32_t unit = text[0];
+  const bool isPair = IsHighSurrogate(unit) && text.size() > 1 && IsLowSurrogate(text[1]);
+  const char32_t point = isPair ? ((unit - 0xD7C0) << 10) + (text[1] - 0xDC00) : unit;
+  text.remove_prefix(isPair ? 2 : 1);
+  return point;
 }
 
 }  // namespace brothwick

@@ -22,4 +22,7 @@ inline std::span<const uint8_t> AsBytes(std::string_view text) {
   return {reinterpret_cast<const uint8_t*>(text.data()), text.size()};
 }
 
+// Takes one character off the front of a text that isn't empty: one unit or a surrogate pair.
+char32_t TakeCodePoint(StringView& text);
+
 }  // namespace brothwick

@@ -1,0 +1,62 @@
+#include "host/Audio.h"
+
+#include <SDL.h>
+#include <array>
+#include <iostream>
+
+#include "host/Mixer.h"
+
+namespace brothwick::host {
+namespace {
+
+class SoundCard : public Mixer {
+ public:
+  SoundCard() {
+    if (SDL_InitSubSystem(SDL_INIT_AUDIO) == 0) device_ = Open();
+    if (device_ == 0) {
+      std::cerr << "No sound: " << SDL_GetError() << '\n';
+      if (SDL_AudioInit("dummy") == 0) device_ = Open();
+    }
+    SDL_PauseAudioDevice(device_, 0);
+  }
+  ~SoundCard() override { SDL_CloseAudioDevice(device_); }
+
+ private:
+  SDL_AudioDeviceID Open() {
+    const SDL_AudioSpec wanted{
+        .freq = kSampleRate,
+        .format = AUDIO_F32SYS,
+        .channels = 2,
+        .samples = 1024,
+        .callback =
+            [](void* mixer, Uint8* buffer, int size) {
+              static_cast<SoundCard*>(mixer)->Render(
+                  {reinterpret_cast<float*>(buffer), size / sizeof(float)});
+            },
+        .userdata = this,
+    };
+    return SDL_OpenAudioDevice(nullptr, 0, &wanted, nullptr, 0);
+  }
+
+  SDL_AudioDeviceID device_ = 0;
+};
+
+class Silence : public Audio {
+ public:
+  std::shared_ptr<Clip> Load(std::span<const uint8_t>) override { return std::make_shared<Clip>(); }
+  void Play(int port, std::shared_ptr<Clip>, bool loop) override { isLooping_.at(port) = loop; }
+  void Stop(int port) override { isLooping_.at(port) = false; }
+  bool IsPlaying(int port) override { return isLooping_.at(port); }
+  void SetVolume(int, float) override {}
+  void Suspend(bool) override {}
+
+ private:
+  std::array<bool, kPorts> isLooping_{};
+};
+
+}  // namespace
+
+std::unique_ptr<Audio> OpenSoundCard() { return std::make_unique<SoundCard>(); }
+std::unique_ptr<Audio> MakeSilence() { return std::make_unique<Silence>(); }
+
+}  // namespace brothwick::host
