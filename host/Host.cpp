@@ -2,9 +2,6 @@
 
 #include <stdexcept>
 
-#include "host/DesktopHost.h"
-#include "host/SilentHost.h"
-
 namespace brothwick::host {
 namespace {
 
@@ -12,14 +9,7 @@ Host* current = nullptr;
 
 }  // namespace
 
-Host::Host(Options options) : options_(std::move(options)) { current = this; }
-
-Host::~Host() { current = nullptr; }
-
-std::unique_ptr<Host> Host::Open(const Options& options) {
-  if (options.silent) return std::make_unique<SilentHost>(options);
-  return std::make_unique<DesktopHost>(options);
-}
+Host::Host() { current = this; }
 
 Host& Host::Get() {
   if (!current) throw std::logic_error("The host was asked for before it was made");

@@ -1,6 +1,7 @@
 #pragma once
 
 #include <memory>
+#include <optional>
 
 #include "host/NativePlugin.h"
 #include "runtime/compat/Ref.h"
@@ -16,20 +17,19 @@ class FepPanel : public std::enable_shared_from_this<FepPanel> {
  public:
   virtual ~FepPanel() = default;
 
-  // The panel that waits for the player, or none. The form manager polls it once a frame: true when
-  // it has closed in this call.
+  // The panel that waits for the player, or none.
   static Ptr<FepPanel> Current();
+  // The form manager asks once a frame: true when the panel has closed just now.
   bool Update();
 
   // Half-width characters count 1, all others 2.
   static int GetStringLength(StringView text);
 
  protected:
-  void Start();  // opens the panel; Update brings the answer
-  void Show();   // opens it and waits for the answer
+  void Start();  // opens the panel and returns
 
-  // The panel has closed with this text, by the first button (confirmed) or the second.
-  virtual void OnClosed(bool confirmed, String text) = 0;
+  // The panel has closed. None is the second button, "back".
+  virtual void OnClosed(std::optional<String> text) = 0;
 
   host::TextPanel panel_;
 };

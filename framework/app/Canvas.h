@@ -54,6 +54,7 @@ class Canvas : public KeyState {
   const String& GetSoftLabelL() const { return *shownSoftLabels_[SOFT_KEY_1]; }
   const String& GetSoftLabelR() const { return *shownSoftLabels_[SOFT_KEY_2]; }
   const std::optional<String>& GetSoftLabel(SoftKey key) const { return shownSoftLabels_[key]; }
+  const SoftLabels& GetSoftLabels() const { return shownSoftLabels_; }
   // Escape presses the soft key that says one of the first kind, M one of the second.
   void RegistBackSoftLabel(StringView label);
   void UnregistBackSoftLabel(StringView label);

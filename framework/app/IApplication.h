@@ -3,6 +3,7 @@
 #include <atomic>
 #include <functional>
 #include <future>
+#include <optional>
 #include <type_traits>
 
 #include "framework/app/MethodQueue.h"
@@ -23,6 +24,8 @@ class IApplication : public host::Hooks {
  public:
   IApplication();  // becomes the current application, and this thread the main one
   ~IApplication() override;
+  IApplication(const IApplication&) = delete;
+  IApplication& operator=(const IApplication&) = delete;
 
   static Ptr<IApplication> GetCurrentApp();
 
@@ -44,38 +47,33 @@ class IApplication : public host::Hooks {
   // call throws is logged. It must own all that it uses.
   void PostToUiThread(std::function<void()> call);
 
-  // Pauses this thread, or lets it wait until the test holds, while the main thread's queue and the
-  // layout of the surfaces go on. Wait gives false when `timeout` milliseconds (0: never) are over.
-  static void Sleep(int64_t milliseconds);
+  // Lets the main thread wait for others: their calls are served meanwhile. False when `timeout`
+  // milliseconds have passed before the test held; 0 sets no limit.
   bool Wait(const std::function<bool()>& test, int64_t timeout = 0);
-  bool IsWaiting() const { return isWaiting_; }  // the main thread is in Wait
+  bool IsWaiting() const { return isWaiting_; }
 
   // Tells the player what went wrong and ends the application.
   void Error(const std::exception& error);
-  void Terminate();  // all forms are dropped; the process ends with the frame
+  void Terminate();  // the forms are dropped, and the process ends with the last of them
   bool IsTermination() const { return termination_; }
 
+  virtual Ptr<FormManagerBase> GetFormManager();
   // The pack of pictures that the framework itself draws with; none when it could not be loaded.
   Ptr<ResourceManager> GetResource() const { return resource_; }
-
-  // Percent by which the layout of the game is enlarged to fill the window.
-  float GetScaleRatio() const;
-  void SetScaleRatio(float percent) { fixedScaleRatio_ = percent; }
-
   int GetTotalFrames() const { return totalFrames_; }
-  int64_t GetUpdateTime() const { return updateTime_; }  // milliseconds of the last update
-  int64_t GetRenderTime() const { return renderTime_; }
-  bool IsRendering() const;  // between the start and the end of a picture
+  bool Visibe() const { return visible_; }  // false while another window has the focus
 
   int GetWidth() const;  // of the window, in pixels
   int GetHeight() const;
-  bool IsSide() const;                      // wider than high
-  bool Visibe() const { return visible_; }  // false while another window has the focus
+  bool IsSide() const;  // wider than high
+
+  // Percent by which the layout of the game is enlarged: what fits the window, or a fixed one.
+  float GetScaleRatio() const { return fixedScaleRatio_.value_or(GetAutoScaleRatio()); }
+  float GetAutoScaleRatio() const;
+  void SetScaleRatio(std::optional<float> percent) { fixedScaleRatio_ = percent; }
 
   // Sends the requests that wait in the server client on a thread of their own, one at a time.
   void StartAsyncConnectThread();
-
-  virtual Ptr<FormManagerBase> GetFormManager();
 
  protected:
   virtual void Configure() {}  // lays the game's own values over those of Config
@@ -94,12 +92,16 @@ class IApplication : public host::Hooks {
   void Started() override;
   void Frame() override;
   void Late() override;
-  void BeforeRender() override;
+  void BeforeRender() override {}
   void Gui(host::GuiEvent event) override;
   void FixedStep() override {}
   void Paused(bool paused) override;
   void Focused(bool focused) override;
   void Quitting() override;
+
+  void Guard(const std::function<void()>& step);
+  void LoadResource();
+  bool TerminateCheck();
 
   const JThread uiThread_;
   MethodQueue uiMethods_;
@@ -108,13 +110,10 @@ class IApplication : public host::Hooks {
   std::atomic<bool> termination_ = false;
   std::atomic<bool> visible_ = false;
   std::atomic<bool> isWaiting_ = false;
-  bool rendering_ = false;
-
-  float fixedScaleRatio_ = 0;  // 0: whatever fits the window
-  int totalFrames_ = 0;
-  int64_t renderBeginTime_ = 0;
-  int64_t renderTime_ = 0;
-  int64_t updateTime_ = 0;
+  std::atomic<bool> isConnecting_ = false;
+  std::atomic<int> totalFrames_ = 0;
+  int framesToQuit_ = 0;  // counts down once the end is settled
+  std::optional<float> fixedScaleRatio_;
 };
 
 }  // namespace brothwick

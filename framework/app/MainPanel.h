@@ -19,29 +19,31 @@ class MainPanel : public FepPanel {
             InputMode inputMode = InputMode::Kana, StringView itemName = u"名前");
 
   void SetProhibition(StringView characters) { prohibition_ = characters; }
-  void SetItemName(StringView name) { itemName_ = name; }
   void SetEndMark(bool enable) { endMark_ = enable; }
   void SetTrim(bool enable) { trim_ = enable; }
 
-  // None is "back". A text that the player changed ends in U+0008, unless switched off. The second
-  // form returns at once and calls back on the main thread; the panel must be held by a Ref.
+  // None is "back". A text that the player changed ends in U+0008, so that nobody translates it,
+  // unless the end mark is off. The second form returns at once and calls back on the main thread;
+  // for it the panel must be held by a Ref.
   std::optional<String> Show();
   void Show(OnFinishMethod onFinish);
 
  private:
-  void OnClosed(bool confirmed, String text) override;
+  void OnClosed(std::optional<String> text) override;
 
-  String originalText_;
-  String defaultText_;  // as the panel showed it
-  int maxLength_;
-  InputMode inputMode_;
-  String itemName_;
+  std::optional<String> Accept(String text);  // or tells the player why not
+  String FindFault(StringView text) const;    // what to tell the player; empty when all is well
+  bool IsTooLong(StringView text) const;
+
+  const String originalText_;
+  String defaultText_;  // as the panel shows it
+  const int maxLength_;
+  const InputMode inputMode_;
+  const String itemName_;
   String prohibition_ = u"/|<>";
-  bool endMark_ = true;
-  bool trim_ = false;
+  bool endMark_;
+  bool trim_;
 
-  bool end_ = false;
-  std::optional<String> result_;
   OnFinishMethod onFinish_;
   SoftLabels softLabels_;  // of the form beneath
 };

@@ -1,7 +1,6 @@
 #pragma once
 
 #include <deque>
-#include <exception>
 #include <functional>
 #include <memory>
 #include <mutex>
@@ -12,12 +11,10 @@ namespace brothwick {
 class MethodQueue {
  public:
   void Add(std::function<void()> method);
-
-  // Returns when the method has run, and throws what it threw. A thread that is interrupted takes
-  // its method back, so that no method outlives what it refers to.
+  // Returns when the method has run. An interruption waits until then.
   void AddAndWait(std::function<void()> method);
 
-  // Runs everything in the queue, also what is added meanwhile.
+  // Runs everything in the queue, also what is added meanwhile. What a method throws is logged.
   void Execute();
 
   // Fails what is left and all that comes later: nobody will execute the queue again.
@@ -28,7 +25,6 @@ class MethodQueue {
 
   std::shared_ptr<Task> Append(std::function<void()> method);
   std::shared_ptr<Task> TakeFirst();
-  bool Withdraw(const std::shared_ptr<Task>& task);
 
   std::mutex mutex_;
   std::deque<std::shared_ptr<Task>> tasks_;

@@ -1,19 +1,12 @@
 #include "runtime/config/Config.h"
 
+#include "runtime/compat/Numbers.h"
+#include "runtime/util/StringUtil.h"
+
 namespace brothwick {
-namespace {
-
-String ReplaceAll(String text, StringView from, StringView to) {
-  for (size_t at = text.find(from); at != String::npos; at = text.find(from, at + to.size())) {
-    text.replace(at, from.size(), to);
-  }
-  return text;
-}
-
-}  // namespace
 
 void Config::Init(StringView portalServer) {
-  const String product = FromUtf8(std::to_string(PID));
+  const String product = JInteger::ToString(PID);
   const String folder = String(portalServer) + u"/n8bVy3Lc/gm" + product + u"/";
   const String query = u"&pid=" + product;
   URL_PACKAGE = folder + String(APPLI_NAME) + u".jar";
@@ -25,7 +18,7 @@ void Config::Init(StringView portalServer) {
 }
 
 String Config::ConvertExtension(StringView file) {
-  return ReplaceAll(ReplaceAll(String(file), u".gif", u".png"), u".mld", u".ogg");
+  return StringUtil::Replace(StringUtil::Replace(file, u".gif", u".png"), u".mld", u".ogg");
 }
 
 }  // namespace brothwick

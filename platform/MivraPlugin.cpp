@@ -1,0 +1,68 @@
+#include "platform/MivraPlugin.h"
+
+#include "framework/app/FormManagerBase.h"
+#include "framework/app/IApplication.h"
+
+namespace brothwick {
+namespace {
+
+template <class Call>
+auto OnUiThread(Call call) {
+  return IApplication::GetCurrentApp()->RunOnUiThread(
+      [&call] { return call(host::Host::Get().GetPlugin()); });
+}
+
+// The forms do not make up for the time that the player takes to answer.
+template <class Call>
+auto AskPlayer(Call call) {
+  return OnUiThread([&call](host::NativePlugin& plugin) {
+    if (const auto forms = IApplication::GetCurrentApp()->GetFormManager()) forms->Deactivate();
+    return call(plugin);
+  });
+}
+
+std::optional<String> FromUtf8(const std::optional<std::string>& text) {
+  return text ? std::optional(brothwick::FromUtf8(*text)) : std::nullopt;
+}
+
+}  // namespace
+
+host::DialogButton MivraPlugin::ShowDialog(host::DialogKind kind, StringView title,
+                                           StringView text) {
+  return AskPlayer([&](host::NativePlugin& plugin) {
+    return plugin.ShowDialog(kind, ToUtf8(title), ToUtf8(text));
+  });
+}
+
+std::optional<String> MivraPlugin::ShowFepPanel(const host::TextPanel& panel) {
+  return FromUtf8(AskPlayer([&](host::NativePlugin& plugin) { return plugin.AskText(panel); }));
+}
+
+void MivraPlugin::ShowToast(StringView text) {
+  OnUiThread([&](host::NativePlugin& plugin) { plugin.ShowToast(ToUtf8(text)); });
+}
+
+void MivraPlugin::Vibrator(std::span<const int64_t> pattern) {
+  OnUiThread([&](host::NativePlugin& plugin) { plugin.Vibrate(pattern); });
+}
+
+std::optional<String> MivraPlugin::SaveToSd(StringView file, std::span<const uint8_t> data) {
+  return FromUtf8(OnUiThread(
+      [&](host::NativePlugin& plugin) { return plugin.SavePicture(ToUtf8(file), data); }));
+}
+
+String MivraPlugin::GetModel() {
+  return brothwick::FromUtf8(host::Host::Get().GetPlugin().GetDeviceModel());
+}
+
+String MivraPlugin::GetPackageName() {
+  return brothwick::FromUtf8(host::Host::Get().GetPlugin().GetPackageName());
+}
+
+String MivraPlugin::GetReleaseNumber() {
+  String number = brothwick::FromUtf8(host::Host::Get().GetPlugin().GetReleaseText());
+  std::erase_if(number, [](char16_t c) { return c != u'.' && (c < u'0' || c > u'9'); });
+  return number.empty() ? u"7.0" : number;
+}
+
+}  // namespace brothwick
