@@ -1,1 +1,52 @@
-int main() { return 0; }
+#include <cstdio>
+#include <exception>
+#include <iostream>
+#include <span>
+
+#include "host/Host.h"
+
+namespace {
+
+using namespace brothwick;
+
+// Draws nothing and answers nothing: what runs until there is a game.
+class EmptyProgram : public host::Hooks {
+  void Created() override {}
+  void Started() override {}
+  void Frame() override {}
+  void Late() override {}
+  void BeforeRender() override {}
+  void Gui(host::GuiEvent) override {}
+  void FixedStep() override {}
+  void Paused(bool) override {}
+  void Focused(bool) override {}
+  void Quitting() override {}
+};
+
+int Play(const host::Options& options) {
+  const auto host = host::Host::Open(options);
+  EmptyProgram game;
+  return host->Run(game);
+}
+
+}  // namespace
+
+int main(int count, char** arguments) {
+  try {
+    const auto options = host::ParseOptions({arguments + 1, arguments + count});
+    if (options.help) {
+      std::cout << "Usage: brothwick [OPTION…]\n\n" << host::DescribeOptions();
+    } else if (options.version) {
+      std::cout << "Brothwick " BROTHWICK_VERSION "\n";
+    } else {
+      return Play(options);
+    }
+    return 0;
+  } catch (const host::OptionError& error) {
+    std::cerr << "brothwick: " << error.what() << "\nTry brothwick --help\n";
+    return 2;
+  } catch (const std::exception& error) {
+    std::cerr << "brothwick: " << error.what() << "\n";
+    return 1;
+  }
+}

@@ -2,6 +2,9 @@
 
 #include <stdexcept>
 
+#include "host/DesktopHost.h"
+#include "host/SilentHost.h"
+
 namespace brothwick::host {
 namespace {
 
@@ -9,7 +12,14 @@ Host* current = nullptr;
 
 }  // namespace
 
-Host::Host() { current = this; }
+Host::Host(Options options) : options_(std::move(options)) { current = this; }
+
+Host::~Host() { current = nullptr; }
+
+std::unique_ptr<Host> Host::Open(const Options& options) {
+  if (options.silent) return std::make_unique<SilentHost>(options);
+  return std::make_unique<DesktopHost>(options);
+}
 
 Host& Host::Get() {
   if (!current) throw std::logic_error("The host was asked for before it was made");

@@ -1,8 +1,8 @@
 #pragma once
 
-#include <functional>
 #include <memory>
-#include <string>
+
+#include "host/Options.h"
 
 namespace brothwick::host {
 
@@ -13,6 +13,7 @@ class Files;
 class Input;
 class NativePlugin;
 class Screen;
+class Script;
 class Settings;
 class Threads;
 class TypefaceLibrary;
@@ -44,14 +45,18 @@ class Hooks {
 // gives the same game, byte for byte. Speaks in standard types; text is UTF-8.
 class Host {
  public:
-  virtual ~Host() = default;
+  virtual ~Host();
 
-  // The host of this run. There is always exactly one, made before anything that asks for it.
+  // The host that the options ask for, and the host of this run: there is exactly one, made before
+  // anything that asks for it.
+  static std::unique_ptr<Host> Open(const Options& options);
   static Host& Get();
 
   // Runs the program until somebody calls Quit. Returns the exit code of the process.
   virtual int Run(Hooks& program) = 0;
   virtual void Quit() = 0;
+
+  const Options& GetOptions() const { return options_; }
 
   virtual Audio& GetAudio() = 0;
   virtual Clock& GetClock() = 0;
@@ -60,13 +65,17 @@ class Host {
   virtual Input& GetInput() = 0;
   virtual NativePlugin& GetPlugin() = 0;
   virtual Screen& GetScreen() = 0;
+  virtual Script& GetScript() = 0;
   virtual Settings& GetSettings() = 0;
   virtual Threads& GetThreads() = 0;
   virtual TypefaceLibrary& GetTypefaces() = 0;
   virtual WebClient& GetWeb() = 0;
 
  protected:
-  Host();
+  explicit Host(Options options);
+
+ private:
+  const Options options_;
 };
 
 }  // namespace brothwick::host

@@ -10,6 +10,7 @@ namespace brothwick::host {
 class Thread {
  public:
   virtual ~Thread() = default;
+  virtual void Start() = 0;      // once
   virtual void Interrupt() = 0;  // ends its present or next sleep or wait with Interrupted
 };
 
@@ -24,10 +25,12 @@ class Threads {
  public:
   virtual ~Threads() = default;
 
-  virtual std::shared_ptr<Thread> Start(std::function<void()> body) = 0;
+  // A thread that is still to be started. The body handles its own exceptions.
+  virtual std::shared_ptr<Thread> Make(std::function<void()> body) = 0;
   virtual std::shared_ptr<Thread> Current() = 0;
 
   virtual void Sleep(int64_t milliseconds) = 0;  // 0 gives up the rest of the turn
+  // The test only looks; it may be asked often, and on any thread.
   virtual void WaitUntil(const std::function<bool()>& test) = 0;
 };
 

@@ -1,0 +1,158 @@
+#include "host/DesktopHost.h"
+
+#include <SDL.h>
+#include <chrono>
+#include <stdexcept>
+#include <thread>
+
+#include "host/BlindDevice.h"
+
+namespace brothwick::host {
+namespace {
+
+using std::chrono::duration_cast;
+using std::chrono::microseconds;
+using std::chrono::milliseconds;
+
+[[noreturn]] void Fail(const std::string& what) {
+  throw std::runtime_error(what + ": " + SDL_GetError());
+}
+
+// The whole layout with its soft keys, at three pixels a unit, or two where the desktop is small.
+SDL_Window* OpenWindow() {
+  SDL_Rect desktop{};
+  SDL_GetDisplayUsableBounds(0, &desktop);
+  const int scale = desktop.w >= 720 && desktop.h >= 840 ? 3 : 2;
+  return SDL_CreateWindow("Brothwick", SDL_WINDOWPOS_CENTERED, SDL_WINDOWPOS_CENTERED, 240 * scale,
+                          280 * scale,
+                          SDL_WINDOW_OPENGL | SDL_WINDOW_RESIZABLE | SDL_WINDOW_ALLOW_HIGHDPI);
+}
+
+// SDL numbers the keys that have no character above 2^30; the program's table does it otherwise.
+int ToKeyCode(SDL_Keycode key) {
+  if (key >= SDLK_KP_1 && key <= SDLK_KP_9) return 257 + key - SDLK_KP_1;
+  if (key >= SDLK_F1 && key <= SDLK_F12) return 282 + key - SDLK_F1;
+  switch (key) {
+    case SDLK_KP_0: return 256;
+    case SDLK_KP_DIVIDE: return 267;
+    case SDLK_KP_MULTIPLY: return 268;
+    case SDLK_KP_ENTER: return 271;
+    case SDLK_UP: return 273;
+    case SDLK_DOWN: return 274;
+    case SDLK_RIGHT: return 275;
+    case SDLK_LEFT: return 276;
+    case SDLK_HOME: return 278;
+    case SDLK_END: return 279;
+    case SDLK_RSHIFT: return 303;
+    case SDLK_LSHIFT: return 304;
+    case SDLK_RCTRL: return 305;
+    case SDLK_LCTRL: return 306;
+    default: return key;
+  }
+}
+
+MouseButton ToButton(int button) {
+  return button == SDL_BUTTON_LEFT    ? MouseButton::Left
+         : button == SDL_BUTTON_RIGHT ? MouseButton::Right
+                                      : MouseButton::Middle;
+}
+
+microseconds SinceStart() {
+  static const auto start = std::chrono::steady_clock::now();
+  return duration_cast<microseconds>(std::chrono::steady_clock::now() - start);
+}
+
+}  // namespace
+
+int64_t DesktopClock::Now() {
+  return duration_cast<milliseconds>(std::chrono::system_clock::now().time_since_epoch()).count();
+}
+
+int64_t DesktopClock::Elapsed() { return duration_cast<milliseconds>(SinceStart()).count(); }
+
+void DesktopClock::EndFrame() {
+  const int64_t now = SinceStart().count();
+  if (framesPerSecond_ <= 0) return;
+  // A frame that came late is not made up for.
+  nextFrame_ = std::max(nextFrame_ + 1'000'000 / framesPerSecond_, now);
+  std::this_thread::sleep_for(microseconds(nextFrame_ - now));
+}
+
+DesktopHost::DesktopHost(const Options& options) : HostBase(options) {
+  if (SDL_Init(SDL_INIT_VIDEO) != 0) Fail("There is no display to open a window on");
+  window_ = OpenWindow();
+  if (!window_) Fail("The window could not be opened");
+  context_ = SDL_GL_CreateContext(window_);
+  if (!context_) Fail("The graphics card offers no OpenGL");
+  SDL_GL_SetSwapInterval(0);  // the clock paces the frames
+  device_ = std::make_unique<BlindDevice>();
+  audio_ = OpenSoundCard();
+  web_ = OpenWebClient();
+}
+
+DesktopHost::~DesktopHost() {
+  device_.reset();
+  if (context_) SDL_GL_DeleteContext(context_);
+  if (window_) SDL_DestroyWindow(window_);
+  SDL_Quit();
+}
+
+void DesktopHost::TakeInput() {
+  SDL_Event event;
+  while (SDL_PollEvent(&event)) Take(event);
+  int width = 0, height = 0;
+  SDL_GL_GetDrawableSize(window_, &width, &height);
+  screen_.SetWindowSize(std::max(width, 1), std::max(height, 1));
+}
+
+void DesktopHost::EndFrame(TextureId shown) {
+  device_->Show(shown, screen_.GetWindowWidth(), screen_.GetWindowHeight());
+  SDL_GL_SwapWindow(window_);
+  clock_.EndFrame();
+}
+
+void DesktopHost::Take(const SDL_Event& event) {
+  using Type = InputEvent::Type;
+  switch (event.type) {
+    case SDL_QUIT: return Quit();
+    case SDL_WINDOWEVENT: return TakeWindowEvent(event.window.event);
+    case SDL_KEYDOWN:
+      if (event.key.keysym.sym == SDLK_F11 && !event.key.repeat) return ToggleFullscreen();
+      return Receive({.type = Type::KeyDown, .key = ToKeyCode(event.key.keysym.sym)});
+    case SDL_KEYUP: return Receive({.type = Type::KeyUp, .key = ToKeyCode(event.key.keysym.sym)});
+    case SDL_TEXTINPUT: return Receive({.type = Type::Text, .text = event.text.text});
+    case SDL_TEXTEDITING: return Receive({.type = Type::Composition, .text = event.edit.text});
+    case SDL_MOUSEMOTION:
+      return Receive({.type = Type::PointerMove,
+                      .x = static_cast<float>(event.motion.x),
+                      .y = static_cast<float>(event.motion.y)});
+    case SDL_MOUSEBUTTONDOWN:
+    case SDL_MOUSEBUTTONUP:
+      return Receive(
+          {.type = event.button.state == SDL_PRESSED ? Type::PointerDown : Type::PointerUp,
+           .button = ToButton(event.button.button),
+           .x = static_cast<float>(event.button.x),
+           .y = static_cast<float>(event.button.y)});
+    case SDL_MOUSEWHEEL:
+      return Receive({.type = Type::Wheel,
+                      .x = static_cast<float>(event.wheel.mouseX),
+                      .y = static_cast<float>(event.wheel.mouseY),
+                      .steps = event.wheel.preciseY});
+  }
+}
+
+void DesktopHost::TakeWindowEvent(int event) {
+  switch (event) {
+    case SDL_WINDOWEVENT_FOCUS_GAINED: return ReportFocus(true);
+    case SDL_WINDOWEVENT_FOCUS_LOST: return ReportFocus(false);
+    case SDL_WINDOWEVENT_MINIMIZED: return ReportPause(true);
+    case SDL_WINDOWEVENT_RESTORED: return ReportPause(false);
+  }
+}
+
+void DesktopHost::ToggleFullscreen() {
+  const bool isFull = SDL_GetWindowFlags(window_) & SDL_WINDOW_FULLSCREEN_DESKTOP;
+  SDL_SetWindowFullscreen(window_, isFull ? 0 : SDL_WINDOW_FULLSCREEN_DESKTOP);
+}
+
+}  // namespace brothwick::host

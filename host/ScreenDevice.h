@@ -1,0 +1,23 @@
+#pragma once
+
+#include <memory>
+
+#include "host/Device.h"
+
+namespace brothwick::host {
+
+// A device as the hosts see it: besides drawing, they say where the screen's picture is kept and
+// when the window shows it.
+class ScreenDevice : public Device {
+ public:
+  // What target 0 and ReadTexture(0) mean from now on: one of this device's own textures.
+  virtual void SetScreen(TextureId picture) = 0;
+  virtual TextureId GetTarget() = 0;
+  // Stretches a texture over the whole window. The host swaps the buffers afterwards.
+  virtual void Show(TextureId picture, int windowWidth, int windowHeight) = 0;
+};
+
+// Draws through the OpenGL context that is current now: ES 3.0 or 3.3 core.
+std::unique_ptr<ScreenDevice> MakeGlDevice();
+
+}  // namespace brothwick::host

@@ -1,0 +1,30 @@
+#pragma once
+
+#include <map>
+
+#include "host/Files.h"
+#include "host/Settings.h"
+
+namespace brothwick::host {
+
+// The settings as lines "key=value" of one file in the player's data folder.
+class SettingsFile : public Settings {
+ public:
+  explicit SettingsFile(Files& files);
+
+  bool Has(std::string_view key) override { return values_.contains(key); }
+  std::optional<std::string> GetText(std::string_view key) override;
+  void SetText(std::string_view key, std::optional<std::string_view> text) override;
+  int64_t GetNumber(std::string_view key, int64_t otherwise) override;
+  void SetNumber(std::string_view key, int64_t number) override;
+  void Delete(std::string_view key) override { SetText(key, std::nullopt); }
+  void Save() override;
+
+ private:
+  Files& files_;
+  std::string path_;
+  std::map<std::string, std::string, std::less<>> values_;
+  bool changed_ = false;
+};
+
+}  // namespace brothwick::host
