@@ -1,0 +1,105 @@
+#include "tools/draw/Atlas.h"
+
+#include <algorithm>
+#include <numeric>
+
+namespace brothwick::draw {
+namespace {
+
+constexpr int kPageSize = 256;
+constexpr int kGap = 1;  // so that no neighbour shows when the game scales
+
+void Copy(const Picture& drawing, Point corner, Picture& page) {
+  const Point offset = corner - Point{drawing.Bounds().X, drawing.Bounds().Y};
+  drawing.ForEach([&](Point p, Colour colour) { page.Set(offset + p, colour); });
+}
+
+}  // namespace
+
+// Shelves one below the other, each as high as the first drawing on it.
+struct Atlas::Page {
+  explicit Page(PictureFile empty) : file(std::move(empty)) {}
+
+  bool Fits(const Rect& size) {
+    if (x_ + size.Width > kPageSize) {
+      y_ += shelf_ + kGap;
+      x_ = shelf_ = 0;
+    }
+    return y_ + size.Height <= kPageSize;
+  }
+
+  Point Put(const Variants& drawing) {
+    const Point corner{x_, y_};
+    for (size_t i = 0; i < file.variants.size(); i++) Copy(drawing[i], corner, file.variants[i]);
+    x_ += drawing[0].Bounds().Width + kGap;
+    shelf_ = std::max(shelf_, drawing[0].Bounds().Height);
+    return corner;
+  }
+
+  PictureFile file;
+
+ private:
+  int x_ = 0, y_ = 0, shelf_ = 0;
+};
+
+Variants Unify(Variants drawing) {
+  Rect room;
+  for (const Picture& variant : drawing) room = Union(room, variant.Bounds());
+  for (Picture& variant : drawing) variant.KeepFree(room);
+  const bool alike = std::all_of(drawing.begin(), drawing.end(),
+                                 [&](const Picture& variant) { return variant == drawing[0]; });
+  if (alike) drawing.resize(1);
+  return drawing;
+}
+
+Atlas::Ticket Atlas::Add(Variants drawing) {
+  drawing = Unify(std::move(drawing));
+  const auto found = std::find(drawings_.begin(), drawings_.end(), drawing);
+  if (found != drawings_.end() && alone_[found - drawings_.begin()].empty()) {
+    return found - drawings_.begin();
+  }
+  return AddAlone("", std::move(drawing));
+}
+
+Atlas::Ticket Atlas::AddAlone(const std::string& name, Variants drawing) {
+  drawings_.push_back(Unify(std::move(drawing)));
+  alone_.push_back(name);
+  return drawings_.size() - 1;
+}
+
+std::vector<PictureFile> Atlas::Arrange(int firstNumber) {
+  // The highest first, which wastes least; equal ones stay in the order of the sheets.
+  std::vector<Ticket> order(drawings_.size());
+  std::iota(order.begin(), order.end(), 0);
+  std::stable_sort(order.begin(), order.end(), [&](Ticket a, Ticket b) {
+    return drawings_[a][0].Bounds().Height > drawings_[b][0].Bounds().Height;
+  });
+
+  std::vector<Page> pages;
+  places_.resize(drawings_.size());
+  for (const Ticket ticket : order) {
+    const Variants& drawing = drawings_[ticket];
+    const Rect& bounds = drawing[0].Bounds();
+    const bool large = bounds.Width >= kPageSize || bounds.Height >= kPageSize;
+    auto page = std::find_if(pages.begin(), pages.end(), [&](Page& candidate) {
+      return !large && alone_[ticket].empty() && candidate.file.name.starts_with("page") &&
+             candidate.file.variants.size() == drawing.size() && candidate.Fits(bounds);
+    });
+    if (page == pages.end()) {
+      const int number = firstNumber + static_cast<int>(pages.size());
+      std::string name = alone_[ticket];
+      if (name.empty()) name = (large ? "large" : "page") + std::to_string(number);
+      pages.emplace_back(PictureFile{number, name, Variants(drawing.size())});
+      page = pages.end() - 1;
+    }
+    const Point corner = page->Put(drawing);
+    places_[ticket] = {
+        page->file.number, {corner.X, corner.Y, bounds.Width, bounds.Height}, {bounds.X, bounds.Y}};
+  }
+
+  std::vector<PictureFile> files;
+  for (Page& page : pages) files.push_back(std::move(page.file));
+  return files;
+}
+
+}  // namespace brothwick::draw

@@ -1,0 +1,49 @@
+#pragma once
+
+#include <string>
+#include <vector>
+
+#include "tools/draw/Picture.h"
+
+namespace brothwick::draw {
+
+// A drawing in each variant of its pack, that is in every language or season. Where all look alike,
+// there is only one.
+using Variants = std::vector<Picture>;
+
+struct PictureFile {
+  int number;
+  std::string name;
+  Variants variants;
+};
+
+// Puts the cut-outs of a pack's sheets together on few pictures, so that the game can draw many of
+// them in one go. Sheets keep a cut-out's place in a single byte as long as no page is larger than
+// 256.
+class Atlas {
+ public:
+  struct CutOut {
+    int picture = 0;
+    Rect source;
+    Point offset;  // of the top left corner from the origin of the drawing
+  };
+  using Ticket = size_t;
+
+  Ticket Add(Variants drawing);                                // equal drawings share a place
+  Ticket AddAlone(const std::string& name, Variants drawing);  // on a picture of its own
+
+  std::vector<PictureFile> Arrange(int firstNumber);
+  const CutOut& Find(Ticket ticket) const { return places_[ticket]; }  // once arranged
+
+ private:
+  struct Page;
+
+  std::vector<Variants> drawings_;
+  std::vector<std::string> alone_;  // the name of a picture of its own, or empty
+  std::vector<CutOut> places_;
+};
+
+// Brings all variants to the same bounds, and keeps only one if all are equal.
+Variants Unify(Variants drawing);
+
+}  // namespace brothwick::draw

@@ -1,0 +1,49 @@
+#pragma once
+
+#include <stdexcept>
+#include <string>
+#include <string_view>
+#include <vector>
+
+#include "runtime/math/Rect.h"
+
+namespace brothwick::draw {
+
+// A mistake in a source. The message begins with file and line, as editors expect it.
+class SourceError : public std::runtime_error {
+ public:
+  using std::runtime_error::runtime_error;
+};
+
+// One line of a source, cut into words. It knows where it stands, so that whoever finds it wrong
+// can say so, and hands out its words one after the other.
+class Line {
+ public:
+  Line(std::string file, int number, std::string_view text);
+
+  bool Indented() const { return indented_; }
+  const std::string& Text() const { return text_; }
+
+  bool AtEnd() const { return next_ == words_.size(); }
+  const std::string& Peek() const;
+  std::string Take(std::string_view what);  // the next word, which must be there
+  bool TakeIf(std::string_view word);       // takes the next word if it is this one
+  int TakeNumber(std::string_view what);
+  Point TakePoint(std::string_view what);  // "3,-4"
+  Size TakeSize(std::string_view what);    // "16x16"
+  void ExpectEnd() const;
+
+  [[noreturn]] void Fail(std::string_view mistake) const;
+
+ private:
+  int Number(std::string_view text, std::string_view what) const;
+
+  std::string file_;
+  int number_;
+  std::string text_;
+  bool indented_;
+  std::vector<std::string> words_;
+  size_t next_ = 0;
+};
+
+}  // namespace brothwick::draw

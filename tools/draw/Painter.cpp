@@ -1,0 +1,69 @@
+#include "tools/draw/Painter.h"
+
+#include "tools/draw/Placement.h"
+#include "tools/draw/Shapes.h"
+
+namespace brothwick::draw {
+
+Picture Painter::Draw(const std::string& name, const Scope& scope, const Line& user) const {
+  const std::string full = scope.Fill(name, user);
+  if (const Map* map = book_.FindMap(full)) return Paint(*map, scope);
+  if (const Recipe* recipe = book_.FindRecipe(full)) return Follow(*recipe, scope);
+  if (const Layout* layout = book_.FindLayout(full)) return Fill(full, *layout, scope);
+  user.Fail("there is no drawing '" + full + "'");
+}
+
+Picture Painter::Follow(const Recipe& recipe, Scope scope) const {
+  scope.BindDefaults(recipe.defaults, recipe.steps.front());
+  Picture canvas;
+  for (const Line& step : recipe.steps) Do(step, scope, canvas);
+  return canvas;
+}
+
+Picture Painter::Paint(const Map& map, const Scope& scope) const {
+  std::map<char, Colour> colours;
+  for (const auto& [letter, name] : map.letters) colours[letter] = scope.ColourOf(name, map.head);
+  Picture picture;
+  const int height = static_cast<int>(map.rows.size());
+  const int width = map.rows.empty() ? 0 : static_cast<int>(map.rows[0].size());
+  picture.KeepFree({0, 0, width, height});
+  for (int y = 0; y < height; y++) {
+    for (int x = 0; x < width; x++) {
+      if (map.rows[y][x] != '.') picture.Set({x, y}, colours[map.rows[y][x]]);
+    }
+  }
+  return picture;
+}
+
+Picture Painter::Fill(const std::string& name, const Layout& layout, const Scope& scope) const {
+  Picture picture;
+  for (const Layout::Cell& cell : layout.cells) {
+    const Rect place = layout.Place(cell);
+    const Point origin = layout.origin + Point{place.X, place.Y};
+    picture.KeepFree(place);
+    Draw(name + "." + cell.name, scope, layout.head).ForEach([&](Point p, Colour colour) {
+      if (!place.Contains(origin + p)) {
+        layout.head.Fail("'" + cell.name + "' is larger than its cell: it has a pixel at " +
+                         std::to_string(p.X) + "," + std::to_string(p.Y));
+      }
+      picture.Set(origin + p, colour);
+    });
+  }
+  return picture;
+}
+
+void Painter::Do(Line step, const Scope& scope, Picture& canvas) const {
+  const std::string name = step.Take("a name");
+  if (const Shape shape = FindShape(name)) {
+    shape(step, scope, canvas);
+    return step.ExpectEnd();
+  }
+  Placement placement;
+  Scope told = scope;
+  while (!step.AtEnd()) {
+    if (!placement.Take(step)) told.Bind(step.Take("a binding"), step);
+  }
+  placement.Lay(Draw(name, told, step), canvas);
+}
+
+}  // namespace brothwick::draw

@@ -1,0 +1,174 @@
+#include "tools/draw/Sketchbook.h"
+
+namespace brothwick::draw {
+namespace {
+
+template <class T>
+const T* Find(const std::map<std::string, T>& things, const std::string& name) {
+  const auto found = things.find(name);
+  return found == things.end() ? nullptr : &found->second;
+}
+
+}  // namespace
+
+const Map* Sketchbook::FindMap(const std::string& name) const { return Find(maps_, name); }
+const Recipe* Sketchbook::FindRecipe(const std::string& name) const { return Find(recipes_, name); }
+const Recipe* Sketchbook::FindFilm(const std::string& name) const { return Find(films_, name); }
+const Layout* Sketchbook::FindLayout(const std::string& name) const { return Find(layouts_, name); }
+
+std::pair<std::string, const Layout::Cell*> Sketchbook::FindCell(const std::string& drawing) const {
+  for (size_t dot = drawing.find('.'); dot != std::string::npos; dot = drawing.find('.', dot + 1)) {
+    const std::string name = drawing.substr(0, dot);
+    const Layout* layout = FindLayout(name);
+    if (layout == nullptr) continue;
+    for (const Layout::Cell& cell : layout->cells) {
+      if (cell.name == drawing.substr(dot + 1)) return {name, &cell};
+    }
+  }
+  return {"", nullptr};
+}
+
+// Reads one file, block by block. A block begins at the left edge; what belongs to it is indented,
+// save for the rows of a map, which end at an empty line.
+class Sketchbook::Reader {
+ public:
+  Reader(Sketchbook& book, const std::string& file, std::istream& text) : book_(book), file_(file) {
+    for (std::string line; std::getline(text, line);) texts_.push_back(line);
+  }
+
+  void ReadAll() {
+    while (next_ < texts_.size()) {
+      Line head = TakeLine();
+      if (!head.AtEnd()) ReadBlock(head);
+    }
+  }
+
+ private:
+  Line LineAt(size_t index) const { return {file_, static_cast<int>(index) + 1, texts_[index]}; }
+  Line TakeLine() { return LineAt(next_++); }
+
+  void ReadBlock(Line& head) {
+    if (head.Indented()) head.Fail("this line belongs to nothing");
+    if (head.Peek()[0] == '@') return ReadMap(head);
+    if (head.TakeIf("ramp")) return book_.palette_.AddRamp(head);
+    if (head.TakeIf("legend")) return ReadLetters(head, book_.legends_[head.Take("a name")]);
+    if (head.TakeIf("layout")) return ReadLayout(head);
+    if (head.TakeIf("film")) return AddNew(book_.films_, head);
+    if (head.TakeIf("pack")) return OpenPack(head);
+    if (head.TakeIf("picture")) return ReadEntry(head, &PackSource::pictures);
+    if (head.TakeIf("sheet")) return ReadEntry(head, &PackSource::sheets);
+    AddNew(book_.recipes_, head);
+  }
+
+  // Letters with their colours, and names of legends that are taken over.
+  void ReadLetters(Line& line, std::map<char, std::string>& letters) {
+    while (!line.AtEnd()) {
+      const std::string word = line.Take("a letter");
+      if (word.size() == 1) {
+        letters[word[0]] = line.Take("the letter's colour");
+      } else if (const auto* legend = Find(book_.legends_, word)) {
+        letters.insert(legend->begin(), legend->end());
+      } else {
+        line.Fail("there is no legend '" + word + "'");
+      }
+    }
+  }
+
+  void ReadMap(Line& head) {
+    const std::string name = head.Take("a name").substr(1);
+    Map map{head, {}, {}};
+    ReadLetters(head, map.letters);
+    for (; next_ < texts_.size() && !texts_[next_].empty(); next_++) {
+      const std::string& row = texts_[next_];
+      if (!map.rows.empty() && row.size() != map.rows[0].size()) {
+        LineAt(next_).Fail("this row has " + std::to_string(row.size()) + " pixels, the first " +
+                           std::to_string(map.rows[0].size()));
+      }
+      for (const char letter : row) {
+        if (letter != '.' && !map.letters.contains(letter)) {
+          LineAt(next_).Fail(std::string("the letter '") + letter + "' has no colour");
+        }
+      }
+      map.rows.push_back(row);
+    }
+    if (!book_.maps_.try_emplace(name, std::move(map)).second) head.Fail("this map exists already");
+  }
+
+  void ReadLayout(Line& head) {
+    const std::string name = head.Take("a name");
+    Layout layout{head, {}, {}, {}, {}};
+    if (head.TakeIf("kind")) layout.kind = head.TakeNumber("the kind");
+    if (!head.TakeIf("cell")) head.Fail("the size of a cell is missing");
+    layout.cellSize = head.TakeSize("the cell");
+    if (head.TakeIf("origin")) layout.origin = head.TakePoint("the origin");
+    head.ExpectEnd();
+    int row = 0;
+    for (Line& line : TakeIndented()) {
+      for (int column = 0; !line.AtEnd(); column++) {
+        layout.cells.push_back({line.Take("a name"), {column, row}});
+      }
+      row++;
+    }
+    if (!book_.layouts_.try_emplace(name, std::move(layout)).second) {
+      head.Fail("this layout exists already");
+    }
+  }
+
+  void AddNew(std::map<std::string, Recipe>& recipes, Line& head) {
+    const auto [name, recipe] = ReadRecipe(head);
+    if (!recipes.try_emplace(name, recipe).second) head.Fail("'" + name + "' exists already");
+  }
+
+  void OpenPack(Line& head) {
+    const std::string name = head.Take("a name");
+    pack_ = &book_.packs_.try_emplace(name, PackSource{head, 0, {}, {}}).first->second;
+    if (head.TakeIf("pages")) pack_->firstPage = head.TakeNumber("the first page");
+    head.ExpectEnd();
+  }
+
+  void ReadEntry(Line& head, std::vector<PackSource::Entry> PackSource::*entries) {
+    if (pack_ == nullptr) head.Fail("say first to which pack this belongs");
+    const int number = head.TakeNumber("the number");
+    auto [name, recipe] = ReadRecipe(head);
+    for (const PackSource::Entry& entry : pack_->*entries) {
+      if (entry.number == number) head.Fail("the number is taken by '" + entry.name + "'");
+    }
+    (pack_->*entries).push_back({head, number, name, std::move(recipe)});
+  }
+
+  // "name key=value…" with steps below, or "name: step" in one line.
+  std::pair<std::string, Recipe> ReadRecipe(Line& head) {
+    std::string name = head.Take("a name");
+    if (name.back() == ':') {
+      name.pop_back();
+      return {name, {{}, {head}}};
+    }
+    Recipe recipe;
+    while (!head.AtEnd()) recipe.defaults.push_back(head.Take("a binding"));
+    recipe.steps = TakeIndented();
+    if (recipe.steps.empty()) head.Fail("'" + name + "' has no steps");
+    return {name, std::move(recipe)};
+  }
+
+  std::vector<Line> TakeIndented() {
+    std::vector<Line> lines;
+    for (; next_ < texts_.size(); next_++) {
+      Line line = LineAt(next_);
+      if (!line.AtEnd() && !line.Indented()) break;
+      if (!line.AtEnd()) lines.push_back(std::move(line));
+    }
+    return lines;
+  }
+
+  Sketchbook& book_;
+  const std::string file_;
+  std::vector<std::string> texts_;
+  size_t next_ = 0;
+  PackSource* pack_ = nullptr;
+};
+
+void Sketchbook::Read(const std::string& file, std::istream& text) {
+  Reader(*this, file, text).ReadAll();
+}
+
+}  // namespace brothwick::draw
