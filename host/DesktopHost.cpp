@@ -28,25 +28,24 @@ SDL_Window* OpenWindow() {
                           SDL_WINDOW_OPENGL | SDL_WINDOW_RESIZABLE | SDL_WINDOW_ALLOW_HIGHDPI);
 }
 
-// SDL numbers the keys that have no character above 2^30; the program's table does it otherwise.
+// SDL numbers the keys that type no character in its own way.
 int ToKeyCode(SDL_Keycode key) {
-  if (key >= SDLK_KP_1 && key <= SDLK_KP_9) return 257 + key - SDLK_KP_1;
-  if (key >= SDLK_F1 && key <= SDLK_F12) return 282 + key - SDLK_F1;
+  if (key >= SDLK_KP_1 && key <= SDLK_KP_9) return Key::Pad0 + 1 + key - SDLK_KP_1;
   switch (key) {
-    case SDLK_KP_0: return 256;
-    case SDLK_KP_DIVIDE: return 267;
-    case SDLK_KP_MULTIPLY: return 268;
-    case SDLK_KP_ENTER: return 271;
-    case SDLK_UP: return 273;
-    case SDLK_DOWN: return 274;
-    case SDLK_RIGHT: return 275;
-    case SDLK_LEFT: return 276;
-    case SDLK_HOME: return 278;
-    case SDLK_END: return 279;
-    case SDLK_RSHIFT: return 303;
-    case SDLK_LSHIFT: return 304;
-    case SDLK_RCTRL: return 305;
-    case SDLK_LCTRL: return 306;
+    case SDLK_KP_0: return Key::Pad0;
+    case SDLK_KP_DIVIDE: return Key::PadDivide;
+    case SDLK_KP_MULTIPLY: return Key::PadMultiply;
+    case SDLK_KP_ENTER: return Key::PadEnter;
+    case SDLK_UP: return Key::Up;
+    case SDLK_DOWN: return Key::Down;
+    case SDLK_RIGHT: return Key::Right;
+    case SDLK_LEFT: return Key::Left;
+    case SDLK_HOME: return Key::Home;
+    case SDLK_END: return Key::End;
+    case SDLK_RSHIFT: return Key::RightShift;
+    case SDLK_LSHIFT: return Key::LeftShift;
+    case SDLK_RCTRL: return Key::RightControl;
+    case SDLK_LCTRL: return Key::LeftControl;
     default: return key;
   }
 }

@@ -16,8 +16,31 @@ struct Touch {
 
 enum class MouseButton { Left, Right, Middle };
 
-// Key codes are those of the program's key table: letters and digits as in ASCII, keypad 0-9 =
-// 256-265, up, down, right, left = 273-276, Escape 27.
+// Keys of the keyboard. One that types a character goes by it: 'a', '0', ' '.
+struct Key {
+  enum Code : int {
+    Backspace = 8,
+    Tab = 9,
+    Return = 13,
+    Escape = 27,
+    Delete = 127,
+    Pad0 = 256,  // up to 265
+    PadDivide = 267,
+    PadMultiply = 268,
+    PadEnter = 271,
+    Up = 273,
+    Down,
+    Right,
+    Left,
+    Home = 278,
+    End,
+    RightShift = 303,
+    LeftShift,
+    RightControl,
+    LeftControl,
+  };
+};
+
 class Input {
  public:
   virtual ~Input() = default;

@@ -7,10 +7,27 @@ namespace {
 
 // The keys of the program by the names that scripts know, with a key of the keyboard for each.
 const std::map<std::string, int> kKeys = {
-    {"0", '0'},     {"1", '1'},    {"2", '2'},     {"3", '3'},    {"4", '4'},        {"5", '5'},
-    {"6", '6'},     {"7", '7'},    {"8", '8'},     {"9", '9'},    {"ASTERISK", '*'}, {"POUND", '#'},
-    {"UP", 273},    {"DOWN", 274}, {"RIGHT", 275}, {"LEFT", 276}, {"SELECT", 13},    {"SOFT1", 304},
-    {"SOFT2", 303}, {"BACK", 27},  {"MENU", 'm'},
+    {"0", '0'},
+    {"1", '1'},
+    {"2", '2'},
+    {"3", '3'},
+    {"4", '4'},
+    {"5", '5'},
+    {"6", '6'},
+    {"7", '7'},
+    {"8", '8'},
+    {"9", '9'},
+    {"ASTERISK", '*'},
+    {"POUND", '#'},
+    {"UP", Key::Up},
+    {"DOWN", Key::Down},
+    {"RIGHT", Key::Right},
+    {"LEFT", Key::Left},
+    {"SELECT", Key::Return},
+    {"SOFT1", Key::LeftShift},
+    {"SOFT2", Key::RightShift},
+    {"BACK", Key::Escape},
+    {"MENU", 'm'},
 };
 
 int ToKey(const std::string& name) {
