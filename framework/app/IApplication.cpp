@@ -7,7 +7,6 @@
 #include "framework/app/FormManagerBase.h"
 #include "framework/app/ServerClient.h"
 #include "framework/io/ResourceManager.h"
-#include "framework/io/SoundPlayer.h"
 #include "framework/io/Storage.h"
 #include "framework/text/Language.h"
 #include "host/Audio.h"
@@ -94,7 +93,6 @@ void IApplication::Frame() {
       Language::SetTranslateEnabled(!Language::IsTranslateEnabled());
     }
     ++totalFrames_;
-    SoundPlayer::GetInstance().UpdateJingle();
     uiMethods_.Execute();
     OnUpdate();
     TerminateCheck();

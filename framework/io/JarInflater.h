@@ -2,6 +2,7 @@
 
 #include <map>
 #include <optional>
+#include <span>
 
 #include "runtime/compat/Text.h"
 #include "runtime/compat/Vector.h"
@@ -9,31 +10,25 @@
 namespace brothwick {
 
 // Reads a packed archive: one file with many named entries, pictures, sheets and tables. Names are
-// found whatever their case, and a variant in the player's language comes before the plain entry.
-// Instead of an archive it can also read the loose files of a packaged folder. A missing entry is
-// an answer; a damaged archive throws an IOException.
+// found whatever their case, and a variant in the player's language comes before the plain entry. A
+// missing entry is an answer; a damaged archive is refused with an IOException.
 class JarInflater {
  public:
-  explicit JarInflater(ByteArray archive);
-  explicit JarInflater(StringView folder);  // of the packaged resources, like "sound"
+  explicit JarInflater(const ByteArray& archive);
+  JarInflater(JarInflater&&) = default;
 
-  bool Exist(StringView name) const;
+  bool Exist(StringView name) const { return Find(name) != nullptr; }
   std::optional<ByteArray> GetData(StringView name) const;
-  // The lines of a text, "\r" and empty ones included.
-  std::optional<Vector<String>> GetLines(StringView name) const;
-  Vector<String> GetFiles() const;  // of the archive, in lower case
-
-  const String& GetFolder() const { return folder_; }  // ends in "/"; empty for an archive
+  std::optional<Vector<String>> GetLines(StringView name) const;  // of a text, not trimmed
+  Vector<String> GetFiles() const;                                // sorted, in lower case
 
  private:
-  struct Entry {
-    int offset, size;
-  };
-  std::optional<Entry> Find(StringView name) const;
+  using Entry = std::span<const uint8_t>;
+  Entry FindContent(int offset) const;
+  const Entry* Find(StringView name) const;
 
-  std::map<String, Entry> entries_;
   ByteArray content_;
-  String folder_;
+  std::map<String, Entry> entries_;  // look into the content
 };
 
 }  // namespace brothwick

@@ -14,9 +14,9 @@ class Image;
 class JarInflater;
 class SoundOGG;
 
-// One pack of pictures, sprite sheets and sounds, each known by its number in the pack's lists. The
-// start and some screens load packs on a thread of their own; the drawing is done on the main one.
-// What is missing or broken is logged and leaves its place empty.
+// One pack of pictures, sprite sheets and sounds, each known by its number in the pack's lists. Any
+// thread may load one; the drawing is done on the main thread. What is missing or broken is logged
+// and leaves its place empty.
 class ResourceManager {
  public:
   struct ListNames {
@@ -25,28 +25,25 @@ class ResourceManager {
     String sounds = u"snd.inf";
   };
   ResourceManager() : ResourceManager(ListNames{}) {}
-  explicit ResourceManager(ListNames names);
-  ~ResourceManager();
+  explicit ResourceManager(ListNames names) : names_(std::move(names)) {}
 
-  void Load(ByteArray archive);
+  // Replaces what was loaded before. Throws when the archive or a list is damaged.
+  void Load(const ByteArray& archive);
   void Load(const JarInflater& archive);
-  void LoadFolder(StringView folder);  // of the packaged resources, like "sound"
-  void Dispose();
+  void Dispose();  // frees all pictures, whoever still holds them
 
   // May be asked while another thread loads.
   int GetProgTotal() const { return total_; }
-  int GetProgNow() const { return loaded_; }
-  int GetProgLevel() const;  // per cent
+  int GetProgNow() const { return done_; }
+  int GetProgLevel() const { return total_ == 0 ? 0 : done_ * 100 / total_; }  // per cent
 
-  // Draws a sheet of this pack at a point; an empty place draws nothing.
-  void DrawSeb(Graphics& g, float x, float y, int seb) const;  // its current frame
+  // Draws a sheet of this pack at a point: its current frame, or any frame, taken round the sheet's
+  // length. An empty place draws nothing.
+  void DrawSeb(Graphics& g, float x, float y, int seb) const;
   void DrawSeb(Graphics& g, float x, float y, int seb, int frame,
-               int layer = Seb::kAllLayers) const;  // any frame, taken round the sheet's length
-  // The same with a corner, an edge or the middle of the frame at the point: Graphics' anchors.
-  void DrawSebAnchor(Graphics& g, float x, float y, int seb, int frame, int anchor) const;
-  Point GetSebAnchorPosition(float x, float y, int seb, int frame, int anchor) const;
+               int layer = Seb::kAllLayers) const;
 
-  // The sheet, or for an empty place one of a single frame that shows nothing.
+  // The sheet; for an empty place one of a single frame that shows nothing.
   Seb& GetSeb(int seb) const;
 
   Vector<Ref<Image>> img;
@@ -55,7 +52,7 @@ class ResourceManager {
 
  private:
   ListNames names_;
-  std::atomic<int> total_ = 0, loaded_ = 0;
+  std::atomic<int> total_ = 0, done_ = 0;
 };
 
 }  // namespace brothwick

@@ -1,8 +1,10 @@
 #pragma once
 
 #include <array>
+#include <mutex>
 
 #include "runtime/compat/JThread.h"
+#include "runtime/compat/Ref.h"
 
 namespace brothwick {
 
@@ -13,13 +15,13 @@ enum class SaveKind { Manual, Auto };
 // update.
 class SaveRecorder {
  public:
-  static SaveRecorder& GetInstance();
+  static Ptr<SaveRecorder> GetInstance();  // none before there is a game
 
   // These return when the save is stored, and throw when it could not be.
   void SaveGame(SaveKind kind = SaveKind::Manual);
   void SaveSystem();
   // Saves when the present frame has been updated; a failure is only logged.
-  void ReserveSave(SaveKind kind);
+  void ReserveSave(SaveKind kind) { reserved_[static_cast<int>(kind)] = true; }
 
   // Keeps saves of other threads away. The owner may lock again.
   void Lock();
@@ -31,12 +33,15 @@ class SaveRecorder {
   SaveRecorder();
   virtual ~SaveRecorder();
   SaveRecorder(const SaveRecorder&) = delete;
+  SaveRecorder& operator=(const SaveRecorder&) = delete;
 
   virtual void OnSaveGame(SaveKind kind) = 0;
   virtual void OnSaveSystem() = 0;
 
  private:
   std::array<bool, 2> reserved_{};  // by SaveKind
+
+  std::mutex mutex_;  // guards the two below
   JThread lockThread_;
   int lockDepth_ = 0;
 };

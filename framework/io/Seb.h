@@ -25,9 +25,8 @@ enum class SpriteBlend : uint8_t { None, Alpha, Add, Subtract };
 
 // One layer of a sheet as it stands in one frame.
 struct Sprite {
-  int frame = 0;     // of the key that it comes from
-  int texId = -1;    // number of the picture, or a SpriteShape or mark
-  int u = 0, v = 0;  // place in the picture
+  int texId = TEXID_NONE;  // number of the picture, or a SpriteShape or mark
+  int u = 0, v = 0;        // place in the picture
   int width = 0, height = 0;
   int x = 0, y = 0;  // from the sheet's origin
   bool mirroredX = false, mirroredY = false;
@@ -44,14 +43,14 @@ class Seb {
   Seb() = default;  // one frame that shows nothing
   explicit Seb(const ByteArray& file);
 
-  int GetMaxFrame() const;
-  int GetLayersNum() const;
+  int GetMaxFrame() const;  // how many there are, at least one
   int GetCurFrame() const { return currentFrame_; }
-  void SetCurFrame(int frame) { currentFrame_ = frame; }
-  void Frame();  // one step on, round at the end
+  void Frame();  // one frame on, round at the end
 
+  int GetLayersNum() const;
   // None where the layer shows nothing in that frame.
   std::optional<Sprite> GetSprite(int frame, int layer) const;
+
   Rect GetBoundingRect(int frame) const;
   Rect GetBoundingRect() const;  // of all frames
 
@@ -60,8 +59,6 @@ class Seb {
   bool IsFlipVertical() const { return flipY_; }
 
   static constexpr int kAllLayers = -1;
-  void Draw(Graphics& g, float x, float y, const Vector<Ref<Image>>& images,
-            int layer = kAllLayers) const;  // the current frame
   void DrawFrame(Graphics& g, float x, float y, const Vector<Ref<Image>>& images, int frame,
                  int layer = kAllLayers) const;
   static void Draw(Graphics& g, float x, float y, const Vector<Ref<Image>>& images,
@@ -71,11 +68,13 @@ class Seb {
   void SetName(StringView name) { name_ = name; }
 
  private:
-  struct Film;  // what the file says
-  Ref<const Film> film_;
-  String name_;
+  struct Film;
+  Rect Flip(Rect rect) const;
+
+  Ref<const Film> film_;  // what the file says
   int currentFrame_ = 0;
   bool flipX_ = false, flipY_ = false;
+  String name_;
 };
 
 }  // namespace brothwick

@@ -1,16 +1,12 @@
 #pragma once
 
 #include <array>
-#include <cstdint>
 #include <memory>
 
+#include "host/Audio.h"
 #include "runtime/compat/Ref.h"
 #include "runtime/compat/Text.h"
 #include "runtime/compat/Vector.h"
-
-namespace brothwick::host {
-class Clip;
-}
 
 namespace brothwick {
 
@@ -28,21 +24,21 @@ class SoundOGG {
   SoundType GetSoundType() const { return type_; }
   void SetSoundType(SoundType type) { type_ = type; }
   bool IsLoop() const { return loop_; }
-  void SetLoop(bool loop) { loop_ = loop; }
+  void SetLoop(bool loop) { loop_ = loop; }  // counts from the next Play
 
   const String& GetName() const { return name_; }
   void SetName(StringView name) { name_ = name; }
 
  private:
   friend class SoundPlayer;
-  std::shared_ptr<host::Clip> data_;
+  std::shared_ptr<host::Clip> clip_;
   SoundType type_ = TYPE_SE;
   bool loop_ = false;
   String name_;
 };
 
-// Plays sounds on a few ports. When all are taken, loops push out music that plays once, and both
-// push out effects. Volume and mute are kept for music and effects apart. Main thread only.
+// Plays sounds on a few ports. When all are taken, what loops pushes out music that plays once, and
+// both push out effects. Volume and mute are kept for music and effects apart. Main thread only.
 class SoundPlayer {
  public:
   static constexpr int MAX_VOLUME = 255;
@@ -51,16 +47,22 @@ class SoundPlayer {
 
   void Play(const Ref<SoundOGG>& sound);  // from its start, even when it is playing
   void Stop(const SoundOGG& sound);
-  void StopAll();  // all that loop
+  void StopAll();
+  bool IsPlaying(const SoundOGG& sound) const;
 
+  // These also reach what is playing. A muted effect doesn't even start; muted music goes on
+  // unheard.
   void SetVolume(SoundType type, int volume);
   void SetMute(SoundType type, bool mute);
-  bool IsMute(SoundType type) const;
+  bool IsMute(SoundType type) const { return mutes_[type]; }
 
-  // A short tune over silenced music, which returns a second after the tune has ended. None ends
-  // the present one.
-  void PlayJingle(Ref<SoundOGG> sound);
-  void UpdateJingle();  // once a frame
+ private:
+  int ChoosePort(const SoundOGG& sound) const;
+  void ApplyVolumes();
+
+  std::array<Ref<SoundOGG>, host::Audio::kPorts> ports_;  // what was started last on each
+  std::array<int, 2> volumes_{127, 127};                  // by SoundType
+  std::array<bool, 2> mutes_{};
 };
 
 }  // namespace brothwick

@@ -3,7 +3,7 @@
 #include <cstdint>
 #include <vector>
 
-#include "host/Device.h"
+#include "framework/render/Texture.h"
 #include "runtime/compat/Ref.h"
 #include "runtime/compat/Text.h"
 #include "runtime/compat/Vector.h"
@@ -12,15 +12,15 @@ namespace brothwick {
 
 struct RenderTasks;
 
-// A picture. Its pixels stay in memory, so any thread may make and change one; they travel to the
-// graphics card when it is drawn, and leave it again when it is not drawn for a while. A picture
-// may instead stand for a surface that the card draws into.
+// A picture. Its pixels are kept in memory, so any thread may make one and change it; they travel
+// to the graphics card when it is drawn. A picture may instead stand for a surface that the card
+// draws into.
 class Image {
  public:
-  enum class Format { ARGB32, RGB24 };
+  enum class Format { ARGB32, RGB24 };  // RGB24 is opaque, whatever is written
   using Filter = host::Filter;
 
-  // Empty and black, to be drawn into or filled.
+  // Empty: transparent, or black when it is opaque.
   static Ref<Image> CreateImage(int width, int height, Format format = Format::RGB24,
                                 Filter filter = Filter::Point);
   // A PNG or JPEG file. Throws an IllegalFileException when it is neither or is damaged.
@@ -38,27 +38,27 @@ class Image {
   int GetHeight() const { return height_; }
 
   // Where the picture lies on the graphics card: perhaps among others in one large texture.
-  struct Placement {
+  struct Region {
     host::TextureId texture = 0;
     int x = 0, y = 0;
     int textureWidth = 0, textureHeight = 0;
   };
   // Called before each drawing, on the main thread: brings the pixels to the card.
-  const Placement& CheckUse();
+  const Region& CheckUse();
 
   // What is drawn over the picture of a surface; none for other pictures.
   const Ref<RenderTasks>& GetRenderTasks() const { return renderTasks_; }
 
-  // Pixels are ARGB, rows from the top. Outside the picture they read as 0 and are not written.
+  // Pixels are ARGB, rows from the top. Outside the picture they read as 0 and are not written. A
+  // surface has none: it is only drawn into.
   uint32_t GetARGBPixel(int x, int y) const;
   void SetARGBPixel(int x, int y, uint32_t argb);
   Array<uint32_t> GetARGBPixels(int x, int y, int width, int height) const;
   void SetARGBPixels(int x, int y, int width, int height, const Array<uint32_t>& pixels);
-  void Clear(uint32_t argb);
+  void Clear(uint32_t argb) { Clear(0, 0, width_, height_, argb); }
   void Clear(int x, int y, int width, int height, uint32_t argb);
 
   void SetFilterMode(Filter filter);
-  void SetWrapMode(host::Wrap wrap);
 
   // The resolution that the picture was made for; 0 when it is drawn pixel by pixel.
   void SetStandardResolution(int width, int height);
@@ -73,11 +73,21 @@ class Image {
   void SetName(StringView name) { name_ = name; }
 
  private:
-  int width_ = 0, height_ = 0;
+  Image(int width, int height, Format format, Filter filter);
+  bool IsInside(int x, int y) const;
+  void Write(int x, int y, uint32_t argb);
+  void Changed();
+
+  int width_, height_;
+  Format format_ = Format::ARGB32;
+  Filter filter_ = Filter::Point;
+  std::vector<uint32_t> pixels_;  // as the graphics card wants them; none for a surface
+  Ref<Texture> texture_;
+  Region region_;
+  Ref<RenderTasks> renderTasks_;
   int standardWidth_ = 0, standardHeight_ = 0;
   bool isDisposed_ = false;
   String name_;
-  Ref<RenderTasks> renderTasks_;
 };
 
 }  // namespace brothwick

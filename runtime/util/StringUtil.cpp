@@ -87,6 +87,14 @@ Vector<String> LoadStringArray(InputStream& stream, EmptyLines emptyLines) {
                {.trim = false, .skipEmpty = emptyLines == EmptyLines::Skip});
 }
 
+String ToLowerCase(StringView text) {
+  String lower(text);
+  for (char16_t& unit : lower) {
+    if (unit >= u'A' && unit <= u'Z') unit += u'a' - u'A';
+  }
+  return lower;
+}
+
 String ToWideString(StringView text) {
   String wide(text);
   for (char16_t& unit : wide) {

@@ -39,6 +39,7 @@ Vector<int32_t> SplitIntegers(StringView text, StringView separator);  // empty 
 enum class EmptyLines { Keep, Skip };
 Vector<String> LoadStringArray(InputStream& stream, EmptyLines emptyLines = EmptyLines::Keep);
 
+String ToLowerCase(StringView text);   // letters of ASCII only
 String ToWideString(StringView text);  // printable ASCII in its full-width forms
 
 // Reads UTF-8, or else Shift_JIS. Never fails.

@@ -1,0 +1,98 @@
+#include "framework/io/ResourceManager.h"
+
+#include <map>
+
+#include "framework/io/JarInflater.h"
+#include "framework/io/ResourceList.h"
+#include "framework/io/SoundPlayer.h"
+#include "framework/render/Image.h"
+#include "runtime/util/Log.h"
+
+namespace brothwick {
+namespace {
+
+ByteArray ReadFile(const JarInflater& archive, const ResourceLine& line) {
+  std::optional<ByteArray> file = archive.GetData(line.file);
+  if (!file) throw IOException(u"It is not in the pack");
+  return std::move(*file);
+}
+
+Ref<Image> LoadImage(const JarInflater& archive, const ResourceLine& line) {
+  const bool smooth = line.Has(u"bi");
+  return Image::Load(ReadFile(archive, line),
+                     smooth ? Image::Filter::Linear : Image::Filter::Point);
+}
+
+// Makes every resource of a list and puts it in its place. `what` names the kind in the log.
+template <class Resource, class Make>
+Vector<Ref<Resource>> LoadAll(const Vector<ResourceLine>& lines, StringView what,
+                              std::atomic<int>& done, Make make) {
+  Vector<Ref<Resource>> resources;
+  for (const ResourceLine& line : lines) {
+    if (line.number >= resources.Size()) resources.SetSize(line.number + 1);
+    try {
+      const Ref<Resource> resource = make(line);
+      resource->SetName(line.file);
+      resources[line.number] = resource;
+    } catch (const std::exception& error) {
+      Log::Error(String(what) + u"に失敗:" + line.file, error);
+    }
+    done++;
+  }
+  return resources;
+}
+
+}  // namespace
+
+void ResourceManager::Load(const ByteArray& archive) { Load(JarInflater(archive)); }
+
+void ResourceManager::Load(const JarInflater& archive) {
+  const Vector<ResourceLine> images = ReadResourceList(archive, names_.images);
+  const Vector<ResourceLine> sheets = ReadResourceList(archive, names_.sheets);
+  const Vector<ResourceLine> sounds = ReadResourceList(archive, names_.sounds);
+  done_ = 0;
+  total_ = images.Size() + sheets.Size() + sounds.Size();
+
+  img = LoadAll<Image>(images, u"loadImage", done_,
+                       [&](const ResourceLine& line) { return LoadImage(archive, line); });
+
+  std::map<String, Ref<Seb>> films;  // sheets of the same file share it
+  seb = LoadAll<Seb>(sheets, u"loadSeb", done_, [&](const ResourceLine& line) {
+    Ref<Seb>& film = films[line.file];
+    if (!film) film = MakeRef<Seb>(ReadFile(archive, line));
+    const Ref<Seb> sheet = MakeRef<Seb>(*film);
+    sheet->Reverse(line.Has(u"u"), line.Has(u"v"));
+    return sheet;
+  });
+
+  sound = LoadAll<SoundOGG>(sounds, u"loadSound", done_, [&](const ResourceLine& line) {
+    return MakeRef<SoundOGG>(ReadFile(archive, line));
+  });
+}
+
+void ResourceManager::Dispose() {
+  for (const Ref<Image>& image : img) {
+    if (image) image->Dispose();
+  }
+  img = {};
+  seb = {};
+  sound = {};
+  total_ = done_ = 0;
+}
+
+void ResourceManager::DrawSeb(Graphics& g, float x, float y, int seb) const {
+  DrawSeb(g, x, y, seb, GetSeb(seb).GetCurFrame());
+}
+
+void ResourceManager::DrawSeb(Graphics& g, float x, float y, int seb, int frame, int layer) const {
+  const Seb& sheet = GetSeb(seb);
+  sheet.DrawFrame(g, x, y, img, frame % sheet.GetMaxFrame(), layer);
+}
+
+Seb& ResourceManager::GetSeb(int number) const {
+  static Seb empty;
+  const bool exists = number >= 0 && number < seb.Size() && seb[number];
+  return exists ? *seb[number] : empty;
+}
+
+}  // namespace brothwick

@@ -1,0 +1,50 @@
+#include "framework/render/Texture.h"
+
+#include <mutex>
+#include <vector>
+
+#include "host/Host.h"
+
+namespace brothwick {
+namespace {
+
+struct Unused {
+  std::mutex mutex;
+  std::vector<host::TextureId> textures;
+};
+
+// Lives for ever, because pictures may end after everything else.
+Unused& GetUnused() {
+  static Unused* const unused = new Unused;
+  return *unused;
+}
+
+}  // namespace
+
+Texture::Texture(int width, int height, host::Filter filter)
+    : Texture(host::Host::Get().GetDevice().CreateTexture(width, height, host::Channels::Rgba,
+                                                          filter, host::Wrap::Clamp),
+              width, height) {}
+
+Texture::Texture(host::TextureId texture, int width, int height)
+    : id_(texture), width_(width), height_(height) {}
+
+Texture::~Texture() {
+  Unused& unused = GetUnused();
+  const std::lock_guard lock(unused.mutex);
+  unused.textures.push_back(id_);
+}
+
+void Texture::DestroyUnused() {
+  std::vector<host::TextureId> textures;
+  {
+    Unused& unused = GetUnused();
+    const std::lock_guard lock(unused.mutex);
+    textures.swap(unused.textures);
+  }
+  for (const host::TextureId texture : textures) {
+    host::Host::Get().GetDevice().DestroyTexture(texture);
+  }
+}
+
+}  // namespace brothwick
