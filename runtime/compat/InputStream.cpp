@@ -30,6 +30,9 @@ void InputStream::ReadFully(std::span<uint8_t> buffer) {
 }
 
 ByteArray InputStream::ReadBytes(int count) {
+  if (count < 0) {
+    throw IOException(FromUtf8("A block claims a length of " + std::to_string(count)));
+  }
   if (count <= kChunk) {
     ByteArray bytes(count);
     ReadFully(bytes);

@@ -1,0 +1,25 @@
+#pragma once
+
+#include <cstdlib>
+#include <filesystem>
+
+#include "host/SilentHost.h"
+
+namespace brothwick {
+
+// The outside world of a test: a silent host with an empty folder for the player's files, which
+// goes when the host does.
+class TestHost : public host::SilentHost {
+ public:
+  TestHost() : SilentHost({.dataFolder = MakeFolder(), .silent = true}) {}
+  ~TestHost() override { std::filesystem::remove_all(GetOptions().dataFolder); }
+
+ private:
+  static std::string MakeFolder() {
+    std::string folder = std::filesystem::temp_directory_path() / "brothwick-test-XXXXXX";
+    if (!mkdtemp(folder.data())) throw std::runtime_error("No folder for the test's files");
+    return folder;
+  }
+};
+
+}  // namespace brothwick
