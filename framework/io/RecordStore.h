@@ -1,5 +1,7 @@
 #pragma once
 
+#include <initializer_list>
+
 #include "runtime/compat/Text.h"
 #include "runtime/compat/Vector.h"
 
@@ -12,13 +14,22 @@ enum RecordStoreId : int {
 
 // Numbered records, each one array of bytes. Records of RS_SYSTEM are files with a check value, so
 // that a damaged one is refused: reading it throws an IllegalFileException. A record that is
-// missing or was never written reads as empty.
+// missing or was never written reads as empty; a missing pack throws an IOException.
 class RecordStore {
  public:
   explicit RecordStore(RecordStoreId id) : id_(id) {}
 
   ByteArray ReadRecord(int record) const;
   void WriteRecord(int record, const ByteArray& data);
+
+  // Records that belong together: all are stored aside before the first replaces its predecessor,
+  // so a full disk leaves every old one.
+  struct Change {
+    int record;
+    const ByteArray& data;
+  };
+  void WriteRecords(std::initializer_list<Change> changes);
+
   int AddRecord();  // an empty one behind the last; gives its number
   bool ExistRecord(int record) const;
   int GetNumRecords() const;            // the highest number plus one
@@ -26,18 +37,16 @@ class RecordStore {
   void RemoveLastRecord();
   void RemoveAllRecord();
 
-  // Several records that belong together: all are written aside before the first replaces its
-  // predecessor, so a full disk leaves every old one.
-  struct Change {
-    int record;
-    const ByteArray& data;
-  };
-  void WriteRecords(std::initializer_list<Change> changes);
+  // Keeps the file of a damaged record under another name, for whoever may rescue something from
+  // it. The record is missing then.
+  void SetAside(int record);
 
   // The names behind the records of RS_RESOURCE, without ".dat".
   static void SetResourceFiles(Vector<String> files);
 
  private:
+  String GetName(int record) const;
+
   RecordStoreId id_;
 };
 

@@ -1,8 +1,7 @@
-#include "framework/io/CRC64.h"
-
 #include <gtest/gtest.h>
-
 #include <string_view>
+
+#include "framework/io/CRC64.h"
 
 namespace brothwick {
 namespace {

@@ -1,0 +1,119 @@
+#include "framework/io/RecordStore.h"
+
+#include <algorithm>
+#include <bit>
+
+#include "framework/io/CRC64.h"
+#include "framework/io/Encrypter.h"
+#include "framework/io/Storage.h"
+#include "runtime/compat/Numbers.h"
+#include "runtime/util/EncodeUtil.h"
+#include "runtime/util/StringUtil.h"
+
+namespace brothwick {
+namespace {
+
+constexpr int kCheckSize = 8;
+
+Vector<String> resourceFiles;
+
+ByteArray Seal(const ByteArray& data) {
+  ByteArray sealed(kCheckSize + data.Length());
+  const auto check = sealed.Span().first<kCheckSize>();
+  EncodeUtil::ToBytes(CRC64::GetValue(data.Span()), check, std::endian::big);
+  std::copy(data.begin(), data.end(), sealed.begin() + kCheckSize);
+  Encrypter::Encode(sealed.Span());
+  return sealed;
+}
+
+ByteArray Unseal(ByteArray sealed, StringView name) {
+  Encrypter::Decode(sealed.Span());
+  if (sealed.Length() >= kCheckSize) {
+    const auto check = EncodeUtil::FromBytes<uint64_t>(sealed.Span(), std::endian::big);
+    const auto data = sealed.Span().subspan(kCheckSize);
+    if (CRC64::GetValue(data) == check) return ByteArray(data);
+  }
+  throw IllegalFileException(u"The record " + String(name) + u" is damaged");
+}
+
+// Not a record's name, so a file that was left behind never counts as one.
+String GetFreshName(StringView name) { return u"new-" + String(name); }
+
+}  // namespace
+
+void RecordStore::SetResourceFiles(Vector<String> files) { resourceFiles = std::move(files); }
+
+// "0001": the store's digit, then at least three of the record.
+String RecordStore::GetName(int record) const {
+  return JInteger::ToString(id_) + StringUtil::FormatString(JInteger::ToString(record), 3, u'0');
+}
+
+ByteArray RecordStore::ReadRecord(int record) const {
+  if (id_ == RS_RESOURCE) {
+    const String file = resourceFiles[record] + u".dat";
+    std::optional<ByteArray> pack = Storage::Read(MEDIA_RESOURCE, file);
+    if (!pack) throw IOException(u"The pack " + file + u" is missing");
+    return std::move(*pack);
+  }
+  const String name = GetName(record);
+  std::optional<ByteArray> stored = Storage::Read(MEDIA_RECORDSTORE, name);
+  if (!stored || stored->Length() == 0) return {};
+  return Unseal(std::move(*stored), name);
+}
+
+void RecordStore::WriteRecord(int record, const ByteArray& data) {
+  Storage::Write(MEDIA_RECORDSTORE, GetName(record), Seal(data));
+}
+
+void RecordStore::WriteRecords(std::initializer_list<Change> changes) {
+  for (const auto& [record, data] : changes) {
+    Storage::Write(MEDIA_RECORDSTORE, GetFreshName(GetName(record)), Seal(data));
+  }
+  for (const Change& change : changes) {
+    const String name = GetName(change.record);
+    Storage::Move(MEDIA_RECORDSTORE, GetFreshName(name), name);
+  }
+}
+
+int RecordStore::AddRecord() {
+  const int record = GetNumRecords();
+  Storage::Write(MEDIA_RECORDSTORE, GetName(record), {});
+  return record;
+}
+
+bool RecordStore::ExistRecord(int record) const {
+  return Storage::Exists(MEDIA_RECORDSTORE, GetName(record));
+}
+
+int RecordStore::GetNumRecords() const {
+  int count = 0;
+  for (const String& name : Storage::GetFiles(MEDIA_RECORDSTORE)) {
+    // Other files may lie there, too: copies that somebody made, or what was set aside.
+    const bool isRecord = name.size() == 4 && name[0] == u'0' + id_ &&
+                          name.find_first_not_of(u"0123456789") == String::npos;
+    if (isRecord) count = std::max(count, JInteger::ParseInt(name) % 1000 + 1);
+  }
+  return count;
+}
+
+int RecordStore::GetRecordSize(int record) const {
+  const std::optional<ByteArray> stored = Storage::Read(MEDIA_RECORDSTORE, GetName(record));
+  return stored ? stored->Length() : -1;
+}
+
+void RecordStore::RemoveLastRecord() {
+  if (const int count = GetNumRecords()) Storage::Delete(MEDIA_RECORDSTORE, GetName(count - 1));
+}
+
+void RecordStore::RemoveAllRecord() {
+  for (const String& name : Storage::GetFiles(MEDIA_RECORDSTORE)) {
+    Storage::Delete(MEDIA_RECORDSTORE, name);
+  }
+}
+
+void RecordStore::SetAside(int record) {
+  const String name = GetName(record);
+  Storage::Move(MEDIA_RECORDSTORE, name, u"damaged-" + name);
+}
+
+}  // namespace brothwick
