@@ -1,7 +1,11 @@
 #include "host/DesktopHost.h"
 
 #include <SDL.h>
+#include <sys/utsname.h>
 #include <chrono>
+#include <clocale>
+#include <filesystem>
+#include <iostream>
 #include <stdexcept>
 #include <thread>
 
@@ -77,7 +81,23 @@ void DesktopClock::EndFrame() {
   std::this_thread::sleep_for(microseconds(nextFrame_ - now));
 }
 
-DesktopHost::DesktopHost(const Options& options) : HostBase(options) {
+// What the desktop says of the player's language and whereabouts.
+DeviceFacts ReadFacts() {
+  utsname system{};
+  uname(&system);
+  DeviceFacts facts{.model = std::string(system.sysname) + " " + system.machine};
+  const char* name = std::setlocale(LC_MESSAGES, "");
+  const std::string locale = name ? name : "";
+  facts.language = locale.starts_with("ja") ? "ja" : "en";
+  if (locale.size() >= 5 && locale[2] == '_') facts.country = locale.substr(3, 2);
+  std::error_code missing;
+  const std::string zone = std::filesystem::read_symlink("/etc/localtime", missing);
+  const size_t folder = zone.find("zoneinfo/");
+  if (folder != zone.npos) facts.timeZone = zone.substr(folder + 9);
+  return facts;
+}
+
+DesktopHost::DesktopHost(const Options& options) : HostBase(options), plugin_(*this, ReadFacts()) {
   if (SDL_Init(SDL_INIT_VIDEO) != 0) Fail("There is no display to open a window on");
   window_ = OpenWindow();
   if (!window_) Fail("The window could not be opened");
@@ -104,10 +124,14 @@ void DesktopHost::TakeInput() {
   screen_.SetWindowSize(std::max(width, 1), std::max(height, 1));
 }
 
-void DesktopHost::EndFrame(TextureId shown) {
-  device_->Show(shown, screen_.GetWindowWidth(), screen_.GetWindowHeight());
+void DesktopHost::EndFrame() {
+  device_->Show(LayPicture(), screen_.GetWindowWidth(), screen_.GetWindowHeight());
   SDL_GL_SwapWindow(window_);
   clock_.EndFrame();
+}
+
+void DesktopHost::OpenPage(const std::string& url) {
+  if (SDL_OpenURL(url.c_str()) != 0) std::cerr << SDL_GetError() << std::endl;
 }
 
 void DesktopHost::Take(const SDL_Event& event) {
@@ -142,10 +166,10 @@ void DesktopHost::Take(const SDL_Event& event) {
 
 void DesktopHost::TakeWindowEvent(int event) {
   switch (event) {
-    case SDL_WINDOWEVENT_FOCUS_GAINED: return ReportFocus(true);
-    case SDL_WINDOWEVENT_FOCUS_LOST: return ReportFocus(false);
-    case SDL_WINDOWEVENT_MINIMIZED: return ReportPause(true);
-    case SDL_WINDOWEVENT_RESTORED: return ReportPause(false);
+    case SDL_WINDOWEVENT_FOCUS_GAINED: return SetFocused(true);
+    case SDL_WINDOWEVENT_FOCUS_LOST: return SetFocused(false);
+    case SDL_WINDOWEVENT_MINIMIZED: return SetPaused(true);
+    case SDL_WINDOWEVENT_RESTORED: return SetPaused(false);
   }
 }
 

@@ -40,9 +40,12 @@ class DesktopHost : public HostBase {
   Threads& GetThreads() override { return threads_; }
   WebClient& GetWeb() override { return *web_; }
 
+  void OpenPage(const std::string& url) override;
+
  private:
+  bool HasPlayer() const override { return true; }
   void TakeInput() override;
-  void EndFrame(TextureId shown) override;
+  void EndFrame() override;
 
   void Take(const SDL_Event& event);
   void TakeWindowEvent(int event);
@@ -56,7 +59,7 @@ class DesktopHost : public HostBase {
   std::unique_ptr<ScreenDevice> device_;
   std::unique_ptr<Audio> audio_;
   std::unique_ptr<WebClient> web_;
-  DesktopPlugin plugin_{*this};
+  DesktopPlugin plugin_;
 };
 
 }  // namespace brothwick::host

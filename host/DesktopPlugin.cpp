@@ -1,45 +1,93 @@
 #include "host/DesktopPlugin.h"
 
-#include <cstdlib>
-#include <filesystem>
 #include <iostream>
-#include <sys/utsname.h>
+#include <system_error>
+#include <utility>
 #include <unistd.h>
 
 #include "host/HostBase.h"
 
 namespace brothwick::host {
+namespace {
 
-DialogButton DesktopPlugin::ShowDialog(DialogKind, std::string_view title, std::string_view text) {
-  std::cerr << title << ": " << text << std::endl;
-  return DialogButton::Ok;
+std::vector<Panel::Button> MakeButtons(DialogKind kind, bool japanese) {
+  const auto button = [](DialogButton answer, const char* label) {
+    return Panel::Button{static_cast<int>(answer), label};
+  };
+  const Panel::Button yes = button(DialogButton::Yes, japanese ? "はい" : "Yes");
+  const Panel::Button no = button(DialogButton::No, japanese ? "いいえ" : "No");
+  switch (kind) {
+    case DialogKind::YesNo: return {yes, no};
+    case DialogKind::YesNoCancel:
+      return {yes, no, button(DialogButton::Cancel, japanese ? "やめる" : "Cancel")};
+    default: return {button(DialogButton::Ok, "OK")};
+  }
 }
 
-void DesktopPlugin::ShowToast(std::string_view text) { std::cerr << text << std::endl; }
-
-void DesktopPlugin::ShowTextPanel(const TextPanel& panel) { textPanel_ = panel; }
-
-bool DesktopPlugin::IsTextPanelOpen() { return false; }
-
-std::optional<std::string> DesktopPlugin::TakeText() { return std::nullopt; }
-
-std::optional<std::string> DesktopPlugin::AskText(const TextPanel&) { return std::nullopt; }
-
-void DesktopPlugin::OpenUrl(std::string_view url) { std::cerr << url << std::endl; }
-
-std::string DesktopPlugin::GetLanguage() { return host_.GetOptions().language.value_or("ja"); }
-
-std::string DesktopPlugin::GetCountry() { return GetLanguage() == "ja" ? "JP" : "US"; }
-
-std::string DesktopPlugin::GetTimeZone() { return "Asia/Tokyo"; }
-
-std::string DesktopPlugin::GetDeviceModel() {
-  utsname system{};
-  uname(&system);
-  return std::string(system.sysname) + " " + system.machine;
+uint32_t ColourOf(DialogKind kind) {
+  switch (kind) {
+    case DialogKind::Error: return 0x46306b;
+    case DialogKind::Warning: return 0xb8621f;
+    default: return 0xb92e3b;
+  }
 }
 
-std::string DesktopPlugin::GetReleaseText() { return "5.0"; }
+}  // namespace
+
+DesktopPlugin::DesktopPlugin(HostBase& host, DeviceFacts facts)
+    : host_(host), facts_(std::move(facts)) {
+  if (const auto& language = host.GetOptions().language) {
+    facts_.language = *language;
+    facts_.country = *language == "ja" ? "JP" : "US";
+  }
+}
+
+DialogButton DesktopPlugin::ShowDialog(DialogKind kind, std::string_view title,
+                                       std::string_view text) {
+  const auto panel = std::make_shared<Panel>(
+      *host_.GetTypefaces().Load("default"),
+      Panel::Content{.title = std::string(title),
+                     .text = std::string(text),
+                     .colour = ColourOf(kind),
+                     .buttons = MakeButtons(kind, buttonLanguage_ == "ja")});
+  return static_cast<DialogButton>(host_.Ask(panel));
+}
+
+void DesktopPlugin::ShowToast(std::string_view text) { host_.ShowNotice(std::string(text)); }
+
+void DesktopPlugin::ShowTextPanel(const TextPanel& panel) {
+  textPanel_ = MakeTextPanel(panel);
+  host_.Open(textPanel_);
+}
+
+bool DesktopPlugin::IsTextPanelOpen() { return textPanel_ && !textPanel_->GetAnswer(); }
+
+std::optional<std::string> DesktopPlugin::TakeText() {
+  const std::shared_ptr<Panel> panel = std::exchange(textPanel_, nullptr);
+  if (!panel || panel->GetAnswer() != static_cast<int>(DialogButton::Ok)) return std::nullopt;
+  return panel->GetField()->GetText();
+}
+
+std::optional<std::string> DesktopPlugin::AskText(const TextPanel& panel) {
+  textPanel_ = MakeTextPanel(panel);
+  host_.Ask(textPanel_);
+  return TakeText();
+}
+
+std::shared_ptr<Panel> DesktopPlugin::MakeTextPanel(const TextPanel& panel) {
+  return std::make_shared<Panel>(
+      *host_.GetTypefaces().Load("default"),
+      Panel::Content{.title = panel.label,
+                     .colour = 0x2b7350,
+                     .buttons = {{static_cast<int>(DialogButton::Ok), panel.confirm},
+                                 {static_cast<int>(DialogButton::Cancel), panel.back}},
+                     .field = TextField(panel.text, panel.maxLength)});
+}
+
+void DesktopPlugin::OpenUrl(std::string_view url) {
+  const bool isPage = url.starts_with("https://") || url.starts_with("http://");
+  if (isPage) host_.OpenPage(std::string(url));
+}
 
 int64_t DesktopPlugin::GetFreeMemory() {
   return int64_t{sysconf(_SC_AVPHYS_PAGES)} * sysconf(_SC_PAGESIZE);
@@ -49,8 +97,16 @@ int64_t DesktopPlugin::GetTotalMemory() {
   return int64_t{sysconf(_SC_PHYS_PAGES)} * sysconf(_SC_PAGESIZE);
 }
 
-std::optional<std::string> DesktopPlugin::SavePicture(std::string_view, std::span<const uint8_t>) {
-  return std::nullopt;
+std::optional<std::string> DesktopPlugin::SavePicture(std::string_view name,
+                                                      std::span<const uint8_t> png) {
+  std::string path = host_.GetFiles().GetPictureFolder() + "/" + std::string(name);
+  try {
+    host_.GetFiles().Write(path, png);
+    return path;
+  } catch (const std::system_error& error) {
+    std::cerr << error.what() << std::endl;
+    return std::nullopt;
+  }
 }
 
 }  // namespace brothwick::host

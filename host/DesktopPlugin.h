@@ -1,15 +1,25 @@
 #pragma once
 
+#include <memory>
+
 #include "host/NativePlugin.h"
 
 namespace brothwick::host {
 
 class HostBase;
+class Panel;
 
-// The desktop in the phone's place.
+// What a device says of itself.
+struct DeviceFacts {
+  std::string model;
+  std::string language = "ja", country = "JP";
+  std::string timeZone = "Asia/Tokyo";
+};
+
+// The desktop in the phone's place. Its dialogs and its text panel are drawn by the host.
 class DesktopPlugin : public NativePlugin {
  public:
-  explicit DesktopPlugin(HostBase& host) : host_(host) {}
+  DesktopPlugin(HostBase& host, DeviceFacts facts);
 
   DialogButton ShowDialog(DialogKind kind, std::string_view title, std::string_view text) override;
   void ShowToast(std::string_view text) override;
@@ -22,12 +32,13 @@ class DesktopPlugin : public NativePlugin {
   void OpenUrl(std::string_view url) override;
   void Vibrate(std::span<const int64_t>) override {}
 
-  std::string GetLanguage() override;
-  std::string GetCountry() override;
-  std::string GetTimeZone() override;
+  std::string GetLanguage() override { return facts_.language; }
+  void SetLanguage(std::string_view language) override { buttonLanguage_ = language; }
+  std::string GetCountry() override { return facts_.country; }
+  std::string GetTimeZone() override { return facts_.timeZone; }
 
-  std::string GetDeviceModel() override;
-  std::string GetReleaseText() override;
+  std::string GetDeviceModel() override { return facts_.model; }
+  std::string GetReleaseText() override { return "5.0"; }
   std::string GetPackageName() override { return "brothwick"; }
   int64_t GetFreeMemory() override;
   int64_t GetTotalMemory() override;
@@ -35,11 +46,13 @@ class DesktopPlugin : public NativePlugin {
   std::optional<std::string> SavePicture(std::string_view name,
                                          std::span<const uint8_t> png) override;
 
- protected:
-  HostBase& host_;
-
  private:
-  std::optional<TextPanel> textPanel_;
+  std::shared_ptr<Panel> MakeTextPanel(const TextPanel& panel);
+
+  HostBase& host_;
+  DeviceFacts facts_;
+  std::string buttonLanguage_ = facts_.language;
+  std::shared_ptr<Panel> textPanel_;
 };
 
 }  // namespace brothwick::host

@@ -1,10 +1,13 @@
 #pragma once
 
+#include <deque>
 #include <optional>
+#include <variant>
 
 #include "host/DiskFiles.h"
 #include "host/Host.h"
 #include "host/InputState.h"
+#include "host/Overlay.h"
 #include "host/PictureScreen.h"
 #include "host/ScreenDevice.h"
 #include "host/Script.h"
@@ -13,8 +16,9 @@
 
 namespace brothwick::host {
 
-// What both hosts have in common: the order of a frame, the player's files, and the script that can
-// play in the player's place. A subclass supplies window, clock, threads and sound.
+// What both hosts have in common: the order of a frame, the player's files, the panels over the
+// picture, and the script that can play in the player's place. A subclass supplies window, clock,
+// threads and sound.
 class HostBase : public Host {
  public:
   int Run(Hooks& program) override;
@@ -24,6 +28,16 @@ class HostBase : public Host {
   void Start(Hooks& program);
   void RunFrame();
   int Stop();
+
+  // Shows a panel, which takes all input until it has its answer.
+  void Open(std::shared_ptr<Panel> panel);
+  // The same, and holds the program up meanwhile: no hook runs. When the host is to quit, the
+  // panel's last button is the answer.
+  int Ask(const std::shared_ptr<Panel>& panel);
+  void ShowNotice(std::string text);
+
+  Picture TakePicture();  // what a player would see now
+  virtual void OpenPage(const std::string& url) = 0;
 
   Files& GetFiles() override { return files_; }
   Input& GetInput() override { return input_; }
@@ -36,29 +50,41 @@ class HostBase : public Host {
  protected:
   explicit HostBase(const Options& options);
 
-  virtual void TakeInput() = 0;                // hands what the player did to Receive
-  virtual void EndFrame(TextureId shown) = 0;  // shows the picture and lets time pass
-  virtual bool IsOver() { return quitting_; }
+  virtual bool HasPlayer() const = 0;  // who could answer when the script is over
+  virtual void TakeInput() = 0;        // hands what the player did to Receive
+  virtual void EndFrame() = 0;         // shows the picture and lets time pass
 
   void Receive(InputEvent event);
-  void ReportFocus(bool focused);
-  void ReportPause(bool paused);
+  void SetFocused(bool focused) { focused_ = focused; }
+  void SetPaused(bool paused) { paused_ = paused; }
+  TextureId LayPicture();  // everything there is to see, in a texture
 
  private:
+  using Reply = std::variant<int, std::string>;  // a button, or a text for the field
+
+  bool IsOver() const { return quitting_ || (!HasPlayer() && script_.IsOver()); }
   void AddVerbs();
-  void AdvanceScript();
+  void AdvanceScript(const Panel* waiting);
+  void Abandon(const ScriptError& error);
+  void GiveReply(Reply reply);
+  static void Answer(Panel& panel, const Reply& reply);
+  void ReportChanges();
   void FitPicture();
 
   DiskFiles files_;
   SettingsFile settings_;
   InputState input_;
   Script script_;
+  std::deque<Reply> replies_;  // given before anybody asked
   std::unique_ptr<TypefaceLibrary> typefaces_ = OpenSystemTypefaces();
+  Overlay overlay_{*typefaces_->Load("default")};
 
   Hooks* program_ = nullptr;
   TextureId picture_ = 0;  // the screen
   int pictureWidth_ = 0, pictureHeight_ = 0;
   int64_t nextStep_ = 0;  // when the next fixed step is due
+  bool focused_ = true, reportedFocus_ = false;
+  bool paused_ = false, reportedPause_ = false;
   bool quitting_ = false;
   std::optional<ScriptError> failure_;
 };

@@ -41,9 +41,12 @@ class NativePlugin {
   virtual void OpenUrl(std::string_view url) = 0;
   virtual void Vibrate(std::span<const int64_t> pattern) = 0;
 
-  virtual std::string GetLanguage() = 0;  // "ja", "en"
+  // The language that the device is set to, "ja" or "en", and the one that the host's own buttons
+  // speak from now on.
+  virtual std::string GetLanguage() = 0;
+  virtual void SetLanguage(std::string_view language) = 0;
   virtual std::string GetCountry() = 0;
-  virtual std::string GetTimeZone() = 0;                   // "Asia/Tokyo"
+  virtual std::string GetTimeZone() = 0;  // "Asia/Tokyo"
 
   virtual std::string GetDeviceModel() = 0;
   virtual std::string GetReleaseText() = 0;
@@ -51,8 +54,7 @@ class NativePlugin {
   virtual int64_t GetFreeMemory() = 0;
   virtual int64_t GetTotalMemory() = 0;
 
-  // Stores a picture for the player; "{date}" in the name becomes the date and time. Gives the
-  // path.
+  // Keeps a picture where the player finds it and gives its path; none when that fails.
   virtual std::optional<std::string> SavePicture(std::string_view name,
                                                  std::span<const uint8_t> png) = 0;
 };

@@ -120,7 +120,6 @@ void Script::Advance(const std::optional<std::string>& dialog) {
         lines_.pop_front();
         Run(current_);
       } else {
-        if (dialog_) throw ScriptError("the script is over, and nobody answers " + *dialog_);
         return;
       }
     }

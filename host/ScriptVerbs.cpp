@@ -1,3 +1,4 @@
+#include <fstream>
 #include <map>
 
 #include "host/HostBase.h"
@@ -74,6 +75,15 @@ void HostBase::AddVerbs() {
       script_.ThenFrame([=] { point(Type::PointerMove, x + i * stepX, y + i * stepY); });
     }
     script_.ThenFrame([=] { point(Type::PointerUp, x + frames * stepX, y + frames * stepY); });
+  });
+  script_.AddVerb("answer", "N",
+                  [this](const Script::Words& words) { GiveReply(Script::ToNumber(words[0])); });
+  script_.AddVerb("text", "TEXT", [this](const Script::Words& words) { GiveReply(words[0]); });
+  script_.AddVerb("shot", "FILE.png", [this](const Script::Words& words) {
+    const std::vector<uint8_t> png = EncodePng(TakePicture());
+    std::ofstream file(words[0], std::ios::binary);
+    file.write(reinterpret_cast<const char*>(png.data()), static_cast<std::streamsize>(png.size()));
+    if (!file.flush()) throw ScriptError("The picture cannot be written");
   });
   // Two fingers are the wheel on a desktop.
   script_.AddVerb("pinch", "X Y STEPS", [=, this](const Script::Words& words) {

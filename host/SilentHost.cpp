@@ -1,5 +1,7 @@
 #include "host/SilentHost.h"
 
+#include <iostream>
+
 #include "host/BlindDevice.h"
 
 namespace brothwick::host {
@@ -18,8 +20,8 @@ SilentHost::SilentHost(const Options& options)
       audio_(MakeSilence()),
       web_(OpenWebClient()) {}
 
-void SilentHost::EndFrame(TextureId) { threads_.Sleep(kFrameTime); }
+void SilentHost::EndFrame() { threads_.Sleep(kFrameTime); }
 
-bool SilentHost::IsOver() { return HostBase::IsOver() || GetScript().IsOver(); }
+void SilentHost::OpenPage(const std::string& url) { std::cout << "page: " << url << std::endl; }
 
 }  // namespace brothwick::host

@@ -36,10 +36,12 @@ class SilentHost : public HostBase {
   Threads& GetThreads() override { return threads_; }
   WebClient& GetWeb() override { return *web_; }
 
+  void OpenPage(const std::string& url) override;
+
  private:
+  bool HasPlayer() const override { return false; }
   void TakeInput() override {}
-  void EndFrame(TextureId shown) override;
-  bool IsOver() override;
+  void EndFrame() override;
 
   TurnThreads threads_;
   SilentClock clock_{threads_};
@@ -47,7 +49,7 @@ class SilentHost : public HostBase {
   std::unique_ptr<ScreenDevice> device_;
   std::unique_ptr<Audio> audio_;
   std::unique_ptr<WebClient> web_;
-  DesktopPlugin plugin_{*this};
+  DesktopPlugin plugin_{*this, {.model = "Silent"}};
 };
 
 }  // namespace brothwick::host
