@@ -1,10 +1,13 @@
 #pragma once
 
 #include <cstdint>
+#include <memory>
 #include <span>
 
+#include "framework/app/FormManagerBase.h"
 #include "framework/app/KeyState.h"
 #include "framework/app/SoftLabels.h"
+#include "framework/app/touch/PointerInput.h"
 #include "runtime/compat/Ref.h"
 #include "runtime/compat/Vector.h"
 
@@ -12,7 +15,6 @@ namespace brothwick {
 
 class Graphics;
 class SurfaceManagerBase;
-struct MotionEvent;
 
 // The display and the keypad of the phone. It hands out the frame's drawing context, turns
 // keyboard, mouse and fingers into the phone's keys and touches, and shows the texts of the soft
@@ -28,42 +30,34 @@ class Canvas : public KeyState {
   int GetWidth() const;  // of the drawing area, in pixels
   int GetHeight() const;
   void SetAspectRatio(int width, int height);  // forces the height, for pictures of the game
-  void SetAspectRatio();
-  bool IsFullscreen() const;
-  void Fullscreen(bool enable);
+  void SetAspectRatio() { aspectRatio_.reset(); }
 
   int GetBackColor() const { return background_; }
-  void SetBackColor(int color) { background_ = color; }
+  void SetBackColor(int argb) { background_ = argb; }
 
   Ptr<SurfaceManagerBase> GetSurfaceManager() const { return surfaceManager_; }
   void SetSurfaceManager(Ptr<SurfaceManagerBase> manager) { surfaceManager_ = manager; }
 
-  // Keys. DecideKeyState runs once a frame, and once when a form starts, so that the press that
-  // opened a form means nothing to it.
+  // Keys. DecideKeyState runs once a frame, and once more when a form starts, so that the press
+  // that opened the form means nothing to it.
   void DecideKeyState();
-  void ClearKeyBuffer();  // nothing is held any more, until it is pressed again
+  void ClearKeyBuffer();  // nothing is held any more until it is pressed again
   void KeyDown(int key, bool pulse);
   void KeyUp(int key);
-  void KeyClick(int key);
-  void SetDisableKeyBits(int keys) { disableKeyBits_ = keys; }  // deaf to these on the keyboard
+  void KeyClick(int key);                                       // held for one frame
+  void SetDisableKeyBits(int keys) { disableKeyBits_ = keys; }  // the keyboard cannot press these
 
-  // Soft keys. What a form sets is shown after its update.
-  void SetSoftLabel(SoftLabels labels) { softLabels_ = std::move(labels); }
-  void SetSoftLabel(SoftKey key, std::optional<String> label);
-  void UpdateSoftLabel() { shownSoftLabels_ = softLabels_; }
-  const String& GetSoftLabelL() const { return *shownSoftLabels_[SOFT_KEY_1]; }
-  const String& GetSoftLabelR() const { return *shownSoftLabels_[SOFT_KEY_2]; }
-  const std::optional<String>& GetSoftLabel(SoftKey key) const { return shownSoftLabels_[key]; }
-  const SoftLabels& GetSoftLabels() const { return shownSoftLabels_; }
-  // Escape presses the soft key that says one of the first kind, M one of the second.
-  void RegistBackSoftLabel(StringView label);
-  void UnregistBackSoftLabel(StringView label);
-  void RegistMenuSoftLabel(StringView label);
-  void UnregistMenuSoftLabel(StringView label);
+  // Soft keys. What a form sets is shown after its update. Escape and Backspace press the one that
+  // leads back, M the one that opens the menu.
+  void SetSoftLabel(SoftLabels labels) { softLabel_ = std::move(labels); }
+  void SetSoftLabel(SoftKey key, std::optional<String> label);  // at once
+  void UpdateSoftLabel() { showSoftLabel_ = softLabel_; }
+  const SoftLabels& GetSoftLabels() const { return showSoftLabel_; }
+  const String& GetSoftLabelL() const { return *showSoftLabel_[SOFT_KEY_1]; }
+  const String& GetSoftLabelR() const { return *showSoftLabel_[SOFT_KEY_2]; }
+  const std::optional<String>& GetSoftLabel(SoftKey key) const { return showSoftLabel_[key]; }
 
-  // Fingers and the mouse, to every surface.
-  void OnInputUpdate();
-  void OnTouchEvent(const MotionEvent& event);
+  void OnInputUpdate();  // fingers have touched the screen
 
   // Services of the device.
   static void Vibrator(int64_t milliseconds);
@@ -74,11 +68,22 @@ class Canvas : public KeyState {
  private:
   Canvas();
 
+  void ReadKeyboard();
+  void PressSoftKey(std::span<const StringView> labels, FormManagerBase::IfUnhandled otherwise);
+
+  std::unique_ptr<Graphics> graphics_;
   int background_ = 0;
-  int disableKeyBits_ = 0;
+  std::optional<float> aspectRatio_;  // height in percent of the width
+
   Ptr<SurfaceManagerBase> surfaceManager_;
-  SoftLabels softLabels_ = kNoSoftLabels;
-  SoftLabels shownSoftLabels_ = kNoSoftLabels;
+  PointerInput pointer_;
+  int wheelFrame_ = -1;  // the frame in which the wheel was last read
+
+  int keyboard_ = 0;  // keys that the keyboard holds, whatever else presses or clears them
+  int disableKeyBits_ = 0;
+
+  SoftLabels softLabel_ = kNoSoftLabels;
+  SoftLabels showSoftLabel_ = kNoSoftLabels;
 };
 
 }  // namespace brothwick

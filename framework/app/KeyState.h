@@ -30,12 +30,11 @@ class KeyState {
   void SetKeyDoubleInterval(int frames) { defaultKeyDoubleInterval_ = frames; }
 
  protected:
-  enum class Pulse { Yes, No };
-
   void Hold(int key) { keyStateWork_ |= key; }
-  void Hold(int key, Pulse pulse);  // seen by the next decision even if released before it
+  // These are seen by the next decision even when the key is released before it.
+  void Press(int key, bool pulse);
+  void Click(int key) { keyEventState_ |= key; }
   void Release(int key) { keyStateWork_ &= ~key; }
-  void Click(int key) { keyEventState_ |= key; }  // held for exactly one frame
   void Decide();
   void Clear();
 

@@ -13,13 +13,9 @@ struct MotionEvent {
     ACTION_MOVE,
     ACTION_CANCEL,
     ACTION_OUTSIDE,
-    // One of several fingers; with 256 << id for each finger that the report is about.
+    // Further fingers; with 256 << id for each finger that the report is about.
     ACTION_POINTER_DOWN,
     ACTION_POINTER_UP,
-    ACTION_POINTER_2_DOWN = 261,
-    ACTION_POINTER_2_UP = 262,
-    ACTION_POINTER_3_DOWN = 517,
-    ACTION_POINTER_3_UP = 518,
   };
 
   struct Pointer {
@@ -30,7 +26,7 @@ struct MotionEvent {
   };
 
   int action = ACTION_DOWN;
-  Vector<Pointer> pointers;  // never empty
+  Vector<Pointer> pointers;  // at least one
   bool isMousePointer = false;
 };
 

@@ -2,8 +2,10 @@
 
 #include <cstdint>
 #include <optional>
+#include <vector>
 
 #include "framework/app/touch/MotionEvent.h"
+#include "framework/app/touch/PinchTracker.h"
 #include "framework/app/touch/TouchComponent.h"
 #include "framework/app/touch/TouchEvent.h"
 #include "runtime/compat/Vector.h"
@@ -11,14 +13,13 @@
 namespace brothwick {
 
 class Graphics;
-struct Point;
 
 // A rectangle of the screen that can be touched. Forms register touch areas on it while they draw;
 // in the next update it turns what the fingers did into events for those areas and handles them one
 // by one. Its own units are pixels of the screen divided by its scale, from its top left corner.
 class SurfaceBase {
  public:
-  SurfaceBase();
+  SurfaceBase() = default;
   virtual ~SurfaceBase() = default;
   SurfaceBase(const SurfaceBase&) = delete;
   SurfaceBase& operator=(const SurfaceBase&) = delete;
@@ -26,24 +27,21 @@ class SurfaceBase {
   virtual bool IsGameSurface() const = 0;  // its areas go when a form starts or ends
 
   // In pixels of the screen.
-  int GetX() const { return x_; }
-  int GetY() const { return y_; }
-  int GetWidth() const { return width_; }
-  int GetHeight() const { return height_; }
-  void SetLocation(int x, int y) { x_ = x, y_ = y; }
-  void SetSize(int width, int height) { width_ = width, height_ = height; }
+  int GetX() const { return area_.X; }
+  int GetY() const { return area_.Y; }
+  int GetWidth() const { return area_.Width; }
+  int GetHeight() const { return area_.Height; }
+  void SetLocation(int x, int y) { area_.X = x, area_.Y = y; }
+  void SetSize(int width, int height) { area_.Width = width, area_.Height = height; }
   float GetScaleRatio() const { return scaleRatio_; }  // pixels for 100 units
   void SetScaleRatio(float percent) { scaleRatio_ = percent; }
 
   // In units of the surface.
   int GetGameWidth() const;
   int GetGameHeight() const;
-  Point ScreenTouchToLocal(int x, int y) const;
-  Point LocalTouchToScreen(int x, int y) const;
-  int GetTouchOffset() const;  // fingers point a little lower than they seem to
 
-  // Registers a touch area for this frame; none while the surface takes no registrations.
-  Ref<TouchComponent> AddTouchComponent(int id, int x, int y, int width, int height, int value,
+  // Registers a touch area for this frame; gives none while the surface takes no registrations.
+  Ref<TouchComponent> AddTouchComponent(int id, const Rect& area, int value,
                                         std::optional<TouchOption> option = {});
   Ref<TouchComponent> AddTouchComponent(TouchComponent component);
   void ClearTouchComponent() { components_.RemoveAllElements(); }
@@ -60,17 +58,14 @@ class SurfaceBase {
   bool CheckFirstTouch(int id, int value) const;  // and went down on it
   bool CheckFirstTouch(int id) const;
 
-  // The first event that is still to be handled in this frame.
-  Ptr<const TouchEvent> GetTouchEventId(int id, std::optional<TouchEvent::Type> type = {}) const;
-  Ptr<const TouchEvent> GetTouchEventKey(int64_t key,
-                                         std::optional<TouchEvent::Type> type = {}) const;
-  Ptr<const TouchEvent> GetTouchEventFlag(int flag,
-                                          std::optional<TouchEvent::Type> type = {}) const;
+  // Whether this frame still has such an event to handle.
+  bool HasTouchEventId(int id, TouchEvent::Type type) const;
+  bool HasTouchEventKey(int64_t key, TouchEvent::Type type) const;
 
   // The steps of a frame, called by the surface manager.
-  virtual void BeginTouchRegist(Graphics& g);
-  virtual void EndTouchRegist(Graphics& g);
-  void OnDraw(Graphics& g);
+  void BeginTouchRegist() { registTouch_ = true; }
+  virtual void EndTouchRegist(Graphics&) { registTouch_ = false; }
+  virtual void Draw(Graphics& g) = 0;
   void DoBegin();
   bool DoEvent(const Ref<TouchComponent>& component);  // true: the area has used the touch up
   void DoEnd();
@@ -79,16 +74,67 @@ class SurfaceBase {
   virtual void OnKeyDown(int /*key*/) {}
 
  protected:
-  virtual void Draw(Graphics& g) = 0;
   virtual void OnTouchEvent(const TouchEvent& event) = 0;
 
-  int lastTouchX = 0, lastTouchY = 0;  // in units of the surface
+  Point GetLastTouch() const { return lastTouch_; }  // in units of the surface
 
  private:
-  Vector<Ref<TouchComponent>> components_;
-  int x_ = 0, y_ = 0, width_ = 0, height_ = 0;
+  // A finger on an area: where it went down, or came on.
+  struct TouchPoint {
+    TouchPoint(Ref<TouchComponent> component, Point at)
+        : component(std::move(component)), at(at), dragBase(at) {}
+
+    Ref<TouchComponent> component;
+    Point at;
+    PointF dragBase;  // where the next step on a grid is measured from
+  };
+  using TouchPoints = std::vector<TouchPoint>;
+
+  static TouchPoint* Find(TouchPoints& points, int64_t key);
+  static bool HasKey(const TouchPoints& points, int64_t key);
+  static bool HasId(const TouchPoints& points, int id);
+
+  Point ToLocal(float x, float y) const;
+  Point ToLocal(const MotionEvent& event) const;
+  int GetTouchOffset(const MotionEvent& event) const;
+  bool WentDownOn(const TouchComponent& component) const;
+
+  TouchEvent& AddTask(TouchEvent::Type type, const Ref<TouchComponent>& component);
+  void AddTasks(std::initializer_list<TouchEvent::Type> types,
+                const Ref<TouchComponent>& component);
+  void TouchDown(const Ref<TouchComponent>& component, Point at);
+  void TouchMove(const Ref<TouchComponent>& component, Point at);
+  void TouchUp(const Ref<TouchComponent>& component, Point at);
+  void Drag(const Ref<TouchComponent>& component, TouchPoint& start, Point at);
+  void Pinch(const Ref<TouchComponent>& component, size_t firstTask);
+
+  void CancelLostAreas(TouchPoints& points);
+  void LeaveAreas();
+  void UpdateTouchPoints();
+  void AddHeldEvents(size_t firstEvent);
+  void PlaceEvents();
+  void ForgetTouchDown();
+
+  Rect area_;
   float scaleRatio_ = 100;
+  bool registTouch_ = false;
+
+  Vector<Ref<TouchComponent>> components_;
+  TouchPoints startTouchList_;  // areas on which the touch went down and which it has not left
+  TouchPoints lastTouchList_;   // areas under the touch
+  int touchDownComponentId_ = -1;
+  bool delayEraseTouchDownComponentId_ = false;
   bool touch_ = false;
+  Point lastTouch_;
+
+  std::vector<TouchEvent> taskBuffer_;   // what DoEvent has found
+  std::vector<TouchEvent> touchEvents_;  // what is still to be handled, in this order
+
+  std::optional<MotionEvent> start_, last_;  // the first and the latest report of this frame
+  std::optional<MotionEvent> last2_;         // the latest of an earlier frame
+  std::vector<MotionEvent> delay_;           // reports that came while events were handled
+  bool lock_ = false;
+  PinchTracker pinch_;
 };
 
 }  // namespace brothwick

@@ -20,7 +20,7 @@ class SurfaceManagerBase {
   static Ptr<SurfaceBase> CurrentSurface();  // the one that is drawing
 
   void ClearTouchComponent();
-  void BeginTouchRegist(Graphics& g);
+  void BeginTouchRegist();
   void EndTouchRegist(Graphics& g);
   void DoEvents();
   virtual void Draw(Graphics& g);

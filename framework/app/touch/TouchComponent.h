@@ -6,6 +6,7 @@
 
 #include "framework/app/touch/TouchOption.h"
 #include "runtime/compat/Ref.h"
+#include "runtime/math/Rect.h"
 
 namespace brothwick {
 
@@ -19,7 +20,7 @@ struct TouchComponent {
 
   Ptr<SurfaceBase> surface;
   int id = -1;
-  int x = 0, y = 0, width = 0, height = 0;
+  Rect area;
   int value = 0;
   std::optional<TouchOption> option;
   int paintX = kNoPaint, paintY = kNoPaint;  // where its picture was drawn
@@ -35,9 +36,6 @@ struct TouchComponent {
   int64_t GetKey() const { return GetKey(id, value); }
   bool Check(int flags) const { return option && (option->flag & flags) != 0; }
   int GetPriority() const;  // higher ones are asked first
-  bool Contains(int pointX, int pointY) const {
-    return x <= pointX && pointX < x + width && y <= pointY && pointY < y + height;
-  }
   void SetPaint(int atX, int atY, int frame = 0) { paintX = atX, paintY = atY, paintFrame = frame; }
 };
 

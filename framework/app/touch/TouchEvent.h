@@ -1,5 +1,7 @@
 #pragma once
 
+#include <array>
+
 #include "framework/app/touch/TouchComponent.h"
 #include "runtime/compat/Text.h"
 
@@ -24,18 +26,14 @@ struct TouchEvent {
     TYPE_ON,  // still there: every frame
   };
 
-  struct Finger {
-    int x = 0, y = 0;  // pixels of the screen
-  };
-
   Type type = TYPE_DOWN;
   Ref<const TouchComponent> component;
   int x = 0, y = 0;              // in the units of the surface
   int dx = 0, dy = 0;            // way since the touch went down; grid steps; column and row
   float speedX = 0, speedY = 0;  // pixels of the screen a second, y upwards
   int pinch = 0;                 // change of the distance between two fingers
-  Finger pinchPointBegin[2];
-  Finger pinchPointNow[2];
+  std::array<Point, 2> pinchPointBegin;  // the two fingers, in pixels of the screen
+  std::array<Point, 2> pinchPointNow;
 
   // The finger is on the area after this.
   static bool IsPositive(Type type);

@@ -3,13 +3,14 @@
 #include <optional>
 
 #include "runtime/compat/Vector.h"
+#include "runtime/math/Rect.h"
 
 namespace brothwick {
 
 // Tunes how a touch area reacts. The operations change the option and give it back, so that they
 // can be written in a row: TouchOption(FLAG_MARKER).Margin(20, 20, 10, 10).
 struct TouchOption {
-  enum Flag : int {
+  enum Flags : int {
     FLAG_THROUGH = 1,  // never uses the touch up: the areas below are asked as well
     FLAG_MIN_PRIORITY = 2,
     FLAG_MAX_PRIORITY = 4,
@@ -30,9 +31,11 @@ struct TouchOption {
 
   // Drags report the cell under the finger. A run of cells may count as one.
   struct CellGrid {
-    int x = 0, y = 0, width = 0, height = 0;
+    Rect area;
     int xcells = 0, ycells = 0;
     int spanStart = 0, spanLength = 0;
+
+    Point CellAt(Point at) const;  // column and row, the nearest ones outside the grid
   };
 
   TouchOption() = default;
@@ -40,7 +43,7 @@ struct TouchOption {
   explicit TouchOption(Vector<int> args, int flag = 0) : flag(flag), args(std::move(args)) {}
 
   static TouchOption Drag(float gridX, float gridY, int flag = 0);
-  static TouchOption Drag(CellGrid cells, int flag = 0);
+  static TouchOption Drag(const CellGrid& cells, int flag = 0);
 
   TouchOption& Arg(Vector<int> args);
   TouchOption& Flag(int flag);  // replaces the flags

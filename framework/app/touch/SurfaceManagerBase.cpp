@@ -1,0 +1,85 @@
+#include "framework/app/touch/SurfaceManagerBase.h"
+
+#include <algorithm>
+
+#include "framework/render/Graphics.h"
+
+namespace brothwick {
+namespace {
+
+Ptr<SurfaceBase> currentSurface;
+
+}  // namespace
+
+Ptr<SurfaceBase> SurfaceManagerBase::CurrentSurface() { return currentSurface; }
+
+void SurfaceManagerBase::ClearTouchComponent() {
+  for (const Ptr<SurfaceBase>& surface : surfaceList_) surface->ClearTouchComponent();
+}
+
+void SurfaceManagerBase::BeginTouchRegist() {
+  for (const Ptr<SurfaceBase>& surface : surfaceList_) surface->BeginTouchRegist();
+}
+
+void SurfaceManagerBase::EndTouchRegist(Graphics& g) {
+  for (const Ptr<SurfaceBase>& surface : surfaceList_) surface->EndTouchRegist(g);
+}
+
+void SurfaceManagerBase::DoEvents() {
+  for (const Ptr<SurfaceBase>& surface : surfaceList_) surface->DoBegin();
+  std::vector<Ref<TouchComponent>> components;
+  for (const Ptr<SurfaceBase>& surface : surfaceList_) {
+    for (int i = 0; i < surface->GetComponentLength(); i++) {
+      components.push_back(surface->GetComponent(i));
+    }
+  }
+  std::stable_sort(components.begin(), components.end(),
+                   [](const Ref<TouchComponent>& a, const Ref<TouchComponent>& b) {
+                     return a->GetPriority() < b->GetPriority();
+                   });
+  // What was drawn last lies on top and is asked first.
+  std::find_if(components.rbegin(), components.rend(), [](const Ref<TouchComponent>& component) {
+    return component->surface->DoEvent(component);
+  });
+  for (int i = surfaceList_.Size() - 1; i >= 0; i--) surfaceList_[i]->DoEnd();
+}
+
+void SurfaceManagerBase::Draw(Graphics& g) {
+  struct Current {
+    explicit Current(Ptr<SurfaceBase> surface) { currentSurface = surface; }
+    ~Current() { currentSurface = nullptr; }
+  };
+  for (const Ptr<SurfaceBase>& surface : surfaceList_) {
+    const Current current(surface);
+    g.ResetRender();
+    surface->Draw(g);
+  }
+}
+
+void SurfaceManagerBase::DrawComponents(Graphics& g) {
+  for (const Ptr<SurfaceBase>& surface : surfaceList_) {
+    const float scale = surface->GetScaleRatio() / 100;
+    for (int i = surface->GetComponentLength() - 1; i >= 0; i--) {
+      const Rect& area = surface->GetComponent(i)->area;
+      const Rect pixels{surface->GetX() + Truncate(scale * area.X),
+                        surface->GetY() + Truncate(scale * area.Y), Truncate(scale * area.Width),
+                        Truncate(scale * area.Height)};
+      g.SetColor(Graphics::AQUA);
+      g.SetRenderMode(Graphics::OP_ADD, 32, 223);
+      g.FillRect(pixels.X, pixels.Y, pixels.Width, pixels.Height);
+      g.SetRenderMode();
+      g.SetColor(Graphics::RED);
+      g.DrawRect(pixels.X, pixels.Y, pixels.Width - 1, pixels.Height - 1);
+    }
+  }
+}
+
+void SurfaceManagerBase::OnReceiveTouchEvent(const MotionEvent& event) {
+  for (const Ptr<SurfaceBase>& surface : surfaceList_) surface->OnReceiveTouchEvent(event);
+}
+
+void SurfaceManagerBase::OnKeyDown(int key) {
+  for (const Ptr<SurfaceBase>& surface : surfaceList_) surface->OnKeyDown(key);
+}
+
+}  // namespace brothwick
