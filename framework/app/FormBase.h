@@ -1,5 +1,7 @@
 #pragma once
 
+#include <atomic>
+
 #include "framework/app/AppEvent.h"
 #include "framework/app/SoftLabels.h"
 #include "framework/app/touch/TouchValueAccessor.h"
@@ -66,7 +68,7 @@ class FormBase : public TouchValueAccessor {
   friend class FormManagerBase;
 
   const int id_;
-  Mode formProcMode_ = MODE_INIT;
+  std::atomic<Mode> formProcMode_ = MODE_INIT;
   Ptr<FormManagerBase> formManager_;
   SoftLabels softLabels_ = kNoSoftLabels;
   int frameRate_ = -1;

@@ -12,6 +12,7 @@
 namespace brothwick {
 
 class SurfaceBase;
+class SurfaceManagerBase;
 
 // The stack of forms. Once a frame `Execute` updates the top form and `OnDraw` draws all of them.
 // The stack may be changed at any time and from any thread: forms start and end in passes of their
@@ -45,11 +46,11 @@ class FormManagerBase {
   void Push(Ptr<FormBase> position, Ref<FormBase> form, Place place = Place::Above);
   void Pop() { Pop(nullptr); }
   void Pop(Ptr<FormBase> form);
-  // Every other form leaves the stack.
+  // Every other form leaves the stack. Another thread waits until the frame has been updated.
   void ChangeCurrentForm(Ref<FormBase> form, Change change = Change::Direct);
   void RemoveAllForms();
-  void MoveToTop(Ref<FormBase> form);
-  void MoveToDown(Ref<FormBase> form);
+  void MoveToTop(const Ref<FormBase>& form);
+  void MoveToDown(const Ref<FormBase>& form);
 
   void Execute();          // the frame's update
   virtual void OnDraw();   // the frame's picture
@@ -58,7 +59,6 @@ class FormManagerBase {
   void DrawAllForms() { drawall_ = true; }  // pop-ups below the top form too
   void DrawSkip() { drawskip_ = true; }     // nothing at the next repaint
   bool IsDrawSkip() const { return drawskip_; }
-  void SurfaceChanged() { surfaceChanged_ = true; }
   void SetPrintForm(Ref<FormBase> form);  // drawn above everything else
   void SetAsyncMethod(AsyncMethod method) { asyncMethod_ = std::move(method); }
   void DrawLoading(Graphics& g);
@@ -67,7 +67,7 @@ class FormManagerBase {
   bool IsPause() const { return pause_; }
   void Deactivate() { endUpdateForm_.reset(); }  // no catching up after the program was away
 
-  void ShowTerminationDialog();  // asks before the next update
+  void ShowTerminationDialog();  // before the next update
   bool CheckShowTerminationDialog() const { return showTerminationDialog_; }
 
   void ProcessEvent(const AppEvent& event);
@@ -78,17 +78,18 @@ class FormManagerBase {
   void SetTargetFps(int framesPerSecond) { tagFps_ = framesPerSecond; }
   int GetTargetFps() const;
   int GetFps() const { return fps_; }
-  bool IsFrameSkipped() const { return frameSkipped_; }  // in the second and later updates of one
+  bool IsFrameSkipped() const { return frameSkipped_; }  // in a further update of the same frame
   bool IsFormChanging() const { return asyncChange_ || asyncRunning_; }
 
-  void StartVibrator();  // a short one, after this update
-  void StopVibrator();
+  void StartVibrator() { vibration_ = true; }  // a short one, after this update
+  void StopVibrator() { vibration_ = false; }
 
-  // For background threads that must not see forms change: the frame waits while it is locked.
+  // For background threads that must not see forms change: the frame waits while it is locked. Who
+  // holds the lock must not wait for a call on the main thread.
   void LockUpdate();
-  int64_t UnlockUpdate();  // gives the milliseconds that the frame was held up
+  int64_t UnlockUpdate();  // gives the milliseconds for which the frame was held up
   bool WaitLateUpdate();   // until this update has ended; false when the main thread waits itself
-  int64_t GetUpdateStartTime() const { return updateStartTime_; }
+  int64_t GetUpdateStartTime() const { return updateStartTime_; }  // differs for each pass
 
   // Takes pictures of the running game in the given sizes, in the background.
   void Capture(Ptr<SurfaceBase> view, Vector<String> captureTables, OnCaptureCompleted method,
@@ -105,25 +106,101 @@ class FormManagerBase {
   virtual void Drawn() {}
 
  private:
+  // Marks the form whose step is running.
+  class CurrentForm {
+   public:
+    CurrentForm(FormManagerBase& forms, const Ref<FormBase>& form) : forms_(forms) {
+      forms_.currentForm_ = form;
+    }
+    ~CurrentForm() { forms_.currentForm_ = nullptr; }
+    CurrentForm(const CurrentForm&) = delete;
+    CurrentForm& operator=(const CurrentForm&) = delete;
+
+   private:
+    FormManagerBase& forms_;
+  };
+  class FrameStop;
+  class SaveLock;
+
+  void Insert(Ptr<FormBase> position, const Ref<FormBase>& form, Place place);
+  void Move(const Ref<FormBase>& form, int index);
+  void ShowSoftLabels(const FormBase& form);
+  void ClearInput();
+  void UpdateGameState(const Ref<FormBase>& form);
+  void DropAllForms();
+
+  bool UpdatePass(SaveLock& saves);
+  void WaitForUpdateLock();
+  void ResumeTopForm();
+  void DoTouchEvents();
+  bool UpdateTopForm();
+  void UpdateForm(const Ref<FormBase>& form);
+  int CountUpdates(const Ref<FormBase>& form);
+  void EndUpdate();
+  void MeasureFrameRate();
+  void SaveForServer();
+
+  void ExecuteInitAndFinish();
+  Ref<FormBase> FindForm(int& index, int step, FormBase::Mode mode);
+  void FinishForms();
+  void InitForms();
+  void WarnNotReady(const FormBase& form, StringView step);
+
+  void Paint(SurfaceManagerBase& surfaces);
+  void DrawForms(Graphics& g);
+  void DrawPrintForm(Graphics& g);
+
   Vector<Ref<FormBase>> formStack_;
   Ref<FormBase> currentForm_;
   Ref<FormBase> printForm_;
-  std::weak_ptr<FormBase> endUpdateForm_;  // the one that may catch up in the next frame
-  AsyncMethod asyncMethod_;
+  bool resume_ = false;
+  bool softlabel_ = true;
+  bool warning_ = false;  // the player has been told about a form that is not ready
+  bool showTerminationDialog_ = false;
+  bool termination_ = false;  // the player has confirmed the end
+  bool notifiedExitEvent_ = false;
+  bool serviceUpdate_ = false;  // the server client had its turn in this frame
+  std::atomic<bool> pause_ = false;
+  bool vibration_ = false;
 
   bool drawall_ = true;
   bool drawskip_ = false;
-  bool surfaceChanged_ = false;
-  std::atomic<bool> pause_ = false;
-  bool showTerminationDialog_ = false;
-  bool frameSkipped_ = false;
-  std::atomic<bool> capturing_ = false;
-  std::atomic<bool> asyncChange_ = false;
-  std::atomic<bool> asyncRunning_ = false;
 
+  std::weak_ptr<FormBase> endUpdateForm_;  // the one that may catch up in the next frame
+  int64_t endUpdateTime_ = 0;
+  int frameRateBuf_ = 0;
+  bool frameSkipped_ = false;
   int tagFps_ = 0;
   int fps_ = 0;
+  int frameCount_ = 0;
+  int64_t fpsTime_ = 0;
+
+  std::atomic<bool> requestSynchronize_ = false;  // a thread wants the frame to stop
+  std::atomic<bool> synchronizing_ = false;       // it has stopped
+  std::atomic<bool> waitLateUpdate_ = false;
   std::atomic<int64_t> updateStartTime_ = 0;
+
+  std::mutex lockUpdateLock_;
+  int lockUpdateCount_ = 0;
+  std::optional<int64_t> lockUpdateTime_;  // since when the frame waits
+
+  std::atomic<bool> asyncChange_ = false;
+  std::atomic<bool> asyncRunning_ = false;
+  JThread asyncThread_;
+  std::exception_ptr asyncException_;
+  std::optional<int64_t> asyncBeginTime_;  // of the loading display
+  AsyncMethod asyncMethod_;
+
+  std::atomic<bool> capturing_ = false;
+  int captureCount_ = 0;
+
+  // Whether the game counted as playing when the form was current. The form may be gone, and a new
+  // one at its old address.
+  struct GameState {
+    std::weak_ptr<FormBase> form;
+    bool playing;
+  };
+  Vector<GameState> formIsGame_;
 };
 
 }  // namespace brothwick

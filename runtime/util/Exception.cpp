@@ -19,7 +19,9 @@ std::string Readable(const char* mangled) {
 
 }  // namespace
 
-String TypeName(const std::exception& error) { return FromUtf8(Readable(typeid(error).name())); }
+String TypeName(const std::type_info& type) { return FromUtf8(Readable(type.name())); }
+
+String TypeName(const std::exception& error) { return TypeName(typeid(error)); }
 
 String MessageOf(const std::exception& error) {
   const auto* own = dynamic_cast<const Exception*>(&error);

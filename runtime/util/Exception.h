@@ -2,6 +2,7 @@
 
 #include <exception>
 #include <string>
+#include <typeinfo>
 
 #include "runtime/compat/Text.h"
 
@@ -25,7 +26,8 @@ class Exception : public std::exception {
   std::exception_ptr inner_;
 };
 
-// The simple name of an exception's type: "IOException". Works for library errors too.
+// The simple name of a type: "IOException". Works for library errors too.
+String TypeName(const std::type_info& type);
 String TypeName(const std::exception& error);
 
 // The message of any exception, and "TypeName: message" for the log and the error dialog.
