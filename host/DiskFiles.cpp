@@ -89,8 +89,8 @@ fs::path FromHome(const char* variable, const char* otherwise) {
 // The packs lie beside the program; tests and tools start one folder deeper.
 fs::path FindAssets() {
   const fs::path folder = fs::read_symlink("/proc/self/exe").parent_path();
-  const fs::path above = folder.parent_path() / "assets";
-  return fs::exists(above) ? above : folder / "assets";
+  const fs::path above = folder.parent_path() / "Data";
+  return fs::exists(above) ? above : folder / "Data";
 }
 
 }  // namespace

@@ -15,7 +15,7 @@ namespace {
 
 constexpr int kCheckSize = 8;
 
-Vector<String> resourceFiles;
+std::span<const StringView> resourceFiles;
 
 ByteArray Seal(const ByteArray& data) {
   ByteArray sealed(kCheckSize + data.Length());
@@ -41,7 +41,7 @@ String GetFreshName(StringView name) { return u"new-" + String(name); }
 
 }  // namespace
 
-void RecordStore::SetResourceFiles(Vector<String> files) { resourceFiles = std::move(files); }
+void RecordStore::SetResourceFiles(std::span<const StringView> files) { resourceFiles = files; }
 
 // "0001": the store's digit, then at least three of the record.
 String RecordStore::GetName(int record) const {
@@ -50,7 +50,9 @@ String RecordStore::GetName(int record) const {
 
 ByteArray RecordStore::ReadRecord(int record) const {
   if (id_ == RS_RESOURCE) {
-    const String file = resourceFiles[record] + u".dat";
+    if (record < 0 || record >= std::ssize(resourceFiles))
+      ThrowIndex(record, std::ssize(resourceFiles));
+    const String file = String(resourceFiles[record]) + u".dat";
     std::optional<ByteArray> pack = Storage::Read(MEDIA_RESOURCE, file);
     if (!pack) throw IOException(u"The pack " + file + u" is missing");
     return std::move(*pack);

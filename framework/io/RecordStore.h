@@ -1,6 +1,7 @@
 #pragma once
 
 #include <initializer_list>
+#include <span>
 
 #include "runtime/compat/Text.h"
 #include "runtime/compat/Vector.h"
@@ -41,8 +42,8 @@ class RecordStore {
   // it. The record is missing then.
   void SetAside(int record);
 
-  // The names behind the records of RS_RESOURCE, without ".dat".
-  static void SetResourceFiles(Vector<String> files);
+  // The names behind the records of RS_RESOURCE, without ".dat". The list must stay.
+  static void SetResourceFiles(std::span<const StringView> files);
 
  private:
   String GetName(int record) const;

@@ -3,13 +3,23 @@
 #include <map>
 
 #include "framework/io/JarInflater.h"
-#include "framework/io/ResourceList.h"
+#include "framework/io/ResourceLine.h"
 #include "framework/io/SoundPlayer.h"
 #include "framework/render/Image.h"
 #include "runtime/util/Log.h"
+#include "runtime/util/StringUtil.h"
 
 namespace brothwick {
 namespace {
+
+// A pack without the list has nothing of its kind.
+Vector<ResourceLine> ReadList(const JarInflater& archive, StringView list) {
+  Vector<ResourceLine> lines;
+  for (const String& line : archive.GetLines(list).value_or(Vector<String>())) {
+    if (!StringUtil::Trim(line).empty()) lines.AddElement(ResourceLine(line));
+  }
+  return lines;
+}
 
 ByteArray ReadFile(const JarInflater& archive, const ResourceLine& line) {
   std::optional<ByteArray> file = archive.GetData(line.file);
@@ -47,9 +57,9 @@ Vector<Ref<Resource>> LoadAll(const Vector<ResourceLine>& lines, StringView what
 void ResourceManager::Load(const ByteArray& archive) { Load(JarInflater(archive)); }
 
 void ResourceManager::Load(const JarInflater& archive) {
-  const Vector<ResourceLine> images = ReadResourceList(archive, names_.images);
-  const Vector<ResourceLine> sheets = ReadResourceList(archive, names_.sheets);
-  const Vector<ResourceLine> sounds = ReadResourceList(archive, names_.sounds);
+  const Vector<ResourceLine> images = ReadList(archive, names_.images);
+  const Vector<ResourceLine> sheets = ReadList(archive, names_.sheets);
+  const Vector<ResourceLine> sounds = ReadList(archive, names_.sounds);
   done_ = 0;
   total_ = images.Size() + sheets.Size() + sounds.Size();
 

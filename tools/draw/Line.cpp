@@ -9,7 +9,11 @@ Line::Line(std::string file, int number, std::string_view text)
     : file_(std::move(file)), number_(number), text_(text.substr(0, text.find(';'))) {
   indented_ = text_.starts_with(' ');
   std::istringstream words(text_);
-  for (std::string word; words >> word;) words_.push_back(word);
+  for (std::string word; words >> word;) {
+    words_.push_back(word);
+    const size_t end = words.eof() ? text_.size() : static_cast<size_t>(words.tellg());
+    columns_.push_back(end - word.size() + 1);
+  }
 }
 
 const std::string& Line::Peek() const {
@@ -47,11 +51,14 @@ Size Line::TakeSize(std::string_view what) {
 }
 
 void Line::ExpectEnd() const {
-  if (!AtEnd()) Fail("'" + Peek() + "' means nothing here");
+  if (!AtEnd()) Fail(columns_[next_ + 1], "'" + Peek() + "' means nothing here");
 }
 
-void Line::Fail(std::string_view mistake) const {
-  throw SourceError(file_ + ":" + std::to_string(number_) + ": " + std::string(mistake));
+void Line::Fail(std::string_view mistake) const { Fail(columns_[next_], mistake); }
+
+void Line::Fail(size_t column, std::string_view mistake) const {
+  const std::string place = column > 0 ? ":" + std::to_string(column) : "";
+  throw SourceError(file_ + ":" + std::to_string(number_) + place + ": " + std::string(mistake));
 }
 
 int Line::Number(std::string_view text, std::string_view what) const {

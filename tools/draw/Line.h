@@ -9,7 +9,7 @@
 
 namespace brothwick::draw {
 
-// A mistake in a source. The message begins with file and line, as editors expect it.
+// A mistake in a source. The message begins with file, line and column, as editors expect it.
 class SourceError : public std::runtime_error {
  public:
   using std::runtime_error::runtime_error;
@@ -33,16 +33,19 @@ class Line {
   Size TakeSize(std::string_view what);    // "16x16"
   void ExpectEnd() const;
 
+  // Blames the word taken last, or the whole line before any is taken.
   [[noreturn]] void Fail(std::string_view mistake) const;
 
  private:
   int Number(std::string_view text, std::string_view what) const;
+  [[noreturn]] void Fail(size_t column, std::string_view mistake) const;
 
   std::string file_;
   int number_;
   std::string text_;
   bool indented_;
   std::vector<std::string> words_;
+  std::vector<size_t> columns_{0};  // of the line itself, then of each word, counted from 1
   size_t next_ = 0;
 };
 

@@ -43,7 +43,7 @@ void PackFolder::Draw() {
     Variants variants;
     for (const Scope& edition : editions_)
       variants.push_back(painter.Follow(entry.recipe, edition));
-    WritePicture({entry.number, entry.name, Unify(std::move(variants))}, ",@1");
+    WritePicture({entry.number, entry.name, Unify(std::move(variants))});
   }
   DrawSheets();
   for (size_t i = 0; i < pictureLists_.size(); i++) {
@@ -70,12 +70,12 @@ void PackFolder::DrawSheets() {
   for (const PackSource::Entry& picture : source_.pictures) {
     firstFree = std::max(firstFree, picture.number + 1);
   }
-  for (const PictureFile& page : atlas.Arrange(firstFree)) WritePicture(page, "");
+  for (const PictureFile& page : atlas.Arrange(firstFree)) WritePicture(page);
   for (const auto& [name, film] : films) folder_.Write(name + ".sheet", SheetText(film.Frames()));
   folder_.Write("seb.inf", list);
 }
 
-void PackFolder::WritePicture(const PictureFile& picture, const std::string& options) {
+void PackFolder::WritePicture(const PictureFile& picture) {
   const std::string name = picture.name + ".png";
   const bool varies = picture.variants.size() > 1;
   if (!seasons_ || !varies) folder_.WritePng(name, picture.variants[0]);
@@ -86,7 +86,7 @@ void PackFolder::WritePicture(const PictureFile& picture, const std::string& opt
       file = picture.name + "_" + kSeasons[i] + ".png";
       folder_.WritePng(file, picture.variants[i]);
     }
-    pictureLists_[i] += ListLine(picture.number, file + options);
+    pictureLists_[i] += ListLine(picture.number, file);
   }
 }
 

@@ -22,7 +22,7 @@ class PackFolder {
 
  private:
   void DrawSheets();
-  void WritePicture(const PictureFile& picture, const std::string& options);
+  void WritePicture(const PictureFile& picture);
 
   const Sketchbook& book_;
   const PackSource& source_;

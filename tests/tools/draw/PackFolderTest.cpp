@@ -63,7 +63,7 @@ TEST_F(PackFolderTest, SheetsOfPeopleCutFromWhateverPictureTheGamePutsIn) {
        "picture 3 student: head\n"
        "sheet 0 walk: head.front\n");
   EXPECT_EQ(Read("walk.sheet"), "frames 1\nlayer\n0 picture 1 at -1,-2 from 5,0 size 5x5\n");
-  EXPECT_EQ(Read("img.inf"), "3\tstudent.png,@1\n");
+  EXPECT_EQ(Read("img.inf"), "3\tstudent.png\n");
 }
 
 TEST_F(PackFolderTest, WordsAndSeasonsHaveVariants) {

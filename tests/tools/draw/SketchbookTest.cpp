@@ -79,11 +79,11 @@ TEST(Sketchbook, MistakesAreReportedWithTheirPlace) {
   } kCases[] = {
       {"@it r red1\nrr\nrrr\n", "test.art:6: this row has 3 pixels, the first 2"},
       {"@it r red1\nrx\n", "test.art:5: the letter 'x' has no colour"},
-      {"@it r rad1\nr\n", "test.art:4: there is no colour 'rad'"},
-      {"it: bowl", "test.art:4: there is no drawing 'bowl'"},
-      {"it\n  outline ink twice", "test.art:5: 'twice' means nothing here"},
+      {"@it r rad1\nr\n", "test.art:4:1: there is no colour 'rad'"},
+      {"it: bowl", "test.art:4:5: there is no drawing 'bowl'"},
+      {"it\n  outline ink twice", "test.art:5:15: 'twice' means nothing here"},
       {"layout it cell 1x1\n  all\nit.all: fill red1 0,0 2x1",
-       "test.art:4: 'all' is larger than its cell: it has a pixel at 1,0"},
+       "test.art:4:8: 'all' is larger than its cell: it has a pixel at 1,0"},
   };
   for (const auto& c : kCases) {
     try {

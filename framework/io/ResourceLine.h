@@ -5,8 +5,6 @@
 
 namespace brothwick {
 
-class JarInflater;
-
 // One line of a pack's list: the number under which the game knows a picture, sheet or sound, its
 // file, and how it differs from others.
 struct ResourceLine {
@@ -19,8 +17,5 @@ struct ResourceLine {
   // "12 TAB file.png,option". Throws a FormatException that says what is wrong.
   explicit ResourceLine(StringView line);
 };
-
-// A pack without the list has nothing of its kind. Blank lines don't count.
-Vector<ResourceLine> ReadResourceList(const JarInflater& archive, StringView list);
 
 }  // namespace brothwick

@@ -1,0 +1,49 @@
+#pragma once
+
+#include <array>
+
+#include "runtime/compat/Text.h"
+
+namespace brothwick {
+
+// The packs that the game is made of. Their order is that of the records of RS_RESOURCE.
+enum ResourcePack : int {
+  RSRES_XLS,  // tables and texts
+  RSRES_COM,  // pictures that all screens share
+  RSRES_SOUND,
+  RSRES_EVENT,
+  RSRES_GAME,
+  RSRES_TITLE,
+  RSRES_WINDOW,
+  RSRES_EFFECT,
+  RSRES_LINEUP,  // banners of other games
+  RSRES_SOUP_MATERIAL,
+  RSRES_BOWL,
+  RSRES_NOODLES,
+  RSRES_TOPPING,
+  RSRES_CHIP,  // the ground and the buildings of the map
+  RSRES_STORE_PARTS,
+  RSRES_STORE_LAYOUT,
+  RSRES_SHOP_MAP,
+  RSRES_SEASON,
+  RSRES_BODY,
+  RSRES_HEAD,
+  RSRES_STORE_EQUIP,
+  RSRES_CLERK,
+  RSRES_ARM,
+  RSRES_CLERK_ARM,
+  RSRES_RALLY,
+  RSRES_D,  // never asked for
+  RSRES_BALLOON,
+  RSRES_END
+};
+
+inline constexpr std::array<StringView, RSRES_END> kResourcePacks = {
+    u"xls",     u"com",    u"sound",       u"event",         u"game",     u"title",
+    u"window",  u"effect", u"lineup",      u"soup_material", u"bowl",     u"noodles",
+    u"topping", u"chip",   u"store_parts", u"store_layout",  u"shop_map", u"season",
+    u"body",    u"head",   u"store_equip", u"clerk",         u"arm",      u"clerk_arm",
+    u"rally",   u"t",      u"balloon",
+};
+
+}  // namespace brothwick

@@ -1,0 +1,67 @@
+#include <fstream>
+#include <gtest/gtest.h>
+#include <unistd.h>
+
+#include "tools/pack/PackAll.h"
+
+namespace brothwick::pack {
+namespace {
+
+namespace fs = std::filesystem;
+
+class PackAllTest : public testing::Test {
+ protected:
+  PackAllTest() { fs::create_directories(folder_); }
+  ~PackAllTest() override { fs::remove_all(folder_); }
+
+  void Write(const std::string& name, const std::string& text) {
+    fs::create_directories((folder_ / name).parent_path());
+    std::ofstream(folder_ / name) << text;
+  }
+  std::vector<std::string> Pack() {
+    return PackAll(folder_ / "content", folder_ / "drawn", folder_ / "Data");
+  }
+
+  const fs::path folder_ = fs::temp_directory_path() / ("pack" + std::to_string(getpid()));
+};
+
+TEST_F(PackAllTest, PacksWithoutSourcesAreEmptyArchives) {
+  EXPECT_EQ(Pack(), std::vector<std::string>());
+  for (const char* name : {"xls.dat", "com.dat", "load.dat"}) {
+    EXPECT_EQ(fs::file_size(folder_ / "Data" / name), 12) << name;
+  }
+}
+
+TEST_F(PackAllTest, WhatDidNotChangeIsNotWritten) {
+  Write("drawn/com/walk.sheet", "frames 1\nlayer\n0 mark -99\n");
+  Write("drawn/com/seb.inf", "3\twalk.seb,u\n");
+  EXPECT_EQ(Pack(), std::vector<std::string>());
+  const auto before = fs::last_write_time(folder_ / "Data/com.dat");
+  fs::last_write_time(folder_ / "Data/com.dat", before - std::chrono::hours(1));
+  Pack();
+  EXPECT_EQ(fs::last_write_time(folder_ / "Data/com.dat"), before - std::chrono::hours(1));
+  Write("drawn/com/walk.sheet", "frames 2\nlayer\n0 mark -99\n");
+  Pack();
+  EXPECT_NE(fs::last_write_time(folder_ / "Data/com.dat"), before - std::chrono::hours(1));
+}
+
+TEST_F(PackAllTest, NamesEveryMistakeAndKeepsTheGoodPacks) {
+  Write("drawn/com/img.inf", "0\tgone.png\n\n1\tbad.png,shiny\n1\tbad.png\nbad.png\n");
+  Write("drawn/com/bad.png", "no picture");
+  Write("drawn/com/walk.sheet", "frames none\n");
+  Write("drawn/game/walk.sheet", "frames 1\n");
+  Write("content/sounds/snd.inf", "20\tstill-to-be-made.ogg\n");
+  const std::string com = (folder_ / "drawn/com/").string();
+  EXPECT_EQ(Pack(), (std::vector<std::string>{
+                        com + "walk.sheet:1:8: 'none' is no number for the number of frames",
+                        com + "img.inf:1: gone.png is not in the pack",
+                        com + "img.inf:3: there is no option 'shiny' here",
+                        com + "img.inf:4: bad.png: a PNG or JPEG file is expected",
+                        com + "img.inf:5: a number, a TAB and a file are expected",
+                    }));
+  EXPECT_FALSE(fs::exists(folder_ / "Data/com.dat"));
+  EXPECT_GT(fs::file_size(folder_ / "Data/game.dat"), 12);
+}
+
+}  // namespace
+}  // namespace brothwick::pack

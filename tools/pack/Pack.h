@@ -1,0 +1,36 @@
+#pragma once
+
+#include <filesystem>
+#include <string>
+#include <vector>
+
+#include "tools/pack/Archive.h"
+
+namespace brothwick::pack {
+
+// One pack on its way from its sources into the game. A file of a kind that has a text form is
+// turned into what the game reads, everything else goes in as it is.
+class Pack {
+ public:
+  // Adds all files of a folder; those of its sub-folders keep the sub-folder in their name.
+  void AddFolder(const std::filesystem::path& folder);
+
+  // Reads everything the way the game will. Gives all that is wrong with the sources, each mistake
+  // with its place.
+  std::vector<std::string> Check() const;
+
+  ByteArray ToArchive() const { return MakeArchive(entries_); }
+
+  struct ListKind;
+
+ private:
+  void AddFile(const std::filesystem::path& file, const String& name);
+  void CheckList(const String& list, const ListKind& kind,
+                 std::vector<std::string>& mistakes) const;
+
+  Entries entries_;
+  std::map<String, std::filesystem::path> sources_;  // of each entry
+  std::vector<std::string> mistakes_;                // in texts that could not be turned
+};
+
+}  // namespace brothwick::pack
