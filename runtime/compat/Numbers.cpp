@@ -94,6 +94,13 @@ String FractionText(T value, int digits) {
 int32_t JInteger::ParseInt(StringView text, int radix) {
   return ParseInteger<int32_t>(text, radix);
 }
+std::optional<int32_t> JInteger::TryParseInt(StringView text, int radix) {
+  try {
+    return ParseInt(text, radix);
+  } catch (const Exception&) {
+    return std::nullopt;
+  }
+}
 int64_t JLong::ParseLong(StringView text, int radix) { return ParseInteger<int64_t>(text, radix); }
 int16_t JShort::ParseShort(StringView text, int radix) {
   return ParseInteger<int16_t>(text, radix);

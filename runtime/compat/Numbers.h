@@ -3,6 +3,7 @@
 #include <cmath>
 #include <cstdint>
 #include <limits>
+#include <optional>
 
 #include "runtime/compat/Text.h"
 
@@ -21,6 +22,7 @@ constexpr int32_t MAX_VALUE = std::numeric_limits<int32_t>::max();
 constexpr int32_t MIN_VALUE = std::numeric_limits<int32_t>::min();
 
 int32_t ParseInt(StringView text, int radix = 10);
+std::optional<int32_t> TryParseInt(StringView text, int radix = 10);  // none instead of a throw
 String ToString(int32_t value, int radix = 10);  // 16 writes the sign: "-ff"
 
 // The bits, without leading zeros.
