@@ -1,12 +1,16 @@
 #pragma once
 
 #include <exception>
+#include <optional>
 
 #include "runtime/compat/Ref.h"
 #include "runtime/compat/Text.h"
 #include "runtime/compat/Vector.h"
 
 namespace brothwick {
+
+class LanguagePack;
+class TranslationTable;
 
 // The language in force, and the way from a text as code and data write it, in Japanese, to what
 // the player reads. English is built in; further languages come as packs, which also rewrite the
@@ -18,14 +22,14 @@ class Language {
 
   // The language that the code runs in. A pack of any other language counts as English.
   static Number Get();
-  static bool Japanese();
-  static bool English();
+  static bool Japanese() { return Get() == JAPANESE; }
+  static bool English() { return Get() == ENGLISH; }
 
   // "ja-JP", "en-US" or the code of the loaded pack.
   static String GetLanguageCode();
   // Folder of the language's own resources: "Japanese.lproj" or "English.lproj".
   static StringView GetFolder(Number language);
-  static StringView GetFolder();
+  static StringView GetFolder() { return GetFolder(Get()); }
   // Folders of the loaded pack's language, the nearest first; none without a pack.
   static Vector<String> GetLanguagePackFolders();
 
@@ -39,6 +43,9 @@ class Language {
   // Whether the columns of a text without a translation of its own are translated one by one.
   enum class Columns { Translate, Keep };
 
+  // Grows whenever texts may read differently from before.
+  static int GetGeneration();
+
   // A text without a translation comes back as it is. Put U+0008 into a text that must not be
   // translated.
   static String TranslateText(StringView text, Columns columns = Columns::Translate);
@@ -51,15 +58,22 @@ class Language {
   static String LT(StringView text, StringView arguments = u"");
   static String LT(StringView text, long long argument);
   static String LT(StringView text, const std::exception& error);
+  // The second half of it, for a text that is translated already.
+  static String FillPlaceholders(StringView text, StringView arguments);
 
   // (Re)loads the game's own texts and soft key labels from "xls.dat".
   static void LoadTranslateTable();
+  static void SetTranslateTable(TranslationTable texts, TranslationTable softLabels);
 
   // Finds the packs, chooses the language as the player or the device wants it, and loads it.
   static void Init();
 
   // A file of the archive, rewritten with the texts of the loaded pack.
   static ByteArray ConvertLanguagePack(StringView file, ByteArray data);
+
+ private:
+  static void SetPriority(std::optional<Number> language);
+  static void SetPack(Ref<const LanguagePack> pack);
 };
 
 }  // namespace brothwick

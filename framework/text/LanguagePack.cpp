@@ -1,0 +1,189 @@
+#include "framework/text/LanguagePack.h"
+
+#include <algorithm>
+
+#include "framework/io/Storage.h"
+#include "framework/text/BuiltinTexts.h"
+#include "framework/text/LangPackFormula.h"
+#include "runtime/compat/Numbers.h"
+#include "runtime/config/Config.h"
+#include "runtime/util/Exception.h"
+#include "runtime/util/StringUtil.h"
+
+namespace brothwick {
+namespace {
+
+constexpr StringView kBuiltinFile = u"lib.language";
+
+LangPackRecords LoadTemplate(StringView name) {
+  const auto file = Storage::Read(MEDIA_RESOURCE, name);
+  if (!file) throw IOException(u"The language pack needs " + String(name) + u", which is missing");
+  return ReadTemplate(*file);
+}
+
+// A line each: the table's name, and the codes of the characters that end its lines and columns.
+TextMap<LanguagePack::Format> LoadFormats() {
+  TextMap<LanguagePack::Format> formats;
+  const auto file = Storage::Read(MEDIA_RESOURCE, u"language_pack_format.txt");
+  if (!file) return formats;
+  for (const String& line : StringUtil::Split(StringUtil::GetString(file->Span()), u"\n")) {
+    const Vector<String> fields = StringUtil::Split(line, u",");
+    if (fields.Size() < 3) continue;
+    formats[StringUtil::ToLowerCase(fields[0])] = {
+        .line = static_cast<char16_t>(JInteger::ParseInt(fields[1])),
+        .segment = static_cast<char16_t>(JInteger::ParseInt(fields[2]))};
+  }
+  return formats;
+}
+
+// "fr-CA" from whatever mixture of cases.
+String UnifyCode(StringView code) {
+  const size_t country = std::min(code.find(u'-'), code.size());
+  String result(code);
+  for (size_t i = 0; i < result.size(); i++) {
+    char16_t& c = result[i];
+    if (i < country && c >= u'A' && c <= u'Z') c += u'a' - u'A';
+    if (i > country && c >= u'a' && c <= u'z') c -= u'a' - u'A';
+  }
+  return result;
+}
+
+// "text" for "Data/Text.txt".
+String GetTableName(StringView file) {
+  file.remove_prefix(file.rfind(u'/') + 1);
+  return StringUtil::ToLowerCase(file.substr(0, file.rfind(u'.')));
+}
+
+String Join(const Vector<String>& pieces, char16_t separator) {
+  String result;
+  for (const String& piece : pieces) result += piece + separator;
+  if (!result.empty()) result.pop_back();
+  return result;
+}
+
+// The line as the pack gives it, with the position tags of the text that it translates.
+String KeepPosition(StringView line, StringView source) {
+  const StringView position = TakePositionTag(source);
+  constexpr StringView kEnd = u"</po>";
+  while (!position.empty() && line.starts_with(position)) line.remove_prefix(position.size());
+  String result = String(position) + String(line);
+  if (source.ends_with(kEnd) && !line.ends_with(kEnd)) result += kEnd;
+  return result;
+}
+
+}  // namespace
+
+Ref<const LanguagePack> LanguagePack::Load(const ByteArray& file, const ByteArray* partial) {
+  const auto pack = MakeRef<LanguagePack>();
+  pack->records_ = LoadTemplate(u"language_pack_template_en.txt");
+  pack->formats_ = LoadFormats();
+  if (partial) pack->ReadRows(ReadLangPackRows(*partial));
+  pack->ReadRows(ReadLangPackRows(file));
+  if (pack->info_.appli != Config::PID) {
+    throw IllegalFileException(u"The language packs for different applications.");
+  }
+  EvaluateFormulas(pack->records_);
+  pack->MakeReplacements();
+  pack->MakeBuiltinTexts();
+  return pack;
+}
+
+void LanguagePack::ReadRows(const Vector<LangPackRow>& rows) {
+  info_ = ReadLanguagePackInfo(rows);
+  if (info_.code.empty()) info_.code = u"en-US";
+  info_.code = UnifyCode(info_.code);
+  if (info_.title.empty()) info_.title = info_.code;
+
+  LangPackRecord* record = nullptr;
+  for (const auto& [key, value] : rows) {
+    if (const auto number = GetRecordNumber(key)) {
+      const auto found = records_.find(*number);
+      record = found == records_.end() ? nullptr : &found->second;
+      if (record) record->to.RemoveAllElements();
+    } else if (!key.empty()) {
+      continue;
+    }
+    if (record) record->to.AddElement(KeepPosition(value, record->from[0]));
+  }
+}
+
+Vector<String> LanguagePack::GetFolders() const {
+  const String& code = info_.code;
+  Vector<String> folders{code};
+  if (code == u"zh-SG") folders.AddElement(u"zh-CN");
+  if (code == u"zh-HK" || code == u"zh-MO") folders.AddElement(u"zh-TW");
+  const size_t country = code.find(u'-');
+  if (country != String::npos) folders.AddElement(code.substr(0, country));
+  return folders;
+}
+
+void LanguagePack::MakeReplacements() {
+  for (const auto& [number, record] : records_) {
+    if (record.to.IsEmpty()) continue;
+    for (const auto& [line, segment] : record.positions) {
+      replacements_[record.file].AddElement(
+          {.line = line, .segment = segment, .count = record.from.Size(), .texts = &record.to});
+    }
+  }
+  // From the last column to the first, so that a replacement that adds or removes columns leaves
+  // the places of the others as they are.
+  for (auto& [file, replacements] : replacements_) {
+    std::ranges::stable_sort(replacements.Span(), [](const Replacement& a, const Replacement& b) {
+      return std::pair(a.line, a.segment) > std::pair(b.line, b.segment);
+    });
+  }
+}
+
+ByteArray LanguagePack::Convert(StringView file, ByteArray data) const {
+  if (!file.ends_with(u".txt")) return data;
+  const auto replacements = replacements_.find(GetTableName(file));
+  if (replacements == replacements_.end()) return data;
+
+  const auto format = formats_.find(replacements->first);
+  const auto [lineEnd, columnEnd] = format == formats_.end() ? Format() : format->second;
+  Vector<String> lines = StringUtil::Split(StringUtil::GetString(data.Span()),
+                                           StringView(&lineEnd, 1), {.trim = false});
+  for (const Replacement& replacement : replacements->second) {
+    if (replacement.line < 0 || replacement.line >= lines.Size()) continue;
+    String& line = lines[replacement.line];
+    const Vector<String> columns =
+        StringUtil::Split(line, StringView(&columnEnd, 1), {.trim = false});
+    line = Join(Replace(columns, replacement), columnEnd);
+  }
+  const std::string text = ToUtf8(Join(lines, lineEnd));
+  return ByteArray(std::span(reinterpret_cast<const uint8_t*>(text.data()), text.size()));
+}
+
+Vector<String> LanguagePack::Replace(const Vector<String>& columns, const Replacement& by) {
+  Vector<String> result;
+  for (int i = 0; i < columns.Size(); i++) {
+    if (i == by.segment) {
+      for (const String& text : *by.texts) result.AddElement(text);
+    }
+    if (i < by.segment || i >= by.segment + by.count) result.AddElement(columns[i]);
+  }
+  return result;
+}
+
+// The framework's texts are records too, but they are found by their Japanese source.
+void LanguagePack::MakeBuiltinTexts() {
+  // Where a text stands several times, as a message and as a button, its records come one after
+  // the other.
+  TextMap<Vector<int>> numbers;
+  for (const auto& [number, record] : LoadTemplate(u"language_pack_template_ja.txt")) {
+    if (record.file == kBuiltinFile) numbers[record.from[0]].AddElement(number);
+  }
+  const auto translate = [&](std::span<const BuiltinText> texts, TranslationTable& table) {
+    for (const BuiltinText& text : texts) {
+      const auto found = numbers.find(text.source);
+      if (found == numbers.end() || found->second.IsEmpty()) continue;
+      const LangPackRecord& record = records_[found->second[0]];
+      if (!record.to.IsEmpty()) table.Add(text.source, record.to[0]);
+      if (found->second.Size() > 1) found->second.RemoveElementAt(0);
+    }
+  };
+  translate(GetBuiltinTexts(), systemTexts_);
+  translate(GetBuiltinLabels(), softLabels_);
+}
+
+}  // namespace brothwick
