@@ -236,51 +236,42 @@ class Graphics {
   float StringWidthF(StringView text) { return font_.StringWidthF(text); }
   float StringWidthF(const TextFormat& format, StringView text);
 
-  // A line of text, given in Japanese and translated here.
-  void DrawString(StringView text, float x, float y, int anchor = kTopLeft);
-  void DrawString(StringView text, float x, float y, int anchor, int color);
+  // A line of text, given in Japanese and translated here; the format fits its translation in. The
+  // colour is this text's alone.
+  void DrawString(StringView text, float x, float y, int anchor = kTopLeft,
+                  std::optional<int> color = {});
   void DrawString(const TextFormat& format, StringView text, float x, float y,
-                  int anchor = kTopLeft);
-  void DrawString(const TextFormat& format, StringView text, float x, float y, int anchor,
-                  int color);
+                  int anchor = kTopLeft, std::optional<int> color = {});
   void DrawString(int64_t number, float x, float y, int anchor = kTopLeft);
   void DrawString(const TextFormat& format, int64_t number, float x, float y,
                   int anchor = kTopLeft);
-  // With mark-up, whatever the setting below says.
-  void DrawString2(StringView text, float x, float y, int anchor = kTopLeft);
-  void DrawString2(StringView text, float x, float y, int anchor, int color);
+  // With mark-up, see Markup.h.
+  void DrawString2(StringView text, float x, float y, int anchor = kTopLeft,
+                   std::optional<int> color = {});
   void DrawString2(const TextFormat& format, StringView text, float x, float y,
-                   int anchor = kTopLeft);
-  void DrawString2(const TextFormat& format, StringView text, float x, float y, int anchor,
-                   int color);
+                   int anchor = kTopLeft, std::optional<int> color = {});
   // Outlined in a colour, the second one with mark-up.
   void DrawStringBold(StringView text, float x, float y, int color, int anchor = kTopLeft);
   void DrawStringBold(const TextFormat& format, StringView text, float x, float y, int color,
                       int anchor = kTopLeft);
-  void DrawStringBold2(StringView text, float x, float y, int color, int anchor = kTopLeft);
   void DrawStringBold2(const TextFormat& format, StringView text, float x, float y, int color,
                        int anchor = kTopLeft);
-  // Laid out in a box of that width.
-  void DrawText(StringView text, float x, float y, float width, int anchor);
+  // Laid out in a box of that width and a line's height.
   void DrawText(const TextFormat& format, StringView text, float x, float y, float width,
-                int anchor);
-  void DrawTextBold(StringView text, float x, float y, float width, int color, int anchor);
-  void DrawTextBold(const TextFormat& format, StringView text, float x, float y, float width,
-                    int color, int anchor);
+                int anchor, std::optional<int> outline = {});
+  // Just as it is: translated already, without mark-up, in the current colour.
+  void DrawLetters(const Font& font, StringView text, float x, float y, int anchor = kTopLeft);
+  void DrawLettersBold(const Font& font, StringView text, float x, float y, int color,
+                       int anchor = kTopLeft);
 
-  // Whether texts with a "<" are laid out as mark-up. Overrides belong to the thread.
+  // Whether DrawString and its measures obey mark-up too. Off at first.
   static void SetAutoTextLayout(bool enable);
   static bool IsAutoTextLayout();
-  static void PushAutoTextLayout(bool enable);
-  static bool PopAutoTextLayout();
-  static bool PeekAutoTextLayout();
-
+  // Units between the lines of DrawString2; 0 keeps a text in one line.
   static void SetLineSpace(int units);
   static int GetLineSpace();
   static void SetOutlineWidth(float units);
   static float GetOutlineWidth();
-  static void SetOutlineQuality(int rings);
-  static int GetOutlineQuality();
 
   // For texts: one character, in pixels of the target, from its place in the texture of glyphs
   // (0 to 1). Texts obey the clip even where it is off, and of the modes only translucency and

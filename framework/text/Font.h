@@ -1,17 +1,16 @@
 #pragma once
 
-#include <memory>
+#include <optional>
 
 #include "framework/text/TextFormat.h"
 #include "runtime/compat/Text.h"
 
 namespace brothwick::host {
 class Typeface;
-}
+struct GlyphStyle;
+}  // namespace brothwick::host
 
 namespace brothwick {
-
-class Graphics;
 
 // A size and a style of the language's typeface, in units of the layout. Measures texts as they
 // will be drawn: translated, and a little smaller than Japanese where the localise setting says so.
@@ -23,7 +22,7 @@ class Font {
   // Whether the sizes 0 to 2 mean small, medium and large, or as many units.
   enum class Presets { Use, Ignore };
 
-  Font();
+  Font() { SetSize(SIZE_SMALL); }
 
   void SetSize(int size, Presets presets = Presets::Use);
   int GetSize() const { return size_; }  // as it was set
@@ -32,34 +31,52 @@ class Font {
 
   // Units that a line takes, and half of it, the width of a half-width character.
   int GetHeight() const { return usedSize_; }
-  float GetWidth() const { return usedSize_ * 0.5f; }
+  float GetWidth() const { return static_cast<float>(usedSize_) * 0.5f; }
 
-  // The width of a text in this font; of its longest line where it is laid out with mark-up.
-  int StringWidth(StringView text) { return StringWidth({}, text); }
-  int StringWidth(const TextFormat& format, StringView text);
-  float StringWidthF(StringView text) { return StringWidthF({}, text); }
-  float StringWidthF(const TextFormat& format, StringView text);
+  // The width of a text in this font; of its widest line where it is laid out with mark-up.
+  int StringWidth(StringView text) const { return StringWidth({}, text); }
+  int StringWidth(const TextFormat& format, StringView text) const;
+  float StringWidthF(StringView text) const { return StringWidthF({}, text); }
+  float StringWidthF(const TextFormat& format, StringView text) const;
 
-  void Draw(Graphics& g, StringView text, float x, float y) const;
+  // The same for a text just as it is: translated, shrunk and without mark-up.
+  float MeasureLine(StringView text) const;
 
-  // The typeface of the language in force.
-  static std::shared_ptr<host::Typeface> GetTypeface();
+  // The size of one em in units, as it is drawn: in whole pixels of the window. A character's
+  // advance is a fraction of it.
+  float GetEm() const;
+  static float GetAdvance(char32_t character);
+  static float GetScaleRatio();  // pixels of the window in 100 units
 
-  // A language pack may shrink all texts, in percent, and move them down.
+  // The typeface of the language in force, and this font's style in it.
+  static host::Typeface& GetTypeface();
+  host::GlyphStyle GetGlyphStyle(int pixels) const;
+
+  // A language pack may shrink all texts, in percent, and move them down. Fonts notice a new scale
+  // in UpdateFontScale.
   static void SetScale(int percent);
-  static void SetOffset(float offset);
-  float GetOffset() const;
+  static int GetScale();
+  static void SetOffset(float units);
+  float GetOffset() const;  // of a line in a place made for unscaled texts
   void UpdateFontScale();
 
-  // Translated texts are drawn at 83 percent, unless the newest setting on the stack says no or the
-  // setting is locked because somebody has already shrunk the text.
+  // This font as a text needs it in the language in force: in the format's size, else at 83 percent
+  // if the newest localise setting asks for that.
+  Font Localize(const TextFormat& format) const;
   bool IsNeedLocalizeScale() const;
   int GetLocalizeScale() const;
-  static void PushLocalizeSetting(bool scale);
-  static void PopLocalizeSetting();
-  static void ClearLocalizeSettings();
-  static void LockLocalizeSetting();
-  static void UnlockLocalizeSetting();
+
+  // Says whether translated texts shrink, for as long as it lives.
+  class LocalizeSetting {
+   public:
+    explicit LocalizeSetting(bool scale);
+    ~LocalizeSetting();
+    LocalizeSetting(const LocalizeSetting&) = delete;
+    LocalizeSetting& operator=(const LocalizeSetting&) = delete;
+
+   private:
+    std::optional<bool> before_;
+  };
 
   friend bool operator==(const Font& a, const Font& b) {
     return a.size_ == b.size_ && a.style_ == b.style_;
@@ -67,10 +84,18 @@ class Font {
 
  private:
   int size_ = SIZE_SMALL;
-  Presets presets_ = Presets::Use;
   Style style_ = STYLE_PLAIN;
   int usedSize_ = 0;
-  int fontScale_;  // the global scale that usedSize_ was computed with
+  int fontScale_ = 100;  // the global scale that usedSize_ was computed with
+};
+
+// How the language in force draws a text that was placed for Japanese.
+struct TextPlace {
+  TextPlace(const Font& font, const TextFormat& format, float x, float y, int anchor);
+
+  Font font;
+  float x, y;
+  int anchor;
 };
 
 }  // namespace brothwick

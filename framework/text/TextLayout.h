@@ -4,6 +4,7 @@
 #include <optional>
 
 #include "framework/text/Font.h"
+#include "framework/text/MarkupLayout.h"
 #include "framework/text/TextFormat.h"
 #include "runtime/compat/Text.h"
 #include "runtime/compat/Vector.h"
@@ -12,30 +13,9 @@ namespace brothwick {
 
 class Graphics;
 
-// One run of a laid-out text, drawn in one font and colour, or one pictograph.
-struct TextBlock {
-  Font font;
-  int color;
-  std::optional<int> outline;
-  String text;
-  Vector<String> pictograph;  // the values of its tag; none for text
-  float x = 0, y = 0;         // top left, from the layout's own corner
-  float width = 0;
-  int blink = 0;  // frames that the block is shown, then hidden; 0 is always shown
-  int blinkCount = 0;
-
-  bool IsPictograph() const { return !pictograph.IsEmpty(); }
-  int GetLength() const;  // in characters to be typed
-};
-
 // A text with mark-up, broken into lines within a box and shown letter by letter. Dialogs and
-// panels keep one, call Frame and Draw in every frame and Flush when the player is impatient. Texts
-// are given in Japanese and translated here.
-//
-//   <co=ff8800>…</co>  colour, also as <co=255,136,0>       <bo=000000>…</bo>  outline
-//   <si=10>…</si>      size                                 <st=1>…</st>       bold, 2 is italic
-//   <bl=10>…</bl>      blinks every 10 frames               <br>               new line
-//   <po=c>             at the start: l, c, r and t, m, b    <pic=key>          a pictograph
+// panels keep one, call Frame and Draw in every frame, and Flush when the player is impatient.
+// Texts are given in Japanese and translated here; Markup.h lists the tags.
 class TextLayout {
  public:
   enum class Shrink { Never, ToFit };  // the font, until the text fits its box
@@ -50,9 +30,10 @@ class TextLayout {
   void SetColor(int argb) { color_ = argb; }
   void SetAnchor(int anchor) { anchor_ = anchor; }
   void SetLineSpace(int units) { lineSpace_ = units; }
+  void SetMultiLine(bool enable) { multiLine_ = enable; }  // wraps, and shrinks by height
   void SetLocalizeFontEnable(bool enable) { localizeFontEnable_ = enable; }
   // Lets 、 and 。 hang over the right edge instead of starting a line.
-  void SetTextFormat(bool enable) { format_ = enable; }
+  void SetTextFormat(bool enable) { hangingMarks_ = enable; }
 
   void SetText(StringView text);
   const String& GetText() const { return text_; }
@@ -67,7 +48,7 @@ class TextLayout {
   float GetTextWidthF() const { return textWidth_; }  // of the widest line
   float GetRenderingWidth() const { return width_; }
   float GetRenderingHeight() const { return height_; }  // the box grows where the text can't shrink
-  std::optional<int> GetRenderingFontSize() const;      // of the first block
+  int GetRenderingFontSize() const;                     // of the first block, or -1 without one
   int GetLineHeight() const;
   int GetLineStep() const { return GetLineHeight() + lineSpace_; }
   const Vector<TextBlock>& GetBlocks() const { return blocks_; }
@@ -79,7 +60,7 @@ class TextLayout {
   void Frame();
   void Reset();  // types from the start
   void Flush();  // shows everything
-  bool IsEnd() const;
+  bool IsEnd() const { return pos_ >= length_ * kUnit; }
   int GetNextHeight() const;  // down to the foot of the lowest line typed so far
 
   // Draws what has been typed, the box at (x, y) and the text scrolled up inside it.
@@ -94,14 +75,17 @@ class TextLayout {
                    int lineSpace, int anchor);
   static void Draw(const TextFormat& format, Graphics& g, StringView text, float x, float y,
                    float w, float h, int color, int lineSpace, int anchor);
-  static float StringWidthF(const TextFormat& format, Font font, StringView text);
-  static void ClearCache();
-
-  static String RemoveTag(StringView text);
-  static String RemovePositionTag(StringView text);
-  static String RemoveColorTag(StringView text);
+  static float StringWidthF(const TextFormat& format, const Font& font, StringView text);
 
  private:
+  static constexpr int kUnit = 1000;  // positions and speeds of typing are thousandths
+
+  bool HasBox() const { return width_ >= 0 && height_ >= 0; }
+  void MakeTextBlocks();
+  void ShrinkToFit();
+  int64_t GetTypedUnits() const;
+  void DrawBlock(Graphics& g, const TextBlock& block, float x, float y, size_t length) const;
+
   Vector<TextBlock> blocks_;
   Font font_;
   String text_;
@@ -110,18 +94,20 @@ class TextLayout {
   int lineSpace_;
   float width_ = -1, height_ = -1;
   float textWidth_ = 0;
-  float scaleRatio_ = 100;
+  float scaleRatio_ = 100;  // that the blocks were made for
   Shrink shrink_;
   bool multiLine_ = true;
-  bool format_ = false;
+  bool hangingMarks_ = false;
   bool localizeFontEnable_ = true;
-  bool adjustFontSize_ = false;
-  bool overArea_ = false;
-  int length_ = 0;   // characters to be typed
-  int64_t pos_ = 0;  // thousandths of a character that are typed
-  int speed_ = 1000;
-  std::optional<int64_t> beginTime_;
-  int draws_ = 0;  // moves the pictographs
+  bool adjustFontSize_ = false;  // the font's size is in units already
+  bool overArea_ = false;        // a block reaches out of the box
+
+  int64_t length_ = 0;  // characters to be typed
+  int64_t pos_ = 0;     // thousandths of a character that are typed
+  int speed_ = kUnit;
+  std::optional<int64_t> beginTime_;  // of typing
+  int frames_ = 0;                    // lets blocks blink
+  int draws_ = 0;                     // moves the pictographs
 };
 
 }  // namespace brothwick

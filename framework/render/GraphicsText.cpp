@@ -1,0 +1,224 @@
+#include <cmath>
+#include <utility>
+
+#include "framework/render/Graphics.h"
+#include "framework/render/RenderTasks.h"
+#include "framework/text/GlyphAtlas.h"
+#include "framework/text/Language.h"
+#include "framework/text/Markup.h"
+#include "framework/text/Pictograph.h"
+#include "framework/text/TextLayout.h"
+#include "runtime/compat/Numbers.h"
+#include "runtime/config/Config.h"
+
+namespace brothwick {
+namespace {
+
+bool autoTextLayout = false;
+int lineSpace = 0;
+float outlineWidth = 1;
+
+// An outline is the text itself, drawn around its place.
+template <class Draw>
+void DrawAround(float x, float y, Draw draw) {
+  for (const float dy : {-outlineWidth, 0.0f, outlineWidth}) {
+    for (const float dx : {-outlineWidth, 0.0f, outlineWidth}) {
+      if (dx != 0 || dy != 0) draw(x + dx, y + dy);
+    }
+  }
+}
+
+void DrawGlyphs(Graphics& g, StringView text, Position place, const host::GlyphStyle& style) {
+  if (Config::COUNT_ENABLE) Config::drawStringCount_++;
+  GlyphAtlas& atlas = GlyphAtlas::GetInstance();
+  host::Typeface& typeface = Font::GetTypeface();
+  const int color = g.GetTextColor();
+  const float top = std::round(place.y);
+  float pen = place.x;
+  while (!text.empty()) {
+    const GlyphAtlas::Entry& glyph = atlas.Find(typeface, TakeCodePoint(text), style);
+    if (glyph.texture) {
+      // On whole pixels, so that letters are sharp.
+      const float left = std::round(pen) + static_cast<float>(glyph.left);
+      const float up = top + static_cast<float>(glyph.top);
+      const RectangleF pixels{left, up, left + static_cast<float>(glyph.width),
+                              up + static_cast<float>(glyph.height)};
+      g.DrawGlyph(glyph.texture, pixels, glyph.source, color);
+    }
+    pen += glyph.advance * static_cast<float>(style.pixels);
+  }
+}
+
+}  // namespace
+
+void Graphics::SetAutoTextLayout(bool enable) { autoTextLayout = enable; }
+bool Graphics::IsAutoTextLayout() { return autoTextLayout; }
+void Graphics::SetLineSpace(int units) { lineSpace = units; }
+int Graphics::GetLineSpace() { return lineSpace; }
+void Graphics::SetOutlineWidth(float units) { outlineWidth = units; }
+float Graphics::GetOutlineWidth() { return outlineWidth; }
+
+void Graphics::SetFont(const Font& font) {
+  font_ = font;
+  font_.UpdateFontScale();
+}
+
+void Graphics::PushFont(const Font& font) {
+  PushFont();
+  SetFont(font);
+}
+
+void Graphics::PushFont(int size) {
+  PushFont();
+  font_.SetSize(size);
+}
+
+void Graphics::PopFont() {
+  if (fonts_.IsEmpty()) return;
+  SetFont(fonts_.LastElement());
+  fonts_.RemoveElementAt(fonts_.Size() - 1);
+}
+
+int Graphics::StringWidth(const TextFormat& format, StringView text) {
+  return font_.StringWidth(format, text);
+}
+
+float Graphics::StringWidthF(const TextFormat& format, StringView text) {
+  return font_.StringWidthF(format, text);
+}
+
+void Graphics::DrawString(StringView text, float x, float y, int anchor, std::optional<int> color) {
+  DrawString({}, text, x, y, anchor, color);
+}
+
+void Graphics::DrawString(const TextFormat& format, StringView text, float x, float y, int anchor,
+                          std::optional<int> color) {
+  const Ref<const String> translation = Language::FindTranslation(text);
+  const auto has = [&translation](char16_t c) { return translation->find(c) != String::npos; };
+  if ((autoTextLayout && has(u'<')) || (lineSpace != 0 && has(u'\n'))) {
+    DrawString2(*translation, x, y, anchor, color);
+    return;
+  }
+  const TextPlace place(font_, format, x, y, anchor);
+  const int before = std::exchange(color_, color.value_or(color_));
+  DrawLetters(place.font, *translation, place.x, place.y, place.anchor);
+  color_ = before;
+}
+
+void Graphics::DrawString(int64_t number, float x, float y, int anchor) {
+  DrawString({}, number, x, y, anchor);
+}
+
+void Graphics::DrawString(const TextFormat& format, int64_t number, float x, float y, int anchor) {
+  DrawString(format, JLong::ToString(number), x, y, anchor);
+}
+
+void Graphics::DrawString2(StringView text, float x, float y, int anchor,
+                           std::optional<int> color) {
+  DrawString2({}, text, x, y, anchor, color);
+}
+
+void Graphics::DrawString2(const TextFormat& format, StringView text, float x, float y, int anchor,
+                           std::optional<int> color) {
+  TextLayout::Draw(format, *this, text, x, y, color.value_or(color_), anchor);
+}
+
+void Graphics::DrawStringBold(StringView text, float x, float y, int color, int anchor) {
+  DrawStringBold({}, text, x, y, color, anchor);
+}
+
+void Graphics::DrawStringBold(const TextFormat& format, StringView text, float x, float y,
+                              int color, int anchor) {
+  const Ref<const String> translation = Language::FindTranslation(text);
+  if (autoTextLayout && translation->find(u'<') != String::npos) {
+    DrawStringBold2(format, *translation, x, y, color, anchor);
+    return;
+  }
+  const TextPlace place(font_, format, x, y, anchor);
+  DrawLettersBold(place.font, *translation, place.x, place.y, color, place.anchor);
+}
+
+void Graphics::DrawStringBold2(const TextFormat& format, StringView text, float x, float y,
+                               int color, int anchor) {
+  const TextPlace place(font_, format, x, y, anchor);
+  const Font::LocalizeSetting asItIs(false);
+  PushFont(place.font);
+  const Ref<const String> translation = Language::FindTranslation(text);
+  const String plain = RemoveColorTag(*translation);
+  DrawAround(place.x, place.y, [&](float aroundX, float aroundY) {
+    DrawString2(plain, aroundX, aroundY, place.anchor, color);
+  });
+  DrawString2(*translation, place.x, place.y, place.anchor);
+  PopFont();
+}
+
+void Graphics::DrawText(const TextFormat& format, StringView text, float x, float y, float width,
+                        int anchor, std::optional<int> outline) {
+  const bool hasVertical = anchor & (ANCHOR_TOP | ANCHOR_MIDDLE | ANCHOR_BOTTOM);
+  const TextPlace place(font_, format, x, y, hasVertical ? anchor : anchor | ANCHOR_MIDDLE);
+  const int height = place.font.GetHeight();
+  float top = place.y;
+  if (anchor & ANCHOR_MIDDLE) {
+    top -= static_cast<float>(height / 2);
+  } else if (anchor & ANCHOR_BOTTOM) {
+    top -= static_cast<float>(height);
+  }
+
+  const auto draw = [&](float boxX, float boxY, int color) {
+    TextLayout::Draw(*this, text, boxX, boxY, width, static_cast<float>(height), color, lineSpace,
+                     place.anchor);
+  };
+  const Font::LocalizeSetting asItIs(false);
+  PushFont(place.font);
+  if (outline) {
+    const Pictograph::Hidden once;
+    DrawAround(place.x, top, [&](float boxX, float boxY) { draw(boxX, boxY, *outline); });
+  }
+  draw(place.x, top, color_);
+  PopFont();
+}
+
+void Graphics::DrawLetters(const Font& font, StringView text, float x, float y, int anchor) {
+  BeginLocalCoordination(x, y);
+  // Letters are never stretched: they take the smaller scale, in the middle of the line.
+  const RectangleF unit = GetTransRect(0, 0, 1, 1);
+  const float scale = std::min(unit.Width(), unit.Height());
+  const float height = static_cast<float>(font.GetHeight());
+  const int pixels = static_cast<int>(scale * height + 0.001f);
+  y += (height - scale * height / unit.Height()) * 0.5f;
+
+  if (const auto tasks = GetRenderTasks()) {
+    const Position place = GetTransPoint(x, y);
+    Font scaled = font;
+    scaled.SetSize(pixels, Font::Presets::Ignore);
+    tasks->texts.AddElement({String(text), place.x, place.y, anchor, GetTextColor(), scaled});
+  } else {
+    if (anchor & ANCHOR_CENTER) {
+      x -= font.MeasureLine(text) * 0.5f;
+    } else if (anchor & ANCHOR_RIGHT) {
+      x -= font.MeasureLine(text);
+    }
+    if (anchor & ANCHOR_MIDDLE) {
+      y -= height * 0.5f;
+    } else if (anchor & ANCHOR_BOTTOM) {
+      y -= height;
+    } else {
+      y += font.GetOffset();
+    }
+    if (list_.IsEmpty()) GlyphAtlas::GetInstance().Trim();
+    DrawGlyphs(*this, text, GetTransPoint(x, y), font.GetGlyphStyle(pixels));
+  }
+  EndLocalCoordination();
+}
+
+void Graphics::DrawLettersBold(const Font& font, StringView text, float x, float y, int color,
+                               int anchor) {
+  const int before = std::exchange(color_, color);
+  DrawAround(x, y, [&](float aroundX, float aroundY) {
+    DrawLetters(font, text, aroundX, aroundY, anchor);
+  });
+  color_ = before;
+  DrawLetters(font, text, x, y, anchor);
+}
+
+}  // namespace brothwick
