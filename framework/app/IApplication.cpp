@@ -108,7 +108,6 @@ void IApplication::Late() {
 void IApplication::Gui(host::GuiEvent event) {
   Guard([this, event] {
     if (TerminateCheck()) return;
-    uiMethods_.Execute();
     if (event != host::GuiEvent::Repaint) {
       Canvas::GetInstance().OnInputUpdate();
     } else if (!termination_) {

@@ -10,7 +10,7 @@
 #include "host/Host.h"
 #include "runtime/compat/JThread.h"
 #include "runtime/compat/Ref.h"
-#include "runtime/compat/Text.h"
+#include "runtime/math/Rect.h"
 
 namespace brothwick {
 
@@ -67,6 +67,10 @@ class IApplication : public host::Hooks {
   int GetHeight() const;
   bool IsSide() const;  // wider than high
 
+  // The part of the layout that the game itself fills, in its own units.
+  Size GetViewport() const { return viewport_; }
+  void SetViewport(Size size) { viewport_ = size; }
+
   // Percent by which the layout of the game is enlarged: what fits the window, or a fixed one.
   float GetScaleRatio() const { return fixedScaleRatio_.value_or(GetAutoScaleRatio()); }
   float GetAutoScaleRatio() const;
@@ -113,6 +117,7 @@ class IApplication : public host::Hooks {
   std::atomic<bool> isConnecting_ = false;
   std::atomic<int> totalFrames_ = 0;
   int framesToQuit_ = 0;  // counts down once the end is settled
+  Size viewport_{240, 240};
   std::optional<float> fixedScaleRatio_;
 };
 

@@ -1,6 +1,8 @@
+#include <atomic>
 #include <gtest/gtest.h>
 
 #include "framework/app/MethodQueue.h"
+#include "host/FreeThreads.h"
 #include "runtime/compat/JThread.h"
 #include "runtime/util/Exception.h"
 #include "tests/TestHost.h"
@@ -59,6 +61,35 @@ TEST_F(MethodQueueTest, LetsNobodyWaitOnceItIsClosed) {
   JThread::Sleep(100);
   queue_.Execute();
   EXPECT_EQ(log_, "refused refused ");
+}
+
+// Here the threads do not take turns, so that a data race shows.
+TEST(MethodQueueRaceTest, ServesManyThreadsAtOnce) {
+  class FreeHost : public TestHost {
+   public:
+    host::Threads& GetThreads() override { return threads_; }
+
+   private:
+    host::FreeThreads threads_;
+  } host;
+
+  constexpr int kThreads = 8, kCalls = 200;
+  MethodQueue queue;
+  int calls = 0, last = 0;
+  std::atomic<int> running = kThreads;
+  for (int i = 0; i < kThreads; i++) {
+    JThread([&] {
+      for (int call = 0; call < kCalls; call++) queue.Add([&calls] { calls++; });
+      queue.AddAndWait([&last] { last++; });
+      running--;
+    }).Start();
+  }
+  while (running > 0) {
+    queue.Execute();
+    JThread::Yield();
+  }
+  EXPECT_EQ(calls, kThreads * kCalls);
+  EXPECT_EQ(last, kThreads);
 }
 
 }  // namespace
