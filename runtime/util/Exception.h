@@ -53,8 +53,11 @@ struct InvalidOperationException : Exception {
 struct NotSupportedException : Exception {
   using Exception::Exception;
 };
-struct DivideByZeroException : Exception {
+struct ArithmeticException : Exception {
   using Exception::Exception;
+};
+struct DivideByZeroException : ArithmeticException {
+  using ArithmeticException::ArithmeticException;
 };
 
 // The outside world: texts, files, servers.

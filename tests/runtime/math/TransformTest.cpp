@@ -1,0 +1,85 @@
+#include <cmath>
+#include <gtest/gtest.h>
+#include <limits>
+
+#include "runtime/math/FastMath.h"
+#include "runtime/math/Transform.h"
+
+namespace brothwick {
+namespace {
+
+constexpr float kInfinity = std::numeric_limits<float>::infinity();
+
+void ExpectNear(const Vector3D& actual, const Vector3D& expected) {
+  EXPECT_NEAR(actual.X, expected.X, 1e-5);
+  EXPECT_NEAR(actual.Y, expected.Y, 1e-5);
+  EXPECT_NEAR(actual.Z, expected.Z, 1e-5);
+}
+
+TEST(Transform, TheLastStepActsFirst) {
+  Transform moveThenScale, scaleThenMove;
+  moveThenScale.Translate({1, 2, 3});
+  moveThenScale.Scale({2, 2, 2});
+  scaleThenMove.Scale({2, 2, 2});
+  scaleThenMove.Translate({1, 2, 3});
+  EXPECT_EQ(moveThenScale.TransVector({1, 1, 1}), (Vector3D{3, 4, 5}));
+  EXPECT_EQ(scaleThenMove.TransVector({1, 1, 1}), (Vector3D{4, 6, 8}));
+}
+
+TEST(Transform, TurnsAboutAnyLengthOfAxis) {
+  Transform turn;
+  turn.Rotate({0, 0, 2}, 90);
+  ExpectNear(turn.TransVector({1, 0, 0}), {0, 1, 0});
+  EXPECT_THROW(turn.Rotate({0, 0, 0}, 30), ArgumentException);
+  EXPECT_THROW(turn.Rotate({0, 0, 1}, kInfinity), ArgumentException);
+  EXPECT_THROW(turn.Translate({kInfinity, 0, 0}), ArgumentException);
+}
+
+TEST(Transform, LooksAtAPlace) {
+  Transform view;
+  view.LookAt({0, 0, -10}, {0, 0, 0}, {0, 5, 0});
+  ExpectNear(view.TransVector({0, 0, 0}), {0, 0, 10});
+  ExpectNear(view.TransVector({0, 1, 0}), {0, -1, 10});
+}
+
+TEST(Transform, TransposesBack) {
+  Transform transform;
+  transform.Translate({1, 2, 3});
+  transform.Transpose();
+  EXPECT_EQ(transform.TransVector({5, 5, 5}), (Vector3D{5, 5, 5}));
+  transform.Transpose();
+  EXPECT_EQ(transform.TransVector({5, 5, 5}), (Vector3D{6, 7, 8}));
+}
+
+TEST(Vector3D, HasADirectionUnlessZero) {
+  Vector3D v{3, 0, 4};
+  v.Normalize();
+  ExpectNear(v, {0.6f, 0, 0.8f});
+  EXPECT_THROW(Vector3D().Normalize(), ArithmeticException);
+}
+
+TEST(FastMath, CalculatesInDegrees) {
+  EXPECT_EQ(FastMath::Sin(30), 0.5f);
+  EXPECT_EQ(FastMath::Tan(kInfinity), 0);
+  EXPECT_EQ(FastMath::Atan2(1, 0), 0);
+  EXPECT_EQ(FastMath::Atan2(0, 1), 90);
+  EXPECT_EQ(FastMath::Atan2(-1, 0), 180);
+  EXPECT_EQ(FastMath::Atan2(1, -1), 135);
+  EXPECT_TRUE(std::isnan(FastMath::Acos(2)));
+  try {
+    FastMath::Asin(1.5f);
+    FAIL();
+  } catch (const ArithmeticException& error) {
+    EXPECT_EQ(error.Message(), u"asin OutOfRange:1.5 / [-1, 1]");
+  }
+}
+
+TEST(FastMath, KeepsTwelveBinaryPlaces) {
+  EXPECT_EQ(FastMath::FloatToInnerInt(1.5f), 6144);
+  EXPECT_EQ(FastMath::FloatToInnerInt(-0.0001f), 0);
+  EXPECT_EQ(FastMath::InnerIntToFloat(6144), 1.5f);
+  EXPECT_THROW(FastMath::FloatToInnerInt(600000), ArgumentException);
+}
+
+}  // namespace
+}  // namespace brothwick
