@@ -8,6 +8,7 @@ namespace {
 
 constexpr size_t kLargestAnswer = 64 << 20;
 constexpr long kMostRedirects = 5;
+constexpr int kMomentInMilliseconds = 10;
 
 class CurlRequest : public WebRequest {
  public:
@@ -34,6 +35,7 @@ class CurlRequest : public WebRequest {
   ~CurlRequest() override { curl_multi_remove_handle(transfers_.get(), transfer_.get()); }
 
   std::optional<WebAnswer> Poll() override {
+    curl_multi_poll(transfers_.get(), nullptr, 0, kMomentInMilliseconds, nullptr);
     int running = 0;
     curl_multi_perform(transfers_.get(), &running);
     int waiting = 0;

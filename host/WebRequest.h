@@ -15,7 +15,8 @@ struct WebAnswer {
   std::vector<uint8_t> bytes;
 };
 
-// One transfer under way. It moves on only while somebody polls it; dropping it cancels it.
+// One transfer under way. It moves on only while somebody polls it, which waits a moment for news;
+// dropping it cancels it.
 class WebRequest {
  public:
   virtual ~WebRequest() = default;
