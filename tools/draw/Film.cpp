@@ -100,7 +100,15 @@ Film::Item Film::Draw(const std::string& name, const Editions& editions, const L
   if (cell == nullptr) return {{}, {}, atlas_.Add(DrawAll(painter_, name, editions, line))};
 
   const Layout& layout = *book_.FindLayout(layoutName);
-  const Atlas::CutOut cutOut{layout.kind.value_or(0), layout.Place(*cell), -layout.origin};
+  Atlas::CutOut cutOut{layout.kind.value_or(0), layout.Place(*cell), -layout.origin};
+  if (layout.tight) {
+    const Rect drawn = painter_.Draw(full, editions[0], line).Trimmed().Bounds();
+    const Point corner{drawn.X, drawn.Y};
+    const Point inCell = corner + layout.origin;
+    cutOut.source = {cutOut.source.X + inCell.X, cutOut.source.Y + inCell.Y, drawn.Width,
+                     drawn.Height};
+    cutOut.offset = corner;
+  }
   if (layout.kind) return {{}, cutOut, {}};
   return {{}, cutOut, atlas_.AddAlone(layoutName, DrawAll(painter_, layoutName, editions, line))};
 }

@@ -33,6 +33,11 @@ class Line {
   Size TakeSize(std::string_view what);    // "16x16"
   void ExpectEnd() const;
 
+  template <class Change>
+  void ChangeWords(Change change) {
+    for (std::string& word : words_) word = change(word);
+  }
+
   // Blames the word taken last, or the whole line before any is taken.
   [[noreturn]] void Fail(std::string_view mistake) const;
 

@@ -1,10 +1,13 @@
 #include "tools/draw/OutputFolder.h"
 
+#include <algorithm>
 #include <fstream>
 #include <iterator>
 #include <png.h>
 #include <stdexcept>
 #include <vector>
+
+#include "host/Picture.h"
 
 namespace brothwick::draw {
 namespace {
@@ -16,27 +19,16 @@ std::string Read(const std::filesystem::path& path) {
 
 std::string Png(const Picture& picture) {
   const Rect& bounds = picture.Bounds();
-  std::vector<uint8_t> pixels(static_cast<size_t>(bounds.Width) * bounds.Height * 4);
+  host::Picture image{bounds.Width, bounds.Height, {}};
+  image.rgba.resize(static_cast<size_t>(bounds.Width) * bounds.Height * 4);
   picture.ForEach([&](Point p, Colour colour) {
     const size_t index = static_cast<size_t>(p.Y - bounds.Y) * bounds.Width + (p.X - bounds.X);
-    for (const int byte : {0, 1, 2, 3}) pixels[index * 4 + byte] = colour >> (24 - 8 * byte);
+    const uint8_t bytes[] = {static_cast<uint8_t>(colour >> 16), static_cast<uint8_t>(colour >> 8),
+                             static_cast<uint8_t>(colour), static_cast<uint8_t>(colour >> 24)};
+    std::ranges::copy(bytes, image.rgba.begin() + index * 4);
   });
-
-  png_image image{};
-  image.version = PNG_IMAGE_VERSION;
-  image.width = bounds.Width;
-  image.height = bounds.Height;
-  image.format = PNG_FORMAT_ARGB;
-  png_alloc_size_t size = 0;
-  std::string bytes;
-  for (int pass = 0; pass < 2; pass++) {  // the first finds out the size
-    bytes.resize(size);
-    if (!png_image_write_to_memory(&image, pass == 0 ? nullptr : bytes.data(), &size, 0,
-                                   pixels.data(), 0, nullptr)) {
-      throw std::runtime_error(std::string("a picture cannot be encoded: ") + image.message);
-    }
-  }
-  return bytes;
+  const std::vector<uint8_t> file = host::EncodePng(image);
+  return {file.begin(), file.end()};
 }
 
 }  // namespace

@@ -21,15 +21,20 @@ Picture Painter::Follow(const Recipe& recipe, Scope scope) const {
 }
 
 Picture Painter::Paint(const Map& map, const Scope& scope) const {
-  std::map<char, Colour> colours;
-  for (const auto& [letter, name] : map.letters) colours[letter] = scope.ColourOf(name, map.head);
   Picture picture;
   const int height = static_cast<int>(map.rows.size());
   const int width = map.rows.empty() ? 0 : static_cast<int>(map.rows[0].size());
   picture.KeepFree({0, 0, width, height});
+  std::map<char, Colour> colours;  // of the letters met so far
   for (int y = 0; y < height; y++) {
     for (int x = 0; x < width; x++) {
-      if (map.rows[y][x] != '.') picture.Set({x, y}, colours[map.rows[y][x]]);
+      const char letter = map.rows[y][x];
+      if (letter == '.') continue;
+      auto colour = colours.find(letter);
+      if (colour == colours.end()) {
+        colour = colours.emplace(letter, scope.ColourOf(map.letters.at(letter), map.head)).first;
+      }
+      picture.Set({x, y}, colour->second);
     }
   }
   return picture;
@@ -53,6 +58,7 @@ Picture Painter::Fill(const std::string& name, const Layout& layout, const Scope
 }
 
 void Painter::Do(Line step, const Scope& scope, Picture& canvas) const {
+  step.ChangeWords([&](const std::string& word) { return scope.Fill(word, step); });
   const std::string name = step.Take("a name");
   if (const Shape shape = FindShape(name)) {
     shape(step, scope, canvas);
@@ -60,10 +66,23 @@ void Painter::Do(Line step, const Scope& scope, Picture& canvas) const {
   }
   Placement placement;
   Scope told = scope;
+  bool shaded = false;
   while (!step.AtEnd()) {
-    if (!placement.Take(step)) told.Bind(step.Take("a binding"), step);
+    if (step.TakeIf("shaded")) {
+      shaded = true;
+    } else if (!placement.Take(step)) {
+      told.Bind(step.Take("a binding"), step);
+    }
   }
-  placement.Lay(Draw(name, told, step), canvas);
+  const Picture drawing = Draw(name, told, step);
+  placement.Lay(shaded ? Shaded(drawing) : drawing, canvas);
+}
+
+// As it looks on a wall that turns away from the light.
+Picture Painter::Shaded(const Picture& drawing) const {
+  Picture shaded = drawing;
+  drawing.ForEach([&](Point p, Colour colour) { shaded.Set(p, book_.Colours().Darker(colour)); });
+  return shaded;
 }
 
 }  // namespace brothwick::draw

@@ -1,15 +1,14 @@
 #include "tools/draw/Palette.h"
 
 #include <algorithm>
-#include <cctype>
 #include <charconv>
 
 namespace brothwick::draw {
 namespace {
 
-// Takes the digit off the end of the text; 0 if there is none.
+// Takes a digit from 1 to 9 off the end of the text; 0 if there is none.
 int TakeDigit(std::string& text) {
-  if (text.size() < 2 || !std::isdigit(static_cast<unsigned char>(text.back()))) return 0;
+  if (text.size() < 2 || text.back() < '1' || text.back() > '9') return 0;
   const int digit = text.back() - '0';
   text.pop_back();
   return digit;
@@ -35,8 +34,17 @@ std::string Tone::Text() const {
 void Palette::AddRamp(Line line) {
   std::vector<Colour>& ramp = ramps_[line.Take("the ramp's name")];
   if (!ramp.empty()) line.Fail("this ramp exists already");
-  do ramp.push_back(Parse(line.Take("a colour"), line));
-  while (!line.AtEnd());
+  do {
+    const Colour colour = Parse(line.Take("a colour"), line);
+    // A mixture of colours from other ramps comes later and changes nothing here.
+    darker_.emplace(colour, ramp.empty() ? colour : ramp.back());
+    ramp.push_back(colour);
+  } while (!line.AtEnd());
+}
+
+Colour Palette::Darker(Colour colour) const {
+  const auto found = darker_.find(colour);
+  return found == darker_.end() ? colour : found->second;
 }
 
 Colour Palette::At(const Tone& tone, const Line& user) const {

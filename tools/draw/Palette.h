@@ -28,10 +28,13 @@ class Palette {
   // Beyond the light end of a ramp lies its last colour again, below the dark end ink.
   Colour At(const Tone& tone, const Line& user) const;
 
+  Colour Darker(Colour colour) const;  // the next in its ramp; the darkest stays
+
  private:
   Colour Parse(const std::string& word, const Line& line) const;
 
   std::map<std::string, std::vector<Colour>> ramps_;
+  std::map<Colour, Colour> darker_;
 };
 
 }  // namespace brothwick::draw

@@ -1,20 +1,31 @@
 #include "tools/draw/Placement.h"
 
+#include "tools/draw/Ground.h"
+
 namespace brothwick::draw {
 
 bool Placement::Take(Line& step) {
   if (step.TakeIf("at")) {
-    at_ = step.TakePoint("the place");
+    at_ = at_ + step.TakePoint("the place");
+  } else if (step.TakeIf("on")) {
+    at_ = at_ + OnScreen(step.TakePoint("the place on the ground"));
+  } else if (step.TakeIf("moved")) {
+    const Point way = step.TakePoint("the way on the ground");
+    at_ = at_ + Point{way.X - way.Y, (way.X + way.Y) / 2};
+  } else if (step.TakeIf("lying")) {
+    Stand(Plane::Ground, step);
+  } else if (step.TakeIf("left-wall")) {
+    Stand(Plane::LeftWall, step);
+  } else if (step.TakeIf("right-wall")) {
+    Stand(Plane::RightWall, step);
+  } else if (step.TakeIf("up")) {
+    at_.Y -= step.TakeNumber("the height");
   } else if (step.TakeIf("mirrored")) {
     mirrored_ = true;
   } else if (step.TakeIf("upside-down")) {
     upsideDown_ = true;
   } else if (step.TakeIf("doubled")) {
     doubled_ = true;
-  } else if (step.TakeIf("sinking")) {
-    sinking_ = 1;
-  } else if (step.TakeIf("rising")) {
-    sinking_ = -1;
   } else if (step.TakeIf("behind")) {
     mode_ = Mode::Behind;
   } else if (step.TakeIf("inside")) {
@@ -31,31 +42,45 @@ bool Placement::Take(Line& step) {
   return true;
 }
 
+void Placement::Stand(Plane plane, Line& step) {
+  plane_ = plane;
+  ground_ = step.TakePoint("the place on the ground");
+}
+
 void Placement::Lay(const Picture& drawing, Picture& canvas) const {
-  const Picture turned = Turned(drawing);
+  const Picture placed = OnPlane(Turned(drawing));
   for (int i = 0; i < times_; i++) {
     const Point corner = at_ + by_ * Point{i, i};
-    Rect room = turned.Bounds();
+    Rect room = placed.Bounds();
     room.X += corner.X;
     room.Y += corner.Y;
     if (mode_ == Mode::Over || mode_ == Mode::Behind) canvas.KeepFree(room);
-    turned.ForEach([&](Point p, Colour colour) { Mark(corner + p, colour, canvas); });
+    placed.ForEach([&](Point p, Colour colour) { Mark(corner + p, colour, canvas); });
   }
 }
 
 Picture Placement::Turned(const Picture& drawing) const {
-  if (!mirrored_ && !upsideDown_ && !doubled_ && sinking_ == 0) return drawing;
+  if (!mirrored_ && !upsideDown_ && !doubled_) return drawing;
   Picture turned;
   const int size = doubled_ ? 2 : 1;
   drawing.ForEach([&](Point p, Colour colour) {
     if (mirrored_) p.X = -p.X;
     if (upsideDown_) p.Y = -p.Y;
-    p.Y += sinking_ * (p.X >= 0 ? p.X / 2 : (p.X - 1) / 2);
     for (int i = 0; i < size * size; i++) {
       turned.Set({p.X * size + i % size, p.Y * size + i / size}, colour);
     }
   });
   return turned;
+}
+
+Picture Placement::OnPlane(const Picture& drawing) const {
+  switch (plane_) {
+    case Plane::Screen: break;
+    case Plane::Ground: return LaidFlat(drawing, ground_);
+    case Plane::LeftWall: return OnLeftWall(drawing, ground_);
+    case Plane::RightWall: return OnRightWall(drawing, ground_);
+  }
+  return drawing;
 }
 
 void Placement::Mark(Point p, Colour colour, Picture& canvas) const {

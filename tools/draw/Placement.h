@@ -5,7 +5,7 @@
 
 namespace brothwick::draw {
 
-// How a step lays a drawing on its canvas: where, turned over, slanted, under what is there
+// How a step lays a drawing on its canvas: where, turned over, on a wall, under what is there
 // already.
 class Placement {
  public:
@@ -15,14 +15,18 @@ class Placement {
   void Lay(const Picture& drawing, Picture& canvas) const;
 
  private:
+  enum class Plane { Screen, Ground, LeftWall, RightWall };
   enum class Mode { Over, Behind, Inside, Cut };
 
+  void Stand(Plane plane, Line& step);
   Picture Turned(const Picture& drawing) const;
+  Picture OnPlane(const Picture& drawing) const;
   void Mark(Point p, Colour colour, Picture& canvas) const;
 
   Point at_;
+  Plane plane_ = Plane::Screen;
+  Point ground_;
   bool mirrored_ = false, upsideDown_ = false, doubled_ = false;
-  int sinking_ = 0;  // pixels down for every two to the right: a wall that faces lower left has 1
   Mode mode_ = Mode::Over;
   int times_ = 1;
   Point by_;

@@ -2,10 +2,26 @@
 
 #include <map>
 
+#include "tools/draw/Ground.h"
+#include "tools/draw/Placement.h"
+
 namespace brothwick::draw {
 namespace {
 
 constexpr Point kNeighbours[] = {{0, -1}, {-1, 0}, {1, 0}, {0, 1}};
+
+void FillRect(const Rect& area, Colour colour, Picture& canvas) {
+  canvas.KeepFree(area);
+  for (int y = area.Top(); y < area.Bottom(); y++) {
+    for (int x = area.Left(); x < area.Right(); x++) canvas.Mix({x, y}, colour);
+  }
+}
+
+Rect TakeArea(Line& step) {
+  const Point corner = step.TakePoint("the corner");
+  const Size size = step.TakeSize("the size");
+  return {corner.X, corner.Y, size.Width, size.Height};
+}
 
 // outline [COLOUR]: one pixel round everything drawn so far.
 void Outline(Line& step, const Scope& scope, Picture& canvas) {
@@ -18,31 +34,80 @@ void Outline(Line& step, const Scope& scope, Picture& canvas) {
   });
 }
 
-// fill COLOUR X,Y WxH
+// fill COLOUR X,Y WxH [times N by X,Y]
 void Fill(Line& step, const Scope& scope, Picture& canvas) {
   const Colour colour = scope.ColourOf(step.Take("the colour"), step);
-  const Point corner = step.TakePoint("the corner");
-  const Size size = step.TakeSize("the size");
-  canvas.KeepFree({corner.X, corner.Y, size.Width, size.Height});
-  for (int y = 0; y < size.Height; y++) {
-    for (int x = 0; x < size.Width; x++) canvas.Mix(corner + Point{x, y}, colour);
+  const Rect area = TakeArea(step);
+  Placement placement;
+  while (placement.Take(step)) {
   }
+  Picture patch;
+  FillRect(area, colour, patch);
+  placement.Lay(patch, canvas);
 }
 
 // room X,Y WxH: the picture is at least as large as this.
-void Room(Line& step, const Scope&, Picture& canvas) {
-  const Point corner = step.TakePoint("the corner");
-  const Size size = step.TakeSize("the size");
-  canvas.KeepFree({corner.X, corner.Y, size.Width, size.Height});
+void Room(Line& step, const Scope&, Picture& canvas) { canvas.KeepFree(TakeArea(step)); }
+
+// shorten Y N: takes N rows out from Y on; what is above comes down.
+void Shorten(Line& step, const Scope&, Picture& canvas) {
+  const int top = step.TakeNumber("the first row");
+  const int rows = step.TakeNumber("how many rows");
+  Picture shorter;
+  canvas.ForEach([&](Point p, Colour colour) {
+    if (p.Y < top) shorter.Set(p + Point{0, rows}, colour);
+    if (p.Y >= top + rows) shorter.Set(p, colour);
+  });
+  canvas = shorter;
+}
+
+// boards COLOUR X,Y WxH: upright boards with seams, a little grain and a darker foot.
+void Boards(Line& step, const Scope& scope, Picture& canvas) {
+  constexpr int kBoard = 6;
+  const std::string name = step.Take("the colour");
+  const Colour wood = scope.ColourOf(name, step), dark = scope.ColourOf(name + "-1", step);
+  const Rect area = TakeArea(step);
+  FillRect(area, wood, canvas);
+  for (int x = 0; x < area.Width; x += kBoard) {
+    FillRect({area.X + x, area.Y, 1, area.Height}, dark, canvas);
+    const int grain = 3 + x / kBoard * 7 % 11;  // a stroke at another height on every board
+    if (grain + 4 < area.Height && x + 3 < area.Width) {
+      FillRect({area.X + x + 3, area.Y + grain, 1, 2 + x / kBoard % 2}, dark, canvas);
+    }
+  }
+  FillRect({area.X, area.Bottom() - 1, area.Width, 1}, dark, canvas);
+}
+
+// box COLOUR U,V WxD high H [up H]: stands on the ground; the colour is that of its top.
+void Box(Line& step, const Scope& scope, Picture& canvas) {
+  const std::string name = step.Take("the colour");
+  const Point far = step.TakePoint("the far corner");
+  const Size ground = step.TakeSize("the ground");
+  if (!step.TakeIf("high")) step.Fail("how 'high' the box is is missing");
+  const int height = step.TakeNumber("the height");
+  const int up = step.TakeIf("up") ? step.TakeNumber("the height below") : 0;
+
+  const auto lay = [&](const Picture& face, int raised) {
+    face.ForEach([&](Point p, Colour colour) { canvas.Mix(p - Point{0, raised}, colour); });
+  };
+  const auto face = [&](const std::string& colour, int width, int depth) {
+    Picture flat;
+    FillRect({0, 0, width, depth}, scope.ColourOf(colour, step), flat);
+    return flat;
+  };
+  const Point left{far.X, far.Y + ground.Height}, right{far.X + ground.Width, left.Y};
+  lay(LaidFlat(face(name, ground.Width, ground.Height), far), up + height);
+  if (height == 0) return;
+  lay(OnLeftWall(face(name + "-1", ground.Width, height), left), up);
+  lay(OnRightWall(face(name + "-2", ground.Height, height), right), up);
 }
 
 }  // namespace
 
 Shape FindShape(const std::string& name) {
   static const std::map<std::string, Shape> kShapes{
-      {"outline", Outline},
-      {"fill", Fill},
-      {"room", Room},
+      {"outline", Outline}, {"fill", Fill},     {"room", Room},
+      {"shorten", Shorten}, {"boards", Boards}, {"box", Box},
   };
   const auto found = kShapes.find(name);
   return found == kShapes.end() ? nullptr : found->second;

@@ -96,11 +96,12 @@ class Sketchbook::Reader {
 
   void ReadLayout(Line& head) {
     const std::string name = head.Take("a name");
-    Layout layout{head, {}, {}, {}, {}};
+    Layout layout{head, {}, {}, {}, false, {}};
     if (head.TakeIf("kind")) layout.kind = head.TakeNumber("the kind");
     if (!head.TakeIf("cell")) head.Fail("the size of a cell is missing");
     layout.cellSize = head.TakeSize("the cell");
     if (head.TakeIf("origin")) layout.origin = head.TakePoint("the origin");
+    layout.tight = head.TakeIf("tight");
     head.ExpectEnd();
     int row = 0;
     for (Line& line : TakeIndented()) {
@@ -136,16 +137,20 @@ class Sketchbook::Reader {
     (pack_->*entries).push_back({head, number, name, std::move(recipe)});
   }
 
-  // "name key=value…" with steps below, or "name: step" in one line.
+  // "name key=value…" with steps below, or with a colon and one step in the same line.
   std::pair<std::string, Recipe> ReadRecipe(Line& head) {
     std::string name = head.Take("a name");
-    if (name.back() == ':') {
-      name.pop_back();
-      return {name, {{}, {head}}};
-    }
     Recipe recipe;
-    while (!head.AtEnd()) recipe.defaults.push_back(head.Take("a binding"));
-    recipe.steps = TakeIndented();
+    std::string* last = &name;
+    while (!head.AtEnd() && last->back() != ':') {
+      last = &recipe.defaults.emplace_back(head.Take("a binding"));
+    }
+    if (last->back() == ':') {
+      last->pop_back();
+      recipe.steps = {head};
+    } else {
+      recipe.steps = TakeIndented();
+    }
     if (recipe.steps.empty()) head.Fail("'" + name + "' has no steps");
     return {name, std::move(recipe)};
   }

@@ -36,7 +36,8 @@ struct Layout {
   Line head;
   std::optional<int> kind;
   Size cellSize;
-  Point origin;  // of the drawings, in their cells
+  Point origin;        // of the drawings, in their cells
+  bool tight = false;  // sheets cut out only what is drawn, not the whole cell
   std::vector<Cell> cells;
 
   Rect Place(const Cell& cell) const {

@@ -46,7 +46,7 @@ TEST(Sketchbook, RecipesColourTheRolesOfMaps) {
       {"a default for the silent", "it: guest\nguest cloth=red\n  dress", "12\n"},
       {"a role of the caller", "it hair=red\n  dress cloth=hair+1", "23\n"},
       {"a ramp mixed from others", "ramp odd blue3 red1\nit: dress cloth=odd", "c1\n"},
-      {"a word in a name", "it: {what} what=dress cloth=red", "12\n"},
+      {"a word in a name", "it: guest what=dress\nguest: {what} cloth=red", "12\n"},
   };
   for (const auto& c : kCases) EXPECT_EQ(Draw(kDress + c.source), c.expected) << c.what;
 }
@@ -62,12 +62,13 @@ TEST(Sketchbook, StepsPlaceDrawings) {
       {"cut away", "  dress\n  dress at 1,0 cut", "1.\n"},
       {"mirrored about the origin", "  dress mirrored\n  dress cloth=blue", "2ab\n"},
       {"a row of them", "  dress times 3 by 2,0", "121212\n"},
-      {"a wall that sinks to the right", "  dress times 2 by 2,0\n  wall sinking at 0,2",
-       "1212\n....\n12..\n..12\n"},
+      {"on the left wall", "  plank left-wall 0,2", "12..\n..12\n"},
+      {"on the right wall, turned from the light", "  plank right-wall 2,4 shaded", "..11\n11..\n"},
+      {"without a row", "  dress\n  dress at 0,1 cloth=blue\n  shorten 1 1", "12\n"},
       {"outlined", "  dress\n  outline", ".kk.\nk12k\n.kk.\n"},
   };
   for (const auto& c : kCases) {
-    EXPECT_EQ(Draw(kDress + "wall: dress times 2 by 2,0\nit cloth=red\n" + c.steps), c.expected)
+    EXPECT_EQ(Draw(kDress + "plank: dress times 2 by 2,0\nit cloth=red\n" + c.steps), c.expected)
         << c.what;
   }
 }
