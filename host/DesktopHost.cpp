@@ -1,12 +1,12 @@
 #include "host/DesktopHost.h"
 
 #include <SDL.h>
-#include <sys/utsname.h>
 #include <chrono>
 #include <clocale>
 #include <filesystem>
 #include <iostream>
 #include <stdexcept>
+#include <sys/utsname.h>
 #include <thread>
 
 #include "host/BlindDevice.h"
@@ -81,11 +81,20 @@ void DesktopClock::EndFrame() {
   std::this_thread::sleep_for(microseconds(nextFrame_ - now));
 }
 
+Battery ReadBattery() {
+  Battery battery;
+  int percent = 0;
+  battery.isCharging = SDL_GetPowerInfo(nullptr, &percent) == SDL_POWERSTATE_CHARGING;
+  if (percent >= 0) battery.percent = percent;
+  return battery;
+}
+
 // What the desktop says of the player's language and whereabouts.
 DeviceFacts ReadFacts() {
   utsname system{};
   uname(&system);
-  DeviceFacts facts{.model = std::string(system.sysname) + " " + system.machine};
+  DeviceFacts facts{.model = std::string(system.sysname) + " " + system.machine,
+                    .readBattery = ReadBattery};
   const char* name = std::setlocale(LC_MESSAGES, "");
   const std::string locale = name ? name : "";
   facts.language = locale.starts_with("ja") ? "ja" : "en";

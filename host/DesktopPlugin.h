@@ -1,5 +1,6 @@
 #pragma once
 
+#include <functional>
 #include <memory>
 
 #include "host/NativePlugin.h"
@@ -14,6 +15,7 @@ struct DeviceFacts {
   std::string model;
   std::string language = "ja", country = "JP";
   std::string timeZone = "Asia/Tokyo";
+  std::function<Battery()> readBattery = [] { return Battery(); };
 };
 
 // The desktop in the phone's place. Its dialogs and its text panel are drawn by the host.
@@ -40,6 +42,7 @@ class DesktopPlugin : public NativePlugin {
   std::string GetDeviceModel() override { return facts_.model; }
   std::string GetReleaseText() override { return "5.0"; }
   std::string GetPackageName() override { return "brothwick"; }
+  Battery GetBattery() override { return facts_.readBattery(); }
   int64_t GetFreeMemory() override;
   int64_t GetTotalMemory() override;
 

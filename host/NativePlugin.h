@@ -12,6 +12,11 @@ namespace brothwick::host {
 enum class DialogKind { Info, Warning, Error, YesNo, YesNoCancel };
 enum class DialogButton { Ok = 1, Cancel = 2, Yes = 4, No = 8 };
 
+struct Battery {
+  int percent = 100;
+  bool isCharging = false;
+};
+
 struct TextPanel {
   std::string label;
   std::string text;
@@ -51,6 +56,7 @@ class NativePlugin {
   virtual std::string GetDeviceModel() = 0;
   virtual std::string GetReleaseText() = 0;
   virtual std::string GetPackageName() = 0;
+  virtual Battery GetBattery() = 0;
   virtual int64_t GetFreeMemory() = 0;
   virtual int64_t GetTotalMemory() = 0;
 

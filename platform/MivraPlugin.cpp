@@ -51,6 +51,8 @@ std::optional<String> MivraPlugin::SaveToSd(StringView file, std::span<const uin
       [&](host::NativePlugin& plugin) { return plugin.SavePicture(ToUtf8(file), data); }));
 }
 
+host::Battery MivraPlugin::GetBatteryInfo() { return host::Host::Get().GetPlugin().GetBattery(); }
+
 String MivraPlugin::GetModel() {
   return brothwick::FromUtf8(host::Host::Get().GetPlugin().GetDeviceModel());
 }

@@ -24,6 +24,7 @@ class MivraPlugin {
   // none when it could not be stored.
   static std::optional<String> SaveToSd(StringView file, std::span<const uint8_t> data);
 
+  static host::Battery GetBatteryInfo();
   static String GetModel();
   static String GetPackageName();
   static String GetReleaseNumber();  // digits and dots
