@@ -84,14 +84,7 @@ void Canvas::EndPaint() { graphics_->EndPaint(); }
 
 int Canvas::GetWidth() const { return host::Host::Get().GetScreen().GetWidth(); }
 
-int Canvas::GetHeight() const {
-  if (!aspectRatio_) return host::Host::Get().GetScreen().GetHeight();
-  return Truncate(static_cast<float>(GetWidth()) * *aspectRatio_ / 100 + 0.01f);
-}
-
-void Canvas::SetAspectRatio(int width, int height) {
-  aspectRatio_ = static_cast<float>(height) * 100 / static_cast<float>(width);
-}
+int Canvas::GetHeight() const { return host::Host::Get().GetScreen().GetHeight(); }
 
 void Canvas::DecideKeyState() {
   IApplication& app = *IApplication::GetCurrentApp();

@@ -29,8 +29,6 @@ class Canvas : public KeyState {
 
   int GetWidth() const;  // of the drawing area, in pixels
   int GetHeight() const;
-  void SetAspectRatio(int width, int height);  // forces the height, for pictures of the game
-  void SetAspectRatio() { aspectRatio_.reset(); }
 
   int GetBackColor() const { return background_; }
   void SetBackColor(int argb) { background_ = argb; }
@@ -73,7 +71,6 @@ class Canvas : public KeyState {
 
   std::unique_ptr<Graphics> graphics_;
   int background_ = 0;
-  std::optional<float> aspectRatio_;  // height in percent of the width
 
   Ptr<SurfaceManagerBase> surfaceManager_;
   PointerInput pointer_;

@@ -187,6 +187,8 @@ void FormManagerBase::Resume() {
   canvas.ClearKeyBuffer();
 }
 
+void FormManagerBase::PreUpdate() { Canvas::GetInstance().DecideKeyState(); }
+
 void FormManagerBase::ProcessEvent(AppEventType type, Vector<String> args) {
   const Ptr<IApplication> app = IApplication::GetCurrentApp();
   if (!app) return;

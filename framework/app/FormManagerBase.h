@@ -11,7 +11,6 @@
 
 namespace brothwick {
 
-class SurfaceBase;
 class SurfaceManagerBase;
 
 // The stack of forms. Once a frame `Execute` updates the top form and `OnDraw` draws all of them.
@@ -24,7 +23,6 @@ class FormManagerBase {
 
   // Draws the loading display; told the milliseconds since it began.
   using AsyncMethod = std::function<void(Graphics&, int64_t)>;
-  using OnCaptureCompleted = std::function<void(const Vector<String>& files)>;
 
   FormManagerBase();  // becomes the instance
   virtual ~FormManagerBase();
@@ -91,9 +89,8 @@ class FormManagerBase {
   bool WaitLateUpdate();   // until this update has ended; false when the main thread waits itself
   int64_t GetUpdateStartTime() const { return updateStartTime_; }  // differs for each pass
 
-  // Takes pictures of the running game in the given sizes, in the background.
-  void Capture(Ptr<SurfaceBase> view, Vector<String> captureTables, OnCaptureCompleted method,
-               bool saveToTmpDirectory, bool fullscreen);
+  // Takes pictures of the game in the sizes that the stores ask for; the forms pause meanwhile.
+  void Capture();
   bool IsCapturing() const { return capturing_; }
 
   virtual void Resume();  // the top form's Resume is called until it succeeds
