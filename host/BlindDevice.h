@@ -22,6 +22,7 @@ class BlindDevice : public ScreenDevice {
   void SetScreen(TextureId) override {}
   TextureId GetTarget() override { return target_; }
   void Show(TextureId, int, int) override {}
+  void Restore() override {}
 
  private:
   TextureId textures_ = 0;

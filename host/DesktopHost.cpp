@@ -9,7 +9,6 @@
 #include <sys/utsname.h>
 #include <thread>
 
-#include "host/BlindDevice.h"
 
 namespace brothwick::host {
 namespace {
@@ -108,12 +107,13 @@ DeviceFacts ReadFacts() {
 
 DesktopHost::DesktopHost(const Options& options) : HostBase(options), plugin_(*this, ReadFacts()) {
   if (SDL_Init(SDL_INIT_VIDEO) != 0) Fail("There is no display to open a window on");
+  RequestOpenGl();
   window_ = OpenWindow();
   if (!window_) Fail("The window could not be opened");
   context_ = SDL_GL_CreateContext(window_);
   if (!context_) Fail("The graphics card offers no OpenGL");
   SDL_GL_SetSwapInterval(0);  // the clock paces the frames
-  device_ = std::make_unique<BlindDevice>();
+  device_ = MakeGlDevice();
   audio_ = OpenSoundCard();
   web_ = OpenWebClient();
 }

@@ -67,11 +67,11 @@ class Device {
  public:
   virtual ~Device() = default;
 
-  // Starts out transparent black.
+  // Starts out transparent black. 0 when the size is absurd.
   virtual TextureId CreateTexture(int width, int height, Channels channels, Filter filter,
                                   Wrap wrap) = 0;
   virtual void SetFilter(TextureId texture, Filter filter, Wrap wrap) = 0;
-  // Pixels are RGBA, 4 bytes each, top row first.
+  // Pixels are RGBA, 4 bytes each, top row first. An area beyond the texture throws.
   virtual void WriteTexture(TextureId texture, PixelRect area, std::span<const uint8_t> pixels) = 0;
   virtual std::vector<uint8_t> ReadTexture(TextureId texture,
                                            PixelRect area) = 0;  // 0 reads the screen

@@ -15,9 +15,17 @@ class ScreenDevice : public Device {
   virtual TextureId GetTarget() = 0;
   // Stretches a texture over the whole window. The host swaps the buffers afterwards.
   virtual void Show(TextureId picture, int windowWidth, int windowHeight) = 0;
+  // The context was lost and a new one is current: everything that was written is there again.
+  virtual void Restore() = 0;
 };
 
-// Draws through the OpenGL context that is current now: ES 3.0 or 3.3 core.
-std::unique_ptr<ScreenDevice> MakeGlDevice();
+// Before a window is opened for a device: what that will need of it.
+void RequestOpenGl();
+
+// Draws through the OpenGL context that is current now, and keeps hold of its owner.
+std::unique_ptr<ScreenDevice> MakeGlDevice(std::shared_ptr<void> context = nullptr);
+
+// The same without a window or a display. Throws where there is no OpenGL at all.
+std::unique_ptr<ScreenDevice> MakeOffscreenDevice();
 
 }  // namespace brothwick::host
