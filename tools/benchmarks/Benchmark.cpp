@@ -1,0 +1,50 @@
+#include "tools/benchmarks/Benchmark.h"
+
+#include <algorithm>
+#include <cstdio>
+
+namespace brothwick {
+namespace {
+
+std::vector<const Benchmark*>& Registry() {
+  static std::vector<const Benchmark*> all;
+  return all;
+}
+
+}  // namespace
+
+Benchmark::Benchmark(Unit unit, std::vector<Line> lines) : unit_(unit), lines_(std::move(lines)) {
+  Registry().push_back(this);
+}
+
+const std::vector<const Benchmark*>& Benchmark::GetAll() { return Registry(); }
+
+bool Benchmark::Has(const std::string& name) const {
+  return std::ranges::any_of(lines_, [&](const Line& line) { return line.name == name; });
+}
+
+void Benchmark::Run() const {
+  constexpr int kFewestRounds = 3;
+  constexpr Seconds kEnough(0.5);
+  std::vector<Seconds> quickest(lines_.size(), Seconds::max());
+  const auto start = std::chrono::steady_clock::now();
+  for (int round = 0; round < kFewestRounds || std::chrono::steady_clock::now() - start < kEnough;
+       ++round) {
+    for (size_t i = 0; i < lines_.size(); ++i) {
+      quickest[i] = std::min(quickest[i], lines_[i].measure());
+    }
+  }
+
+  const struct {
+    double perSecond;
+    const char* name;
+  } units[] = {{1e9, "ns"}, {1e6, "us"}, {1e3, "ms"}};
+  const auto& unit = units[static_cast<int>(unit_)];
+  for (size_t i = 0; i < lines_.size(); ++i) {
+    std::printf("%s %.3g %s\n", lines_[i].name.c_str(), quickest[i].count() * unit.perSecond,
+                unit.name);
+  }
+  std::fflush(stdout);
+}
+
+}  // namespace brothwick
