@@ -75,8 +75,10 @@ void ResourceManager::Load(const JarInflater& archive) {
     return sheet;
   });
 
+  // A sound that nobody has made yet is silence.
   sound = LoadAll<SoundOGG>(sounds, u"loadSound", done_, [&](const ResourceLine& line) {
-    return MakeRef<SoundOGG>(ReadFile(archive, line));
+    const std::optional<ByteArray> file = archive.GetData(line.file);
+    return file ? MakeRef<SoundOGG>(*file) : MakeRef<SoundOGG>();
   });
 }
 

@@ -21,12 +21,9 @@ class Pack {
 
   ByteArray ToArchive() const { return MakeArchive(entries_); }
 
-  struct ListKind;
-
  private:
   void AddFile(const std::filesystem::path& file, const String& name);
-  void CheckList(const String& list, const ListKind& kind,
-                 std::vector<std::string>& mistakes) const;
+  void AddEntry(const String& name, ByteArray data, const std::filesystem::path& source);
 
   Entries entries_;
   std::map<String, std::filesystem::path> sources_;  // of each entry

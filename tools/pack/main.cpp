@@ -19,7 +19,7 @@ To add
   a picture or sheet   write a drawing and name it in its pack       content/art/
   a sound              put the file there, its number into snd.inf   content/sounds/
   a table row          write it below the others                     content/tables/
-  a text               write its translation into english.po         content/texts/
+  a text               write its translation into text.po            content/texts/
 content/README.md tells more about each.
 )";
 

@@ -1,0 +1,16 @@
+#pragma once
+
+#include <functional>
+
+#include "tools/pack/Archive.h"
+
+namespace brothwick::pack {
+
+// Takes the lines of a list one after the other, and throws where the game would stumble over the
+// line or over the file that it names.
+using ListCheck = std::function<void(const String& line)>;
+
+// The check for a list of this name; none for a file that is no list.
+ListCheck FindListCheck(const String& name, const Entries& pack);
+
+}  // namespace brothwick::pack
