@@ -69,7 +69,8 @@ TranslationTable MakeTable(std::span<const BuiltinText> texts) {
 // A text a line, with its translation after a tab. Line feeds are written as "\n".
 TranslationTable LoadTable(const JarInflater& archive, StringView name) {
   TranslationTable table;
-  for (const String& line : archive.GetLines(name).value_or(Vector<String>())) {
+  for (String& line : archive.GetLines(name).value_or(Vector<String>())) {
+    std::erase(line, u'\r');
     const Vector<String> columns =
         StringUtil::Split(StringUtil::Replace(line, u"\\n", u"\n"), u"\t", {.trim = false});
     if (columns.Size() >= 2) table.Add(columns[0], columns[1]);
@@ -252,10 +253,15 @@ String Language::FillPlaceholders(StringView text, StringView arguments) {
 }
 
 void Language::LoadTranslateTable() {
-  const auto file = Storage::Read(MEDIA_RESOURCE, u"xls.dat");
-  if (!file) return;
-  const JarInflater archive(*file);
-  SetTranslateTable(LoadTable(archive, u"text.txt"), LoadTable(archive, u"softkey.txt"));
+  constexpr StringView kArchive = u"xls.dat";
+  try {
+    const auto file = Storage::Read(MEDIA_RESOURCE, kArchive);
+    if (!file) return;
+    const JarInflater archive(*file);
+    SetTranslateTable(LoadTable(archive, u"text.txt"), LoadTable(archive, u"softkey.txt"));
+  } catch (const std::exception& error) {
+    Log::Error(kArchive, error);
+  }
 }
 
 void Language::SetTranslateTable(TranslationTable texts, TranslationTable softLabels) {

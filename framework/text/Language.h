@@ -10,6 +10,7 @@
 namespace brothwick {
 
 class LanguagePack;
+struct LanguagePackInfo;
 class TranslationTable;
 
 // The language in force, and the way from a text as code and data write it, in Japanese, to what
@@ -65,8 +66,30 @@ class Language {
   static void LoadTranslateTable();
   static void SetTranslateTable(TranslationTable texts, TranslationTable softLabels);
 
-  // Finds the packs, chooses the language as the player or the device wants it, and loads it.
+  // At the start: finds the packs that ship with the game, and takes the language that the player
+  // chose last or else the one nearest to the device's.
   static void Init();
+
+  // What the player can choose. The file is one of the two built-in names, members of the archive
+  // of languages, or the address that a pack of the player's own came from.
+  static constexpr StringView kJapanese = u"*Japanese";
+  static constexpr StringView kEnglish = u"*English";
+  struct Choice {
+    String title;
+    String file;
+    String code;
+  };
+  static const Vector<Choice>& GetSystemLanguagePackFiles();
+  static String GetCustomLanguagePackLocation();  // empty without one
+  static const String& GetLanguagePackFile();     // the one in force
+
+  // Changes the language; false leaves the old one. A pack that was just fetched comes as data.
+  enum class Save { No, Yes };
+  static bool SetLanguagePack(StringView file, Save save, const ByteArray* data = nullptr);
+
+  static bool IsLanguageSwitch();  // the player may choose another language
+  static bool IsLanguageCreate();  // or make a pack
+  static LanguagePackInfo GetLanguagePackInfo(const ByteArray& file);
 
   // A file of the archive, rewritten with the texts of the loaded pack.
   static ByteArray ConvertLanguagePack(StringView file, ByteArray data);

@@ -120,10 +120,10 @@ void MarkupLayout::AddCharacter(StringView text) {
   bool fits = Fits(advance);
   if (wrapsWords_ && atWordStart_ && !isBlank) {
     atWordStart_ = false;
-    const bool wordFits = Fits(MeasureWord(text));
+    const float word = MeasureWord(text);
     // A first word that is wider than the box lets the whole text break anywhere.
-    if (!wordFits && blocks_.IsEmpty()) wrapsWords_ = false;
-    fits = fits && (wordFits || !wrapsWords_);
+    if (blocks_.IsEmpty() && word > options_.width + kTolerance) wrapsWords_ = false;
+    fits = fits && Fits(word);
   }
   if (!fits && options_.hangsMarks && (character == U'、' || character == U'。')) {
     fits = true;

@@ -1,0 +1,84 @@
+#include <gtest/gtest.h>
+
+#include "framework/text/Language.h"
+#include "framework/text/LanguagePack.h"
+#include "runtime/config/Config.h"
+#include "tests/AssetHost.h"
+#include "tests/Damaged.h"
+
+namespace brothwick {
+namespace {
+
+ByteArray ToBytes(std::string_view text) {
+  return ByteArray(std::span(reinterpret_cast<const uint8_t*>(text.data()), text.size()));
+}
+
+std::string ToText(const ByteArray& bytes) { return {bytes.begin(), bytes.end()}; }
+
+class LanguagePackTest : public testing::Test {
+ protected:
+  LanguagePackTest() {
+    Config::LANGUAGE = Language::ENGLISH;
+    Config::PID = 25;
+    host_.assets.files = {{"language_pack_template_en.txt",
+                           "1,menu,0-1,Ramen\n"
+                           "2,menu,1-1&2-0,<po=c>Big bowl\n"
+                           "3,menu,3-0,Level 1\n"
+                           "4,menu,3-1,Level 2\n"
+                           "5,menu,4-0,Two\n,,,lines\n"
+                           "6,lib.language,0-0,Yes\n"},
+                          {"language_pack_template_ja.txt", "6,lib.language,0-0,はい\n"}};
+  }
+
+  static std::string Pack(std::string rows) {
+    return "\"@title\",\"Français\"\n\"@language\",\"fr-ca\"\n\"@appli\",\"25 - Do not change\"\n" +
+           rows;
+  }
+
+  AssetHost host_;
+};
+
+TEST_F(LanguagePackTest, RewritesDataFiles) {
+  const auto pack =
+      LanguagePack::Load(ToBytes(Pack("\"#00001\",\"Nouilles \"\"extra\"\"\"\n"
+                                      "\"#00002\",\"Grand bol\"\n"
+                                      "\"#00003\",\"Niveau 1\"\r\n"
+                                      "\"#00004\",\"=MID(#00003,1,-1)&'2'\"\n"
+                                      "\"#00005\",\"Trois\"\n,\"lignes\"\n,\"ici\"\n"
+                                      "\"#00099\",\"?\"\n\n")));
+  const std::string table = "a\tRamen\tb\nx\tBig bowl\nBig bowl\nLevel 1\tLevel 2\nTwo\tlines\tend";
+  EXPECT_EQ(ToText(pack->Convert(u"Data/Menu.txt", ToBytes(table))),
+            "a\tNouilles \"extra\"\tb\nx\t<po=c>Grand bol\n<po=c>Grand bol\nNiveau 1\tNiveau 2\n"
+            "Trois\tlignes\tici\tend");
+  EXPECT_EQ(ToText(pack->Convert(u"menu.inf", ToBytes(table))), table);
+  EXPECT_EQ(ToText(pack->Convert(u"other.txt", ToBytes(table))), table);
+  EXPECT_EQ(pack->GetCode(), u"fr-CA");
+  EXPECT_EQ(pack->GetFolders(), (Vector<String>{u"fr-CA", u"fr"}));
+}
+
+TEST_F(LanguagePackTest, TranslatesBuiltInTexts) {
+  const auto pack = LanguagePack::Load(ToBytes(Pack("#6,Oui")));
+  EXPECT_EQ(*pack->GetSystemTexts().Find(u"はい"), u"Oui");
+  EXPECT_FALSE(pack->GetSystemTexts().Find(u"いいえ"));
+}
+
+TEST_F(LanguagePackTest, TextsOfTheWholePackWinOverThePartialOne) {
+  const ByteArray partial = ToBytes(Pack("#1,Soupe\n#3,Niveau 1"));
+  const auto pack = LanguagePack::Load(ToBytes(Pack("#1,Nouilles")), &partial);
+  EXPECT_EQ(pack->GetRecords().at(1).to, Vector<String>{u"Nouilles"});
+  EXPECT_EQ(pack->GetRecords().at(3).to, Vector<String>{u"Niveau 1"});
+}
+
+TEST_F(LanguagePackTest, RefusesAPackForAnotherGame) {
+  EXPECT_THROW(LanguagePack::Load(ToBytes("@appli,7\n#1,Nouilles")), IllegalFileException);
+}
+
+TEST_F(LanguagePackTest, SurvivesDamage) {
+  ReadDamaged(ToBytes(Pack("#1,Nouilles\n#2,=#1\n#3,\"=MID(#1,2,-1)&'s'\"\n#4,=#5\n#5,=#4")),
+              [](const ByteArray& file) {
+                LanguagePack::Load(file)->Convert(u"menu.txt", ToBytes("a\tb\nc"));
+              });
+}
+
+}  // namespace
+}  // namespace brothwick
