@@ -32,6 +32,7 @@ SheetLayer ReadPlace(Line& line) {
     place.source.Width = size.Width;
     place.source.Height = size.Height;
   }
+  if (line.TakeIf("upside-down")) place.effects = "mirror down";
   return place;
 }
 
@@ -50,6 +51,11 @@ void Film::Read(const Recipe& recipe, Editions editions) {
 }
 
 void Film::ReadFrame(Line line, const Editions& editions) {
+  // Places may hang on what the film was told; what differs between editions each fills in itself.
+  line.ChangeWords([&](const std::string& word) {
+    const std::string filled = editions[0].Fill(word, line);
+    return editions.back().Fill(word, line) == filled ? filled : word;
+  });
   if (const Recipe* film = book_.FindFilm(line.Peek())) {
     line.Take("the film");
     Editions told = editions;

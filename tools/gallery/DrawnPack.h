@@ -1,0 +1,37 @@
+#pragma once
+
+#include <filesystem>
+#include <map>
+#include <string>
+#include <vector>
+
+#include "framework/io/Seb.h"
+#include "tools/draw/Picture.h"
+
+namespace brothwick::gallery {
+
+// A finished pack, read the way the game reads it, but drawn without a graphics card.
+class DrawnPack {
+ public:
+  struct Sheet {
+    int number;
+    std::string name;
+    Seb film;
+  };
+  using Pictures = std::map<int, draw::Picture>;
+
+  // The season is that of the season pack's list; other packs have one list for all.
+  DrawnPack(const std::filesystem::path& folder, const std::string& name, int season = 0);
+
+  const std::vector<Sheet>& Sheets() const { return sheets_; }
+  const Pictures& AllPictures() const { return pictures_; }
+
+ private:
+  std::vector<Sheet> sheets_;
+  Pictures pictures_;
+};
+
+// What a frame shows, around the sheet's origin.
+draw::Picture DrawFrame(const Seb& film, int frame, const DrawnPack::Pictures& pictures);
+
+}  // namespace brothwick::gallery
