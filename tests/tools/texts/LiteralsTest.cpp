@@ -1,0 +1,22 @@
+#include "tools/texts/Literals.h"
+
+#include <gtest/gtest.h>
+
+namespace brothwick::texts {
+namespace {
+
+TEST(LiteralsTest, FindsWhatThePlayerReads) {
+  const auto literals = FindLiterals(
+      "Show(u\"一\", u\"二\");  // u\"comment\"\n"
+      "Log::Error(u\"三\" +\n  name);\n"
+      "Show(u\"四\\n\"\n"
+      "     u\"\\\"五\\\"\");\n");
+  ASSERT_EQ(literals.size(), 3);
+  EXPECT_EQ(literals[0].text, u"一");
+  EXPECT_EQ(literals[1].text, u"二");
+  EXPECT_EQ(literals[2].text, u"四\n\"五\"");
+  EXPECT_EQ(literals[2].line, 4);
+}
+
+}  // namespace
+}  // namespace brothwick::texts

@@ -1,0 +1,87 @@
+#include <algorithm>
+#include <filesystem>
+#include <fstream>
+#include <iostream>
+#include <iterator>
+
+#include "framework/io/Encrypter.h"
+#include "framework/io/JarInflater.h"
+#include "framework/io/Storage.h"
+#include "framework/text/Language.h"
+#include "game/shell/RecordKey.h"
+#include "host/SilentHost.h"
+#include "runtime/util/StringUtil.h"
+#include "tools/texts/Literals.h"
+
+namespace brothwick::texts {
+namespace {
+
+namespace fs = std::filesystem;
+
+bool IsJapanese(StringView text) {
+  return std::ranges::any_of(text, [](char16_t c) {
+    const bool isKana = (c >= 0x3041 && c <= 0x30FF) || (c >= 0xFF66 && c <= 0xFF9F);
+    return isKana || (c >= 0x4E00 && c <= 0x9FFF);
+  });
+}
+
+class Report {
+ public:
+  void Check(const std::string& place, StringView text) {
+    if (!IsJapanese(Language::TranslateText(text))) return;
+    std::cout << place << ": " << ToUtf8(StringUtil::Replace(text, u"\n", u"\\n")) << '\n';
+    isComplete_ = false;
+  }
+  bool IsComplete() const { return isComplete_; }
+
+ private:
+  bool isComplete_ = true;
+};
+
+void CheckCode(const fs::path& folder, Report& report) {
+  for (const auto& entry : fs::recursive_directory_iterator(folder)) {
+    const fs::path& path = entry.path();
+    // Translations are code, too, and languages call themselves by their own names.
+    const bool isForeign = path.stem() == "BuiltinTexts" || path.stem() == "LanguageChoice";
+    if (!entry.is_regular_file() || isForeign) continue;
+    std::ifstream file(path);
+    const std::string source{std::istreambuf_iterator<char>(file), {}};
+    for (const Literal& literal : FindLiterals(source)) {
+      report.Check(path.string() + ":" + std::to_string(literal.line), literal.text);
+    }
+  }
+}
+
+// Every column of a table may hold a text, or several with bars between them.
+void CheckTables(Report& report) {
+  const JarInflater archive(*Storage::Read(MEDIA_RESOURCE, u"xls.dat"));
+  const Vector<String> tables = archive.GetLines(u"scr.inf").value();
+  for (const String& table : tables) {
+    const Vector<String> rows = archive.GetLines(table).value_or(Vector<String>());
+    for (int i = 0; i < rows.Size(); i++) {
+      for (const String& column : StringUtil::Split(rows[i], u"\t")) {
+        for (const String& text : StringUtil::Split(column, u"|")) {
+          report.Check(ToUtf8(table) + " row " + std::to_string(i), text);
+        }
+      }
+    }
+  }
+}
+
+}  // namespace
+}  // namespace brothwick::texts
+
+int main() {
+  using namespace brothwick;
+  const std::filesystem::path data = std::filesystem::temp_directory_path() / "brothwick-texts";
+  host::SilentHost host({.dataFolder = data, .language = "en", .silent = true});
+  Encrypter::SetEncryptionKey(kRecordKey);
+  Language::LoadTranslateTable();
+  texts::Report report;
+  for (const char* folder : {"framework", "game", "online", "platform", "publisher", "runtime"}) {
+    if (std::filesystem::exists(folder)) texts::CheckCode(folder, report);
+  }
+  texts::CheckTables(report);
+  std::filesystem::remove_all(data);
+  return report.IsComplete() ? 0 : 1;
+}
