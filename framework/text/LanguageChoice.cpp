@@ -10,6 +10,7 @@
 #include "framework/text/LanguageFontScale.h"
 #include "framework/text/LanguagePack.h"
 #include "host/Host.h"
+#include "host/NativePlugin.h"
 #include "host/Settings.h"
 #include "runtime/compat/JLocale.h"
 #include "runtime/compat/Numbers.h"
@@ -190,6 +191,7 @@ bool Language::SetLanguagePack(StringView file, Save save, const ByteArray* data
     }
     SetPack(pack);
     LoadTranslateTable();
+    host::Host::Get().GetPlugin().SetLanguage(Japanese() ? "ja" : "en");
     Font::SetScale(100);
     Font::SetOffset(0);
     if (pack) Font::SetScale(GetFontScale(*pack));

@@ -150,8 +150,7 @@ ByteArray LanguagePack::Convert(StringView file, ByteArray data) const {
         StringUtil::Split(line, StringView(&columnEnd, 1), {.trim = false});
     line = Join(Replace(columns, replacement), columnEnd);
   }
-  const std::string text = ToUtf8(Join(lines, lineEnd));
-  return ByteArray(std::span(reinterpret_cast<const uint8_t*>(text.data()), text.size()));
+  return ByteArray(AsBytes(ToUtf8(Join(lines, lineEnd))));
 }
 
 Vector<String> LanguagePack::Replace(const Vector<String>& columns, const Replacement& by) {

@@ -9,9 +9,7 @@
 namespace brothwick {
 namespace {
 
-ByteArray ToBytes(std::string_view text) {
-  return ByteArray(std::span(reinterpret_cast<const uint8_t*>(text.data()), text.size()));
-}
+ByteArray ToBytes(std::string_view text) { return ByteArray(AsBytes(text)); }
 
 std::string ToText(const ByteArray& bytes) { return {bytes.begin(), bytes.end()}; }
 
