@@ -1,5 +1,6 @@
 #include "framework/io/Encrypter.h"
 
+#include <algorithm>
 #include <vector>
 
 #include "runtime/util/Exception.h"
@@ -17,7 +18,9 @@ void Encode(std::span<uint8_t> data) { Encode(data, recordKey); }
 
 void Encode(std::span<uint8_t> data, std::span<const uint8_t> key) {
   if (key.empty()) throw ArgumentException(u"A cipher needs a key");
-  for (size_t i = 0; i < data.size(); i++) data[i] ^= key[i % key.size()];
+  for (; !data.empty(); data = data.subspan(std::min(key.size(), data.size()))) {
+    for (size_t i = 0; i < std::min(key.size(), data.size()); i++) data[i] ^= key[i];
+  }
 }
 
 }  // namespace brothwick::Encrypter
