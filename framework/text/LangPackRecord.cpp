@@ -81,6 +81,20 @@ Vector<LangPackRow> ReadLangPackRows(const ByteArray& file) {
   return rows;
 }
 
+void FillTranslations(const Vector<LangPackRow>& rows, LangPackRecords& records) {
+  LangPackRecord* current = nullptr;
+  for (const auto& [key, value] : rows) {
+    if (const auto number = GetRecordNumber(key)) {
+      const auto found = records.find(*number);
+      current = found == records.end() ? nullptr : &found->second;
+      if (current) current->to.RemoveAllElements();
+    } else if (!key.empty()) {
+      continue;
+    }
+    if (current) current->to.AddElement(value);
+  }
+}
+
 String WriteLangPackRow(StringView key, StringView value) {
   return Quote(key) + u"," + Quote(value);
 }

@@ -35,6 +35,9 @@ struct LangPackRow {
   String value;
 };
 Vector<LangPackRow> ReadLangPackRows(const ByteArray& file);
+// Gives the records the translations of a pack, in place of what they had. Unknown numbers are
+// passed over.
+void FillTranslations(const Vector<LangPackRow>& rows, LangPackRecords& records);
 String WriteLangPackRow(StringView key, StringView value);
 
 // The number of a row like "#00012"; none for other rows.

@@ -51,11 +51,6 @@ void ChangeState(Change change) {
   generation++;
 }
 
-Ref<const LanguagePack> GetPack() {
-  const std::lock_guard guard(GetState().lock);
-  return GetState().pack;
-}
-
 bool IsOneOf(StringView code, std::initializer_list<StringView> languages) {
   return std::ranges::find(languages, code.substr(0, 2)) != languages.end();
 }
@@ -153,12 +148,17 @@ void Language::SetPriority(std::optional<Number> language) {
   ChangeState([&](State&) { priority = language ? *language : kNoPriority; });
 }
 
+Ref<const LanguagePack> Language::GetLanguagePack() {
+  const std::lock_guard guard(GetState().lock);
+  return GetState().pack;
+}
+
 void Language::SetPack(Ref<const LanguagePack> pack) {
   ChangeState([&](State& state) { state.pack = std::move(pack); });
 }
 
 String Language::GetLanguageCode() {
-  if (const auto pack = GetPack()) return pack->GetCode();
+  if (const auto pack = GetLanguagePack()) return pack->GetCode();
   return Japanese() ? u"ja-JP" : u"en-US";
 }
 
@@ -167,7 +167,7 @@ StringView Language::GetFolder(Number language) {
 }
 
 Vector<String> Language::GetLanguagePackFolders() {
-  const auto pack = GetPack();
+  const auto pack = GetLanguagePack();
   return pack ? pack->GetFolders() : Vector<String>();
 }
 
@@ -272,7 +272,7 @@ void Language::SetTranslateTable(TranslationTable texts, TranslationTable softLa
 }
 
 ByteArray Language::ConvertLanguagePack(StringView file, ByteArray data) {
-  const auto pack = GetPack();
+  const auto pack = GetLanguagePack();
   return pack ? pack->Convert(file, std::move(data)) : std::move(data);
 }
 

@@ -91,6 +91,7 @@ class Language {
   static bool IsLanguageCreate();  // or make a pack
   static LanguagePackInfo GetLanguagePackInfo(const ByteArray& file);
 
+  static Ref<const LanguagePack> GetLanguagePack();  // none in Japanese and English
   // A file of the archive, rewritten with the texts of the loaded pack.
   static ByteArray ConvertLanguagePack(StringView file, ByteArray data);
 

@@ -83,6 +83,9 @@ Ref<const LanguagePack> LanguagePack::Load(const ByteArray& file, const ByteArra
     throw IllegalFileException(u"The language packs for different applications.");
   }
   EvaluateFormulas(pack->records_);
+  for (auto& [number, record] : pack->records_) {
+    for (String& line : record.to) line = KeepPosition(line, record.from[0]);
+  }
   pack->MakeReplacements();
   pack->MakeBuiltinTexts();
   return pack;
@@ -93,18 +96,7 @@ void LanguagePack::ReadRows(const Vector<LangPackRow>& rows) {
   if (info_.code.empty()) info_.code = u"en-US";
   info_.code = UnifyCode(info_.code);
   if (info_.title.empty()) info_.title = info_.code;
-
-  LangPackRecord* record = nullptr;
-  for (const auto& [key, value] : rows) {
-    if (const auto number = GetRecordNumber(key)) {
-      const auto found = records_.find(*number);
-      record = found == records_.end() ? nullptr : &found->second;
-      if (record) record->to.RemoveAllElements();
-    } else if (!key.empty()) {
-      continue;
-    }
-    if (record) record->to.AddElement(KeepPosition(value, record->from[0]));
-  }
+  FillTranslations(rows, records_);
 }
 
 Vector<String> LanguagePack::GetFolders() const {
