@@ -6,6 +6,7 @@
 #include "runtime/util/StringUtil.h"
 #include "tools/draw/Line.h"
 #include "tools/pack/ListCheck.h"
+#include "tools/pack/Plan.h"
 #include "tools/pack/Sheet.h"
 #include "tools/pack/Table.h"
 #include "tools/pack/Translations.h"
@@ -22,9 +23,9 @@ struct TextForm {
 };
 
 constexpr TextForm kTextForms[] = {
-    {u".sheet", u".seb", MakeSheet},
-    {u".table", u".txt", MakeTable},
-    {u".po", u".txt", MakeTranslations},
+    {u".sheet", u".seb", MakeSheet},     {u".table", u".txt", MakeTable},
+    {u".po", u".txt", MakeTranslations}, {u".map", u".txt", MakeMap},
+    {u".layout", u".txt", MakeLayout},
 };
 
 ByteArray ReadFile(const fs::path& path) {

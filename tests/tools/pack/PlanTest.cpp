@@ -1,0 +1,65 @@
+#include <gtest/gtest.h>
+#include <sstream>
+
+#include "tools/draw/Line.h"
+#include "tools/pack/Plan.h"
+
+namespace brothwick::pack {
+namespace {
+
+using MakePlan = ByteArray (*)(const std::string&, std::istream&);
+
+std::string Make(MakePlan make, const std::string& source) {
+  std::istringstream text(source);
+  const ByteArray plan = make("plan", text);
+  return {plan.begin(), plan.end()};
+}
+
+TEST(PlanTest, WritesAMapACellALine) {
+  EXPECT_EQ(Make(MakeMap,
+                 "H ground 3 cover 4 area 5 shop facing 0 ; the hall\n"
+                 "- ground 1 roadside\n"
+                 "store 4 at 1,0 queue 2,5 2,6\n"
+                 "cells\n"
+                 "H-\n"
+                 "-H\n"),
+            "0\n2\t2\n"
+            "3\t4\t5\t1\t0\n1\t-1\t-1\t2\t1\n1\t-1\t-1\t2\t1\n3\t4\t5\t1\t0\n"
+            "1\n4\t1\t0\t1\t2\t2\t2\t5\t2\t2\t6\n");
+}
+
+TEST(PlanTest, WritesTheInsideOfAShop) {
+  EXPECT_EQ(Make(MakeLayout,
+                 "style 5 4 6 8 7\nchairs 4\nrival\nappliance 0,1 facing 2\n"
+                 "k floor 1\nT object 3 frame 6\n-\ncells\nk T -\n"),
+            "5\t5\t4\t6\t8\t7\n4\n3\t1\n1\n1\n3\t0\t1\t2\n"
+            "1\t-1\t0\n-1\t3\t6\n-1\t-1\t0\n");
+}
+
+TEST(PlanTest, SaysWhereAPlanIsWrong) {
+  const struct {
+    MakePlan make;
+    const char* source;
+    const char* message;
+  } cases[] = {
+      {MakeMap, "- ground 1\n", "plan:1: the cells are missing"},
+      {MakeMap, "- ground 1\ncells\n--\n-\n", "plan:4:1: this row has 1 cells, the first 2"},
+      {MakeMap, "cells\nX\n", "plan:2:1: nothing says what 'X' is"},
+      {MakeMap, "- grond 1\n",
+       "plan:1:3: ground, cover, area, facing, shop, roadside, road or rivals is expected"},
+      {MakeLayout, "- floor 1 window\n", "plan:1:11: 'window' means nothing here"},
+      {MakeLayout, "tables 4\n",
+       "plan:1:1: a sign, style, chairs, rival, appliance or cells is expected"},
+  };
+  for (const auto& c : cases) {
+    try {
+      Make(c.make, c.source);
+      ADD_FAILURE() << "accepted: " << c.source;
+    } catch (const draw::SourceError& error) {
+      EXPECT_STREQ(error.what(), c.message);
+    }
+  }
+}
+
+}  // namespace
+}  // namespace brothwick::pack

@@ -1,0 +1,201 @@
+#include "tools/pack/Plan.h"
+
+#include <map>
+#include <vector>
+
+#include "runtime/compat/Text.h"
+#include "tools/draw/Line.h"
+
+namespace brothwick::pack {
+namespace {
+
+using draw::Line;
+
+std::string Join(const std::vector<int>& numbers) {
+  std::string line;
+  for (const int number : numbers) line += (line.empty() ? "" : "\t") + std::to_string(number);
+  return line + '\n';
+}
+
+// A plan: first its statements and what each sign stands for, then, below the word "cells", the
+// signs themselves.
+class Plan {
+ public:
+  virtual ~Plan() = default;
+
+  void Read(const std::string& file, std::istream& text) {
+    int number = 0;
+    bool inCells = false;
+    for (std::string words; std::getline(text, words);) {
+      Line line(file, ++number, words);
+      if (line.AtEnd()) continue;
+      if (inCells) {
+        ReadCells(line);
+      } else if (line.TakeIf("cells")) {
+        inCells = true;
+      } else if (line.Peek().size() == 1) {
+        const char sign = line.Take("a sign")[0];
+        signs_[sign] = ReadCell(line);
+      } else {
+        ReadStatement(line);
+      }
+      line.ExpectEnd();
+    }
+    if (height_ == 0) throw draw::SourceError(file + ":1: the cells are missing");
+  }
+
+ protected:
+  virtual std::string ReadCell(Line& line) = 0;  // what the game reads for one
+  virtual void ReadStatement(Line& line) = 0;
+
+  int width_ = 0, height_ = 0;
+  std::string cells_;
+
+ private:
+  void ReadCells(Line& line) {
+    int width = 0;
+    while (!line.AtEnd()) {
+      for (const char sign : line.Take("a row of signs")) {
+        const auto cell = signs_.find(sign);
+        if (cell == signs_.end()) line.Fail(std::string("nothing says what '") + sign + "' is");
+        cells_ += cell->second;
+        width++;
+      }
+    }
+    if (height_++ == 0) width_ = width;
+    if (width != width_) {
+      line.Fail("this row has " + std::to_string(width) + " cells, the first " +
+                std::to_string(width_));
+    }
+  }
+
+  std::map<char, std::string> signs_;
+};
+
+class Map : public Plan {
+ public:
+  std::string Write() const {
+    return Join({0}) + Join({width_, height_}) + cells_ + Join({storeCount_}) + stores_;
+  }
+
+ private:
+  std::string ReadCell(Line& line) override {
+    int ground = 0, cover = -1, area = -1, use = 0, facing = 1;
+    while (!line.AtEnd()) {
+      if (line.TakeIf("ground")) {
+        ground = line.TakeNumber("the ground");
+      } else if (line.TakeIf("cover")) {
+        cover = line.TakeNumber("the cover");
+      } else if (line.TakeIf("area")) {
+        area = line.TakeNumber("the hidden area");
+      } else if (line.TakeIf("facing")) {
+        facing = line.TakeNumber("the direction");
+      } else {
+        use = ReadUse(line);
+      }
+    }
+    return Join({ground, cover, area, use, facing});
+  }
+
+  static int ReadUse(Line& line) {
+    static const std::map<std::string, int> kUses = {
+        {"shop", 1}, {"roadside", 2}, {"road", 3}, {"rivals", 4}};
+    const auto use = kUses.find(line.Take("what the cell is for"));
+    if (use == kUses.end()) {
+      line.Fail("ground, cover, area, facing, shop, roadside, road or rivals is expected");
+    }
+    return use->second;
+  }
+
+  // store 4 at 1,1 queue 2,5 2,6
+  void ReadStatement(Line& line) override {
+    if (!line.TakeIf("store")) {
+      line.Take("a statement");
+      line.Fail("a sign, a store or the cells are expected");
+    }
+    const int kind = line.TakeNumber("the kind of store");
+    if (!line.TakeIf("at")) line.Fail("at and a place are expected");
+    const Point at = line.TakePoint("the place");
+    if (!line.TakeIf("queue")) line.Fail("queue and its places are expected");
+    std::vector<int> store = {kind, at.X, at.Y, 1, 0};
+    for (; !line.AtEnd(); store[4]++) {
+      const Point place = line.TakePoint("a place");
+      store.insert(store.end(), {2, place.X, place.Y});
+    }
+    stores_ += Join(store);
+    storeCount_++;
+  }
+
+  std::string stores_;
+  int storeCount_ = 0;
+};
+
+class Layout : public Plan {
+ public:
+  std::string Write() const {
+    return style_ + Join({chairs_}) + Join({width_, height_}) + Join({isRival_}) +
+           Join({applianceCount_}) + appliances_ + cells_;
+  }
+
+ private:
+  std::string ReadCell(Line& line) override {
+    int floor = -1, object = -1, frame = 0;
+    while (!line.AtEnd()) {
+      if (line.TakeIf("floor")) {
+        floor = line.TakeNumber("the floor");
+      } else if (line.TakeIf("object")) {
+        object = line.TakeNumber("the object");
+      } else if (line.TakeIf("frame")) {
+        frame = line.TakeNumber("the frame");
+      } else {
+        line.ExpectEnd();
+      }
+    }
+    return Join({floor, object, frame});
+  }
+
+  void ReadStatement(Line& line) override {
+    if (line.TakeIf("style")) {
+      const int wall = line.TakeNumber("the wall");
+      const int floor = line.TakeNumber("the floor");
+      const int entrance = line.TakeNumber("the entrance");
+      const int counter = line.TakeNumber("the counter");
+      style_ = Join({5, wall, floor, entrance, counter, line.TakeNumber("the chair")});
+    } else if (line.TakeIf("chairs")) {
+      chairs_ = line.TakeNumber("the number of chairs");
+    } else if (line.TakeIf("rival")) {
+      isRival_ = 1;
+    } else if (line.TakeIf("appliance")) {
+      const Point at = line.TakePoint("the place");
+      if (!line.TakeIf("facing")) line.Fail("facing and a direction are expected");
+      appliances_ += Join({3, at.X, at.Y, line.TakeNumber("the direction")});
+      applianceCount_++;
+    } else {
+      line.Take("a statement");
+      line.Fail("a sign, style, chairs, rival, appliance or cells is expected");
+    }
+  }
+
+  std::string style_ = Join({5, 0, 0, 0, 0, 0});
+  int chairs_ = 0;
+  int isRival_ = 0;
+  std::string appliances_;
+  int applianceCount_ = 0;
+};
+
+template <class Kind>
+ByteArray Make(const std::string& file, std::istream& text) {
+  Kind plan;
+  plan.Read(file, text);
+  return ByteArray(AsBytes(plan.Write()));
+}
+
+}  // namespace
+
+ByteArray MakeMap(const std::string& file, std::istream& text) { return Make<Map>(file, text); }
+
+ByteArray MakeLayout(const std::string& file, std::istream& text) {
+  return Make<Layout>(file, text);
+}
+
+}  // namespace brothwick::pack
