@@ -10,6 +10,7 @@ constexpr int kPageSize = 256;
 constexpr int kGap = 1;  // so that no neighbour shows when the game scales
 
 void Copy(const Picture& drawing, Point corner, Picture& page) {
+  page.KeepFree({0, 0, corner.X + drawing.Bounds().Width, corner.Y + drawing.Bounds().Height});
   const Point offset = corner - Point{drawing.Bounds().X, drawing.Bounds().Y};
   drawing.ForEach([&](Point p, Colour colour) { page.Set(offset + p, colour); });
 }

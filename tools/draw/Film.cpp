@@ -2,6 +2,8 @@
 
 #include <cstdio>
 
+#include "tools/draw/Ground.h"
+
 namespace brothwick::draw {
 namespace {
 
@@ -83,6 +85,8 @@ Film::Item Film::ReadItem(Line& line, Editions editions) {
   while (!line.AtEnd() && line.Peek() != "+" && line.Peek() != "for") {
     if (line.TakeIf("at")) {
       layer.at = line.TakePoint("the place");
+    } else if (line.TakeIf("on")) {
+      layer.at = OnScreen(line.TakePoint("the place on the ground"));
     } else if (line.TakeIf("mirrored")) {
       layer.effects = kMirror;
     } else if (line.TakeIf("alpha")) {

@@ -32,20 +32,22 @@ Picture LaidFlat(const Picture& flat, Point ground) {
   return laid.Trimmed();
 }
 
-Picture OnLeftWall(const Picture& flat, Point ground) {
+Picture OnLeftWall(const Picture& flat, Point ground, Slope slope) {
   Picture wall;
   const int foot = flat.Bounds().Bottom() - 1;
   flat.ForEach([&](Point p, Colour colour) {
-    wall.Set(OnScreen({ground.X + p.X, ground.Y}) + Point{0, p.Y - foot}, colour);
+    const int back = slope == Slope::Leaning ? (foot - p.Y) / 2 : 0;
+    wall.Set(OnScreen({ground.X + p.X + back, ground.Y}) + Point{0, p.Y - foot}, colour);
   });
   return wall;
 }
 
-Picture OnRightWall(const Picture& flat, Point ground) {
+Picture OnRightWall(const Picture& flat, Point ground, Slope slope) {
   Picture wall;
   const int foot = flat.Bounds().Bottom() - 1;
   flat.ForEach([&](Point p, Colour colour) {
-    wall.Set(OnScreen({ground.X, ground.Y - p.X - 1}) + Point{-1, p.Y - foot}, colour);
+    const int back = slope == Slope::Leaning ? (foot - p.Y) / 2 : 0;
+    wall.Set(OnScreen({ground.X, ground.Y - p.X - 1 + back}) + Point{-1, p.Y - foot}, colour);
   });
   return wall;
 }

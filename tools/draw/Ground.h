@@ -14,8 +14,9 @@ Point OnScreen(Point ground);
 Picture LaidFlat(const Picture& flat, Point ground);
 
 // A flat drawing on a wall that faces the lower left or lower right. The point is its lower left
-// corner.
-Picture OnLeftWall(const Picture& flat, Point ground);
-Picture OnRightWall(const Picture& flat, Point ground);
+// corner. A roof leans back: it is as deep as high.
+enum class Slope { Upright, Leaning };
+Picture OnLeftWall(const Picture& flat, Point ground, Slope slope);
+Picture OnRightWall(const Picture& flat, Point ground, Slope slope);
 
 }  // namespace brothwick::draw

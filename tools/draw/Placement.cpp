@@ -18,6 +18,8 @@ bool Placement::Take(Line& step) {
     Stand(Plane::LeftWall, step);
   } else if (step.TakeIf("right-wall")) {
     Stand(Plane::RightWall, step);
+  } else if (step.TakeIf("leaning")) {
+    slope_ = Slope::Leaning;
   } else if (step.TakeIf("up")) {
     at_.Y -= step.TakeNumber("the height");
   } else if (step.TakeIf("mirrored")) {
@@ -77,8 +79,8 @@ Picture Placement::OnPlane(const Picture& drawing) const {
   switch (plane_) {
     case Plane::Screen: break;
     case Plane::Ground: return LaidFlat(drawing, ground_);
-    case Plane::LeftWall: return OnLeftWall(drawing, ground_);
-    case Plane::RightWall: return OnRightWall(drawing, ground_);
+    case Plane::LeftWall: return OnLeftWall(drawing, ground_, slope_);
+    case Plane::RightWall: return OnRightWall(drawing, ground_, slope_);
   }
   return drawing;
 }

@@ -1,5 +1,6 @@
 #pragma once
 
+#include "tools/draw/Ground.h"
 #include "tools/draw/Line.h"
 #include "tools/draw/Picture.h"
 
@@ -26,6 +27,7 @@ class Placement {
   Point at_;
   Plane plane_ = Plane::Screen;
   Point ground_;
+  Slope slope_ = Slope::Upright;
   bool mirrored_ = false, upsideDown_ = false, doubled_ = false;
   Mode mode_ = Mode::Over;
   int times_ = 1;

@@ -34,12 +34,14 @@ void Outline(Line& step, const Scope& scope, Picture& canvas) {
   });
 }
 
-// fill COLOUR X,Y WxH [times N by X,Y]
+// fill COLOUR X,Y WxH, placed as any drawing
 void Fill(Line& step, const Scope& scope, Picture& canvas) {
-  const Colour colour = scope.ColourOf(step.Take("the colour"), step);
+  const std::string name = step.Take("the colour");
+  Colour colour = scope.ColourOf(name, step);
   const Rect area = TakeArea(step);
   Placement placement;
-  while (placement.Take(step)) {
+  while (placement.Take(step) || step.Peek() == "shaded") {
+    if (step.TakeIf("shaded")) colour = scope.ColourOf(name + "-1", step);
   }
   Picture patch;
   FillRect(area, colour, patch);
@@ -59,6 +61,21 @@ void Shorten(Line& step, const Scope&, Picture& canvas) {
     if (p.Y >= top + rows) shorter.Set(p, colour);
   });
   canvas = shorter;
+}
+
+// snow N: what lies on everything in winter, N deep and with a ragged rim.
+void Snow(Line& step, const Scope& scope, Picture& canvas) {
+  const int depth = step.TakeNumber("how deep it lies");
+  if (!scope.Is("season", "winter")) return;
+  const Colour snow = scope.ColourOf("paper4", step), rim = scope.ColourOf("blue5", step);
+  const Picture bare = canvas;
+  bare.ForEach([&](Point p, Colour) {
+    if (bare.At(p - Point{0, 1}) != kClear) return;
+    const int ragged = depth > 2 ? (p.X & 7) % 3 : 0;
+    for (int y = 0; y < depth + ragged && bare.At(p + Point{0, y}) != kClear; y++) {
+      canvas.Set(p + Point{0, y}, y + 1 == depth + ragged ? rim : snow);
+    }
+  });
 }
 
 // boards COLOUR X,Y WxH: upright boards with seams, a little grain and a darker foot.
@@ -98,16 +115,16 @@ void Box(Line& step, const Scope& scope, Picture& canvas) {
   const Point left{far.X, far.Y + ground.Height}, right{far.X + ground.Width, left.Y};
   lay(LaidFlat(face(name, ground.Width, ground.Height), far), up + height);
   if (height == 0) return;
-  lay(OnLeftWall(face(name + "-1", ground.Width, height), left), up);
-  lay(OnRightWall(face(name + "-2", ground.Height, height), right), up);
+  lay(OnLeftWall(face(name + "-1", ground.Width, height), left, Slope::Upright), up);
+  lay(OnRightWall(face(name + "-2", ground.Height, height), right, Slope::Upright), up);
 }
 
 }  // namespace
 
 Shape FindShape(const std::string& name) {
   static const std::map<std::string, Shape> kShapes{
-      {"outline", Outline}, {"fill", Fill},     {"room", Room},
-      {"shorten", Shorten}, {"boards", Boards}, {"box", Box},
+      {"outline", Outline}, {"fill", Fill},     {"room", Room}, {"shorten", Shorten},
+      {"snow", Snow},       {"boards", Boards}, {"box", Box},
   };
   const auto found = kShapes.find(name);
   return found == kShapes.end() ? nullptr : found->second;

@@ -15,7 +15,10 @@ Sketchbook ReadSources(const std::filesystem::path& folder) {
   for (const auto& entry : std::filesystem::recursive_directory_iterator(folder)) {
     if (entry.path().extension() == ".art") files.push_back(entry.path());
   }
-  std::sort(files.begin(), files.end());
+  // What stands in the folder itself is general and comes before the special in its sub-folders.
+  std::ranges::sort(files, {}, [](const std::filesystem::path& file) {
+    return std::pair(std::distance(file.begin(), file.end()), file);
+  });
   Sketchbook book;
   for (const std::filesystem::path& file : files) {
     std::ifstream text(file);

@@ -2,6 +2,7 @@
 #include <gtest/gtest.h>
 #include <sstream>
 
+#include "host/Picture.h"
 #include "tools/draw/PackFolder.h"
 
 namespace brothwick::draw {
@@ -20,6 +21,11 @@ class PackFolderTest : public testing::Test {
   std::string Read(const std::string& name) const {
     std::ifstream file(folder_ / name, std::ios::binary);
     return {std::istreambuf_iterator<char>(file), {}};
+  }
+
+  std::vector<uint8_t> Bytes(const std::string& name) const {
+    const std::string text = Read(name);
+    return {text.begin(), text.end()};
   }
 
   ~PackFolderTest() override { std::filesystem::remove_all(folder_); }
@@ -64,6 +70,17 @@ TEST_F(PackFolderTest, SheetsOfPeopleCutFromWhateverPictureTheGamePutsIn) {
        "sheet 0 walk: head.front\n");
   EXPECT_EQ(Read("walk.sheet"), "frames 1\nlayer\n0 picture 1 at -1,-2 from 5,0 size 5x5\n");
   EXPECT_EQ(Read("img.inf"), "3\tstudent.png\n");
+}
+
+TEST_F(PackFolderTest, CutOutsKeepTheirClearEdges) {
+  Draw("com",
+       "dot: fill red1 0,0 1x1\nframed: room -2,-3 6x7\npack com\nsheet 0 dot: framed + dot\n");
+  EXPECT_EQ(Read("dot.sheet"),
+            "frames 1\n"
+            "layer\n0 picture 0 at -2,-3 from 0,0 size 6x7\n"
+            "layer\n0 picture 0 at 0,0 from 7,0 size 1x1\n");
+  const auto page = host::DecodePicture(Bytes("page0.png"));
+  EXPECT_EQ(page->rgba[7 * 4 + 3], 255) << "the dot lies where the sheet looks for it";
 }
 
 TEST_F(PackFolderTest, WordsAndSeasonsHaveVariants) {
