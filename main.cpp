@@ -1,9 +1,10 @@
-#include <cstdio>
 #include <exception>
 #include <iostream>
 #include <span>
 
 #include "host/Host.h"
+#include "runtime/compat/JRandom.h"
+#include "runtime/compat/JSystem.h"
 
 namespace {
 
@@ -23,10 +24,11 @@ class EmptyProgram : public host::Hooks {
   void Quitting() override {}
 };
 
-int Play(const host::Options& options) {
+[[noreturn]] void Play(const host::Options& options) {
   const auto host = host::Host::Open(options);
+  if (options.seed) JRandom::FixSeed(*options.seed);
   EmptyProgram game;
-  return host->Run(game);
+  JSystem::Exit(host->Run(game));
 }
 
 }  // namespace
@@ -39,7 +41,7 @@ int main(int count, char** arguments) {
     } else if (options.version) {
       std::cout << "Brothwick " BROTHWICK_VERSION "\n";
     } else {
-      return Play(options);
+      Play(options);
     }
     return 0;
   } catch (const host::OptionError& error) {

@@ -2,8 +2,8 @@
 
 #include <iostream>
 #include <system_error>
-#include <utility>
 #include <unistd.h>
+#include <utility>
 
 #include "host/HostBase.h"
 

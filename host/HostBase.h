@@ -77,7 +77,7 @@ class HostBase : public Host {
   Script script_;
   std::deque<Reply> replies_;  // given before anybody asked
   std::unique_ptr<TypefaceLibrary> typefaces_ = OpenSystemTypefaces();
-  Overlay overlay_{*typefaces_->Load("default")};
+  Overlay overlay_{*typefaces_};
 
   Hooks* program_ = nullptr;
   TextureId picture_ = 0;  // the screen

@@ -72,13 +72,14 @@ void Overlay::FitCanvas(ScreenDevice& device, int width, int height) {
 
 Picture Overlay::PaintNotice(int scale) const {
   constexpr int kSize = 10, kPadding = 6, kMostWidth = 200;
-  const auto lines = PanelPainter::Wrap(typeface_, ToUtf32(notice_), kSize, kMostWidth);
+  Typeface& typeface = *typefaces_.Load("default");
+  const auto lines = PanelPainter::Wrap(typeface, ToUtf32(notice_), kSize, kMostWidth);
   float width = 0;
   for (const auto& line : lines) {
-    width = std::max(width, PanelPainter::Measure(typeface_, line, kSize));
+    width = std::max(width, PanelPainter::Measure(typeface, line, kSize));
   }
   const int height = static_cast<int>(lines.size()) * (kSize + 3) + 2 * kPadding;
-  PanelPainter painter(typeface_, static_cast<int>(width) + 2 * kPadding + 1, height, scale);
+  PanelPainter painter(typeface, static_cast<int>(width) + 2 * kPadding + 1, height, scale);
   painter.Frame({0, 0, static_cast<int>(width) + 2 * kPadding + 1, height}, {PanelPainter::kInk});
   float y = kPadding;
   for (const auto& line : lines) {

@@ -13,7 +13,7 @@ namespace brothwick::host {
 // goes away by itself.
 class Overlay {
  public:
-  explicit Overlay(Typeface& typeface) : typeface_(typeface) {}
+  explicit Overlay(TypefaceLibrary& typefaces) : typefaces_(typefaces) {}
 
   void Add(std::shared_ptr<Panel> panel) { panels_.push_back(std::move(panel)); }
   Panel* GetTop();  // the panel that takes the input; none when all have their answers
@@ -28,7 +28,7 @@ class Overlay {
   void FitCanvas(ScreenDevice& device, int width, int height);
   Picture PaintNotice(int scale) const;
 
-  Typeface& typeface_;
+  TypefaceLibrary& typefaces_;
   std::vector<std::shared_ptr<Panel>> panels_;
   std::string notice_;
   int64_t noticeEnd_ = 0;

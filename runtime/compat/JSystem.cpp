@@ -1,0 +1,33 @@
+#include "runtime/compat/JSystem.h"
+
+#include <cstdio>
+#include <cstdlib>
+
+#include "host/Clock.h"
+#include "host/Host.h"
+#include "host/NativePlugin.h"
+
+namespace brothwick {
+
+int64_t JSystem::CurrentTimeMillis() { return host::Host::Get().GetClock().Now(); }
+
+void JSystem::Exit(int status) {
+  std::fflush(nullptr);
+  std::_Exit(status);
+}
+
+std::optional<String> JSystem::GetProperty(StringView key) {
+  if (key != u"Platform" && key != u"microedition.platform") return std::nullopt;
+  return FromUtf8(host::Host::Get().GetPlugin().GetDeviceModel());
+}
+
+void JSystem::CheckRange(int index, int length, int size) {
+  if (length < 0) ThrowIndex(length, size);
+  if (index < 0 || index > size - length) ThrowIndex(static_cast<long long>(index) + length, size);
+}
+
+int64_t JRuntime::FreeMemory() { return host::Host::Get().GetPlugin().GetFreeMemory(); }
+
+int64_t JRuntime::TotalMemory() { return host::Host::Get().GetPlugin().GetTotalMemory(); }
+
+}  // namespace brothwick
