@@ -9,7 +9,6 @@
 #include <sys/utsname.h>
 #include <thread>
 
-
 namespace brothwick::host {
 namespace {
 
@@ -107,6 +106,7 @@ DeviceFacts ReadFacts() {
 
 DesktopHost::DesktopHost(const Options& options) : HostBase(options), plugin_(*this, ReadFacts()) {
   if (SDL_Init(SDL_INIT_VIDEO) != 0) Fail("There is no display to open a window on");
+  RequestOpenGl();
   RequestOpenGl();
   window_ = OpenWindow();
   if (!window_) Fail("The window could not be opened");

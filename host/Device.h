@@ -33,6 +33,11 @@ struct Vertex {
 
 struct PixelRect {
   int x, y, width, height;  // origin top left
+
+  bool IsWithin(int outerWidth, int outerHeight) const {
+    return x >= 0 && y >= 0 && width >= 0 && height >= 0 && width <= outerWidth - x &&
+           height <= outerHeight - y;
+  }
   friend bool operator==(const PixelRect&, const PixelRect&) = default;
 };
 

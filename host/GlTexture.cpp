@@ -64,8 +64,7 @@ void GlTexture::ApplySampling() {
 }
 
 void GlTexture::Check(PixelRect area) const {
-  if (area.x < 0 || area.y < 0 || area.width < 0 || area.height < 0 ||
-      area.width > width_ - area.x || area.height > height_ - area.y) {
+  if (!area.IsWithin(width_, height_)) {
     throw std::out_of_range("Pixels outside a texture were asked for");
   }
 }

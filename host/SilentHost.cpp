@@ -2,8 +2,6 @@
 
 #include <iostream>
 
-#include "host/BlindDevice.h"
-
 namespace brothwick::host {
 namespace {
 
@@ -13,12 +11,6 @@ constexpr int64_t kFrameTime = 50;
 }  // namespace
 
 int64_t SilentClock::Now() { return kFirstMoment + Elapsed(); }
-
-SilentHost::SilentHost(const Options& options)
-    : HostBase(options),
-      device_(std::make_unique<BlindDevice>()),
-      audio_(MakeSilence()),
-      web_(OpenWebClient()) {}
 
 void SilentHost::EndFrame() { threads_.Sleep(kFrameTime); }
 

@@ -2,6 +2,7 @@
 
 #include "host/Audio.h"
 #include "host/Clock.h"
+#include "host/DeferredDevice.h"
 #include "host/DesktopPlugin.h"
 #include "host/HostBase.h"
 #include "host/TurnThreads.h"
@@ -26,11 +27,11 @@ class SilentClock : public Clock {
 // run like the last.
 class SilentHost : public HostBase {
  public:
-  explicit SilentHost(const Options& options);
+  explicit SilentHost(const Options& options) : HostBase(options) {}
 
   Audio& GetAudio() override { return *audio_; }
   Clock& GetClock() override { return clock_; }
-  ScreenDevice& GetDevice() override { return *device_; }
+  ScreenDevice& GetDevice() override { return device_; }
   NativePlugin& GetPlugin() override { return plugin_; }
   PictureScreen& GetScreen() override { return screen_; }
   Threads& GetThreads() override { return threads_; }
@@ -46,9 +47,9 @@ class SilentHost : public HostBase {
   TurnThreads threads_;
   SilentClock clock_{threads_};
   PictureScreen screen_;
-  std::unique_ptr<ScreenDevice> device_;
-  std::unique_ptr<Audio> audio_;
-  std::unique_ptr<WebClient> web_;
+  DeferredDevice device_;
+  std::unique_ptr<Audio> audio_ = MakeSilence();
+  std::unique_ptr<WebClient> web_ = OpenWebClient();
   DesktopPlugin plugin_{*this, {.model = "Silent"}};
 };
 
