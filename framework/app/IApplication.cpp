@@ -204,6 +204,13 @@ void IApplication::PostToUiThread(std::function<void()> call) {
   }
 }
 
+void IApplication::PostToUiThread(std::function<void()> call, int64_t delay) {
+  JThread([this, call = std::move(call), delay] {
+    JThread::Sleep(delay);
+    uiMethods_.Add(call);
+  }).Start();
+}
+
 bool IApplication::Wait(const std::function<bool()>& test, int64_t timeout) {
   struct Waiting {
     explicit Waiting(std::atomic<bool>& flag) : flag_(flag) { flag_ = true; }

@@ -43,9 +43,10 @@ class IApplication : public host::Hooks {
     return result.get();
   }
 
-  // The same without waiting: on the main thread at once, else as soon as it comes round. What the
-  // call throws is logged. It must own all that it uses.
+  // The same without waiting: on the main thread at once, else as soon as it comes round, or after
+  // so many milliseconds. What the call throws is logged. It must own all that it uses.
   void PostToUiThread(std::function<void()> call);
+  void PostToUiThread(std::function<void()> call, int64_t delay);
 
   // Lets the main thread wait for others: their calls are served meanwhile. False when `timeout`
   // milliseconds have passed before the test held; 0 sets no limit.
