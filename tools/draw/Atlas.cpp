@@ -19,7 +19,7 @@ void Copy(const Picture& drawing, Point corner, Picture& page) {
 
 // Shelves one below the other, each as high as the first drawing on it.
 struct Atlas::Page {
-  explicit Page(PictureFile empty) : file(std::move(empty)) {}
+  Page(PictureFile empty, bool shared) : file(std::move(empty)), isShared(shared) {}
 
   bool Fits(const Rect& size) {
     if (x_ + size.Width > kPageSize) {
@@ -38,6 +38,7 @@ struct Atlas::Page {
   }
 
   PictureFile file;
+  bool isShared;
 
  private:
   int x_ = 0, y_ = 0, shelf_ = 0;
@@ -53,18 +54,13 @@ Variants Unify(Variants drawing) {
   return drawing;
 }
 
-Atlas::Ticket Atlas::Add(Variants drawing) {
+Atlas::Ticket Atlas::Add(Variants drawing, const std::string& name) {
   drawing = Unify(std::move(drawing));
-  const auto found = std::find(drawings_.begin(), drawings_.end(), drawing);
-  if (found != drawings_.end() && alone_[found - drawings_.begin()].empty()) {
-    return found - drawings_.begin();
+  for (Ticket ticket = 0; ticket < drawings_.size(); ticket++) {
+    if (names_[ticket] == name && drawings_[ticket] == drawing) return ticket;
   }
-  return AddAlone("", std::move(drawing));
-}
-
-Atlas::Ticket Atlas::AddAlone(const std::string& name, Variants drawing) {
-  drawings_.push_back(Unify(std::move(drawing)));
-  alone_.push_back(name);
+  drawings_.push_back(std::move(drawing));
+  names_.push_back(name);
   return drawings_.size() - 1;
 }
 
@@ -82,15 +78,16 @@ std::vector<PictureFile> Atlas::Arrange(int firstNumber) {
     const Variants& drawing = drawings_[ticket];
     const Rect& bounds = drawing[0].Bounds();
     const bool large = bounds.Width >= kPageSize || bounds.Height >= kPageSize;
+    const std::string name = large ? "large" : names_[ticket].empty() ? "page" : names_[ticket];
+    const bool shares = name == "page";
     auto page = std::find_if(pages.begin(), pages.end(), [&](Page& candidate) {
-      return !large && alone_[ticket].empty() && candidate.file.name.starts_with("page") &&
-             candidate.file.variants.size() == drawing.size() && candidate.Fits(bounds);
+      return shares && candidate.isShared && candidate.file.variants.size() == drawing.size() &&
+             candidate.Fits(bounds);
     });
     if (page == pages.end()) {
       const int number = firstNumber + static_cast<int>(pages.size());
-      std::string name = alone_[ticket];
-      if (name.empty()) name = (large ? "large" : "page") + std::to_string(number);
-      pages.emplace_back(PictureFile{number, name, Variants(drawing.size())});
+      pages.emplace_back(
+          PictureFile{number, name + std::to_string(number), Variants(drawing.size())}, shares);
       page = pages.end() - 1;
     }
     const Point corner = page->Put(drawing);

@@ -29,8 +29,8 @@ class Atlas {
   };
   using Ticket = size_t;
 
-  Ticket Add(Variants drawing);                                // equal drawings share a place
-  Ticket AddAlone(const std::string& name, Variants drawing);  // on a picture of its own
+  // Equal drawings share a place. One with a name gets a picture of its own.
+  Ticket Add(Variants drawing, const std::string& name = "");
 
   std::vector<PictureFile> Arrange(int firstNumber);
   const CutOut& Find(Ticket ticket) const { return places_[ticket]; }  // once arranged
@@ -39,7 +39,7 @@ class Atlas {
   struct Page;
 
   std::vector<Variants> drawings_;
-  std::vector<std::string> alone_;  // the name of a picture of its own, or empty
+  std::vector<std::string> names_;  // of those with a picture of their own
   std::vector<CutOut> places_;
 };
 

@@ -120,7 +120,7 @@ Film::Item Film::Draw(const std::string& name, const Editions& editions, const L
     cutOut.offset = corner;
   }
   if (layout.kind) return {{}, cutOut, {}};
-  return {{}, cutOut, atlas_.AddAlone(layoutName, DrawAll(painter_, layoutName, editions, line))};
+  return {{}, cutOut, atlas_.Add(DrawAll(painter_, layoutName, editions, line), layoutName)};
 }
 
 std::vector<SheetFrame> Film::Frames() const {

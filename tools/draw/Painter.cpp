@@ -64,6 +64,9 @@ void Painter::Do(Line step, const Scope& scope, Picture& canvas) const {
     shape(step, scope, canvas);
     return step.ExpectEnd();
   }
+  const bool writes = name == "write";
+  const std::string font = writes ? step.Take("the font") : "";
+  const std::string text = writes ? step.Take("the text") : "";
   Placement placement;
   Scope told = scope;
   bool shaded = false;
@@ -74,8 +77,29 @@ void Painter::Do(Line step, const Scope& scope, Picture& canvas) const {
       told.Bind(step.Take("a binding"), step);
     }
   }
-  const Picture drawing = Draw(name, told, step);
+  const Picture drawing = writes ? Write(font, text, told, step) : Draw(name, told, step);
   placement.Lay(shaded ? Shaded(drawing) : drawing, canvas);
+}
+
+// A letter is a drawing called after it: tiny.M, kanji.年. An underscore is a blank.
+Picture Painter::Write(const std::string& font, const std::string& text, const Scope& scope,
+                       const Line& user) const {
+  constexpr int kBlank = 3;
+  Picture line;
+  int pen = 0;
+  for (size_t i = 0, end = 0; i < text.size(); i = end) {
+    end = i + 1;
+    while (end < text.size() && (text[end] & 0xC0) == 0x80) end++;  // the rest of a character
+    const std::string letter = text.substr(i, end - i);
+    if (letter == "_") {
+      pen += kBlank;
+      continue;
+    }
+    const Picture glyph = Draw(font + "." + letter, scope, user);
+    glyph.ForEach([&](Point p, Colour colour) { line.Set(p + Point{pen, 0}, colour); });
+    pen += glyph.Bounds().Width + 1;
+  }
+  return line;
 }
 
 // As it looks on a wall that turns away from the light.

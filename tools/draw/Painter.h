@@ -20,6 +20,8 @@ class Painter {
  private:
   Picture Paint(const Map& map, const Scope& scope) const;
   Picture Fill(const std::string& name, const Layout& layout, const Scope& scope) const;
+  Picture Write(const std::string& font, const std::string& text, const Scope& scope,
+                const Line& user) const;
   Picture Shaded(const Picture& drawing) const;
   void Do(Line step, const Scope& scope, Picture& canvas) const;
 
