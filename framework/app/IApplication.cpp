@@ -8,6 +8,7 @@
 #include "framework/app/ServerClient.h"
 #include "framework/io/ResourceManager.h"
 #include "framework/io/Storage.h"
+#include "framework/render/Offscreen.h"
 #include "framework/text/Language.h"
 #include "host/Audio.h"
 #include "host/Clock.h"
@@ -102,6 +103,12 @@ void IApplication::Frame() {
 void IApplication::Late() {
   Guard([this] {
     if (!TerminateCheck()) uiMethods_.Execute();
+  });
+}
+
+void IApplication::BeforeRender() {
+  Guard([this] {
+    if (!termination_) Offscreen::RenderSurfaces();
   });
 }
 

@@ -97,7 +97,7 @@ class IApplication : public host::Hooks {
   void Started() override;
   void Frame() override;
   void Late() override;
-  void BeforeRender() override {}
+  void BeforeRender() override;
   void Gui(host::GuiEvent event) override;
   void FixedStep() override {}
   void Paused(bool paused) override;

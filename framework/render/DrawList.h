@@ -24,8 +24,9 @@ class DrawList {
     friend auto operator<=>(const Order&, const Order&) = default;
   };
 
-  void SetOrder(Order order) { order_ = order; }
+  void SetOrder(Order order);
   const Order& GetOrder() const { return order_; }
+  const Order& GetFront() const { return front_; }  // the highest so far
 
   // What the figure shares with its neighbours; an image or glyphs of 0 mean any. The triangles
   // count from the figure's own first vertex.
@@ -35,9 +36,7 @@ class DrawList {
 
   void Submit(host::Device& device, host::Placement placement = {});
   void Clear();
-
   bool IsEmpty() const { return indices_.empty(); }
-  bool Uses(host::TextureId texture) const;
 
   // Takes back what was added between two ends of the list.
   uint32_t GetEnd() const { return static_cast<uint32_t>(indices_.size()); }
@@ -49,13 +48,15 @@ class DrawList {
     host::Run run;
   };
 
-  host::Run& Join(const host::Run& style);
+  void Sort();
 
-  Order order_;
+  Order order_, front_;
   std::vector<host::Vertex> vertices_;
   std::vector<uint32_t> indices_;
-  std::vector<Figure> figures_;
+  std::vector<Figure> figures_;  // neighbours that agree are one
   bool inOrder_ = true;
+  std::vector<uint32_t> sortedIndices_;
+  std::vector<host::Run> runs_;
 };
 
 }  // namespace brothwick

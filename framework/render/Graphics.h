@@ -17,6 +17,7 @@ namespace brothwick {
 class Image;
 class Offscreen;
 class TextFormat;
+class Texture;
 struct RenderTasks;
 
 // Draws everything that the player sees: on the screen, or into a surface. Every draw method gets
@@ -65,6 +66,7 @@ class Graphics {
 
   // A paint. EndPaint sends the screen's figures to the graphics card.
   void BeginPaint();
+  void ContinuePaint();  // keeps the figures of the last one
   void EndPaint();
   static Ptr<Graphics> GetCurrent();        // the one of the newest paint
   void ResetRender();                       // to the state in which a paint begins
@@ -155,7 +157,9 @@ class Graphics {
   void ClearLocalMatrix();
   bool CheckLocalMatrix() const { return !matrices_.IsEmpty() || coordinations_ > 0; }
   template <class T>
-  void BeginLocalCoordination(T& x, T& y);
+  void BeginLocalCoordination(T& x, T& y) {
+    if (BeginCoordination(static_cast<float>(x), static_cast<float>(y))) x = y = 0;
+  }
   void EndLocalCoordination();
 
   Position GetTransPoint(float x, float y) const { return screenMatrix_.Map(x, y); }
@@ -170,6 +174,7 @@ class Graphics {
   void SetDepthFront();      // before everything so far
   void SetDepthLayer(int layer);
   void SetRenderQueue(int queue);
+  int GetRenderQueue() const { return list_.GetOrder().queue; }
   void PushRenderQueue(int queue);
   void PopRenderQueue();
 
@@ -182,7 +187,8 @@ class Graphics {
 
    private:
     Graphics& g_;
-    int clips_, clipEnables_, imageClips_, renderModes_, blends_, origins_, matrices_, fonts_;
+    int clips_, clipEnables_, imageClips_, renderModes_, blends_, origins_, matrices_,
+        renderQueues_, fonts_;
   };
 
   // Shapes, in the current colour.
@@ -214,7 +220,7 @@ class Graphics {
                     float startAngle, float arcAngle);
   void DrawImageRepeat(Ptr<Image> image, float x, float y, int sx, int sy, int width, int height);
   // Pictures grow by this much, half on each side, so that no gap shows between neighbours.
-  static void SetImageExpand(float units);
+  static void SetImageExpand(float units) { imageExpand_ = units; }
 
   struct Corner {
     float x = 0, y = 0;
@@ -279,8 +285,11 @@ class Graphics {
   void DrawGlyph(host::TextureId glyphs, const RectangleF& pixels, const RectangleF& source,
                  int color);
   int GetTextColor() const;
-  // Where texts, balloons and touch areas go on a surface; none on the screen.
+  // Where texts and balloons go on a surface; none on the screen.
   Ptr<RenderTasks> GetRenderTasks();
+
+  // For surfaces: what was drawn since the paint began.
+  DrawList& GetList() { return list_; }
 
  private:
   struct RenderMode {
@@ -294,9 +303,54 @@ class Graphics {
   struct Origin {
     int x = 0, y = 0;
   };
+  // One of the draws that a render mode takes: parts of 255 of the figure's colour and alpha.
+  struct Pass {
+    host::Blend blend = host::Blend::Alpha;
+    int color = 255, alpha = 255;
+    bool blends = true;  // obeys BLEND_COLOR
+  };
+  struct Passes {
+    Pass passes[2];
+    int count = 0;
+    const Pass* begin() const { return passes; }
+    const Pass* end() const { return passes + count; }
+  };
+  enum class FigureClip { Off, Defining, InForce };
+
+  Passes GetPasses() const;
+  uint32_t GetShapeColor(const Pass& pass, int argb) const;
+  uint32_t GetPictureColor(const Pass& pass, int argb) const;
+  int GetLight() const { return blend_.mode == BLEND_LIGHT ? blend_.argb : WHITE; }
+
+  bool BeginCoordination(float x, float y);
+  void UpdateWorldMatrix();
+  void UpdateScreenMatrix();
+  // Takes a figure at (x, y) to the target. The position is 0 afterwards where matrices turn the
+  // figure about it.
+  Matrix GetFigureMatrix(float& x, float& y) const;
+
+  void SetTargetClip(const RectangleF& clip);
+  host::PixelRect GetScissor() const;  // of shapes
+  bool AddToFigureClip(std::span<const host::Vertex> vertices);
+
+  static bool IsThere(Ptr<Image> image);  // otherwise logs it
+  // The corners may give colours to the vertices.
+  void AddShape(std::span<host::Vertex> vertices, std::span<const uint32_t> triangles,
+                std::span<const Corner> colors = {});
+  void AddShape(std::span<const Position> corners, std::span<const uint32_t> triangles);
+  void AddPicture(Image& image, std::span<host::Vertex> vertices,
+                  std::span<const uint32_t> triangles, std::span<const Corner> colors = {});
+  host::PixelRect GetPictureScissor() const;
+  void DrawPicture(Image& image, const RectangleF& place, const RectangleF& source);
+  void DrawTasks(const RenderTasks& tasks, const RectangleF& place, const RectangleF& source);
+  void Keep(const Ref<Texture>& texture);
+
+  static inline float imageExpand_ = 0.2f;
 
   Ptr<Offscreen> surface_;
+  int width_ = 0, height_ = 0;  // of the target
   DrawList list_;
+  Vector<Ref<Texture>> textures_;  // that the figures of a surface show
 
   int color_ = BLACK;
   RenderMode renderMode_;
@@ -306,19 +360,30 @@ class Graphics {
   std::optional<host::Blend> material_;
 
   RectangleF clip_;
+  host::PixelRect clipRegion_{};
   Vector<RectangleF> clips_;
   bool clipEnable_ = true;
   Vector<char> clipEnables_;
+  FigureClip figureClip_ = FigureClip::Off;
+  RectangleF figureClipArea_;
   RectangleF imageClip_;
   Vector<RectangleF> imageClips_;
 
+  Rectangle renderRect_;
   float scale_ = 100;
   Origin origin_;
   Vector<Origin> origins_;
   Vector<Matrix> matrices_;
+  Position pivot_;
+  int coordinations_ = 0;
   Matrix worldMatrix_;
   Matrix screenMatrix_;
-  int coordinations_ = 0;
+  Vector<int> renderQueues_;
+
+  // Of the figure that is being drawn.
+  std::vector<Position> corners_;
+  std::vector<host::Vertex> vertices_;
+  std::vector<uint32_t> triangles_;
 
   Flip flip_ = FLIP_NONE;
   Font font_;

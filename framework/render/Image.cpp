@@ -3,6 +3,7 @@
 #include <cstring>
 
 #include "framework/io/Storage.h"
+#include "framework/render/Color.h"
 #include "framework/render/ImageAtlas.h"
 #include "host/Host.h"
 #include "host/Picture.h"
@@ -11,11 +12,6 @@ namespace brothwick {
 namespace {
 
 constexpr uint32_t kOpaque = 0xFF000000;
-
-// From ARGB to the card's order of bytes, and back.
-constexpr uint32_t SwapRedAndBlue(uint32_t color) {
-  return (color & 0xFF00FF00) | (color >> 16 & 0xFF) | (color & 0xFF) << 16;
-}
 
 // Main thread only, like all textures.
 ImageAtlas& GetAtlas() {

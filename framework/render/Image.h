@@ -45,6 +45,8 @@ class Image {
   };
   // Called before each drawing, on the main thread: brings the pixels to the card.
   const Region& CheckUse();
+  // Whoever shows the picture beyond this frame keeps its texture.
+  const Ref<Texture>& GetTexture() const { return texture_; }
 
   // What is drawn over the picture of a surface; none for other pictures.
   const Ref<RenderTasks>& GetRenderTasks() const { return renderTasks_; }

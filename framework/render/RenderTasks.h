@@ -1,8 +1,6 @@
 #pragma once
 
-#include "framework/app/touch/TouchComponent.h"
 #include "framework/text/Font.h"
-#include "host/Device.h"
 #include "runtime/compat/Ref.h"
 #include "runtime/compat/Text.h"
 #include "runtime/compat/Vector.h"
@@ -25,18 +23,15 @@ struct BalloonRenderTask {
 };
 
 // What was drawn into a surface but belongs over its picture: texts, which are sharp only at the
-// resolution of the window, speech balloons, and places to touch. Whoever draws the picture on the
-// screen repeats them there.
+// resolution of the window, and speech balloons. Whoever draws the picture on the screen repeats
+// them there.
 struct RenderTasks {
   Vector<TextRenderTask> texts;
   Vector<BalloonRenderTask> balloons;
-  Vector<TouchComponent> touches;
-  host::Placement placement;  // of the figures around them
 
   void Clear() {
     texts.RemoveAllElements();
     balloons.RemoveAllElements();
-    touches.RemoveAllElements();
   }
 };
 
