@@ -57,8 +57,13 @@ void DeferredDevice::Add(TextureId target, decltype(Order::what) what) {
 void DeferredDevice::ForgetWhatIsCovered() {
   std::set<TextureId> seen = living_;
   std::set<TextureId> used = living_;
+  std::map<TextureId, int> drawings;
   const auto isForgotten = [&](const Order& order) {
     if (!seen.contains(order.target)) return true;
+    // Surfaces are painted over in every frame, but not cleared.
+    constexpr int kMostDrawings = 16;
+    const bool isDrawing = std::holds_alternative<Drawing>(order.what);
+    if (isDrawing && ++drawings[order.target] > kMostDrawings) return true;
     if (Covers(order)) seen.erase(order.target);
     if (const auto* drawing = std::get_if<Drawing>(&order.what)) {
       for (const Run& run : drawing->runs) {

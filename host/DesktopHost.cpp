@@ -107,7 +107,6 @@ DeviceFacts ReadFacts() {
 DesktopHost::DesktopHost(const Options& options) : HostBase(options), plugin_(*this, ReadFacts()) {
   if (SDL_Init(SDL_INIT_VIDEO) != 0) Fail("There is no display to open a window on");
   RequestOpenGl();
-  RequestOpenGl();
   window_ = OpenWindow();
   if (!window_) Fail("The window could not be opened");
   context_ = SDL_GL_CreateContext(window_);
