@@ -51,6 +51,9 @@ void Fill(Line& step, const Scope& scope, Picture& canvas) {
 // room X,Y WxH: the picture is at least as large as this.
 void Room(Line& step, const Scope&, Picture& canvas) { canvas.KeepFree(TakeArea(step)); }
 
+// crop X,Y WxH: what lies beyond is lost.
+void Crop(Line& step, const Scope&, Picture& canvas) { canvas = canvas.Cut(TakeArea(step)); }
+
 // shorten Y N: takes N rows out from Y on; what is above comes down.
 void Shorten(Line& step, const Scope&, Picture& canvas) {
   const int top = step.TakeNumber("the first row");
@@ -123,8 +126,8 @@ void Box(Line& step, const Scope& scope, Picture& canvas) {
 
 Shape FindShape(const std::string& name) {
   static const std::map<std::string, Shape> kShapes{
-      {"outline", Outline}, {"fill", Fill},     {"room", Room}, {"shorten", Shorten},
-      {"snow", Snow},       {"boards", Boards}, {"box", Box},
+      {"outline", Outline}, {"fill", Fill}, {"room", Room},     {"crop", Crop},
+      {"shorten", Shorten}, {"snow", Snow}, {"boards", Boards}, {"box", Box},
   };
   const auto found = kShapes.find(name);
   return found == kShapes.end() ? nullptr : found->second;
