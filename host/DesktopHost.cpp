@@ -1,33 +1,66 @@
 #include "host/DesktopHost.h"
 
 #include <SDL.h>
-#include <chrono>
+#include <algorithm>
 #include <clocale>
+#include <cstring>
 #include <filesystem>
 #include <iostream>
 #include <stdexcept>
 #include <sys/utsname.h>
-#include <thread>
 
 namespace brothwick::host {
 namespace {
 
-using std::chrono::duration_cast;
-using std::chrono::microseconds;
-using std::chrono::milliseconds;
-
-[[noreturn]] void Fail(const std::string& what) {
-  throw std::runtime_error(what + ": " + SDL_GetError());
+// SDL would rather draw into nothing than fail. Only those who ask for that shall have it.
+void FindDisplay() {
+  if (SDL_Init(SDL_INIT_VIDEO) != 0) {
+    throw std::runtime_error(std::string("There is no display: ") + SDL_GetError());
+  }
+  const bool isHidden = std::strcmp(SDL_GetCurrentVideoDriver(), "offscreen") == 0;
+  if (isHidden && !SDL_getenv("SDL_VIDEODRIVER")) throw std::runtime_error("There is no display");
 }
 
 // The whole layout with its soft keys, at three pixels a unit, or two where the desktop is small.
-SDL_Window* OpenWindow() {
+std::shared_ptr<GlWindow> OpenWindow() {
+  SDL_SetHint(SDL_HINT_IME_SHOW_UI, "1");
+  SDL_SetHint(SDL_HINT_IME_SUPPORT_EXTENDED_TEXT, "1");
+  FindDisplay();
   SDL_Rect desktop{};
   SDL_GetDisplayUsableBounds(0, &desktop);
   const int scale = desktop.w >= 720 && desktop.h >= 840 ? 3 : 2;
-  return SDL_CreateWindow("Brothwick", SDL_WINDOWPOS_CENTERED, SDL_WINDOWPOS_CENTERED, 240 * scale,
-                          280 * scale,
-                          SDL_WINDOW_OPENGL | SDL_WINDOW_RESIZABLE | SDL_WINDOW_ALLOW_HIGHDPI);
+  auto window = std::make_shared<GlWindow>("Brothwick", 240 * scale, 280 * scale,
+                                           SDL_WINDOW_RESIZABLE | SDL_WINDOW_ALLOW_HIGHDPI);
+  SDL_SetWindowMinimumSize(window->Get(), 240, 280);
+  SDL_GL_SetSwapInterval(0);  // the clock paces the frames
+  SDL_StopTextInput();        // letters are keys until somebody writes
+  return window;
+}
+
+Battery ReadBattery() {
+  Battery battery;
+  int percent = 0;
+  battery.isCharging = SDL_GetPowerInfo(nullptr, &percent) == SDL_POWERSTATE_CHARGING;
+  if (percent >= 0) battery.percent = percent;
+  return battery;
+}
+
+// What the desktop says of the player's language and whereabouts.
+DeviceFacts ReadFacts() {
+  utsname system{};
+  uname(&system);
+  DeviceFacts facts{.model = std::string(system.sysname) + " " + system.machine,
+                    .readBattery = ReadBattery};
+  const char* name = std::setlocale(LC_MESSAGES, "");
+  const std::string locale = name ? name : "";
+  std::setlocale(LC_MESSAGES, "C");
+  facts.language = locale.starts_with("ja") ? "ja" : "en";
+  if (locale.size() >= 5 && locale[2] == '_') facts.country = locale.substr(3, 2);
+  std::error_code missing;
+  const std::string zone = std::filesystem::read_symlink("/etc/localtime", missing);
+  const size_t folder = zone.find("zoneinfo/");
+  if (folder != zone.npos) facts.timeZone = zone.substr(folder + std::strlen("zoneinfo/"));
+  return facts;
 }
 
 // SDL numbers the keys that type no character in its own way.
@@ -58,84 +91,28 @@ MouseButton ToButton(int button) {
                                       : MouseButton::Middle;
 }
 
-microseconds SinceStart() {
-  static const auto start = std::chrono::steady_clock::now();
-  return duration_cast<microseconds>(std::chrono::steady_clock::now() - start);
-}
-
 }  // namespace
 
-int64_t DesktopClock::Now() {
-  return duration_cast<milliseconds>(std::chrono::system_clock::now().time_since_epoch()).count();
-}
-
-int64_t DesktopClock::Elapsed() { return duration_cast<milliseconds>(SinceStart()).count(); }
-
-void DesktopClock::EndFrame() {
-  const int64_t now = SinceStart().count();
-  if (framesPerSecond_ <= 0) return;
-  // A frame that came late is not made up for.
-  nextFrame_ = std::max(nextFrame_ + 1'000'000 / framesPerSecond_, now);
-  std::this_thread::sleep_for(microseconds(nextFrame_ - now));
-}
-
-Battery ReadBattery() {
-  Battery battery;
-  int percent = 0;
-  battery.isCharging = SDL_GetPowerInfo(nullptr, &percent) == SDL_POWERSTATE_CHARGING;
-  if (percent >= 0) battery.percent = percent;
-  return battery;
-}
-
-// What the desktop says of the player's language and whereabouts.
-DeviceFacts ReadFacts() {
-  utsname system{};
-  uname(&system);
-  DeviceFacts facts{.model = std::string(system.sysname) + " " + system.machine,
-                    .readBattery = ReadBattery};
-  const char* name = std::setlocale(LC_MESSAGES, "");
-  const std::string locale = name ? name : "";
-  facts.language = locale.starts_with("ja") ? "ja" : "en";
-  if (locale.size() >= 5 && locale[2] == '_') facts.country = locale.substr(3, 2);
-  std::error_code missing;
-  const std::string zone = std::filesystem::read_symlink("/etc/localtime", missing);
-  const size_t folder = zone.find("zoneinfo/");
-  if (folder != zone.npos) facts.timeZone = zone.substr(folder + 9);
-  return facts;
-}
-
-DesktopHost::DesktopHost(const Options& options) : HostBase(options), plugin_(*this, ReadFacts()) {
-  if (SDL_Init(SDL_INIT_VIDEO) != 0) Fail("There is no display to open a window on");
-  RequestOpenGl();
-  window_ = OpenWindow();
-  if (!window_) Fail("The window could not be opened");
-  context_ = SDL_GL_CreateContext(window_);
-  if (!context_) Fail("The graphics card offers no OpenGL");
-  SDL_GL_SetSwapInterval(0);  // the clock paces the frames
-  device_ = MakeGlDevice();
-  audio_ = OpenSoundCard();
-  web_ = OpenWebClient();
-}
-
-DesktopHost::~DesktopHost() {
-  device_.reset();
-  if (context_) SDL_GL_DeleteContext(context_);
-  if (window_) SDL_DestroyWindow(window_);
-  SDL_Quit();
+DesktopHost::DesktopHost(const Options& options)
+    : HostBase(options),
+      window_(OpenWindow()),
+      device_(MakeGlDevice(window_)),
+      plugin_(*this, ReadFacts()) {
+  MeasureWindow();
 }
 
 void DesktopHost::TakeInput() {
+  SwitchTextInput();
   SDL_Event event;
   while (SDL_PollEvent(&event)) Take(event);
-  int width = 0, height = 0;
-  SDL_GL_GetDrawableSize(window_, &width, &height);
-  screen_.SetWindowSize(std::max(width, 1), std::max(height, 1));
+  MeasureWindow();
 }
 
 void DesktopHost::EndFrame() {
+  constexpr int kTypingPace = 60;  // letters should appear at once, however slow the program is
   device_->Show(LayPicture(), screen_.GetWindowWidth(), screen_.GetWindowHeight());
-  SDL_GL_SwapWindow(window_);
-  clock_.EndFrame();
+  SDL_GL_SwapWindow(window_->Get());
+  clock_.WaitForNextFrame(GetOpenPanel() ? kTypingPace : clock_.GetTargetFrameRate());
 }
 
 void DesktopHost::OpenPage(const std::string& url) {
@@ -148,28 +125,39 @@ void DesktopHost::Take(const SDL_Event& event) {
     case SDL_QUIT: return Quit();
     case SDL_WINDOWEVENT: return TakeWindowEvent(event.window.event);
     case SDL_KEYDOWN:
-      if (event.key.keysym.sym == SDLK_F11 && !event.key.repeat) return ToggleFullscreen();
-      return Receive({.type = Type::KeyDown, .key = ToKeyCode(event.key.keysym.sym)});
-    case SDL_KEYUP: return Receive({.type = Type::KeyUp, .key = ToKeyCode(event.key.keysym.sym)});
+    case SDL_KEYUP: return TakeKey(event.key);
     case SDL_TEXTINPUT: return Receive({.type = Type::Text, .text = event.text.text});
     case SDL_TEXTEDITING: return Receive({.type = Type::Composition, .text = event.edit.text});
+    case SDL_TEXTEDITING_EXT:
+      Receive({.type = Type::Composition, .text = event.editExt.text});
+      return SDL_free(event.editExt.text);
     case SDL_MOUSEMOTION:
-      return Receive({.type = Type::PointerMove,
-                      .x = static_cast<float>(event.motion.x),
-                      .y = static_cast<float>(event.motion.y)});
+      return TakePointer({.type = Type::PointerMove}, event.motion.x, event.motion.y);
     case SDL_MOUSEBUTTONDOWN:
     case SDL_MOUSEBUTTONUP:
-      return Receive(
+      return TakePointer(
           {.type = event.button.state == SDL_PRESSED ? Type::PointerDown : Type::PointerUp,
-           .button = ToButton(event.button.button),
-           .x = static_cast<float>(event.button.x),
-           .y = static_cast<float>(event.button.y)});
+           .button = ToButton(event.button.button)},
+          event.button.x, event.button.y);
     case SDL_MOUSEWHEEL:
-      return Receive({.type = Type::Wheel,
-                      .x = static_cast<float>(event.wheel.mouseX),
-                      .y = static_cast<float>(event.wheel.mouseY),
-                      .steps = event.wheel.preciseY});
+      return TakePointer({.type = Type::Wheel, .steps = event.wheel.preciseY}, event.wheel.mouseX,
+                         event.wheel.mouseY);
   }
+}
+
+void DesktopHost::TakeKey(const SDL_KeyboardEvent& event) {
+  using Type = InputEvent::Type;
+  const int key = event.keysym.sym;
+  if (event.type == SDL_KEYUP) return Receive({.type = Type::KeyUp, .key = ToKeyCode(key)});
+  // The program repeats held keys by itself; a text field wants the keyboard's own repetition.
+  if (event.repeat && !GetOpenPanel()) return;
+  if (key == SDLK_F11) return ToggleFullscreen();
+  if (key == SDLK_v && (event.keysym.mod & KMOD_CTRL) && GetOpenPanel()) {
+    char* pasted = SDL_GetClipboardText();
+    Receive({.type = Type::Text, .text = pasted});
+    return SDL_free(pasted);
+  }
+  Receive({.type = Type::KeyDown, .key = ToKeyCode(key)});
 }
 
 void DesktopHost::TakeWindowEvent(int event) {
@@ -181,9 +169,37 @@ void DesktopHost::TakeWindowEvent(int event) {
   }
 }
 
+void DesktopHost::TakePointer(InputEvent event, int x, int y) {
+  event.x = static_cast<float>(x) * pixelsPerPoint_;
+  event.y = static_cast<float>(y) * pixelsPerPoint_;
+  Receive(std::move(event));
+}
+
+void DesktopHost::MeasureWindow() {
+  int width = 0, height = 0, points = 0;
+  SDL_GL_GetDrawableSize(window_->Get(), &width, &height);
+  SDL_GetWindowSize(window_->Get(), &points, nullptr);
+  screen_.SetWindowSize(std::max(width, 1), std::max(height, 1));
+  pixelsPerPoint_ = static_cast<float>(width) / static_cast<float>(std::max(points, 1));
+}
+
+// The input method is awake only while there is a field to write in, and opens beside it.
+void DesktopHost::SwitchTextInput() {
+  const Panel* panel = GetOpenPanel();
+  const bool writing = panel && panel->GetField();
+  if (writing == (SDL_IsTextInputActive() == SDL_TRUE)) return;
+  if (!writing) return SDL_StopTextInput();
+  const PixelRect place = panel->GetFieldPlace();
+  const auto toPoints = [&](int pixels) { return static_cast<int>(pixels / pixelsPerPoint_); };
+  const SDL_Rect field{toPoints(place.x), toPoints(place.y), toPoints(place.width),
+                       toPoints(place.height)};
+  SDL_SetTextInputRect(&field);
+  SDL_StartTextInput();
+}
+
 void DesktopHost::ToggleFullscreen() {
-  const bool isFull = SDL_GetWindowFlags(window_) & SDL_WINDOW_FULLSCREEN_DESKTOP;
-  SDL_SetWindowFullscreen(window_, isFull ? 0 : SDL_WINDOW_FULLSCREEN_DESKTOP);
+  const bool isFull = SDL_GetWindowFlags(window_->Get()) & SDL_WINDOW_FULLSCREEN_DESKTOP;
+  SDL_SetWindowFullscreen(window_->Get(), isFull ? 0 : SDL_WINDOW_FULLSCREEN_DESKTOP);
 }
 
 }  // namespace brothwick::host

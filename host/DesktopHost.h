@@ -1,36 +1,22 @@
 #pragma once
 
 #include "host/Audio.h"
-#include "host/Clock.h"
+#include "host/DesktopClock.h"
 #include "host/DesktopPlugin.h"
 #include "host/FreeThreads.h"
+#include "host/GlWindow.h"
 #include "host/HostBase.h"
 #include "host/WebRequest.h"
 
-struct SDL_Window;
 union SDL_Event;
+struct SDL_KeyboardEvent;
 
 namespace brothwick::host {
-
-// The clock of the computer, and the pace of the frames.
-class DesktopClock : public Clock {
- public:
-  int64_t Now() override;
-  int64_t Elapsed() override;
-  void SetTargetFrameRate(int framesPerSecond) override { framesPerSecond_ = framesPerSecond; }
-
-  void EndFrame();  // waits until the next frame is due
-
- private:
-  int framesPerSecond_ = 60;
-  int64_t nextFrame_ = 0;  // in microseconds
-};
 
 // A host with a window, a sound card and a player in front of it.
 class DesktopHost : public HostBase {
  public:
   explicit DesktopHost(const Options& options);
-  ~DesktopHost() override;
 
   Audio& GetAudio() override { return *audio_; }
   Clock& GetClock() override { return clock_; }
@@ -48,18 +34,22 @@ class DesktopHost : public HostBase {
   void EndFrame() override;
 
   void Take(const SDL_Event& event);
+  void TakeKey(const SDL_KeyboardEvent& event);
   void TakeWindowEvent(int event);
+  void TakePointer(InputEvent event, int x, int y);
+  void MeasureWindow();
+  void SwitchTextInput();
   void ToggleFullscreen();
 
   FreeThreads threads_;
   DesktopClock clock_;
   PictureScreen screen_;
-  SDL_Window* window_ = nullptr;
-  void* context_ = nullptr;
+  std::shared_ptr<GlWindow> window_;
   std::unique_ptr<ScreenDevice> device_;
-  std::unique_ptr<Audio> audio_;
-  std::unique_ptr<WebClient> web_;
+  std::unique_ptr<Audio> audio_ = OpenSoundCard();
+  std::unique_ptr<WebClient> web_ = OpenWebClient();
   DesktopPlugin plugin_;
+  float pixelsPerPoint_ = 1;  // the pointer is measured in points
 };
 
 }  // namespace brothwick::host

@@ -109,8 +109,8 @@ void HostBase::Receive(InputEvent event) {
 void HostBase::AdvanceScript(const Panel* waiting) {
   try {
     script_.Advance(waiting ? std::optional(waiting->Describe()) : std::nullopt);
-    if (!waiting || waiting->GetAnswer() || HasPlayer() || !script_.IsOver()) return;
-    throw ScriptError("Nobody answers " + waiting->Describe());
+    const bool isStuck = waiting && !waiting->GetAnswer() && !quitting_ && IsOver();
+    if (isStuck) throw ScriptError("Nobody answers " + waiting->Describe());
   } catch (const ScriptError& error) {
     Abandon(error);
   }

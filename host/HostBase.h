@@ -57,6 +57,7 @@ class HostBase : public Host {
   void Receive(InputEvent event);
   void SetFocused(bool focused) { focused_ = focused; }
   void SetPaused(bool paused) { paused_ = paused; }
+  Panel* GetOpenPanel() { return overlay_.GetTop(); }
   TextureId LayPicture();  // everything there is to see, in a texture
 
  private:
@@ -64,6 +65,8 @@ class HostBase : public Host {
 
   bool IsOver() const { return quitting_ || (!HasPlayer() && script_.IsOver()); }
   void AddVerbs();
+  void AddKeyVerbs();
+  void AddPointerVerbs();
   void AdvanceScript(const Panel* waiting);
   void Abandon(const ScriptError& error);
   void GiveReply(Reply reply);

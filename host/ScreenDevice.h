@@ -19,9 +19,6 @@ class ScreenDevice : public Device {
   virtual void Restore() = 0;
 };
 
-// Before a window is opened for a device: what that will need of it.
-void RequestOpenGl();
-
 // Draws through the OpenGL context that is current now, and keeps hold of its owner.
 std::unique_ptr<ScreenDevice> MakeGlDevice(std::shared_ptr<void> context = nullptr);
 

@@ -85,6 +85,7 @@ TEST_F(SilentHostTest, HoldsTheProgramUpUntilTheScriptAnswers) {
       {"answered before", "answer 4; key SELECT", DialogButton::Yes, 0},
       {"by key", "key SELECT; key RIGHT; key SELECT", DialogButton::No, 0},
       {"by pointer", "key SELECT; tap 270 480", DialogButton::Yes, 0},
+      {"window closed", "key SELECT; close", DialogButton::No, 0},
       {"no such button", "key SELECT; answer 2", DialogButton::No, 1},
       {"never answered", "key SELECT; frames 9", DialogButton::No, 1},
       {"waited for something else", "key SELECT; until mood good", DialogButton::No, 1},
