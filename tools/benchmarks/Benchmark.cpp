@@ -35,14 +35,19 @@ void Benchmark::Run() const {
     }
   }
 
-  const struct {
-    double perSecond;
-    const char* name;
-  } units[] = {{1e9, "ns"}, {1e6, "us"}, {1e3, "ms"}};
-  const auto& unit = units[static_cast<int>(unit_)];
   for (size_t i = 0; i < lines_.size(); ++i) {
-    std::printf("%s %.3g %s\n", lines_[i].name.c_str(), quickest[i].count() * unit.perSecond,
-                unit.name);
+    const double seconds = quickest[i].count();
+    const auto [value, unit] = [&]() -> std::pair<double, const char*> {
+      switch (unit_) {
+        case Unit::Nanoseconds: return {seconds * 1e9, "ns"};
+        case Unit::Microseconds: return {seconds * 1e6, "us"};
+        case Unit::Milliseconds: return {seconds * 1e3, "ms"};
+        case Unit::FramesPerSecond: return {1 / seconds, "frames/s"};
+        case Unit::Pieces: break;
+      }
+      return {seconds, "pieces"};
+    }();
+    std::printf("%s %.3g %s\n", lines_[i].name.c_str(), value, unit);
   }
   std::fflush(stdout);
 }

@@ -18,7 +18,13 @@ class Benchmark {
     std::string name;
     std::function<Seconds()> measure;  // one go; the quickest of several counts
   };
-  enum class Unit { Nanoseconds, Microseconds, Milliseconds };
+  enum class Unit {
+    Nanoseconds,
+    Microseconds,
+    Milliseconds,
+    FramesPerSecond,
+    Pieces,  // counted, not timed: a piece is a second
+  };
 
   Benchmark(Unit unit, std::vector<Line> lines);
 

@@ -1,0 +1,78 @@
+#include <cstdlib>
+#include <new>
+
+#include "framework/render/Graphics.h"
+#include "framework/render/Image.h"
+#include "tests/TestHost.h"
+#include "tools/benchmarks/Benchmark.h"
+
+namespace {
+
+int allocations = 0;
+
+}  // namespace
+
+void* operator new(size_t size) {
+  allocations++;
+  void* const memory = std::malloc(size);
+  return memory ? memory : throw std::bad_alloc();
+}
+void operator delete(void* memory) noexcept { std::free(memory); }
+void operator delete(void* memory, size_t) noexcept { std::free(memory); }
+
+namespace brothwick {
+namespace {
+
+// A host that draws at once, as with a window.
+class DrawingHost : public TestHost {
+ public:
+  host::ScreenDevice& GetDevice() override { return *device_; }
+
+ private:
+  std::unique_ptr<host::ScreenDevice> device_ = host::MakeOffscreenDevice();
+};
+
+struct Costs {
+  int draws, allocations;
+};
+
+// A frame in which pictures, rectangles and texts alternate.
+Costs DrawMixedFrame() {
+  DrawingHost host;
+  host::ScreenDevice& device = host.GetDevice();
+  device.SetScreen(
+      device.CreateTexture(720, 840, host::Channels::Rgb, host::Filter::Linear, host::Wrap::Clamp));
+  const Ref<Image> images[] = {Image::CreateImage(16, 16), Image::CreateImage(24, 24)};
+  Graphics g;
+  const auto draw = [&] {
+    device.SetTarget(0);
+    device.Clear(0);
+    g.BeginPaint();
+    g.Scale(300);
+    for (int i = 0; i < 1000; i++) {
+      const auto x = static_cast<float>(i % 40 * 6), y = static_cast<float>(i / 40 * 11);
+      g.DrawImage(images[i % 2], x, y);
+      g.SetColor(i * 100, 255 - i, 128);
+      g.FillRect(x, y, 4, 4);
+      if (i % 10 == 0) g.DrawString(u"いらっしゃいませ", x, y);
+    }
+    g.EndPaint();
+  };
+  for (int i = 0; i < 3; i++) draw();
+  const Costs before{device.GetDrawCount(), allocations};
+  draw();
+  return {device.GetDrawCount() - before.draws, allocations - before.allocations};
+}
+
+const Costs& GetCosts() {
+  static const Costs costs = DrawMixedFrame();
+  return costs;
+}
+
+const Benchmark kMixedFrame(Benchmark::Unit::Pieces,
+                            {{"mixed_draw_calls", [] { return Seconds(GetCosts().draws); }},
+                             {"mixed_allocations",
+                              [] { return Seconds(GetCosts().allocations); }}});
+
+}  // namespace
+}  // namespace brothwick
