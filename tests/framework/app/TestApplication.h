@@ -8,13 +8,14 @@
 
 namespace brothwick {
 
-// A program of one form, which leaves in the third frame. Each test hangs its own trouble into a
+// A program of one form, which leaves in the last frame. Each test hangs its own trouble into a
 // step.
 class TestApplication : public IApplication {
  public:
   using Step = std::function<void()>;
   Step create, update, draw, destroy;
   std::string log;
+  int lastFrame = 3;
   FormManagerBase forms;
 
  protected:
@@ -29,12 +30,12 @@ class TestApplication : public IApplication {
   void OnResume() override { Do("resume", nullptr); }
   void OnUpdate() override {
     Do("update", update);
-    if (GetTotalFrames() == 3) forms.RemoveAllForms();
+    if (GetTotalFrames() == lastFrame) forms.RemoveAllForms();
     forms.Execute();
   }
   void OnDraw() override {
     Do("draw", draw);
-    if (forms.GetFormsNum() > 0) forms.GetTopForm()->SetProcessMode(FormBase::MODE_PREUPDATE);
+    forms.OnDraw();
   }
   void OnDestroy() override { Do("destroy", destroy); }
 
