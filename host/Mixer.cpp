@@ -1,7 +1,6 @@
 #include "host/Mixer.h"
 
 #include <algorithm>
-#include <cstring>
 #include <vorbis/vorbisfile.h>
 
 namespace brothwick::host {
@@ -54,7 +53,7 @@ class VorbisStream {
   static size_t Read(void* to, size_t size, size_t count, void* source) {
     VorbisStream& stream = Of(source);
     const size_t length = std::min(size * count, stream.clip_->file.size() - stream.position_);
-    std::memcpy(to, stream.clip_->file.data() + stream.position_, length);
+    std::copy_n(stream.clip_->file.begin() + stream.position_, length, static_cast<uint8_t*>(to));
     stream.position_ += length;
     return length / size;
   }

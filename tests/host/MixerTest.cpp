@@ -53,11 +53,10 @@ TEST(MixerTest, VolumeGlidesAndAStopFadesOut) {
 
 TEST(MixerTest, ADamagedFileIsNoClipAndACutOneEnds) {
   Mixer mixer;
-  std::vector<uint8_t> file = Tone();
+  const std::vector<uint8_t> file = Tone();
   EXPECT_FALSE(mixer.Load({}));
   EXPECT_FALSE(mixer.Load(std::span(file).first(100)));
-  file.resize(file.size() - 200);
-  if (const std::shared_ptr<Clip> cut = mixer.Load(file)) {
+  if (const std::shared_ptr<Clip> cut = mixer.Load(std::span(file).first(file.size() - 200))) {
     mixer.Play(0, cut, true);
     Loudness(mixer, 10 * kToneFrames);
   }

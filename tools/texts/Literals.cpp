@@ -1,42 +1,49 @@
 #include "tools/texts/Literals.h"
 
 #include <algorithm>
-#include <regex>
 
 namespace brothwick::texts {
 namespace {
 
-std::string Unescape(const std::string& quoted) {
+// Reads up to the closing quote and leaves `at` behind it.
+std::string ReadQuoted(std::string_view source, size_t& at) {
   std::string text;
-  for (size_t i = 0; i < quoted.size(); i++) {
-    if (quoted[i] != '\\' || ++i == quoted.size()) {
-      text += quoted[i];
-    } else {
-      text += quoted[i] == 'n' ? '\n' : quoted[i] == 't' ? '\t' : quoted[i];
+  for (; at < source.size() && source[at] != '"'; at++) {
+    char sign = source[at];
+    if (sign == '\\' && at + 1 < source.size()) {
+      sign = source[++at];
+      if (sign == 'n') sign = '\n';
+      if (sign == 't') sign = '\t';
     }
+    text += sign;
   }
+  at++;
   return text;
 }
 
 }  // namespace
 
 std::vector<Literal> FindLiterals(const std::string& source) {
-  static const std::regex kPieces(R"(//[^\n]*|Log::[^;]*;|u"((?:[^"\\\n]|\\.)*)\")");
   std::vector<Literal> literals;
+  const std::string_view code = source;
   size_t end = 0;  // of the last piece
-  for (std::sregex_iterator piece(source.begin(), source.end(), kPieces), none; piece != none;
-       ++piece) {
-    if (!(*piece)[1].matched) continue;
-    const auto start = static_cast<size_t>(piece->position());
-    const String text = FromUtf8(Unescape((*piece)[1]));
-    const std::string between = source.substr(end, start - end);
-    if (!literals.empty() && between.find_first_not_of(" \n") == std::string::npos) {
-      literals.back().text += text;
+  for (size_t at = 0; at < code.size();) {
+    const std::string_view rest = code.substr(at);
+    if (rest.starts_with("//")) {
+      at = std::min(code.find('\n', at), code.size());
+    } else if (rest.starts_with("Log::")) {
+      at = std::min(code.find(';', at), code.size());
+    } else if (rest.starts_with("u\"")) {
+      const bool goesOn =
+          !literals.empty() && code.substr(end, at - end).find_first_not_of(" \n") == code.npos;
+      const auto line = std::ranges::count(code.substr(0, at), '\n') + 1;
+      if (!goesOn) literals.push_back({static_cast<int>(line), u""});
+      at += 2;
+      literals.back().text += FromUtf8(ReadQuoted(code, at));
+      end = at;
     } else {
-      const auto line = std::count(source.begin(), source.begin() + piece->position(), '\n') + 1;
-      literals.push_back({static_cast<int>(line), text});
+      at++;
     }
-    end = start + static_cast<size_t>(piece->length());
   }
   return literals;
 }
