@@ -64,4 +64,16 @@ Picture Picture::Trimmed() const {
   return Cut(filled);
 }
 
+Picture Picture::Enlarged(int times) const {
+  Picture large;
+  large.KeepFree(
+      {bounds_.X * times, bounds_.Y * times, bounds_.Width * times, bounds_.Height * times});
+  ForEach([&](Point p, Colour colour) {
+    for (int i = 0; i < times * times; i++) {
+      large.Set(p * Point{times, times} + Point{i % times, i / times}, colour);
+    }
+  });
+  return large;
+}
+
 }  // namespace brothwick::draw

@@ -22,6 +22,7 @@ class Picture {
   void KeepFree(const Rect& room);  // makes the bounds cover it
   Picture Cut(const Rect& part) const;
   Picture Trimmed() const;  // without clear edges
+  Picture Enlarged(int times) const;
 
   // Every pixel that isn't clear, from the top left, as visit(point, colour).
   template <class Visit>

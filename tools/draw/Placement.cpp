@@ -62,17 +62,14 @@ void Placement::Lay(const Picture& drawing, Picture& canvas) const {
 }
 
 Picture Placement::Turned(const Picture& drawing) const {
-  if (!mirrored_ && !upsideDown_ && !doubled_) return drawing;
+  if (!mirrored_ && !upsideDown_) return doubled_ ? drawing.Enlarged(2) : drawing;
   Picture turned;
-  const int size = doubled_ ? 2 : 1;
   drawing.ForEach([&](Point p, Colour colour) {
     if (mirrored_) p.X = -p.X;
     if (upsideDown_) p.Y = -p.Y;
-    for (int i = 0; i < size * size; i++) {
-      turned.Set({p.X * size + i % size, p.Y * size + i / size}, colour);
-    }
+    turned.Set(p, colour);
   });
-  return turned;
+  return doubled_ ? turned.Enlarged(2) : turned;
 }
 
 Picture Placement::OnPlane(const Picture& drawing) const {

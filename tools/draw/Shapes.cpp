@@ -81,6 +81,22 @@ void Snow(Line& step, const Scope& scope, Picture& canvas) {
   });
 }
 
+// tint RED GREEN BLUE: the light of an hour, from 0 to 255 each; the game lays it over all that is
+// outdoors.
+void Tint(Line& step, const Scope&, Picture& canvas) {
+  int light[3];
+  for (int& part : light) part = step.TakeNumber("how much light is left");
+  const Picture lit = canvas;
+  lit.ForEach([&](Point p, Colour colour) {
+    Colour dimmed = colour & 0xFF000000;
+    for (const int i : {0, 1, 2}) {
+      const int shift = 16 - 8 * i;
+      dimmed |= (colour >> shift & 255) * light[i] / 255 << shift;
+    }
+    canvas.Set(p, dimmed);
+  });
+}
+
 // boards COLOUR X,Y WxH: upright boards with seams, a little grain and a darker foot.
 void Boards(Line& step, const Scope& scope, Picture& canvas) {
   constexpr int kBoard = 6;
@@ -126,8 +142,9 @@ void Box(Line& step, const Scope& scope, Picture& canvas) {
 
 Shape FindShape(const std::string& name) {
   static const std::map<std::string, Shape> kShapes{
-      {"outline", Outline}, {"fill", Fill}, {"room", Room},     {"crop", Crop},
-      {"shorten", Shorten}, {"snow", Snow}, {"boards", Boards}, {"box", Box},
+      {"outline", Outline}, {"fill", Fill},       {"room", Room},
+      {"crop", Crop},       {"shorten", Shorten}, {"snow", Snow},
+      {"tint", Tint},       {"boards", Boards},   {"box", Box},
   };
   const auto found = kShapes.find(name);
   return found == kShapes.end() ? nullptr : found->second;

@@ -28,18 +28,40 @@ Sketchbook ReadSources(const std::filesystem::path& folder) {
   return book;
 }
 
+void DrawPacks(const Sketchbook& book, const std::filesystem::path& folder) {
+  for (const auto& [name, pack] : book.Packs()) PackFolder(book, name, folder / name).Draw();
+}
+
+// One drawing by itself, so that whoever works on it can look at it.
+void Show(const Sketchbook& book, const std::string& step, const std::filesystem::path& file) {
+  constexpr int kScale = 3;
+  const Line line("the drawing", 1, step);
+  const Picture drawing = Painter(book).Follow({{}, {line}}, Scope(book.Colours()));
+  OutputFolder(file.parent_path()).WritePng(file.filename().string(), drawing.Enlarged(kScale));
+}
+
+constexpr const char* kHelp = R"(Draws the pictures of the game.
+
+  draw SOURCES FOLDER                 every pack into a folder of its own; the build does this
+  draw SOURCES FILE.png "tree ..."    one drawing, enlarged, to look at it
+
+The second takes what a step of a recipe may hold: "tree season=autumn". docs/art.md tells how the
+sources are written. A mistake in one is reported with its file and line.
+)";
+
 }  // namespace
 
-// Draws every pack: draw SOURCES FOLDER. A mistake in a source is reported with its file and line.
 int main(int count, char** words) {
-  if (count != 3) {
-    std::cerr << "usage: draw SOURCES FOLDER\n";
+  if (count < 3 || count > 4) {
+    std::cout << kHelp;
     return 2;
   }
   try {
     const Sketchbook book = ReadSources(words[1]);
-    for (const auto& [name, pack] : book.Packs()) {
-      PackFolder(book, name, std::filesystem::path(words[2]) / name).Draw();
+    if (count == 3) {
+      DrawPacks(book, words[2]);
+    } else {
+      Show(book, words[3], words[2]);
     }
   } catch (const std::exception& failure) {
     std::cerr << failure.what() << '\n';

@@ -37,11 +37,8 @@ void ContactSheet::Write(Point pen, const std::string& text, draw::Colour colour
 }
 
 void ContactSheet::Enlarge(const draw::Picture& drawing, Point corner) {
-  drawing.ForEach([&](Point p, draw::Colour colour) {
-    for (int i = 0; i < kScale * kScale; i++) {
-      page_.Mix(corner + p * Point{kScale, kScale} + Point{i % kScale, i / kScale}, colour);
-    }
-  });
+  drawing.Enlarged(kScale).ForEach(
+      [&](Point p, draw::Colour colour) { page_.Mix(corner + p, colour); });
 }
 
 void ContactSheet::DrawMarks(const Seb& film, int frame, Point origin) {
