@@ -3,7 +3,9 @@
 #include <ft2build.h>
 #include FT_FREETYPE_H
 #include FT_ADVANCES_H
+#include FT_GLYPH_H
 #include FT_OUTLINE_H
+#include FT_STROKER_H
 #include FT_TRUETYPE_TABLES_H
 
 #include <algorithm>
@@ -58,22 +60,18 @@ class FreeTypeTypeface : public Typeface {
     const std::lock_guard guard(freeType_->lock);
     FT_Set_Pixel_Sizes(face_, 0, static_cast<FT_UInt>(std::max(style.pixels, 1)));
     if (FT_Load_Char(face_, character, FT_LOAD_NO_HINTING | FT_LOAD_NO_BITMAP)) return {};
-    FT_GlyphSlot slot = face_->glyph;
-    if (style.bold) Embolden(slot->outline, style.pixels);
-    if (style.italic) Slant(slot->outline);
-    if (FT_Render_Glyph(slot, FT_RENDER_MODE_NORMAL)) return {};
+    if (style.bold) Embolden(face_->glyph->outline, style.pixels);
+    if (style.italic) Slant(face_->glyph->outline);
 
-    const FT_Bitmap& bitmap = slot->bitmap;
-    const int baseline = static_cast<int>(ascender_ * static_cast<float>(style.pixels) + 0.5f);
-    Glyph glyph{.width = static_cast<int>(bitmap.width),
-                .height = static_cast<int>(bitmap.rows),
-                .left = slot->bitmap_left,
-                .top = baseline - slot->bitmap_top,
-                .coverage = {}};
-    for (int row = 0; row < glyph.height; row++) {
-      const uint8_t* pixels = bitmap.buffer + row * bitmap.pitch;
-      glyph.coverage.insert(glyph.coverage.end(), pixels, pixels + glyph.width);
+    FT_Glyph shape = nullptr;
+    if (FT_Get_Glyph(face_->glyph, &shape)) return {};
+    if (style.outline > 0) Grow(shape, style.outline);
+    Glyph glyph{};
+    if (!FT_Glyph_To_Bitmap(&shape, FT_RENDER_MODE_NORMAL, nullptr, true)) {
+      glyph = Read(*reinterpret_cast<FT_BitmapGlyph>(shape));
+      glyph.top += static_cast<int>(ascender_ * static_cast<float>(style.pixels) + 0.5f);
     }
+    FT_Done_Glyph(shape);
     return glyph;
   }
 
@@ -102,6 +100,28 @@ class FreeTypeTypeface : public Typeface {
     const FT_Pos strength = pixels * 64 / 24;
     FT_Outline_Embolden(&outline, strength);
     FT_Outline_Translate(&outline, -strength / 2, -strength / 2);
+  }
+
+  void Grow(FT_Glyph& shape, int pixels) {
+    FT_Stroker brush = nullptr;
+    if (FT_Stroker_New(freeType_->library, &brush)) return;
+    FT_Stroker_Set(brush, pixels * 64, FT_STROKER_LINECAP_ROUND, FT_STROKER_LINEJOIN_ROUND, 0);
+    FT_Glyph_StrokeBorder(&shape, brush, false, true);
+    FT_Stroker_Done(brush);
+  }
+
+  static Glyph Read(const FT_BitmapGlyphRec& image) {
+    const FT_Bitmap& bitmap = image.bitmap;
+    Glyph glyph{.width = static_cast<int>(bitmap.width),
+                .height = static_cast<int>(bitmap.rows),
+                .left = image.left,
+                .top = -image.top,
+                .coverage = {}};
+    for (int row = 0; row < glyph.height; row++) {
+      const uint8_t* pixels = bitmap.buffer + row * bitmap.pitch;
+      glyph.coverage.insert(glyph.coverage.end(), pixels, pixels + glyph.width);
+    }
+    return glyph;
   }
 
   static void Slant(FT_Outline& outline) {

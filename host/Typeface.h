@@ -11,6 +11,7 @@ struct GlyphStyle {
   int pixels;  // height of the em box
   bool bold = false;
   bool italic = false;
+  int outline = 0;  // pixels that the letter grows on every side
   friend auto operator<=>(const GlyphStyle&, const GlyphStyle&) = default;
 };
 
