@@ -7,6 +7,7 @@
 #include "framework/render/Image.h"
 #include "framework/render/Offscreen.h"
 #include "framework/render/Texture.h"
+#include "framework/text/GlyphAtlas.h"
 #include "host/Host.h"
 #include "host/Screen.h"
 #include "runtime/math/Arithmetic.h"

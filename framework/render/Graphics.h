@@ -1,6 +1,7 @@
 #pragma once
 
 #include <cstdint>
+#include <memory>
 #include <optional>
 #include <span>
 
@@ -14,6 +15,7 @@
 
 namespace brothwick {
 
+class GlyphAtlas;
 class Image;
 class Offscreen;
 class TextFormat;
@@ -387,6 +389,7 @@ class Graphics {
 
   Flip flip_ = FLIP_NONE;
   Font font_;
+  std::unique_ptr<GlyphAtlas> glyphs_;
   Vector<Font> fonts_;
 };
 

@@ -18,19 +18,28 @@ bool autoTextLayout = false;
 int lineSpace = 0;
 float outlineWidth = 1;
 
-// An outline is the text itself, drawn around its place.
-template <class Draw>
-void DrawAround(float x, float y, Draw draw) {
-  for (const float dy : {-outlineWidth, 0.0f, outlineWidth}) {
-    for (const float dx : {-outlineWidth, 0.0f, outlineWidth}) {
-      if (dx != 0 || dy != 0) draw(x + dx, y + dy);
-    }
-  }
+// Fat letters, to be drawn beneath the text.
+Font GetOutlineFont(Font font) {
+  font.SetOutline(outlineWidth);
+  return font;
 }
 
-void DrawGlyphs(Graphics& g, StringView text, Position place, const host::GlyphStyle& style) {
+// Of a line that is anchored at (x, y).
+Position GetTopLeft(const Font& font, StringView text, float x, float y, int anchor) {
+  const float height = static_cast<float>(font.GetHeight());
+  if (anchor & Graphics::ANCHOR_CENTER) {
+    x -= font.MeasureLine(text) * 0.5f;
+  } else if (anchor & Graphics::ANCHOR_RIGHT) {
+    x -= font.MeasureLine(text);
+  }
+  if (anchor & Graphics::ANCHOR_MIDDLE) return {x, y - height * 0.5f};
+  if (anchor & Graphics::ANCHOR_BOTTOM) return {x, y - height};
+  return {x, y + font.GetOffset()};
+}
+
+void DrawGlyphs(Graphics& g, GlyphAtlas& atlas, StringView text, Position place,
+                const host::GlyphStyle& style) {
   if (Config::COUNT_ENABLE) Config::drawStringCount_++;
-  GlyphAtlas& atlas = GlyphAtlas::GetInstance();
   host::Typeface& typeface = Font::GetTypeface();
   const int color = g.GetTextColor();
   const float top = std::round(place.y);
@@ -140,16 +149,14 @@ void Graphics::DrawStringBold(const TextFormat& format, StringView text, float x
 
 void Graphics::DrawStringBold2(const TextFormat& format, StringView text, float x, float y,
                                int color, int anchor) {
-  const TextPlace place(font_, format, x, y, anchor);
-  const Font::LocalizeSetting asItIs(false);
-  PushFont(place.font);
   const Ref<const String> translation = Language::FindTranslation(text);
-  const String plain = RemoveColorTag(*translation);
-  DrawAround(place.x, place.y, [&](float aroundX, float aroundY) {
-    DrawString2(plain, aroundX, aroundY, place.anchor, color);
-  });
-  DrawString2(*translation, place.x, place.y, place.anchor);
-  PopFont();
+  {
+    const Pictograph::Hidden once;
+    PushFont(GetOutlineFont(font_));
+    DrawString2(format, RemoveColorTag(*translation), x, y, anchor, color);
+    PopFont();
+  }
+  DrawString2(format, *translation, x, y, anchor);
 }
 
 void Graphics::DrawText(const TextFormat& format, StringView text, float x, float y, float width,
@@ -164,49 +171,42 @@ void Graphics::DrawText(const TextFormat& format, StringView text, float x, floa
     top -= static_cast<float>(height);
   }
 
-  const auto draw = [&](float boxX, float boxY, int color) {
-    TextLayout::Draw(*this, text, boxX, boxY, width, static_cast<float>(height), color, lineSpace,
-                     place.anchor);
-  };
   const Font::LocalizeSetting asItIs(false);
-  PushFont(place.font);
+  const auto draw = [&](const Font& font, StringView line, int color) {
+    PushFont(font);
+    TextLayout::Draw(*this, line, place.x, top, width, static_cast<float>(height), color, lineSpace,
+                     place.anchor);
+    PopFont();
+  };
+  const Ref<const String> translation = Language::FindTranslation(text);
   if (outline) {
     const Pictograph::Hidden once;
-    DrawAround(place.x, top, [&](float boxX, float boxY) { draw(boxX, boxY, *outline); });
+    draw(GetOutlineFont(place.font), RemoveColorTag(*translation), *outline);
   }
-  draw(place.x, top, color_);
-  PopFont();
+  draw(place.font, *translation, color_);
 }
 
 void Graphics::DrawLetters(const Font& font, StringView text, float x, float y, int anchor) {
   BeginLocalCoordination(x, y);
   // Letters are never stretched: they take the smaller scale, in the middle of the line.
-  const RectangleF unit = GetTransRect(0, 0, 1, 1);
-  const float scale = std::min(unit.Width(), unit.Height());
   const float height = static_cast<float>(font.GetHeight());
-  const int pixels = static_cast<int>(scale * height + 0.001f);
-  y += (height - scale * height / unit.Height()) * 0.5f;
-
-  if (const auto tasks = GetRenderTasks()) {
-    const Position place = GetTransPoint(x, y);
-    Font scaled = font;
-    scaled.SetSize(pixels, Font::Presets::Ignore);
-    tasks->texts.AddElement({String(text), place.x, place.y, anchor, GetTextColor(), scaled});
-  } else {
-    if (anchor & ANCHOR_CENTER) {
-      x -= font.MeasureLine(text) * 0.5f;
-    } else if (anchor & ANCHOR_RIGHT) {
-      x -= font.MeasureLine(text);
-    }
-    if (anchor & ANCHOR_MIDDLE) {
-      y -= height * 0.5f;
-    } else if (anchor & ANCHOR_BOTTOM) {
-      y -= height;
+  const RectangleF em = GetTransRect(0, 0, height, height);
+  const float size = std::min(em.Width(), em.Height());
+  const int pixels = static_cast<int>(size + 0.001f);
+  if (pixels > 0) {
+    y += (height - height * size / em.Height()) * 0.5f;
+    if (const auto tasks = GetRenderTasks()) {
+      const Position place = GetTransPoint(x, y);
+      Font scaled = font;
+      scaled.SetSize(pixels, Font::Presets::Ignore);
+      tasks->texts.AddElement({String(text), place.x, place.y, anchor, GetTextColor(), scaled});
     } else {
-      y += font.GetOffset();
+      if (!glyphs_) glyphs_ = std::make_unique<GlyphAtlas>();
+      if (list_.IsEmpty()) glyphs_->Trim();
+      const Position corner = GetTopLeft(font, text, x, y, anchor);
+      DrawGlyphs(*this, *glyphs_, text, GetTransPoint(corner.x, corner.y),
+                 font.GetGlyphStyle(pixels));
     }
-    if (list_.IsEmpty()) GlyphAtlas::GetInstance().Trim();
-    DrawGlyphs(*this, text, GetTransPoint(x, y), font.GetGlyphStyle(pixels));
   }
   EndLocalCoordination();
 }
@@ -214,9 +214,7 @@ void Graphics::DrawLetters(const Font& font, StringView text, float x, float y, 
 void Graphics::DrawLettersBold(const Font& font, StringView text, float x, float y, int color,
                                int anchor) {
   const int before = std::exchange(color_, color);
-  DrawAround(x, y, [&](float aroundX, float aroundY) {
-    DrawLetters(font, text, aroundX, aroundY, anchor);
-  });
+  DrawLetters(GetOutlineFont(font), text, x, y, anchor);
   color_ = before;
   DrawLetters(font, text, x, y, anchor);
 }

@@ -91,7 +91,11 @@ float Font::MeasureLine(StringView text) const {
 }
 
 host::GlyphStyle Font::GetGlyphStyle(int pixels) const {
-  return {.pixels = pixels, .bold = style_ == STYLE_BOLD, .italic = style_ == STYLE_ITALIC};
+  const float outline = outline_ * static_cast<float>(pixels) / static_cast<float>(usedSize_);
+  return {.pixels = pixels,
+          .bold = style_ == STYLE_BOLD,
+          .italic = style_ == STYLE_ITALIC,
+          .outline = static_cast<int>(std::ceil(outline - 0.5f))};
 }
 
 Font Font::Localize(const TextFormat& format) const {

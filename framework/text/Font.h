@@ -28,6 +28,7 @@ class Font {
   int GetSize() const { return size_; }  // as it was set
   void SetStyle(Style style) { style_ = style; }
   Style GetStyle() const { return style_; }
+  void SetOutline(float units) { outline_ = units; }  // that letters grow on every side
 
   // Units that a line takes, and half of it, the width of a half-width character.
   int GetHeight() const { return usedSize_; }
@@ -78,13 +79,12 @@ class Font {
     std::optional<bool> before_;
   };
 
-  friend bool operator==(const Font& a, const Font& b) {
-    return a.size_ == b.size_ && a.style_ == b.style_;
-  }
+  friend bool operator==(const Font&, const Font&) = default;
 
  private:
   int size_ = SIZE_SMALL;
   Style style_ = STYLE_PLAIN;
+  float outline_ = 0;
   int usedSize_ = 0;
   int fontScale_ = 100;  // the global scale that usedSize_ was computed with
 };

@@ -20,14 +20,9 @@ std::vector<uint8_t> ToPixels(const std::vector<uint8_t>& coverage) {
 
 }  // namespace
 
-GlyphAtlas& GlyphAtlas::GetInstance() {
-  static GlyphAtlas atlas;
-  return atlas;
-}
-
 size_t GlyphAtlas::KeyHash::operator()(const Key& key) const {
-  const auto [pixels, bold, italic] = key.style;
-  const size_t style = static_cast<size_t>(pixels) << 2 | bold << 1 | static_cast<size_t>(italic);
+  const auto [pixels, bold, italic, outline] = key.style;
+  const size_t style = static_cast<size_t>(pixels << 10 | outline << 2 | bold << 1 | italic);
   return std::hash<const void*>()(key.typeface) ^
          (style << 21 | key.character) * 0x9E3779B97F4A7C15;
 }

@@ -8,8 +8,8 @@
 
 namespace brothwick {
 
-// Every letter that has been drawn lately, in the size it was drawn in, on a few large textures. It
-// only grows while figures that show its letters wait for the graphics card.
+// The letters that a drawing context has drawn lately, each in the size it was drawn in, on a few
+// large textures. It only grows while figures that show its letters wait for the graphics card.
 class GlyphAtlas {
  public:
   struct Entry {
@@ -19,8 +19,6 @@ class GlyphAtlas {
     int width = 0, height = 0;
     float advance = 0;  // as a fraction of the size
   };
-
-  static GlyphAtlas& GetInstance();
 
   const Entry& Find(host::Typeface& typeface, char32_t character, host::GlyphStyle style);
 

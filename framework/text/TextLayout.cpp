@@ -73,10 +73,15 @@ void TextLayout::SetText(StringView text) {
     font_.SetSize(font_.GetHeight() * 100 / scale * 100 / scale, Font::Presets::Ignore);
     adjustFontSize_ = true;
   }
-  MakeTextBlocks();
-  if (shrink_ == Shrink::ToFit && height_ > 0) ShrinkToFit();
+  LayOut();
   length_ = 0;
   for (const TextBlock& block : blocks_) length_ += block.GetLength();
+}
+
+void TextLayout::LayOut() {
+  scaleRatio_ = Font::GetScaleRatio();
+  MakeTextBlocks();
+  if (shrink_ == Shrink::ToFit && height_ > 0) ShrinkToFit();
 }
 
 // The blocks keep the smaller font; the layout's own stays as it is for the next text.
@@ -98,7 +103,6 @@ void TextLayout::ShrinkToFit() {
 void TextLayout::MakeTextBlocks() {
   const bool isJapaneseStyle = Language::IsJapaneseStyleTextLayout();
   const bool wraps = multiLine_ && width_ >= 0;
-  scaleRatio_ = Font::GetScaleRatio();
   MarkupLayout layout({
       .font = localizeFontEnable_ ? font_.Localize({}) : font_,
       .color = color_,
@@ -182,14 +186,14 @@ int TextLayout::GetNextHeight() const {
 
 void TextLayout::Draw(Graphics& g, float x, float y, int scrollV) {
   // Another size of the window changes the widths a little.
-  if (scaleRatio_ != Font::GetScaleRatio()) MakeTextBlocks();
+  if (scaleRatio_ != Font::GetScaleRatio()) LayOut();
 
   const Graphics::SavedState state(g);
   const int color = g.GetColor();
   // Letters can't be stretched sideways, so the places between them are narrowed instead.
-  const RectangleF unit = g.GetTransRect(0, 0, 1, 1);
-  if (unit.Height() < unit.Width()) {
-    g.PushMatrix(Matrix::Scale(unit.Height() / unit.Width(), 1));
+  const RectangleF square = g.GetTransRect(0, 0, 1, 1);
+  if (g.CheckLocalMatrix() && square.Height() < square.Width()) {
+    g.PushMatrix(Matrix::Scale(square.Height() / square.Width(), 1));
   }
   g.BeginLocalCoordination(x, y);
   if (overArea_) {

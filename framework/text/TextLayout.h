@@ -81,6 +81,7 @@ class TextLayout {
   static constexpr int kUnit = 1000;  // positions and speeds of typing are thousandths
 
   bool HasBox() const { return width_ >= 0 && height_ >= 0; }
+  void LayOut();
   void MakeTextBlocks();
   void ShrinkToFit();
   int64_t GetTypedUnits() const;

@@ -1,0 +1,122 @@
+#include <gtest/gtest.h>
+
+#include "framework/text/Language.h"
+#include "runtime/config/Config.h"
+#include "tests/framework/render/SmallScreen.h"
+
+namespace brothwick {
+namespace {
+
+constexpr int kWidth = 200, kHeight = 100;
+
+// Where the first pixels and the last ones of a drawing lie.
+Rectangle FindInk(SmallScreen& screen, const std::function<void(Graphics&)>& draw) {
+  screen.Paint([&](Graphics& g) {
+    g.SetColor(Graphics::WHITE);
+    draw(g);
+  });
+  const auto rgba = screen.GetHost().GetDevice().ReadTexture(0, {0, 0, kWidth, kHeight});
+  Rectangle ink{.left = kWidth, .top = kHeight, .right = 0, .bottom = 0};
+  for (int i = 0; i < kWidth * kHeight; i++) {
+    if (rgba[static_cast<size_t>(i) * 4] == 0) continue;
+    const int x = i % kWidth, y = i / kWidth;
+    ink = {std::min(ink.left, x), std::min(ink.top, y), std::max(ink.right, x + 1),
+           std::max(ink.bottom, y + 1)};
+  }
+  return ink;
+}
+
+void PrintTo(const Rectangle& area, std::ostream* out) {
+  *out << area.left << ' ' << area.top << ' ' << area.right << ' ' << area.bottom;
+}
+
+Rectangle Move(const Rectangle& area, int x, int y) {
+  return {area.left + x, area.top + y, area.right + x, area.bottom + y};
+}
+
+class GraphicsTextTest : public testing::Test {
+ protected:
+  GraphicsTextTest() { Config::LANGUAGE = Language::JAPANESE; }
+
+  Rectangle Draw(const std::function<void(Graphics&)>& draw) { return FindInk(screen_, draw); }
+
+  SmallScreen screen_{kWidth, kHeight};
+};
+
+struct AnchorCase {
+  int anchor;
+  int x, y;  // how far the text of 24 by 12 units is moved
+};
+
+TEST_F(GraphicsTextTest, AnchorsMoveALine) {
+  constexpr StringView kText = u"田口";
+  const Rectangle corner = Draw([&](Graphics& g) { g.DrawString(kText, 100, 50); });
+  EXPECT_GE(corner.left, 100);
+  EXPECT_GE(corner.top, 50);
+  EXPECT_LE(corner.right, 124);
+  EXPECT_LE(corner.bottom, 62);
+  for (const auto& [anchor, x, y] : {AnchorCase{0, 0, 0}, AnchorCase{2 | 32, -12, -6},
+                                     AnchorCase{4 | 64, -24, -12}, AnchorCase{2 | 4, -12, 0}}) {
+    const int at = anchor;
+    EXPECT_EQ(Draw([&](Graphics& g) { g.DrawString(kText, 100, 50, at); }), Move(corner, x, y))
+        << "anchor " << anchor;
+  }
+}
+
+TEST_F(GraphicsTextTest, LettersAreMadeForTheScaleAndNotStretched) {
+  const Rectangle plain = Draw([](Graphics& g) {
+    g.PushFont(36);
+    g.DrawString(u"口", 30, 15);
+  });
+  EXPECT_EQ(Draw([](Graphics& g) {
+              g.Scale(300);
+              g.DrawString(u"口", 10, 5);
+            }),
+            plain);
+  // Twice as wide as high: the letter keeps its shape.
+  EXPECT_EQ(Draw([](Graphics& g) {
+              g.PushMatrix(Matrix::Scale(6, 3));
+              g.DrawString(u"口", 30, 15);
+              g.PopMatrix();
+            }),
+            plain);
+}
+
+TEST_F(GraphicsTextTest, OutlinesGrowToEverySide) {
+  const Rectangle plain = Draw([](Graphics& g) {
+    g.Scale(200);
+    g.DrawString(u"口", 20, 10);
+  });
+  const Rectangle outlined = Draw([](Graphics& g) {
+    g.Scale(200);
+    g.DrawStringBold(u"口", 20, 10, Graphics::RED);
+  });
+  EXPECT_EQ(outlined,
+            (Rectangle{plain.left - 2, plain.top - 2, plain.right + 2, plain.bottom + 2}));
+}
+
+TEST_F(GraphicsTextTest, MarkUpIsObeyedWhereItIsWanted) {
+  const auto draw = [](Graphics& g) { g.DrawString(u"<si=24>口", 0, 0); };
+  const Rectangle literal = Draw(draw);
+  Graphics::SetAutoTextLayout(true);
+  const Rectangle large = Draw(draw);
+  Graphics::SetAutoTextLayout(false);
+  EXPECT_GT(literal.right, 50);
+  EXPECT_LE(large.right, 24);
+  EXPECT_GT(large.bottom, 16);
+}
+
+TEST_F(GraphicsTextTest, TextsLeaveColorAndFontAsTheyWere) {
+  Draw([](Graphics& g) {
+    const Font font = g.GetFont();
+    g.DrawString(u"<co=ff0000>赤", 0, 0, 0, Graphics::BLUE);
+    g.DrawString2(u"<co=ff0000>赤", 0, 20);
+    g.DrawStringBold(u"赤", 0, 40, Graphics::GREEN);
+    g.DrawText({}, u"赤", 0, 60, 100, 0, Graphics::GREEN);
+    EXPECT_EQ(g.GetColor(), Graphics::WHITE);
+    EXPECT_EQ(g.GetFont(), font);
+  });
+}
+
+}  // namespace
+}  // namespace brothwick
