@@ -5,6 +5,7 @@
 #include "framework/app/Canvas.h"
 #include "framework/app/Dialog.h"
 #include "framework/app/FormManagerBase.h"
+#include "framework/app/FormVerbs.h"
 #include "framework/app/ServerClient.h"
 #include "framework/io/ResourceManager.h"
 #include "framework/io/Storage.h"
@@ -59,6 +60,7 @@ void IApplication::Guard(const std::function<void()>& step) {
 void IApplication::Created() {
   Guard([this] {
     Configure();
+    AddFormVerbs(host::Host::Get().GetScript());
     LoadResource();
     OnCreate();
     Language::Init();

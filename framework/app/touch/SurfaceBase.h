@@ -76,6 +76,7 @@ class SurfaceBase {
  protected:
   virtual void OnTouchEvent(const TouchEvent& event) = 0;
 
+  bool IsRegistering() const { return registTouch_; }
   Point GetLastTouch() const { return lastTouch_; }  // in units of the surface
 
  private:

@@ -44,11 +44,6 @@ TouchOption& TouchOption::Margin(int left, int right, int top, int bottom) {
   return *this;
 }
 
-TouchOption& TouchOption::Collision(int bits) {
-  collisionBits |= bits;
-  return *this;
-}
-
 TouchOption& TouchOption::ExtendValues(Vector<int> values) {
   extendValues = std::move(values);
   return *this;

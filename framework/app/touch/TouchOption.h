@@ -48,7 +48,6 @@ struct TouchOption {
   TouchOption& Arg(Vector<int> args);
   TouchOption& Flag(int flag);  // replaces the flags
   TouchOption& Margin(int left, int right, int top, int bottom);
-  TouchOption& Collision(int bits);
   TouchOption& ExtendValues(Vector<int> values);
   TouchOption& Keys(Vector<int> keys);
 
@@ -57,7 +56,6 @@ struct TouchOption {
   std::optional<CellGrid> dragCell;
   Vector<int> args;               // for the area's handler
   std::optional<Margins> margin;  // how far the rectangle is widened
-  int collisionBits = 0;          // kinds of area that share an overlap evenly with this one
   Vector<int> extendValues;       // more values to set with the area's own
   Vector<int> keys;               // the key that the area stands for, instead of its usual one
 };
