@@ -1,0 +1,74 @@
+#include "game/shell/Main.h"
+
+#include "framework/app/Canvas.h"
+#include "framework/app/Dialog.h"
+#include "framework/render/Graphics.h"
+#include "framework/text/Language.h"
+#include "game/main/SurfaceManager.h"
+#include "game/shell/StartForm.h"
+#include "host/Clock.h"
+#include "runtime/config/Config.h"
+#include "runtime/util/Exception.h"
+#include "runtime/util/Log.h"
+
+namespace brothwick {
+
+void Main::Configure() {
+  Config::PID = 115;
+  Config::OUTPUT_CSV_NAME = u"Brothwick";
+  Config::DEBUG = Config::PRINT = Config::COUNT_ENABLE = Config::USE_UNUSE_CHECK = false;
+  Config::DEBUG_CMD = Config::SHOW_DEBUG = Config::SHOW_FPS = false;
+}
+
+void Main::OnCreate() {
+  SurfaceManager::Setup();
+  Canvas::GetInstance().SetBackColor(Graphics::BLACK);
+  forms_.ChangeCurrentForm(MakeRef<StartForm>());
+}
+
+void Main::OnUpdate() {
+  try {
+    forms_.Execute();
+  } catch (const std::exception& error) {
+    ReportFailure(error);
+  }
+  host::Host::Get().GetClock().SetTargetFrameRate(GetFrameRate());
+}
+
+// The player is told, and the forms close in good order. The game ends with the last of them.
+void Main::ReportFailure(const std::exception& error) {
+  Log::Error(u"A form has failed", error);
+  if (std::exchange(isClosing_, true)) return Terminate();  // they fail to close, too
+  if (const auto* refusal = dynamic_cast<const NotPermitException*>(&error)) {
+    Dialog dialog(Dialog::DIALOG_WARNING, u"確認");
+    dialog.SetText(Language::TranslateText(u"起動できません。") + u"<br>" +
+                   refusal->DisplayMessage());
+    dialog.Show();
+  } else {
+    Dialog dialog(Dialog::DIALOG_ERROR, u"ｴﾗｰ");
+    String text = u"エラーが発生しました。";
+    if (Config::DEBUG) text += u"\n" + Describe(error);
+    dialog.SetText(text);
+    dialog.Show();
+  }
+  forms_.RemoveAllForms();
+}
+
+// Developers hurry or linger while they hold a key.
+int Main::GetFrameRate() const {
+  const Canvas& canvas = Canvas::GetInstance();
+  if (Config::DEBUG && Config::DEBUG_SLOW && canvas.CheckKeyState(KEY_ASTERISK)) return 2;
+  if (Config::DEBUG && Config::DEBUG_FAST && canvas.CheckKeyState(KEY_4)) return 400;
+  if (Config::FPS_UNLIMITED) return 120;
+  return forms_.GetTargetFps();
+}
+
+void Main::OnDraw() {
+  try {
+    forms_.OnDraw();
+  } catch (const std::exception& error) {
+    Log::Info(u"Drawing", error);
+  }
+}
+
+}  // namespace brothwick

@@ -1,0 +1,51 @@
+#pragma once
+
+#include "framework/app/FormBase.h"
+#include "game/shell/SoftKeys.h"
+
+namespace brothwick {
+
+struct TouchEvent;
+
+enum FormId : int {
+  FORMID_BOOT,
+  FORMID_TITLE,
+  FORMID_GAME,
+  FORMID_RANK,
+  FORMID_SUB,
+  FORMID_DEBUG,
+  FORMID_PRINT
+};
+
+// What every screen of the game shares: soft keys by name, frame counters for small animations, and
+// the answer with which a form closes.
+class MyFormBase : public FormBase {
+ public:
+  using FormBase::FormBase;
+
+  bool Init() override;
+  void Draw(Graphics& g) override;
+
+  // Handles a touch itself when it answers false; otherwise the touched area does what its kind
+  // does.
+  virtual bool OnTouchEvent(const TouchEvent&) { return true; }
+
+  // What the surfaces ask of forms that may be menus.
+  virtual bool IsMenu() const { return false; }
+  virtual bool IsMainMenu() const { return false; }
+  virtual Ptr<FormBase> GetCurrentMenu() const { return nullptr; }  // shown inside this form
+
+  void SetSoftLabel(SoftLabel left, SoftLabel right);
+
+  // Closes the form. Whoever opened it reads the result afterwards.
+  void Pop(int result);
+  int GetResult() const { return result_; }  // -1 until then
+
+ protected:
+  int draw_ = 0;  // frames drawn
+
+ private:
+  int result_ = -1;
+};
+
+}  // namespace brothwick
