@@ -40,9 +40,13 @@ int ToKey(const std::string& name) {
 }  // namespace
 
 void HostBase::AddVerbs() {
-  script_.AddVerb("answer", "N",
-                  [this](const Script::Words& words) { GiveReply(Script::ToNumber(words[0])); });
-  script_.AddVerb("text", "TEXT", [this](const Script::Words& words) { GiveReply(words[0]); });
+  // A panel closes with the frame in which it was answered.
+  script_.AddVerb("answer", "N", [this](const Script::Words& words) {
+    script_.ThenFrame([this, button = Script::ToNumber(words[0])] { GiveReply(button); });
+  });
+  script_.AddVerb("text", "TEXT", [this](const Script::Words& words) {
+    script_.ThenFrame([this, text = words[0]] { GiveReply(text); });
+  });
   script_.AddVerb("close", "", [this](const Script::Words&) { Quit(); });  // the window
   script_.AddVerb("shot", "FILE.png", [this](const Script::Words& words) {
     const std::vector<uint8_t> png = EncodePng(TakePicture());
