@@ -1,3 +1,5 @@
+#include "game/shell/Main.h"
+
 #include <exception>
 #include <iostream>
 #include <span>
@@ -10,24 +12,10 @@ namespace {
 
 using namespace brothwick;
 
-// Draws nothing and answers nothing: what runs until there is a game.
-class EmptyProgram : public host::Hooks {
-  void Created() override {}
-  void Started() override {}
-  void Frame() override {}
-  void Late() override {}
-  void BeforeRender() override {}
-  void Gui(host::GuiEvent) override {}
-  void FixedStep() override {}
-  void Paused(bool) override {}
-  void Focused(bool) override {}
-  void Quitting() override {}
-};
-
 [[noreturn]] void Play(const host::Options& options) {
   const auto host = host::Host::Open(options);
   if (options.seed) JRandom::FixSeed(*options.seed);
-  EmptyProgram game;
+  Main game;
   JSystem::Exit(host->Run(game));
 }
 

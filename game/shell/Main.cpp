@@ -2,9 +2,11 @@
 
 #include "framework/app/Canvas.h"
 #include "framework/app/Dialog.h"
+#include "framework/io/Encrypter.h"
 #include "framework/render/Graphics.h"
 #include "framework/text/Language.h"
 #include "game/main/SurfaceManager.h"
+#include "game/shell/RecordKey.h"
 #include "game/shell/StartForm.h"
 #include "host/Clock.h"
 #include "runtime/config/Config.h"
@@ -16,11 +18,12 @@ namespace brothwick {
 void Main::Configure() {
   Config::PID = 115;
   Config::OUTPUT_CSV_NAME = u"Brothwick";
-  Config::DEBUG = Config::PRINT = Config::COUNT_ENABLE = Config::USE_UNUSE_CHECK = false;
+  Config::DEBUG = Config::COUNT_ENABLE = Config::USE_UNUSE_CHECK = false;
   Config::DEBUG_CMD = Config::SHOW_DEBUG = Config::SHOW_FPS = false;
 }
 
 void Main::OnCreate() {
+  Encrypter::SetEncryptionKey(kRecordKey);
   SurfaceManager::Setup();
   Canvas::GetInstance().SetBackColor(Graphics::BLACK);
   forms_.ChangeCurrentForm(MakeRef<StartForm>());

@@ -1,51 +1,19 @@
 #include "game/shell/StartForm.h"
 
 #include "framework/app/FormManagerBase.h"
+#include "framework/io/Storage.h"
 #include "framework/render/Graphics.h"
 #include "game/main/GameView.h"
 
 namespace brothwick {
 namespace {
 
-constexpr uint32_t kEvening = 0xFF2A2E62, kGlow = 0xFFE9962C, kLight = 0xFFFAC746;
-constexpr uint32_t kWood = 0xFF56302F, kWoodLight = 0xFF87492F;
-constexpr uint32_t kCloth = 0xFFB92E3B, kFold = 0xFF7A1F3B, kPaper = 0xFFFFF6DD;
-
-constexpr int kDoorWidth = 176, kDoorHeight = 132;
-constexpr int kPanels = 4, kPanelWidth = 40, kPanelHeight = 58;
-
-void Fill(Graphics& g, uint32_t color, int x, int y, int width, int height) {
-  g.SetColor(color);
-  g.FillRect(x, y, width, height);
-}
-
-// The lit doorway between its posts.
-void DrawDoor(Graphics& g) {
-  Fill(g, kWood, -8, -8, kDoorWidth + 16, kDoorHeight + 8);
-  Fill(g, kGlow, 0, 0, kDoorWidth, kDoorHeight);
-  Fill(g, kLight, 8, kPanelHeight, kDoorWidth - 16, kDoorHeight - kPanelHeight);
-  Fill(g, kWoodLight, -14, -14, kDoorWidth + 28, 8);
-}
-
-// Four panels of cloth that stir in the draught, one after the other.
-void DrawCurtain(Graphics& g, int frame) {
-  constexpr StringView kLetters[kPanels] = {u"ら", u"ー", u"め", u"ん"};
-  constexpr int kGap = (kDoorWidth - kPanels * kPanelWidth) / (kPanels + 1);
-  g.PushFont(28);
-  for (int i = 0; i < kPanels; i++) {
-    const int x = kGap + i * (kPanelWidth + kGap);
-    const int stir = (frame / 10 + i) % 8 == 0 ? 1 : 0;
-    Fill(g, kCloth, x, 0, kPanelWidth, kPanelHeight - stir);
-    Fill(g, kFold, x + kPanelWidth - 4, 4, 2, kPanelHeight - 4 - stir);
-    g.DrawString(kLetters[i], x + kPanelWidth / 2, kPanelHeight / 2 - stir,
-                 Graphics::ANCHOR_CENTER | Graphics::ANCHOR_MIDDLE, kPaper);
-  }
-  g.PopFont();
-}
+enum Sheet : int { RESTITLE_BACK, RESTITLE_LOGO, RESTITLE_NOREN = 3, RESTITLE_SKY, RESTITLE_WOOD };
 
 }  // namespace
 
 bool StartForm::Init() {
+  if (auto pack = Storage::Read(MEDIA_RESOURCE, u"title.dat")) pictures_.Load(std::move(*pack));
   SetSoftLabel(SOFT_NONE, SOFT_SYURYOU);
   return MyFormBase::Init();
 }
@@ -55,22 +23,30 @@ bool StartForm::Update() {
   return true;
 }
 
+// The street goes on to both sides of a wide window, and keeps to the bottom of a high one.
 void StartForm::Draw(Graphics& g) {
   MyFormBase::Draw(g);
+  constexpr int kSize = GameView::kWidth;
   const GameView& view = GameView::GetInstance();
-  const int width = view.GetGameWidth(), height = view.GetGameHeight();
-  Fill(g, kEvening, 0, 0, width, height);
-  Fill(g, kWood, 0, height - 24, width, 24);
+  const int middle = (view.GetGameWidth() - kSize) / 2;
+  const int ground = view.GetGameHeight() - kSize;
+  for (int x = middle % kSize - kSize; x < view.GetGameWidth(); x += kSize) {
+    pictures_.DrawSeb(g, x, 0, RESTITLE_SKY, 0, 0);
+    pictures_.DrawSeb(g, x, ground, RESTITLE_BACK);
+    pictures_.DrawSeb(g, x, ground, RESTITLE_WOOD);
+    pictures_.DrawSeb(g, x, 0, RESTITLE_NOREN);
+  }
+  DrawLogo(g, middle);
+}
 
-  g.PushFont(36);
-  g.DrawStringBold(u"Brothwick", width / 2, (height - kDoorHeight) / 3, kFold,
-                   Graphics::ANCHOR_CENTER | Graphics::ANCHOR_MIDDLE);
-  g.PopFont();
-
-  g.PushOrigin((width - kDoorWidth) / 2, height - 24 - kDoorHeight);
-  DrawDoor(g);
-  DrawCurtain(g, draw_);
-  g.PopOrigin();
+// Drawn at half its size, so that it stays sharp in a large window.
+void StartForm::DrawLogo(Graphics& g, float x) const {
+  float y = 0;
+  g.PushMatrix(Matrix::Scale(0.5f, 0.5f));
+  g.BeginLocalCoordination(x, y);
+  pictures_.DrawSeb(g, x, y, RESTITLE_LOGO);
+  g.EndLocalCoordination();
+  g.PopMatrix();
 }
 
 }  // namespace brothwick

@@ -1,10 +1,11 @@
 #pragma once
 
+#include "framework/io/ResourceManager.h"
 #include "game/shell/MyFormBase.h"
 
 namespace brothwick {
 
-// The curtain at the door: the name of the game, and the way out again.
+// The street on a fine day, the name of the game above it, and the way out.
 class StartForm : public MyFormBase {
  public:
   StartForm() : MyFormBase(FORMID_BOOT) {}
@@ -12,6 +13,11 @@ class StartForm : public MyFormBase {
   bool Init() override;
   bool Update() override;
   void Draw(Graphics& g) override;
+
+ private:
+  void DrawLogo(Graphics& g, float x) const;
+
+  ResourceManager pictures_;
 };
 
 }  // namespace brothwick
