@@ -22,6 +22,21 @@ Editions MakeEditions(const Palette& palette, bool seasons, const Line& line) {
   return editions;
 }
 
+// Width and height as 32 bits, then a byte for each pixel: 1 where something is drawn.
+std::string AreaFile(const Picture& picture) {
+  const Rect& bounds = picture.Bounds();
+  std::string bytes;
+  for (const int size : {bounds.Width, bounds.Height}) {
+    for (const int shift : {24, 16, 8, 0}) bytes += static_cast<char>(size >> shift);
+  }
+  const size_t pixels = bytes.size();
+  bytes.resize(pixels + static_cast<size_t>(bounds.Width) * bounds.Height);
+  picture.ForEach([&](Point p, Colour) {
+    bytes[pixels + static_cast<size_t>(p.Y - bounds.Y) * bounds.Width + (p.X - bounds.X)] = 1;
+  });
+  return bytes;
+}
+
 std::string ListLine(int number, const std::string& file) {
   return std::to_string(number) + '\t' + file + '\n';
 }
@@ -44,6 +59,9 @@ void PackFolder::Draw() {
     for (const Scope& edition : editions_)
       variants.push_back(painter.Follow(entry.recipe, edition));
     WritePicture({entry.number, entry.name, Unify(std::move(variants))});
+  }
+  for (const PackSource::Entry& entry : source_.areas) {
+    folder_.Write(entry.name + ".bin", AreaFile(painter.Follow(entry.recipe, editions_[0])));
   }
   DrawSheets();
   for (size_t i = 0; i < pictureLists_.size(); i++) {

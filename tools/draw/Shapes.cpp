@@ -1,6 +1,8 @@
 #include "tools/draw/Shapes.h"
 
+#include <cmath>
 #include <map>
+#include <numbers>
 
 #include "tools/draw/Ground.h"
 #include "tools/draw/Placement.h"
@@ -97,6 +99,49 @@ void Tint(Line& step, const Scope&, Picture& canvas) {
   });
 }
 
+// Visits the pixels of an ellipse, counted from its corner.
+template <class Visit>
+void ForEachRound(const Size& size, Visit visit) {
+  const int64_t radius = static_cast<int64_t>(size.Width) * size.Height;
+  for (int y = 0; y < size.Height; y++) {
+    for (int x = 0; x < size.Width; x++) {
+      const int64_t across = static_cast<int64_t>(2 * x + 1 - size.Width) * size.Height;
+      const int64_t down = static_cast<int64_t>(2 * y + 1 - size.Height) * size.Width;
+      if (across * across + down * down <= radius * radius) visit(Point{x, y});
+    }
+  }
+}
+
+// disc COLOUR X,Y WxH
+void Disc(Line& step, const Scope& scope, Picture& canvas) {
+  const Colour colour = scope.ColourOf(step.Take("the colour"), step);
+  const Rect area = TakeArea(step);
+  canvas.KeepFree(area);
+  ForEachRound({area.Width, area.Height}, [&](Point p) {
+    canvas.Mix(p + Point{area.X, area.Y}, colour);
+  });
+}
+
+// strands COLOUR X,Y WxH thick N wave N: a round helping of noodles, all waving together.
+void Strands(Line& step, const Scope& scope, Picture& canvas) {
+  constexpr int kPeriod = 16;
+  const std::string name = step.Take("the colour");
+  const Colour light = scope.ColourOf(name, step), dark = scope.ColourOf(name + "-1", step),
+               gap = scope.ColourOf(name + "-2", step);
+  const Rect area = TakeArea(step);
+  if (!step.TakeIf("thick")) step.Fail("how 'thick' a noodle is is missing");
+  const int thick = step.TakeNumber("the thickness");
+  if (!step.TakeIf("wave")) step.Fail("how high a 'wave' is is missing");
+  const int wave = step.TakeNumber("the height of a wave");
+
+  ForEachRound({area.Width, area.Height}, [&](Point p) {
+    const double crest = (1 + std::sin(p.X * 2 * std::numbers::pi / kPeriod)) * wave / 2;
+    const int strand = (p.Y + static_cast<int>(crest + 0.5)) % (thick + 1);
+    const bool lower = strand == thick && thick > 1;
+    canvas.Set(p + Point{area.X, area.Y}, strand == 0 ? gap : lower ? dark : light);
+  });
+}
+
 // boards COLOUR X,Y WxH: upright boards with seams, a little grain and a darker foot.
 void Boards(Line& step, const Scope& scope, Picture& canvas) {
   constexpr int kBoard = 6;
@@ -142,9 +187,9 @@ void Box(Line& step, const Scope& scope, Picture& canvas) {
 
 Shape FindShape(const std::string& name) {
   static const std::map<std::string, Shape> kShapes{
-      {"outline", Outline}, {"fill", Fill},       {"room", Room},
-      {"crop", Crop},       {"shorten", Shorten}, {"snow", Snow},
-      {"tint", Tint},       {"boards", Boards},   {"box", Box},
+      {"outline", Outline}, {"fill", Fill},     {"room", Room}, {"crop", Crop},
+      {"shorten", Shorten}, {"snow", Snow},     {"disc", Disc}, {"strands", Strands},
+      {"tint", Tint},       {"boards", Boards}, {"box", Box},
   };
   const auto found = kShapes.find(name);
   return found == kShapes.end() ? nullptr : found->second;

@@ -57,6 +57,7 @@ class Sketchbook::Reader {
     if (head.TakeIf("pack")) return OpenPack(head);
     if (head.TakeIf("picture")) return ReadEntry(head, &PackSource::pictures);
     if (head.TakeIf("sheet")) return ReadEntry(head, &PackSource::sheets);
+    if (head.TakeIf("area")) return ReadEntry(head, &PackSource::areas);
     AddNew(book_.recipes_, head);
   }
 
@@ -122,7 +123,7 @@ class Sketchbook::Reader {
 
   void OpenPack(Line& head) {
     const std::string name = head.Take("a name");
-    pack_ = &book_.packs_.try_emplace(name, PackSource{head, 0, {}, {}}).first->second;
+    pack_ = &book_.packs_.try_emplace(name, PackSource{head, 0, {}, {}, {}}).first->second;
     if (head.TakeIf("pages")) pack_->firstPage = head.TakeNumber("the first page");
     head.ExpectEnd();
   }

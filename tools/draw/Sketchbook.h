@@ -58,6 +58,7 @@ struct PackSource {
   Line head;
   int firstPage = 0;  // the lowest number for pictures that nobody has numbered
   std::vector<Entry> pictures, sheets;
+  std::vector<Entry> areas;  // tell the game where in a picture something may lie
 };
 
 // Everything that the sources under content/art/ say. Reading refuses what is wrong in itself, such

@@ -46,6 +46,8 @@ constexpr StandIn kStandIns[] = {
     {"clerk", kAny, 13, "clerk", 210},
     {"clerk", kAny, 14, "clerk", 211},
     {"clerk", 0, 1, "head", 40},
+    {"bowl", 0, 2, "bowl", 104},
+    {"soup_material", kAny, 0, "soup_material", 0},
     {"store_parts", 0, 0, "store_parts", 30},
     {"store_parts", 1, 0, "store_parts", 10},
     {"store_parts", 2, 0, "store_parts", 3},

@@ -83,6 +83,11 @@ TEST_F(PackFolderTest, CutOutsKeepTheirClearEdges) {
   EXPECT_EQ(page->rgba[7 * 4 + 3], 255) << "the dot lies where the sheet looks for it";
 }
 
+TEST_F(PackFolderTest, AreasSayWhereSomethingMayLie) {
+  Draw("com", "pack com\narea 0 table\n  fill red1 0,0 3x2\n  fill red1 1,0 1x1 cut\n");
+  EXPECT_EQ(Read("table.bin"), std::string("\0\0\0\3\0\0\0\2\1\0\1\1\1\1", 14));
+}
+
 TEST_F(PackFolderTest, WordsAndSeasonsHaveVariants) {
   const std::string drawings =
       "word.ja: fill red1 0,0 2x2\nword.en: fill red2 0,0 3x1\n"
