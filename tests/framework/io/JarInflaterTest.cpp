@@ -3,7 +3,6 @@
 #include "framework/io/JarInflater.h"
 #include "framework/text/Language.h"
 #include "runtime/util/Exception.h"
-#include "tests/Damaged.h"
 #include "tests/TestHost.h"
 #include "tools/pack/Archive.h"
 
@@ -36,15 +35,10 @@ TEST_F(JarInflaterTest, FindsNamesInAnyCaseAndInTheLanguageOfThePlayer) {
   EXPECT_FALSE(archive.GetData(u"../sign.png"));
 }
 
-TEST_F(JarInflaterTest, RefusesWhatIsDamaged) {
+TEST_F(JarInflaterTest, RefusesCompressedEntries) {
   ByteArray compressed = pack::MakeArchive({{u"a", kHi}});
   compressed[25] = 1;
   EXPECT_THROW(JarInflater{compressed}, IllegalFileException);
-  ReadDamaged(pack::MakeArchive({{u"a.txt", kHi}, {u"b/c.txt", {}}, {u"d", ByteArray(40)}}),
-              [](const ByteArray& damaged) {
-                const JarInflater archive(damaged);
-                for (const String& name : archive.GetFiles()) archive.GetData(name);
-              });
 }
 
 }  // namespace

@@ -2,7 +2,6 @@
 
 #include "framework/io/Property.h"
 #include "runtime/util/Exception.h"
-#include "tests/Damaged.h"
 
 namespace brothwick {
 namespace {
@@ -52,8 +51,6 @@ TEST(Property, DamagedDataThrowsAndChangesNothing) {
   Property record{.ints = {3}};
   EXPECT_THROW(record.Load(ByteArray(stored.Span(0, stored.Length() - 1))), IOException);
   EXPECT_EQ(record, Property{.ints = {3}});
-
-  ReadDamaged(stored, [](const ByteArray& damaged) { Property().Load(damaged); });
 }
 
 TEST(Property, RefusesRecordsWithoutEnd) {

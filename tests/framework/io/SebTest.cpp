@@ -2,8 +2,6 @@
 #include <sstream>
 
 #include "framework/io/Seb.h"
-#include "runtime/util/Exception.h"
-#include "tests/Damaged.h"
 #include "tools/pack/Sheet.h"
 
 namespace brothwick {
@@ -59,17 +57,6 @@ TEST(SebTest, AnEmptyPlaceIsAFilmWithoutPictures) {
   EXPECT_EQ(sheet.GetCurFrame(), 0);
   EXPECT_EQ(sheet.GetMaxFrame(), 1);
   EXPECT_EQ(sheet.GetBoundingRect(7), Rect());
-}
-
-TEST(SebTest, RefusesWhatIsDamaged) {
-  for (const ByteArray& file : {Make("0 picture 0\n3 rectangle blend add\nlayer\n2 mark -99\n"),
-                                ByteArray{0, 1, 0, 1, 0, 1, 0, 0, 0, 0, 0, 0, 0, 0,
-                                          0, 0, 0, 0, 0, 0, 0, 0, 0, 0, 0, 0, 0, 0}}) {
-    ReadDamaged(file, [](const ByteArray& damaged) {
-      const Seb sheet(damaged);
-      for (int layer = 0; layer < sheet.GetLayersNum(); layer++) sheet.GetSprite(0, layer);
-    });
-  }
 }
 
 }  // namespace

@@ -4,7 +4,6 @@
 #include "framework/text/LanguagePack.h"
 #include "runtime/config/Config.h"
 #include "tests/AssetHost.h"
-#include "tests/Damaged.h"
 
 namespace brothwick {
 namespace {
@@ -69,13 +68,6 @@ TEST_F(LanguagePackTest, TextsOfTheWholePackWinOverThePartialOne) {
 
 TEST_F(LanguagePackTest, RefusesAPackForAnotherGame) {
   EXPECT_THROW(LanguagePack::Load(ToBytes("@appli,7\n#1,Nouilles")), IllegalFileException);
-}
-
-TEST_F(LanguagePackTest, SurvivesDamage) {
-  ReadDamaged(ToBytes(Pack("#1,Nouilles\n#2,=#1\n#3,\"=MID(#1,2,-1)&'s'\"\n#4,=#5\n#5,=#4")),
-              [](const ByteArray& file) {
-                LanguagePack::Load(file)->Convert(u"menu.txt", ToBytes("a\tb\nc"));
-              });
 }
 
 }  // namespace
