@@ -9,6 +9,7 @@
 #include "framework/text/Language.h"
 #include "framework/text/Markup.h"
 #include "framework/text/Pictograph.h"
+#include "framework/text/TextLayout.h"
 
 namespace brothwick {
 namespace {
@@ -37,11 +38,18 @@ void Tile(Graphics& g, const ResourceManager& pack, Part part, const Rect& area)
   }
 }
 
+bool HasMarkup(StringView text) { return text.find(u'<') != StringView::npos; }
+
+int MeasureText(const Font& font, StringView text) {
+  if (!HasMarkup(text)) return font.StringWidth(text);
+  return static_cast<int>(TextLayout::StringWidthF({}, font, text) + 0.01f);
+}
+
 void DrawText(Graphics& g, StringView text, float x, float y, int color) {
-  if (text.find(u'<') == StringView::npos) {
-    g.DrawString(text, x, y, Graphics::kTopLeft, color);
-  } else {
+  if (HasMarkup(text)) {
     g.DrawString2(text, x, y, Graphics::kTopLeft, color);
+  } else {
+    g.DrawString(text, x, y, Graphics::kTopLeft, color);
   }
 }
 
@@ -87,7 +95,7 @@ void Balloon::Draw(Graphics& g, float x, float y, float scale) const {
 
 void Balloon::DrawAtOrigin(Graphics& g) const {
   const String text = Language::LT(text_);
-  const int textWidth = g.StringWidth(text);
+  const int textWidth = MeasureText(g.GetFont(), text);
   // The corners cover the ends of the text. An even width keeps the tail in the middle.
   const int innerWidth = std::max(textWidth - 3, 0) & ~1;
   const auto app = IApplication::GetCurrentApp();
