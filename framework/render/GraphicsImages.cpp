@@ -188,9 +188,8 @@ void Graphics::DrawTasks(const RenderTasks& tasks, const RectangleF& place,
   const auto getX = [&](const auto& task) { return left + scale * (task.x - source.left); };
   const auto getY = [&](const auto& task) { return top + scale * (task.y - source.top); };
   for (const TextRenderTask& task : tasks.texts.Span()) {
-    Font font = task.font;
-    font.SetSize(Truncate(scale * static_cast<float>(font.GetHeight()) + 0.01f),
-                 Font::Presets::Ignore);
+    const int height = Truncate(scale * static_cast<float>(task.font.GetHeight()) + 0.01f);
+    const Font font = task.font.Resize(height);
     SetColor(task.color);
     DrawLetters(font, task.text, getX(task), getY(task), task.anchor);
   }

@@ -197,9 +197,8 @@ void Graphics::DrawLetters(const Font& font, StringView text, float x, float y, 
     y += (height - height * size / em.Height()) * 0.5f;
     if (const auto tasks = GetRenderTasks()) {
       const Position place = GetTransPoint(x, y);
-      Font scaled = font;
-      scaled.SetSize(pixels, Font::Presets::Ignore);
-      tasks->texts.AddElement({String(text), place.x, place.y, anchor, GetTextColor(), scaled});
+      tasks->texts.AddElement(
+          {String(text), place.x, place.y, anchor, GetTextColor(), font.Resize(pixels)});
     } else {
       if (!glyphs_) glyphs_ = std::make_unique<GlyphAtlas>();
       if (list_.IsEmpty()) glyphs_->Trim();

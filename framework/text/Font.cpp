@@ -1,5 +1,6 @@
 #include "framework/text/Font.h"
 
+#include <algorithm>
 #include <atomic>
 #include <cmath>
 #include <utility>
@@ -29,6 +30,13 @@ void Font::SetSize(int size, Presets presets) {
   size_ = size;
   fontScale_ = fontScale;
   usedSize_ = (isPreset ? kHeights[size] : size) * fontScale_ / 100;
+}
+
+Font Font::Resize(int height) const {
+  Font font = *this;
+  font.size_ = font.usedSize_ = height;
+  font.outline_ *= static_cast<float>(height) / static_cast<float>(std::max(usedSize_, 1));
+  return font;
 }
 
 void Font::UpdateFontScale() {

@@ -29,6 +29,7 @@ class Font {
   void SetStyle(Style style) { style_ = style; }
   Style GetStyle() const { return style_; }
   void SetOutline(float units) { outline_ = units; }  // that letters grow on every side
+  Font Resize(int height) const;                      // with everything about it
 
   // Units that a line takes, and half of it, the width of a half-width character.
   int GetHeight() const { return usedSize_; }
