@@ -3,6 +3,7 @@
 #include <cstdlib>
 #include <filesystem>
 
+#include "host/FreeThreads.h"
 #include "host/SilentHost.h"
 
 namespace brothwick {
@@ -20,6 +21,15 @@ class TestHost : public host::SilentHost {
     if (!mkdtemp(folder.data())) throw std::runtime_error("No folder for the test's files");
     return folder;
   }
+};
+
+// Here the threads do not take turns, so that a data race shows.
+class FreeTestHost : public TestHost {
+ public:
+  host::Threads& GetThreads() override { return threads_; }
+
+ private:
+  host::FreeThreads threads_;
 };
 
 }  // namespace brothwick

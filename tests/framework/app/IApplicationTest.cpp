@@ -91,6 +91,29 @@ TEST_F(IApplicationTest, ServesOthersWhileTheMainThreadWaitsForThem) {
   EXPECT_FALSE(app_.Wait([] { return false; }, 500));
 }
 
+TEST(IApplicationRaceTest, LetsBusyThreadsGoAtTheEnd) {
+  FreeTestHost host;
+  TestApplication app;
+  std::atomic<int> busy = 0;
+  app.create = [&] {
+    for (int i = 0; i < 8; i++) {
+      busy++;
+      JThread([&] {
+        try {
+          while (true) app.RunOnUiThread([&] { app.log = "called"; });
+        } catch (const InvalidOperationException&) {
+          busy--;
+        }
+      }).Start();
+    }
+  };
+  app.update = [] { JThread::Sleep(1); };
+  app.lastFrame = 30;
+  host.GetScript().Add("frames 100");
+  EXPECT_EQ(host.Run(app), 0);
+  JThread::WaitUntil([&] { return busy == 0; });
+}
+
 TEST_F(IApplicationTest, SendsWaitingRequestsOnOneThreadAtATime) {
   class BusyClient : public ServerClient {
    public:

@@ -2,7 +2,6 @@
 #include <gtest/gtest.h>
 
 #include "framework/app/MethodQueue.h"
-#include "host/FreeThreads.h"
 #include "runtime/compat/JThread.h"
 #include "runtime/util/Exception.h"
 #include "tests/TestHost.h"
@@ -63,16 +62,8 @@ TEST_F(MethodQueueTest, LetsNobodyWaitOnceItIsClosed) {
   EXPECT_EQ(log_, "refused refused ");
 }
 
-// Here the threads do not take turns, so that a data race shows.
 TEST(MethodQueueRaceTest, ServesManyThreadsAtOnce) {
-  class FreeHost : public TestHost {
-   public:
-    host::Threads& GetThreads() override { return threads_; }
-
-   private:
-    host::FreeThreads threads_;
-  } host;
-
+  FreeTestHost host;
   constexpr int kThreads = 8, kCalls = 200;
   MethodQueue queue;
   int calls = 0, last = 0;
