@@ -2,6 +2,7 @@
 
 #include <array>
 
+#include "runtime/compat/Ref.h"
 #include "runtime/compat/Text.h"
 
 namespace brothwick {
@@ -44,6 +45,17 @@ inline constexpr std::array<StringView, RSRES_END> kResourcePacks = {
     u"topping", u"chip",   u"store_parts", u"store_layout",  u"shop_map", u"season",
     u"body",    u"head",   u"store_equip", u"clerk",         u"arm",      u"clerk_arm",
     u"rally",   u"t",      u"balloon",
+};
+
+class ResourceManager;
+
+// The packs that the start has loaded, for as long as the program runs. The title's and the
+// season's come and go.
+class ResourcePacks {
+ public:
+  Ref<ResourceManager> resCom_, resTitle_, resGame_, resArm_, resBody_, resHead_, resClerk_,
+      resClerkArm_, resEffect_, resWindow_, resSoupMaterial_, resBowl_, resNoodles_, resTopping_,
+      resChip_, resSeason_, resStoreParts_, resStoreEquip_, resBalloon_, resSound_;
 };
 
 }  // namespace brothwick

@@ -1,0 +1,14 @@
+#pragma once
+
+#include <gtest/gtest.h>
+#include <string>
+
+#include "host/Picture.h"
+
+namespace brothwick {
+
+// Whether a picture is, pixel by pixel, the one that is kept in tests/pictures/. If not, it is laid
+// down in pictures/ beside the running tests, with a second one that shows where they differ.
+testing::AssertionResult LooksAsBefore(const host::Picture& picture, const std::string& name);
+
+}  // namespace brothwick
