@@ -1,20 +1,11 @@
 #include "tools/draw/Film.h"
 
-#include <cstdio>
-
 #include "tools/draw/Ground.h"
 
 namespace brothwick::draw {
 namespace {
 
 constexpr char kMirror[] = "mirror sideways";
-
-// "blend add colour 80FFFFFF": mixed at half strength.
-std::string Blend(const char* kind, int percent) {
-  char text[40];
-  std::snprintf(text, sizeof(text), "blend %s colour %02XFFFFFF", kind, percent * 255 / 100);
-  return text;
-}
 
 SheetLayer ReadMark(Line& line) {
   SheetLayer mark;
@@ -34,7 +25,7 @@ SheetLayer ReadPlace(Line& line) {
     place.source.Width = size.Width;
     place.source.Height = size.Height;
   }
-  if (line.TakeIf("upside-down")) place.effects = "mirror down";
+  if (line.TakeIf("upside-down")) place.mirror = "mirror down";
   return place;
 }
 
@@ -88,11 +79,7 @@ Film::Item Film::ReadItem(Line& line, Editions editions) {
     } else if (line.TakeIf("on")) {
       layer.at = OnScreen(line.TakePoint("the place on the ground"));
     } else if (line.TakeIf("mirrored")) {
-      layer.effects = kMirror;
-    } else if (line.TakeIf("alpha")) {
-      layer.effects = Blend("alpha", line.TakeNumber("the strength"));
-    } else if (line.TakeIf("add")) {
-      layer.effects = Blend("add", line.TakeNumber("the strength"));
+      layer.mirror = kMirror;
     } else {
       const std::string binding = line.Take("a binding");
       for (Scope& edition : editions) edition.Bind(binding, line);
@@ -143,7 +130,7 @@ SheetLayer Film::Finish(const Item& item) const {
   SheetLayer layer = item.layer;
   layer.what = "picture " + std::to_string(cutOut.picture);
   layer.source = cutOut.source;
-  if (layer.effects == kMirror) cutOut.offset.X = 1 - cutOut.offset.X - cutOut.source.Width;
+  if (layer.mirror == kMirror) cutOut.offset.X = 1 - cutOut.offset.X - cutOut.source.Width;
   layer.at = layer.at + cutOut.offset;
   return layer;
 }

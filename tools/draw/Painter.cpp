@@ -69,16 +69,11 @@ void Painter::Do(Line step, const Scope& scope, Picture& canvas) const {
   const std::string text = writes ? step.Take("the text") : "";
   Placement placement;
   Scope told = scope;
-  bool shaded = false;
   while (!step.AtEnd()) {
-    if (step.TakeIf("shaded")) {
-      shaded = true;
-    } else if (!placement.Take(step)) {
-      told.Bind(step.Take("a binding"), step);
-    }
+    if (!placement.Take(step)) told.Bind(step.Take("a binding"), step);
   }
   const Picture drawing = writes ? Write(font, text, told, step) : Draw(name, told, step);
-  placement.Lay(shaded ? Shaded(drawing) : drawing, canvas);
+  placement.Lay(placement.IsShaded() ? Shaded(drawing) : drawing, canvas);
 }
 
 // A letter is a drawing called after it: tiny.M, kanji.年. An underscore is a blank.
@@ -102,7 +97,6 @@ Picture Painter::Write(const std::string& font, const std::string& text, const S
   return line;
 }
 
-// As it looks on a wall that turns away from the light.
 Picture Painter::Shaded(const Picture& drawing) const {
   Picture shaded = drawing;
   drawing.ForEach([&](Point p, Colour colour) { shaded.Set(p, book_.Colours().Darker(colour)); });

@@ -28,6 +28,8 @@ bool Placement::Take(Line& step) {
     upsideDown_ = true;
   } else if (step.TakeIf("doubled")) {
     doubled_ = true;
+  } else if (step.TakeIf("shaded")) {
+    shaded_ = true;
   } else if (step.TakeIf("behind")) {
     mode_ = Mode::Behind;
   } else if (step.TakeIf("inside")) {

@@ -15,6 +15,9 @@ class Placement {
 
   void Lay(const Picture& drawing, Picture& canvas) const;
 
+  // Whether it lies turned away from the light, and so is a step darker.
+  bool IsShaded() const { return shaded_; }
+
  private:
   enum class Plane { Screen, Ground, LeftWall, RightWall };
   enum class Mode { Over, Behind, Inside, Cut };
@@ -28,7 +31,7 @@ class Placement {
   Plane plane_ = Plane::Screen;
   Point ground_;
   Slope slope_ = Slope::Upright;
-  bool mirrored_ = false, upsideDown_ = false, doubled_ = false;
+  bool mirrored_ = false, upsideDown_ = false, doubled_ = false, shaded_ = false;
   Mode mode_ = Mode::Over;
   int times_ = 1;
   Point by_;

@@ -39,14 +39,12 @@ void Outline(Line& step, const Scope& scope, Picture& canvas) {
 // fill COLOUR X,Y WxH, placed as any drawing
 void Fill(Line& step, const Scope& scope, Picture& canvas) {
   const std::string name = step.Take("the colour");
-  Colour colour = scope.ColourOf(name, step);
   const Rect area = TakeArea(step);
   Placement placement;
-  while (placement.Take(step) || step.Peek() == "shaded") {
-    if (step.TakeIf("shaded")) colour = scope.ColourOf(name + "-1", step);
+  while (placement.Take(step)) {
   }
   Picture patch;
-  FillRect(area, colour, patch);
+  FillRect(area, scope.ColourOf(placement.IsShaded() ? name + "-1" : name, step), patch);
   placement.Lay(patch, canvas);
 }
 

@@ -14,7 +14,7 @@ void WriteKey(int tick, const SheetLayer& layer, std::ostream& out) {
   out << tick << ' ' << layer.what << " at " << Pair(layer.at.X, ',', layer.at.Y) << " from "
       << Pair(layer.source.X, ',', layer.source.Y) << " size "
       << Pair(layer.source.Width, 'x', layer.source.Height);
-  if (!layer.effects.empty()) out << ' ' << layer.effects;
+  if (!layer.mirror.empty()) out << ' ' << layer.mirror;
   out << '\n';
 }
 

@@ -11,12 +11,9 @@ namespace brothwick::draw {
 struct SheetLayer {
   std::string what = "mark -1";  // "picture 3" or "mark -99"; -1 is nothing
   Point at;
-  Rect source;          // the cut-out, or the size of a mark
-  std::string effects;  // "mirror sideways", "blend add colour …"
+  Rect source;         // the cut-out, or the size of a mark
+  std::string mirror;  // "mirror sideways", "mirror down" or nothing
 
-  bool LooksLike(const SheetLayer& other) const {
-    return what == other.what && source == other.source && effects == other.effects;
-  }
   friend bool operator==(const SheetLayer&, const SheetLayer&) = default;
 };
 

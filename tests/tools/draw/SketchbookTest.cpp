@@ -64,6 +64,7 @@ TEST(Sketchbook, StepsPlaceDrawings) {
       {"a row of them", "  dress times 3 by 2,0", "121212\n"},
       {"on the left wall", "  plank left-wall 0,2", "12..\n..12\n"},
       {"on the right wall, turned from the light", "  plank right-wall 2,4 shaded", "..11\n11..\n"},
+      {"snow in winter only", "  dress\n  snow 1", "12\n"},
       {"without a row", "  dress\n  dress at 0,1 cloth=blue\n  shorten 1 1", "12\n"},
       {"outlined", "  dress\n  outline", ".kk.\nk12k\n.kk.\n"},
   };
