@@ -25,7 +25,6 @@ struct TouchComponent {
   std::optional<TouchOption> option;
   int paintX = kNoPaint, paintY = kNoPaint;  // where its picture was drawn
   int paintFrame = 0;
-  bool inPicture = false;  // drawn into a picture: whatever lies on the screen is asked first
 
   static int64_t GetKey(int id, int value) {
     return static_cast<int64_t>(id) << 32 | static_cast<uint32_t>(value);
