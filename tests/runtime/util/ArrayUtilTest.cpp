@@ -1,0 +1,42 @@
+#include <gtest/gtest.h>
+#include <random>
+
+#include "runtime/util/ArrayUtil.h"
+
+namespace brothwick {
+namespace {
+
+using Row = std::pair<int, int>;
+
+int CompareFirst(const Row& a, const Row& b) { return a.first - b.first; }
+
+TEST(ArrayUtil, SortsStably) {
+  Vector<Row> list{{3, 0}, {1, 0}, {3, 1}, {1, 1}, {2, 0}};
+  ArrayUtil::Sort(list.Span(), CompareFirst);
+  EXPECT_EQ(list, (Vector<Row>{{1, 0}, {1, 1}, {2, 0}, {3, 0}, {3, 1}}));
+}
+
+TEST(ArrayUtil, QuickSortKeepsToItsSteps) {
+  Vector<Row> list{{2, 0}, {1, 0}, {2, 1}, {1, 1}, {1, 2}};
+  ArrayUtil::QuickSort(list.Span(), CompareFirst);
+  EXPECT_EQ(list, (Vector<Row>{{1, 2}, {1, 0}, {1, 1}, {2, 1}, {2, 0}}));
+
+  std::mt19937 random(1);
+  for (int length = 0; length < 60; ++length) {
+    Vector<int> numbers;
+    for (int i = 0; i < length; ++i) numbers.AddElement(static_cast<int>(random() % 20));
+    Vector<int> sorted = numbers;
+    std::ranges::sort(sorted.Span());
+    ArrayUtil::QuickSort(numbers.Span(), [](int a, int b) { return a - b; });
+    EXPECT_EQ(numbers, sorted);
+  }
+}
+
+TEST(ArrayUtil, ExpandsAndCuts) {
+  const Array<int> array{1, 2, 3};
+  EXPECT_EQ(ArrayUtil::Expand(array, 2), (Array<int>{1, 2}));
+  EXPECT_EQ(ArrayUtil::Expand(array, 5), (Array<int>{1, 2, 3, 0, 0}));
+}
+
+}  // namespace
+}  // namespace brothwick
