@@ -1,0 +1,137 @@
+#pragma once
+
+#include <array>
+#include <optional>
+
+#include "framework/io/StreamUtil.h"
+#include "runtime/compat/Vector.h"
+
+namespace brothwick {
+
+// Saving and loading of whole objects. A class lists its fields once, in the order of the save
+// format, and both archives walk the list:
+//
+//   template <class Archive>
+//   void Fields(Archive& ar) { ar(level_, salary_, name_, recipes_); }
+//
+// Numbers take the width of their type, enums that of the type beneath them. An array is a byte
+// that is 0 when there is one, its length and its items. A std::array keeps its length whatever was
+// stored: it drops what is too much, and places that were not stored keep their values.
+class SaveArchive {
+ public:
+  explicit SaveArchive(OutputStream& out) : out_(out) {}
+
+  template <class... T>
+  void operator()(T&... fields) {
+    (Put(fields), ...);
+  }
+
+  // A list without that first byte: how many there are, and each of them.
+  template <class T>
+  void List(Vector<T>& list) {
+    StreamUtil::WriteInt(out_, list.Size());
+    for (T& item : list) Put(item);
+  }
+
+ private:
+  template <class T>
+  void Put(T& field) {
+    if constexpr (std::is_same_v<T, bool>) {
+      StreamUtil::WriteBoolean(out_, field);
+    } else if constexpr (std::is_arithmetic_v<T> || std::is_enum_v<T>) {
+      out_.WriteNumber(field);
+    } else {
+      field.Fields(*this);
+    }
+  }
+  void Put(String& text) { StreamUtil::WriteString(out_, text); }
+  void Put(std::optional<String>& text) { StreamUtil::WriteString(out_, text); }
+  template <class T>
+  void Put(Vector<T>& list) {
+    PutItems(list.Span());
+  }
+  template <class T>
+  void Put(Array<T>& array) {
+    PutItems(array.Span());
+  }
+  template <class T, size_t N>
+  void Put(std::array<T, N>& array) {
+    PutItems(std::span<T>(array));
+  }
+  template <class T>
+  void Put(std::optional<Vector<T>>& list) {
+    if (list) return Put(*list);
+    StreamUtil::WriteByte(out_, 1);
+  }
+  template <class T>
+  void PutItems(std::span<T> items) {
+    StreamUtil::WriteByte(out_, 0);
+    StreamUtil::WriteInt(out_, static_cast<int>(items.size()));
+    for (T& item : items) Put(item);
+  }
+
+  OutputStream& out_;
+};
+
+// Reads what a SaveArchive wrote.
+class LoadArchive {
+ public:
+  explicit LoadArchive(InputStream& in) : in_(in) {}
+
+  template <class... T>
+  void operator()(T&... fields) {
+    (Take(fields), ...);
+  }
+
+  template <class T>
+  void List(Vector<T>& list) {
+    const int count = StreamUtil::ReadInt(in_);
+    if (count < 0) throw IOException(u"A saved list claims a negative length");
+    list.RemoveAllElements();
+    for (int i = 0; i < count; ++i) {
+      list.AddElement(T());
+      Take(list[i]);
+    }
+  }
+
+ private:
+  template <class T>
+  void Take(T& field) {
+    if constexpr (std::is_same_v<T, bool>) {
+      field = StreamUtil::ReadBoolean(in_);
+    } else if constexpr (std::is_arithmetic_v<T> || std::is_enum_v<T>) {
+      field = in_.ReadNumber<T>();
+    } else {
+      field.Fields(*this);
+    }
+  }
+  void Take(String& text) { text = StreamUtil::ReadString(in_); }
+  void Take(std::optional<String>& text) { text = StreamUtil::ReadOptionalString(in_); }
+  template <class T>
+  void Take(Vector<T>& list) {
+    list.RemoveAllElements();
+    if (StreamUtil::ReadByte(in_) == 0) List(list);
+  }
+  template <class T>
+  void Take(Array<T>& array) {
+    Vector<T> items;
+    Take(items);
+    array = Array<T>(std::span<const T>(items.Span()));
+  }
+  template <class T>
+  void Take(std::optional<Vector<T>>& list) {
+    list.reset();
+    if (StreamUtil::ReadByte(in_) == 0) List(list.emplace());
+  }
+  template <class T, size_t N>
+  void Take(std::array<T, N>& array) {
+    Vector<T> stored;
+    Take(stored);
+    const int count = std::min(stored.Size(), static_cast<int>(N));
+    std::move(stored.Span().begin(), stored.Span().begin() + count, array.begin());
+  }
+
+  InputStream& in_;
+};
+
+}  // namespace brothwick
