@@ -1,19 +1,15 @@
 #include <cmath>
-#include <fstream>
 #include <gtest/gtest.h>
-#include <iterator>
 
 #include "host/Mixer.h"
+#include "tests/TestFile.h"
 
 namespace brothwick::host {
 namespace {
 
 constexpr int kToneFrames = Mixer::kSampleRate / 10;
 
-std::vector<uint8_t> Tone() {
-  std::ifstream file(TEST_FOLDER "/host/data/tone.ogg", std::ios::binary);
-  return {std::istreambuf_iterator<char>(file), {}};
-}
+ByteArray Tone() { return ReadTestFile("host/data/tone.ogg"); }
 
 // How loud the next frames are: the square root of the mean square of both sides.
 double Loudness(Mixer& mixer, int frames) {
@@ -26,7 +22,7 @@ double Loudness(Mixer& mixer, int frames) {
 
 TEST(MixerTest, PlaysOnceOrWithoutEnd) {
   Mixer mixer;
-  const std::shared_ptr<Clip> tone = mixer.Load(Tone());
+  const std::shared_ptr<Clip> tone = mixer.Load(Tone().Span());
   ASSERT_TRUE(tone);
   mixer.Play(0, tone, false);
   mixer.Play(1, tone, true);
@@ -40,7 +36,7 @@ TEST(MixerTest, PlaysOnceOrWithoutEnd) {
 
 TEST(MixerTest, VolumeGlidesAndAStopFadesOut) {
   Mixer mixer;
-  mixer.Play(2, mixer.Load(Tone()), true);
+  mixer.Play(2, mixer.Load(Tone().Span()), true);
   const double full = Loudness(mixer, kToneFrames);
   mixer.SetVolume(2, 0.5F);
   EXPECT_GT(Loudness(mixer, 1000), full / 2);
@@ -53,10 +49,10 @@ TEST(MixerTest, VolumeGlidesAndAStopFadesOut) {
 
 TEST(MixerTest, ADamagedFileIsNoClipAndACutOneEnds) {
   Mixer mixer;
-  const std::vector<uint8_t> file = Tone();
+  const ByteArray file = Tone();
   EXPECT_FALSE(mixer.Load({}));
-  EXPECT_FALSE(mixer.Load(std::span(file).first(100)));
-  if (const std::shared_ptr<Clip> cut = mixer.Load(std::span(file).first(file.size() - 200))) {
+  EXPECT_FALSE(mixer.Load(file.Span(0, 100)));
+  if (const std::shared_ptr<Clip> cut = mixer.Load(file.Span(0, file.Length() - 200))) {
     mixer.Play(0, cut, true);
     Loudness(mixer, 10 * kToneFrames);
   }

@@ -1,6 +1,4 @@
-#include <fstream>
 #include <gtest/gtest.h>
-#include <iterator>
 
 #include "framework/io/Encrypter.h"
 #include "framework/io/Property.h"
@@ -10,6 +8,7 @@
 #include "framework/io/Storage.h"
 #include "framework/render/Image.h"
 #include "game/shell/RecordKey.h"
+#include "tests/TestFile.h"
 #include "tests/TestHost.h"
 
 namespace brothwick {
@@ -20,17 +19,11 @@ class StoredFilesTest : public testing::Test {
  protected:
   StoredFilesTest() { Encrypter::SetEncryptionKey(kRecordKey); }
 
-  static ByteArray Read(const char* name) {
-    std::ifstream file(std::string(TEST_FOLDER "/framework/io/data/") + name, std::ios::binary);
-    const std::vector<uint8_t> bytes{std::istreambuf_iterator<char>(file), {}};
-    return ByteArray(std::span(bytes));
-  }
-
   TestHost host_;
 };
 
 TEST_F(StoredFilesTest, Record) {
-  Storage::Write(MEDIA_RECORDSTORE, u"0001", Read("0001"));
+  Storage::Write(MEDIA_RECORDSTORE, u"0001", ReadTestFile("framework/io/data/0001"));
   Property record;
   record.Load(RecordStore(RS_SYSTEM).ReadRecord(1));
   EXPECT_EQ(record, (Property{.pros = {Property{.ints = {7}}},
@@ -41,7 +34,7 @@ TEST_F(StoredFilesTest, Record) {
 }
 
 TEST_F(StoredFilesTest, Pack) {
-  ByteArray archive = Read("com.dat");
+  ByteArray archive = ReadTestFile("framework/io/data/com.dat");
   Encrypter::Decode(archive.Span());
   ResourceManager pack;
   pack.Load(archive);

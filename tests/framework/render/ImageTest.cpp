@@ -3,6 +3,7 @@
 #include "framework/render/Image.h"
 #include "host/Picture.h"
 #include "runtime/util/Exception.h"
+#include "tests/TestFile.h"
 #include "tests/framework/render/SmallScreen.h"
 
 namespace brothwick {
@@ -18,6 +19,10 @@ TEST_F(ImageTest, ReadsPictureFiles) {
       host::EncodePng({.width = 2, .height = 1, .rgba = {1, 2, 3, 4, 5, 6, 7, 255}});
   const Ref<Image> image = Image::Load(ByteArray(std::span(png)));
   EXPECT_EQ(image->GetARGBPixels(0, 0, 3, 1), (Array<uint32_t>{0x04010203, 0xFF050607, 0}));
+  const Ref<Image> photo = Image::Load(ReadTestFile("host/data/red.jpg"));
+  EXPECT_EQ(photo->GetWidth(), 8);
+  EXPECT_EQ(photo->GetHeight(), 4);
+  EXPECT_EQ(photo->GetARGBPixel(7, 3) & 0xFFF0F0F0, 0xFFF00000);
   EXPECT_THROW(Image::Load(ByteArray{1, 2, 3}), IllegalFileException);
   EXPECT_THROW(Image::Load(u"gone.png"), IOException);
 }

@@ -1,0 +1,21 @@
+#pragma once
+
+#include <fstream>
+#include <iterator>
+#include <stdexcept>
+#include <string>
+#include <vector>
+
+#include "runtime/compat/Vector.h"
+
+namespace brothwick {
+
+// A file that belongs to the tests, by its path from their folder.
+inline ByteArray ReadTestFile(const std::string& name) {
+  std::ifstream file(std::string(TEST_FOLDER "/") + name, std::ios::binary);
+  if (!file) throw std::runtime_error("There is no test file " + name);
+  const std::vector<uint8_t> bytes{std::istreambuf_iterator<char>(file), {}};
+  return ByteArray(std::span(bytes));
+}
+
+}  // namespace brothwick
