@@ -78,8 +78,8 @@ std::vector<PictureFile> Atlas::Arrange(int firstNumber) {
     const Variants& drawing = drawings_[ticket];
     const Rect& bounds = drawing[0].Bounds();
     const bool large = bounds.Width >= kPageSize || bounds.Height >= kPageSize;
-    const std::string name = large ? "large" : names_[ticket].empty() ? "page" : names_[ticket];
-    const bool shares = name == "page";
+    const bool shares = !large && names_[ticket].empty();
+    const std::string name = names_[ticket].empty() ? kPageName : names_[ticket];
     auto page = std::find_if(pages.begin(), pages.end(), [&](Page& candidate) {
       return shares && candidate.isShared && candidate.file.variants.size() == drawing.size() &&
              candidate.Fits(bounds);

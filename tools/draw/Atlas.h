@@ -35,7 +35,11 @@ class Atlas {
   std::vector<PictureFile> Arrange(int firstNumber);
   const CutOut& Find(Ticket ticket) const { return places_[ticket]; }  // once arranged
 
+  // Whether a picture of that name is a page of ours.
+  static bool IsPage(const std::string& name) { return name.starts_with(kPageName); }
+
  private:
+  static constexpr const char* kPageName = "page";
   struct Page;
 
   std::vector<Variants> drawings_;

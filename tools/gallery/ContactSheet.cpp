@@ -1,99 +1,109 @@
 #include "tools/gallery/ContactSheet.h"
 
 #include <algorithm>
-#include <optional>
 
 namespace brothwick::gallery {
 namespace {
 
-constexpr int kScale = 3, kGap = 8, kLabel = 14, kWidth = 1560;
+constexpr int kScale = 3, kGap = 8, kLine = 14, kWidth = 1560;
+constexpr int kLetterWidth = 7;
 constexpr draw::Colour kPaper = 0xFFC9D2BE, kText = 0xFF2B1A2B, kMark = 0xFFE0109A;
+
+std::string Title(int number, const std::string& name) {
+  return std::to_string(number) + " " + name;
+}
 
 }  // namespace
 
-ContactSheet::ContactSheet() { StartRow(0); }
-
-void ContactSheet::StartRow(int height) {
-  const Rect row{0, page_.Bounds().Bottom(), kWidth, height + kGap};
-  page_.KeepFree(row);
-  for (int y = row.Top(); y < row.Bottom(); y++) {
-    for (int x = 0; x < kWidth; x++) page_.Set({x, y}, kPaper);
+void ContactSheet::Add(const DrawnPack::Sheet& sheet, const DrawnPack::Pictures& pictures) {
+  std::vector<Frame> frames;
+  for (int i = 0; i < sheet.film.GetMaxFrame(); i++) {
+    Frame frame = Draw(sheet, i, pictures);
+    const auto looksLikeIt = [&](const Frame& seen) { return seen.drawing == frame.drawing; };
+    if (std::ranges::none_of(frames, looksLikeIt)) frames.push_back(std::move(frame));
   }
+  Show(Title(sheet.number, sheet.name), frames);
 }
 
-void ContactSheet::Write(Point pen, const std::string& text, draw::Colour colour) {
-  float x = pen.X;
-  for (const char letter : text) {
-    const host::Glyph glyph = font_->Draw(letter, {.pixels = 12});
-    for (int i = 0; i < glyph.width * glyph.height; i++) {
-      const Point p{static_cast<int>(x) + glyph.left + i % glyph.width,
-                    pen.Y + glyph.top + i / glyph.width};
-      if (glyph.coverage[i] != 0 && page_.Bounds().Contains(p)) {
-        page_.Mix(p, (colour & 0xFFFFFF) | static_cast<draw::Colour>(glyph.coverage[i]) << 24);
-      }
-    }
-    x += font_->GetAdvance(letter) * 12;
-  }
+void ContactSheet::Add(const DrawnPack::NamedPicture& picture,
+                       const DrawnPack::Pictures& pictures) {
+  Show(Title(picture.number, picture.name), {{"", pictures.at(picture.number), {}}});
 }
 
-void ContactSheet::Enlarge(const draw::Picture& drawing, Point corner) {
-  drawing.Enlarged(kScale).ForEach(
-      [&](Point p, draw::Colour colour) { page_.Mix(corner + p, colour); });
-}
-
-void ContactSheet::DrawMarks(const Seb& film, int frame, Point origin) {
-  for (int layer = 0; layer < film.GetLayersNum(); layer++) {
-    const auto sprite = film.GetSprite(frame, layer);
+ContactSheet::Frame ContactSheet::Draw(const DrawnPack::Sheet& sheet, int frame,
+                                       const DrawnPack::Pictures& pictures) {
+  Frame result{std::to_string(frame), DrawFrame(sheet.film, frame, pictures), {}};
+  for (int layer = 0; layer < sheet.film.GetLayersNum(); layer++) {
+    const auto sprite = sheet.film.GetSprite(frame, layer);
     if (!sprite || sprite->texId >= TEXID_LINE) continue;
-    const Point place = origin + Point{sprite->x, sprite->y} * Point{kScale, kScale};
+    result.marks.push_back({{sprite->x, sprite->y}, sprite->texId});
+  }
+  return result;
+}
+
+// The title, and below it the frames side by side, in as many lines as they take.
+void ContactSheet::Show(const std::string& title, const std::vector<Frame>& frames) {
+  Rect room;
+  for (const Frame& frame : frames) room = draw::Union(room, frame.drawing.Bounds());
+  const int width = std::max(room.Width * kScale, 4 * kLetterWidth) + kGap;
+  const int height = room.Height * kScale + kLine + kGap;
+  const int count = static_cast<int>(frames.size());
+  const int perLine = std::clamp((kWidth - kGap) / width, 1, count);
+  const int lines = (count + perLine - 1) / perLine;
+  const int total = std::max<int>(perLine * width, title.size() * kLetterWidth) + kGap;
+
+  MakeRoom(total, kLine + lines * height);
+  Write(pen_, title, kText);
+  for (int i = 0; i < count; i++) {
+    Show(frames[i], pen_ + Point{i % perLine * width, kLine + i / perLine * height}, room);
+  }
+  pen_.X += total;
+}
+
+void ContactSheet::Show(const Frame& frame, Point corner, const Rect& room) {
+  Write(corner, frame.title, kText);
+  const Point scale{kScale, kScale};
+  const Point origin = corner + Point{0, kLine} - Point{room.X, room.Y} * scale;
+  frame.drawing.Enlarged(kScale).ForEach(
+      [&](Point p, draw::Colour colour) { page_.Mix(origin + p, colour); });
+  for (const Mark& mark : frame.marks) {
+    const Point place = origin + mark.place * scale;
     for (int i = -4; i <= 4; i++) {
       page_.Set(place + Point{i, 0}, kMark);
       page_.Set(place + Point{0, i}, kMark);
     }
-    Write(place + Point{3, 0}, std::to_string(sprite->texId), kMark);
+    Write(place + Point{3, 0}, std::to_string(mark.number), kMark);
   }
 }
 
-void ContactSheet::Add(const DrawnPack::Sheet& sheet, const DrawnPack::Pictures& pictures) {
-  std::vector<std::pair<int, draw::Picture>> frames;
-  for (int frame = 0; frame < sheet.film.GetMaxFrame(); frame++) {
-    draw::Picture drawing = DrawFrame(sheet.film, frame, pictures);
-    const auto same = [&](const auto& seen) { return seen.second == drawing; };
-    if (std::ranges::none_of(frames, same)) frames.emplace_back(frame, std::move(drawing));
-  }
-  Rect room;
-  for (const auto& [frame, drawing] : frames) room = draw::Union(room, drawing.Bounds());
-
-  const Point cell{std::max(room.Width * kScale, 30) + kGap, room.Height * kScale + 2 * kLabel};
-  const std::string title = std::to_string(sheet.number) + " " + sheet.name;
-  const int width = std::max<int>(cell.X * frames.size(), title.size() * 7) + kGap;
-  if (pen_.X > 0 && pen_.X + std::min(width, kWidth) > kWidth) {
-    pen_ = {0, page_.Bounds().Bottom()};
+// Moves the pen to the next row where the rest of this one is too narrow.
+void ContactSheet::MakeRoom(int width, int height) {
+  if (pen_.X == 0 || pen_.X + width > kWidth) {
+    pen_ = {kGap, page_.Bounds().Bottom()};
     rowHeight_ = 0;
   }
-  int height = cell.Y;
-  for (int x = pen_.X, i = 0; i < static_cast<int>(frames.size()); i++, x += cell.X) {
-    if (x + cell.X > kWidth) {
-      x = pen_.X;
-      height += cell.Y - kLabel;
-    }
+  if (height <= rowHeight_) return;
+  const Rect added{0, page_.Bounds().Bottom(), kWidth, height - rowHeight_};
+  page_.KeepFree(added);
+  for (int i = 0; i < added.Width * added.Height; i++) {
+    page_.Set({i % added.Width, added.Y + i / added.Width}, kPaper);
   }
-  if (height > rowHeight_) {
-    StartRow(height - rowHeight_);
-    rowHeight_ = height;
-  }
+  rowHeight_ = height;
+}
 
-  Write(pen_ + Point{4, 2}, title, kText);
-  Point corner = pen_ + Point{4, kLabel};
-  for (const auto& [frame, drawing] : frames) {
-    if (corner.X + cell.X > kWidth) corner = {pen_.X + 4, corner.Y + cell.Y - kLabel};
-    const Point origin = corner - Point{room.X, room.Y} * Point{kScale, kScale} + Point{0, kLabel};
-    Write(corner, std::to_string(frame), kText);
-    Enlarge(drawing, origin);
-    DrawMarks(sheet.film, frame, origin);
-    corner.X += cell.X;
+void ContactSheet::Write(Point pen, const std::string& text, draw::Colour colour) {
+  constexpr int kSize = 12;
+  float x = pen.X;
+  for (const char letter : text) {
+    const host::Glyph glyph = font_->Draw(letter, {.pixels = kSize});
+    for (int i = 0; i < glyph.width * glyph.height; i++) {
+      const Point p{static_cast<int>(x) + glyph.left + i % glyph.width,
+                    pen.Y + glyph.top + i / glyph.width};
+      if (glyph.coverage[i] == 0 || !page_.Bounds().Contains(p)) continue;
+      page_.Mix(p, (colour & 0xFFFFFF) | static_cast<draw::Colour>(glyph.coverage[i]) << 24);
+    }
+    x += font_->GetAdvance(letter) * kSize;
   }
-  pen_.X += width;
 }
 
 }  // namespace brothwick::gallery

@@ -1,6 +1,8 @@
 #pragma once
 
+#include <memory>
 #include <string>
+#include <vector>
 
 #include "host/Typeface.h"
 #include "tools/draw/Picture.h"
@@ -9,19 +11,30 @@
 namespace brothwick::gallery {
 
 // A page with all sheets of a pack, enlarged: their numbers, the frames that differ, and the marks
-// that tell the game something.
+// that tell the game something. Pictures that tables name stand below them.
 class ContactSheet {
  public:
-  ContactSheet();
-
   void Add(const DrawnPack::Sheet& sheet, const DrawnPack::Pictures& pictures);
+  void Add(const DrawnPack::NamedPicture& picture, const DrawnPack::Pictures& pictures);
+
   const draw::Picture& Page() const { return page_; }
 
  private:
+  struct Mark {
+    Point place;
+    int number;
+  };
+  struct Frame {
+    std::string title;
+    draw::Picture drawing;
+    std::vector<Mark> marks;
+  };
+
+  static Frame Draw(const DrawnPack::Sheet& sheet, int frame, const DrawnPack::Pictures& pictures);
+  void Show(const std::string& title, const std::vector<Frame>& frames);
+  void Show(const Frame& frame, Point corner, const Rect& room);
+  void MakeRoom(int width, int height);
   void Write(Point pen, const std::string& text, draw::Colour colour);
-  void Enlarge(const draw::Picture& drawing, Point corner);
-  void DrawMarks(const Seb& film, int frame, Point origin);
-  void StartRow(int height);
 
   std::unique_ptr<host::TypefaceLibrary> typefaces_ = host::OpenSystemTypefaces();
   std::shared_ptr<host::Typeface> font_ = typefaces_->Load("default");

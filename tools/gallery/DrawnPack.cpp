@@ -1,5 +1,6 @@
 #include "tools/gallery/DrawnPack.h"
 
+#include <algorithm>
 #include <fstream>
 #include <iterator>
 
@@ -8,6 +9,7 @@
 #include "framework/io/ResourceLine.h"
 #include "host/Picture.h"
 #include "runtime/util/StringUtil.h"
+#include "tools/draw/Atlas.h"
 
 namespace brothwick::gallery {
 namespace {
@@ -31,6 +33,10 @@ std::vector<ResourceLine> ReadList(const JarInflater& pack, StringView name) {
     if (!StringUtil::Trim(line).empty()) list.emplace_back(line);
   }
   return list;
+}
+
+std::string WithoutExtension(const String& file) {
+  return ToUtf8(file.substr(0, file.rfind(u'.')));
 }
 
 draw::Picture ReadPicture(const ByteArray& file) {
@@ -71,14 +77,18 @@ DrawnPack::DrawnPack(const std::filesystem::path& folder, const std::string& nam
       name == "season" ? u"img_" + FromUtf8(std::to_string(season)) + u".inf" : String(u"img.inf");
   for (const ResourceLine& line : ReadList(pack, list)) {
     if (const auto file = pack.GetData(line.file)) pictures_[line.number] = ReadPicture(*file);
+    const std::string name = WithoutExtension(line.file);
+    if (!draw::Atlas::IsPage(name)) named_.push_back({line.number, name});
   }
   for (const ResourceLine& line : ReadList(pack, u"seb.inf")) {
     const auto file = pack.GetData(line.file);
     if (!file) continue;
     Seb film(*file);
     film.Reverse(line.Has(u"u"), line.Has(u"v"));
-    sheets_.push_back({line.number, ToUtf8(line.file.substr(0, line.file.rfind(u'.'))), film});
+    sheets_.push_back({line.number, WithoutExtension(line.file), film});
   }
+  std::ranges::sort(sheets_, {}, &Sheet::number);
+  std::ranges::sort(named_, {}, &NamedPicture::number);
 }
 
 draw::Picture DrawFrame(const Seb& film, int frame, const DrawnPack::Pictures& pictures) {

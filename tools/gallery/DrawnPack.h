@@ -18,6 +18,10 @@ class DrawnPack {
     std::string name;
     Seb film;
   };
+  struct NamedPicture {
+    int number;
+    std::string name;
+  };
   using Pictures = std::map<int, draw::Picture>;
 
   // The season is that of the season pack's list; other packs have one list for all.
@@ -25,10 +29,13 @@ class DrawnPack {
 
   const std::vector<Sheet>& Sheets() const { return sheets_; }
   const Pictures& AllPictures() const { return pictures_; }
+  // Those that tables name, as opposed to pages full of cut-outs.
+  const std::vector<NamedPicture>& NamedPictures() const { return named_; }
 
  private:
   std::vector<Sheet> sheets_;
   Pictures pictures_;
+  std::vector<NamedPicture> named_;
 };
 
 // What a frame shows, around the sheet's origin.

@@ -87,10 +87,13 @@ class PackShelf {
 
 void Show(PackShelf& shelf, const std::string& name, draw::OutputFolder& output) {
   const DrawnPack& pack = shelf.Get(name);
-  if (pack.Sheets().empty()) return;
+  if (pack.Sheets().empty() && pack.NamedPictures().empty()) return;
   ContactSheet page;
   for (const DrawnPack::Sheet& sheet : pack.Sheets()) {
     page.Add(sheet, shelf.PicturesFor(name, sheet.number));
+  }
+  for (const DrawnPack::NamedPicture& picture : pack.NamedPictures()) {
+    page.Add(picture, pack.AllPictures());
   }
   output.WritePng(name + ".png", page.Page());
 }
