@@ -40,7 +40,6 @@ class DesktopPlugin : public NativePlugin {
   std::string GetTimeZone() override { return facts_.timeZone; }
 
   std::string GetDeviceModel() override { return facts_.model; }
-  std::string GetReleaseText() override { return "5.0"; }
   std::string GetPackageName() override { return "brothwick"; }
   Battery GetBattery() override { return facts_.readBattery(); }
   int64_t GetFreeMemory() override;

@@ -54,7 +54,6 @@ class NativePlugin {
   virtual std::string GetTimeZone() = 0;  // "Asia/Tokyo"
 
   virtual std::string GetDeviceModel() = 0;
-  virtual std::string GetReleaseText() = 0;
   virtual std::string GetPackageName() = 0;
   virtual Battery GetBattery() = 0;
   virtual int64_t GetFreeMemory() = 0;

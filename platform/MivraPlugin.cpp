@@ -76,10 +76,4 @@ String MivraPlugin::GetPackageName() {
   return brothwick::FromUtf8(host::Host::Get().GetPlugin().GetPackageName());
 }
 
-String MivraPlugin::GetReleaseNumber() {
-  String number = brothwick::FromUtf8(host::Host::Get().GetPlugin().GetReleaseText());
-  std::erase_if(number, [](char16_t c) { return c != u'.' && (c < u'0' || c > u'9'); });
-  return number.empty() ? u"7.0" : number;
-}
-
 }  // namespace brothwick

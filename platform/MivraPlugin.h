@@ -27,7 +27,6 @@ class MivraPlugin {
   static host::Battery GetBatteryInfo();
   static String GetModel();
   static String GetPackageName();
-  static String GetReleaseNumber();  // digits and dots
 };
 
 }  // namespace brothwick

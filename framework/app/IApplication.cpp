@@ -237,14 +237,9 @@ bool IApplication::Wait(const std::function<bool()>& test, int64_t timeout) {
   return true;
 }
 
-int IApplication::GetWidth() const { return host::Host::Get().GetScreen().GetWidth(); }
-
-int IApplication::GetHeight() const { return host::Host::Get().GetScreen().GetHeight(); }
-
-bool IApplication::IsSide() const { return GetWidth() > GetHeight(); }
-
-float IApplication::GetAutoScaleRatio() const {
-  return static_cast<float>(std::min(GetWidth(), GetHeight())) * 100 / kDesignSize;
+float IApplication::GetScaleRatio() const {
+  host::Screen& screen = host::Host::Get().GetScreen();
+  return static_cast<float>(std::min(screen.GetWidth(), screen.GetHeight())) * 100 / kDesignSize;
 }
 
 void IApplication::StartAsyncConnectThread() {

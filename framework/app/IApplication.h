@@ -3,14 +3,12 @@
 #include <atomic>
 #include <functional>
 #include <future>
-#include <optional>
 #include <type_traits>
 
 #include "framework/app/MethodQueue.h"
 #include "host/Host.h"
 #include "runtime/compat/JThread.h"
 #include "runtime/compat/Ref.h"
-#include "runtime/math/Rect.h"
 
 namespace brothwick {
 
@@ -64,18 +62,7 @@ class IApplication : public host::Hooks {
   int GetTotalFrames() const { return totalFrames_; }
   bool Visibe() const { return visible_; }  // false while another window has the focus
 
-  int GetWidth() const;  // of the window, in pixels
-  int GetHeight() const;
-  bool IsSide() const;  // wider than high
-
-  // The part of the layout that the game itself fills, in its own units.
-  Size GetViewport() const { return viewport_; }
-  void SetViewport(Size size) { viewport_ = size; }
-
-  // Percent by which the layout of the game is enlarged: what fits the window, or a fixed one.
-  float GetScaleRatio() const { return fixedScaleRatio_.value_or(GetAutoScaleRatio()); }
-  float GetAutoScaleRatio() const;
-  void SetScaleRatio(std::optional<float> percent) { fixedScaleRatio_ = percent; }
+  float GetScaleRatio() const;  // percent by which the layout is enlarged to fit the window
 
   // Sends the requests that wait in the server client on a thread of their own, one at a time.
   void StartAsyncConnectThread();
@@ -118,8 +105,6 @@ class IApplication : public host::Hooks {
   std::atomic<bool> isConnecting_ = false;
   std::atomic<int> totalFrames_ = 0;
   int framesToQuit_ = 0;  // counts down once the end is settled
-  Size viewport_{240, 240};
-  std::optional<float> fixedScaleRatio_;
 };
 
 }  // namespace brothwick
