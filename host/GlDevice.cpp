@@ -7,6 +7,7 @@
 #include <unordered_map>
 
 #include "host/GlTexture.h"
+#include "host/GlWindow.h"
 #include "host/ScreenDevice.h"
 
 namespace brothwick::host {
@@ -121,9 +122,13 @@ std::array<float, 4> ToFractions(uint32_t rgba) {
   return {channel(0), channel(8), channel(16), channel(24)};
 }
 
+bool IsContextLost() {
+  return epoxy_has_gl_extension("GL_KHR_robustness") && glGetGraphicsResetStatus() != GL_NO_ERROR;
+}
+
 class GlDevice : public ScreenDevice {
  public:
-  explicit GlDevice(std::shared_ptr<void> context) : context_(std::move(context)) { Open(); }
+  explicit GlDevice(std::shared_ptr<GlWindow> window) : window_(std::move(window)) { Open(); }
   ~GlDevice() override;
 
   void Restore() override;
@@ -152,11 +157,11 @@ class GlDevice : public ScreenDevice {
   void BindTexture(int unit, TextureId id);
   void DrawTriangles(const Run& run);
 
-  std::shared_ptr<void> context_;  // goes last
+  std::shared_ptr<GlWindow> window_;  // goes last
   Program pictures_, figures_;
   GLuint vertexArray_ = 0;
   std::array<GLuint, 2> buffers_{};
-  GLint window_ = 0;  // its framebuffer
+  GLint windowFramebuffer_ = 0;
   GLint maxTextureSize_ = 0;
 
   std::unordered_map<TextureId, GlTexture> textures_;
@@ -179,7 +184,7 @@ GlDevice::~GlDevice() {
 
 void GlDevice::Open() {
   glGetIntegerv(GL_MAX_TEXTURE_SIZE, &maxTextureSize_);
-  glGetIntegerv(GL_FRAMEBUFFER_BINDING, &window_);
+  glGetIntegerv(GL_FRAMEBUFFER_BINDING, &windowFramebuffer_);
   pictures_ = LinkProgram(kPictureShader);
   figures_ = LinkProgram(kFigureShader);
 
@@ -337,9 +342,13 @@ void GlDevice::DrawTriangles(const Run& run) {
 }
 
 void GlDevice::Show(TextureId id, int windowWidth, int windowHeight) {
+  if (IsContextLost()) {
+    window_->RenewContext();
+    Restore();
+  }
   GlTexture& picture = Get(id);
   picture.BindFramebuffer();
-  glBindFramebuffer(GL_DRAW_FRAMEBUFFER, window_);
+  glBindFramebuffer(GL_DRAW_FRAMEBUFFER, windowFramebuffer_);
   glDisable(GL_SCISSOR_TEST);
   const bool fits = picture.GetWidth() == windowWidth && picture.GetHeight() == windowHeight;
   glBlitFramebuffer(0, 0, picture.GetWidth(), picture.GetHeight(), 0, windowHeight, windowWidth, 0,
@@ -350,8 +359,8 @@ void GlDevice::Show(TextureId id, int windowWidth, int windowHeight) {
 
 }  // namespace
 
-std::unique_ptr<ScreenDevice> MakeGlDevice(std::shared_ptr<void> context) {
-  return std::make_unique<GlDevice>(std::move(context));
+std::unique_ptr<ScreenDevice> MakeGlDevice(std::shared_ptr<GlWindow> window) {
+  return std::make_unique<GlDevice>(std::move(window));
 }
 
 }  // namespace brothwick::host

@@ -15,8 +15,23 @@ GlWindow::GlWindow(const char* title, int width, int height, uint32_t flags) {
   window_ = SDL_CreateWindow(title, SDL_WINDOWPOS_CENTERED, SDL_WINDOWPOS_CENTERED, width, height,
                              flags | SDL_WINDOW_OPENGL);
   if (!window_) Fail("No window could be opened");
-  context_ = SDL_GL_CreateContext(window_);
-  if (!context_) Fail("The window offers no OpenGL");
+  if (!OpenContext()) Fail("The window offers no OpenGL");
+}
+
+bool GlWindow::OpenContext() {
+  // Some drivers cannot tell when they lose a context.
+  for (const int notification :
+       {SDL_GL_CONTEXT_RESET_LOSE_CONTEXT, SDL_GL_CONTEXT_RESET_NO_NOTIFICATION}) {
+    SDL_GL_SetAttribute(SDL_GL_CONTEXT_RESET_NOTIFICATION, notification);
+    context_ = SDL_GL_CreateContext(window_);
+    if (context_) return true;
+  }
+  return false;
+}
+
+void GlWindow::RenewContext() {
+  SDL_GL_DeleteContext(context_);
+  if (!OpenContext()) throw std::runtime_error("The graphics card has lost OpenGL for good");
 }
 
 GlWindow::~GlWindow() { Close(); }

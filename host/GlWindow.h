@@ -17,8 +17,10 @@ class GlWindow {
   GlWindow& operator=(const GlWindow&) = delete;
 
   SDL_Window* Get() const { return window_; }
+  void RenewContext();  // the old one is of no use any more
 
  private:
+  bool OpenContext();
   [[noreturn]] void Fail(const std::string& what);
   void Close();
 

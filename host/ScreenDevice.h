@@ -6,6 +6,8 @@
 
 namespace brothwick::host {
 
+class GlWindow;
+
 // A device as the hosts see it: besides drawing, they say where the screen's picture is kept and
 // when the window shows it.
 class ScreenDevice : public Device {
@@ -15,12 +17,13 @@ class ScreenDevice : public Device {
   virtual TextureId GetTarget() = 0;
   // Stretches a texture over the whole window. The host swaps the buffers afterwards.
   virtual void Show(TextureId picture, int windowWidth, int windowHeight) = 0;
-  // The context was lost and a new one is current: everything that was written is there again.
+  // The card has forgotten everything and there is a new context: draws as if nothing had happened.
   virtual void Restore() = 0;
 };
 
-// Draws through the OpenGL context that is current now, and keeps hold of its owner.
-std::unique_ptr<ScreenDevice> MakeGlDevice(std::shared_ptr<void> context = nullptr);
+// Draws in the window's OpenGL context, and renews it when a crash of the card's driver takes it
+// away.
+std::unique_ptr<ScreenDevice> MakeGlDevice(std::shared_ptr<GlWindow> window);
 
 // The same without a window or a display. Throws where there is no OpenGL at all.
 std::unique_ptr<ScreenDevice> MakeOffscreenDevice();

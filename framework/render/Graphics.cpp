@@ -58,6 +58,7 @@ Graphics::~Graphics() {
 Ptr<Graphics> Graphics::GetCurrent() { return current; }
 
 void Graphics::BeginPaint() {
+  paints_++;
   list_.Clear();
   textures_.RemoveAllElements();
   ContinuePaint();
@@ -395,6 +396,10 @@ void Graphics::PushRenderQueue(int queue) {
 
 void Graphics::PopRenderQueue() {
   if (int queue; Pop(renderQueues_, queue)) SetRenderQueue(queue);
+}
+
+void Graphics::DeleteMeshes(const MeshRecord& record) {
+  if (record.paint == paints_) list_.Erase(record.begin, record.end);
 }
 
 Graphics::SavedState::SavedState(Graphics& g)

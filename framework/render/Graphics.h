@@ -293,6 +293,16 @@ class Graphics {
   // For surfaces: what was drawn since the paint began.
   DrawList& GetList() { return list_; }
 
+  // Figures of a static part that can be taken back later. Once the part is drawn anew, there is
+  // nothing left to take.
+  struct MeshRecord {
+    int paint = 0;
+    uint32_t begin = 0, end = 0;
+  };
+  void BeginMeshRecord() { meshRecord_ = {paints_, list_.GetEnd()}; }
+  MeshRecord EndMeshRecord() { return {meshRecord_.paint, meshRecord_.begin, list_.GetEnd()}; }
+  void DeleteMeshes(const MeshRecord& record);
+
  private:
   struct RenderMode {
     Operator op = OP_REPL;
@@ -350,6 +360,8 @@ class Graphics {
   static inline float imageExpand_ = 0.2f;
 
   Ptr<Offscreen> surface_;
+  int paints_ = 0;
+  MeshRecord meshRecord_;
   int width_ = 0, height_ = 0;  // of the target
   DrawList list_;
   Vector<Ref<Texture>> textures_;  // that the figures of a surface show

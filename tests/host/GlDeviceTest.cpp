@@ -1,6 +1,7 @@
 #include <array>
 #include <gtest/gtest.h>
 
+#include "host/GlWindow.h"
 #include "host/ScreenDevice.h"
 
 namespace brothwick::host {
@@ -75,11 +76,14 @@ TEST_F(GlDeviceTest, TargetsWithoutAlphaStayOpaque) {
 }
 
 TEST_F(GlDeviceTest, KeepsTexturesWhenTheContextIsLost) {
+  const auto window = std::make_shared<GlWindow>("", 1, 1, 0);
+  device = MakeGlDevice(window);
   const TextureId image = device->CreateTexture(1, 1, Channels::Rgba, Filter::Point, Wrap::Clamp);
   device->WriteTexture(image, {0, 0, 1, 1}, std::array<uint8_t, 4>{10, 20, 30, 255});
   const TextureId target = MakeTexture();
   device->SetTarget(target);
 
+  window->RenewContext();
   device->Restore();
   DrawSquare(0, 0, 0xFFFFFFFF, {.image = image, .scissor = kAll}, Fill::Image);
   EXPECT_EQ(Read(target), (Pixel{10, 20, 30, 255}));

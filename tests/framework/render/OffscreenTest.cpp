@@ -54,6 +54,23 @@ TEST_F(OffscreenTest, DrawsTheDynamicPartOverTheStaticOneAndMovesIt) {
   EXPECT_EQ(drawn, 2);
 }
 
+TEST_F(OffscreenTest, TakesFiguresBackFromTheStaticPart) {
+  Graphics::MeshRecord tree;
+  const Ref<Offscreen> surface = MakeSurface({}, [&](Graphics& g, Offscreen&) {
+    Fill(g, Graphics::LIME, 0, 0, 6, 3);
+    g.BeginMeshRecord();
+    Fill(g, Graphics::RED, 1, 0, 1, 2);
+    tree = g.EndMeshRecord();
+    return Fill(g, Graphics::BLUE, 4, 0, 1, 1);
+  });
+  EXPECT_EQ(Show(surface), "GRGGBG\nGRGGGG\nGGGGGG\n");
+  surface->RenderAlterStatics([&](Graphics& g, Offscreen&) {
+    g.DeleteMeshes(tree);
+    return Fill(g, Graphics::WHITE, 5, 2, 1, 1);
+  });
+  EXPECT_EQ(Show(surface), "GGGGBG\nGGGGGG\nGGGGGW\n");
+}
+
 TEST_F(OffscreenTest, KeepsItsPictureWhenNothingWasDrawn) {
   bool draws = true;
   const Ref<Offscreen> surface = MakeSurface([&](Graphics& g, Offscreen& self) {

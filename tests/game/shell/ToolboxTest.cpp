@@ -6,6 +6,8 @@
 #include "framework/io/Encrypter.h"
 #include "framework/io/Storage.h"
 #include "framework/render/Graphics.h"
+#include "framework/render/Offscreen.h"
+#include "framework/text/Balloon.h"
 #include "game/main/SurfaceManager.h"
 #include "game/shell/AppData.h"
 #include "game/shell/LibDrawing.h"
@@ -114,6 +116,26 @@ void Check(const std::string& name, void (*draw)(Graphics&)) {
 
 TEST(ToolboxTest, WindowsLookAsBefore) { Check("windows", DrawWindows); }
 TEST(ToolboxTest, SpritesLookAsBefore) { Check("sprites", DrawSprites); }
+
+// A view of the shop that the player has enlarged: letters and balloons stay sharp.
+void DrawMap(Graphics& g) {
+  const Ref<Offscreen> map = Offscreen::CreateOffscreen(
+      [](Graphics& surface, Offscreen&) {
+        Lib::FillCheck(surface, {0, 0, 160, 160}, 0x87B850, 0x7CAC48, {}, 20);
+        AppData::GetInstance().resCom_->DrawSeb(surface, 40, 90, RESCOM_SEB_SHORTCUT_ICON);
+        surface.SetColor(Graphics::WHITE);
+        surface.DrawString(u"しょうゆ 120", 20, 20);
+        Balloon(u"いらっしゃい").Draw(surface, 80, 80);
+        return true;
+      },
+      {},
+      [] {
+        return Offscreen::Layout{160, 160};
+      });
+  Offscreen::RenderSurfaces();
+  g.DrawScaledImage(map->GetImage(), 0, 0, 240, 280, 0, 0, 120, 140);
+}
+TEST(ToolboxTest, EnlargedMapsLookAsBefore) { Check("map", DrawMap); }
 
 }  // namespace
 }  // namespace brothwick
