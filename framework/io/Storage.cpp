@@ -1,5 +1,6 @@
 #include "framework/io/Storage.h"
 
+#include <algorithm>
 #include <system_error>
 
 #include "framework/io/AssetReader.h"
@@ -29,18 +30,28 @@ auto Guard(Call call) {
   }
 }
 
+std::string GetFolder(Media media) {
+  const std::string data = GetHostFiles().GetDataFolder();
+  switch (media) {
+    case MEDIA_DATAFOLDER: return data + "/files";
+    case MEDIA_RECORDSTORE: return data + "/rs";
+    case MEDIA_RESOURCE: break;
+  }
+  throw ArgumentException(u"This medium is no folder");
+}
+
 // Names also come from archives and servers, so none may climb out of its folder.
 void CheckName(StringView name) {
-  for (const String& part : StringUtil::Split(name, u"/", {.trim = false})) {
-    if (part.empty() || part == u"." || part == u".." || part.find(u'\0') != String::npos) {
-      throw IOException(u"Not a name of a file: " + String(name));
-    }
-  }
+  const Vector<String> parts = StringUtil::Split(name, u"/", {.trim = false});
+  const bool isGood = !parts.IsEmpty() && std::ranges::none_of(parts, [](const String& part) {
+    return part.empty() || part == u"." || part == u".." || part.find(u'\0') != String::npos;
+  });
+  if (!isGood) throw IOException(u"Not a name of a file: " + String(name));
 }
 
 std::string Resolve(Media media, StringView name) {
   CheckName(name);
-  return ToUtf8(Storage::GetFolder(media) + u'/' + Config::ConvertExtension(name));
+  return GetFolder(media) + '/' + ToUtf8(Config::ConvertExtension(name));
 }
 
 void AddFiles(const std::string& folder, const String& prefix, Vector<String>& files) {
@@ -55,16 +66,6 @@ void AddFiles(const std::string& folder, const String& prefix, Vector<String>& f
 }
 
 }  // namespace
-
-String Storage::GetFolder(Media media) {
-  const String data = FromUtf8(GetHostFiles().GetDataFolder());
-  switch (media) {
-    case MEDIA_DATAFOLDER: return data + u"/files";
-    case MEDIA_RECORDSTORE: return data + u"/rs";
-    case MEDIA_RESOURCE: break;
-  }
-  throw ArgumentException(u"This medium is no folder");
-}
 
 std::optional<ByteArray> Storage::Read(Media media, StringView name) {
   return Guard([&]() -> std::optional<ByteArray> {
@@ -95,7 +96,7 @@ bool Storage::Exists(Media media, StringView name) {
 Vector<String> Storage::GetFiles(Media media) {
   return Guard([&] {
     Vector<String> files;
-    AddFiles(ToUtf8(GetFolder(media)), u"", files);
+    AddFiles(GetFolder(media), u"", files);
     return files;
   });
 }

@@ -25,7 +25,6 @@ class Storage {
   static void Delete(Media media, StringView name);               // a folder goes with all it holds
   static bool Exists(Media media, StringView name);
   static Vector<String> GetFiles(Media media);  // sorted, sub-folders included
-  static String GetFolder(Media media);         // in the file system, for showing it
 };
 
 }  // namespace brothwick
