@@ -2,7 +2,9 @@
 
 #include <algorithm>
 
+#include "framework/io/Storage.h"
 #include "runtime/compat/Numbers.h"
+#include "runtime/util/Exception.h"
 #include "runtime/util/StringUtil.h"
 
 namespace brothwick {
@@ -68,6 +70,14 @@ LangPackRecords ReadTemplate(const ByteArray& file) {
     if (current) current->from.AddElement(String(line));
   }
   return records;
+}
+
+LangPackRecords LoadTemplate(Language::Number language) {
+  const String name =
+      u"language_pack_template_" + String(language == Language::JAPANESE ? u"ja" : u"en") + u".txt";
+  const auto file = Storage::Read(MEDIA_RESOURCE, name);
+  if (!file) throw IOException(u"Language packs need " + name + u", which is missing");
+  return ReadTemplate(*file);
 }
 
 Vector<LangPackRow> ReadLangPackRows(const ByteArray& file) {

@@ -3,6 +3,7 @@
 #include <map>
 #include <optional>
 
+#include "framework/text/Language.h"
 #include "runtime/compat/Text.h"
 #include "runtime/compat/Vector.h"
 
@@ -26,6 +27,7 @@ using LangPackRecords = std::map<int, LangPackRecord>;  // by number
 // The list of all texts that a pack can translate, a line each: "12,text,3-0&7-1,Hello". A line
 // without a number goes on with the text before it.
 LangPackRecords ReadTemplate(const ByteArray& file);
+LangPackRecords LoadTemplate(Language::Number language);  // the one that ships with the game
 
 // A language pack, the work of a translator, is a table of two columns: "@title" and the like at
 // the top, then "#00012" and its text, and further lines of that text beneath an empty first

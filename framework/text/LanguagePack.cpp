@@ -13,14 +13,6 @@
 namespace brothwick {
 namespace {
 
-constexpr StringView kBuiltinFile = u"lib.language";
-
-LangPackRecords LoadTemplate(StringView name) {
-  const auto file = Storage::Read(MEDIA_RESOURCE, name);
-  if (!file) throw IOException(u"The language pack needs " + String(name) + u", which is missing");
-  return ReadTemplate(*file);
-}
-
 // A line each: the table's name, and the codes of the characters that end its lines and columns.
 TextMap<LanguagePack::Format> LoadFormats() {
   TextMap<LanguagePack::Format> formats;
@@ -75,7 +67,7 @@ String KeepPosition(StringView line, StringView source) {
 
 Ref<const LanguagePack> LanguagePack::Load(const ByteArray& file, const ByteArray* partial) {
   const auto pack = MakeRef<LanguagePack>();
-  pack->records_ = LoadTemplate(u"language_pack_template_en.txt");
+  pack->records_ = LoadTemplate(Language::ENGLISH);
   pack->formats_ = LoadFormats();
   if (partial) pack->ReadRows(ReadLangPackRows(*partial));
   pack->ReadRows(ReadLangPackRows(file));
@@ -156,25 +148,20 @@ Vector<String> LanguagePack::Replace(const Vector<String>& columns, const Replac
   return result;
 }
 
-// The framework's texts are records too, but they are found by their Japanese source.
+// The lines of the framework's texts are those of its messages and then those of its labels.
 void LanguagePack::MakeBuiltinTexts() {
-  // Where a text stands several times, as a message and as a button, its records come one after
-  // the other.
-  TextMap<Vector<int>> numbers;
-  for (const auto& [number, record] : LoadTemplate(u"language_pack_template_ja.txt")) {
-    if (record.file == kBuiltinFile) numbers[record.from[0]].AddElement(number);
-  }
-  const auto translate = [&](std::span<const BuiltinText> texts, TranslationTable& table) {
-    for (const BuiltinText& text : texts) {
-      const auto found = numbers.find(text.source);
-      if (found == numbers.end() || found->second.IsEmpty()) continue;
-      const LangPackRecord& record = records_[found->second[0]];
-      if (!record.to.IsEmpty()) table.Add(text.source, record.to[0]);
-      if (found->second.Size() > 1) found->second.RemoveElementAt(0);
+  const auto texts = GetBuiltinTexts(), labels = GetBuiltinLabels();
+  for (const auto& [number, record] : records_) {
+    if (record.file != u"lib.language" || record.to.IsEmpty()) continue;
+    for (const auto& position : record.positions) {
+      const size_t line = static_cast<size_t>(position.line), label = line - texts.size();
+      if (line < texts.size()) {
+        systemTexts_.Add(texts[line].source, record.to[0]);
+      } else if (label < labels.size()) {
+        softLabels_.Add(labels[label].source, record.to[0]);
+      }
     }
-  };
-  translate(GetBuiltinTexts(), systemTexts_);
-  translate(GetBuiltinLabels(), softLabels_);
+  }
 }
 
 }  // namespace brothwick

@@ -14,14 +14,13 @@
 #include "runtime/compat/JLocale.h"
 #include "runtime/compat/Numbers.h"
 #include "runtime/config/Config.h"
-#include "runtime/util/Exception.h"
 #include "runtime/util/StringUtil.h"
 
 namespace brothwick {
 namespace {
 
+// Of a pack in the archive: the texts that it was made from.
 constexpr StringView kJapaneseTemplate = u"language_pack_template_ja.txt";
-constexpr StringView kEnglishTemplate = u"language_pack_template_en.txt";
 
 // Position tags are put back when a pack is loaded.
 String RemovePosition(StringView text) {
@@ -55,7 +54,7 @@ StringView GetStem(StringView text) {
 class Maker {
  public:
   explicit Maker(Language::Number language)
-      : records_(Load(language == Language::JAPANESE ? kJapaneseTemplate : kEnglishTemplate)),
+      : records_(LoadTemplate(language)),
         info_{.title = language == Language::JAPANESE ? u"日本語" : u"English",
               .author = u"Your Name",
               .code = language == Language::JAPANESE ? u"ja-JP" : u"en-US"},
@@ -140,12 +139,6 @@ class Maker {
   }
 
  private:
-  static LangPackRecords Load(StringView name) {
-    const auto file = Storage::Read(MEDIA_RESOURCE, name);
-    if (!file) throw IOException(String(name) + u" is missing");
-    return ReadTemplate(*file);
-  }
-
   static String MakeFormula(int number, size_t cut, StringView end) {
     const String earlier = FormatRecordNumber(number);
     const String count = JInteger::ToString(static_cast<int>(cut));

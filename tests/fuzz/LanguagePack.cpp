@@ -13,8 +13,7 @@ class LanguagePackReader : public Reader {
     Config::LANGUAGE = 1;
     Config::PID = 25;
     host_.assets.files = {
-        {"language_pack_template_en.txt", "1,menu,0-1,Ramen\n2,menu,1-1&2-0,Big bowl\n"},
-        {"language_pack_template_ja.txt", ""}};
+        {"language_pack_template_en.txt", "1,menu,0-1,Ramen\n2,menu,1-1&2-0,Big bowl\n"}};
   }
 
  private:

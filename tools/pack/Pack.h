@@ -19,6 +19,7 @@ class Pack {
   // with its place.
   std::vector<std::string> Check() const;
 
+  const Entries& GetEntries() const { return entries_; }
   ByteArray ToArchive() const { return MakeArchive(entries_); }
 
  private:

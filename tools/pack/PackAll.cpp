@@ -8,6 +8,7 @@
 #include "game/shell/ResourcePacks.h"
 #include "tools/draw/OutputFolder.h"
 #include "tools/pack/Pack.h"
+#include "tools/pack/TextList.h"
 
 namespace brothwick::pack {
 namespace {
@@ -66,6 +67,9 @@ std::vector<std::string> PackAll(const fs::path& content, const fs::path& drawn,
     if (name != kPlainPack) Encrypter::Encode(archive.Span());
     folder.Write(ToUtf8(name) + ".dat", std::string(archive.begin(), archive.end()));
   }
+  const TextLists texts = ListTexts(packs[u"xls"].GetEntries());
+  folder.Write("language_pack_template_ja.txt", texts.japanese);
+  folder.Write("language_pack_template_en.txt", texts.english);
   if (mistakes.empty()) folder.RemoveOthers();
   return mistakes;
 }

@@ -26,10 +26,6 @@ Rectangle FindInk(SmallScreen& screen, const std::function<void(Graphics&)>& dra
   return ink;
 }
 
-void PrintTo(const Rectangle& area, std::ostream* out) {
-  *out << area.left << ' ' << area.top << ' ' << area.right << ' ' << area.bottom;
-}
-
 Rectangle Move(const Rectangle& area, int x, int y) {
   return {area.left + x, area.top + y, area.right + x, area.bottom + y};
 }

@@ -26,7 +26,6 @@ class LanguageChoice : public testing::Test {
                                                    {u"fr.csv", ToBytes(head + "#1,Nouilles")},
                                                    {u"old/fr.csv", ToBytes(head)}}))},
         {"language_pack_template_en.txt", "1,menu,0-0,Ramen"},
-        {"language_pack_template_ja.txt", ""},
         {"xls.dat", ToText(pack::MakeArchive(
                         {{u"english.lproj/text.txt", ToBytes("丼\tBowl\r\n\n器\tDish\n")}}))}};
   }

@@ -23,8 +23,7 @@ class LanguagePackTest : public testing::Test {
                            "3,menu,3-0,Level 1\n"
                            "4,menu,3-1,Level 2\n"
                            "5,menu,4-0,Two\n,,,lines\n"
-                           "6,lib.language,0-0,Yes\n"},
-                          {"language_pack_template_ja.txt", "6,lib.language,0-0,はい\n"}};
+                           "6,lib.language,5-0&6-0,Message\n"}};
   }
 
   static std::string Pack(std::string rows) {
@@ -54,8 +53,8 @@ TEST_F(LanguagePackTest, RewritesDataFiles) {
 }
 
 TEST_F(LanguagePackTest, TranslatesBuiltInTexts) {
-  const auto pack = LanguagePack::Load(ToBytes(Pack("#6,Oui")));
-  EXPECT_EQ(*pack->GetSystemTexts().Find(u"はい"), u"Oui");
+  const auto pack = LanguagePack::Load(ToBytes(Pack("#6,Avis")));
+  EXPECT_EQ(*pack->GetSystemTexts().Find(u"ﾒｯｾｰｼﾞ"), u"Avis");
   EXPECT_FALSE(pack->GetSystemTexts().Find(u"いいえ"));
 }
 
