@@ -14,15 +14,10 @@ class Config {
   static inline bool DEBUG = true;
   static inline bool PRINT = true;         // log output
   static inline bool COUNT_ENABLE = true;  // counts what is drawn, frame by frame
-  static inline bool USE_UNUSE_CHECK = true;
 
   static inline int LANGUAGE = -1;  // -1 asks the device, 0 Japanese, 1 English
   static inline bool LOCALIZE_FONT_SCALE = false;
-  static inline bool SAVEDATA_LOCALIZE = false;
-  static inline bool FULLSCREEN = false;
-  static inline bool MUTE_SE = true;
 
-  static inline bool USE_HEAP_STORAGE = true;
   static inline bool POST_MARK = true;  // ends the body of each request with a fixed number
   static inline bool TRACE_URL = true;
 
@@ -53,8 +48,6 @@ class Config {
   static inline int drawStringCount_ = 0;
   static inline int drawShapeCount_ = 0;
   static inline int drawImageArea_ = 0;
-  static inline int drawSourceImageArea_ = 0;
-  static inline int createImageArea_ = 0;  // pixels of all images that exist
   static inline int checkCount_ = 0;  // drawn frames; images remember the one they were used in
 
   // Makes the addresses from PID and APPLI_NAME.
