@@ -41,18 +41,18 @@ const ListKind kListKinds[] = {
 void CheckResource(const ResourceLine& line, const ListKind& kind, const Entries& pack) {
   for (const String& option : line.options) {
     if (std::ranges::find(kind.options, option) == kind.options.end()) {
-      throw FormatException(u"there is no option '" + option + u"' here");
+      throw ListMistake(option, u"there is no option '" + option + u"' here");
     }
   }
   const auto file = pack.find(line.file);
   if (file == pack.end()) {
-    if (kind.isComplete) throw IOException(line.file + u" is not in the pack");
+    if (kind.isComplete) throw ListMistake(line.file, line.file + u" is not in the pack");
     return;
   }
   try {
     kind.read(file->second);
   } catch (const std::exception& error) {
-    throw FormatException(line.file + u": " + MessageOf(error));
+    throw ListMistake(line.file, line.file + u": " + MessageOf(error));
   }
 }
 
@@ -61,7 +61,7 @@ void CheckResource(const ResourceLine& line, const ListKind& kind, const Entries
 ListCheck FindListCheck(const String& name, const Entries& pack) {
   if (name == u"scr.inf" || name == u"list.inf") {  // tables, maps or layouts, a name a line
     return [&pack](const String& line) {
-      if (!pack.contains(line)) throw IOException(line + u" is not in the pack");
+      if (!pack.contains(line)) throw ListMistake(line, line + u" is not in the pack");
     };
   }
   for (const ListKind& kind : kListKinds) {
@@ -70,7 +70,7 @@ ListCheck FindListCheck(const String& name, const Entries& pack) {
       const ResourceLine line(text);
       CheckResource(line, kind, pack);
       if (!numbers.insert(line.number).second) {
-        throw FormatException(u"this number has a file already");
+        throw ListMistake(text, u"this number has a file already");
       }
     };
   }

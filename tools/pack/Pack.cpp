@@ -73,11 +73,16 @@ std::vector<std::string> Pack::Check() const {
     for (const String& line : StringUtil::LoadStringArray(in)) {
       number++;
       if (StringUtil::Trim(line).empty()) continue;
+      const auto report = [&](size_t column, const std::exception& mistake) {
+        mistakes.push_back(sources_.at(name).string() + ":" + std::to_string(number) + ":" +
+                           std::to_string(column) + ": " + ToUtf8(MessageOf(mistake)));
+      };
       try {
         check(line);
-      } catch (const std::exception& error) {
-        mistakes.push_back(sources_.at(name).string() + ":" + std::to_string(number) + ": " +
-                           ToUtf8(MessageOf(error)));
+      } catch (const ListMistake& mistake) {
+        report(line.find(mistake.part) + 1, mistake);
+      } catch (const std::exception& mistake) {
+        report(1, mistake);
       }
     }
   }

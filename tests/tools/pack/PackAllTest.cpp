@@ -54,10 +54,10 @@ TEST_F(PackAllTest, NamesEveryMistakeAndKeepsTheGoodPacks) {
   const std::string com = (folder_ / "drawn/com/").string();
   EXPECT_EQ(Pack(), (std::vector<std::string>{
                         com + "walk.sheet:1:8: 'none' is no number for the number of frames",
-                        com + "img.inf:1: gone.png is not in the pack",
-                        com + "img.inf:3: there is no option 'shiny' here",
-                        com + "img.inf:4: bad.png: a PNG or JPEG file is expected",
-                        com + "img.inf:5: a number, a TAB and a file are expected",
+                        com + "img.inf:1:3: gone.png is not in the pack",
+                        com + "img.inf:3:11: there is no option 'shiny' here",
+                        com + "img.inf:4:3: bad.png: a PNG or JPEG file is expected",
+                        com + "img.inf:5:1: a number, a TAB and a file are expected",
                     }));
   EXPECT_FALSE(fs::exists(folder_ / "Data/com.dat"));
   EXPECT_GT(fs::file_size(folder_ / "Data/game.dat"), 12);
