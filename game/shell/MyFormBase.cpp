@@ -1,6 +1,7 @@
 #include "game/shell/MyFormBase.h"
 
 #include "framework/app/Canvas.h"
+#include "framework/app/FormManagerBase.h"
 #include "framework/render/Graphics.h"
 
 namespace brothwick {
@@ -15,6 +16,10 @@ void MyFormBase::Draw(Graphics& g) {
   draw_ = (draw_ + 1) % INT_MAX;
   g.ClearClip();
   g.SetOrigin(0, 0);
+}
+
+bool MyFormBase::Active() const {
+  return GetFormManager() && GetFormManager()->GetTopForm().get() == this;
 }
 
 void MyFormBase::SetSoftLabel(SoftLabel left, SoftLabel right) {

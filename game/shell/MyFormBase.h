@@ -1,11 +1,10 @@
 #pragma once
 
 #include "framework/app/FormBase.h"
+#include "game/shell/FormToolbox.h"
 #include "game/shell/SoftKeys.h"
 
 namespace brothwick {
-
-struct TouchEvent;
 
 enum FormId : int {
   FORMID_BOOT,
@@ -17,9 +16,9 @@ enum FormId : int {
   FORMID_PRINT
 };
 
-// What every screen of the game shares: soft keys by name, frame counters for small animations, and
-// the answer with which a form closes.
-class MyFormBase : public FormBase {
+// What every screen of the game shares: soft keys by name, the common ways to draw, and the answer
+// with which a form closes.
+class MyFormBase : public FormBase, public FormToolbox {
  public:
   using FormBase::FormBase;
 
@@ -42,7 +41,7 @@ class MyFormBase : public FormBase {
   int GetResult() const { return result_; }  // -1 until then
 
  protected:
-  int draw_ = 0;  // frames drawn
+  bool Active() const override;
 
  private:
   int result_ = -1;

@@ -142,15 +142,18 @@ void SpriteToolbox::DrawSebScale(Graphics& g, int x, int y, const Seb& seb,
   });
 }
 
-Rect SpriteToolbox::DrawShortcutIcon(Graphics& g, int type, int x, int y, bool isTouched) {
+Sprite SpriteToolbox::GetShortcutIcon(int type, bool isTouched) {
   constexpr int kColumns = 7;
-  const ResourceManager& pack = GetCommonPack();
-  const Sprite sprite = GetSprite(pack.GetSeb(RESCOM_SEB_SHORTCUT_ICON), isTouched ? 1 : 0);
-  const Rect place{x + sprite.x, y + sprite.y, sprite.width, sprite.height};
-  if (sprite.texId < 0) return place;
-  g.DrawImage(pack.img[sprite.texId], place.X, place.Y, type % kColumns * sprite.width,
-              type / kColumns * sprite.height, sprite.width, sprite.height);
-  return place;
+  Sprite icon = GetSprite(GetCommonPack().GetSeb(RESCOM_SEB_SHORTCUT_ICON), isTouched ? 1 : 0);
+  icon.u = type % kColumns * icon.width;
+  icon.v = type / kColumns * icon.height;
+  return icon;
+}
+
+Rect SpriteToolbox::DrawShortcutIcon(Graphics& g, int type, int x, int y, bool isTouched) {
+  const Sprite icon = GetShortcutIcon(type, isTouched);
+  Seb::Draw(g, x, y, GetCommonPack().img, icon);
+  return {x + icon.x, y + icon.y, icon.width, icon.height};
 }
 
 void SpriteToolbox::DrawNumImage(Graphics& g, const ResourceManager& pack, int seb, int64_t value,

@@ -47,7 +47,9 @@ class SpriteToolbox {
                            const Vector<Ref<Image>>& images, int frame, std::optional<int> width,
                            std::optional<int> height);
 
-  // The symbol of an action on a button. Gives its place.
+  // The symbol of an action on a button.
+  static Sprite GetShortcutIcon(int type, bool isTouched);
+  // Gives its place.
   static Rect DrawShortcutIcon(Graphics& g, int type, int x, int y, bool isTouched);
 
   // A number in the digits of a sheet; texts around it take characters that have a frame.

@@ -8,6 +8,7 @@
 #include "game/main/SurfaceManager.h"
 #include "game/shell/MyFormBase.h"
 #include "tests/TestHost.h"
+#include "tests/game/TestGame.h"
 
 namespace brothwick {
 namespace {
@@ -36,25 +37,11 @@ class Screen : public MyFormBase {
   int keys = 0;  // held in this frame
 };
 
-class Program : public IApplication {
- public:
-  FormManagerBase forms;
-  Ref<Screen> screen = MakeRef<Screen>(FORMID_TITLE);
-
- private:
-  void OnCreate() override {
-    SurfaceManager::Setup();
-    forms.ChangeCurrentForm(screen);
-  }
-  void OnUpdate() override { forms.Execute(); }
-  void OnDraw() override { forms.OnDraw(); }
-};
-
 class GameViewTest : public testing::Test {
  protected:
   void Open(std::function<void(Graphics&)> draw) {
     screen.draw = std::move(draw);
-    host.Start(program);
+    host.Start(game);
     for (int i = 0; i < 3; i++) host.RunFrame();
   }
   // Plays a line of script. Gives the keys that the touches have pressed.
@@ -69,8 +56,9 @@ class GameViewTest : public testing::Test {
   }
 
   TestHost host;  // 300 pixels for 100 units
-  Program program;
-  Screen& screen = *program.screen;
+  const Ref<Screen> form = MakeRef<Screen>(FORMID_TITLE);
+  Screen& screen = *form;
+  TestGame game{form};
 };
 
 TEST_F(GameViewTest, MarksARowBeforeItIsChosen) {
@@ -134,7 +122,7 @@ TEST_F(GameViewTest, SharesTheMarginBetweenNeighbours) {
 
 TEST_F(GameViewTest, LeavesCoveredFormsAlone) {
   Open([](Graphics& g) { GameView::AddTouch(g, ID_DLGSEL, Rect{0, 0, 9, 9}, VALUE_SELECT); });
-  program.forms.Push(MakeRef<Screen>(FORMID_SUB));
+  game.forms.Push(MakeRef<Screen>(FORMID_SUB));
   Play("frames 1");
   EXPECT_EQ(GameView::GetInstance().GetComponentLength(), 0);
 }

@@ -1,42 +1,18 @@
 #include <array>
 #include <gtest/gtest.h>
 
-#include "framework/app/Canvas.h"
-#include "framework/app/IApplication.h"
-#include "framework/io/Encrypter.h"
-#include "framework/io/Storage.h"
 #include "framework/render/Graphics.h"
 #include "framework/render/Offscreen.h"
 #include "framework/text/Balloon.h"
-#include "game/main/SurfaceManager.h"
-#include "game/shell/AppData.h"
 #include "game/shell/LibDrawing.h"
 #include "game/shell/LibSprites.h"
-#include "game/shell/RecordKey.h"
 #include "game/shell/SebIds.h"
 #include "tests/PictureCheck.h"
 #include "tests/TestHost.h"
+#include "tests/game/TestGame.h"
 
 namespace brothwick {
 namespace {
-
-// As much of the game as the toolbox needs.
-class PicturesOnly : public IApplication {
-  void OnUpdate() override {}
-  void OnDraw() override {}
-  void OnCreate() override {
-    Encrypter::SetEncryptionKey(kRecordKey);
-    SurfaceManager::Setup();
-    Canvas::GetInstance().GetSurfaceManager()->AdjustSurfaceLayout();
-    AppData::GetInstance().resCom_ = Load(u"com.dat");
-    AppData::GetInstance().resWindow_ = Load(u"window.dat");
-  }
-  static Ref<ResourceManager> Load(StringView pack) {
-    const Ref<ResourceManager> loaded = MakeRef<ResourceManager>();
-    loaded->Load(*Storage::Read(MEDIA_RESOURCE, pack));
-    return loaded;
-  }
-};
 
 void DrawWindows(Graphics& g) {
   Lib::FillCheck(g, {0, 0, 240, 280}, 0xE8D8B8, 0xF0E4C8, {2, 3});
@@ -105,8 +81,8 @@ void DrawSprites(Graphics& g) {
 
 void Check(const std::string& name, void (*draw)(Graphics&)) {
   TestHost host;
-  PicturesOnly application;
-  host.Start(application);
+  TestGame game;
+  host.Start(game);
   Graphics& g = Canvas::GetInstance().BeginPaint();
   g.Scale(300);
   draw(g);

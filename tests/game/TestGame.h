@@ -1,0 +1,43 @@
+#pragma once
+
+#include "framework/app/Canvas.h"
+#include "framework/app/FormManagerBase.h"
+#include "framework/app/IApplication.h"
+#include "framework/io/Encrypter.h"
+#include "framework/io/Storage.h"
+#include "game/main/SurfaceManager.h"
+#include "game/shell/AppData.h"
+#include "game/shell/RecordKey.h"
+
+namespace brothwick {
+
+// As much of the game as its screens need to be drawn and touched: surfaces, the packs that all
+// screens share, and a stack with the form under test.
+class TestGame : public IApplication {
+ public:
+  explicit TestGame(Ref<FormBase> form = nullptr) : form_(std::move(form)) {}
+
+  FormManagerBase forms;
+
+ private:
+  void OnCreate() override {
+    Encrypter::SetEncryptionKey(kRecordKey);
+    SurfaceManager::Setup();
+    Canvas::GetInstance().GetSurfaceManager()->AdjustSurfaceLayout();
+    AppData::GetInstance().resCom_ = Load(u"com.dat");
+    AppData::GetInstance().resWindow_ = Load(u"window.dat");
+    if (form_) forms.ChangeCurrentForm(form_);
+  }
+  void OnUpdate() override { forms.Execute(); }
+  void OnDraw() override { forms.OnDraw(); }
+
+  static Ref<ResourceManager> Load(StringView pack) {
+    const Ref<ResourceManager> loaded = MakeRef<ResourceManager>();
+    loaded->Load(*Storage::Read(MEDIA_RESOURCE, pack));
+    return loaded;
+  }
+
+  const Ref<FormBase> form_;
+};
+
+}  // namespace brothwick
