@@ -207,4 +207,16 @@ class Array {
 
 using ByteArray = Array<uint8_t>;
 
+// Arrays in arrays: MakeArray<int>(3, 4) has 3 rows of 4 zeros.
+template <class T>
+Array<T> MakeArray(int length) {
+  return Array<T>(length);
+}
+template <class T, class... Lengths>
+auto MakeArray(int length, int nextLength, Lengths... furtherLengths) {
+  Array<decltype(MakeArray<T>(nextLength, furtherLengths...))> rows(length);
+  for (auto& row : rows) row = MakeArray<T>(nextLength, furtherLengths...);
+  return rows;
+}
+
 }  // namespace brothwick
