@@ -5,6 +5,7 @@
 #include "framework/io/JarInflater.h"
 #include "framework/io/Storage.h"
 #include "game/main/GameView.h"
+#include "runtime/config/Config.h"
 #include "runtime/util/Log.h"
 
 namespace brothwick {
@@ -81,6 +82,12 @@ void SurfaceManager::Draw(Graphics& g) {
   SurfaceManagerBase::Draw(g);
   effects_.Draw(g);
   effects_.Frame();
+}
+
+// Developers see what can be touched while they touch something.
+void SurfaceManager::DrawComponents(Graphics& g) {
+  const bool isTouched = GameView::GetInstance().IsTouch() || GamePad::GetInstance().IsTouch();
+  if (Config::SHOW_DEBUG && isTouched) SurfaceManagerBase::DrawComponents(g);
 }
 
 }  // namespace brothwick

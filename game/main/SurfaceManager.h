@@ -29,7 +29,7 @@ class SurfaceManager : public SurfaceManagerBase {
 
   void AdjustSurfaceLayout() override;
   void Draw(Graphics& g) override;
-  void DrawComponents(Graphics&) override {}
+  void DrawComponents(Graphics& g) override;
 
  private:
   SurfaceManager();
