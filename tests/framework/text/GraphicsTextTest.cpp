@@ -5,6 +5,11 @@
 #include "tests/framework/render/SmallScreen.h"
 
 namespace brothwick {
+
+void PrintTo(const Rectangle& area, std::ostream* out) {
+  *out << area.left << ' ' << area.top << ' ' << area.right << ' ' << area.bottom;
+}
+
 namespace {
 
 constexpr int kWidth = 200, kHeight = 100;
