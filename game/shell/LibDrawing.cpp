@@ -33,6 +33,16 @@ int Lib::GetColorOfRGB(int r, int g, int b) { return Graphics::GetColorOfRGB(r, 
 
 void Lib::SetGraphicsColor(Graphics& g, int color) { g.SetColor(color | Graphics::BLACK); }
 
+void Lib::Fill(Graphics& g, int color, const Rect& area) {
+  SetGraphicsColor(g, color);
+  g.FillRect(area.X, area.Y, area.Width, area.Height);
+}
+
+void Lib::Outline(Graphics& g, int color, const Rect& area) {
+  SetGraphicsColor(g, color);
+  g.DrawRect2(area.X, area.Y, area.Width, area.Height);
+}
+
 void Lib::SetAlpha(Graphics& g, int alpha) {
   g.SetRenderMode(Graphics::OP_ADD, std::clamp(alpha, 0, 255));
 }
@@ -52,8 +62,7 @@ bool Lib::AreVeilsEnabled() { return areVeilsEnabled; }
 void Lib::FillAlpha(Graphics& g, int color, const Rect& area, int alpha, Veil veil) {
   if (!areVeilsEnabled && veil == Veil::ForBeauty) return;
   SetAlpha(g, alpha);
-  SetGraphicsColor(g, color);
-  g.FillRect(area.X, area.Y, area.Width, area.Height);
+  Fill(g, color, area);
   ClearAlpha(g);
 }
 
@@ -95,12 +104,7 @@ void Lib::DrawBox(Graphics& g, const Rect& area, std::span<const int> colors,
   }
   const int last = static_cast<int>(colors.size()) - 1;
   for (int i = 0; i <= last; i++) {
-    SetGraphicsColor(g, colors[i]);
-    if (i < last) {
-      g.DrawRect2(x + i, y + i, width - 2 * i, height - 2 * i);
-    } else {
-      g.FillRect(x + i, y + i, width - 2 * i, height - 2 * i);
-    }
+    (i < last ? Outline : Fill)(g, colors[i], {x + i, y + i, width - 2 * i, height - 2 * i});
   }
 }
 
@@ -125,8 +129,7 @@ void Lib::DrawBrokenLine(Graphics& g, int x, int y, int width, int step) {
 }
 
 void Lib::FillCheck(Graphics& g, const Rect& area, int color1, int color2, Point offset, int size) {
-  SetGraphicsColor(g, color1);
-  g.FillRect(area.X, area.Y, area.Width, area.Height);
+  Fill(g, color1, area);
   if (size < 1) return;
   SetGraphicsColor(g, color2);
   const int pair = 2 * size;
@@ -187,8 +190,7 @@ void Lib::FillGradationRectU(Graphics& g, const Rect& area, int startColor, int 
   if (area.Width < 1 || area.Height < 1) return;
   ForEachBand(area.Width, step, area.Width, startColor, endColor,
               [&](int place, int width, int color) {
-                SetGraphicsColor(g, color);
-                g.FillRect(area.X + place, area.Y, width, area.Height);
+                Fill(g, color, {area.X + place, area.Y, width, area.Height});
               });
 }
 

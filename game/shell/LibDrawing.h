@@ -17,6 +17,8 @@ namespace Lib {
 
 int GetColorOfRGB(int r, int g, int b);
 void SetGraphicsColor(Graphics& g, int color);
+void Fill(Graphics& g, int color, const Rect& area);
+void Outline(Graphics& g, int color, const Rect& area);  // its outermost units
 
 // Each holds for what follows, until it is cleared.
 void SetAlpha(Graphics& g, int alpha);

@@ -16,12 +16,6 @@ namespace {
 // Frames of sheets with digits.
 constexpr int kSmallMinus = 10, kUnit = 10, kComma = 11, kPlus = 14, kMinus = 15;
 
-const ResourceManager& GetCommonPack() { return *AppData::GetInstance().resCom_; }
-
-Sprite GetSprite(const Seb& sheet, int frame) {
-  return sheet.GetSprite(frame, 0).value_or(Sprite());
-}
-
 // From the most significant one, without a sign.
 String GetDigits(int64_t value) {
   const String text = JLong::ToString(value);
@@ -45,6 +39,19 @@ void Tile(Graphics& g, const Vector<Ref<Image>>& images, const Sprite& sprite, i
 }
 
 Size GetSize(const Sprite& sprite) { return {sprite.width, sprite.height}; }
+
+// How much lower than the digits a sheet has its signs.
+int GetSignOffset(int seb, int64_t value) {
+  switch (seb) {
+    case RESCOM_SEB_NUM_MINI:
+    case RESCOM_SEB_NUM_LOSS: return 0;
+    case RESCOM_SEB_NUM_RED:
+    case RESCOM_SEB_NUM_YELLOW_2:
+    case RESCOM_SEB_NUM_BLUE:
+    case RESCOM_SEB_NUM_GREEN: return value < 0 ? 0 : 1;
+    default: return 2;
+  }
+}
 
 enum class Fixed { Left, Right, Bottom };
 
@@ -79,6 +86,12 @@ void ForEachPicture(Graphics& g, const ResourceManager& pack, int seb, int frame
 }
 
 }  // namespace
+
+const ResourceManager& Lib::GetCommonPack() { return *AppData::GetInstance().resCom_; }
+
+Sprite Lib::GetSprite(const Seb& sheet, int frame) {
+  return sheet.GetSprite(frame, 0).value_or(Sprite());
+}
 
 int Lib::GetNumWidth(int64_t number) { return static_cast<int>(GetDigits(number).size()); }
 
@@ -127,19 +140,6 @@ void Lib::DrawMiniNum(Graphics& g, int value, int x, int y, int anchor) {
   };
   if (value < 0) draw(kSmallMinus);
   for (const char16_t digit : digits) draw(digit - u'0');
-}
-
-// How much lower than the digits a sheet has its signs.
-static int GetSignOffset(int seb, int64_t value) {
-  switch (seb) {
-    case RESCOM_SEB_NUM_MINI:
-    case RESCOM_SEB_NUM_LOSS: return 0;
-    case RESCOM_SEB_NUM_RED:
-    case RESCOM_SEB_NUM_YELLOW_2:
-    case RESCOM_SEB_NUM_BLUE:
-    case RESCOM_SEB_NUM_GREEN: return value < 0 ? 0 : 1;
-    default: return 2;
-  }
 }
 
 void Lib::DrawNumAnime(Graphics& g, int64_t value, int x, int y, int anchor, int seb,

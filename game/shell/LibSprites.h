@@ -13,6 +13,10 @@ namespace brothwick {
 // pack, and where no pack is given, in the common one.
 namespace Lib {
 
+const ResourceManager& GetCommonPack();
+// Of a frame's first layer; an empty one where that shows nothing.
+Sprite GetSprite(const Seb& sheet, int frame);
+
 int GetNumWidth(int64_t number);  // in digits, without a sign
 
 struct CommaNumberParts {

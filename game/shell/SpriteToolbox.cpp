@@ -5,7 +5,6 @@
 #include "framework/render/Graph.h"
 #include "framework/render/Graphics.h"
 #include "framework/render/Image.h"
-#include "game/shell/AppData.h"
 #include "game/shell/LibDrawing.h"
 #include "game/shell/LibSprites.h"
 #include "game/shell/SebIds.h"
@@ -13,12 +12,6 @@
 
 namespace brothwick {
 namespace {
-
-const ResourceManager& GetCommonPack() { return *AppData::GetInstance().resCom_; }
-
-Sprite GetSprite(const Seb& sheet, int frame) {
-  return sheet.GetSprite(frame, 0).value_or(Sprite());
-}
 
 template <class Draw>
 void ForEachPicture(const Seb& seb, int frame, Draw draw) {
@@ -36,8 +29,8 @@ void DrawCharacter(Graphics& g, const ResourceManager& pack, int seb, char16_t c
 // A row of cells with a text in it.
 int DrawCells(Graphics& g, int seb, StringView text, int x, int y, int step, int padding,
               int anchor) {
-  const ResourceManager& pack = GetCommonPack();
-  const int height = GetSprite(pack.GetSeb(seb), 0).height;
+  const ResourceManager& pack = Lib::GetCommonPack();
+  const int height = Lib::GetSprite(pack.GetSeb(seb), 0).height;
   const int width = static_cast<int>(text.size()) * step - padding;
   Point place = Lib::GetAnchorPos(x, y, {width, height}, anchor);
   for (const char16_t c : text) {
@@ -69,11 +62,6 @@ Thumb GetThumb(int track, SpriteToolbox::Scroll scroll) {
   const int rows = std::max(std::max(scroll.maximum, scroll.largeChange - 1) + 1, 1);
   const int start = scroll.value * track / rows;
   return {start, std::min(scroll.largeChange * track / rows, track - start)};
-}
-
-void Fill(Graphics& g, int color, const Rect& area) {
-  Lib::SetGraphicsColor(g, color);
-  g.FillRect(area.X, area.Y, area.Width, area.Height);
 }
 
 constexpr int kTrackLight = 0x87633B, kTrackDark = 0x51442F;
@@ -144,7 +132,8 @@ void SpriteToolbox::DrawSebScale(Graphics& g, int x, int y, const Seb& seb,
 
 Sprite SpriteToolbox::GetShortcutIcon(int type, bool isTouched) {
   constexpr int kColumns = 7;
-  Sprite icon = GetSprite(GetCommonPack().GetSeb(RESCOM_SEB_SHORTCUT_ICON), isTouched ? 1 : 0);
+  Sprite icon =
+      Lib::GetSprite(Lib::GetCommonPack().GetSeb(RESCOM_SEB_SHORTCUT_ICON), isTouched ? 1 : 0);
   icon.u = type % kColumns * icon.width;
   icon.v = type / kColumns * icon.height;
   return icon;
@@ -152,7 +141,7 @@ Sprite SpriteToolbox::GetShortcutIcon(int type, bool isTouched) {
 
 Rect SpriteToolbox::DrawShortcutIcon(Graphics& g, int type, int x, int y, bool isTouched) {
   const Sprite icon = GetShortcutIcon(type, isTouched);
-  Seb::Draw(g, x, y, GetCommonPack().img, icon);
+  Seb::Draw(g, x, y, Lib::GetCommonPack().img, icon);
   return {x + icon.x, y + icon.y, icon.width, icon.height};
 }
 
@@ -161,7 +150,7 @@ void SpriteToolbox::DrawNumImage(Graphics& g, const ResourceManager& pack, int s
                                  StringView footer) {
   constexpr int kMinus = 45;
   const Seb& sheet = pack.GetSeb(seb);
-  const Sprite cell = GetSprite(sheet, 0);
+  const Sprite cell = Lib::GetSprite(sheet, 0);
   const int step = cell.width + options.padding;
   const String number = JLong::ToString(value);
   const int cells = static_cast<int>(header.size() + number.size() + footer.size());
@@ -184,25 +173,25 @@ void SpriteToolbox::DrawNumImage(Graphics& g, const ResourceManager& pack, int s
 
 void SpriteToolbox::DrawNumImage(Graphics& g, int seb, int64_t value, int x, int y,
                                  DigitOptions options, StringView header, StringView footer) {
-  DrawNumImage(g, GetCommonPack(), seb, value, x, y, options, header, footer);
+  DrawNumImage(g, Lib::GetCommonPack(), seb, value, x, y, options, header, footer);
 }
 
 int SpriteToolbox::DrawNumImage(Graphics& g, int seb, StringView text, int x, int y,
                                 DigitOptions options) {
-  const int step = GetSprite(GetCommonPack().GetSeb(seb), 0).width + options.padding;
+  const int step = Lib::GetSprite(Lib::GetCommonPack().GetSeb(seb), 0).width + options.padding;
   return DrawCells(g, seb, text, x, y, step, options.padding, options.anchor);
 }
 
 int SpriteToolbox::DrawNumImage2(Graphics& g, int seb, StringView text, int x, int y,
                                  DigitOptions options) {
-  const int step = GetSprite(GetCommonPack().GetSeb(seb), 0).width + options.padding - 1;
+  const int step = Lib::GetSprite(Lib::GetCommonPack().GetSeb(seb), 0).width + options.padding - 1;
   return DrawCells(g, seb, text, x, y, step, options.padding, options.anchor);
 }
 
 void SpriteToolbox::DrawNumAnime(Graphics& g, StringView text, int seb, int x, int y,
                                  DigitOptions options, const Jump& jump) {
-  const ResourceManager& pack = GetCommonPack();
-  const Sprite cell = GetSprite(pack.GetSeb(seb), 0);
+  const ResourceManager& pack = Lib::GetCommonPack();
+  const Sprite cell = Lib::GetSprite(pack.GetSeb(seb), 0);
   const int step = cell.width + options.padding, length = static_cast<int>(text.size());
   Point place =
       Lib::GetAnchorPos(x, y, {length * step - options.padding, cell.height}, options.anchor);
@@ -223,26 +212,26 @@ void SpriteToolbox::DrawMeter(Graphics& g, int x, int y, int value, int max, Met
   if (bars < 1 || max < bars) return;
   const int width = 2 * bars + 3;
   const int left = Lib::GetAnchorPos(x, y, {width, 0}, anchor).X;
-  Fill(g, 0x000000, {left, y, width, height - 4});
+  Lib::Fill(g, 0x000000, {left, y, width, height - 4});
   const bool isHigh = height > 8;
-  if (isHigh) Fill(g, 0x404040, {left + 1, y + 1, width - 2, height - 6});
+  if (isHigh) Lib::Fill(g, 0x404040, {left + 1, y + 1, width - 2, height - 6});
   const int top = isHigh ? y - 2 : y - 3, frameHeight = isHigh ? height : height + 2;
 
   const int barHeight = frameHeight - 8, perBar = max / bars;
   int rest = value * barHeight;
   for (int i = 0; i < bars; i++, rest -= perBar * barHeight) {
     const int barX = left + 2 + 2 * (isReverse ? bars - 1 - i : i);
-    Fill(g, 0x202020, {barX, top + 4, 1, barHeight});
+    Lib::Fill(g, 0x202020, {barX, top + 4, 1, barHeight});
     const int filled = std::min(barHeight, rest / perBar);
-    if (filled > 0) Fill(g, 0x40FF80, {barX, top + frameHeight - 4 - filled, 1, filled});
+    if (filled > 0) Lib::Fill(g, 0x40FF80, {barX, top + frameHeight - 4 - filled, 1, filled});
   }
 }
 
 void SpriteToolbox::DrawGauge(Graphics& g, const ResourceManager& pack, int seb, int x, int y,
                               int width, int value, int max, GaugeFrames frames) {
   const Seb& sheet = pack.GetSeb(seb);
-  const int left = GetSprite(sheet, frames.left).width;
-  const int right = GetSprite(sheet, frames.right).width;
+  const int left = Lib::GetSprite(sheet, frames.left).width;
+  const int right = Lib::GetSprite(sheet, frames.right).width;
   if (max <= 0) value = max = 1;
   const int inner = width - left - right;
   const int filled = static_cast<int>(int64_t{inner} * std::clamp(value, 0, max) / max);
@@ -256,17 +245,17 @@ void SpriteToolbox::DrawSlipScroll(Graphics& g, int x, int y, int height, Scroll
                                    bool isTouched) {
   static Fade fade;
   Lib::SetAlpha(g, fade.GetAlpha(isTouched));
-  Fill(g, kTrackLight, {x + 1, y, 1, height - 3});
-  Fill(g, kTrackDark, {x + 2, y, 1, height - 3});
-  Fill(g, kTrackDark, {x, y, 4, 1});
-  Fill(g, kTrackDark, {x, y + height - 4, 4, 1});
+  Lib::Fill(g, kTrackLight, {x + 1, y, 1, height - 3});
+  Lib::Fill(g, kTrackDark, {x + 2, y, 1, height - 3});
+  Lib::Fill(g, kTrackDark, {x, y, 4, 1});
+  Lib::Fill(g, kTrackDark, {x, y + height - 4, 4, 1});
   const Thumb thumb = GetThumb(height - 2, scroll);
   if (const int top = y + thumb.start, length = thumb.length; length > 0) {
-    Fill(g, kThumbLight, {x, top, 2, length});
-    Fill(g, kThumbMiddle, {x, top + 1, 1, length - 2});
-    Fill(g, kThumbShine, {x + 1, top + 1, 1, length - 2});
-    Fill(g, kThumbDark, {x + 2, top, 2, length});
-    Fill(g, kThumbMiddle, {x + 2, top, 1, length});
+    Lib::Fill(g, kThumbLight, {x, top, 2, length});
+    Lib::Fill(g, kThumbMiddle, {x, top + 1, 1, length - 2});
+    Lib::Fill(g, kThumbShine, {x + 1, top + 1, 1, length - 2});
+    Lib::Fill(g, kThumbDark, {x + 2, top, 2, length});
+    Lib::Fill(g, kThumbMiddle, {x + 2, top, 1, length});
   }
   Lib::ClearAlpha(g);
 }
@@ -275,17 +264,17 @@ void SpriteToolbox::DrawHorizontallScroll(Graphics& g, int x, int y, int width, 
                                           bool isTouched) {
   static Fade fade;
   Lib::SetAlpha(g, fade.GetAlpha(isTouched));
-  Fill(g, kTrackLight, {x, y + 1, width - 3, 1});
-  Fill(g, kTrackDark, {x, y + 2, width - 3, 1});
-  Fill(g, kTrackDark, {x, y, 1, 4});
-  Fill(g, kTrackDark, {x + width - 4, y, 1, 4});
+  Lib::Fill(g, kTrackLight, {x, y + 1, width - 3, 1});
+  Lib::Fill(g, kTrackDark, {x, y + 2, width - 3, 1});
+  Lib::Fill(g, kTrackDark, {x, y, 1, 4});
+  Lib::Fill(g, kTrackDark, {x + width - 4, y, 1, 4});
   const Thumb thumb = GetThumb(width, scroll);
   if (const int left = x + thumb.start, length = thumb.length; length > 0) {
-    Fill(g, kThumbLight, {left, y, length, 2});
-    Fill(g, kThumbMiddle, {left + 1, y, length - 2, 1});
-    Fill(g, kThumbShine, {left + 1, y + 1, length - 2, 1});
-    Fill(g, kThumbDark, {left, y + 2, length, 2});
-    Fill(g, kThumbMiddle, {left, y + 2, length, 1});
+    Lib::Fill(g, kThumbLight, {left, y, length, 2});
+    Lib::Fill(g, kThumbMiddle, {left + 1, y, length - 2, 1});
+    Lib::Fill(g, kThumbShine, {left + 1, y + 1, length - 2, 1});
+    Lib::Fill(g, kThumbDark, {left, y + 2, length, 2});
+    Lib::Fill(g, kThumbMiddle, {left, y + 2, length, 1});
   }
   Lib::ClearAlpha(g);
 }

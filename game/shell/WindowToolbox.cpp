@@ -27,18 +27,8 @@ Rect Inset(const Rect& area, int by) {
   return {area.X + by, area.Y + by, area.Width - 2 * by, area.Height - 2 * by};
 }
 
-void Fill(Graphics& g, int color, const Rect& area) {
-  Lib::SetGraphicsColor(g, color);
-  g.FillRect(area.X, area.Y, area.Width, area.Height);
-}
-
-void Outline(Graphics& g, int color, const Rect& area) {
-  Lib::SetGraphicsColor(g, color);
-  g.DrawRect2(area.X, area.Y, area.Width, area.Height);
-}
-
 Size GetCornerSize(SebWindow corners) {
-  const Sprite sprite = GetPack().GetSeb(corners).GetSprite(0, 0).value_or(Sprite());
+  const Sprite sprite = Lib::GetSprite(GetPack().GetSeb(corners), 0);
   return {sprite.width, sprite.height};
 }
 
@@ -77,11 +67,10 @@ void WindowToolbox::DrawWindow(Graphics& g, Size size, Point offset, StringView 
   if (size.Width <= 0 || size.Height <= 0) return;
   const Point corner = Center(size, offset);
   const Rect area{corner.X, corner.Y, size.Width, size.Height};
-  Outline(g, 0xA68932, area);
+  Lib::Outline(g, 0xA68932, area);
   Lib::DrawWide(g, GetPack(), RESWINDOW_SEB_WNDTITLE, area.X, area.Y, area.Width);
   g.DrawString(title, area.X + area.Width / 2, area.Y + 5, Graphics::ANCHOR_CENTER, 0xFFF6FFF2);
-  const int bar =
-      GetPack().GetSeb(RESWINDOW_SEB_WNDTITLE).GetSprite(0, 0).value_or(Sprite()).height;
+  const int bar = Lib::GetSprite(GetPack().GetSeb(RESWINDOW_SEB_WNDTITLE), 0).height;
   DrawBack(g, {area.X + 1, area.Y + bar, area.Width - 2, area.Height - bar - 1});
   if (origin == Origin::Window) g.SetOrigin(area.X, area.Y);
 }
@@ -102,8 +91,8 @@ Rect WindowToolbox::DrawWindowBase(Graphics& g, Size size, Point offset, StringV
 }
 
 void WindowToolbox::DrawWindowBack(Graphics& g, const Rect& area) {
-  Outline(g, 0x236065, area);
-  Outline(g, 0x73D9E6, Inset(area, 1));
+  Lib::Outline(g, 0x236065, area);
+  Lib::Outline(g, 0x73D9E6, Inset(area, 1));
   const Rect inner = Inset(area, 2);
   g.PushImageClip(inner.X, inner.Y, inner.Width, inner.Height);
   DrawBack(g, {area.X, inner.Y, area.Width, inner.Height});
@@ -115,11 +104,11 @@ Point WindowToolbox::GetWindowOrigin(Size size, int top) { return Center(size, {
 void WindowToolbox::DrawSubBox(Graphics& g, const Rect& area) {
   if (!HasRoom(area, RESWINDOW_SEB_BOX_CORNER, u"drawSubBox()")) return;
   constexpr int kEdge = 0xB3C9FB;
-  Fill(g, kEdge, {area.X, area.Y + 2, 1, area.Height - 4});
-  Fill(g, kEdge, {area.Right() - 1, area.Y + 2, 1, area.Height - 4});
-  Fill(g, kEdge, {area.X + 2, area.Y, area.Width - 4, 1});
-  Fill(g, kEdge, {area.X + 2, area.Bottom() - 1, area.Width - 4, 1});
-  Outline(g, 0x346EF4, Inset(area, 1));
+  Lib::Fill(g, kEdge, {area.X, area.Y + 2, 1, area.Height - 4});
+  Lib::Fill(g, kEdge, {area.Right() - 1, area.Y + 2, 1, area.Height - 4});
+  Lib::Fill(g, kEdge, {area.X + 2, area.Y, area.Width - 4, 1});
+  Lib::Fill(g, kEdge, {area.X + 2, area.Bottom() - 1, area.Width - 4, 1});
+  Lib::Outline(g, 0x346EF4, Inset(area, 1));
   Lib::FillGradationRectV(g, Inset(area, 2), 0x5CA1E6, 0x0C4EE6, 2);
   DrawCorners(g, RESWINDOW_SEB_BOX_CORNER, area);
 }
@@ -128,20 +117,20 @@ void WindowToolbox::DrawBox(Graphics& g, const Rect& area) {
   if (!HasRoom(area, RESWINDOW_SEB_WNDCORNER, u"drawBoxOrignal()")) return;
   constexpr int kEdge = 0xE5C7AE, kShadow = 0xDAA269;
   const int width = area.Width - 3, height = area.Height - 3;
-  Fill(g, 0xFDF7EB, {area.X + 1, area.Y + 1, width, height});
-  Fill(g, kEdge, {area.X + 1, area.Y, width, 1});
-  Fill(g, kEdge, {area.X + 1, area.Bottom() - 2, width, 1});
-  Fill(g, kEdge, {area.X, area.Y + 1, 1, height});
-  Fill(g, kEdge, {area.Right() - 2, area.Y + 1, 1, height});
-  Fill(g, kShadow, {area.X + 1, area.Bottom() - 1, width + 1, 1});
-  Fill(g, kShadow, {area.Right() - 1, area.Y + 1, 1, height + 1});
+  Lib::Fill(g, 0xFDF7EB, {area.X + 1, area.Y + 1, width, height});
+  Lib::Fill(g, kEdge, {area.X + 1, area.Y, width, 1});
+  Lib::Fill(g, kEdge, {area.X + 1, area.Bottom() - 2, width, 1});
+  Lib::Fill(g, kEdge, {area.X, area.Y + 1, 1, height});
+  Lib::Fill(g, kEdge, {area.Right() - 2, area.Y + 1, 1, height});
+  Lib::Fill(g, kShadow, {area.X + 1, area.Bottom() - 1, width + 1, 1});
+  Lib::Fill(g, kShadow, {area.Right() - 1, area.Y + 1, 1, height + 1});
   DrawBoxCorner(g, area);
 }
 
 void WindowToolbox::DrawBlueBox(Graphics& g, const Rect& area) {
-  Outline(g, 0x96D1F3, area);
-  Outline(g, 0xDAF5F0, Inset(area, 1));
-  Fill(g, 0xFFFFFF, Inset(area, 2));
+  Lib::Outline(g, 0x96D1F3, area);
+  Lib::Outline(g, 0xDAF5F0, Inset(area, 1));
+  Lib::Fill(g, 0xFFFFFF, Inset(area, 2));
   DrawBlueBoxCorner(g, area);
 }
 
@@ -149,8 +138,10 @@ void WindowToolbox::DrawFoundationBox(Graphics& g, const Rect& area) {
   constexpr int kColors[] = {0x3799D5, 0xA2DFFF, 0xF7F2E8};
   constexpr int kCut = 5;
   for (int i = 0; i < 3; i++) {
-    Outline(g, kColors[i], {area.X + kCut, area.Y + i, area.Width - 2 * kCut, area.Height - 2 * i});
-    Outline(g, kColors[i], {area.X + i, area.Y + kCut, area.Width - 2 * i, area.Height - 2 * kCut});
+    Lib::Outline(g, kColors[i],
+                 {area.X + kCut, area.Y + i, area.Width - 2 * kCut, area.Height - 2 * i});
+    Lib::Outline(g, kColors[i],
+                 {area.X + i, area.Y + kCut, area.Width - 2 * i, area.Height - 2 * kCut});
   }
   Lib::FillGradationRectV(g, Inset(area, 3), 0xB8E6FF, 0xF7F2E8, 1);
   DrawCorners(g, RESWINDOW_SEB_FOUNDATION_CORNER, area);
@@ -191,12 +182,12 @@ void WindowToolbox::DrawFillArcRect(Graphics& g, const Rect& area, int radius, i
 
 void WindowToolbox::Draw3DBox(Graphics& g, const Rect& area, const Bevel& colors) {
   const auto [x, y, width, height] = area;
-  Outline(g, colors.outline, area);
-  Fill(g, colors.light, {x + 1, y + 1, width - 2, 1});
-  Fill(g, colors.light, {x + 1, y + 2, 1, height - 4});
-  Fill(g, colors.dark, {x + 1, y + height - 2, width - 2, 1});
-  Fill(g, colors.dark, {x + width - 2, y + 2, 1, height - 4});
-  Fill(g, colors.fill, Inset(area, 2));
+  Lib::Outline(g, colors.outline, area);
+  Lib::Fill(g, colors.light, {x + 1, y + 1, width - 2, 1});
+  Lib::Fill(g, colors.light, {x + 1, y + 2, 1, height - 4});
+  Lib::Fill(g, colors.dark, {x + 1, y + height - 2, width - 2, 1});
+  Lib::Fill(g, colors.dark, {x + width - 2, y + 2, 1, height - 4});
+  Lib::Fill(g, colors.fill, Inset(area, 2));
 }
 
 void WindowToolbox::DrawLight(Graphics& g, int x, int y, int brightness, int radius) {
