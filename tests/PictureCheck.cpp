@@ -5,6 +5,8 @@
 #include <fstream>
 #include <iterator>
 
+#include "tests/TestFolder.h"
+
 namespace brothwick {
 namespace {
 
@@ -40,7 +42,7 @@ int MarkChanges(host::Picture& picture, const host::Picture& kept) {
 }  // namespace
 
 testing::AssertionResult LooksAsBefore(const host::Picture& picture, const std::string& name) {
-  const fs::path keptPath = fs::path(TEST_FOLDER) / "pictures" / (name + ".png");
+  const fs::path keptPath = fs::path(kTestFolder) / "pictures" / (name + ".png");
   const host::Picture kept = Load(keptPath);
   if (kept.width == picture.width && kept.rgba == picture.rgba) return testing::AssertionSuccess();
 

@@ -1,0 +1,3 @@
+#include "tests/TestFolder.h"
+
+const char* const kTestFolder = TEST_FOLDER;
