@@ -60,7 +60,7 @@ class FreeTypeTypeface : public Typeface {
     const std::lock_guard guard(freeType_->lock);
     FT_Set_Pixel_Sizes(face_, 0, static_cast<FT_UInt>(std::max(style.pixels, 1)));
     if (FT_Load_Char(face_, character, FT_LOAD_NO_HINTING | FT_LOAD_NO_BITMAP)) return {};
-    if (style.bold) Embolden(face_->glyph->outline, style.pixels);
+    Embolden(face_->glyph->outline, style);
     if (style.italic) Slant(face_->glyph->outline);
 
     FT_Glyph shape = nullptr;
@@ -96,8 +96,9 @@ class FreeTypeTypeface : public Typeface {
   }
 
   // Grows to both sides, so that the glyph keeps its place and its advance.
-  static void Embolden(FT_Outline& outline, int pixels) {
-    const FT_Pos strength = pixels * 64 / 24;
+  static void Embolden(FT_Outline& outline, const GlyphStyle& style) {
+    // The installed fonts are light beside our pictures, so plain letters grow a little, too.
+    const FT_Pos strength = style.pixels * 64 / (style.bold ? 20 : 60);
     FT_Outline_Embolden(&outline, strength);
     FT_Outline_Translate(&outline, -strength / 2, -strength / 2);
   }
