@@ -1,7 +1,10 @@
 #include <gtest/gtest.h>
 
 #include "framework/text/Language.h"
+#include "framework/text/TextLayout.h"
+#include "framework/text/TranslationTable.h"
 #include "runtime/config/Config.h"
+#include "tests/PictureCheck.h"
 #include "tests/framework/render/SmallScreen.h"
 
 namespace brothwick {
@@ -117,6 +120,43 @@ TEST_F(GraphicsTextTest, TextsLeaveColorAndFontAsTheyWere) {
     EXPECT_EQ(g.GetColor(), Graphics::WHITE);
     EXPECT_EQ(g.GetFont(), font);
   });
+}
+
+void DrawPage(Graphics& g) {
+  constexpr int kInk = 0xFF2B1A2B;
+  g.SetColor(255, 246, 221);
+  g.FillRect(0, 0, 720, 420);
+  g.Scale(300);
+  g.SetColor(kInk);
+  g.DrawString(u"いらっしゃいませ", 6, 6);
+  g.DrawString(u"戻る", 234, 6, Graphics::ANCHOR_RIGHT | Graphics::ANCHOR_TOP, 0xFFB92E3B);
+  g.PushFont(9);
+  g.DrawString(u"表示が削除されます", 6, 20);
+  g.PopFont();
+  g.DrawRect(5, 35, 230, 46);
+  TextLayout::Draw(g,
+                   u"あー、残念ながら<br>そちらは<co=60,100,200>売り切れ</co>です。<br>"
+                   u"他の商品もご覧下さいませ。",
+                   8, 38, 224, 40, kInk, 2, Graphics::kTopLeft);
+  TextLayout::Draw(g,
+                   u"<po=c><si=9>麺</si><si=20>麺</si><st=1>麺</st><st=2>麺</st>"
+                   u"<bo=b92e3b><co=ffffff>麺</co></bo>",
+                   8, 88, 224, 20, kInk, 2, Graphics::kTopLeft);
+  g.SetColor(Graphics::WHITE);
+  g.DrawStringBold(u"はい", 120, 120, kInk, Graphics::ANCHOR_CENTER | Graphics::ANCHOR_MIDDLE);
+}
+
+TEST(TextPageTest, LooksAsBefore) {
+  for (const auto& [language, name] :
+       {std::pair(Language::JAPANESE, "text_ja"), {Language::ENGLISH, "text_en"}}) {
+    Config::LANGUAGE = language;
+    Language::SetTranslateTable({}, {});
+    SmallScreen screen(720, 420);
+    screen.Paint(DrawPage);
+    const host::Picture picture{720, 420,
+                                screen.GetHost().GetDevice().ReadTexture(0, {0, 0, 720, 420})};
+    EXPECT_TRUE(LooksAsBefore(picture, name));
+  }
 }
 
 }  // namespace
