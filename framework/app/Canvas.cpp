@@ -142,7 +142,7 @@ void Canvas::ClearKeyBuffer() {
   });
 }
 
-void Canvas::KeyDown(int key, bool pulse) {
+void Canvas::KeyDown(int key, Pulse pulse) {
   Press(key, pulse);
   if (surfaceManager_) surfaceManager_->OnKeyDown(key);
 }

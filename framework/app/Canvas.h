@@ -40,7 +40,7 @@ class Canvas : public KeyState {
   // that opened the form means nothing to it.
   void DecideKeyState();
   void ClearKeyBuffer();  // nothing is held any more until it is pressed again
-  void KeyDown(int key, bool pulse);
+  void KeyDown(int key, Pulse pulse = Pulse::Given);
   void KeyUp(int key);
   void KeyClick(int key);                                       // held for one frame
   void SetDisableKeyBits(int keys) { disableKeyBits_ = keys; }  // the keyboard cannot press these

@@ -14,8 +14,6 @@ namespace {
 
 Ptr<FormManagerBase> instance;
 
-IApplication& App() { return *IApplication::GetCurrentApp(); }
-
 }  // namespace
 
 // Holds the frame between two updates while another thread works on the stack.
@@ -46,6 +44,10 @@ class FormManagerBase::FrameStop {
   FormManagerBase& forms_;
   const bool needed_;
 };
+
+IApplication& FormManagerBase::App() { return *IApplication::GetCurrentApp(); }
+
+int64_t FormManagerBase::Now() { return host::Host::Get().GetClock().Elapsed(); }
 
 FormManagerBase::FormManagerBase() { instance = this; }
 
@@ -233,7 +235,7 @@ int64_t FormManagerBase::UnlockUpdate() {
   const std::lock_guard lock(lockUpdateLock_);
   lockUpdateCount_ = std::max(lockUpdateCount_ - 1, 0);
   if (lockUpdateCount_ > 0 || !lockUpdateTime_) return 0;
-  return host::Host::Get().GetClock().Elapsed() - *lockUpdateTime_;
+  return Now() - *lockUpdateTime_;
 }
 
 bool FormManagerBase::WaitLateUpdate() {

@@ -11,6 +11,7 @@
 
 namespace brothwick {
 
+class IApplication;
 class SurfaceManagerBase;
 
 // The stack of forms. Once a frame `Execute` updates the top form and `OnDraw` draws all of them.
@@ -118,6 +119,9 @@ class FormManagerBase {
   };
   class FrameStop;
   class SaveLock;
+
+  static IApplication& App();
+  static int64_t Now();  // milliseconds
 
   void Insert(Ptr<FormBase> position, const Ref<FormBase>& form, Place place);
   void Move(const Ref<FormBase>& form, int index);

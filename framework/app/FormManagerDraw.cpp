@@ -4,8 +4,6 @@
 #include "framework/app/touch/SurfaceManagerBase.h"
 #include "framework/io/ResourceManager.h"
 #include "framework/render/Graphics.h"
-#include "host/Clock.h"
-#include "host/Host.h"
 #include "runtime/config/Config.h"
 #include "runtime/util/Log.h"
 
@@ -81,7 +79,7 @@ void FormManagerBase::DrawForms(Graphics& g) {
 }
 
 void FormManagerBase::DrawLoading(Graphics& g) {
-  const int64_t now = host::Host::Get().GetClock().Elapsed();
+  const int64_t now = Now();
   if (!asyncBeginTime_) asyncBeginTime_ = now;
   const int64_t elapsed = now - *asyncBeginTime_;
   if (asyncMethod_) return asyncMethod_(g, elapsed);
@@ -96,7 +94,7 @@ void FormManagerBase::DrawLoading(Graphics& g) {
   const int textWidth = g.StringWidth(u"Loading");
   g.PushMatrix(Matrix::Scale(0.13f, 0.13f));
   g.PushMatrix(Matrix::Rotate(elapsed / 100 * 30));
-  if (const Ptr<ResourceManager> resource = IApplication::GetCurrentApp()->GetResource()) {
+  if (const Ptr<ResourceManager> resource = App().GetResource()) {
     constexpr int kConnectingAnim = 2;
     resource->DrawSeb(g, width - textWidth / 2 - 4, height - 20, kConnectingAnim);
   }

@@ -8,8 +8,6 @@
 #include "framework/app/ServerClient.h"
 #include "framework/app/touch/SurfaceManagerBase.h"
 #include "framework/io/SaveRecorder.h"
-#include "host/Clock.h"
-#include "host/Host.h"
 #include "platform/FepPanel.h"
 #include "platform/MivraPlugin.h"
 #include "runtime/config/Config.h"
@@ -19,10 +17,6 @@
 
 namespace brothwick {
 namespace {
-
-IApplication& App() { return *IApplication::GetCurrentApp(); }
-
-int64_t Now() { return host::Host::Get().GetClock().Elapsed(); }
 
 int Milliseconds(int rate) { return std::max(1000 / std::max(rate, 1), 1); }
 

@@ -32,10 +32,11 @@ int KeyState::KeysBefore(int frames) const {
   return keyBuffer_[(newest - frames % KEYBUFFER_SIZE) % KEYBUFFER_SIZE];
 }
 
-void KeyState::Press(int key, bool pulse) {
+void KeyState::Press(int key, Pulse pulse) {
   keyEventState_ |= key;
   keyStateWork_ |= key;
-  keyPulseInvalid_ = pulse ? keyPulseInvalid_ & ~key : keyPulseInvalid_ | key;
+  keyPulseInvalid_ &= ~key;
+  if (pulse == Pulse::Withheld) keyPulseInvalid_ |= key;
 }
 
 void KeyState::Decide() {

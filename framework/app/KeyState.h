@@ -11,6 +11,8 @@ namespace brothwick {
 // KEY_ bits.
 class KeyState {
  public:
+  enum class Pulse { Given, Withheld };
+
   bool CheckKeyState(int key) const { return (key & keyState_) != 0; }
   // Went down in this frame. The answer uses the press up: asked again, it is false.
   bool CheckKeyPulse(int key);
@@ -32,7 +34,7 @@ class KeyState {
  protected:
   void Hold(int key) { keyStateWork_ |= key; }
   // These are seen by the next decision even when the key is released before it.
-  void Press(int key, bool pulse);
+  void Press(int key, Pulse pulse = Pulse::Given);
   void Click(int key) { keyEventState_ |= key; }
   void Release(int key) { keyStateWork_ &= ~key; }
   void Decide();

@@ -189,7 +189,7 @@ void GamePad::OnTouchEvent(const TouchEvent& event) {
   Canvas& canvas = Canvas::GetInstance();
   const TouchComponent& touched = *event.component;
   if (touched.id >= ID_UP && touched.id <= ID_RIGHT) {
-    if (event.type == TouchEvent::TYPE_DOWN) canvas.KeyDown(touched.value, true);
+    if (event.type == TouchEvent::TYPE_DOWN) canvas.KeyDown(touched.value);
     if (event.type == TouchEvent::TYPE_LOST || event.type == TouchEvent::TYPE_CANCEL) {
       canvas.KeyUp(touched.value);
     }

@@ -3,7 +3,7 @@
 #include <optional>
 #include <vector>
 
-#include "framework/app/Keys.h"
+#include "framework/app/KeyState.h"
 #include "framework/app/touch/SurfaceBase.h"
 #include "game/main/SurfacePictures.h"
 
@@ -233,7 +233,7 @@ class GameView : public SurfaceBase {
   void TouchExtButton(const TouchEvent& event);
 
   bool Mark(const TouchComponent& area);
-  void PressKey(const TouchComponent& area, bool pulse);
+  void PressKey(const TouchComponent& area, KeyState::Pulse pulse = KeyState::Pulse::Given);
   void ReleaseKey(const TouchComponent& area);
   void FlashArrow(const TouchComponent& area, float speed);
 

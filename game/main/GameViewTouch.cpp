@@ -62,7 +62,7 @@ bool GameView::Mark(const TouchComponent& area) {
 }
 
 // Sets the area's value, or holds its key down.
-void GameView::PressKey(const TouchComponent& area, bool pulse) {
+void GameView::PressKey(const TouchComponent& area, KeyState::Pulse pulse) {
   if (IsKey(ValueOf(area))) {
     Canvas::GetInstance().KeyDown(KeyOf(area), pulse);
   } else {
@@ -130,16 +130,16 @@ void GameView::TouchSetAndClick(const TouchEvent& event) {
 }
 
 void GameView::TouchKeyPress(const TouchEvent& event) {
-  if (event.type == TYPE_DOWN) PressKey(*event.component, false);
+  if (event.type == TYPE_DOWN) PressKey(*event.component, KeyState::Pulse::Withheld);
   if (IsOver(event)) ReleaseKey(*event.component);
 }
 
 void GameView::TouchKeyDown(const TouchEvent& event) {
-  if (event.type == TYPE_DOWN) PressKey(*event.component, true);
+  if (event.type == TYPE_DOWN) PressKey(*event.component);
 }
 
 void GameView::TouchKeyUp(const TouchEvent& event) {
-  if (event.type == TYPE_UP) PressKey(*event.component, true);
+  if (event.type == TYPE_UP) PressKey(*event.component);
 }
 
 void GameView::TouchExtButton(const TouchEvent& event) {
@@ -233,7 +233,7 @@ void GameView::TouchSlider(const TouchEvent& event) {
 void GameView::TouchArrow(const TouchEvent& event) {
   const TouchComponent& area = *event.component;
   if (event.type == TYPE_DOWN) {
-    PressKey(area, true);
+    PressKey(area);
     FlashArrow(area, area.value == KEYID_LEFT ? -10 : 10);
   }
   if (IsOver(event)) ReleaseKey(area);
@@ -254,7 +254,7 @@ void GameView::TouchArrowPress(const TouchEvent& event) {
   }
   Canvas& canvas = Canvas::GetInstance();
   if (event.type == TYPE_DOWN) {
-    canvas.KeyDown(key, true);
+    canvas.KeyDown(key);
   } else {
     canvas.KeyUp(key);
   }
@@ -266,7 +266,7 @@ void GameView::TouchArrowUpDown(const TouchEvent& event) {
     if (event.type != TYPE_CLICK) return;
     Canvas::GetInstance().KeyClick(1 << (area.value & 31));
   } else if (event.type == TYPE_DOWN) {
-    return PressKey(area, true);
+    return PressKey(area);
   } else if (IsOver(event)) {
     ReleaseKey(area);
   } else {

@@ -49,7 +49,7 @@ TEST(KeyState, NoticesTwoPressesInQuickSuccession) {
 
 TEST(KeyState, GivesOnePulseForEachPress) {
   Keys keys;
-  keys.Press(KEY_SELECT, true);
+  keys.Press(KEY_SELECT);
   keys.Release(KEY_SELECT);  // before anybody looked
   keys.Decide();
   EXPECT_TRUE(keys.CheckKeyPulse(KEY_SELECT | KEY_0));
@@ -60,7 +60,7 @@ TEST(KeyState, GivesOnePulseForEachPress) {
   EXPECT_FALSE(keys.CheckKeyPulse(KEY_SELECT));
   keys.Decide();
   EXPECT_FALSE(keys.CheckKeyState(KEY_SELECT));
-  keys.Press(KEY_SELECT, false);
+  keys.Press(KEY_SELECT, KeyState::Pulse::Withheld);
   keys.Decide();
   EXPECT_FALSE(keys.CheckKeyPulse(KEY_SELECT));
   EXPECT_TRUE(keys.CheckKeyState(KEY_SELECT));
@@ -68,7 +68,7 @@ TEST(KeyState, GivesOnePulseForEachPress) {
 
 TEST(KeyState, LetsGoOfTheSoftKeysByItself) {
   Keys keys;
-  keys.Press(KEY_SOFT1 | KEY_SOFT2 | KEY_UP, true);
+  keys.Press(KEY_SOFT1 | KEY_SOFT2 | KEY_UP);
   keys.Decide();
   EXPECT_EQ(keys.GetKeyState(), KEY_SOFT1 | KEY_SOFT2 | KEY_UP);
   keys.Decide();
