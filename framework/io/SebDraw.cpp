@@ -19,6 +19,18 @@ void PushBlend(Graphics& g, const Sprite& sprite) {
   }
 }
 
+// Marks show nothing.
+void DrawShape(Graphics& g, float x, float y, const Sprite& sprite) {
+  if (sprite.texId < TEXID_LINE || sprite.texId > TEXID_FRECT) return;
+  const auto width = static_cast<float>(sprite.width), height = static_cast<float>(sprite.height);
+  g.SetColor(static_cast<int>(sprite.color | 0xFF000000));
+  switch (sprite.texId) {
+    case TEXID_FRECT: return g.FillRect(x, y, width, height);
+    case TEXID_RECT: return g.DrawRect(x, y, width, height);
+    case TEXID_LINE: return g.DrawLine(x, y, x + width, y + height, 1);
+  }
+}
+
 }  // namespace
 
 void Seb::DrawFrame(Graphics& g, float x, float y, const Vector<Ref<Image>>& images, int frame,
@@ -43,25 +55,12 @@ void Seb::Draw(Graphics& g, float x, float y, const Vector<Ref<Image>>& images,
   }
   if (sprite.blend != SpriteBlend::None) PushBlend(g, sprite);
 
-  const auto width = static_cast<float>(sprite.width), height = static_cast<float>(sprite.height);
-  switch (sprite.texId) {
-    case TEXID_FRECT:
-      g.SetColor(static_cast<int>(sprite.color | 0xFF000000));
-      g.FillRect(x, y, width, height);
-      break;
-    case TEXID_RECT:
-      g.SetColor(static_cast<int>(sprite.color | 0xFF000000));
-      g.DrawRect(x, y, width, height);
-      break;
-    case TEXID_LINE:
-      g.SetColor(static_cast<int>(sprite.color | 0xFF000000));
-      g.DrawLine(x, y, x + width, y + height, 1);
-      break;
-    default:
-      if (sprite.texId < 0 || sprite.texId >= images.Size()) break;  // a mark, or an empty place
-      g.SetFlipMode(static_cast<Graphics::Flip>(sprite.mirroredX + 2 * sprite.mirroredY));
-      g.DrawImage(images[sprite.texId], x, y, sprite.u, sprite.v, sprite.width, sprite.height);
-      g.SetFlipMode(Graphics::FLIP_NONE);
+  if (sprite.texId < 0) {
+    DrawShape(g, x, y, sprite);
+  } else if (sprite.texId < images.Size()) {
+    g.SetFlipMode(static_cast<Graphics::Flip>(sprite.mirroredX + 2 * sprite.mirroredY));
+    g.DrawImage(images[sprite.texId], x, y, sprite.u, sprite.v, sprite.width, sprite.height);
+    g.SetFlipMode(Graphics::FLIP_NONE);
   }
 }
 
