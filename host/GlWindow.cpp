@@ -7,6 +7,7 @@ namespace brothwick::host {
 
 GlWindow::GlWindow(const char* title, int width, int height, uint32_t flags) {
   if (SDL_InitSubSystem(SDL_INIT_VIDEO) != 0) Fail("There is no display to open a window on");
+  SDL_GL_LoadLibrary(nullptr);  // held for good: drivers lose memory when they are unloaded
   SDL_GL_SetAttribute(SDL_GL_CONTEXT_PROFILE_MASK, SDL_GL_CONTEXT_PROFILE_CORE);
   SDL_GL_SetAttribute(SDL_GL_CONTEXT_MAJOR_VERSION, 3);
   SDL_GL_SetAttribute(SDL_GL_CONTEXT_MINOR_VERSION, 3);
@@ -45,7 +46,6 @@ void GlWindow::Fail(const std::string& what) {
 void GlWindow::Close() {
   if (context_) SDL_GL_DeleteContext(context_);
   if (window_) SDL_DestroyWindow(window_);
-  SDL_QuitSubSystem(SDL_INIT_VIDEO);
 }
 
 }  // namespace brothwick::host
