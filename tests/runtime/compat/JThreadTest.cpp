@@ -1,3 +1,4 @@
+#include <atomic>
 #include <gtest/gtest.h>
 
 #include "runtime/compat/JThread.h"
@@ -7,46 +8,54 @@
 namespace brothwick {
 namespace {
 
+// Threads keep the same promises whether they take turns or run freely.
+template <class Host>
 class JThreadTest : public testing::Test {
  protected:
-  TestHost host_;
+  static void WaitFor(const std::atomic<bool>& flag) {
+    JThread::WaitUntil([&] { return flag.load(); });
+  }
+
+  Host host_;
+  std::atomic<bool> done_ = false;
 };
 
-TEST_F(JThreadTest, KnowsItself) {
-  bool isItself = false;
+using Hosts = testing::Types<TestHost, FreeTestHost>;
+TYPED_TEST_SUITE(JThreadTest, Hosts);
+
+TYPED_TEST(JThreadTest, KnowsItself) {
+  std::atomic<bool> isItself = false;
   JThread worker;
-  worker = JThread([&] { isItself = JThread::IsCurrentThread(worker); });
+  worker = JThread([&] {
+    isItself = JThread::IsCurrentThread(worker);
+    this->done_ = true;
+  });
   const JThread other([] {});
   EXPECT_FALSE(worker == other);
   EXPECT_FALSE(JThread::IsCurrentThread(worker));
   worker.Start();
-  JThread::Sleep(1);
+  this->WaitFor(this->done_);
   EXPECT_TRUE(isItself);
   JThread().Start();  // stands for no thread
 }
 
-TEST_F(JThreadTest, EndsAloneWhenItFails) {
-  bool goesOn = false;
+TYPED_TEST(JThreadTest, EndsAloneWhenItFails) {
   JThread([] { throw IOException(u"Nobody catches this"); }).Start();
-  JThread([&] { goesOn = true; }).Start();
-  JThread::Sleep(1);
-  EXPECT_TRUE(goesOn);
+  JThread([&] { this->done_ = true; }).Start();
+  this->WaitFor(this->done_);
 }
 
-TEST_F(JThreadTest, LeavesItsSleepWhenInterrupted) {
-  bool wasInterrupted = false;
+TYPED_TEST(JThreadTest, LeavesItsSleepWhenInterrupted) {
   JThread worker([&] {
     try {
       JThread::Sleep(-1);
     } catch (const ThreadInterruptedException&) {
-      wasInterrupted = true;
+      this->done_ = true;
     }
   });
   worker.Start();
-  JThread::Sleep(10);
   worker.Interrupt();
-  JThread::Sleep(10);
-  EXPECT_TRUE(wasInterrupted);
+  this->WaitFor(this->done_);
   EXPECT_THROW(JThread::Sleep(-2), ArgumentOutOfRangeException);
 }
 
