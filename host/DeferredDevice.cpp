@@ -36,7 +36,10 @@ std::vector<uint8_t> DeferredDevice::ReadTexture(TextureId texture, PixelRect ar
   return real_->ReadTexture(MakeReal(texture ? texture : screen_), area);
 }
 
-void DeferredDevice::Clear(uint32_t rgba) { Add(target_ ? target_ : screen_, Clearing{rgba}); }
+void DeferredDevice::Clear(uint32_t rgba) {
+  if (target_ == 0) ++frame_;  // each begins with an empty screen
+  Add(target_ ? target_ : screen_, Clearing{rgba});
+}
 
 void DeferredDevice::Draw(const Figures& figures) {
   draws_ += static_cast<int>(figures.runs.size());
@@ -47,7 +50,7 @@ void DeferredDevice::Draw(const Figures& figures) {
 }
 
 void DeferredDevice::Add(TextureId target, decltype(Order::what) what) {
-  orders_.push_back({target, std::move(what)});
+  orders_.push_back({target, frame_, std::move(what)});
   if (orders_.size() < manyOrders_) return;
   ForgetWhatIsCovered();
   manyOrders_ = 2 * orders_.size() + 256;
@@ -57,20 +60,21 @@ void DeferredDevice::Add(TextureId target, decltype(Order::what) what) {
 void DeferredDevice::ForgetWhatIsCovered() {
   std::set<TextureId> seen = living_;
   std::set<TextureId> used = living_;
-  std::map<TextureId, int> drawings;
+  std::map<TextureId, std::set<int>> frames;
   const auto isForgotten = [&](const Order& order) {
     if (!seen.contains(order.target)) return true;
-    // Surfaces are painted over in every frame, but not cleared.
-    constexpr int kMostDrawings = 16;
-    const bool isDrawing = std::holds_alternative<Drawing>(order.what);
-    if (isDrawing && ++drawings[order.target] > kMostDrawings) return true;
     if (Covers(order)) seen.erase(order.target);
-    if (const auto* drawing = std::get_if<Drawing>(&order.what)) {
-      for (const Run& run : drawing->runs) {
-        for (const TextureId source : {run.image, run.glyphs}) {
-          seen.insert(source);
-          used.insert(source);
-        }
+    const auto* drawing = std::get_if<Drawing>(&order.what);
+    if (!drawing) return false;
+    // Some surfaces are painted over in every frame, but never cleared.
+    constexpr size_t kMostFrames = 16;
+    std::set<int>& itsFrames = frames[order.target];
+    itsFrames.insert(order.frame);
+    if (itsFrames.size() > kMostFrames) return true;
+    for (const Run& run : drawing->runs) {
+      for (const TextureId source : {run.image, run.glyphs}) {
+        seen.insert(source);
+        used.insert(source);
       }
     }
     return false;

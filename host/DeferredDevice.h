@@ -53,6 +53,7 @@ class DeferredDevice : public ScreenDevice {
   };
   struct Order {
     TextureId target;
+    int frame;
     std::variant<Writing, Clearing, Drawing> what;
   };
 
@@ -70,6 +71,7 @@ class DeferredDevice : public ScreenDevice {
   size_t manyOrders_ = 256;  // time to forget some
   TextureId lastTexture_ = 0;
   TextureId target_ = 0, screen_ = 0;
+  int frame_ = 0;
   int draws_ = 0;
   std::unique_ptr<ScreenDevice> real_;  // none until somebody looks
 };
