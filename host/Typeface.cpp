@@ -9,6 +9,7 @@
 #include FT_TRUETYPE_TABLES_H
 
 #include <algorithm>
+#include <cmath>
 #include <cstdlib>
 #include <filesystem>
 #include <iostream>
@@ -69,7 +70,7 @@ class FreeTypeTypeface : public Typeface {
     Glyph glyph{};
     if (!FT_Glyph_To_Bitmap(&shape, FT_RENDER_MODE_NORMAL, nullptr, true)) {
       glyph = Read(*reinterpret_cast<FT_BitmapGlyph>(shape));
-      glyph.top += static_cast<int>(ascender_ * static_cast<float>(style.pixels) + 0.5f);
+      glyph.top += static_cast<int>(std::lround(ascender_ * static_cast<float>(style.pixels)));
     }
     FT_Done_Glyph(shape);
     return glyph;
