@@ -39,10 +39,8 @@ MainPanel::MainPanel(StringView label, StringView defaultText, int maxLength, In
     : originalText_(defaultText),
       defaultText_(Language::Japanese() ? originalText_ : CutToWidth(defaultText, maxLength)),
       maxLength_(maxLength),
-      inputMode_(inputMode),
-      itemName_(itemName),
-      endMark_(inputMode == InputMode::Kana),
-      trim_(inputMode != InputMode::Kana) {
+      isName_(inputMode == InputMode::Kana),
+      itemName_(itemName) {
   std::erase(defaultText_, kEndMark);
   panel_ = {.label = ToUtf8(Language::TranslateText(label)),
             .text = ToUtf8(defaultText_),
@@ -82,7 +80,7 @@ void MainPanel::OnClosed(std::optional<String> text) {
 std::optional<String> MainPanel::Accept(String text) {
   panel_.text = ToUtf8(text);
   std::replace(text.begin(), text.end(), u'\n', u' ');
-  if (trim_) text = Trim(text, kSpaces);
+  if (!isName_) text = Trim(text, kSpaces);
 
   const String fault = FindFault(text);
   if (!fault.empty()) {
@@ -96,7 +94,7 @@ std::optional<String> MainPanel::Accept(String text) {
   } else {
     text += kEndMark;
   }
-  if (!endMark_) text.erase(text.find_last_not_of(kEndMark) + 1);
+  if (!isName_) text.erase(text.find_last_not_of(kEndMark) + 1);
   return text;
 }
 
@@ -107,16 +105,11 @@ String MainPanel::FindFault(StringView text) const {
   if (Trim(Trim(text, StringView(&kEndMark, 1)), kSpaces).empty()) {
     return Language::LT(u"<0>を入力して下さい", itemName_);
   }
-  if (text.find_first_of(prohibition_) != StringView::npos) {
-    String list;
-    for (const char16_t c : prohibition_) list += String(list.empty() ? u"" : u" ") + c;
-    return Language::LT(kRefused, list);
-  }
+  if (text.find_first_of(u"/|<>") != StringView::npos) return Language::LT(kRefused, u"/ | < >");
   if (!IsTooLong(text)) return {};
   if (!Language::Japanese()) return Language::LT(u"内容を短くして下さい");
-  return inputMode_ == InputMode::Kana
-             ? Language::LT(u"全角<0>文字以内にして下さい", maxLength_ / 2)
-             : Language::LT(u"<0>文字以内にして下さい", maxLength_);
+  return isName_ ? Language::LT(u"全角<0>文字以内にして下さい", maxLength_ / 2)
+                 : Language::LT(u"<0>文字以内にして下さい", maxLength_);
 }
 
 bool MainPanel::IsTooLong(StringView text) const {

@@ -18,13 +18,9 @@ class MainPanel : public FepPanel {
   MainPanel(StringView label, StringView defaultText, int maxLength = 14,
             InputMode inputMode = InputMode::Kana, StringView itemName = u"名前");
 
-  void SetProhibition(StringView characters) { prohibition_ = characters; }
-  void SetEndMark(bool enable) { endMark_ = enable; }
-  void SetTrim(bool enable) { trim_ = enable; }
-
-  // None is "back". A text that the player changed ends in U+0008, so that nobody translates it,
-  // unless the end mark is off. The second form returns at once and calls back on the main thread;
-  // for it the panel must be held by a Ref.
+  // None is "back". A name that the player changed ends in U+0008, so that nobody translates it; a
+  // code (any other input mode) comes without, and without spaces around it. The second form
+  // returns at once and calls back on the main thread; for it the panel must be held by a Ref.
   std::optional<String> Show();
   void Show(OnFinishMethod onFinish);
 
@@ -38,11 +34,8 @@ class MainPanel : public FepPanel {
   const String originalText_;
   String defaultText_;  // as the panel shows it
   const int maxLength_;
-  const InputMode inputMode_;
+  const bool isName_;
   const String itemName_;
-  String prohibition_ = u"/|<>";
-  bool endMark_;
-  bool trim_;
 
   OnFinishMethod onFinish_;
   SoftLabels softLabels_;  // of the form beneath
