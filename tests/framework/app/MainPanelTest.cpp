@@ -1,5 +1,6 @@
 #include <gtest/gtest.h>
 
+#include "framework/app/Canvas.h"
 #include "framework/app/MainPanel.h"
 #include "tests/TestHost.h"
 #include "tests/framework/app/TestApplication.h"
@@ -54,6 +55,31 @@ TEST_F(MainPanelTest, MarksOnlyWhatThePlayerChanged) {
     MainPanel panel(u"店の名前", u"麺屋\b", 16, mode);
     EXPECT_EQ(Enter(panel, answer), result);
   }
+}
+
+TEST_F(MainPanelTest, GivesTheSoftLabelsBackWhenItCallsBack) {
+  const SoftLabels labels{u"メニュー", u"戻る", std::nullopt, std::nullopt};
+  Canvas& canvas = Canvas::GetInstance();
+  std::string log;
+  const auto ask = [&](MainPanel::OnFinishMethod onFinish) {
+    MakeRef<MainPanel>(u"店の名前", u"麺屋")->Show(std::move(onFinish));
+    EXPECT_EQ(canvas.GetSoftLabels(), kNoSoftLabels);
+  };
+  app_.create = [&] {
+    canvas.SetSoftLabel(labels);
+    canvas.UpdateSoftLabel();
+    ask([&](std::optional<String> name) {
+      log += name ? ToUtf8(*name) : "back";
+      EXPECT_EQ(canvas.GetSoftLabels(), labels);
+      ask([&](std::optional<String> second) {
+        log += second ? ToUtf8(*second) : " back";
+        EXPECT_EQ(canvas.GetSoftLabels(), labels);
+      });
+    });
+  };
+  host_.GetScript().Add("text 茶屋; answer 2; frames 100");
+  host_.Run(app_);
+  EXPECT_EQ(log, "茶屋\b back");
 }
 
 }  // namespace
