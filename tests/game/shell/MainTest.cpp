@@ -1,0 +1,42 @@
+#include "game/shell/Main.h"
+
+#include <gtest/gtest.h>
+
+#include "tests/TestHost.h"
+
+namespace brothwick {
+namespace {
+
+class BrokenForm : public FormBase {
+ public:
+  explicit BrokenForm(bool canFinish) : FormBase(0), canFinish_(canFinish) {}
+
+  bool Update() override { throw IndexOutOfRangeException(u"No such topping"); }
+  bool Finish() override {
+    if (!canFinish_) throw NullReferenceException(u"No bowl either");
+    return true;
+  }
+
+ private:
+  const bool canFinish_;
+};
+
+// Gives the frames until the game has ended, with the one dialog that tells the player.
+int CountFramesToEnd(bool canFinish) {
+  TestHost host;
+  Main game;
+  host.Start(game);
+  host.RunFrame();
+  game.GetFormManager()->Push(MakeRef<BrokenForm>(canFinish));
+  host.GetScript().Add("answer 1");
+  int frames = 0;
+  for (; !game.IsTermination() && frames < 100; frames++) host.RunFrame();
+  EXPECT_EQ(host.Stop(), 0);
+  return frames;
+}
+
+TEST(Main, EndsInGoodOrderWhenAFormFails) { EXPECT_LT(CountFramesToEnd(true), 10); }
+TEST(Main, EndsWhenAFormFailsToCloseAsWell) { EXPECT_LT(CountFramesToEnd(false), 10); }
+
+}  // namespace
+}  // namespace brothwick
