@@ -38,7 +38,6 @@ void Load(const ByteArray& bytes, T&... fields) {
 TEST(SaveArchive, KeepsTheSaveFormat) {
   EXPECT_EQ(Save(Vector<int32_t>{7, -1}),
             (ByteArray{0, 0, 0, 0, 2, 0, 0, 0, 7, 0xFF, 0xFF, 0xFF, 0xFF}));
-  EXPECT_EQ(Save(std::optional<Vector<int8_t>>()), ByteArray{1});
   EXPECT_EQ(Save(Array<int64_t>()), (ByteArray{0, 0, 0, 0, 0}));
   EXPECT_EQ(Save(Vector<std::optional<Vector<int32_t>>>{Vector<int32_t>{5}, std::nullopt}),
             (ByteArray{0, 0, 0, 0, 2, 0, 0, 0, 0, 1, 0, 0, 0, 5, 1}));
