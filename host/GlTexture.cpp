@@ -1,6 +1,7 @@
 #include "host/GlTexture.h"
 
 #include <algorithm>
+#include <array>
 #include <epoxy/gl.h>
 #include <stdexcept>
 
@@ -26,13 +27,10 @@ GlTexture::~GlTexture() {
 void GlTexture::Restore() {
   framebuffer_ = 0;
   Make();
+  if (pixels_) Write({0, 0, width_, height_}, Read({0, 0, width_, height_}));
 }
 
 void GlTexture::Make() {
-  if (pixels_.empty()) {
-    pixels_.resize(static_cast<size_t>(width_) * height_ * 4);
-    if (!HasAlpha()) MakeOpaque(pixels_);
-  }
   glGenTextures(1, &name_);
   Bind(0);
   if (epoxy_is_desktop_gl()) {
@@ -42,9 +40,20 @@ void GlTexture::Make() {
     glTexImage2D(GL_TEXTURE_2D, 0, GL_RGBA8, width_, height_, 0, GL_RGBA, GL_UNSIGNED_BYTE,
                  nullptr);
   }
-  glTexSubImage2D(GL_TEXTURE_2D, 0, 0, 0, width_, height_, GL_RGBA, GL_UNSIGNED_BYTE,
-                  pixels_.data());
+  Blank();
   ApplySampling();
+}
+
+void GlTexture::Blank() {
+  const std::array<uint8_t, 4> blank{0, 0, 0, static_cast<uint8_t>(HasAlpha() ? 0 : 0xFF)};
+  if (epoxy_has_gl_extension("GL_ARB_clear_texture")) {
+    glClearTexImage(name_, 0, GL_RGBA, GL_UNSIGNED_BYTE, blank.data());
+    return;
+  }
+  std::vector<uint8_t> pixels(static_cast<size_t>(width_) * height_ * 4);
+  if (!HasAlpha()) MakeOpaque(pixels);
+  glTexSubImage2D(GL_TEXTURE_2D, 0, 0, 0, width_, height_, GL_RGBA, GL_UNSIGNED_BYTE,
+                  pixels.data());
 }
 
 void GlTexture::SetSampling(Filter filter, Wrap wrap) {
@@ -83,6 +92,10 @@ void GlTexture::Write(PixelRect area, std::span<const uint8_t> pixels) {
   glTexSubImage2D(GL_TEXTURE_2D, 0, area.x, area.y, area.width, area.height, GL_RGBA,
                   GL_UNSIGNED_BYTE, written.data());
   if (framebuffer_) return;
+  if (!pixels_) {
+    pixels_.reset(static_cast<uint8_t*>(std::calloc(static_cast<size_t>(width_) * height_, 4)));
+    if (!pixels_) throw std::bad_alloc();
+  }
   for (int row = 0; row < area.height; ++row) {
     std::copy_n(written.begin() + row * rowLength, rowLength, At(area.x, area.y + row));
   }
@@ -97,9 +110,10 @@ std::vector<uint8_t> GlTexture::Read(PixelRect area) {
     glReadPixels(area.x, area.y, area.width, area.height, GL_RGBA, GL_UNSIGNED_BYTE, pixels.data());
     return pixels;
   }
-  for (int row = 0; row < area.height; ++row) {
+  for (int row = 0; pixels_ && row < area.height; ++row) {
     std::copy_n(At(area.x, area.y + row), rowLength, pixels.begin() + row * rowLength);
   }
+  if (!HasAlpha()) MakeOpaque(pixels);  // where nothing was written
   return pixels;
 }
 
@@ -116,7 +130,7 @@ void GlTexture::BindFramebuffer() {
   glGenFramebuffers(1, &framebuffer_);
   glBindFramebuffer(GL_FRAMEBUFFER, framebuffer_);
   glFramebufferTexture2D(GL_FRAMEBUFFER, GL_COLOR_ATTACHMENT0, GL_TEXTURE_2D, name_, 0);
-  pixels_ = {};
+  pixels_.reset();
 }
 
 }  // namespace brothwick::host

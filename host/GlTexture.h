@@ -1,5 +1,8 @@
 #pragma once
 
+#include <cstdlib>
+#include <memory>
+
 #include "host/Device.h"
 
 namespace brothwick::host {
@@ -28,15 +31,18 @@ class GlTexture {
 
  private:
   void Make();
+  void Blank();
   void ApplySampling();
   void Check(PixelRect area) const;
-  uint8_t* At(int x, int y) { return &pixels_[(static_cast<size_t>(y) * width_ + x) * 4]; }
+  uint8_t* At(int x, int y) { return &pixels_.get()[(static_cast<size_t>(y) * width_ + x) * 4]; }
 
   int width_, height_;
   Channels channels_;
   Filter filter_;
   Wrap wrap_;
-  std::vector<uint8_t> pixels_;  // none once it is drawn into
+  // None before the first writing and once it is drawn into. Most of a large texture is never
+  // written, and costs no memory this way.
+  std::unique_ptr<uint8_t, void (*)(void*)> pixels_{nullptr, std::free};
   uint32_t name_ = 0;
   uint32_t framebuffer_ = 0;
 };

@@ -8,8 +8,8 @@
 namespace brothwick {
 namespace {
 
-constexpr int kPageSize = 2048;  // every graphics card can do that
-constexpr size_t kMaxPages = 4;
+constexpr int kPageSize = 1024;  // holds some 700 characters of an ordinary window
+constexpr size_t kMaxPages = 16;
 constexpr int kGap = 1;
 
 std::vector<uint8_t> ToPixels(const std::vector<uint8_t>& coverage) {
