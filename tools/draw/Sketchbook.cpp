@@ -1,5 +1,7 @@
 #include "tools/draw/Sketchbook.h"
 
+#include "tools/draw/Source.h"
+
 namespace brothwick::draw {
 namespace {
 
@@ -28,25 +30,20 @@ std::pair<std::string, const Layout::Cell*> Sketchbook::FindCell(const std::stri
   return {"", nullptr};
 }
 
-// Reads one file, block by block. A block begins at the left edge; what belongs to it is indented,
-// save for the rows of a map, which end at an empty line.
+// Reads one file. The rows of a map are not indented and end at an empty line.
 class Sketchbook::Reader {
  public:
-  Reader(Sketchbook& book, const std::string& file, std::istream& text) : book_(book), file_(file) {
-    for (std::string line; std::getline(text, line);) texts_.push_back(line);
-  }
+  Reader(Sketchbook& book, const std::string& file, std::istream& text)
+      : book_(book), source_(file, text) {}
 
   void ReadAll() {
-    while (next_ < texts_.size()) {
-      Line head = TakeLine();
+    while (!source_.AtEnd()) {
+      Line head = source_.TakeLine();
       if (!head.AtEnd()) ReadBlock(head);
     }
   }
 
  private:
-  Line LineAt(size_t index) const { return {file_, static_cast<int>(index) + 1, texts_[index]}; }
-  Line TakeLine() { return LineAt(next_++); }
-
   void ReadBlock(Line& head) {
     if (head.Indented()) head.Fail("this line belongs to nothing");
     if (head.Peek()[0] == '@') return ReadMap(head);
@@ -79,15 +76,15 @@ class Sketchbook::Reader {
     const std::string name = head.Take("a name").substr(1);
     Map map{head, {}, {}};
     ReadLetters(head, map.letters);
-    for (; next_ < texts_.size() && !texts_[next_].empty(); next_++) {
-      const std::string& row = texts_[next_];
+    for (; !source_.AtEnd() && !source_.Peek().empty(); source_.TakeLine()) {
+      const std::string& row = source_.Peek();
       if (!map.rows.empty() && row.size() != map.rows[0].size()) {
-        LineAt(next_).Fail("this row has " + std::to_string(row.size()) + " pixels, the first " +
-                           std::to_string(map.rows[0].size()));
+        source_.PeekLine().Fail("this row has " + std::to_string(row.size()) +
+                                " pixels, the first " + std::to_string(map.rows[0].size()));
       }
       for (const char letter : row) {
         if (letter != '.' && !map.letters.contains(letter)) {
-          LineAt(next_).Fail(std::string("the letter '") + letter + "' has no colour");
+          source_.PeekLine().Fail(std::string("the letter '") + letter + "' has no colour");
         }
       }
       map.rows.push_back(row);
@@ -105,7 +102,7 @@ class Sketchbook::Reader {
     layout.tight = head.TakeIf("tight");
     head.ExpectEnd();
     int row = 0;
-    for (Line& line : TakeIndented()) {
+    for (Line& line : source_.TakeIndented()) {
       for (int column = 0; !line.AtEnd(); column++) {
         layout.cells.push_back({line.Take("a name"), {column, row}});
       }
@@ -150,26 +147,14 @@ class Sketchbook::Reader {
       last->pop_back();
       recipe.steps = {head};
     } else {
-      recipe.steps = TakeIndented();
+      recipe.steps = source_.TakeIndented();
     }
     if (recipe.steps.empty()) head.Fail("'" + name + "' has no steps");
     return {name, std::move(recipe)};
   }
 
-  std::vector<Line> TakeIndented() {
-    std::vector<Line> lines;
-    for (; next_ < texts_.size(); next_++) {
-      Line line = LineAt(next_);
-      if (!line.AtEnd() && !line.Indented()) break;
-      if (!line.AtEnd()) lines.push_back(std::move(line));
-    }
-    return lines;
-  }
-
   Sketchbook& book_;
-  const std::string file_;
-  std::vector<std::string> texts_;
-  size_t next_ = 0;
+  Source source_;
   PackSource* pack_ = nullptr;
 };
 
