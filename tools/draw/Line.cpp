@@ -50,6 +50,14 @@ Size Line::TakeSize(std::string_view what) {
   return {Number(text.substr(0, cross), what), Number(text.substr(cross + 1), what)};
 }
 
+std::pair<int, int> Line::TakeRange(std::string_view what) {
+  const std::string word = Take(what);
+  const std::string_view text = word;
+  const size_t sign = text.find('>');
+  const std::string_view end = sign == std::string::npos ? text : text.substr(sign + 1);
+  return {Number(text.substr(0, sign), what), Number(end, what)};
+}
+
 void Line::ExpectEnd() const {
   if (!AtEnd()) Fail(columns_[next_ + 1], "'" + Peek() + "' means nothing here");
 }

@@ -3,6 +3,7 @@
 #include <stdexcept>
 #include <string>
 #include <string_view>
+#include <utility>
 #include <vector>
 
 #include "runtime/math/Rect.h"
@@ -31,6 +32,7 @@ class Line {
   int TakeNumber(std::string_view what);
   Point TakePoint(std::string_view what);  // "3,-4"
   Size TakeSize(std::string_view what);    // "16x16"
+  std::pair<int, int> TakeRange(std::string_view what);  // "900>350", or one number for both ends
   void ExpectEnd() const;
 
   template <class Change>

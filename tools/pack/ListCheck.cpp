@@ -2,6 +2,7 @@
 
 #include <algorithm>
 #include <set>
+#include <utility>
 #include <vector>
 
 #include "framework/io/ResourceLine.h"
@@ -17,7 +18,7 @@ struct ListKind {
   StringView name;
   std::vector<StringView> options;
   void (*read)(const ByteArray& file);  // throws when the game could not use the file
-  bool isComplete;                      // every file must be there
+  bool hasGaps;                         // numbers may be left out
 };
 
 void ReadPicture(const ByteArray& file) {
@@ -35,7 +36,7 @@ void ReadSound(const ByteArray& file) {
 const ListKind kListKinds[] = {
     {u"img", {u"pt", u"bi"}, ReadPicture, true},
     {u"seb", {u"u", u"v"}, ReadSheet, true},
-    {u"snd", {}, ReadSound, false},  // a sound that is still to be made is silence
+    {u"snd", {}, ReadSound, false},
 };
 
 void CheckResource(const ResourceLine& line, const ListKind& kind, const Entries& pack) {
@@ -45,10 +46,7 @@ void CheckResource(const ResourceLine& line, const ListKind& kind, const Entries
     }
   }
   const auto file = pack.find(line.file);
-  if (file == pack.end()) {
-    if (kind.isComplete) throw ListMistake(line.file, line.file + u" is not in the pack");
-    return;
-  }
+  if (file == pack.end()) throw ListMistake(line.file, line.file + u" is not in the pack");
   try {
     kind.read(file->second);
   } catch (const std::exception& error) {
@@ -66,8 +64,11 @@ ListCheck FindListCheck(const String& name, const Entries& pack) {
   }
   for (const ListKind& kind : kListKinds) {
     if (!name.starts_with(kind.name) || !name.ends_with(u".inf")) continue;
-    return [&pack, &kind, numbers = std::set<int>()](const String& text) mutable {
+    return [&pack, &kind, numbers = std::set<int>(), next = 0](const String& text) mutable {
       const ResourceLine line(text);
+      if (line.number > std::exchange(next, line.number + 1) && !kind.hasGaps) {
+        throw ListMistake(text, u"the number before this one is missing");
+      }
       CheckResource(line, kind, pack);
       if (!numbers.insert(line.number).second) {
         throw ListMistake(text, u"this number has a file already");

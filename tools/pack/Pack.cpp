@@ -48,6 +48,7 @@ void Pack::AddFolder(const fs::path& folder) {
 }
 
 void Pack::AddFile(const fs::path& file, const String& name) {
+  if (name.ends_with(u".score")) return;  // its sounds are played by tools/compose
   for (const TextForm& form : kTextForms) {
     if (!name.ends_with(form.source)) continue;
     std::ifstream text(file);

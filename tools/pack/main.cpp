@@ -17,7 +17,7 @@ refused, with file, line and column.
 
 To add
   a picture or sheet   write a drawing and name it in its pack       content/art/
-  a sound              put the file there, its number into snd.inf   content/sounds/
+  a sound              write its score, its number into snd.inf      content/sounds/
   a table row          write it below the others                     content/tables/
   a text               write its translation into text.po            content/texts/
 content/README.md tells more about each.

@@ -1,0 +1,72 @@
+#include "tools/compose/Studio.h"
+
+#include "tools/compose/Arrangement.h"
+#include "tools/compose/Desk.h"
+#include "tools/compose/Layer.h"
+#include "tools/compose/Loudness.h"
+#include "tools/compose/Quality.h"
+
+namespace brothwick::compose {
+namespace {
+
+constexpr double kTune = -23;  // LUFS; the whole is brought to its loudness later
+
+// In seconds.
+constexpr double kFrame = 0.05;
+constexpr double kFadeOut = 0.3;
+constexpr double kRinging = 3;  // the last notes may be heard for so long
+
+// Slow instruments start before their time. In a loop, the first note starts at its end.
+std::vector<Note> StartEarly(std::vector<Note> notes, double early, const Arrangement& song,
+                             bool loop) {
+  for (Note& note : notes) {
+    const double length = note.end - note.start;
+    note.start -= early;
+    if (note.start < 0) note.start = loop ? note.start + song.length : 0;
+    note.end = note.start + length;
+  }
+  return notes;
+}
+
+// Whatever still rings when a sound is over ends softly.
+void FadeOut(Sound& sound, size_t length) {
+  for (Samples& channel : sound.channels) {
+    for (size_t i = 0; i < length; i++) {
+      channel[channel.size() - 1 - i] *= static_cast<float>(i) / length;
+    }
+  }
+}
+
+}  // namespace
+
+Studio::Studio(const Songbook& book) : book_(book), synthesizer_(SOUNDFONT) {}
+
+Sound Studio::Record(const Song& song) {
+  const Arrangement arrangement = Arrange(book_, song);
+  const double length = arrangement.length + kRinging;
+  Sound mix{{Samples(ToSamples(length)), Samples(ToSamples(length))}, song.kind == Kind::Loop};
+  for (const auto& [part, notes] : arrangement.voices) {
+    Samples voice = synthesizer_.Play(
+        part.instrument, StartEarly(notes, part.instrument.early / 1000.0, arrangement, mix.loop),
+        length);
+    SetLevel(voice, kTune + part.instrument.level + part.level);
+    AddPart(mix, voice, part.right / 100.0);
+  }
+  AddRoom(mix);
+  // A loop starts up to a frame after its intro.
+  Cut(mix, ToSamples(arrangement.length - (song.kind == Kind::Intro ? kFrame / 2 : 0)));
+  if (!mix.loop) FadeOut(mix, ToSamples(kFadeOut));
+  Master(mix, LoudnessOf(song));
+  return mix;
+}
+
+Sound Studio::Record(const Effect& effect) {
+  Sound sound{{Samples(ToSamples(effect.length / 1000.0))}};
+  for (const Line& step : effect.steps) AddLayer(sound.channels[0], step, book_, synthesizer_);
+  FadeOut(sound, sound.Length() / 4);
+  if (effect.steps.empty()) return sound;  // silence has no loudness
+  Master(sound, LoudnessOf(effect));
+  return sound;
+}
+
+}  // namespace brothwick::compose
