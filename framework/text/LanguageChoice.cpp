@@ -164,7 +164,8 @@ void Language::Init() {
   if (choices.IsEmpty()) FindChoices();
   const JLocale& locale = JLocale::GetDefault();
   const auto nearest = FindNearest(locale);
-  const String file = nearest ? nearest->file : choices[0].file;
+  const String preferred = choices.IsEmpty() ? String() : choices[0].file;
+  const String file = nearest ? nearest->file : preferred;
 
   // Whoever starts the game in a language of this run alone keeps the stored choice.
   if (host::Host::Get().GetOptions().language) {
@@ -183,7 +184,9 @@ void Language::Init() {
 
 bool Language::SetLanguagePack(StringView file, Save save, const ByteArray* data) {
   try {
+    // What may fail comes first.
     const auto pack = IsBuiltin(file) ? nullptr : LoadPack(file, data);
+    if (save == Save::Yes) Store(file, data);
     if (file.empty()) {
       SetPriority(std::nullopt);
     } else {
@@ -195,7 +198,6 @@ bool Language::SetLanguagePack(StringView file, Save save, const ByteArray* data
     Font::SetScale(100);
     Font::SetOffset(0);
     if (pack) Font::SetScale(GetFontScale(*pack));
-    if (save == Save::Yes) Store(file, data);
     currentFile = file;
     return true;
   } catch (const std::exception& error) {
