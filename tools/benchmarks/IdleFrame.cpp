@@ -1,9 +1,8 @@
 #include <filesystem>
 
-#include "framework/app/Canvas.h"
 #include "framework/app/FormManagerBase.h"
 #include "framework/app/IApplication.h"
-#include "framework/app/touch/SurfaceManagerBase.h"
+#include "game/main/SurfaceManager.h"
 #include "host/SilentHost.h"
 #include "runtime/config/Config.h"
 #include "tools/benchmarks/Benchmark.h"
@@ -13,35 +12,17 @@ namespace {
 
 constexpr int kFrames = 1000;
 
-class View : public SurfaceBase {
- public:
-  bool IsGameSurface() const override { return true; }
-  void Draw(Graphics& g) override { FormManagerBase::GetInstance()->Draw(g); }
-  void OnTouchEvent(const TouchEvent&) override {}
-};
-
-class Surfaces : public SurfaceManagerBase {
- public:
-  Surfaces() { GetSurfaceList().AddElement(&view_); }
-  void AdjustSurfaceLayout() override {}
-  void DrawComponents(Graphics&) override {}
-
- private:
-  View view_;
-};
-
 // Updates and draws a form that does nothing.
 class Idler : public IApplication {
  private:
   void OnCreate() override {
-    Canvas::GetInstance().SetSurfaceManager(&surfaces_);
+    SurfaceManager::Setup();
     forms_.ChangeCurrentForm(MakeRef<FormBase>(0));
   }
   void OnUpdate() override { forms_.Execute(); }
   void OnDraw() override { forms_.OnDraw(); }
 
   FormManagerBase forms_;
-  Surfaces surfaces_;
 };
 
 Seconds Idle() {
@@ -54,7 +35,6 @@ Seconds Idle() {
   const Seconds time = Time([&host] {
     for (int i = 0; i < kFrames; i++) host.RunFrame();
   });
-  Canvas::GetInstance().SetSurfaceManager(nullptr);
   return time / kFrames;
 }
 
