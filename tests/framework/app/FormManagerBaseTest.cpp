@@ -237,5 +237,37 @@ TEST_F(FormManagerBaseTest, AsksBeforeTheBackKeyEndsTheProgram) {
   EXPECT_EQ(host.Stop(), 0);
 }
 
+// Threads that open, close, change and hold up forms while the frames go on.
+TEST(FormManagerBaseRaceTest, LetsThreadsWorkOnTheStack) {
+  constexpr int kRounds = 20;
+  FreeTestHost host;
+  Program program;
+  program.first = MakeRef<FormBase>(0);
+  host.Start(program);
+  std::atomic<int> busy = 3;
+  const auto repeat = [&busy](std::function<void()> work) {
+    JThread([&busy, work = std::move(work)] {
+      for (int round = 0; round < kRounds; round++) work();
+      busy--;
+    }).Start();
+  };
+  FormManagerBase& forms = program.forms;
+  repeat([&forms] { forms.ChangeCurrentForm(MakeRef<FormBase>(1)); });
+  repeat([&forms] {
+    const auto form = MakeRef<FormBase>(2);
+    forms.Push(form);
+    forms.Pop(form);
+  });
+  repeat([&forms] {
+    forms.WaitLateUpdate();
+    forms.LockUpdate();
+    forms.UnlockUpdate();
+  });
+  while (busy > 0) host.RunFrame();
+  host.RunFrame();
+  ASSERT_GT(forms.GetFormsNum(), 0);
+  EXPECT_EQ(forms.GetDownForm()->GetId(), 1);
+}
+
 }  // namespace
 }  // namespace brothwick
