@@ -1,0 +1,66 @@
+#pragma once
+
+#include "game/data/BaseData.h"
+
+namespace brothwick {
+class Graphics;
+}
+
+namespace brothwick::data {
+
+// A row of which the player holds a number of pieces and that shops sell: materials, items,
+// equipment, map objects and instant goods. Whoever holds one has found it for good.
+class BaseDataExt : public SavedData<BaseDataExt> {
+ public:
+  virtual String GetName() const = 0;
+  virtual int GetMaxNum() const = 0;       // the most that the player can hold
+  virtual int GetFirstGetNum() const = 0;  // held when a game begins
+  virtual int ShopPrice() const { return 0; }
+  virtual int ShopMedal() const { return 0; }  // a price in medals takes the place of one in money
+
+  void NewGame() override;
+
+  // What a next game takes over from this one.
+  virtual void SaveTakeData(OutputStream& out);
+  virtual void LoadTakeData(InputStream& in);
+
+  virtual void DrawIcon(Graphics& g, float x, float y) const = 0;
+  virtual void DrawShopIcon(Graphics&, int /*x*/, int /*y*/) const {}
+  virtual void DrawCenter(Graphics&, int /*x*/, int /*y*/, int /*w*/, int /*h*/) const {}
+
+  int GetNum() const;
+  void SetNum(int num);
+  void Add(int num);
+  void Buy(int num);
+  bool AddCheck(int num) const { return num_ + num <= GetMaxNum(); }  // there is room for them
+  bool IsMaxNum() const { return num_ >= GetMaxNum(); }
+
+  bool IsFound() const { return find_ == Lib::YES; }
+  bool IsInfiniteSale() const { return GetFirstGetNum() > 0; }
+  bool IsShopPriceTypeMedal() const { return ShopMedal() > 0; }
+  int GetShopBuyPrice() const;   // of one piece
+  int GetShopSalePrice() const;  // what the shop gives for one
+
+  Lib::Flag find_ = Lib::NO;
+  Lib::Flag new_ = Lib::YES;  // marked as new until the player has seen it
+  Lib::Flag stockNew_ = Lib::YES;
+  Lib::Flag stockFlag_ = Lib::NO;  // always on sale
+  int stockNum_ = 0;
+  int stockInterval_ = 0;
+  int buyCount_ = 0;  // pieces bought in the whole game
+
+  // For the lists and shops that show the row right now.
+  Lib::Flag newDelete_ = Lib::NO;
+  Lib::Flag stockNewDelete_ = Lib::NO;
+  int reserveNum_ = 0;
+
+  template <class Archive>
+  void Fields(Archive& ar) {
+    ar(find_, new_, num_, stockNew_, stockFlag_, stockNum_, stockInterval_, buyCount_);
+  }
+
+ private:
+  int num_ = 0;  // a loaded one may be out of range
+};
+
+}  // namespace brothwick::data
