@@ -5,20 +5,12 @@
 
 namespace brothwick::host {
 
-TextureId DeferredDevice::CreateTexture(int width, int height, Channels channels, Filter filter,
-                                        Wrap wrap) {
+TextureId DeferredDevice::CreateTexture(int width, int height, Channels channels, Filter filter) {
   const int most = GetMaxTextureSize();
   if (width < 1 || height < 1 || width > most || height > most) return 0;
-  textures_.emplace(++lastTexture_, Texture{width, height, channels, filter, wrap});
+  textures_.emplace(++lastTexture_, Texture{width, height, channels, filter});
   living_.insert(lastTexture_);
   return lastTexture_;
-}
-
-void DeferredDevice::SetFilter(TextureId texture, Filter filter, Wrap wrap) {
-  Texture& changed = textures_.at(texture);
-  changed.filter = filter;
-  changed.wrap = wrap;
-  if (changed.real) real_->SetFilter(changed.real, filter, wrap);
 }
 
 void DeferredDevice::WriteTexture(TextureId texture, PixelRect area,
@@ -124,8 +116,7 @@ TextureId DeferredDevice::MakeReal(TextureId texture) {
   if (texture == 0) return 0;
   Texture& made = textures_.at(texture);
   if (made.real == 0) {
-    made.real =
-        real_->CreateTexture(made.width, made.height, made.channels, made.filter, made.wrap);
+    made.real = real_->CreateTexture(made.width, made.height, made.channels, made.filter);
   }
   return made.real;
 }

@@ -12,9 +12,7 @@ namespace brothwick::host {
 // been painted over since, so a frame that nobody sees costs next to nothing.
 class DeferredDevice : public ScreenDevice {
  public:
-  TextureId CreateTexture(int width, int height, Channels channels, Filter filter,
-                          Wrap wrap) override;
-  void SetFilter(TextureId texture, Filter filter, Wrap wrap) override;
+  TextureId CreateTexture(int width, int height, Channels channels, Filter filter) override;
   void WriteTexture(TextureId texture, PixelRect area, std::span<const uint8_t> pixels) override;
   std::vector<uint8_t> ReadTexture(TextureId texture, PixelRect area) override;
   void DestroyTexture(TextureId texture) override { living_.erase(texture); }
@@ -35,7 +33,6 @@ class DeferredDevice : public ScreenDevice {
     int width, height;
     Channels channels;
     Filter filter;
-    Wrap wrap;
     TextureId real = 0;  // in the device that draws; 0: not made yet
   };
   struct Writing {

@@ -9,7 +9,6 @@ namespace brothwick::host {
 using TextureId = uint32_t;  // 0 is none, and as a target the screen
 
 enum class Filter : uint8_t { Point, Linear };
-enum class Wrap : uint8_t { Clamp, Repeat };
 enum class Channels : uint8_t { Rgba, Rgb };  // without alpha, a texture reads as opaque
 
 // How a figure meets what is already there. The first three are all that ordinary screens use.
@@ -73,9 +72,7 @@ class Device {
   virtual ~Device() = default;
 
   // Starts out transparent black. 0 when the size is absurd.
-  virtual TextureId CreateTexture(int width, int height, Channels channels, Filter filter,
-                                  Wrap wrap) = 0;
-  virtual void SetFilter(TextureId texture, Filter filter, Wrap wrap) = 0;
+  virtual TextureId CreateTexture(int width, int height, Channels channels, Filter filter) = 0;
   // Pixels are RGBA, 4 bytes each, top row first. An area beyond the texture throws.
   virtual void WriteTexture(TextureId texture, PixelRect area, std::span<const uint8_t> pixels) = 0;
   virtual std::vector<uint8_t> ReadTexture(TextureId texture,

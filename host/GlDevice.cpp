@@ -60,10 +60,7 @@ struct Program {
 };
 
 GLuint CompileShader(GLenum kind, const char* source) {
-  const std::string text =
-      std::string(epoxy_is_desktop_gl() ? "#version 330 core\n"
-                                        : "#version 300 es\nprecision highp float;\n") +
-      source;
+  const std::string text = std::string("#version 330 core\n") + source;
   const char* const start = text.c_str();
   const GLuint shader = glCreateShader(kind);
   glShaderSource(shader, 1, &start, nullptr);
@@ -133,9 +130,7 @@ class GlDevice : public ScreenDevice {
 
   void Restore() override;
 
-  TextureId CreateTexture(int width, int height, Channels channels, Filter filter,
-                          Wrap wrap) override;
-  void SetFilter(TextureId id, Filter filter, Wrap wrap) override;
+  TextureId CreateTexture(int width, int height, Channels channels, Filter filter) override;
   void WriteTexture(TextureId id, PixelRect area, std::span<const uint8_t> pixels) override;
   std::vector<uint8_t> ReadTexture(TextureId id, PixelRect area) override;
   void DestroyTexture(TextureId id) override { textures_.erase(id); }
@@ -207,7 +202,7 @@ void GlDevice::Open() {
   glEnable(GL_SCISSOR_TEST);
 
   if (white_) return;
-  white_ = CreateTexture(1, 1, Channels::Rgba, Filter::Point, Wrap::Clamp);
+  white_ = CreateTexture(1, 1, Channels::Rgba, Filter::Point);
   WriteTexture(white_, {0, 0, 1, 1}, std::array<uint8_t, 4>{0xFF, 0xFF, 0xFF, 0xFF});
 }
 
@@ -228,15 +223,10 @@ GlTexture& GlDevice::Get(TextureId id) {
   return *texture;
 }
 
-TextureId GlDevice::CreateTexture(int width, int height, Channels channels, Filter filter,
-                                  Wrap wrap) {
+TextureId GlDevice::CreateTexture(int width, int height, Channels channels, Filter filter) {
   if (width < 1 || height < 1 || width > maxTextureSize_ || height > maxTextureSize_) return 0;
-  textures_.try_emplace(++lastTexture_, width, height, channels, filter, wrap);
+  textures_.try_emplace(++lastTexture_, width, height, channels, filter);
   return lastTexture_;
-}
-
-void GlDevice::SetFilter(TextureId id, Filter filter, Wrap wrap) {
-  Get(id).SetSampling(filter, wrap);
 }
 
 void GlDevice::WriteTexture(TextureId id, PixelRect area, std::span<const uint8_t> pixels) {
@@ -324,10 +314,6 @@ void GlDevice::DrawTriangles(const Run& run) {
   const auto start = [](uint32_t index) {
     return reinterpret_cast<const void*>(index * sizeof(uint32_t));
   };
-  if (!epoxy_is_desktop_gl()) {
-    glDrawElements(GL_TRIANGLES, run.indexCount, GL_UNSIGNED_INT, start(run.firstIndex));
-    return;
-  }
   // Mesa's processor works in pieces of 1,023 indices, which would cut a rectangle in two and lose
   // its quick way to draw the rest.
   constexpr uint32_t kPiece = 1020;

@@ -14,8 +14,8 @@ void MakeOpaque(std::vector<uint8_t>& pixels) {
 
 }  // namespace
 
-GlTexture::GlTexture(int width, int height, Channels channels, Filter filter, Wrap wrap)
-    : width_(width), height_(height), channels_(channels), filter_(filter), wrap_(wrap) {
+GlTexture::GlTexture(int width, int height, Channels channels, Filter filter)
+    : width_(width), height_(height), channels_(channels), filter_(filter) {
   Make();
 }
 
@@ -33,15 +33,14 @@ void GlTexture::Restore() {
 void GlTexture::Make() {
   glGenTextures(1, &name_);
   Bind(0);
-  if (epoxy_is_desktop_gl()) {
-    // Mesa draws without a graphics card far faster where blue comes first in memory.
-    glTexImage2D(GL_TEXTURE_2D, 0, GL_RGBA, width_, height_, 0, GL_BGRA, GL_UNSIGNED_BYTE, nullptr);
-  } else {
-    glTexImage2D(GL_TEXTURE_2D, 0, GL_RGBA8, width_, height_, 0, GL_RGBA, GL_UNSIGNED_BYTE,
-                 nullptr);
-  }
+  // Mesa draws without a graphics card far faster where blue comes first in memory.
+  glTexImage2D(GL_TEXTURE_2D, 0, GL_RGBA, width_, height_, 0, GL_BGRA, GL_UNSIGNED_BYTE, nullptr);
+  const GLint filter = filter_ == Filter::Linear ? GL_LINEAR : GL_NEAREST;
+  glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_MIN_FILTER, filter);
+  glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_MAG_FILTER, filter);
+  glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_WRAP_S, GL_CLAMP_TO_EDGE);
+  glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_WRAP_T, GL_CLAMP_TO_EDGE);
   Blank();
-  ApplySampling();
 }
 
 void GlTexture::Blank() {
@@ -54,22 +53,6 @@ void GlTexture::Blank() {
   if (!HasAlpha()) MakeOpaque(pixels);
   glTexSubImage2D(GL_TEXTURE_2D, 0, 0, 0, width_, height_, GL_RGBA, GL_UNSIGNED_BYTE,
                   pixels.data());
-}
-
-void GlTexture::SetSampling(Filter filter, Wrap wrap) {
-  filter_ = filter;
-  wrap_ = wrap;
-  Bind(0);
-  ApplySampling();
-}
-
-void GlTexture::ApplySampling() {
-  const GLint filter = filter_ == Filter::Linear ? GL_LINEAR : GL_NEAREST;
-  const GLint wrap = wrap_ == Wrap::Repeat ? GL_REPEAT : GL_CLAMP_TO_EDGE;
-  glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_MIN_FILTER, filter);
-  glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_MAG_FILTER, filter);
-  glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_WRAP_S, wrap);
-  glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_WRAP_T, wrap);
 }
 
 void GlTexture::Check(PixelRect area) const {

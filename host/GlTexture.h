@@ -11,14 +11,13 @@ namespace brothwick::host {
 // from that in a new context. Row 0 is the top one, in what is drawn as in what is written.
 class GlTexture {
  public:
-  GlTexture(int width, int height, Channels channels, Filter filter, Wrap wrap);
+  GlTexture(int width, int height, Channels channels, Filter filter);
   ~GlTexture();
   GlTexture(const GlTexture&) = delete;
   GlTexture& operator=(const GlTexture&) = delete;
 
   void Restore();  // the old context is gone
 
-  void SetSampling(Filter filter, Wrap wrap);
   void Write(PixelRect area, std::span<const uint8_t> pixels);
   std::vector<uint8_t> Read(PixelRect area);
 
@@ -32,14 +31,12 @@ class GlTexture {
  private:
   void Make();
   void Blank();
-  void ApplySampling();
   void Check(PixelRect area) const;
   uint8_t* At(int x, int y) { return &pixels_.get()[(static_cast<size_t>(y) * width_ + x) * 4]; }
 
   int width_, height_;
   Channels channels_;
   Filter filter_;
-  Wrap wrap_;
   // None before the first writing and once it is drawn into. Most of a large texture is never
   // written, and costs no memory this way.
   std::unique_ptr<uint8_t, void (*)(void*)> pixels_{nullptr, std::free};

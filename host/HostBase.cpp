@@ -142,7 +142,7 @@ void HostBase::FitPicture() {
   const int width = GetScreen().GetWidth(), height = GetScreen().GetHeight();
   if (picture_ && width == pictureWidth_ && height == pictureHeight_) return;
   if (picture_) GetDevice().DestroyTexture(picture_);
-  picture_ = GetDevice().CreateTexture(width, height, Channels::Rgb, Filter::Linear, Wrap::Clamp);
+  picture_ = GetDevice().CreateTexture(width, height, Channels::Rgb, Filter::Linear);
   GetDevice().SetScreen(picture_);
   pictureWidth_ = width, pictureHeight_ = height;
 }

@@ -24,8 +24,8 @@ void DrawQuad(Device& device, TextureId image, PixelRect place, uint32_t rgba, P
 
 void DrawPicture(Device& device, const Picture& picture, int x, int y, PixelRect scissor) {
   const PixelRect size{0, 0, picture.width, picture.height};
-  const TextureId texture = device.CreateTexture(picture.width, picture.height, Channels::Rgba,
-                                                 Filter::Point, Wrap::Clamp);
+  const TextureId texture =
+      device.CreateTexture(picture.width, picture.height, Channels::Rgba, Filter::Point);
   device.WriteTexture(texture, size, picture.rgba);
   DrawQuad(device, texture, {x, y, size.width, size.height}, 0xFFFFFFFF, scissor);
   device.DestroyTexture(texture);
@@ -66,7 +66,7 @@ TextureId Overlay::Lay(ScreenDevice& device, TextureId picture, int width, int h
 void Overlay::FitCanvas(ScreenDevice& device, int width, int height) {
   if (canvas_ && width == canvasWidth_ && height == canvasHeight_) return;
   if (canvas_) device.DestroyTexture(canvas_);
-  canvas_ = device.CreateTexture(width, height, Channels::Rgb, Filter::Linear, Wrap::Clamp);
+  canvas_ = device.CreateTexture(width, height, Channels::Rgb, Filter::Linear);
   canvasWidth_ = width, canvasHeight_ = height;
 }
 

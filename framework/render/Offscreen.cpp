@@ -113,8 +113,7 @@ void Offscreen::Resize(const Layout& layout) {
   const int width = GetTargetSize(layout.width), height = GetTargetSize(layout.height);
   const bool hasAlpha = layout.format == Image::Format::ARGB32;
   const host::TextureId texture = GetDevice().CreateTexture(
-      width, height, hasAlpha ? host::Channels::Rgba : host::Channels::Rgb, layout.filter,
-      host::Wrap::Clamp);
+      width, height, hasAlpha ? host::Channels::Rgba : host::Channels::Rgb, layout.filter);
   if (!texture) {
     Log::Error(u"A surface of " + JInteger::ToString(width) + u" by " + JInteger::ToString(height) +
                u" pixels is too much for the graphics card");

@@ -22,9 +22,9 @@ Unused& GetUnused() {
 }  // namespace
 
 Texture::Texture(int width, int height, host::Filter filter)
-    : Texture(host::Host::Get().GetDevice().CreateTexture(width, height, host::Channels::Rgba,
-                                                          filter, host::Wrap::Clamp),
-              width, height) {}
+    : Texture(
+          host::Host::Get().GetDevice().CreateTexture(width, height, host::Channels::Rgba, filter),
+          width, height) {}
 
 Texture::Texture(host::TextureId texture, int width, int height)
     : id_(texture), width_(width), height_(height) {}

@@ -47,8 +47,8 @@ GlyphAtlas::Entry GlyphAtlas::Add(const host::Glyph& glyph) {
   }
   host::Device& device = host::Host::Get().GetDevice();
   if (pages_.empty() || shelfY_ + height > kPageSize) {
-    pages_.push_back(device.CreateTexture(kPageSize, kPageSize, host::Channels::Rgba,
-                                          host::Filter::Point, host::Wrap::Clamp));
+    pages_.push_back(
+        device.CreateTexture(kPageSize, kPageSize, host::Channels::Rgba, host::Filter::Point));
     shelfX_ = shelfY_ = shelfHeight_ = 0;
   }
   const host::PixelRect area{shelfX_, shelfY_, glyph.width, glyph.height};

@@ -18,8 +18,7 @@ class Scribbler {
   void Scribble() {
     const uint32_t choice = random_() % 16;
     if (textures_.size() < 3 || choice == 0) {
-      textures_.push_back(
-          device_->CreateTexture(kSize, kSize, Channels::Rgba, Filter::Point, Wrap::Clamp));
+      textures_.push_back(device_->CreateTexture(kSize, kSize, Channels::Rgba, Filter::Point));
     } else if (choice == 1) {
       const TextureId texture = Pick();
       std::erase(textures_, texture);

@@ -11,7 +11,7 @@ using Pixel = std::array<int, 4>;
 
 struct GlDeviceTest : testing::Test {
   TextureId MakeTexture(Channels channels = Channels::Rgba) {
-    return device->CreateTexture(4, 4, channels, Filter::Point, Wrap::Clamp);
+    return device->CreateTexture(4, 4, channels, Filter::Point);
   }
   Pixel Read(TextureId texture, int x = 0, int y = 0) {
     const auto rgba = device->ReadTexture(texture, {x, y, 1, 1});
@@ -78,7 +78,7 @@ TEST_F(GlDeviceTest, TargetsWithoutAlphaStayOpaque) {
 TEST_F(GlDeviceTest, KeepsTexturesWhenTheContextIsLost) {
   const auto window = std::make_shared<GlWindow>("", 1, 1, 0);
   device = MakeGlDevice(window);
-  const TextureId image = device->CreateTexture(1, 1, Channels::Rgba, Filter::Point, Wrap::Clamp);
+  const TextureId image = device->CreateTexture(1, 1, Channels::Rgba, Filter::Point);
   device->WriteTexture(image, {0, 0, 1, 1}, std::array<uint8_t, 4>{10, 20, 30, 255});
   const TextureId target = MakeTexture();
   device->SetTarget(target);
@@ -90,8 +90,8 @@ TEST_F(GlDeviceTest, KeepsTexturesWhenTheContextIsLost) {
 }
 
 TEST_F(GlDeviceTest, RefusesAbsurdSizesAndAreas) {
-  EXPECT_EQ(device->CreateTexture(0, 4, Channels::Rgba, Filter::Point, Wrap::Clamp), 0u);
-  EXPECT_EQ(device->CreateTexture(1 << 30, 4, Channels::Rgba, Filter::Point, Wrap::Clamp), 0u);
+  EXPECT_EQ(device->CreateTexture(0, 4, Channels::Rgba, Filter::Point), 0u);
+  EXPECT_EQ(device->CreateTexture(1 << 30, 4, Channels::Rgba, Filter::Point), 0u);
   const TextureId texture = MakeTexture();
   EXPECT_THROW(device->ReadTexture(texture, {1, 0, 4, 4}), std::out_of_range);
   EXPECT_THROW(device->WriteTexture(texture, kAll, {}), std::invalid_argument);

@@ -40,8 +40,7 @@ struct Costs {
 Costs DrawMixedFrame() {
   DrawingHost host;
   host::ScreenDevice& device = host.GetDevice();
-  device.SetScreen(
-      device.CreateTexture(720, 840, host::Channels::Rgb, host::Filter::Linear, host::Wrap::Clamp));
+  device.SetScreen(device.CreateTexture(720, 840, host::Channels::Rgb, host::Filter::Linear));
   const Ref<Image> images[] = {Image::CreateImage(16, 16), Image::CreateImage(24, 24)};
   Graphics g;
   const auto draw = [&] {

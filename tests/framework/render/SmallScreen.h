@@ -17,8 +17,7 @@ class SmallScreen {
   SmallScreen(int width, int height) : width_(width), height_(height) {
     host_.GetScreen().SetResolution(width, height);
     host::ScreenDevice& device = host_.GetDevice();
-    device.SetScreen(device.CreateTexture(width, height, host::Channels::Rgb, host::Filter::Point,
-                                          host::Wrap::Clamp));
+    device.SetScreen(device.CreateTexture(width, height, host::Channels::Rgb, host::Filter::Point));
   }
 
   void Paint(const std::function<void(Graphics&)>& draw) {
