@@ -179,8 +179,9 @@ void DesktopHost::MeasureWindow() {
   int width = 0, height = 0, points = 0;
   SDL_GL_GetDrawableSize(window_->Get(), &width, &height);
   SDL_GetWindowSize(window_->Get(), &points, nullptr);
-  screen_.SetWindowSize(std::max(width, 1), std::max(height, 1));
-  pixelsPerPoint_ = static_cast<float>(width) / static_cast<float>(std::max(points, 1));
+  if (width <= 0 || height <= 0 || points <= 0) return;  // put away for now
+  screen_.SetWindowSize(width, height);
+  pixelsPerPoint_ = static_cast<float>(width) / static_cast<float>(points);
 }
 
 // The input method is awake only while there is a field to write in, and opens beside it.

@@ -36,10 +36,9 @@ uint32_t ColourOf(DialogKind kind) {
 
 DesktopPlugin::DesktopPlugin(HostBase& host, DeviceFacts facts)
     : host_(host), facts_(std::move(facts)) {
-  if (const auto& language = host.GetOptions().language) {
-    facts_.language = *language;
-    facts_.country = *language == "ja" ? "JP" : "US";
-  }
+  const std::optional<std::string>& wanted = host.GetOptions().language;
+  if (wanted) facts_.language = *wanted;
+  if (wanted || facts_.country.empty()) facts_.country = facts_.language == "ja" ? "JP" : "US";
 }
 
 DialogButton DesktopPlugin::ShowDialog(DialogKind kind, std::string_view title,

@@ -13,7 +13,8 @@ class Panel;
 // What a device says of itself.
 struct DeviceFacts {
   std::string model;
-  std::string language = "ja", country = "JP";
+  std::string language = "ja";
+  std::string country;  // empty: where the language is at home
   std::string timeZone = "Asia/Tokyo";
   std::function<Battery()> readBattery = [] { return Battery(); };
 };

@@ -69,6 +69,12 @@ void FlushFolder(const fs::path& folder) {
   if (open < 0 || fsync(open) != 0) Fail("Could not write", folder);
 }
 
+void MakeFolder(const fs::path& folder) {
+  std::error_code error;
+  fs::create_directories(folder, error);
+  if (error) Fail("Could not make the folder", folder, error.value());
+}
+
 void Rename(const fs::path& from, const fs::path& to) {
   if (rename(from.c_str(), to.c_str()) != 0) Fail("Could not write", to);
   FlushFolder(to.parent_path());
@@ -98,15 +104,13 @@ fs::path FindAssets() {
 DiskFiles::DiskFiles(const std::string& dataFolder) : assets_(FindAssets()) {
   if (dataFolder.empty()) {
     data_ = FromHome("XDG_DATA_HOME", ".local/share") / "brothwick";
-    cache_ = FromHome("XDG_CACHE_HOME", ".cache") / "brothwick";
     pictures_ = FromHome("XDG_PICTURES_DIR", "Pictures") / "Brothwick";
   } else {
     data_ = fs::absolute(dataFolder).lexically_normal();
     if (!data_.has_filename()) data_ = data_.parent_path();
-    cache_ = data_ / "cache";
     pictures_ = data_ / "pictures";
   }
-  fs::create_directories(data_);
+  MakeFolder(data_);
 }
 
 std::optional<Bytes> DiskFiles::ReadAsset(std::string_view name) {
@@ -120,7 +124,7 @@ std::optional<Bytes> DiskFiles::Read(const std::string& path) { return ReadWhole
 void DiskFiles::Write(const std::string& path, std::span<const uint8_t> bytes) {
   const fs::path target = Resolve(path);
   const fs::path fresh = target.parent_path() / ("." + target.filename().string() + ".tmp");
-  fs::create_directories(target.parent_path());
+  MakeFolder(target.parent_path());
   try {
     WriteWhole(fresh, bytes);
     Rename(fresh, target);
@@ -135,8 +139,6 @@ void DiskFiles::Move(const std::string& from, const std::string& to) {
 }
 
 void DiskFiles::Remove(const std::string& path) { fs::remove_all(Resolve(path)); }
-
-void DiskFiles::MakeFolder(const std::string& path) { fs::create_directories(Resolve(path)); }
 
 bool DiskFiles::Exists(const std::string& path) { return fs::exists(Resolve(path)); }
 
@@ -154,7 +156,7 @@ std::vector<FileEntry> DiskFiles::List(const std::string& folder) {
 
 std::filesystem::path DiskFiles::Resolve(const std::string& path) const {
   const fs::path resolved = fs::path(path).lexically_normal();
-  for (const fs::path& folder : {data_, cache_, pictures_}) {
+  for (const fs::path& folder : {data_, pictures_}) {
     if (IsInside(resolved, folder)) return resolved;
   }
   Fail("This file is none of the player's:", path, EACCES);

@@ -15,21 +15,19 @@ class DiskFiles : public Files {
   std::optional<Bytes> ReadAsset(std::string_view name) override;
 
   std::string GetDataFolder() override { return data_; }
-  std::string GetCacheFolder() override { return cache_; }
   std::string GetPictureFolder() override { return pictures_; }
 
   std::optional<Bytes> Read(const std::string& path) override;
   void Write(const std::string& path, std::span<const uint8_t> bytes) override;
   void Move(const std::string& from, const std::string& to) override;
   void Remove(const std::string& path) override;
-  void MakeFolder(const std::string& path) override;
   bool Exists(const std::string& path) override;
   std::vector<FileEntry> List(const std::string& folder) override;
 
  private:
   std::filesystem::path Resolve(const std::string& path) const;
 
-  std::filesystem::path assets_, data_, cache_, pictures_;
+  std::filesystem::path assets_, data_, pictures_;
 };
 
 }  // namespace brothwick::host

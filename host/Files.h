@@ -26,8 +26,7 @@ class Files {
   virtual std::optional<Bytes> ReadAsset(std::string_view name) = 0;
 
   // The player's folders, with "/" between names.
-  virtual std::string GetDataFolder() = 0;  // saves and settings
-  virtual std::string GetCacheFolder() = 0;
+  virtual std::string GetDataFolder() = 0;     // saves and settings
   virtual std::string GetPictureFolder() = 0;  // screenshots for the player
 
   virtual std::optional<Bytes> Read(const std::string& path) = 0;
@@ -35,7 +34,6 @@ class Files {
   virtual void Write(const std::string& path, std::span<const uint8_t> bytes) = 0;
   virtual void Move(const std::string& from, const std::string& to) = 0;
   virtual void Remove(const std::string& path) = 0;  // a folder goes with all it holds
-  virtual void MakeFolder(const std::string& path) = 0;
   virtual bool Exists(const std::string& path) = 0;
   virtual std::vector<FileEntry> List(const std::string& folder) = 0;  // sorted; empty when missing
 };

@@ -1,5 +1,6 @@
 #include "host/HostBase.h"
 
+#include <algorithm>
 #include <iostream>
 
 #include "host/Clock.h"
@@ -14,7 +15,7 @@ HostBase::HostBase(const Options& options)
 
 int HostBase::Run(Hooks& program) {
   Start(program);
-  while (!IsOver()) RunFrame();
+  while (!quitting_ && !IsDeserted()) RunFrame();
   return Stop();
 }
 
@@ -31,8 +32,9 @@ void HostBase::RunFrame() {
   FitPicture();
   ReportChanges();
   const std::vector<GuiEvent> pointer = input_.NextFrame(GetScreen().GetHeight());
-  if (GetClock().Elapsed() >= nextStep_) {
-    nextStep_ = GetClock().Elapsed() + 1000;
+  const int64_t now = GetClock().Elapsed();
+  if (now >= nextStep_) {
+    nextStep_ = std::max(nextStep_ + 1000, now);
     program_->FixedStep();
   }
   program_->Frame();
@@ -109,7 +111,7 @@ void HostBase::Receive(InputEvent event) {
 void HostBase::AdvanceScript(const Panel* waiting) {
   try {
     script_.Advance(waiting ? std::optional(waiting->Describe()) : std::nullopt);
-    const bool isStuck = waiting && !waiting->GetAnswer() && !quitting_ && IsOver();
+    const bool isStuck = waiting && !waiting->GetAnswer() && !quitting_ && IsDeserted();
     if (isStuck) throw ScriptError("Nobody answers " + waiting->Describe());
   } catch (const ScriptError& error) {
     Abandon(error);

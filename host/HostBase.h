@@ -63,7 +63,7 @@ class HostBase : public Host {
  private:
   using Reply = std::variant<int, std::string>;  // a button, or a text for the field
 
-  bool IsOver() const { return quitting_ || (!HasPlayer() && script_.IsOver()); }
+  bool IsDeserted() const { return !HasPlayer() && script_.IsOver(); }  // nobody will do anything
   void AddVerbs();
   void AddKeyVerbs();
   void AddPointerVerbs();

@@ -51,12 +51,10 @@ class Input {
   virtual float GetMouseX() = 0;  // origin bottom left
   virtual float GetMouseY() = 0;
   virtual bool IsMouseHeld(MouseButton button) = 0;
-  virtual bool WasMousePressed(MouseButton button) = 0;
   virtual float GetWheel() = 0;  // steps of this frame
 
   // Fingers on the screen. On a desktop there are none: every pointer arrives as the mouse.
   virtual std::span<const Touch> GetTouches() = 0;
-  virtual bool IsMultiTouchEnabled() = 0;
 };
 
 }  // namespace brothwick::host

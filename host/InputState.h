@@ -26,10 +26,8 @@ class InputState : public Input {
   float GetMouseX() override { return x_; }
   float GetMouseY() override { return static_cast<float>(screenHeight_) - y_; }
   bool IsMouseHeld(MouseButton button) override { return held_.contains(CodeOf(button)); }
-  bool WasMousePressed(MouseButton button) override { return WasKeyPressed(CodeOf(button)); }
   float GetWheel() override { return wheel_; }
   std::span<const Touch> GetTouches() override { return {}; }
-  bool IsMultiTouchEnabled() override { return false; }
 
  private:
   // Buttons live among the keys, below every key code.

@@ -63,23 +63,30 @@ void Panel::Receive(const InputEvent& event) {
   using Type = InputEvent::Type;
   if (content_.field) content_.field->Receive(event);
   switch (event.type) {
-    case Type::KeyDown:
-      if (content_.field && !content_.field->Composition().empty()) return;
-      switch (event.key) {
-        case Key::Return:
-        case Key::PadEnter: answer_ = content_.buttons[chosen_].answer; return;
-        case Key::Escape: return Close();
-        case Key::Tab: return MoveChoice(1);
-        case Key::Left: return content_.field ? void() : MoveChoice(-1);
-        case Key::Right: return content_.field ? void() : MoveChoice(1);
-      }
-      return;
+    case Type::KeyDown: return ReceiveKey(event.key);
     case Type::PointerDown: held_ = FindButton(event); return;
     case Type::PointerUp:
       if (held_ >= 0 && held_ == FindButton(event)) answer_ = content_.buttons[held_].answer;
       held_ = -1;
       return;
     default: return;
+  }
+}
+
+void Panel::ReceiveKey(int key) {
+  if (content_.field && !content_.field->Composition().empty()) return;
+  switch (key) {
+    case Key::Return:
+    case Key::PadEnter: answer_ = content_.buttons[chosen_].answer; return;
+    case Key::Escape: return Close();
+    case Key::Tab: return MoveChoice(1);
+  }
+  if (content_.field) return;  // which wants the other keys for itself
+  switch (key) {
+    case ' ':
+    case 'z': answer_ = content_.buttons[chosen_].answer; return;
+    case Key::Left: return MoveChoice(-1);
+    case Key::Right: return MoveChoice(1);
   }
 }
 

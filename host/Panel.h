@@ -11,6 +11,8 @@
 
 namespace brothwick::host {
 
+class PanelPainter;
+
 // A small window that the host draws itself, over whatever picture there is: a title, a text,
 // perhaps a field to write in, and buttons. Dialogs and text entry are made of it, so they work
 // before the first frame and after a failed one.
@@ -23,8 +25,8 @@ class Panel {
   struct Content {
     std::string title, text;
     uint32_t colour;  // of the title's curtain, 0xRRGGBB
-    std::vector<Button>
-        buttons;  // Return presses the chosen one, at first the first; Escape the last
+    // Return presses the chosen one, which is the first to begin with, and Escape the last.
+    std::vector<Button> buttons;
     std::optional<TextField> field;
   };
 
@@ -57,10 +59,11 @@ class Panel {
     std::vector<PixelRect> buttons;
   };
 
+  void ReceiveKey(int key);
   int FindButton(const InputEvent& event) const;  // under the pointer; -1: none
   void MoveChoice(int steps);
-  void PaintField(class PanelPainter& painter) const;
-  void PaintButton(class PanelPainter& painter, int index) const;
+  void PaintField(PanelPainter& painter) const;
+  void PaintButton(PanelPainter& painter, int index) const;
 
   Typeface& typeface_;
   Content content_;

@@ -4,9 +4,7 @@
 
 namespace brothwick::host {
 
-// A screen of a window's size, or of the resolution that the program asked for. It remembers what
-// the program says about full screen, but whether the window fills the desktop is the player's
-// affair.
+// A screen of a window's size, or of the resolution that the program asked for.
 class PictureScreen : public Screen {
  public:
   void SetWindowSize(int width, int height) { windowWidth_ = width, windowHeight_ = height; }
@@ -17,22 +15,11 @@ class PictureScreen : public Screen {
   int GetHeight() override { return height_ > 0 ? height_ : windowHeight_; }
   void SetResolution(int width, int height) override { width_ = width, height_ = height; }
 
-  bool IsFullscreen() override { return fullscreen_; }
-  void SetFullscreen(bool fullscreen) override { fullscreen_ = fullscreen; }
-
-  Orientation GetOrientation() override {
-    return GetWidth() > GetHeight() ? Orientation::LandscapeLeft : Orientation::Portrait;
-  }
-  void SetOrientation(Orientation) override {}  // a window is as its player drew it
-
   float GetDpi() override { return 96; }
-  int GetAntiAliasing() override { return 0; }
-  void KeepAwake(bool) override {}
 
  private:
   int windowWidth_ = 720, windowHeight_ = 840;
   int width_ = 0, height_ = 0;
-  bool fullscreen_ = false;
 };
 
 }  // namespace brothwick::host

@@ -2,8 +2,6 @@
 
 namespace brothwick::host {
 
-enum class Orientation { Portrait, LandscapeRight, PortraitUpsideDown, LandscapeLeft, Automatic };
-
 // The window, or the picture that stands for it. One unit is one pixel.
 class Screen {
  public:
@@ -16,15 +14,7 @@ class Screen {
   // exactly this size; 0 by 0 follows the window again.
   virtual void SetResolution(int width, int height) = 0;
 
-  virtual bool IsFullscreen() = 0;
-  virtual void SetFullscreen(bool fullscreen) = 0;
-
-  virtual Orientation GetOrientation() = 0;
-  virtual void SetOrientation(Orientation orientation) = 0;
-
   virtual float GetDpi() = 0;
-  virtual int GetAntiAliasing() = 0;
-  virtual void KeepAwake(bool awake) = 0;
 };
 
 }  // namespace brothwick::host

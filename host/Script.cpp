@@ -18,6 +18,10 @@ std::string Join(const Script::Words& words, const char* separator) {
   return text;
 }
 
+bool Has(const Script::Words& words, const std::string& wanted) {
+  return std::find(words.begin(), words.end(), wanted) != words.end();
+}
+
 // Cuts the next word off the front of the line. A quoted one may hold anything.
 std::string TakeWord(std::string_view& line) {
   if (line.front() == '"') {
@@ -59,8 +63,7 @@ Script::Script() {
   AddVerb("until", "WHAT VALUE", [this](const Words& words) { Until(words[0], words[1]); });
   AddVerb("expect", "WHAT VALUE", [this](const Words& words) {
     const Words answer = Ask(words[0]);
-    if (std::find(answer.begin(), answer.end(), words[1]) != answer.end()) return;
-    throw ScriptError("it is " + Join(answer, ", "));
+    if (!Has(answer, words[1])) throw ScriptError("it is " + Join(answer, ", "));
   });
   AddVerb("log", "WHAT", [this](const Words& words) {
     std::cout << words[0] << ": " << Join(Ask(words[0]), ", ") << std::endl;
@@ -147,7 +150,7 @@ Script::Words Script::Ask(const std::string& fact) const {
 void Script::Until(const std::string& fact, const std::string& value) {
   Then([this, fact, value, left = kPatience]() mutable {
     const Words answer = Ask(fact);
-    if (std::find(answer.begin(), answer.end(), value) != answer.end()) return true;
+    if (Has(answer, value)) return true;
     if (dialog_) throw ScriptError("nobody answers " + *dialog_);
     if (left-- == 0) throw ScriptError("it is still " + Join(answer, ", "));
     return false;

@@ -34,7 +34,7 @@ class Script {
   void Load(const std::string& file);
   void Add(std::string_view text, const std::string& source = "script");
 
-  // The usage names the words that the verb takes: "X Y". "..." stands for any number more.
+  // The usage names the words that the verb takes: "X Y".
   void AddVerb(const std::string& name, const std::string& usage, Verb verb);
   void AddFact(const std::string& name, Fact fact) { facts_[name] = std::move(fact); }
 

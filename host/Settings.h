@@ -12,7 +12,6 @@ class Settings {
  public:
   virtual ~Settings() = default;
 
-  virtual bool Has(std::string_view key) = 0;
   virtual std::optional<std::string> GetText(std::string_view key) = 0;
   virtual void SetText(std::string_view key,
                        std::optional<std::string_view> text) = 0;  // none deletes

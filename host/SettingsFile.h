@@ -12,7 +12,6 @@ class SettingsFile : public Settings {
  public:
   explicit SettingsFile(Files& files);
 
-  bool Has(std::string_view key) override { return values_.contains(key); }
   std::optional<std::string> GetText(std::string_view key) override;
   void SetText(std::string_view key, std::optional<std::string_view> text) override;
   int64_t GetNumber(std::string_view key, int64_t otherwise) override;

@@ -81,7 +81,6 @@ void IApplication::LoadResource() {
 
 void IApplication::Started() {
   Guard([this] { OnStart(); });
-  host::Host::Get().GetScreen().KeepAwake(true);
   visible_ = true;
 }
 

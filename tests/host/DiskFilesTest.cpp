@@ -31,7 +31,7 @@ TEST_F(DiskFilesTest, GivesBackWhatWasWritten) {
 }
 
 TEST_F(DiskFilesTest, TellsMissingFromUnreadable) {
-  files_.MakeFolder(At("folder"));
+  fs::create_directory(At("folder"));
   EXPECT_EQ(files_.Read(At("nothing")), std::nullopt);
   EXPECT_EQ(files_.Read(At("no/such/folder")), std::nullopt);
   EXPECT_THROW(files_.Read(At("folder")), std::system_error);
@@ -40,7 +40,7 @@ TEST_F(DiskFilesTest, TellsMissingFromUnreadable) {
 TEST_F(DiskFilesTest, KeepsTheOldFileWhenTheNewOneFails) {
   files_.Write(At("save"), old_);
   // Nothing can be written where a folder is in the way.
-  files_.MakeFolder(At(".save.tmp"));
+  fs::create_directory(At(".save.tmp"));
   EXPECT_THROW(files_.Write(At("save"), fresh_), std::system_error);
   EXPECT_EQ(files_.Read(At("save")), old_);
 }
@@ -69,7 +69,7 @@ TEST_F(DiskFilesTest, KeepsSettings) {
   EXPECT_EQ(again.GetText(odd), odd);
   EXPECT_EQ(again.GetNumber("number", 0), -5);
   EXPECT_EQ(again.GetNumber(odd, 7), 7);
-  EXPECT_FALSE(again.Has("gone"));
+  EXPECT_EQ(again.GetText("gone"), std::nullopt);
 }
 
 }  // namespace

@@ -15,13 +15,13 @@ TEST(InputStateTest, ShowsEvenTheShortestClick) {
   input.Receive({.type = Type::PointerDown, .x = 50, .y = 60});
 
   input.NextFrame(100);
-  EXPECT_TRUE(input.WasMousePressed(MouseButton::Left));
+  EXPECT_TRUE(input.IsMouseHeld(MouseButton::Left));
   EXPECT_EQ(input.GetMouseX(), 10);
   EXPECT_EQ(input.GetMouseY(), 80);
   input.NextFrame(100);
   EXPECT_FALSE(input.IsMouseHeld(MouseButton::Left));
   input.NextFrame(100);
-  EXPECT_TRUE(input.WasMousePressed(MouseButton::Left));
+  EXPECT_TRUE(input.IsMouseHeld(MouseButton::Left));
   EXPECT_EQ(input.GetMouseX(), 50);
 }
 
