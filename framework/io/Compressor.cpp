@@ -18,10 +18,12 @@ struct Code {
 
 struct Node {
   int64_t weight = 0;
-  int left = -1, right = -1;  // none: a leaf, which stands for a byte
+  int next[2] = {-1, -1};  // left and right; none in a leaf, which stands for a byte
   uint8_t byte = 0;
 };
-using Tree = std::vector<Node>;  // the root comes last
+using Tree = std::vector<Node>;  // the root comes last while packing, first while unpacking
+
+bool IsLeaf(const Node& node) { return node.next[0] < 0; }
 
 class BitWriter {
  public:
@@ -101,13 +103,13 @@ Tree GrowTree(std::span<const uint8_t> data) {
     list.push_back(static_cast<int>(tree.size()));
     tree.push_back({.weight = weights[byte], .byte = static_cast<uint8_t>(byte)});
   }
-  if (list.size() == 1) tree.push_back({.left = 0, .right = 0});  // even a lone byte takes a bit
+  if (list.size() == 1) tree.push_back({.next = {0, 0}});  // even a lone byte takes a bit
   while (list.size() > 1) {
     const int right = TakeLightest(tree, list);
     const int left = TakeLightest(tree, list);
     const int64_t weight = tree[left].weight + tree[right].weight;
     list.push_back(static_cast<int>(tree.size()));
-    tree.push_back({.weight = weight, .left = left, .right = right});
+    tree.push_back({.weight = weight, .next = {left, right}});
   }
   return tree;
 }
@@ -115,7 +117,7 @@ Tree GrowTree(std::span<const uint8_t> data) {
 // Writes all that hangs on a node and notes the codes of its bytes. `code` leads to the node.
 void WriteTree(BitWriter& out, const Tree& tree, const Node& node, Code code,
                std::array<Code, 256>& codes) {
-  if (node.left < 0) {
+  if (IsLeaf(node)) {
     out.Write({1, 1});
     out.Write({node.byte, 8});
     Code& known = codes[node.byte];
@@ -125,9 +127,9 @@ void WriteTree(BitWriter& out, const Tree& tree, const Node& node, Code code,
   const Code left{code.bits, code.length + 1};
   const Code right{code.bits | uint64_t{1} << code.length, code.length + 1};
   out.Write({0, 1});
-  WriteTree(out, tree, tree[node.left], left, codes);
+  WriteTree(out, tree, tree[node.next[0]], left, codes);
   out.Write({0, 1});
-  WriteTree(out, tree, tree[node.right], right, codes);
+  WriteTree(out, tree, tree[node.next[1]], right, codes);
 }
 
 // Reads a node and all that hangs on it; gives its place in the tree.
@@ -143,8 +145,8 @@ int ReadTree(BitReader& in, Tree& tree) {
   const int left = ReadTree(in, tree);
   if (in.ReadBit() != 0) ThrowDamaged();
   const int right = ReadTree(in, tree);
-  tree[at].left = left;
-  tree[at].right = right;
+  tree[at].next[0] = left;
+  tree[at].next[1] = right;
   return at;
 }
 
@@ -169,7 +171,7 @@ ByteArray Compressor::Expand(std::span<const uint8_t> packed) {
   std::vector<uint8_t> data;
   while (!in.AtEnd()) {
     int at = 0;
-    while (tree[at].left >= 0) at = in.ReadBit() == 0 ? tree[at].left : tree[at].right;
+    while (!IsLeaf(tree[at])) at = tree[at].next[in.ReadBit()];
     data.push_back(tree[at].byte);
   }
   return ByteArray(std::span<const uint8_t>(data));

@@ -2,9 +2,9 @@
 
 #include <chrono>
 
-#include "host/Clock.h"
 #include "host/Host.h"
 #include "host/NativePlugin.h"
+#include "runtime/compat/JSystem.h"
 #include "runtime/compat/JavaPlugin.h"
 #include "runtime/util/Exception.h"
 
@@ -52,8 +52,7 @@ JTimeZone JTimeZone::GetDefault() {
   return JTimeZone(FromUtf8(host::Host::Get().GetPlugin().GetTimeZone()));
 }
 
-JCalendar::JCalendar(JTimeZone zone)
-    : JCalendar(host::Host::Get().GetClock().Now(), std::move(zone)) {}
+JCalendar::JCalendar(JTimeZone zone) : JCalendar(JSystem::CurrentTimeMillis(), std::move(zone)) {}
 
 JCalendar::JCalendar(int64_t milliseconds, JTimeZone zone) : zone_(std::move(zone)) {
   SetTimeInMillis(milliseconds);

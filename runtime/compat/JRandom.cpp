@@ -3,8 +3,7 @@
 #include <limits>
 #include <optional>
 
-#include "host/Clock.h"
-#include "host/Host.h"
+#include "runtime/compat/JSystem.h"
 #include "runtime/math/Arithmetic.h"
 
 namespace brothwick {
@@ -14,7 +13,7 @@ std::optional<int64_t> fixedSeed;
 
 }  // namespace
 
-JRandom::JRandom() : JRandom(fixedSeed ? *fixedSeed : host::Host::Get().GetClock().Now()) {}
+JRandom::JRandom() : JRandom(fixedSeed ? *fixedSeed : JSystem::CurrentTimeMillis()) {}
 
 int32_t JRandom::NextInt() {
   return static_cast<int32_t>(random_() % std::numeric_limits<int32_t>::max());

@@ -1,0 +1,45 @@
+#include <gtest/gtest.h>
+#include <stdexcept>
+
+#include "runtime/config/Config.h"
+#include "runtime/util/Exception.h"
+#include "runtime/util/Log.h"
+
+namespace brothwick {
+namespace {
+
+class FooErrorException : public Exception {
+  using Exception::Exception;
+};
+
+TEST(Log, NamesErrorsShortly) {
+  EXPECT_EQ(Log::GetThrowableName(IOException(u"")), u"IO");
+  EXPECT_EQ(Log::GetThrowableName(FooErrorException(u"")), u"Foo");
+  EXPECT_EQ(Log::GetThrowableName(Exception(u"")), u"");
+  EXPECT_EQ(Log::GetThrowableName(std::runtime_error("")), u"runtime_error");
+}
+
+TEST(Log, WritesOnlyWhilePrintingIsOn) {
+  Config::PRINT = false;
+  testing::internal::CaptureStderr();
+  EXPECT_EQ(Log::Info(u"The soup is hot", IOException(u"No spoon")), u"IO:The soup is hot");
+  Log::Print(u"quiet");
+  Log::DebugLog(u"always");
+  Config::PRINT = true;
+  Log::Info(u"麺", IOException(u"No spoon"));
+  EXPECT_EQ(testing::internal::GetCapturedStderr(), "always\nIO:麺\nIOException: No spoon\n");
+}
+
+TEST(Log, TellsAListenerOfErrorsAlone) {
+  Config::PRINT = false;
+  String heard;
+  Log::SetListener([&](StringView line) { heard += line; });
+  Log::Info(u"fine");
+  Log::Error(u"burnt", NullReferenceException(u""));
+  Log::SetListener({});
+  Log::Error(u"unheard");
+  EXPECT_EQ(heard, u"NullReference:burnt");
+}
+
+}  // namespace
+}  // namespace brothwick
