@@ -98,7 +98,19 @@ DesktopHost::DesktopHost(const Options& options)
       window_(OpenWindow()),
       device_(MakeGlDevice(window_)),
       plugin_(*this, ReadFacts()) {
+  ShowIcon();
   MeasureWindow();
+}
+
+void DesktopHost::ShowIcon() {
+  const std::optional<Bytes> file = GetFiles().ReadAsset("icon.png");
+  std::optional<Picture> picture = file ? DecodePicture(*file) : std::nullopt;
+  if (!picture) return;
+  SDL_Surface* icon =
+      SDL_CreateRGBSurfaceWithFormatFrom(picture->rgba.data(), picture->width, picture->height, 32,
+                                         picture->width * 4, SDL_PIXELFORMAT_RGBA32);
+  SDL_SetWindowIcon(window_->Get(), icon);
+  SDL_FreeSurface(icon);
 }
 
 void DesktopHost::TakeInput() {

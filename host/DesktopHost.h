@@ -37,6 +37,7 @@ class DesktopHost : public HostBase {
   void TakeKey(const SDL_KeyboardEvent& event);
   void TakeWindowEvent(int event);
   void TakePointer(InputEvent event, int x, int y);
+  void ShowIcon();
   void MeasureWindow();
   void SwitchTextInput();
   void ToggleFullscreen();

@@ -13,6 +13,8 @@ namespace {
 
 namespace fs = std::filesystem;
 
+constexpr const char* kUnfinished = ".tmp";  // of a file in the making, or of one that never was
+
 [[noreturn]] void Fail(const char* what, const fs::path& path, int error = errno) {
   throw std::system_error(error, std::generic_category(), what + (" " + path.string()));
 }
@@ -123,7 +125,7 @@ std::optional<Bytes> DiskFiles::Read(const std::string& path) { return ReadWhole
 
 void DiskFiles::Write(const std::string& path, std::span<const uint8_t> bytes) {
   const fs::path target = Resolve(path);
-  const fs::path fresh = target.parent_path() / ("." + target.filename().string() + ".tmp");
+  const fs::path fresh = target.parent_path() / ("." + target.filename().string() + kUnfinished);
   MakeFolder(target.parent_path());
   try {
     WriteWhole(fresh, bytes);
@@ -147,7 +149,8 @@ std::vector<FileEntry> DiskFiles::List(const std::string& folder) {
   std::vector<FileEntry> entries;
   if (!fs::exists(path)) return entries;
   for (const fs::directory_entry& entry : fs::directory_iterator(path)) {
-    entries.push_back({entry.path().filename().string(), entry.is_directory()});
+    const bool isUnfinished = entry.path().extension() == kUnfinished;
+    if (!isUnfinished) entries.push_back({entry.path().filename(), entry.is_directory()});
   }
   std::sort(entries.begin(), entries.end(),
             [](const FileEntry& a, const FileEntry& b) { return a.name < b.name; });

@@ -43,6 +43,7 @@ TEST_F(DiskFilesTest, KeepsTheOldFileWhenTheNewOneFails) {
   fs::create_directory(At(".save.tmp"));
   EXPECT_THROW(files_.Write(At("save"), fresh_), std::system_error);
   EXPECT_EQ(files_.Read(At("save")), old_);
+  EXPECT_EQ(files_.List(files_.GetDataFolder()).size(), 1u);
 }
 
 TEST_F(DiskFilesTest, StaysInThePlayersFolders) {
