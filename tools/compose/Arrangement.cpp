@@ -8,8 +8,9 @@
 namespace brothwick::compose {
 namespace {
 
-constexpr int kBeats = 4;  // in a bar
-constexpr double kLongestClash = 0.5;
+constexpr int kBeats = 4;              // in a bar
+constexpr double kLongestClash = 0.5;  // beats
+constexpr double kStrum = 0.01;        // seconds between the notes of a chord
 
 // A note whose times are still beats, and who wrote it.
 struct Written {
@@ -17,6 +18,7 @@ struct Written {
   int key;
   int force;
   const Line* line;
+  size_t below;  // notes of the same chord
 };
 
 // Reads the line of one part.
@@ -27,62 +29,59 @@ class Reader {
   void Read(const Section& section, const std::vector<Bar>& bars, double start) {
     for (size_t i = 0; i < section.chords.size(); i++) {
       const Bar& bar = bars[i % bars.size()];
-      const double length = static_cast<double>(kBeats) / bar.signs.size();
-      for (size_t sign = 0; sign < bar.signs.size(); sign++) {
+      const double length = static_cast<double>(kBeats) / bar.size();
+      for (size_t sign = 0; sign < bar.size(); sign++) {
         const double beat = sign * length;
-        ReadSign(bar, bar.signs[sign], ChordAt(section.chords[i], beat), start + i * kBeats, beat,
-                 length);
+        ReadSign(bar[sign], ChordAt(section.chords[i], beat), start + i * kBeats + beat, length);
       }
     }
   }
+
+  void Rest() { sounding_ = 0; }
 
   std::vector<Written> TakeNotes() { return std::move(notes_); }
 
  private:
   static Chord ChordAt(const Bar& chords, double beat) {
-    size_t index = static_cast<size_t>(beat * chords.signs.size() / kBeats);
-    while (index > 0 && chords.signs[index] == ".") index--;
-    const std::optional<Chord> chord = Chord::Find(chords.signs[index]);
-    if (!chord) chords.line.Fail("'" + chords.signs[index] + "' is no chord");
+    const Sign& sign = chords[static_cast<size_t>(beat * chords.size() / kBeats)];
+    const std::optional<Chord> chord = Chord::Find(sign.text);
+    if (!chord) sign.line.Fail("'" + sign.text + "' is no chord");
     return *chord;
   }
 
-  void ReadSign(const Bar& bar, std::string sign, const Chord& chord, double barStart, double beat,
-                double length) {
-    const double start = barStart + beat;
-    if (sign == ".") {
+  void ReadSign(const Sign& sign, const Chord& chord, double start, double length) {
+    if (sign.text == ".") {
       for (size_t i = notes_.size() - sounding_; i < notes_.size(); i++) {
         notes_[i].end = start + length;
       }
       return;
     }
-    sounding_ = 0;
-    if (sign == "-") return;
-    const int force = TakeForce(sign, beat);
-    for (const int key : FindKeys(bar, sign, chord)) {
-      notes_.push_back({start, start + length, key, force, &bar.line});
+    Rest();
+    if (sign.text == "-") return;
+    const int force = ForceOf(sign.text, start);
+    for (const int key : FindKeys(sign, chord)) {
+      notes_.push_back({start, start + length, key, force, &sign.line, sounding_});
       sounding_++;
     }
   }
 
   // The first beat of a bar is the strongest, what falls between beats the weakest.
-  static int TakeForce(std::string& sign, double beat) {
-    int force = beat == 0 ? 96 : beat == std::floor(beat) ? 89 : 82;
-    if (sign.ends_with('!')) force += 20;
-    if (sign.ends_with('?')) force -= 22;
-    if (sign.ends_with('!') || sign.ends_with('?')) sign.pop_back();
-    return force;
+  static int ForceOf(const std::string& sign, double beat) {
+    const int force = std::fmod(beat, kBeats) == 0 ? 96 : std::fmod(beat, 1) == 0 ? 89 : 82;
+    return sign.ends_with('!') ? force + 20 : sign.ends_with('?') ? force - 22 : force;
   }
 
-  std::vector<int> FindKeys(const Bar& bar, const std::string& sign, const Chord& chord) const {
-    if (sign == "x" && part_.instrument.key >= 0) return {part_.instrument.key};
-    if (const std::optional<int> key = FindKey(sign)) return {*key + bar.up};
+  std::vector<int> FindKeys(const Sign& sign, const Chord& chord) const {
+    const std::string text = sign.text.substr(0, sign.text.find_last_not_of("!?") + 1);
+    if (text == "x" && part_.instrument.key >= 0) return {part_.instrument.key};
+    if (const std::optional<int> key = FindKey(text)) return {*key + sign.up};
     std::vector<int> keys;
-    for (const char digit : sign) {
+    for (const char digit : text) {
       const std::optional<int> tone = chord.Tone(digit, part_.low);
-      if (!tone) bar.line.Fail("'" + sign + "' is neither a note nor tones of this chord");
-      keys.push_back(*tone + bar.up);
+      if (!tone) sign.line.Fail("'" + text + "' is neither a note nor tones of this chord");
+      keys.push_back(*tone + sign.up);
     }
+    std::ranges::sort(keys);  // a strum begins with the lowest
     return keys;
   }
 
@@ -91,14 +90,15 @@ class Reader {
   size_t sounding_ = 0;  // how many of the last notes a dot holds
 };
 
-void RefuseClashes(const std::vector<Written>& notes) {
+void RefuseClashes(const Song& song, const std::vector<Written>& notes) {
   for (const Written& low : notes) {
     for (const Written& high : notes) {
       const int distance = high.key - low.key;
       const double together = std::min(low.end, high.end) - std::max(low.start, high.start);
       if ((distance != 1 && distance != 13) || together < kLongestClash) continue;
-      high.line->Fail("beat " + std::to_string(high.start) + ": key " + std::to_string(high.key) +
-                      " rubs against key " + std::to_string(low.key));
+      const int bar = static_cast<int>(high.start) / kBeats + 1;
+      high.line->Fail("in bar " + std::to_string(bar) + " of '" + song.name + "' key " +
+                      std::to_string(high.key) + " rubs against " + std::to_string(low.key));
     }
   }
 }
@@ -121,7 +121,11 @@ Arrangement Arrange(const Songbook& book, const Song& song) {
     for (const std::string& name : song.order) {
       const Section& section = book.GetSection(name, song.head);
       const auto line = section.lines.find(part.name);
-      if (line != section.lines.end()) reader.Read(section, line->second, start);
+      if (line == section.lines.end()) {
+        reader.Rest();
+      } else {
+        reader.Read(section, line->second, start);
+      }
       start += static_cast<double>(section.chords.size()) * kBeats;
     }
     arrangement.length = start * beatLength;
@@ -130,11 +134,11 @@ Arrangement Arrange(const Songbook& book, const Song& song) {
     if (part.instrument.key < 0) pitched.insert(pitched.end(), notes.begin(), notes.end());
     Arrangement::Voice& voice = arrangement.voices.emplace_back(part);
     for (const Written& note : notes) {
-      voice.notes.push_back({Swing(note.start, song.swing) * beatLength,
+      voice.notes.push_back({Swing(note.start, song.swing) * beatLength + note.below * kStrum,
                              Swing(note.end, song.swing) * beatLength, note.key, note.force});
     }
   }
-  RefuseClashes(pitched);
+  RefuseClashes(song, pitched);
   return arrangement;
 }
 

@@ -88,15 +88,14 @@ std::string MakeOgg(const Sound& sound) {
   return Encoder(static_cast<int>(sound.channels.size())).Encode(sound);
 }
 
-Sound Listen(const std::string& ogg, bool loop, size_t atMost) {
-  constexpr size_t kBuffer = 64;
+Sound Listen(const std::string& ogg) {
   host::Mixer mixer;
   const auto clip = mixer.Load({reinterpret_cast<const uint8_t*>(ogg.data()), ogg.size()});
   if (!clip) throw std::runtime_error("the game cannot play this file");
-  mixer.Play(0, clip, loop);
+  mixer.Play(0, clip, false);
   Sound heard{{{}, {}}};
   std::array<float, 2 * kBuffer> buffer;
-  while (mixer.IsPlaying(0) && heard.Length() < atMost) {
+  while (mixer.IsPlaying(0)) {
     mixer.Render(buffer);
     for (size_t i = 0; i < buffer.size(); i++) heard.channels[i % 2].push_back(buffer[i]);
   }

@@ -29,6 +29,14 @@ void CheckLoudness(const Sound& heard, const Loudness& loudness, const Line& sou
   Expect(peak <= kHighestPeak, source, "the peak is too high", peak);
 }
 
+Sound Hear(const std::string& ogg, const Sound& recorded, const Line& source) {
+  Sound heard = Listen(ogg);
+  const double more = static_cast<double>(heard.Length()) - static_cast<double>(recorded.Length());
+  Expect(more >= 0 && more <= kBuffer, source, "samples were added or lost", more);
+  for (Samples& channel : heard.channels) channel.resize(recorded.Length());
+  return heard;
+}
+
 // Eight bars must not be much louder or softer than others.
 void CheckSections(const Song& song, const Sound& heard) {
   const size_t length = ToSamples(kSectionBeats * 60.0 / song.tempo);
@@ -47,15 +55,18 @@ void CheckSections(const Song& song, const Sound& heard) {
 }
 
 // From the last sample to the first there is no larger step than around them.
-void CheckSeam(const Song& song, const Sound& heard, size_t length) {
+void CheckSeam(const Song& song, const Sound& heard) {
   constexpr size_t kAround = kSampleRate / 100;
   for (const Samples& channel : heard.channels) {
-    const auto step = [&](size_t i) { return std::abs(channel[i] - channel[i - 1]); };
+    const auto step = [&](size_t i) {
+      return std::abs(channel[i % channel.size()] - channel[(i - 1) % channel.size()]);
+    };
     float largest = 0;
-    for (size_t i = length - kAround; i < length + kAround; i++) {
-      if (i != length) largest = std::max(largest, step(i));
+    for (size_t i = 1; i < kAround; i++) {
+      largest = std::max({largest, step(i), step(channel.size() - i)});
     }
-    Expect(step(length) <= largest, song.head, "the loop has a seam", step(length));
+    const float seam = step(channel.size());
+    Expect(seam <= largest, song.head, "the loop has a seam", seam);
   }
 }
 
@@ -80,18 +91,17 @@ Loudness LoudnessOf(const Song& song) {
 
 Loudness LoudnessOf(const Effect& effect) { return {MeasureLoudestMoment, -13.0 + effect.level}; }
 
-void Check(const Song& song, const std::string& ogg, size_t length) {
-  const bool loop = song.kind == Kind::Loop;
-  const Sound heard = Listen(ogg, loop, length + kSampleRate);
+void Check(const Song& song, const Sound& recorded, const std::string& ogg) {
+  const Sound heard = Hear(ogg, recorded, song.head);
   CheckLoudness(heard, LoudnessOf(song), song.head);
-  if (!loop) return;
+  if (song.kind != Kind::Loop) return;
   CheckSections(song, heard);
-  CheckSeam(song, heard, length);
+  CheckSeam(song, heard);
 }
 
-void Check(const Effect& effect, const std::string& ogg) {
+void Check(const Effect& effect, const Sound& recorded, const std::string& ogg) {
+  const Sound heard = Hear(ogg, recorded, effect.head);
   if (effect.steps.empty()) return;
-  const Sound heard = Listen(ogg, false, 10 * kSampleRate);
   CheckLoudness(heard, LoudnessOf(effect), effect.head);
   const double attack = MeasureAttack(heard);
   Expect(attack <= 6, effect.head, "it starts too late, after milliseconds", attack);

@@ -18,7 +18,7 @@ Loudness LoudnessOf(const Effect& effect);
 
 // Listen to the finished file as a player will, and refuse it, naming its source, when something is
 // amiss.
-void Check(const Song& song, const std::string& ogg, size_t length);
-void Check(const Effect& effect, const std::string& ogg);
+void Check(const Song& song, const Sound& recorded, const std::string& ogg);
+void Check(const Effect& effect, const Sound& recorded, const std::string& ogg);
 
 }  // namespace brothwick::compose

@@ -16,15 +16,16 @@ int TakeKey(Line& line) {
 }
 
 std::vector<Bar> TakeBars(Line& line) {
-  std::vector<Bar> bars{{line, {}}};
+  std::vector<Bar> bars(1);
   while (!line.AtEnd()) {
     if (line.TakeIf("|")) {
-      bars.push_back({line, {}});
+      bars.emplace_back();
     } else {
-      bars.back().signs.push_back(line.Take("a sign"));
+      const std::string text = line.Take("a sign");
+      bars.back().push_back({text, line});
     }
   }
-  if (std::ranges::any_of(bars, [](const Bar& bar) { return bar.signs.empty(); })) {
+  if (std::ranges::any_of(bars, [](const Bar& bar) { return bar.empty(); })) {
     line.Fail("a bar is empty");
   }
   return bars;
@@ -110,7 +111,9 @@ void Songbook::ReadSection(Line& head, std::vector<Line>& lines) {
       if (other == section.lines.end()) line.Fail("this part has no line here");
       bars = other->second;
       const int up = line.TakeIf("up") ? line.TakeNumber("the keys") : 0;
-      for (Bar& bar : bars) bar.up += up;
+      for (Bar& bar : bars) {
+        for (Sign& sign : bar) sign.up += up;
+      }
       line.ExpectEnd();
     } else {
       bars = TakeBars(line);
@@ -120,6 +123,12 @@ void Songbook::ReadSection(Line& head, std::vector<Line>& lines) {
     all.insert(all.end(), bars.begin(), bars.end());
   }
   if (section.chords.empty()) head.Fail("a section needs chords");
+  for (const auto& [part, bars] : section.lines) {
+    if (section.chords.size() % bars.size() != 0) {
+      bars.back().back().line.Fail("the " + std::to_string(bars.size()) + " bars of '" + part +
+                                   "' do not fit into " + std::to_string(section.chords.size()));
+    }
+  }
   if (!sections_.try_emplace(name, std::move(section)).second) {
     head.Fail("this section exists already");
   }

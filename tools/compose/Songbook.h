@@ -29,12 +29,15 @@ struct Part {
   int right = 0;  // place in percent; negative is left
 };
 
-// One bar of one part. Its signs share the time evenly.
-struct Bar {
+// A note, a chord, a hold or a rest, and where it is written.
+struct Sign {
+  std::string text;
   Line line;
-  std::vector<std::string> signs;
   int up = 0;  // keys by which its notes are moved
 };
+
+// One bar of one part: its signs share the time evenly.
+using Bar = std::vector<Sign>;
 
 // Some bars for all parts. Lines shorter than that of the chords repeat.
 struct Section {

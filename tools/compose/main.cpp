@@ -1,3 +1,4 @@
+#include <algorithm>
 #include <filesystem>
 #include <fstream>
 #include <iomanip>
@@ -23,22 +24,19 @@ void Compose(const std::vector<std::string>& sources, const std::string& folder)
   }
   Studio studio(book);
   brothwick::draw::OutputFolder output(folder);
-  for (const Song& song : book.Songs()) {
-    const Sound sound = studio.Record(song);
+  const auto record = [&](const auto& source) {
+    const Sound sound = studio.Record(source);
     const std::string ogg = MakeOgg(sound);
-    output.Write(song.name + ".ogg", ogg);
-    Check(song, ogg, sound.Length());
-  }
-  for (const Effect& effect : book.Effects()) {
-    const std::string ogg = MakeOgg(studio.Record(effect));
-    output.Write(effect.name + ".ogg", ogg);
-    Check(effect, ogg);
-  }
+    Check(source, sound, ogg);
+    output.Write(source.name + ".ogg", ogg);
+  };
+  std::ranges::for_each(book.Songs(), record);
+  std::ranges::for_each(book.Effects(), record);
 }
 
 void Measure(const std::string& path) {
   std::ifstream file(path, std::ios::binary);
-  const Sound heard = Listen({std::istreambuf_iterator<char>(file), {}}, false, SIZE_MAX);
+  const Sound heard = Listen({std::istreambuf_iterator<char>(file), {}});
   std::cout << std::fixed << std::setprecision(1) << std::setw(7)
             << static_cast<double>(heard.Length()) / kSampleRate << " s" << std::setw(7)
             << MeasureLoudness(heard) << " LUFS" << std::setw(7) << MeasureLoudestMoment(heard)
