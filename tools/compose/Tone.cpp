@@ -14,12 +14,12 @@ constexpr double kFade = 6.9;      // a fading one has lost 60 dB when it ends
 class Wind {
  public:
   double Blow(double pitch) {
-    constexpr double kWidth = 0.7;
+    constexpr double kWidth = 0.7, kStrength = 0.7;
     const double speed = 2 * std::sin(std::numbers::pi * std::min(pitch / kSampleRate, 0.16));
     low_ += speed * band_;
     const double high = white_(chance_) - low_ - kWidth * band_;
     band_ += speed * high;
-    return band_;
+    return kStrength * band_ / std::sqrt(speed);  // a low band holds less of the noise
   }
 
  private:
