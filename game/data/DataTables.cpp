@@ -1,8 +1,21 @@
 #include "game/data/DataTables.h"
 
 #include "framework/io/JarInflater.h"
+#include "game/data/Balloon.h"
+#include "game/data/Custom.h"
+#include "game/data/Economy.h"
+#include "game/data/EvMessage.h"
+#include "game/data/GradeReview.h"
+#include "game/data/Install.h"
+#include "game/data/Invest.h"
+#include "game/data/ItemData.h"
+#include "game/data/MedalItem.h"
 #include "game/data/News.h"
+#include "game/data/Rank.h"
+#include "game/data/Review.h"
 #include "game/data/StringArrayStream.h"
+#include "game/data/Talk.h"
+#include "game/data/Topics.h"
 #include "runtime/compat/Numbers.h"
 #include "runtime/util/StringUtil.h"
 
@@ -24,6 +37,15 @@ class TableFiles {
       table.AddElement(std::make_unique<Row>());
       table.LastElement()->DataLoad(columns);
     });
+  }
+
+  // A single line that holds all pages.
+  Vector<String> ReadHelpTexts(int number) const {
+    Vector<String> pages;
+    ReadRows(number, [&](StringArrayStream& columns) {
+      if (pages.IsEmpty()) pages = columns.GetStringArray();
+    });
+    return pages;
   }
 
  private:
@@ -70,11 +92,28 @@ DataTables::~DataTables() = default;
 
 void DataTables::LoadTables(const JarInflater& pack) {
   const TableFiles files(pack);
+  files.Load(0, talkList_);
   files.Load(2, newsList_);
+  files.Load(3, evMessageList_);
+  helpText_ = files.ReadHelpTexts(4);
+  files.Load(5, fukidashiList_);
+  files.Load(27, investmentList_);
+  files.Load(28, itemList_);
+  files.Load(30, customList_);
+  files.Load(33, reviewList_);
+  files.Load(36, rankList_);
+  files.Load(40, topicsList_);
+  files.Load(43, gradeReviewList_);
+  files.Load(46, economyList_);
 }
 
 Vector<DataTables::SavedTable> DataTables::GetDataList() const {
   return {
+      Saved(SAVEB_INVESTMENT, investmentList_),
+      Saved(SAVEB_ITEM, itemList_),
+      Saved(SAVEB_CUSTOM, customList_),
+      Saved(SAVEB_REVIEW, reviewList_),
+      Saved(SAVEB_RANK, rankList_),
       Saved(SAVEB_NEWS, newsList_),
   };
 }

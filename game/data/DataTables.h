@@ -12,8 +12,21 @@ namespace brothwick {
 class JarInflater;
 
 namespace data {
+class Balloon;
 class BaseData;
+class Custom;
+class Economy;
+class EvMessage;
+class GradeReview;
+class Install;
+class Invest;
+class ItemData;
+class MedalItem;
 class News;
+class Rank;
+class Review;
+class Talk;
+class Topics;
 
 // The rows stay where they are for as long as the program runs. Everybody may look at them; saves
 // and other tables know them by their places.
@@ -38,7 +51,23 @@ class DataTables {
   };
   Vector<SavedTable> GetDataList() const;
 
+  data::Table<data::Talk> talkList_;
   data::Table<data::News> newsList_;
+  data::Table<data::EvMessage> evMessageList_;
+  Vector<String> helpText_;
+  data::Table<data::Balloon> fukidashiList_;
+  data::Table<data::Invest> investmentList_;
+  data::Table<data::ItemData> itemList_;
+  data::Table<data::Custom> customList_;
+  data::Table<data::Review> reviewList_;
+  data::Table<data::Rank> rankList_;
+  data::Table<data::Topics> topicsList_;
+  data::Table<data::GradeReview> gradeReviewList_;
+  data::Table<data::Economy> economyList_;
+
+  // These two have no file; whoever sells such goods fills them.
+  data::Table<data::MedalItem> medalList_;
+  data::Table<data::Install> installList_;
 };
 
 }  // namespace brothwick

@@ -13,6 +13,13 @@ class News : public SavedData<News> {
 
   bool IsFound() const { return find_ == Lib::YES; }
 
+  struct Date {
+    int year, month, hour;
+  };
+  void SaveLog(StringView replacement, Date date);  // it is being shown
+  String GetDate() const;                           // empty before that
+  int DateWeight() const;                           // grows with the date
+
   String headLine_;
   String text_;
 

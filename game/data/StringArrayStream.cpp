@@ -51,6 +51,13 @@ Vector<String> StringArrayStream::GetStringArray() {
   return parts;
 }
 
+String StringArrayStream::GetPages() {
+  String pages;
+  for (const String& page : GetStringArray()) pages += page + u'\t';
+  if (!pages.empty()) pages.pop_back();
+  return pages;
+}
+
 Vector<String> StringArrayStream::GetSplit(StringView separator) {
   return StringUtil::Split(GetString(), separator, {.skipEmpty = true});
 }

@@ -33,6 +33,7 @@ class StringArrayStream {
 
   // Several texts in one column: "2|first|second".
   Vector<String> GetStringArray();
+  String GetPages();  // the same as one text with tabs between them, as talks keep their pages
   // The pieces of one column, without the empty ones.
   Vector<String> GetSplit(StringView separator);
   // One column or line, to be read by itself.

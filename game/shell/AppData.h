@@ -1,5 +1,6 @@
 #pragma once
 
+#include "game/data/DataTables.h"
 #include "game/shell/ResourcePacks.h"
 #include "game/shell/SpriteToolbox.h"
 #include "game/shell/WindowToolbox.h"
@@ -8,7 +9,10 @@ namespace brothwick {
 
 // The one global object of the game, put together from a base for each job. Screens, rows and game
 // objects reach it at their edges and hand on what is needed.
-class AppData : public ResourcePacks, public WindowToolbox, public SpriteToolbox {
+class AppData : public DataTables,
+                public ResourcePacks,
+                public WindowToolbox,
+                public SpriteToolbox {
  public:
   static AppData& GetInstance();
 };

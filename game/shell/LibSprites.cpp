@@ -225,6 +225,18 @@ void Lib::DrawCenterSeb(Graphics& g, const ResourceManager& pack, const Rect& ar
                area.Y + (area.Height - bounds.Height) / 2, seb, frame);
 }
 
+Sprite Lib::GetCell(const Seb& sheet, int column, int row) {
+  Sprite cell = GetSprite(sheet, 0);
+  cell.u += column * cell.width;
+  cell.v += row * cell.height;
+  return cell;
+}
+
+void Lib::DrawCell(Graphics& g, const ResourceManager& pack, int seb, float x, float y, int column,
+                   int row) {
+  Seb::Draw(g, x, y, pack.img, GetCell(pack.GetSeb(seb), column, row));
+}
+
 void Lib::DrawScaleSeb(Graphics& g, const ResourceManager& pack, float x, float y, int seb,
                        int frame, float scaleW, float scaleH, int layer) {
   if (frame < 0 || frame >= pack.GetSeb(seb).GetMaxFrame()) return;

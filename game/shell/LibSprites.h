@@ -58,6 +58,10 @@ void DrawVerticalScroll(Graphics& g, int x, int y, int height, int value, int ma
 void DrawAnchorSeb(Graphics& g, const ResourceManager& pack, int x, int y, int seb, int frame,
                    int anchor, int layer = Seb::kAllLayers);
 void DrawCenterSeb(Graphics& g, const ResourceManager& pack, const Rect& area, int seb, int frame);
+// A picture of many cells: the first sprite of the sheet, so many columns and rows further on.
+Sprite GetCell(const Seb& sheet, int column, int row = 0);
+void DrawCell(Graphics& g, const ResourceManager& pack, int seb, float x, float y, int column,
+              int row = 0);
 // Scaled about the sheet's origin.
 void DrawScaleSeb(Graphics& g, const ResourceManager& pack, float x, float y, int seb, int frame,
                   float scaleW, float scaleH, int layer = Seb::kAllLayers);

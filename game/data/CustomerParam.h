@@ -1,0 +1,8 @@
+#pragma once
+
+namespace brothwick::data {
+
+// What customers bring along: money, appetite and patience.
+enum CustomerParam : int { PARAM_BUDGET, PARAM_EAT_SPEED, PARAM_LINE_LIMIT };
+
+}  // namespace brothwick::data

@@ -1,0 +1,34 @@
+#pragma once
+
+#include <array>
+#include <functional>
+
+#include "game/player/PlayerIds.h"
+#include "game/player/RamenParams.h"
+
+namespace brothwick {
+
+class DataTables;
+
+namespace data {
+
+// How far a game has come: what the conditions of events, trophies and bonuses look at.
+struct GameProgress {
+  const DataTables& tables;
+
+  int year = 1, month = 1;
+  int second = 0;  // of the day
+
+  int64_t money = 0;
+  int researchPoint = 0;
+  int medalNum = 0;
+  int managementRank = 1;
+  std::array<int, COUNT_END> count{};
+  std::array<bool, FLAG_END> eventFlag{};
+
+  // The best value among all ramen of the company; it takes a while to find.
+  std::function<int(RamenParam)> getBestRamen = [](RamenParam) { return 0; };
+};
+
+}  // namespace data
+}  // namespace brothwick

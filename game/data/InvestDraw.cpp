@@ -1,0 +1,18 @@
+#include "game/data/Invest.h"
+#include "game/shell/AppData.h"
+#include "game/shell/SebIds.h"
+
+namespace brothwick::data {
+
+void Invest::DrawTalkMan(Graphics& g, int x, int y, int frame) const {
+  DrawTalkMan(g, x, y, RESWINDOW_SEB_INVESTOR, frame);
+}
+
+void Invest::DrawTalkMan(Graphics& g, int x, int y, int seb, int frame) const {
+  if (talkType_ == -1) return;
+  const ResourceManager& pack = *AppData::GetInstance().resWindow_;
+  const Seb& sheet = pack.GetSeb(seb);
+  SpriteToolbox::DrawSebU(g, x, y, sheet, pack.img, frame % sheet.GetMaxFrame(), talkType_);
+}
+
+}  // namespace brothwick::data

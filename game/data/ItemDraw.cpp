@@ -1,0 +1,35 @@
+#include "framework/render/Graphics.h"
+#include "game/data/ItemData.h"
+#include "game/data/MedalItem.h"
+#include "game/shell/AppData.h"
+#include "game/shell/LibDrawing.h"
+#include "game/shell/LibSprites.h"
+#include "game/shell/SebIds.h"
+
+namespace brothwick::data {
+
+void ItemData::DrawIcon(Graphics& g, float x, float y) const { DrawIcon(g, x, y, Clock::Shown); }
+
+void ItemData::DrawIcon(Graphics& g, float x, float y, Clock clock) const {
+  Lib::DrawCell(g, Lib::GetCommonPack(), RESCOM_SEB_ITEM_ICON, x, y, iconU_, iconV_);
+  if (!IsTimeType() || clock == Clock::Hidden) return;
+  Lib::SetAlpha(g, 128);
+  AppData::GetInstance().resWindow_->DrawSeb(g, x + 1, y + 18, RESWINDOW_SEB_ITEM_CLOCK);
+  Lib::ClearAlpha(g);
+}
+
+void ItemData::DrawRotateIcon(Graphics& g, int x, int y, int rotate) const {
+  const ResourceManager& pack = Lib::GetCommonPack();
+  const Sprite icon = Lib::GetCell(pack.GetSeb(RESCOM_SEB_ITEM_ICON), iconU_, iconV_);
+  if (icon.texId < 0) return;
+  Lib::DrawRotateImage(g, pack.img[icon.texId], x + icon.x - icon.width / 2,
+                       y + icon.y - icon.height / 2, {icon.u, icon.v, icon.width, icon.height},
+                       Lib::Turn::InPlane, rotate);
+}
+
+void MedalItem::DrawIcon(Graphics& g, int x, int y, int iconU, int iconV) {
+  Lib::DrawCell(g, *AppData::GetInstance().resWindow_, RESWINDOW_SEB_MEDAL_GOODS, x, y, iconU,
+                iconV);
+}
+
+}  // namespace brothwick::data

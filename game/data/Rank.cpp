@@ -1,0 +1,97 @@
+#include "game/data/Rank.h"
+
+#include "game/data/DataTables.h"
+#include "game/data/GameProgress.h"
+#include "game/data/Invest.h"
+#include "game/data/StringArrayStream.h"
+#include "runtime/compat/Numbers.h"
+
+namespace brothwick::data {
+namespace {
+
+// What has to be open before a bonus means anything.
+bool IsOfUse(const Rank::Data& offer, const GameProgress& game) {
+  if (offer.IsCook()) return game.eventFlag[FLAG_OPEN_S_N_CREATE];
+  if (offer.IsMuseum()) return game.eventFlag[FLAG_MAP_CHANGE];
+  if (offer.GetTypeA() == Rank::TYPE_STRATEGY_UP) return game.eventFlag[FLAG_RALLY_OPEN];
+  if (offer.GetTypeA() == Rank::TYPE_INVEST_UP) {
+    return std::ranges::any_of(game.tables.investmentList_,
+                               [](const auto& plan) { return plan->IsFound(); });
+  }
+  return true;
+}
+
+}  // namespace
+
+// Only the column that belongs to the type has lines.
+void Rank::DataLoad(StringArrayStream& columns) {
+  id_ = columns.GetInt();
+  name_ = columns.GetString();
+  type_ = static_cast<Type>(columns.GetInt());
+  explain_ = columns.GetString();
+  const Array<Array<int>> extension = columns.GetDoubleArray();
+  const Array<Array<int>> store = columns.GetDoubleArray();
+  const Array<Array<int>> level = columns.GetDoubleArray();
+  if (IsExtension()) {
+    for (const Array<int>& line : extension) {
+      lines_.AddElement(
+          {.managementRank = line[0], .pointCost = line[2], .row = line[1], .afterEvent = line[3]});
+    }
+  } else if (type_ == TYPE_STORE_ADD) {
+    for (const Array<int>& line : store) {
+      lines_.AddElement({.managementRank = line[0], .pointCost = line[2], .row = line[1]});
+    }
+  } else {
+    for (const Array<int>& line : level) {
+      lines_.AddElement({.managementRank = line[0], .pointCost = line[1], .times = line[2]});
+    }
+  }
+}
+
+void Rank::NewGame() {
+  data_.RemoveAllElements();
+  const int offers = IsExtension() ? 1 : lines_.Size();
+  for (int i = 0; i < offers; i++) data_.AddElement(Data(*this, i));
+}
+
+void Rank::Save(OutputStream& out) {
+  StreamUtil::WriteInt(out, data_.Size());
+  SaveArchive archive(out);
+  for (Data& offer : data_) offer.Fields(archive);
+}
+
+void Rank::Load(InputStream& in) {
+  NewGame();
+  const int saved = StreamUtil::ReadInt(in);
+  LoadArchive archive(in);
+  for (int i = 0; i < std::min(saved, data_.Size()); i++) data_[i].Fields(archive);
+}
+
+bool Rank::IsMenuNew(const GameProgress& game) const {
+  return std::ranges::any_of(
+      data_, [&](const Data& offer) { return offer.new_ == Lib::YES && offer.IsLineup(game); });
+}
+
+bool Rank::Data::IsLineup(const GameProgress& game) const {
+  if (!IsOfUse(*this, game) || line_ >= parent_->lines_.Size()) return false;
+  return game.managementRank >= GetLine().managementRank &&
+         (parent_->IsExtension() || getNum_ < GetLine().times);
+}
+
+String Rank::Data::GetName() const { return parent_->name_ + u' ' + JInteger::ToString(line_ + 1); }
+
+bool Rank::Data::IsMuseum() const {
+  return parent_->type_ >= TYPE_EXTENSION && parent_->type_ <= TYPE_ROAD_UPGRADE;
+}
+
+int Rank::Data::GetStoreIndex() const {
+  return parent_->type_ == TYPE_STORE_ADD ? GetLine().row : -1;
+}
+
+int Rank::Data::GetHideAreaIndex() const { return parent_->IsExtension() ? GetLine().row : -1; }
+
+int Rank::Data::GetRestNum() const {
+  return parent_->IsExtension() ? 1 : GetLine().times - getNum_;
+}
+
+}  // namespace brothwick::data

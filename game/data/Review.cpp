@@ -1,0 +1,129 @@
+#include "game/data/Review.h"
+
+#include "framework/text/Language.h"
+#include "game/data/StringArrayStream.h"
+#include "runtime/math/Arithmetic.h"
+
+namespace brothwick::data {
+namespace {
+
+float Meets(int value, int target, int comparison) {
+  switch (comparison) {
+    case Review::COMP_OVER:
+    case Review::COMP_OVER_TOO:
+      return std::min(1.0f, static_cast<float>(value) / static_cast<float>(target));
+    case Review::COMP_UNDER: return value <= target;
+    case Review::COMP_LESS: return value < target;
+    case Review::COMP_EQUAL: return value == target;
+    case Review::COMP_NOT_EQUAL: return value != target;
+    default: return 0;
+  }
+}
+
+int GetMainValue(const ReviewedRamen& ramen, int value) {
+  switch (value) {
+    case Review::T_RAMEN_DIFFICULT: return ramen.mainParam[MAIN_PARAM_DIFFICULT];
+    case Review::T_RAMEN_SALE_PRICE: return ramen.mainParam[MAIN_PARAM_SALE_PRICE];
+    case Review::T_RAMEN_FLAVOR: return ramen.mainParam[MAIN_PARAM_TASTE];
+    case Review::T_RAMEN_CHARM: return ramen.mainParam[MAIN_PARAM_CHARM];
+    case Review::T_RAMEN_COST_PRICE: return ramen.mainParam[MAIN_PARAM_COST_PRICE];
+    default: return 0;
+  }
+}
+
+float MeetsRamenTerm(const ReviewedRamen& ramen, const Array<int>& term) {
+  const bool isParam = term[0] != 0;
+  const int value = isParam ? ramen.param.at(term[1]) : GetMainValue(ramen, term[1]);
+  return Meets(value, term[2], term[3]);
+}
+
+float MeetsSoupTerm(const ReviewedRamen& ramen, const Array<int>& term) {
+  return Meets(ramen.soupParam.at(term[0]), term[1], term[2]);
+}
+
+float MeetsNoodlesTerm(const ReviewedRamen& ramen, const Array<int>& term) {
+  switch (term[0]) {
+    case 0: return Meets(ramen.flavor, term[1], term[2]);
+    case 1: return Meets(ramen.texture, term[1], term[2]);
+    case 2: return Meets(ramen.waterRatioIndex, term[1], term[2]);
+    case 3: return Meets(ramen.thickType, term[1], term[2]);
+    case 4: return ramen.shapeType == term[1];  // there is no more or less of a shape
+    default: return 0;
+  }
+}
+
+float MeetsToppingTerm(const ReviewedRamen& ramen, int topping) {
+  return ramen.toppings.Contains(topping);
+}
+
+// A group of terms: its share of all terms, and how much of that it is worth.
+struct Group {
+  float weight, score;
+};
+
+template <class Terms, class MeetsTerm>
+Group Judge(const ReviewedRamen& ramen, const Terms& terms, float allTerms, MeetsTerm meets) {
+  const auto count = static_cast<float>(terms.Length());
+  const float weight = count / allTerms * allTerms;
+  if (terms.Length() == 0) return {weight, weight};
+  float sum = 0;
+  for (const auto& term : terms) sum += meets(ramen, term);
+  return {weight, weight * (sum / count)};
+}
+
+}  // namespace
+
+void Review::DataLoad(StringArrayStream& columns) {
+  id_ = columns.GetInt();
+  name_ = columns.GetString();
+  firstFind_ = columns.GetFlag();
+  lv_ = columns.GetInt();
+  guest_ = columns.GetInt();
+  termRamen_ = columns.GetDoubleArray();
+  termSoup_ = columns.GetDoubleArray();
+  termNoodles_ = columns.GetDoubleArray();
+  termTopping_ = columns.GetIntArray();
+  cost_ = columns.GetInt();
+  peopleNum_ = columns.GetInt();
+  clearRate_ = columns.GetInt();
+  prize_ = columns.GetIntArray();
+  getPrizeEvent_ = columns.GetInt();
+}
+
+void Review::NewGame() {
+  new_ = Lib::YES;
+  find_ = firstFind_;
+  clear_ = Lib::NO;
+}
+
+// The order of these steps decides the last digit.
+int Review::GetRamenScore(const ReviewedRamen& ramen) const {
+  const int terms =
+      termRamen_.Length() + termSoup_.Length() + termNoodles_.Length() + termTopping_.Length();
+  if (terms == 0) return 0;
+  const auto all = static_cast<float>(terms);
+  const Group bowl = Judge(ramen, termRamen_, all, MeetsRamenTerm);
+  const Group soup = Judge(ramen, termSoup_, all, MeetsSoupTerm);
+  const Group noodles = Judge(ramen, termNoodles_, all, MeetsNoodlesTerm);
+  const Group toppings = Judge(ramen, termTopping_, all, MeetsToppingTerm);
+  const float score = bowl.score + soup.score + noodles.score + toppings.score;
+  const float weight = bowl.weight + soup.weight + noodles.weight + toppings.weight;
+  return Truncate<int>(score / weight * 100);
+}
+
+String Review::CompStr(int type, Wording wording) {
+  const bool isSentence = wording == Wording::Sentence;
+  switch (type) {
+    case COMP_OVER:
+    case COMP_OVER_TOO: return Language::LT(u"<co=25,25,255>以上</co>");
+    case COMP_UNDER:
+    case COMP_LESS: return Language::LT(u"<co=255,0,0>以下</co>");
+    case COMP_EQUAL:
+      return Language::LT(isSentence ? u"と<co=71,178,41>同じ</co>" : u"<co=71,178,41>同じ</co>");
+    case COMP_NOT_EQUAL:
+      return Language::LT(isSentence ? u"と<co=255,0,0>違う</co>" : u"<co=255,0,0>違う</co>");
+    default: return u"";
+  }
+}
+
+}  // namespace brothwick::data

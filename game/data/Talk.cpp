@@ -1,0 +1,18 @@
+#include "game/data/Talk.h"
+
+#include "game/data/StringArrayStream.h"
+
+namespace brothwick::data {
+
+void Talk::DataLoad(StringArrayStream& columns) {
+  id_ = columns.GetInt();
+  charIndex_ = columns.GetIntArray();
+  txt_ = columns.GetPages();
+}
+
+Talk::Talker Talk::GetTalkType() const {
+  if (charIndex_.Length() == 0 || charIndex_[0] == -1) return TALK_DEFAULT;
+  return static_cast<Talker>(charIndex_[0]);
+}
+
+}  // namespace brothwick::data

@@ -1,0 +1,19 @@
+#pragma once
+
+#include "game/data/BaseData.h"
+
+namespace brothwick::data {
+
+// A tip about noodles or soups.
+class Topics : public BaseData {
+ public:
+  enum Type : int { TYPE_NOODLES, TYPE_SOUP };
+
+  void DataLoad(StringArrayStream& columns) override;
+
+  Type type_{};
+  String headLine_;
+  String text_;
+};
+
+}  // namespace brothwick::data

@@ -1,0 +1,35 @@
+#pragma once
+
+#include "runtime/compat/Text.h"
+
+namespace brothwick {
+
+enum RamenParam : int { PARAM_DEPTH, PARAM_FLAVOR, PARAM_VOLUME, PARAM_CHARISMA, PARAM_END };
+
+inline constexpr StringView PARAM_LIST[PARAM_END] = {u"コク", u"香り", u"ﾎﾞﾘｭｰﾑ", u"ｶﾘｽﾏ性"};
+
+// The values that sell a bowl.
+enum MainParam : int {
+  MAIN_PARAM_TASTE,
+  MAIN_PARAM_CHARM,
+  MAIN_PARAM_DIFFICULT,
+  MAIN_PARAM_SALE_PRICE,
+  MAIN_PARAM_COST_PRICE,
+  MAIN_PARAM_END
+};
+
+// All that an item can change about a ramen.
+enum ItemParam : int {
+  ITEM_PARAM_DIFFICULT,
+  ITEM_PARAM_SALE_PRICE,
+  ITEM_PARAM_TASTE,
+  ITEM_PARAM_CHARM,
+  ITEM_PARAM_COST_PRICE,
+  ITEM_PARAM_DEPTH,
+  ITEM_PARAM_FLAVOR,
+  ITEM_PARAM_VOLUME,
+  ITEM_PARAM_CHARISMA,
+  ITEM_PARAM_END
+};
+
+}  // namespace brothwick

@@ -1,0 +1,43 @@
+#pragma once
+
+#include <algorithm>
+#include <cstdint>
+
+// Chance, shares and comparisons, as tables and rules need them.
+namespace brothwick::Lib {
+
+int Random(int range);              // 0 to range - 1; 0 for an empty range
+int GetRand(int bound, int other);  // between the two, both included, whichever is larger
+
+// `now` as a percentage of `max`: 0 to 100.
+constexpr int GetRatio(int64_t now, int64_t max) {
+  if (now <= 0 || max <= 0) return 0;
+  return static_cast<int>(std::min<int64_t>(now * 100 / max, 100));
+}
+
+// The value times a random percentage. It keeps its sign: what is something never becomes nothing.
+int GetRatioValue(int value, int minRatio, int maxRatio);
+
+// How a table writes that a number must compare with a value: the number stands on the left.
+enum Comparison : int {
+  COMPARA_OVER_UP,
+  COMPARA_OVER,
+  COMPARA_UNDER,
+  COMPARA_LESS,
+  COMPARA_EQUAL,
+  COMPARA_NOT_EQUAL
+};
+
+constexpr bool Comp(int64_t number, Comparison sign, int64_t value) {
+  switch (sign) {
+    case COMPARA_OVER_UP: return number < value;
+    case COMPARA_OVER: return number <= value;
+    case COMPARA_UNDER: return number >= value;
+    case COMPARA_LESS: return number > value;
+    case COMPARA_EQUAL: return number == value;
+    case COMPARA_NOT_EQUAL: return number != value;
+  }
+  return false;
+}
+
+}  // namespace brothwick::Lib

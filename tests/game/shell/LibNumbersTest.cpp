@@ -1,0 +1,35 @@
+#include <gtest/gtest.h>
+#include <set>
+
+#include "game/shell/LibNumbers.h"
+#include "runtime/compat/JRandom.h"
+
+namespace brothwick::Lib {
+namespace {
+
+TEST(LibNumbers, AShareStaysBetweenNothingAndAll) {
+  struct {
+    int64_t now, max;
+    int ratio;
+  } cases[] = {{50, 200, 25}, {300, 200, 100}, {0, 100, 0}, {5, 0, 0}, {-1, 10, 0}};
+  for (const auto& c : cases) EXPECT_EQ(GetRatio(c.now, c.max), c.ratio) << c.now;
+}
+
+TEST(LibNumbers, AScaledValueNeverBecomesNothing) {
+  JRandom::FixSeed(1);
+  EXPECT_EQ(GetRatioValue(1, 50, 50), 1);
+  EXPECT_EQ(GetRatioValue(-3, 10, 10), -1);
+  EXPECT_EQ(GetRatioValue(0, 50, 150), 0);
+  EXPECT_EQ(GetRatioValue(1000, 110, 110), 1100);
+}
+
+TEST(LibNumbers, DrawsEveryNumberBetweenTheBounds) {
+  JRandom::FixSeed(1);
+  std::set<int> drawn;
+  for (int i = 0; i < 1000; i++) drawn.insert(GetRand(5, 2));
+  EXPECT_EQ(drawn, (std::set<int>{2, 3, 4, 5}));
+  EXPECT_EQ(Random(0), 0);
+}
+
+}  // namespace
+}  // namespace brothwick::Lib
