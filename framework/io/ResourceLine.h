@@ -2,6 +2,7 @@
 
 #include "runtime/compat/Text.h"
 #include "runtime/compat/Vector.h"
+#include "runtime/math/Rect.h"
 
 namespace brothwick {
 
@@ -11,10 +12,11 @@ struct ResourceLine {
   int number;
   String file;
   Vector<String> options;
+  Size standardSize;  // that the game counts in, for a finer picture; else 0
 
   bool Has(StringView option) const;
 
-  // "12 TAB file.png,option". Throws a FormatException that says what is wrong.
+  // "12 TAB file.png,option,240x320". Throws a FormatException that says what is wrong.
   explicit ResourceLine(StringView line);
 };
 

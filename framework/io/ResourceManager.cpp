@@ -28,9 +28,10 @@ ByteArray ReadFile(const JarInflater& archive, const ResourceLine& line) {
 }
 
 Ref<Image> LoadImage(const JarInflater& archive, const ResourceLine& line) {
-  const bool smooth = line.Has(u"bi");
-  return Image::Load(ReadFile(archive, line),
-                     smooth ? Image::Filter::Linear : Image::Filter::Point);
+  const Image::Filter filter = line.Has(u"bi") ? Image::Filter::Linear : Image::Filter::Point;
+  const Ref<Image> image = Image::Load(ReadFile(archive, line), filter);
+  image->SetStandardResolution(line.standardSize.Width, line.standardSize.Height);
+  return image;
 }
 
 // Makes every resource of a list and puts it in its place. `what` names the kind in the log.

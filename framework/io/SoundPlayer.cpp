@@ -59,10 +59,6 @@ void SoundPlayer::Stop(const SoundOGG& sound) {
   }
 }
 
-void SoundPlayer::StopAll() {
-  for (int port = 0; port < host::Audio::kPorts; port++) GetAudio().Stop(port);
-}
-
 bool SoundPlayer::IsPlaying(const SoundOGG& sound) const {
   for (int port = 0; port < host::Audio::kPorts; port++) {
     if (ports_[port].get() == &sound && GetAudio().IsPlaying(port)) return true;

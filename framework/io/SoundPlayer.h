@@ -47,7 +47,6 @@ class SoundPlayer {
 
   void Play(const Ref<SoundOGG>& sound);  // from its start, even when it is playing
   void Stop(const SoundOGG& sound);
-  void StopAll();
   bool IsPlaying(const SoundOGG& sound) const;
 
   // These also reach what is playing. A muted effect doesn't even start; muted music goes on

@@ -122,11 +122,6 @@ void Image::Clear(int x, int y, int width, int height, uint32_t argb) {
   Changed();
 }
 
-void Image::SetFilterMode(Filter filter) {
-  filter_ = filter;
-  Changed();
-}
-
 void Image::SetStandardResolution(int width, int height) {
   standardWidth_ = width;
   standardHeight_ = height;

@@ -60,8 +60,6 @@ class Image {
   void Clear(uint32_t argb) { Clear(0, 0, width_, height_, argb); }
   void Clear(int x, int y, int width, int height, uint32_t argb);
 
-  void SetFilterMode(Filter filter);
-
   // The resolution that the picture was made for; 0 when it is drawn pixel by pixel.
   void SetStandardResolution(int width, int height);
   int GetStandardWidth() const { return standardWidth_; }
