@@ -2,6 +2,7 @@
 
 #include <algorithm>
 #include <charconv>
+#include <filesystem>
 #include <map>
 #include <optional>
 #include <set>
@@ -10,6 +11,7 @@
 
 #include "runtime/compat/Text.h"
 #include "tools/draw/Line.h"
+#include "tools/pack/TableRules.h"
 
 namespace brothwick::pack {
 namespace {
@@ -24,6 +26,8 @@ struct Piece {
 struct Column {
   std::string name;
   std::string type;
+  size_t length = 0;                     // how many texts or lists it has; 0 for any number
+  std::vector<std::string> rule;         // of its numbers
   std::optional<std::string> otherwise;  // what rows have that say nothing
 };
 
@@ -56,9 +60,14 @@ std::string WithoutComment(const std::string& line) {
   return line.substr(0, line.find(" ;"));
 }
 
+bool IsHeader(std::string_view line) {
+  return line.starts_with("column ") || line.starts_with("case ") || line.starts_with("rows ");
+}
+
 class TableReader {
  public:
-  explicit TableReader(const std::string& file) : file_(file) {}
+  explicit TableReader(const std::string& file)
+      : file_(file), rules_(std::filesystem::path(file).parent_path()) {}
 
   std::string Read(std::istream& text);
 
@@ -68,14 +77,17 @@ class TableReader {
     std::map<std::string, std::vector<Piece>> cells;
   };
 
-  void ReadColumn(const Piece& line);
+  void ReadHeader(const Piece& line);
+  void ReadColumn(const std::vector<Piece>& words);
   Row StartRow(const Piece& line) const;
   void ReadCells(const Piece& line, Row& row) const;
 
   std::string Write(const Row& row, size_t position) const;
   std::string WriteCell(const Column& column, const std::vector<Piece>& pieces) const;
-  std::string WriteNumbers(const Piece& piece) const;
-  std::string CheckNumber(const Piece& piece, std::string_view type) const;
+  std::string WriteNumbers(const Column& column, const Piece& piece) const;
+  std::string WriteNumber(const Piece& piece, std::string_view type) const;
+  void CheckLength(const Column& column, const Piece& piece, size_t length) const;
+  void CheckRule(const Column& column, const Piece& list, const std::vector<Piece>& numbers) const;
 
   [[noreturn]] void Fail(const Piece& place, const std::string& mistake) const {
     throw draw::SourceError(file_ + ":" + std::to_string(place.line) + ":" +
@@ -83,7 +95,9 @@ class TableReader {
   }
 
   const std::string file_;
+  TableRules rules_;
   std::vector<Column> columns_;
+  size_t leastRows_ = 0;
 };
 
 std::string TableReader::Read(std::istream& text) {
@@ -93,8 +107,8 @@ std::string TableReader::Read(std::istream& text) {
     const Piece whole{WithoutComment(line), ++number, 1};
     const Piece content = Trim(whole);
     if (content.text.empty()) continue;
-    if (content.text.starts_with("column ")) {
-      ReadColumn(content);
+    if (IsHeader(content.text)) {
+      ReadHeader(content);
     } else if (content.column == 1) {
       rows.push_back(StartRow(content));
     } else if (rows.empty()) {
@@ -103,13 +117,30 @@ std::string TableReader::Read(std::istream& text) {
       ReadCells(content, rows.back());
     }
   }
+  // A table may still be empty: the game is being written.
+  if (!rows.empty() && rows.size() < leastRows_) {
+    Fail(rows.back().start, "the game needs " + std::to_string(leastRows_) + " rows");
+  }
   std::string table;
   for (size_t i = 0; i < rows.size(); i++) table += Write(rows[i], i) + '\n';
   return table;
 }
 
-void TableReader::ReadColumn(const Piece& line) {
+void TableReader::ReadHeader(const Piece& line) {
   const std::vector<Piece> words = Split(line, " ");
+  if (words[0].text == "column") return ReadColumn(words);
+  if (words[0].text == "rows") {
+    leastRows_ = std::stoul(WriteNumber(words[1], "int"));
+    return;
+  }
+  if (words.size() < 3) Fail(words.back(), "a name and a number are expected");
+  std::vector<std::string> rule;
+  for (size_t i = 2; i < words.size(); i++) rule.push_back(words[i].text);
+  rules_.AddCase(words[1].text, std::move(rule));
+}
+
+// "column name kind length of rule = otherwise"
+void TableReader::ReadColumn(const std::vector<Piece>& words) {
   static const std::set<std::string> kTypes = {"position", "label", "int",   "byte", "long",
                                                "text",     "ints",  "table", "bars"};
   if (words.size() < 3 || !kTypes.contains(words[2].text)) {
@@ -117,8 +148,21 @@ void TableReader::ReadColumn(const Piece& line) {
          "a name and its kind are expected: position, label, int, byte, long, text, ints, table "
          "or bars");
   }
-  Column column{words[1].text, words[2].text, {}};
-  if (words.size() > 3) column.otherwise = line.text.substr(words[3].column - line.column);
+  Column column{words[1].text, words[2].text, 0, {}, {}};
+  auto word = words.begin() + 3;
+  if (word != words.end() && std::isdigit(word->text[0])) {
+    column.length = std::stoul(WriteNumber(*word++, "int"));
+  }
+  if (word != words.end() && word->text == "of") {
+    while (++word != words.end() && word->text != "=") column.rule.push_back(word->text);
+  }
+  if (word != words.end()) {
+    if (word->text != "=") Fail(*word, "'of' or '=' is expected");
+    column.otherwise.emplace();
+    while (++word != words.end()) {
+      *column.otherwise += (column.otherwise->empty() ? "" : " ") + word->text;
+    }
+  }
   columns_.push_back(column);
 }
 
@@ -168,9 +212,14 @@ std::string TableReader::Write(const Row& row, size_t position) const {
 
 std::string TableReader::WriteCell(const Column& column, const std::vector<Piece>& pieces) const {
   if (column.type == "text") return pieces[0].text;
-  if (!IsList(column.type)) return CheckNumber(pieces[0], column.type);
+  if (!IsList(column.type)) {
+    const std::string number = WriteNumber(pieces[0], column.type);
+    CheckRule(column, pieces[0], pieces);
+    return number;
+  }
   if (pieces[0].text == "none") return "-1";
   if (column.type == "bars") {
+    CheckLength(column, pieces[0], pieces.size());
     std::string cell = std::to_string(pieces.size());
     for (const Piece& piece : pieces) cell += '|' + piece.text;
     return cell;
@@ -178,25 +227,27 @@ std::string TableReader::WriteCell(const Column& column, const std::vector<Piece
   // A list of lists has commas between them.
   std::vector<std::string> rows;
   for (const Piece& piece : pieces) {
-    for (const Piece& row : Split(piece, ",")) rows.push_back(WriteNumbers(row));
+    for (const Piece& row : Split(piece, ",")) rows.push_back(WriteNumbers(column, row));
   }
   if (column.type == "ints") {
     if (rows.size() > 1) Fail(pieces[0], "only one list of numbers is expected");
     return rows.empty() ? "0" : rows[0];
   }
+  CheckLength(column, pieces[0], rows.size());
   std::string cell = std::to_string(rows.size());
   for (const std::string& row : rows) cell += '\t' + row;
   return cell;
 }
 
-std::string TableReader::WriteNumbers(const Piece& piece) const {
+std::string TableReader::WriteNumbers(const Column& column, const Piece& piece) const {
   const std::vector<Piece> numbers = Split(piece, " ");
   std::string cell = std::to_string(numbers.size());
-  for (const Piece& number : numbers) cell += '\t' + CheckNumber(number, "int");
+  for (const Piece& number : numbers) cell += '\t' + WriteNumber(number, "int");
+  CheckRule(column, piece, numbers);
   return cell;
 }
 
-std::string TableReader::CheckNumber(const Piece& piece, std::string_view type) const {
+std::string TableReader::WriteNumber(const Piece& piece, std::string_view type) const {
   const int64_t most = type == "byte" ? INT8_MAX : type == "int" ? INT32_MAX : INT64_MAX;
   int64_t value = 0;
   const char* const end = piece.text.data() + piece.text.size();
@@ -207,10 +258,36 @@ std::string TableReader::CheckNumber(const Piece& piece, std::string_view type) 
   return piece.text;
 }
 
+void TableReader::CheckLength(const Column& column, const Piece& piece, size_t length) const {
+  if (column.length == 0 || column.length == length) return;
+  Fail(piece, column.name + " has " + std::to_string(length) + " parts instead of " +
+                  std::to_string(column.length));
+}
+
+void TableReader::CheckRule(const Column& column, const Piece& list,
+                            const std::vector<Piece>& numbers) const {
+  if (column.rule.empty()) return;
+  std::vector<int64_t> values;
+  for (const Piece& number : numbers) values.push_back(std::stoll(number.text));
+  const auto mistake = rules_.Check(column.rule, values);
+  if (!mistake) return;
+  const bool isMissing = mistake->place == numbers.size();
+  Fail(isMissing ? list : numbers[mistake->place], column.name + ": " + mistake->text);
+}
+
 }  // namespace
 
 ByteArray MakeTable(const std::string& file, std::istream& text) {
   return ByteArray(AsBytes(TableReader(file).Read(text)));
+}
+
+int CountTableRows(std::istream& text) {
+  int rows = 0;
+  for (std::string line; std::getline(text, line);) {
+    const Piece content = Trim({WithoutComment(line), 0, 1});
+    if (content.column == 1 && !content.text.empty() && !IsHeader(content.text)) rows++;
+  }
+  return rows;
 }
 
 }  // namespace brothwick::pack

@@ -11,4 +11,6 @@ namespace brothwick::pack {
 // line, its columns behind tabs. Throws a SourceError where the text is wrong.
 ByteArray MakeTable(const std::string& file, std::istream& text);
 
+int CountTableRows(std::istream& text);
+
 }  // namespace brothwick::pack

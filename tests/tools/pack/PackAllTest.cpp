@@ -67,5 +67,14 @@ TEST_F(PackAllTest, NamesEveryMistakeAndKeepsTheGoodPacks) {
   EXPECT_GT(fs::file_size(folder_ / "Data/game.dat"), 12);
 }
 
+TEST_F(PackAllTest, ATableKnowsTheRowsOfOthers) {
+  Write("content/tables/guest.table", "rows 2\ncolumn name_ text\n; nobody\n学生\n先生\n");
+  Write("content/tables/party.table",
+        "column name_ text\ncolumn guest_ int of guest/-1\n花見\n  guest_ 1\n雨\n  guest_ -1\n"
+        "月見\n  guest_ 2\n");
+  EXPECT_EQ(Pack(), std::vector<std::string>{(folder_ / "content/tables/party.table").string() +
+                                             ":8:10: guest_: 2 is not in guest/-1"});
+}
+
 }  // namespace
 }  // namespace brothwick::pack

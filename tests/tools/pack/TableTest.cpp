@@ -11,12 +11,12 @@ constexpr const char* kColumns =
     "; What goes into the pot.\n"
     "column id_ position\n"
     "column name_ text\n"
-    "column rare_ byte 0\n"
+    "column rare_ byte of 0..4 = 0\n"
     "column price_ int\n"
     "column balloon_ ints\n"
-    "column defParam_ table   ; eight pairs\n"
+    "column defParam_ table 3 of any 0..   ; pairs\n"
     "column pages_ bars\n"
-    "column explain_ text おいしい 具\n";
+    "column explain_ text = おいしい 具\n";
 
 std::string Make(const std::string& rows) {
   std::istringstream text(kColumns + rows);
@@ -51,6 +51,13 @@ TEST(TableTest, SaysWhereATextIsWrong) {
       {"みそ\n", "soup.table:10:1: price_ is missing"},
       {"みそ\n  price_ 8O\n", "soup.table:11:10: a number of the kind int is expected"},
       {"みそ\n  price_ 1 | rare_ 200\n", "soup.table:11:20: a number of the kind byte is expected"},
+      {"みそ\n  price_ 1 | rare_ 5\n", "soup.table:11:20: rare_: 5 is not in 0..4"},
+      {"みそ\n  price_ 1 | defParam_ 1 2, 3 -4, 0 0\n",
+       "soup.table:11:31: defParam_: -4 is not in 0.."},
+      {"みそ\n  price_ 1 | defParam_ 1 2, 3, 0 0\n",
+       "soup.table:11:29: defParam_: any 0.. is expected"},
+      {"みそ\n  price_ 1 | defParam_ 1 2\n",
+       "soup.table:11:24: defParam_ has 1 parts instead of 3"},
       {"みそ\n  prise_ 1\n", "soup.table:11:3: there is no column prise_"},
       {"みそ\n  price_ 1\n  price_ 2\n", "soup.table:12:3: price_ is there already"},
       {"  price_ 1\n", "soup.table:10:3: a row begins at the start of its line"},
@@ -66,6 +73,26 @@ TEST(TableTest, SaysWhereATextIsWrong) {
       EXPECT_STREQ(error.what(), message);
     }
   }
+}
+
+TEST(TableTest, TheFirstNumberOfAListMayDecideAboutTheOthers) {
+  const auto make = [](const std::string& prize) {
+    std::istringstream text(
+        "case prize 0..1 1..\ncase prize 3 any 1..99\ncase prize 7 0.. ...\n"
+        "column name_ text\ncolumn prize_ ints of prize\nはじめの一歩\n  prize_ " +
+        prize + "\n");
+    try {
+      const ByteArray table = MakeTable("trophy.table", text);
+      return std::string(table.begin(), table.end());
+    } catch (const draw::SourceError& error) {
+      return std::string(error.what());
+    }
+  };
+  EXPECT_EQ(make("1 500"), "はじめの一歩\t2\t1\t500\n");
+  EXPECT_EQ(make("7 1 2 3"), "はじめの一歩\t4\t7\t1\t2\t3\n");
+  EXPECT_EQ(make("3 1 100"), "trophy.table:7:14: prize_: 100 is not in 1..99");
+  EXPECT_EQ(make("1 5 6"), "trophy.table:7:14: prize_: only 0..1 1.. is expected");
+  EXPECT_EQ(make("2 5"), "trophy.table:7:10: prize_: there is no prize 2");
 }
 
 }  // namespace

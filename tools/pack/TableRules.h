@@ -1,0 +1,40 @@
+#pragma once
+
+#include <cstdint>
+#include <filesystem>
+#include <map>
+#include <optional>
+#include <span>
+#include <string>
+#include <vector>
+
+namespace brothwick::pack {
+
+// What the numbers of a table may be (see content/README.md): a word for each place of a list, such
+// as "0..4", "customer" for a row of that table, or "prize" where the first number of the list
+// decides what the others are.
+class TableRules {
+ public:
+  using Rule = std::vector<std::string>;
+
+  explicit TableRules(std::filesystem::path tables) : tables_(std::move(tables)) {}
+
+  // Of lists called `name`, those that begin with the first number of the rule.
+  void AddCase(const std::string& name, Rule rule) { cases_[name].push_back(std::move(rule)); }
+
+  struct Mistake {
+    size_t place;  // in the list; its length if something is missing
+    std::string text;
+  };
+  std::optional<Mistake> Check(const Rule& rule, std::span<const int64_t> numbers) const;
+
+ private:
+  bool Allows(const std::string& word, int64_t number) const;
+  int64_t CountRows(const std::string& table) const;
+
+  const std::filesystem::path tables_;  // the folder
+  std::map<std::string, std::vector<Rule>> cases_;
+  mutable std::map<std::string, int64_t> rowCounts_;
+};
+
+}  // namespace brothwick::pack
