@@ -134,9 +134,9 @@ void WriteTree(BitWriter& out, const Tree& tree, const Node& node, Code code,
 
 // Reads a node and all that hangs on it; gives its place in the tree.
 int ReadTree(BitReader& in, Tree& tree) {
-  constexpr size_t kMostNodes = 2 * 256;
-  if (tree.size() >= kMostNodes) ThrowDamaged();
+  constexpr int kMostNodes = 2 * 256;
   const int at = static_cast<int>(tree.size());
+  if (at >= kMostNodes) ThrowDamaged();
   tree.emplace_back();
   if (in.ReadBit() == 1) {
     tree[at].byte = in.ReadByte();

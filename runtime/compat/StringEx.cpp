@@ -1,19 +1,11 @@
 #include "runtime/compat/StringEx.h"
 
-#include <unicode/locid.h>
 #include <unicode/uchar.h>
-#include <unicode/unistr.h>
+#include <unicode/ustring.h>
 
 #include "runtime/util/Exception.h"
 
 namespace brothwick::StringEx {
-namespace {
-
-icu::UnicodeString Borrow(StringView text) {
-  return icu::UnicodeString(false, text.data(), Length(text));
-}
-
-}  // namespace
 
 char16_t CharAt(StringView text, int index) {
   if (index < 0 || index >= Length(text)) ThrowIndex(index, Length(text));
@@ -42,19 +34,8 @@ bool StartsWith(StringView text, StringView prefix, int offset) {
 }
 
 bool EqualsIgnoreCase(StringView a, StringView b) {
-  return a.size() == b.size() && Borrow(a).caseCompare(Borrow(b), U_FOLD_CASE_DEFAULT) == 0;
-}
-
-String ToLowerCase(StringView text) {
-  icu::UnicodeString lower = Borrow(text);
-  lower.toLower(icu::Locale::getRoot());
-  return String(lower.getBuffer(), lower.length());
-}
-
-String ToUpperCase(StringView text) {
-  icu::UnicodeString upper = Borrow(text);
-  upper.toUpper(icu::Locale::getRoot());
-  return String(upper.getBuffer(), upper.length());
+  return a.size() == b.size() &&
+         u_memcasecmp(a.data(), b.data(), Length(a), U_FOLD_CASE_DEFAULT) == 0;
 }
 
 }  // namespace brothwick::StringEx

@@ -18,7 +18,5 @@ int LastIndexOf(StringView text, char16_t unit);
 
 bool StartsWith(StringView text, StringView prefix, int offset);
 bool EqualsIgnoreCase(StringView a, StringView b);
-String ToLowerCase(StringView text);
-String ToUpperCase(StringView text);
 
 }  // namespace brothwick::StringEx

@@ -177,7 +177,8 @@ PointF MivraMath::GetNormalVector2D(PointF v1, PointF v2) {
 
 Vector3D MivraMath::TransPoint(const Vector3D& point, const Transform& view, int viewAngle) {
   constexpr float kCentre = 120;
-  const float scale = 1 / FastMath::Tan(static_cast<float>(viewAngle / 2)) * kCentre;
+  const int halfAngle = viewAngle / 2;
+  const float scale = 1 / FastMath::Tan(static_cast<float>(halfAngle)) * kCentre;
   const Vector3D seen = view.TransVector(point);
   return {scale * seen.X / seen.Z + kCentre, scale * seen.Y / seen.Z + kCentre, seen.Z};
 }

@@ -39,7 +39,7 @@ String Log::Info(StringView text) {
 }
 
 String Log::Info(StringView text, const std::exception& error) {
-  const String line = GetThrowableName(error) + u":" + String(text);
+  String line = GetThrowableName(error) + u":" + String(text);
   Print(line + u"\n" + Describe(error));
   return line;
 }

@@ -104,7 +104,7 @@ String ToWideString(StringView text) {
 }
 
 String GetString(std::span<const uint8_t> bytes) {
-  const String text = FromUtf8(bytes);
+  String text = FromUtf8(bytes);
   // A replacement character stands for malformed bytes, unless it was there from the start.
   if (text.find(u'\uFFFD') == String::npos) return text;
   if (std::ranges::equal(AsBytes(ToUtf8(text)), bytes)) return text;

@@ -31,8 +31,6 @@ TEST(StringEx, FindsCharactersAndPrefixes) {
 TEST(StringEx, IgnoresCaseInEveryScript) {
   EXPECT_TRUE(StringEx::EqualsIgnoreCase(u"Ramen É", u"rAMEN é"));
   EXPECT_FALSE(StringEx::EqualsIgnoreCase(u"ramen", u"ramen "));
-  EXPECT_EQ(StringEx::ToLowerCase(u"ÀＢC麺"), u"àｂc麺");
-  EXPECT_EQ(StringEx::ToUpperCase(u"àｂc麺"), u"ÀＢC麺");
 }
 
 }  // namespace
