@@ -13,7 +13,8 @@ void FormManagerBase::OnDraw() {
   if (formStack_.IsEmpty()) return;
   if (asyncRunning_) Canvas::GetInstance().SetSoftLabel(kNoSoftLabels);
   PreDraw();
-  Config::checkCount_ = Config::checkCount_ == INT_MAX ? 0 : Config::checkCount_ + 1;
+  Config::drawImageCount_ = Config::drawStringCount_ = Config::drawShapeCount_ = 0;
+  Config::drawImageArea_ = 0;
   // Touch areas live for one picture: this one registers them anew.
   const Ptr<SurfaceManagerBase> surfaces = Canvas::GetInstance().GetSurfaceManager();
   if (surfaces) surfaces->ClearTouchComponent();

@@ -48,7 +48,6 @@ class Config {
   static inline int drawStringCount_ = 0;
   static inline int drawShapeCount_ = 0;
   static inline int drawImageArea_ = 0;
-  static inline int checkCount_ = 0;  // drawn frames; images remember the one they were used in
 
   // Makes the addresses from PID and APPLI_NAME.
   static void Init(StringView portalServer);
