@@ -111,7 +111,7 @@ void FormManagerBase::Pop(Ptr<FormBase> form) {
   });
 }
 
-void FormManagerBase::ChangeCurrentForm(Ref<FormBase> form, Change change) {
+void FormManagerBase::ChangeCurrentForm(const Ref<FormBase>& form, Change change) {
   if (termination_) return;
   const FrameStop stop(*this);
   asyncChange_ = change == Change::Async;

@@ -46,7 +46,7 @@ class FormManagerBase {
   void Pop() { Pop(nullptr); }
   void Pop(Ptr<FormBase> form);
   // Every other form leaves the stack. Another thread waits until the frame has been updated.
-  void ChangeCurrentForm(Ref<FormBase> form, Change change = Change::Direct);
+  void ChangeCurrentForm(const Ref<FormBase>& form, Change change = Change::Direct);
   void RemoveAllForms();
   void MoveToTop(const Ref<FormBase>& form);
   void MoveToDown(const Ref<FormBase>& form);

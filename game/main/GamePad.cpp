@@ -174,15 +174,17 @@ void GamePad::AddTouch(Graphics& g, Id id, float x, float y, int key) {
   if (component) component->SetPaint(Truncate(x), Truncate(y));
 }
 
-void GamePad::DrawWatch(Graphics& g, float x, float y) {
+void GamePad::DrawWatch(Graphics& g, float right, float y) {
   const JCalendar now;
-  const auto drawDigits = [&](int number, float tens, float units) {
-    if (number > 9 || tens == x - 47) pictures_.Draw(g, tens, y, TEX_0 + number / 10);
-    pictures_.Draw(g, units, y, TEX_0 + number % 10);
+  const int hour = now.Get(JCalendar::HOUR_OF_DAY), minute = now.Get(JCalendar::MINUTE);
+  const auto draw = [&](int fromRight, int piece) {
+    pictures_.Draw(g, right - fromRight, y, piece);
   };
-  drawDigits(now.Get(JCalendar::HOUR_OF_DAY), x - 70, x - 61);
-  pictures_.Draw(g, x - 52, y, TEX_COLON);
-  drawDigits(now.Get(JCalendar::MINUTE), x - 47, x - 38);
+  if (hour > 9) draw(70, TEX_0 + hour / 10);
+  draw(61, TEX_0 + hour % 10);
+  draw(52, TEX_COLON);
+  draw(47, TEX_0 + minute / 10);
+  draw(38, TEX_0 + minute % 10);
 }
 
 void GamePad::OnTouchEvent(const TouchEvent& event) {

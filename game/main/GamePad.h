@@ -55,7 +55,7 @@ class GamePad : public SurfaceBase {
   void DrawFull(Graphics& g, int top, int height);
   void DrawPlain(Graphics& g, int top, int height);
   void DrawOverlap(Graphics& g);
-  void DrawWatch(Graphics& g, float x, float y);
+  void DrawWatch(Graphics& g, float right, float y);
   void AddSoftKey(Graphics& g, Id id, float x, float y, SoftKey key);
   void AddTouch(Graphics& g, Id id, float x, float y, int key);
 

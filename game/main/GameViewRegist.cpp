@@ -130,7 +130,7 @@ Ref<TouchComponent> GameView::AddTouch(Graphics& g, Id id, int x, int y, const S
   const Rect beyond = GetReach(id, frame, option.has_value());
   const Rect area{x + sprite.X + beyond.X, y + sprite.Y + beyond.Y, sprite.Width + beyond.Width,
                   sprite.Height + beyond.Height};
-  const Ref<TouchComponent> component = AddTouch(g, id, area, value, std::move(option));
+  Ref<TouchComponent> component = AddTouch(g, id, area, value, std::move(option));
   if (component) component->SetPaint(x + g.GetOriginX(), y + g.GetOriginY(), frame);
   return component;
 }
@@ -164,7 +164,7 @@ Ref<TouchComponent> GameView::Register(Ptr<Graphics> g, TouchComponent area) {
     area.area = {x + scale(area.area.X - x), y + scale(area.area.Y - y), scale(area.area.Width),
                  scale(area.area.Height)};
   }
-  const Ref<TouchComponent> component = AddTouchComponent(std::move(area));
+  Ref<TouchComponent> component = AddTouchComponent(std::move(area));
   component->SetPaint(drawn.X, drawn.Y);
   ShareOverlaps(*component);
   return component;

@@ -161,7 +161,7 @@ void FormToolbox::DrawCommandString(Graphics& g, bool isFocused, StringView text
 }
 
 void FormToolbox::AddArrows(Graphics& g, GameView::Id id, int x, int y, int width, int leftValue,
-                            int rightValue, std::optional<TouchOption> option) {
+                            int rightValue, const std::optional<TouchOption>& option) {
   const Seb& arrows = GetCommonPack().GetSeb(RESCOM_SEB_SCROLL_ARROW);
   const int bob = draw_ % 36 / 12;
   GameView::AddTouch(g, id, x - bob, y, arrows, kLeft, leftValue, option);

@@ -99,7 +99,7 @@ class FormToolbox {
  private:
   void AddPageArrows(Graphics& g, int left, int right, int y);
   void AddArrows(Graphics& g, GameView::Id id, int x, int y, int width, int leftValue,
-                 int rightValue, std::optional<TouchOption> option = {});
+                 int rightValue, const std::optional<TouchOption>& option = {});
 
   int arrowFrames_ = 0;  // for how long an arrow has been held
   bool pressArrowLeft_ = false, pressArrowRight_ = false;

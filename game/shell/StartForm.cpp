@@ -13,7 +13,7 @@ enum Sheet : int { RESTITLE_BACK, RESTITLE_LOGO, RESTITLE_NOREN = 3, RESTITLE_SK
 }  // namespace
 
 bool StartForm::Init() {
-  if (auto pack = Storage::Read(MEDIA_RESOURCE, u"title.dat")) pictures_.Load(std::move(*pack));
+  if (const auto pack = Storage::Read(MEDIA_RESOURCE, u"title.dat")) pictures_.Load(*pack);
   SetSoftLabel(SOFT_NONE, SOFT_SYURYOU);
   return MyFormBase::Init();
 }

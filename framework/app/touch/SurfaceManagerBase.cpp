@@ -38,9 +38,9 @@ void SurfaceManagerBase::DoEvents() {
                      return a->GetPriority() < b->GetPriority();
                    });
   // What was drawn last lies on top and is asked first.
-  std::find_if(components.rbegin(), components.rend(), [](const Ref<TouchComponent>& component) {
-    return component->surface->DoEvent(component);
-  });
+  for (size_t i = components.size(); i-- > 0;) {
+    if (components[i]->surface->DoEvent(components[i])) break;
+  }
   for (int i = surfaceList_.Size() - 1; i >= 0; i--) surfaceList_[i]->DoEnd();
 }
 
