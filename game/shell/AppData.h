@@ -2,19 +2,28 @@
 
 #include "game/data/DataTables.h"
 #include "game/shell/ResourcePacks.h"
+#include "game/shell/SoundRequests.h"
 #include "game/shell/SpriteToolbox.h"
+#include "game/shell/SystemRecord.h"
 #include "game/shell/WindowToolbox.h"
 
 namespace brothwick {
 
 // The one global object of the game, put together from a base for each job. Screens, rows and game
 // objects reach it at their edges and hand on what is needed.
-class AppData : public DataTables,
+class AppData : public SystemRecord,
+                public DataTables,
                 public ResourcePacks,
+                public SoundRequests,
                 public WindowToolbox,
                 public SpriteToolbox {
  public:
   static AppData& GetInstance();
+
+  void Init();  // once, before the first form: where packs and records lie, and how they are read
+
+ private:
+  void OnSaveGame(SaveKind) override {}  // no game can be played yet
 };
 
 }  // namespace brothwick

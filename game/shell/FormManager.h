@@ -1,6 +1,7 @@
 #pragma once
 
 #include "framework/app/FormManagerBase.h"
+#include "game/shell/AppData.h"
 
 namespace brothwick {
 
@@ -10,6 +11,9 @@ class FormManager : public FormManagerBase {
   static constexpr int kFramesPerSecond = 20;
 
   FormManager() { SetTargetFps(kFramesPerSecond); }
+
+ protected:
+  void Updated() override { AppData::GetInstance().PlaySeFinal(); }
 };
 
 }  // namespace brothwick

@@ -2,11 +2,10 @@
 
 #include "framework/app/Canvas.h"
 #include "framework/app/Dialog.h"
-#include "framework/io/Encrypter.h"
 #include "framework/render/Graphics.h"
 #include "framework/text/Language.h"
 #include "game/main/SurfaceManager.h"
-#include "game/shell/RecordKey.h"
+#include "game/shell/AppData.h"
 #include "game/shell/StartForm.h"
 #include "host/Clock.h"
 #include "runtime/config/Config.h"
@@ -23,7 +22,7 @@ void Main::Configure() {
 }
 
 void Main::OnCreate() {
-  Encrypter::SetEncryptionKey(kRecordKey);
+  AppData::GetInstance().Init();
   SurfaceManager::Setup();
   Canvas::GetInstance().SetBackColor(Graphics::BLACK);
   forms_.ChangeCurrentForm(MakeRef<StartForm>());

@@ -49,10 +49,23 @@ inline constexpr std::array<StringView, RSRES_END> kResourcePacks = {
 
 class ResourceManager;
 
-// The packs that the start has loaded, for as long as the program runs. The title's and the
-// season's come and go.
+enum Season : int { SEASON_SPRING, SEASON_SUMMER, SEASON_AUTUMN, SEASON_WINTER };
+
+// The packs of pictures and sounds that all screens use. The start loads them on a thread of its
+// own; the title's and the season's come and go.
 class ResourcePacks {
  public:
+  struct Pack {
+    ResourcePack record;
+    Ref<ResourceManager> ResourcePacks::*place;
+  };
+  static const std::array<Pack, 17> kStartPacks;
+
+  // These throw when a pack is missing or damaged, and keep the one that they would have replaced.
+  void LoadPack(const Pack& pack);
+  void LoadSounds();
+  void LoadSeason(Season season);
+
   Ref<ResourceManager> resCom_, resTitle_, resGame_, resArm_, resBody_, resHead_, resClerk_,
       resClerkArm_, resEffect_, resWindow_, resSoupMaterial_, resBowl_, resNoodles_, resTopping_,
       resChip_, resSeason_, resStoreParts_, resStoreEquip_, resBalloon_, resSound_;

@@ -3,11 +3,9 @@
 #include "framework/app/Canvas.h"
 #include "framework/app/FormManagerBase.h"
 #include "framework/app/IApplication.h"
-#include "framework/io/Encrypter.h"
 #include "framework/io/Storage.h"
 #include "game/main/SurfaceManager.h"
 #include "game/shell/AppData.h"
-#include "game/shell/RecordKey.h"
 
 namespace brothwick {
 
@@ -21,7 +19,7 @@ class TestGame : public IApplication {
 
  private:
   void OnCreate() override {
-    Encrypter::SetEncryptionKey(kRecordKey);
+    AppData::GetInstance().Init();
     SurfaceManager::Setup();
     Canvas::GetInstance().GetSurfaceManager()->AdjustSurfaceLayout();
     AppData::GetInstance().resCom_ = Load(u"com.dat");

@@ -1,0 +1,58 @@
+#include "game/shell/SystemRecord.h"
+
+#include "framework/io/RecordStore.h"
+#include "runtime/util/Log.h"
+
+namespace brothwick {
+namespace {
+
+Property MakeFreshRecord() {
+  constexpr int kVersion = 100;
+  Property record;
+  record.ints.SetSize(SYSSAVEI_END);
+  record.lngs.SetSize(SYSSAVEL_END);
+  record.strs.SetSize(SYSSAVES_END);
+  record.bins.SetSize(SYSSAVEB_END);
+
+  record.ints[SYSSAVEI_VER] = record.ints[SYSSAVEI_FIRST_VERSION] = kVersion;
+  record.ints[SYSSAVEI_BGM_LEVEL] = record.ints[SYSSAVEI_SE_LEVEL] = 3;
+  for (int game = 0; game < 4; game++) record.ints[SYSSAVEI_SAVE1_DATE + game] = -1;
+  record.ints[SYSSAVEI_PADMODE] = record.ints[SYSSAVEI_VIEW_MODE] = 1;
+  record.ints[SYSSAVEI_ADD_TAKE_SAVE_DATA] = 1;
+  record.strs[SYSSAVES_HIGHSCORE_NAME] = u"記録がありません";
+  record.strs[SYSSAVES_MONEY_HIGHSCORE_NAME] = u"記録がありません";
+  return record;
+}
+
+}  // namespace
+
+SystemRecord::Found SystemRecord::LoadSystem() {
+  sysSave_ = MakeFreshRecord();
+  RecordStore store(RS_SYSTEM);
+  Found found = Found::Nothing;
+  try {
+    const ByteArray stored = store.ReadRecord(RSSYS_SYSSAVE);
+    if (stored.Length() > 0) {
+      sysSave_.Load(stored);
+      return Found::Stored;
+    }
+  } catch (const IllegalFileException& error) {
+    Log::Error(u"The system record begins anew", error);
+    store.SetAside(RSSYS_SYSSAVE);
+    found = Found::Damaged;
+  }
+  try {
+    // A first start that was interrupted has left some of the records.
+    while (store.GetNumRecords() < RSSYS_END) store.AddRecord();
+    SaveSystem();
+  } catch (const IOException& error) {
+    Log::Error(u"The disk takes no records: nothing will be kept", error);
+  }
+  return found;
+}
+
+void SystemRecord::OnSaveSystem() {
+  RecordStore(RS_SYSTEM).WriteRecord(RSSYS_SYSSAVE, sysSave_.ToByteArray());
+}
+
+}  // namespace brothwick

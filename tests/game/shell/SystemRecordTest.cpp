@@ -1,0 +1,59 @@
+#include <gtest/gtest.h>
+
+#include "framework/io/RecordStore.h"
+#include "framework/io/Storage.h"
+#include "game/shell/SystemRecord.h"
+#include "tests/TestHost.h"
+#include "tests/game/TestGame.h"
+
+namespace brothwick {
+namespace {
+
+using Found = SystemRecord::Found;
+
+class SystemRecordTest : public testing::Test {
+ protected:
+  SystemRecordTest() { record_.Init(); }
+
+  static void Damage(StringView name, int length, int flippedByte) {
+    ByteArray file = *Storage::Read(MEDIA_RECORDSTORE, name);
+    file[flippedByte] ^= 1;
+    Storage::Write(MEDIA_RECORDSTORE, name, ByteArray(file.Span().first(length)));
+  }
+
+  TestHost host_;
+  TestGame game_;
+  AppData& record_ = AppData::GetInstance();
+};
+
+TEST_F(SystemRecordTest, KeepsWhatThePlayerHasChosen) {
+  EXPECT_EQ(record_.LoadSystem(), Found::Nothing);
+  record_.sysSave_.ints[SYSSAVEI_BGM_LEVEL] = 5;
+  record_.SaveSystem();
+  record_.sysSave_ = {};
+  EXPECT_EQ(record_.LoadSystem(), Found::Stored);
+  EXPECT_EQ(record_.sysSave_.ints[SYSSAVEI_BGM_LEVEL], 5);
+}
+
+TEST_F(SystemRecordTest, FinishesAFirstStartThatWasInterrupted) {
+  const RecordStore store(RS_SYSTEM);
+  for (int record = 0; record < 2; record++)
+    Storage::Write(MEDIA_RECORDSTORE, u"000" + String(1, u'0' + record), {});
+  EXPECT_EQ(record_.LoadSystem(), Found::Nothing);
+  EXPECT_EQ(store.GetNumRecords(), RSSYS_END);
+  EXPECT_EQ(record_.LoadSystem(), Found::Stored);
+}
+
+TEST_F(SystemRecordTest, BeginsAnewWhenItIsDamaged) {
+  for (const int length : {40, 3}) {
+    record_.LoadSystem();
+    Damage(u"0000", length, 1);
+    EXPECT_EQ(record_.LoadSystem(), Found::Damaged);
+    EXPECT_EQ(record_.sysSave_.ints[SYSSAVEI_SAVE1_DATE], -1);
+    EXPECT_EQ(Storage::Read(MEDIA_RECORDSTORE, u"damaged-0000")->Length(), length);
+    EXPECT_EQ(record_.LoadSystem(), Found::Stored);
+  }
+}
+
+}  // namespace
+}  // namespace brothwick
