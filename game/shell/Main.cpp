@@ -6,7 +6,7 @@
 #include "framework/text/Language.h"
 #include "game/main/SurfaceManager.h"
 #include "game/shell/AppData.h"
-#include "game/shell/StartForm.h"
+#include "game/shell/BootForm.h"
 #include "host/Clock.h"
 #include "runtime/config/Config.h"
 #include "runtime/util/Exception.h"
@@ -25,7 +25,7 @@ void Main::OnCreate() {
   AppData::GetInstance().Init();
   SurfaceManager::Setup();
   Canvas::GetInstance().SetBackColor(Graphics::BLACK);
-  forms_.ChangeCurrentForm(MakeRef<StartForm>());
+  forms_.ChangeCurrentForm(MakeRef<BootForm>());
 }
 
 void Main::OnUpdate() {

@@ -1,0 +1,2 @@
+mkdir -p data/rs
+echo "This was the system record." >data/rs/0000
