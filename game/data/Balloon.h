@@ -21,6 +21,15 @@ class Balloon : public BaseData {
 
   void DataLoad(StringArrayStream& columns) override;
 
+  // The tail points at (x, y). A negative number is an empty balloon, so many units wide, for
+  // callers who fill it themselves.
+  static void DrawFukidashi(Graphics& g, int id, int x, int y);
+  static void DrawFukidashi(Graphics& g, StringView text, int x, int y);  // in the current colour
+
+  // Keeps the balloons that are drawn in the meantime between two edges.
+  static void UseBBox(int x, int width);
+  static void UnuseBBox();
+
   String text_;
   int imgID_ = -1;
   bool isRed_ = false;

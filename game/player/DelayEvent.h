@@ -1,0 +1,27 @@
+#pragma once
+
+#include "game/data/Talk.h"
+#include "runtime/compat/Text.h"
+
+namespace brothwick {
+
+// An event that has begun: how far its script has run, and whom it is about. The player keeps those
+// that are not over yet, and saves them.
+struct DelayEvent {
+  int eventID_ = 0;
+  int exeLine_ = 0;
+  int8_t active_ = 0;  // 1 when the script is over
+  int delayFrame_ = 0;
+  int charType_ = data::Talk::TALK_DEFAULT;
+  int charIndex_ = 0;
+  String repParam_;  // what stands in the placeholders of its texts, between tabs
+
+  bool IsOver() const { return active_ != 0; }
+
+  template <class Archive>
+  void Fields(Archive& ar) {
+    ar(eventID_, exeLine_, active_, delayFrame_, charType_, charIndex_, repParam_);
+  }
+};
+
+}  // namespace brothwick
