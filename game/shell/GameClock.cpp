@@ -1,0 +1,62 @@
+#include "game/shell/GameClock.h"
+
+#include "game/shell/LibDrawing.h"
+
+namespace brothwick {
+namespace {
+
+struct HourLight {
+  int hour, red, green, blue;
+};
+// Between two hours one light passes into the next. The last row only ends the night.
+constexpr HourLight BACK_COLORS[] = {
+    {0, 128, 128, 128},  {5, 128, 128, 128}, {7, 255, 248, 180},  {8, 255, 255, 255},
+    {16, 255, 255, 255}, {18, 255, 164, 0},  {19, 128, 128, 128}, {25, 128, 128, 128},
+};
+
+}  // namespace
+
+bool GameClock::IsNightTime() const { return IsBetween(23, 7); }
+bool GameClock::IsNightTimeStart() const { return IsBetween(23, 24); }
+bool GameClock::IsNightEndNear() const { return IsBetween(3, 23); }
+bool GameClock::IsNightEndTime() const { return IsBetween(7, 8); }
+bool GameClock::IsGoldenTime() const { return IsBetween(11, 15) || IsBetween(17, 21); }
+
+TimeZone GameClock::GetTimeZone() const { return GetTimeZone(GetSecondOfDay() / TIME_HOUR); }
+
+TimeZone GameClock::GetTimeZone(int hour) {
+  if (CheckTimeZone(hour, 5, 8)) return TIME_ZONE_EARLY_MORNING;
+  if (CheckTimeZone(hour, 8, 16)) return TIME_ZONE_DAY_TIME;
+  if (CheckTimeZone(hour, 16, 19)) return TIME_ZONE_EVENING;
+  return TIME_ZONE_NIGHT;
+}
+
+bool GameClock::CheckTimeZone(int time, int start, int end) {
+  if (end < start) return time >= start || time < end;
+  return start <= time && time < end;
+}
+
+Season GameClock::GetSeason(int month) {
+  if (month < 3 || month > 11) return SEASON_WINTER;
+  return static_cast<Season>(month / 3 - 1);
+}
+
+int GameClock::GetSeasonTime(int month, int time) {
+  const int monthOfSeason = GetSeason(month) == SEASON_WINTER ? month % 12 : month % 3;
+  return monthOfSeason * TIME_WEEK + time;
+}
+
+std::optional<int> GameClock::GetTimeZoneColor() const {
+  if (IsQualityLow()) return std::nullopt;
+  const int minute = GetSecondOfDay() / TIME_MINUTE;
+  const HourLight* from = BACK_COLORS;
+  while (minute >= from[1].hour * 60) from++;
+  const HourLight& to = from[1];
+  const int percent = (minute - from->hour * 60) * 100 / ((to.hour - from->hour) * 60);
+  const auto mix = [&](int HourLight::*part) {
+    return (from->*part * (100 - percent) + to.*part * percent) / 100;
+  };
+  return Lib::GetColorOfRGB(mix(&HourLight::red), mix(&HourLight::green), mix(&HourLight::blue));
+}
+
+}  // namespace brothwick
