@@ -1,0 +1,44 @@
+#pragma once
+
+#include <cstdint>
+#include <vector>
+
+#include "runtime/math/Rect.h"
+
+namespace brothwick {
+
+class Graphics;
+class ZSortList;
+
+// What happens for a moment on the map, above everything else: the dust of a building that comes
+// down, and the money that a guest pays. A part of AppData.
+class MapEffects {
+ public:
+  // An effect belongs to a map and is seen on no other.
+  void AddDestructEffect(int map, Point place);
+  void AddMoneyEffect(int map, Point place, int64_t amount);
+
+  void UpdataEffect();  // every tick
+  void RegistZSortEffect(ZSortList& list, int map, Point offset) const;
+
+  // A frame of any sheet of the effects pack, for every screen. Frames beyond its end are empty.
+  enum class Sound { Silent, Heard };
+  static void DrawEffect(Graphics& g, float x, float y, int seb, int frame,
+                         Sound sound = Sound::Heard);
+  static int GetEffectMaxFrame(int seb);
+
+ private:
+  enum class Kind { Destruct, Money };
+  struct Effect {
+    Kind kind;
+    int map;
+    Point place;
+    int64_t amount = 0;
+    int frame = 0;
+  };
+  static int GetLength(Kind kind);
+
+  std::vector<Effect> effect_;
+};
+
+}  // namespace brothwick
