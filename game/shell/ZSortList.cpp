@@ -4,6 +4,7 @@
 
 #include "framework/io/ResourceManager.h"
 #include "framework/render/Graphics.h"
+#include "game/data/Balloon.h"
 #include "game/shell/AppData.h"
 #include "game/shell/LibDrawing.h"
 #include "game/shell/LibSprites.h"
@@ -71,6 +72,9 @@ struct Painter {
   }
   void operator()(const GameObject::Money& money) const {
     Lib::DrawMoney(g, money.amount, object.x, object.y, Graphics::ANCHOR_CENTER, true);
+  }
+  void operator()(const GameObject::Speech& speech) const {
+    data::Balloon::DrawFukidashi(g, speech.balloon, object.x, object.y);
   }
   void operator()(const GameObject::OrderTicket& ticket) const {
     ticket.guest->DrawOrderTicket(g, object.x, object.y);

@@ -53,11 +53,14 @@ struct GameObject {
   struct Money {
     int64_t amount;
   };
+  struct Speech {
+    int balloon;  // a data::BalloonId
+  };
   struct OrderTicket {
     Ptr<MapFigure> guest;
   };
-  using Content = std::variant<Picture, Building, StorePart, LeftBowl, Effect, Money, OrderTicket,
-                               Ptr<MapFigure>>;
+  using Content = std::variant<Picture, Building, StorePart, LeftBowl, Effect, Money, Speech,
+                               OrderTicket, Ptr<MapFigure>>;
 
   int depth;  // larger is nearer
   int x, y;
