@@ -5,6 +5,7 @@
 #include "game/data/Custom.h"
 #include "game/data/Economy.h"
 #include "game/data/EvMessage.h"
+#include "game/data/FixEvent.h"
 #include "game/data/GradeReview.h"
 #include "game/data/Install.h"
 #include "game/data/Invest.h"
@@ -12,6 +13,7 @@
 #include "game/data/MedalItem.h"
 #include "game/data/News.h"
 #include "game/data/Rank.h"
+#include "game/data/Region.h"
 #include "game/data/Review.h"
 #include "game/data/StringArrayStream.h"
 #include "game/data/Talk.h"
@@ -78,6 +80,21 @@ class TableFiles {
   const Vector<String> files_;
 };
 
+// Puts every event at the place of its number.
+void SortEvents(Table<data::FixEvent>& events) {
+  constexpr int kMostEvents = 10'000;
+  Table<data::FixEvent> sorted;
+  for (std::unique_ptr<data::FixEvent>& event : events) {
+    const int id = event->id_;
+    if (id < 0 || id >= kMostEvents) {
+      throw FormatException(u"An event has the number " + JInteger::ToString(id));
+    }
+    if (id >= sorted.Size()) sorted.SetSize(id + 1);
+    sorted[id] = std::move(event);
+  }
+  events = std::move(sorted);
+}
+
 template <class Row>
 DataTables::SavedTable Saved(SaveBlock block, const Table<Row>& table) {
   DataTables::SavedTable saved{block, {}};
@@ -93,10 +110,13 @@ DataTables::~DataTables() = default;
 void DataTables::LoadTables(const JarInflater& pack) {
   const TableFiles files(pack);
   files.Load(0, talkList_);
+  files.Load(1, eventList_);
+  SortEvents(eventList_);
   files.Load(2, newsList_);
   files.Load(3, evMessageList_);
   helpText_ = files.ReadHelpTexts(4);
   files.Load(5, fukidashiList_);
+  files.Load(26, regionList_);
   files.Load(27, investmentList_);
   files.Load(28, itemList_);
   files.Load(30, customList_);
@@ -109,6 +129,8 @@ void DataTables::LoadTables(const JarInflater& pack) {
 
 Vector<DataTables::SavedTable> DataTables::GetDataList() const {
   return {
+      Saved(SAVEB_EVENT, eventList_),
+      Saved(SAVEB_REGION, regionList_),
       Saved(SAVEB_INVESTMENT, investmentList_),
       Saved(SAVEB_ITEM, itemList_),
       Saved(SAVEB_CUSTOM, customList_),
@@ -116,6 +138,11 @@ Vector<DataTables::SavedTable> DataTables::GetDataList() const {
       Saved(SAVEB_RANK, rankList_),
       Saved(SAVEB_NEWS, newsList_),
   };
+}
+
+Ptr<data::FixEvent> DataTables::GetEvent(int id) const {
+  if (id < 0 || id >= eventList_.Size()) return nullptr;
+  return eventList_[id];
 }
 
 }  // namespace brothwick

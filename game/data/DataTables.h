@@ -17,6 +17,7 @@ class BaseData;
 class Custom;
 class Economy;
 class EvMessage;
+class FixEvent;
 class GradeReview;
 class Install;
 class Invest;
@@ -24,6 +25,7 @@ class ItemData;
 class MedalItem;
 class News;
 class Rank;
+class Region;
 class Review;
 class Talk;
 class Topics;
@@ -51,11 +53,15 @@ class DataTables {
   };
   Vector<SavedTable> GetDataList() const;
 
+  Ptr<data::FixEvent> GetEvent(int id) const;  // none where no event has this number
+
   data::Table<data::Talk> talkList_;
+  data::Table<data::FixEvent> eventList_;  // may have gaps: see GetEvent
   data::Table<data::News> newsList_;
   data::Table<data::EvMessage> evMessageList_;
   Vector<String> helpText_;
   data::Table<data::Balloon> fukidashiList_;
+  data::Table<data::Region> regionList_;
   data::Table<data::Invest> investmentList_;
   data::Table<data::ItemData> itemList_;
   data::Table<data::Custom> customList_;

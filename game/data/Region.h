@@ -1,0 +1,94 @@
+#pragma once
+
+#include "game/data/BaseData.h"
+#include "runtime/compat/Ref.h"
+
+namespace brothwick {
+class Graphics;
+}
+
+namespace brothwick::data {
+
+class Customer;
+
+// A part of the town with its own guests. They use up its vibrancy and appetite, and items bring
+// both back. Rivals come to regions whose regulars are worth it.
+class Region : public SavedData<Region> {
+ public:
+  // Somebody who lives here, and whether the player knows them from the start.
+  struct Resident {
+    Lib::Flag start;
+    int customer;
+  };
+  // Who may open a shop nearby, and when the player is interesting enough for that.
+  struct Rival {
+    int managementRank, regulars;
+    int model;
+  };
+  static constexpr int WARNING_RATIO = 50;  // per cent
+
+  void DataLoad(StringArrayStream& columns) override;
+  void NewGame() override;
+  void Load(InputStream& in) override;
+
+  bool IsFound() const { return find_ == Lib::YES; }
+
+  int GetVibrancy() const { return vibrancy_; }
+  int GetAppetite() const { return appetite_; }
+  void AddVibrancy(int value);
+  void AddAppetite(int value);
+  int GetVibrancyRatio() const;  // per cent of the full value, as the next one
+  int GetAppetiteRatio() const;
+  bool IsWarning() const;  // one of them is low
+
+  int GetRegularCountMax() const { return regularCountMax_ * 10; }
+
+  // The residents that the player knows.
+  Ptr<Customer> GetCustomer(int index) const;  // none if that one is still a stranger
+  int GetCustomerLength() const { return customer_.Size(); }
+  Vector<Ptr<Customer>> GetEnableCustomer() const;
+  int GetEnableCustomerCount() const { return GetEnableCustomer().Size(); }
+  int GetTotalLv() const;
+  Vector<Ptr<Customer>> GetRegularCustomer() const;
+  int GetRegularCount() const { return GetRegularCustomer().Size(); }
+  int IndexOfCustomer(const Customer& customer) const;  // 0 for somebody from elsewhere
+
+  enum class Back { None, Filled };
+  void Draw(Graphics& g, int x, int y, Back back) const;
+  void DrawIconMini(Graphics& g, int x, int y) const;
+  static void DrawSmileGraph(Graphics& g, int x, int y, int ratio);  // five faces
+
+  String name_;
+  int mapID_ = 0;  // of the main shop there
+  int iconU_ = 0, iconV_ = 0;
+  Lib::Flag firstFind_ = Lib::NO;
+  int cost_ = 0;  // of moving there
+  int vibrancyDef_ = 0;
+  int appetiteDef_ = 0;
+  Vector<Resident> customer_;
+  int regularCountMax_ = 0;
+  int passPoint_ = 0;          // with which a bowl pleases people here
+  int likeFoundValueMax_ = 0;  // service that it takes to find out what somebody likes
+  Vector<Rival> enemyStore_;
+
+  Lib::Flag find_ = Lib::NO;
+  Lib::Flag new_ = Lib::YES;
+  Vector<Lib::Flag> customerFind_;  // of each resident
+  int vibrancy_ = 0;
+  int appetite_ = 0;
+  Vector<int> enemyStoreApperCount_;  // of each rival, on its way here
+  Vector<Array<int>> customerStack_;  // guests who will come today
+  Lib::Flag newDelete_ = Lib::NO;
+
+  template <class Archive>
+  void Fields(Archive& ar) {
+    ar(find_, new_, customerFind_, vibrancy_, appetite_, enemyStoreApperCount_);
+    ar.List(customerStack_);
+  }
+};
+
+// Over all regions that are open.
+int CountRegulars(const Vector<std::unique_ptr<Region>>& regions);
+int SumCustomerLevels(const Vector<std::unique_ptr<Region>>& regions);
+
+}  // namespace brothwick::data

@@ -1,0 +1,36 @@
+#include <gtest/gtest.h>
+
+#include "game/data/Region.h"
+#include "tests/game/data/TestRow.h"
+
+namespace brothwick::data {
+namespace {
+
+TEST(RegionTest, ItsSpiritsStayBetweenEmptyAndFull) {
+  Region region = MakeRow<Region>(u"0 駅前 1 0 0 0 0 150 0 200 0 0 1 25 200 0 -1 0");
+  region.AddVibrancy(-1000);
+  EXPECT_EQ(region.GetVibrancy(), 0);
+  region.AddVibrancy(1000);
+  EXPECT_EQ(region.GetVibrancy(), 150);
+  region.AddAppetite(-98);
+  EXPECT_FALSE(region.IsWarning());
+  region.AddAppetite(-2);
+  EXPECT_TRUE(region.IsWarning());
+}
+
+TEST(RegionTest, ASaveFromAShorterTableLeavesNewResidentsAsTheyStart) {
+  Region before =
+      MakeRow<Region>(u"0 駅前 1 0 0 0 0 150 0 200 0 2 2 0 0 2 1 1 1 25 200 0 -1 1 3 3 2 0");
+  before.customerFind_[1] = Lib::YES;
+  before.enemyStoreApperCount_[0] = 7;
+  before.customerStack_.AddElement({5, 6});
+  Region now = MakeRow<Region>(
+      u"0 駅前 1 0 0 0 0 150 0 200 0 4 2 0 0 2 1 1 2 1 2 2 0 3 1 25 200 0 -1 2 3 3 2 0 3 9 9 1");
+  LoadRow(now, SaveRow(before));
+  EXPECT_EQ(now.customerFind_, (Vector<Lib::Flag>{Lib::YES, Lib::YES, Lib::NO, Lib::YES}));
+  EXPECT_EQ(now.enemyStoreApperCount_, (Vector<int>{7, 0}));
+  EXPECT_EQ(now.customerStack_, before.customerStack_);
+}
+
+}  // namespace
+}  // namespace brothwick::data
