@@ -4,6 +4,9 @@
 #include "tests/fuzz/Reader.h"
 
 namespace brothwick {
+
+void PrintTo(const ReaderEntry& entry, std::ostream* out) { *out << entry.name; }
+
 namespace {
 
 ByteArray Damage(ByteArray bytes, std::mt19937& random) {
