@@ -24,23 +24,22 @@ void Multiply(Sound& sound, float factor) {
 // nowhere above the first.
 Samples Soften(const Samples& factors, bool loop) {
   const ptrdiff_t length = static_cast<ptrdiff_t>(factors.size()), grip = kGrip;
-  const auto at = [&](const Samples& values, ptrdiff_t i) {
-    return values[loop ? (i + length) % length : std::clamp<ptrdiff_t>(i, 0, length - 1)];
+  const auto near = [&](ptrdiff_t i) {
+    return loop ? (i + length) % length : std::clamp<ptrdiff_t>(i, 0, length - 1);
   };
   Samples lowest(factors.size(), 1), soft(factors.size(), 1);
   for (ptrdiff_t i = 0; i < length; i++) {
     if (factors[i] == 1) continue;
-    for (ptrdiff_t near = i - grip; near <= i + grip; near++) {
-      if (!loop && (near < 0 || near >= length)) continue;
-      float& value = lowest[(near + length) % length];
+    for (ptrdiff_t away = -grip; away <= grip; away++) {
+      float& value = lowest[near(i + away)];
       value = std::min(value, factors[i]);
     }
   }
   double sum = 0;
-  for (ptrdiff_t i = -grip; i <= grip; i++) sum += at(lowest, i);
+  for (ptrdiff_t i = -grip; i <= grip; i++) sum += lowest[near(i)];
   for (ptrdiff_t i = 0; i < length; i++) {
     soft[i] = static_cast<float>(sum / (2 * grip + 1));
-    sum += at(lowest, i + grip + 1) - at(lowest, i - grip);
+    sum += lowest[near(i + grip + 1)] - lowest[near(i - grip)];
   }
   return soft;
 }

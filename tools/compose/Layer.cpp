@@ -10,9 +10,11 @@
 namespace brothwick::compose {
 namespace {
 
+enum class Source { Instrument, Tone };
+
 // The options of a layer of an effect, in ms and dB.
 struct Options {
-  explicit Options(Line& line) {
+  Options(Line& line, Source source) {
     while (!line.AtEnd()) {
       if (line.TakeIf("at")) {
         at = line.TakeNumber("the start");
@@ -22,11 +24,11 @@ struct Options {
         times = line.TakeNumber("how often");
       } else if (line.TakeIf("for")) {
         length = line.TakeNumber("the length");
-      } else if (line.TakeIf("swell")) {
-        swell = line.TakeNumber("the time");
       } else if (line.TakeIf("level")) {
         level = line.TakeRange("the level");
-      } else if (line.TakeIf("steady")) {
+      } else if (source == Source::Tone && line.TakeIf("swell")) {
+        swell = line.TakeNumber("the time");
+      } else if (source == Source::Tone && line.TakeIf("steady")) {
         steady = true;
       } else {
         line.ExpectEnd();
@@ -54,7 +56,7 @@ void AddTones(Samples& effect, Line& step, bool noise) {
   do {
     pitches.push_back(step.TakeRange("a pitch"));
   } while (!step.AtEnd() && std::isdigit(step.Peek()[0]));
-  const Options options(step);
+  const Options options(step, Source::Tone);
   ForEachNote(options, pitches, [&](std::pair<int, int> pitch, double start, double level) {
     AddTone(effect, {noise, pitch, start, options.length / 1000.0, options.swell / 1000.0,
                      options.steady, ToFactor(level)});
@@ -63,7 +65,7 @@ void AddTones(Samples& effect, Line& step, bool noise) {
 
 std::vector<int> TakeKeys(Line& step, const Instrument& instrument) {
   std::vector<int> keys;
-  if (step.TakeIf("x")) keys.push_back(instrument.key);
+  if (instrument.key >= 0 && step.TakeIf("x")) keys.push_back(instrument.key);
   while (const std::optional<int> key = FindKey(step.Peek())) {
     keys.push_back(*key);
     step.Take("a note");
@@ -75,7 +77,7 @@ std::vector<int> TakeKeys(Line& step, const Instrument& instrument) {
 void AddNotes(Samples& effect, Line& step, const Instrument& instrument, Synthesizer& synthesizer) {
   constexpr int kForce = 100;
   const std::vector<int> keys = TakeKeys(step, instrument);
-  const Options options(step);
+  const Options options(step, Source::Instrument);
   const int loudest = std::max(options.level.first, options.level.second);
   std::vector<Note> notes;
   ForEachNote(options, keys, [&](int key, double start, double level) {

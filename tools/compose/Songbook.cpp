@@ -31,6 +31,28 @@ std::vector<Bar> TakeBars(Line& line) {
   return bars;
 }
 
+// "tune up -12": what another part plays in this section.
+std::vector<Bar> TakeCopy(Line& line, const Section& section) {
+  const auto other = section.lines.find(line.Take("another part"));
+  if (other == section.lines.end()) line.Fail("this part has no line here");
+  std::vector<Bar> bars = other->second;
+  const int up = line.TakeIf("up") ? line.TakeNumber("the keys") : 0;
+  for (Bar& bar : bars) {
+    for (Sign& sign : bar) sign.up += up;
+  }
+  line.ExpectEnd();
+  return bars;
+}
+
+void CheckLengths(const Section& section) {
+  const size_t length = section.chords.size();
+  for (const auto& [part, bars] : section.lines) {
+    if (length % bars.size() == 0) continue;
+    bars.back().back().line.Fail("the " + std::to_string(bars.size()) + " bars of '" + part +
+                                 "' do not fit into " + std::to_string(length));
+  }
+}
+
 }  // namespace
 
 void Songbook::Read(const std::string& file, std::istream& text) {
@@ -105,30 +127,13 @@ void Songbook::ReadSection(Line& head, std::vector<Line>& lines) {
     if (part != "chords" && std::ranges::find(parts_, part, &Part::name) == parts_.end()) {
       line.Fail("there is no part '" + part + "'");
     }
-    std::vector<Bar> bars;
-    if (line.TakeIf("as")) {
-      const auto other = section.lines.find(line.Take("another part"));
-      if (other == section.lines.end()) line.Fail("this part has no line here");
-      bars = other->second;
-      const int up = line.TakeIf("up") ? line.TakeNumber("the keys") : 0;
-      for (Bar& bar : bars) {
-        for (Sign& sign : bar) sign.up += up;
-      }
-      line.ExpectEnd();
-    } else {
-      bars = TakeBars(line);
-    }
+    const std::vector<Bar> bars = line.TakeIf("as") ? TakeCopy(line, section) : TakeBars(line);
     std::vector<Bar>& all = part == "chords" ? section.chords : section.lines[part];
     if (begun.insert(part).second) all.clear();
     all.insert(all.end(), bars.begin(), bars.end());
   }
   if (section.chords.empty()) head.Fail("a section needs chords");
-  for (const auto& [part, bars] : section.lines) {
-    if (section.chords.size() % bars.size() != 0) {
-      bars.back().back().line.Fail("the " + std::to_string(bars.size()) + " bars of '" + part +
-                                   "' do not fit into " + std::to_string(section.chords.size()));
-    }
-  }
+  CheckLengths(section);
   if (!sections_.try_emplace(name, std::move(section)).second) {
     head.Fail("this section exists already");
   }
@@ -152,11 +157,13 @@ void Songbook::ReadSong(Line& head, Kind kind, std::vector<Line>& lines) {
       GetSection(song.order.back(), line);
     }
   }
+  if (song.order.empty()) head.Fail("'" + song.name + "' has no sections");
   songs_.push_back(std::move(song));
 }
 
 void Songbook::ReadEffect(Line& head, std::vector<Line> lines) {
   Effect effect{head, head.Take("a name"), head.TakeNumber("the length"), 0, std::move(lines)};
+  if (effect.length <= 0) head.Fail("an effect lasts some milliseconds");
   if (head.TakeIf("level")) effect.level = head.TakeNumber("the level");
   head.ExpectEnd();
   effects_.push_back(std::move(effect));

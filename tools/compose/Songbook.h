@@ -56,7 +56,7 @@ struct Song {
   std::vector<std::string> order;  // of sections
 };
 
-// A short sound, put together from layers. A step is a layer: see `Effects`.
+// A short sound, put together from layers. Each step is one: see Layer.h.
 struct Effect {
   Line head;
   std::string name;

@@ -2,7 +2,6 @@
 
 #include <algorithm>
 #include <set>
-#include <utility>
 #include <vector>
 
 #include "framework/io/ResourceLine.h"
@@ -18,7 +17,6 @@ struct ListKind {
   StringView name;
   std::vector<StringView> options;
   void (*read)(const ByteArray& file);  // throws when the game could not use the file
-  bool hasGaps;                         // numbers may be left out
 };
 
 void ReadPicture(const ByteArray& file) {
@@ -34,9 +32,9 @@ void ReadSound(const ByteArray& file) {
 }
 
 const ListKind kListKinds[] = {
-    {u"img", {u"pt", u"bi"}, ReadPicture, true},
-    {u"seb", {u"u", u"v"}, ReadSheet, true},
-    {u"snd", {}, ReadSound, false},
+    {u"img", {u"pt", u"bi"}, ReadPicture},
+    {u"seb", {u"u", u"v"}, ReadSheet},
+    {u"snd", {}, ReadSound},
 };
 
 void CheckResource(const ResourceLine& line, const ListKind& kind, const Entries& pack) {
@@ -64,11 +62,8 @@ ListCheck FindListCheck(const String& name, const Entries& pack) {
   }
   for (const ListKind& kind : kListKinds) {
     if (!name.starts_with(kind.name) || !name.ends_with(u".inf")) continue;
-    return [&pack, &kind, numbers = std::set<int>(), next = 0](const String& text) mutable {
+    return [&pack, &kind, numbers = std::set<int>()](const String& text) mutable {
       const ResourceLine line(text);
-      if (line.number > std::exchange(next, line.number + 1) && !kind.hasGaps) {
-        throw ListMistake(text, u"the number before this one is missing");
-      }
       CheckResource(line, kind, pack);
       if (!numbers.insert(line.number).second) {
         throw ListMistake(text, u"this number has a file already");

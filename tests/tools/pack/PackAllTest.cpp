@@ -50,7 +50,7 @@ TEST_F(PackAllTest, NamesEveryMistakeAndKeepsTheGoodPacks) {
   Write("drawn/com/bad.png", "no picture");
   Write("drawn/com/walk.sheet", "frames none\n");
   Write("drawn/game/walk.sheet", "frames 1\n");
-  Write("content/sounds/snd.inf", "0\tgone.ogg\n2\tgone.ogg\n");
+  Write("content/sounds/snd.inf", "0\tgone.ogg\n");
   Write("content/sounds/map.score", "only its sounds go into the pack");
   const std::string com = (folder_ / "drawn/com/").string();
   const std::string sounds = (folder_ / "content/sounds/").string();
@@ -61,7 +61,6 @@ TEST_F(PackAllTest, NamesEveryMistakeAndKeepsTheGoodPacks) {
                         com + "img.inf:4:3: bad.png: a PNG or JPEG file is expected",
                         com + "img.inf:5:1: a number, a TAB and a file are expected",
                         sounds + "snd.inf:1:3: gone.ogg is not in the pack",
-                        sounds + "snd.inf:2:1: the number before this one is missing",
                     }));
   EXPECT_FALSE(fs::exists(folder_ / "Data/com.dat"));
   EXPECT_GT(fs::file_size(folder_ / "Data/game.dat"), 12);
