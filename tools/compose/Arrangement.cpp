@@ -28,11 +28,11 @@ class Reader {
 
   void Read(const Section& section, const std::vector<Bar>& bars, double start) {
     for (size_t i = 0; i < section.chords.size(); i++) {
-      const Bar& bar = bars[i % bars.size()];
+      const Bar &chords = section.chords[i], &bar = bars[i % bars.size()];
       const double length = static_cast<double>(kBeats) / bar.size();
       for (size_t sign = 0; sign < bar.size(); sign++) {
-        const double beat = sign * length;
-        ReadSign(bar[sign], ChordAt(section.chords[i], beat), start + i * kBeats + beat, length);
+        const Chord chord = FindChord(chords[sign * chords.size() / bar.size()]);
+        ReadSign(bar[sign], chord, start + i * kBeats + sign * length, length);
       }
     }
   }
@@ -42,8 +42,7 @@ class Reader {
   std::vector<Written> TakeNotes() { return std::move(notes_); }
 
  private:
-  static Chord ChordAt(const Bar& chords, double beat) {
-    const Sign& sign = chords[static_cast<size_t>(beat * chords.size() / kBeats)];
+  static Chord FindChord(const Sign& sign) {
     const std::optional<Chord> chord = Chord::Find(sign.text);
     if (!chord) sign.line.Fail("'" + sign.text + "' is no chord");
     return *chord;

@@ -87,6 +87,8 @@ void Songbook::ReadInstrument(Line& head) {
       instrument.level = head.TakeNumber("the level");
     } else if (head.TakeIf("early")) {
       instrument.early = head.TakeNumber("the time");
+    } else if (head.TakeIf("vibrato")) {
+      instrument.vibrato = head.TakeNumber("the vibrato");
     } else {
       head.ExpectEnd();
     }

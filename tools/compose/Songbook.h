@@ -18,6 +18,7 @@ struct Instrument {
   int key = -1;       // what "x" plays; drums have no other
   int level = 0;      // loudness in dB, against a tune
   int early = 0;      // ms from the start of a note until it is heard
+  int vibrato = 0;    // hundredths of a key
 };
 
 // Who plays a line of the score, and how.

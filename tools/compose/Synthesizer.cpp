@@ -10,6 +10,10 @@ namespace {
 constexpr int kMelodies = 0, kDrums = 9;  // channels
 constexpr size_t kBlock = 64;             // the synthesizer hears of a note between two of these
 
+// A voice begins to tremble a quarter of a second after its start, 5.5 times a second. Both count
+// from what the soundfont says, in its own units.
+constexpr float kVibratoDelay = 9600, kVibratoSpeed = -686;
+
 struct Stroke {
   size_t block;
   int key;
@@ -60,6 +64,9 @@ Samples Synthesizer::Play(const Instrument& instrument, const std::vector<Note>&
   fluid_synth_all_sounds_off(synth, -1);
   const int channel = instrument.drum ? kDrums : kMelodies;
   fluid_synth_program_change(synth, channel, instrument.program);
+  fluid_synth_set_gen(synth, channel, GEN_VIBLFOTOPITCH, static_cast<float>(instrument.vibrato));
+  fluid_synth_set_gen(synth, channel, GEN_VIBLFOFREQ, kVibratoSpeed);
+  fluid_synth_set_gen(synth, channel, GEN_VIBLFODELAY, kVibratoDelay);
 
   const size_t length = ToSamples(seconds);
   // Whole blocks, or the last one would go on in the next part.
