@@ -92,6 +92,7 @@ Picture HostBase::TakePicture() {
 }
 
 TextureId HostBase::LayPicture() {
+  if (!picture_) FitPicture();  // a panel comes even before the start
   const int width = GetScreen().GetWindowWidth(), height = GetScreen().GetWindowHeight();
   const int64_t now = GetClock().Elapsed();
   const bool fits = width == pictureWidth_ && height == pictureHeight_;

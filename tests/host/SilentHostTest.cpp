@@ -12,11 +12,14 @@ namespace {
 // Writes down what happens to it, and lets a test take part in each frame.
 class Diary : public Hooks {
  public:
-  std::function<void()> frame = [] {};
+  std::function<void()> created = [] {}, frame = [] {};
   std::string text;
 
  private:
-  void Created() override { text += "created "; }
+  void Created() override {
+    text += "created ";
+    created();
+  }
   void Started() override { text += "started "; }
   void Frame() override {
     text += "frame ";
@@ -107,6 +110,16 @@ TEST_F(SilentHostTest, HoldsTheProgramUpUntilTheScriptAnswers) {
     EXPECT_EQ(answer, test.answer) << test.name;
     EXPECT_EQ(framesMeanwhile, 0) << test.name;
   }
+}
+
+TEST_F(SilentHostTest, ShowsDialogsBeforeTheFirstFrame) {
+  diary_.created = [this] { host_.GetPlugin().ShowDialog(DialogKind::Error, "Oh", "No data"); };
+  Picture seen;
+  host_.GetScript().AddVerb("look", "", [&](const Script::Words&) { seen = host_.TakePicture(); });
+  EXPECT_EQ(Play("look; answer 1"), 0);
+  const auto at = [&](int x, int y) { return seen.rgba.at((y * seen.width + x) * 4); };
+  EXPECT_EQ(at(1, 1), 0) << "the window is still black";
+  EXPECT_GT(at(60, seen.height / 2), 200) << "the dialog is light";
 }
 
 TEST_F(SilentHostTest, LetsTheProgramRunOnUnderATextPanel) {
