@@ -1,5 +1,6 @@
 #include "game/data/Invest.h"
 #include "game/shell/AppData.h"
+#include "game/shell/LibSprites.h"
 #include "game/shell/SebIds.h"
 
 namespace brothwick::data {
@@ -12,7 +13,11 @@ void Invest::DrawTalkMan(Graphics& g, int x, int y, int seb, int frame) const {
   if (talkType_ == -1) return;
   const ResourceManager& pack = *AppData::GetInstance().resWindow_;
   const Seb& sheet = pack.GetSeb(seb);
-  SpriteToolbox::DrawSebU(g, x, y, sheet, pack.img, frame % sheet.GetMaxFrame(), talkType_);
+  Sprite man = Lib::GetSprite(sheet, frame % sheet.GetMaxFrame());
+  constexpr int kInvestors = 5;  // stand side by side in the picture
+  man.width /= kInvestors;
+  man.u += talkType_ * man.width;
+  Seb::Draw(g, x, y, pack.img, man);
 }
 
 }  // namespace brothwick::data

@@ -25,7 +25,9 @@ struct Icon {
   void Draw(SebWindow seb, int frame = 0, Point offset = {1, 1}) const {
     AppData::GetInstance().resWindow_->DrawSeb(g, x + offset.X, y + offset.Y, seb, frame);
   }
-  void Frame() const { Lib::Outline(g, Graphics::GetColorOfRGB(67, 53, 43), {x, y, kSize, kSize}); }
+  void Frame() const {
+    Lib::Outline(g, Graphics::GetColorOfRGB(67, 53, 43), {x, y, kSize + 1, kSize + 1});
+  }
   void Raised() const {
     Lib::GetCommonPack().DrawSeb(g, x + 11, y + 11, RESCOM_SEB_NUM_BLUE, kRaised);
   }
@@ -53,8 +55,8 @@ void DrawPoint(const Icon& icon) {
 
 void DrawStrategy(const Icon& icon) {
   const auto [g, x, y] = icon;
-  Lib::Outline(g, Graphics::GetColorOfRGB(255, 122, 0), {x, y, kSize, kSize});
-  Lib::Outline(g, kWhite, {x + 1, y + 1, kSize - 2, kSize - 2});
+  Lib::Outline(g, Graphics::GetColorOfRGB(255, 122, 0), {x, y, kSize + 1, kSize + 1});
+  Lib::Outline(g, kWhite, {x + 1, y + 1, kSize - 1, kSize - 1});
   Lib::FillGradationRectV(g, {x + 2, y + 2, kSize - 3, kSize - 3},
                           Graphics::GetColorOfRGB(255, 206, 16),
                           Graphics::GetColorOfRGB(255, 248, 64), 1);

@@ -1,15 +1,12 @@
 #include <array>
 #include <gtest/gtest.h>
 
-#include "framework/render/Graphics.h"
 #include "framework/render/Offscreen.h"
 #include "framework/text/Balloon.h"
 #include "game/shell/LibDrawing.h"
 #include "game/shell/LibSprites.h"
 #include "game/shell/SebIds.h"
-#include "tests/PictureCheck.h"
-#include "tests/TestHost.h"
-#include "tests/game/TestGame.h"
+#include "tests/game/GamePicture.h"
 
 namespace brothwick {
 namespace {
@@ -79,19 +76,8 @@ void DrawSprites(Graphics& g) {
   }
 }
 
-void Check(const std::string& name, void (*draw)(Graphics&)) {
-  TestHost host;
-  TestGame game;
-  host.Start(game);
-  Graphics& g = Canvas::GetInstance().BeginPaint();
-  g.Scale(300);
-  draw(g);
-  Canvas::GetInstance().EndPaint();
-  EXPECT_TRUE(LooksAsBefore(host.TakePicture(), name));
-}
-
-TEST(ToolboxTest, WindowsLookAsBefore) { Check("windows", DrawWindows); }
-TEST(ToolboxTest, SpritesLookAsBefore) { Check("sprites", DrawSprites); }
+TEST(ToolboxTest, WindowsLookAsBefore) { CheckGamePicture("windows", DrawWindows); }
+TEST(ToolboxTest, SpritesLookAsBefore) { CheckGamePicture("sprites", DrawSprites); }
 
 // A view of the shop that the player has enlarged: letters and balloons stay sharp.
 void DrawMap(Graphics& g) {
@@ -111,7 +97,7 @@ void DrawMap(Graphics& g) {
   Offscreen::RenderSurfaces();
   g.DrawScaledImage(map->GetImage(), 0, 0, 240, 280, 0, 0, 120, 140);
 }
-TEST(ToolboxTest, EnlargedMapsLookAsBefore) { Check("map", DrawMap); }
+TEST(ToolboxTest, EnlargedMapsLookAsBefore) { CheckGamePicture("map", DrawMap); }
 
 }  // namespace
 }  // namespace brothwick
