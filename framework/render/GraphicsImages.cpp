@@ -63,10 +63,8 @@ bool Graphics::IsThere(Ptr<Image> image) {
 
 void Graphics::DrawImage(Ptr<Image> image, float x, float y) {
   if (!IsThere(image)) return;
-  const int width = image->GetStandardWidth() > 0 ? image->GetStandardWidth() : image->GetWidth();
-  const int height =
-      image->GetStandardHeight() > 0 ? image->GetStandardHeight() : image->GetHeight();
-  DrawImage(image, x, y, 0, 0, width, height);
+  const Size size = image->GetDrawnSize();
+  DrawImage(image, x, y, 0, 0, size.Width, size.Height);
 }
 
 void Graphics::DrawImage(Ptr<Image> image, float x, float y, int sx, int sy, int width,

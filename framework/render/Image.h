@@ -7,6 +7,7 @@
 #include "runtime/compat/Ref.h"
 #include "runtime/compat/Text.h"
 #include "runtime/compat/Vector.h"
+#include "runtime/math/Rect.h"
 
 namespace brothwick {
 
@@ -62,6 +63,10 @@ class Image {
 
   // The resolution that the picture was made for; 0 when it is drawn pixel by pixel.
   void SetStandardResolution(int width, int height);
+  Size GetDrawnSize() const {  // in the units of the game
+    return {standardWidth_ > 0 ? standardWidth_ : width_,
+            standardHeight_ > 0 ? standardHeight_ : height_};
+  }
   int GetStandardWidth() const { return standardWidth_; }
   int GetStandardHeight() const { return standardHeight_; }
 
