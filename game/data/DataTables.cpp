@@ -2,22 +2,39 @@
 
 #include "framework/io/JarInflater.h"
 #include "game/data/Balloon.h"
+#include "game/data/Compati.h"
 #include "game/data/Custom.h"
 #include "game/data/Economy.h"
 #include "game/data/EvMessage.h"
+#include "game/data/FinishSkill.h"
 #include "game/data/FixEvent.h"
 #include "game/data/GradeReview.h"
 #include "game/data/Install.h"
+#include "game/data/InstantNoodles.h"
+#include "game/data/InstantSoup.h"
 #include "game/data/Invest.h"
 #include "game/data/ItemData.h"
 #include "game/data/MedalItem.h"
 #include "game/data/News.h"
+#include "game/data/Noodles.h"
+#include "game/data/NoodlesMaterial.h"
+#include "game/data/RamenCalc.h"
+#include "game/data/RamenSkill.h"
 #include "game/data/Rank.h"
+#include "game/data/RankWords.h"
 #include "game/data/Region.h"
 #include "game/data/Review.h"
+#include "game/data/SoupAffinity.h"
+#include "game/data/SoupBoilTime.h"
+#include "game/data/SoupMaterial.h"
+#include "game/data/StoreData.h"
+#include "game/data/StoreEquip.h"
+#include "game/data/StoreParts.h"
 #include "game/data/StringArrayStream.h"
 #include "game/data/Talk.h"
 #include "game/data/Topics.h"
+#include "game/data/ToppingCombo.h"
+#include "game/data/ToppingMaterial.h"
 #include "runtime/compat/Numbers.h"
 #include "runtime/util/StringUtil.h"
 
@@ -116,27 +133,56 @@ void DataTables::LoadTables(const JarInflater& pack) {
   files.Load(3, evMessageList_);
   helpText_ = files.ReadHelpTexts(4);
   files.Load(5, fukidashiList_);
+  files.Load(6, soupBoilTimeList_);
+  files.Load(7, soupMaterialList_);
+  files.Load(8, soupAffinityList_);
+  files.Load(9, storePartsList_);
+  files.Load(10, noodlesMaterialList_);
+  files.Load(12, noodlesImgList_);
+  files.Load(13, ramenCalcList_);
+  files.Load(14, ramenSkillList_);
+  files.Load(15, toppingList_);
+  files.Load(16, ramenNameList_);
+  files.Load(19, storeDataList_);
+  files.Load(21, storePatternList_);
+  files.Load(22, storeEquipList_);
   files.Load(26, regionList_);
   files.Load(27, investmentList_);
   files.Load(28, itemList_);
   files.Load(30, customList_);
   files.Load(33, reviewList_);
   files.Load(36, rankList_);
+  files.Load(37, compatiList_);
+  files.Load(38, instandNoodlesList_);
+  files.Load(39, instantSoupList_);
   files.Load(40, topicsList_);
+  files.Load(41, finishSkillList_);
+  files.Load(42, eatCommentList_);
   files.Load(43, gradeReviewList_);
+  files.Load(44, toppingComboList_);
   files.Load(46, economyList_);
 }
 
 Vector<DataTables::SavedTable> DataTables::GetDataList() const {
   return {
       Saved(SAVEB_EVENT, eventList_),
+      Saved(SAVEB_SOUP_MATERIAL, soupMaterialList_),
+      Saved(SAVEB_NOODLES_MATERIAL, noodlesMaterialList_),
+      Saved(SAVEB_RAMEN_SKILL, ramenSkillList_),
+      Saved(SAVEB_TOPPING, toppingList_),
+      Saved(SAVEB_STORE_DATA, storeDataList_),
+      Saved(SAVEB_STORE_EQUIP, storeEquipList_),
       Saved(SAVEB_REGION, regionList_),
       Saved(SAVEB_INVESTMENT, investmentList_),
+      Saved(SAVEB_STORE_PARTS, storePartsList_),
       Saved(SAVEB_ITEM, itemList_),
       Saved(SAVEB_CUSTOM, customList_),
       Saved(SAVEB_REVIEW, reviewList_),
       Saved(SAVEB_RANK, rankList_),
       Saved(SAVEB_NEWS, newsList_),
+      Saved(SAVEB_INSTANT_NOODLES, instandNoodlesList_),
+      Saved(SAVEB_INSTANT_SOUP, instantSoupList_),
+      Saved(SAVEB_TOPPING_COMBO, toppingComboList_),
   };
 }
 

@@ -1,7 +1,6 @@
 #pragma once
 
-#include <memory>
-
+#include "game/data/StoreDataManager.h"
 #include "game/shell/SaveBlocks.h"
 #include "runtime/compat/Ref.h"
 #include "runtime/compat/Text.h"
@@ -14,21 +13,40 @@ class JarInflater;
 namespace data {
 class Balloon;
 class BaseData;
+class Compati;
 class Custom;
+class EatComment;
 class Economy;
 class EvMessage;
+class FinishSkill;
 class FixEvent;
 class GradeReview;
 class Install;
+class InstantNoodles;
+class InstantSoup;
 class Invest;
 class ItemData;
 class MedalItem;
 class News;
+class Noodles;
+class NoodlesMaterial;
+class RamenCalc;
+class RamenName;
+class RamenSkill;
 class Rank;
 class Region;
 class Review;
+class SoupAffinity;
+class SoupBoilTime;
+class SoupMaterial;
+class StoreData;
+class StoreEquip;
+class StoreParts;
+class StorePattern;
 class Talk;
 class Topics;
+class ToppingCombo;
+class ToppingMaterial;
 
 // The rows stay where they are for as long as the program runs. Everybody may look at them; saves
 // and other tables know them by their places.
@@ -61,15 +79,36 @@ class DataTables {
   data::Table<data::EvMessage> evMessageList_;
   Vector<String> helpText_;
   data::Table<data::Balloon> fukidashiList_;
+  data::Table<data::SoupBoilTime> soupBoilTimeList_;
+  data::Table<data::SoupMaterial> soupMaterialList_;
+  data::Table<data::SoupAffinity> soupAffinityList_;
+  data::Table<data::StoreParts> storePartsList_;
+  data::Table<data::NoodlesMaterial> noodlesMaterialList_;
+  data::Table<data::Noodles> noodlesImgList_;
+  data::Table<data::RamenCalc> ramenCalcList_;
+  data::Table<data::RamenSkill> ramenSkillList_;
+  data::Table<data::ToppingMaterial> toppingList_;
+  data::Table<data::RamenName> ramenNameList_;
+  data::Table<data::StoreData> storeDataList_;
+  data::Table<data::StorePattern> storePatternList_;
+  data::Table<data::StoreEquip> storeEquipList_;
   data::Table<data::Region> regionList_;
   data::Table<data::Invest> investmentList_;
   data::Table<data::ItemData> itemList_;
   data::Table<data::Custom> customList_;
   data::Table<data::Review> reviewList_;
   data::Table<data::Rank> rankList_;
+  data::Table<data::Compati> compatiList_;
+  data::Table<data::InstantNoodles> instandNoodlesList_;
+  data::Table<data::InstantSoup> instantSoupList_;
   data::Table<data::Topics> topicsList_;
+  data::Table<data::FinishSkill> finishSkillList_;
+  data::Table<data::EatComment> eatCommentList_;
   data::Table<data::GradeReview> gradeReviewList_;
+  data::Table<data::ToppingCombo> toppingComboList_;
   data::Table<data::Economy> economyList_;
+
+  data::StoreDataManager storeManager_;  // the plans of shops, from a pack of their own
 
   // These two have no file; whoever sells such goods fills them.
   data::Table<data::MedalItem> medalList_;

@@ -1,6 +1,42 @@
 #include "game/data/StoreParts.h"
 
+#include "framework/text/Language.h"
+#include "game/data/StringArrayStream.h"
+#include "game/shell/AppData.h"
+
 namespace brothwick::data {
+
+void StoreParts::DataLoad(StringArrayStream& columns) {
+  id_ = columns.GetInt();
+  name_ = columns.GetString();
+  type_ = static_cast<Type>(columns.GetInt());
+  imgID_ = columns.GetInt();
+  firstGet_ = Lib::ToFlag(columns.GetInt() == 0);
+  effectType_ = static_cast<Effect>(columns.GetInt());
+  effectValue_ = columns.GetInt();
+  price_ = columns.GetInt();
+}
+
+// What the player has from the start, or cannot choose, is nothing new.
+void StoreParts::NewGame() {
+  find_ = firstGet_;
+  new_ = Lib::ToFlag(IsChangeType() && !IsFound());
+}
+
+int StoreParts::ConvTypeToModelID(int type, const Array<int>& pattern) {
+  switch (type) {
+    case TYPE_WAIT_FLOOR:
+    case TYPE_KITCHEN_FLOOR:
+    case TYPE_KITCHEN_WALL:
+    case TYPE_TICKET: return type;
+    case TYPE_FLOOR: return pattern[ID_FLOOR];
+    case TYPE_WALL: return pattern[ID_WALL];
+    case TYPE_ENTRANCE: return pattern[ID_ENTRANCE];
+    case TYPE_CHAIR: return pattern[ID_CHAIR];
+    case TYPE_COUNTER: return pattern[ID_COUNTER];
+    default: return -1;
+  }
+}
 
 StoreParts::Sheet StoreParts::GetSeb(Type type) {
   constexpr Sheet kSheets[TYPE_END] = {SEB_WAIT_FLOOR,     SEB_FLOOR, SEB_WALL,
@@ -15,6 +51,50 @@ int StoreParts::GetReverseFrame(Type type, int frame) {
   if (frame < 4) return 3 - frame;
   if (type == TYPE_COUNTER && frame % 2 == 1) return frame % 4 == 1 ? 7 : 5;  // corners
   return frame;
+}
+
+StoreParts::Look StoreParts::GetLook(const Array<int>& pattern) {
+  Look look;
+  for (int type = 0; type < TYPE_END; type++) {
+    look[type] = AppData::GetInstance().storePartsList_[ConvTypeToModelID(type, pattern)]->imgID_;
+  }
+  return look;
+}
+
+String StoreParts::GetEffectText() const {
+  switch (effectType_) {
+    case EFFECT_TYPE_REGULAR: return Language::LT(u"常連UP");
+    case EFFECT_TYPE_EAT_SPEED: return Language::LT(u"食事UP");
+    case EFFECT_TYPE_SATIETY: return Language::LT(u"満腹UP");
+    case EFFECT_TYPE_POPULAR: return Language::LT(u"人気UP");
+    case EFFECT_TYPE_CHARRISMA: return Language::LT(u"ｶﾘｽﾏUP");
+    case EFFECT_TYPE_GRADING: return Language::LT(u"採点UP");
+  }
+  return u"";
+}
+
+String StoreParts::GetEffectExplain() const {
+  switch (effectType_) {
+    case EFFECT_TYPE_REGULAR:
+      return Language::LT(u"常連になりやすくなり<br>プレゼントを獲得しやすくなる");
+    case EFFECT_TYPE_EAT_SPEED: return Language::LT(u"食べる早さがUPし<br>お店の回転が早くなる");
+    case EFFECT_TYPE_SATIETY:
+      return Language::LT(u"お客さんが満腹になりやすくなり<br><0>が獲得しやすくなる", u"魂ﾎﾟｲﾝﾄ");
+    case EFFECT_TYPE_POPULAR:
+      return Language::LT(u"店舗の人気が<0>%UPし<br>来店率がUPする", effectValue_);
+    case EFFECT_TYPE_CHARRISMA:
+      return Language::LT(u"店舗のカリスマが<0>%UPし<br>お客さんのｵｰﾗが発生しやすくなる",
+                          effectValue_);
+    case EFFECT_TYPE_GRADING:
+      return Language::LT(u"お客さんの食後の採点が<br>なんと+<0>点!!", effectValue_);
+  }
+  return u"";
+}
+
+void StorePattern::DataLoad(StringArrayStream& columns) {
+  id_ = columns.GetInt();
+  name_ = columns.GetString();
+  modelID_ = columns.GetIntArray();
 }
 
 }  // namespace brothwick::data

@@ -3,13 +3,19 @@
 #include <array>
 
 #include "framework/io/Seb.h"
+#include "game/data/BaseData.h"
 
 namespace brothwick::data {
 
-// The walls, floors and furniture that shops are made of.
-class StoreParts {
+// The parts of a shop that a plan leaves open: which wall, floor, entrance, counter and chair.
+enum StorePatternPart : int { ID_WALL, ID_FLOOR, ID_ENTRANCE, ID_COUNTER, ID_CHAIR, ID_ALL };
+
+// The walls, floors and furniture that shops are made of. The first four rows are the same in every
+// shop; of the others the player chooses, and some of them please the guests.
+class StoreParts : public SavedData<StoreParts> {
  public:
   enum Type : int {
+    TYPE_NONE = -1,
     TYPE_WAIT_FLOOR,
     TYPE_KITCHEN_FLOOR,
     TYPE_KITCHEN_WALL,
@@ -21,6 +27,25 @@ class StoreParts {
     TYPE_COUNTER,
     TYPE_END
   };
+  enum Effect : int {
+    EFFECT_TYPE_REGULAR,
+    EFFECT_TYPE_EAT_SPEED,
+    EFFECT_TYPE_SATIETY,
+    EFFECT_TYPE_POPULAR,
+    EFFECT_TYPE_CHARRISMA,
+    EFFECT_TYPE_GRADING
+  };
+
+  void DataLoad(StringArrayStream& columns) override;
+  void NewGame() override;
+
+  bool IsChangeType() const { return type_ >= TYPE_FLOOR; }  // the player may exchange it
+  bool IsFound() const { return find_ == Lib::YES; }
+  String GetEffectText() const;
+  String GetEffectExplain() const;
+
+  // The row that stands for a type in a shop with these parts; -1 for none.
+  static int ConvTypeToModelID(int type, const Array<int>& pattern);
 
   // The sheets of the store-parts pack. Each serves all pictures of its kind.
   enum Sheet : int {
@@ -40,6 +65,7 @@ class StoreParts {
 
   // What a shop looks like: a picture of the pack for each type.
   using Look = std::array<int, TYPE_END>;
+  static Look GetLook(const Array<int>& pattern);
 
   struct Sample {
     Type type;
@@ -50,6 +76,32 @@ class StoreParts {
   // As the map draws it, where chairs are sorted by themselves.
   static void DrawWithoutChairs(Graphics& g, float x, float y, const Sample& sample,
                                 const Look& look);
+
+  String name_;
+  Type type_{};
+  int imgID_ = 0;
+  Lib::Flag firstGet_ = Lib::NO;
+  Effect effectType_{};
+  int effectValue_ = 0;
+  int price_ = 0;
+
+  Lib::Flag new_ = Lib::YES;
+  Lib::Flag find_ = Lib::NO;
+  Lib::Flag newDelete_ = Lib::NO;
+
+  template <class Archive>
+  void Fields(Archive& ar) {
+    ar(new_, find_);
+  }
+};
+
+// A set of parts that go together.
+class StorePattern : public BaseData {
+ public:
+  void DataLoad(StringArrayStream& columns) override;
+
+  String name_;
+  Array<int> modelID_;  // a row for each StorePatternPart
 };
 
 }  // namespace brothwick::data

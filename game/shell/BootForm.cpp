@@ -79,6 +79,7 @@ void BootForm::Load() {
   game.LoadSounds();
   StepDone();
   game.LoadTables(JarInflater(RecordStore(RS_RESOURCE).ReadRecord(RSRES_XLS)));
+  game.storeManager_.Load(JarInflater(RecordStore(RS_RESOURCE).ReadRecord(RSRES_STORE_LAYOUT)));
   StepDone();
 }
 

@@ -225,6 +225,19 @@ void Lib::DrawCenterSeb(Graphics& g, const ResourceManager& pack, const Rect& ar
                area.Y + (area.Height - bounds.Height) / 2, seb, frame);
 }
 
+Point Lib::GetCenterPos(const Seb& sheet, const Rect& area) {
+  const Rect bounds = sheet.GetBoundingRect();
+  return {area.X + (area.Width - bounds.Width) / 2 - bounds.X,
+          area.Y + (area.Height - bounds.Height) / 2 - bounds.Y};
+}
+
+void Lib::DrawPicture(Graphics& g, const ResourceManager& pack, int seb, int picture, float x,
+                      float y) {
+  Sprite sprite = GetSprite(pack.GetSeb(seb), 0);
+  sprite.texId = picture;
+  Seb::Draw(g, x, y, pack.img, sprite);
+}
+
 Sprite Lib::GetCell(const Seb& sheet, int column, int row) {
   Sprite cell = GetSprite(sheet, 0);
   cell.u += column * cell.width;

@@ -58,6 +58,10 @@ void DrawVerticalScroll(Graphics& g, int x, int y, int height, int value, int ma
 void DrawAnchorSeb(Graphics& g, const ResourceManager& pack, int x, int y, int seb, int frame,
                    int anchor, int layer = Seb::kAllLayers);
 void DrawCenterSeb(Graphics& g, const ResourceManager& pack, const Rect& area, int seb, int frame);
+// Where a sheet has to be drawn so that what it shows is in the middle of an area.
+Point GetCenterPos(const Seb& sheet, const Rect& area);
+// The first sprite of a sheet with another picture in its place.
+void DrawPicture(Graphics& g, const ResourceManager& pack, int seb, int picture, float x, float y);
 // A picture of many cells: the first sprite of the sheet, so many columns and rows further on.
 Sprite GetCell(const Seb& sheet, int column, int row = 0);
 void DrawCell(Graphics& g, const ResourceManager& pack, int seb, float x, float y, int column,

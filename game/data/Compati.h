@@ -1,0 +1,30 @@
+#pragma once
+
+#include "game/data/BaseData.h"
+#include "game/player/NoodlesParams.h"
+#include "runtime/compat/Ref.h"
+
+namespace brothwick::data {
+
+class SoupMaterial;
+
+// How well one property of noodles suits each soup base. All rows together rate noodles and soup
+// from 0 to 3.
+class Compati : public BaseData {
+ public:
+  enum MainType : int { MAIN_TYPE_THICK, MAIN_TYPE_SHAPE, MAIN_TYPE_WATER, MAIN_TYPE_END };
+  enum WaterClass : int { WATER_WET, WATER_NORMAL, WATER_DRY };
+
+  void DataLoad(StringArrayStream& columns) override;
+
+  static int GetCompati(const NoodlesParams& noodles, int soupType);
+  // The same as far as a single soup material can tell; 1 without one.
+  static int GetCompatiNoodles(const NoodlesParams& noodles, int soupType,
+                               Ptr<const SoupMaterial> material);
+
+  MainType mainType_{};
+  int subType_ = 0;  // a ThickType, ShapeType or WaterClass
+  Array<int> rate_;  // a mark for each soup base
+};
+
+}  // namespace brothwick::data

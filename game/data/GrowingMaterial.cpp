@@ -1,0 +1,92 @@
+#include "game/data/GrowingMaterial.h"
+
+#include "game/shell/AppData.h"
+#include "game/shell/LibNumbers.h"
+
+namespace brothwick::data {
+
+void GrowingMaterial::NewGame() {
+  BaseDataExt::NewGame();
+  lv_ = 1;
+  exp_ = 0;
+}
+
+void GrowingMaterial::SaveTakeData(OutputStream& out) {
+  BaseDataExt::SaveTakeData(out);
+  SaveArchive archive(out);
+  archive(lv_, exp_);
+}
+
+void GrowingMaterial::LoadTakeData(InputStream& in) {
+  BaseDataExt::LoadTakeData(in);
+  LoadArchive archive(in);
+  archive(lv_, exp_);
+}
+
+// The last level brings a jump: the levels before it share a way that is one step longer.
+int GrowingMaterial::GetLvParam(int def, int max) const {
+  if (lv_ <= 1) return def;
+  if (IsLvMax()) return max;
+  return def + (lv_ - 1) * (max - def) / GetLvMax();
+}
+
+int GrowingMaterial::AddExp(int exp) {
+  if (IsLvMax()) {
+    lv_ = GetLvMax();
+    exp_ = GetLvExp(lv_);
+    return 0;
+  }
+  exp_ += exp;
+  const int gained = std::max(GetExpLv() - lv_, 0);
+  lv_ += gained;  // may pass the highest level until the next time
+  return gained;
+}
+
+int GrowingMaterial::GetExpLv() const {
+  int lv = 1;
+  while (exp_ >= GetLvExp(lv + 1)) lv++;
+  return lv;
+}
+
+int64_t GrowingMaterial::GetLvExp(int lv) const {
+  const int64_t level = lv;
+  if (lv <= 30) return std::max<int64_t>(63 * level - 100, 0) * 2;
+  if (lv <= 50) return 2 * level * level * 2;
+  if (lv <= 90) return (10000 * level - 495000) * 2;
+  return 50 * level * level * 2;
+}
+
+int64_t GrowingMaterial::GetNextExp() const { return IsLvMax() ? 0 : GetLvExp(lv_ + 1) - exp_; }
+
+int GrowingMaterial::GetNextExpRatio() const {
+  if (IsLvMax()) return 100;
+  return Lib::GetRatio(exp_ - GetLvExp(lv_), GetLvExp(lv_ + 1) - GetLvExp(lv_));
+}
+
+int GrowingMaterial::GetParam(int type) const {
+  return AddQuality(GetLvParam(defParam_[type][0], defParam_[type][1]));
+}
+
+Vector<int> GrowingMaterial::GetAllParam() const {
+  Vector<int> params;
+  for (int i = 0; i < defParam_.Length(); i++) params.AddElement(GetParam(i));
+  return params;
+}
+
+int GrowingMaterial::GetUpgrade(Custom::Type type) {
+  return AppData::GetInstance().customList_[type]->GetUpPoint();
+}
+
+int GrowingMaterial::AddQuality(int value) {
+  return value < 1 ? value : value + GetUpgrade(Custom::TYPE_QUALITY_UP);
+}
+
+int GrowingMaterial::GetUpgradedSalePrice() const {
+  return GetLvParam(salePriceDef_, salePriceMax_) + GetUpgrade(Custom::TYPE_PRICE_UP);
+}
+
+int GrowingMaterial::GetUpgradedCostPrice() const {
+  return GetLvParam(costPriceDef_, costPriceMax_) - GetUpgrade(Custom::TYPE_COST_DOWN);
+}
+
+}  // namespace brothwick::data

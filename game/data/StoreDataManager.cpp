@@ -1,0 +1,114 @@
+#include "game/data/StoreDataManager.h"
+
+#include "framework/io/JarInflater.h"
+#include "game/data/StringArrayStream.h"
+#include "runtime/compat/Numbers.h"
+#include "runtime/util/StringUtil.h"
+
+namespace brothwick::data {
+namespace {
+
+enum Direction : int { UP, RIGHT, DOWN, LEFT };
+constexpr Point kSteps[] = {{0, -1}, {1, 0}, {0, 1}, {-1, 0}};
+
+Vector<String> ReadLines(const JarInflater& pack, const String& file) {
+  const std::optional<ByteArray> text = pack.GetData(file);
+  if (!text) throw IOException(u"The plan " + file + u" is missing");
+  ByteArrayInputStream in(text->Span());
+  return StringUtil::LoadStringArray(in, StringUtil::EmptyLines::Skip);
+}
+
+}  // namespace
+
+void StoreDataManager::Load(const JarInflater& pack) {
+  list_.RemoveAllElements();
+  for (const String& file : ReadLines(pack, u"list.inf")) {
+    StringArrayStream lines(ReadLines(pack, file));
+    auto store = std::make_unique<Store>();
+    try {
+      store->DataLoad(list_.Size(), file, lines);
+    } catch (const Exception& error) {
+      throw FormatException(
+          file + u", line " + JInteger::ToString(lines.GetPos()) + u": " + error.Message(),
+          std::current_exception());
+    }
+    list_.AddElement(std::move(store));
+  }
+}
+
+Ptr<const StoreDataManager::Store> StoreDataManager::GetModel(int id) const {
+  if (id < 0 || id >= list_.Size()) return nullptr;
+  return list_[id].get();
+}
+
+const StoreDataManager::Store& StoreDataManager::GetStore(StringView filePath) const {
+  for (const auto& store : list_) {
+    if (store->filePath_ == filePath) return *store;
+  }
+  throw ArgumentException(u"不明なモデルID[ " + String(filePath) + u" ]");
+}
+
+void StoreDataManager::Store::DataLoad(int id, const String& filePath, StringArrayStream& lines) {
+  id_ = id;
+  filePath_ = filePath;
+  pattern_ = lines.GetStringArrayStream().GetIntArray();
+  chairNum_ = lines.GetInt();
+  StringArrayStream size = lines.GetStringArrayStream();
+  const int width = size.GetInt();
+  const int height = size.GetInt();
+  mode_ = static_cast<Mode>(lines.GetInt());
+  for (int left = lines.GetInt(); left > 0; left--) {
+    const Array<int> place = lines.GetStringArrayStream().GetIntArray();
+    equip_.AddElement({place[0], place[1], place[2]});
+  }
+  objs_ = MakeArray<StoreObj>(height, width);
+  for (Array<StoreObj>& row : objs_) {
+    for (StoreObj& cell : row) {
+      StringArrayStream columns = lines.GetStringArrayStream();
+      cell.floorType_ = columns.GetInt();
+      cell.objType_ = columns.GetInt();
+      cell.objFrame_ = columns.GetInt();
+    }
+  }
+  UpdataMapInfo();
+}
+
+Point StoreDataManager::Store::GetTicketMachinePos() const {
+  for (int y = 0; y < GetHeight(); y++) {
+    for (int x = 0; x < GetWidth(); x++) {
+      if (objs_[y][x].objType_ == StoreParts::TYPE_TICKET) return {x, y};
+    }
+  }
+  throw InvalidOperationException(u"The plan " + filePath_ + u" has no ticket machine");
+}
+
+void StoreDataManager::Store::UpdataMapInfo() {
+  for (int y = 0; y < GetHeight(); y++) {
+    for (int x = 0; x < GetWidth(); x++) objs_[y][x].wallFrame_ = GetWallFrame(x, y);
+  }
+}
+
+// Towards the front an entrance closes the room.
+bool StoreDataManager::Store::IsOpen(int x, int y, int direction) const {
+  x += kSteps[direction].X;
+  y += kSteps[direction].Y;
+  if (x < 0 || y < 0 || x >= GetWidth() || y >= GetHeight()) return true;
+  const bool isFront = direction == RIGHT || direction == DOWN;
+  if (isFront && objs_[y][x].objType_ == StoreParts::TYPE_ENTRANCE) return false;
+  return objs_[y][x].floorType_ == StoreParts::TYPE_NONE;
+}
+
+int StoreDataManager::Store::GetWallFrame(int x, int y) const {
+  if (objs_[y][x].floorType_ == StoreParts::TYPE_NONE) return -1;
+  const auto isOpen = [&](int direction) { return IsOpen(x, y, direction); };
+  if (isOpen(UP) && isOpen(LEFT)) return 4;
+  if (isOpen(UP) && isOpen(RIGHT)) return 5;
+  if (isOpen(RIGHT) && isOpen(DOWN)) return 6;
+  if (isOpen(DOWN) && isOpen(LEFT)) return 7;
+  for (const int direction : {LEFT, DOWN, RIGHT, UP}) {
+    if (isOpen(direction)) return direction;
+  }
+  return -1;
+}
+
+}  // namespace brothwick::data

@@ -1,0 +1,63 @@
+#include "game/data/StoreEquip.h"
+
+#include "framework/text/Language.h"
+#include "game/data/StringArrayStream.h"
+#include "runtime/compat/Numbers.h"
+
+namespace brothwick::data {
+
+void StoreEquip::DataLoad(StringArrayStream& columns) {
+  id_ = columns.GetInt();
+  name_ = columns.GetString();
+  type_ = static_cast<Type>(columns.GetInt());
+  exType_ = static_cast<OtherType>(columns.GetInt());
+  exEffect_ = columns.GetInt();
+  columns.GetInt();  // how clerks and balloons go with it, not used
+  columns.GetInt();
+  columns.GetIntArray();
+  exSwitch_ = columns.GetFlag();
+  columns.GetInt();  // a frame, not used
+  seb_ = columns.GetInt();
+  turnSeb_ = columns.GetInt();
+  price_ = columns.GetInt();
+  firstFind_ = columns.GetFlag();
+  stoveNum_ = columns.GetInt();
+  stoveSoupStock_ = columns.GetInt();
+  columns.GetInt();  // a recovery time, not used
+  boilNum_ = columns.GetInt();
+  boilTime_ = columns.GetInt();
+  workTopNum_ = columns.GetInt();
+  explain_ = columns.GetString();
+}
+
+void StoreEquip::NewGame() {
+  BaseDataExt::NewGame();
+  if (firstFind_ != Lib::YES) return;
+  new_ = Lib::NO;
+  Add(1);
+}
+
+void StoreEquip::SaveTakeData(OutputStream& out, int standing) {
+  StreamUtil::WriteInt(out, GetNum() + standing);
+}
+
+void StoreEquip::LoadTakeData(InputStream& in) {
+  constexpr int kMostTaken = 4;
+  Add(std::min(StreamUtil::ReadInt(in), kMostTaken));
+}
+
+int StoreEquip::GetObjectNum() const {
+  switch (type_) {
+    case TYPE_STOVE: return stoveNum_;
+    case TYPE_BOIL: return boilNum_;
+    case TYPE_WORKTOP: return workTopNum_;
+    default: return 0;
+  }
+}
+
+String StoreEquip::GetExplain() const {
+  if (type_ != TYPE_OTHER) return explain_;
+  return Language::FillPlaceholders(explain_, JInteger::ToString(exEffect_));
+}
+
+}  // namespace brothwick::data

@@ -1,0 +1,56 @@
+#pragma once
+
+#include <array>
+#include <optional>
+
+#include "game/data/BaseData.h"
+#include "game/player/RamenParams.h"
+
+namespace brothwick::data {
+
+class ToppingMaterial;
+
+// Two toppings that do something for a ramen when they lie on the same bowl.
+class ToppingCombo : public SavedData<ToppingCombo> {
+ public:
+  void DataLoad(StringArrayStream& columns) override;
+  void NewGame() override;
+
+  bool Check(const ToppingMaterial& m1, const ToppingMaterial& m2) const;
+
+  // A topping on a bowl, and whether it counts for this combination already.
+  struct Placed {
+    const ToppingMaterial& material;
+    bool isCounted = false;
+  };
+  struct Effect {
+    std::array<int, PARAM_END> param{};
+    Vector<int> toppings;  // places of those that count, once for each partner
+  };
+  std::optional<Effect> Check(const Vector<Placed>& bowl) const;
+
+  // A combination on a bowl, once for each pair of toppings that form it.
+  struct Found {
+    const ToppingCombo& combo;
+    const ToppingMaterial &first, &second;
+    int count;
+  };
+  void GetCheckList(const Vector<Placed>& bowl, Vector<Found>& found) const;
+
+  bool IsFound() const { return find_ == Lib::YES; }
+
+  String name_;
+  Lib::Flag firstFind_ = Lib::NO;
+  Array<Array<int>> types_;  // of each of the two, the attribute or the topping that is meant
+  Array<int> param_;         // the gain of each ramen parameter
+
+  Lib::Flag new_ = Lib::YES;
+  Lib::Flag find_ = Lib::NO;
+
+  template <class Archive>
+  void Fields(Archive& ar) {
+    ar(new_, find_);
+  }
+};
+
+}  // namespace brothwick::data

@@ -1,0 +1,90 @@
+#include "game/data/ToppingMaterial.h"
+
+#include "game/data/StringArrayStream.h"
+
+namespace brothwick::data {
+namespace {
+
+int RoundDownToTens(int price) { return price >= 11 ? price / 10 * 10 : price; }
+
+}  // namespace
+
+void ToppingMaterial::DataLoad(StringArrayStream& columns) {
+  id_ = columns.GetInt();
+  name_ = columns.GetString();
+  imgID_ = columns.GetInt();
+  attribute_ = columns.GetInt();
+  iconU_ = columns.GetInt();
+  iconV_ = columns.GetInt();
+  rotate_ = static_cast<Rotate>(columns.GetInt());
+  firstGet_ = columns.GetInt();
+  rare_ = columns.GetInt();
+  shopMedal_ = columns.GetInt();
+  shopPrice_ = columns.GetInt();
+  salePriceDef_ = columns.GetInt();
+  salePriceMax_ = columns.GetInt();
+  costPriceDef_ = columns.GetInt();
+  costPriceMax_ = columns.GetInt();
+  flavorDef_ = columns.GetInt();
+  flavorMax_ = columns.GetInt();
+  charmDef_ = columns.GetInt();
+  charmMax_ = columns.GetInt();
+  difficultDef_ = columns.GetInt();
+  difficultMax_ = columns.GetInt();
+  defParam_ = columns.GetDoubleArray();
+  ramenSkil_ = columns.GetDoubleArray();
+  explain_ = columns.GetString();
+}
+
+void ToppingMaterial::NewGame() {
+  GrowingMaterial::NewGame();
+  ResetMonthlyReport();
+}
+
+void ToppingMaterial::SaveTakeData(OutputStream& out, int num) {
+  SaveArchive archive(out);
+  archive(num);
+  ExpFields(archive);
+}
+
+void ToppingMaterial::LoadTakeData(InputStream& in) {
+  BaseDataExt::LoadTakeData(in);
+  LoadArchive archive(in);
+  ExpFields(archive);
+}
+
+int64_t ToppingMaterial::GetLvExp(int lv) const { return (125 * lv + lv * lv / 2) / 2; }
+
+int ToppingMaterial::GetDifficult() const {
+  return std::max(
+      GetLvParam(difficultDef_, difficultMax_) - GetUpgrade(Custom::TYPE_DIFFICULT_DOWN), 10);
+}
+
+int ToppingMaterial::GetSalePrice(const ToppingPriceSkills& skills) const {
+  int price = GetUpgradedSalePrice();
+  price -= price * skills.priceDown / 100;
+  price += price * skills.price / 100;
+  price += price * skills.businessPrice / 100;
+  return RoundDownToTens(std::max(price, 0));
+}
+
+int ToppingMaterial::GetCostPrice(const ToppingPriceSkills& skills) const {
+  int cost = GetUpgradedCostPrice();
+  cost -= cost * skills.costDown / 100;
+  cost -= cost * skills.saving / 100;
+  cost -= cost * skills.businessCost / 100;
+  return RoundDownToTens(std::max(cost, 10));
+}
+
+void ToppingMaterial::ResetMonthlyReport() {
+  monthlyBuyCount_ = monthlySalePrice_ = monthlyCostPrice_ = 0;
+}
+
+void ToppingMaterial::AddMonthlyReport(const ToppingPriceSkills& skills) {
+  AddExp(1);
+  monthlyBuyCount_++;
+  monthlySalePrice_ += GetSalePrice(skills);
+  monthlyCostPrice_ += GetCostPrice(skills);
+}
+
+}  // namespace brothwick::data

@@ -1,0 +1,52 @@
+#include <gtest/gtest.h>
+
+#include "game/data/FinishSkill.h"
+#include "game/data/RamenSkill.h"
+#include "game/data/RankWords.h"
+#include "tests/TestHost.h"
+#include "tests/game/data/TestRow.h"
+
+namespace brothwick::data {
+namespace {
+
+TEST(RamenSkillTest, AsksForParametersInItsRanges) {
+  TestHost host;
+  const auto skill =
+      MakeRow<RamenSkill>(u"0 匠 1 10 3 8 0 99 <0>と<1> 4 2 100 200 2 0 0 2 900 999 2 0 0");
+  EXPECT_TRUE(skill.Check({100, 5, 1500, 0}));
+  EXPECT_TRUE(skill.Check({200, -5, 900, 0}));
+  EXPECT_FALSE(skill.Check({99, 5, 900, 0}));
+  EXPECT_FALSE(skill.Check({201, 5, 900, 0}));
+  EXPECT_EQ(skill.GetExplain(), u"30と<1>");
+  EXPECT_FALSE(skill.IsRallyOK());
+}
+
+TEST(FinishSkillTest, WorksBestWithAnAbleClerk) {
+  TestHost host;
+  struct {
+    const char* name;
+    StringView line;
+    int ramen;
+    float value;
+  } cases[] = {
+      {"points", u"0 技 0 30 4 100 0 50 0 よい", 500, 27},
+      {"a share of the price", u"0 技 6 20 1 80 よい", 500, 100},
+      {"nobody is able", u"0 技 0 30 2 0 40 よい", 500, 0},
+      {"nothing counts", u"0 技 0 30 0 よい", 500, 0},
+  };
+  for (const auto& c : cases) {
+    const auto skill = MakeRow<FinishSkill>(c.line);
+    EXPECT_EQ(skill.GetAverageValue(c.ramen, {80, 0, 60, 0}), c.value) << c.name;
+    const int drawn = skill.GetValue(c.ramen, {80, 0, 60, 0});
+    EXPECT_GE(drawn, std::max(5, static_cast<int>(c.value * 0.79f))) << c.name;
+    EXPECT_LE(drawn, std::max(5, static_cast<int>(c.value * 1.21f))) << c.name;
+  }
+}
+
+TEST(RankWordsTest, HasAFewWordsForEachRank) {
+  const auto row = MakeRow<RamenName>(u"0 2|あっさり|ほのか<br>やさしい");
+  EXPECT_EQ(row.names_, (Vector<Vector<String>>{{u"あっさり"}, {u"ほのか", u"やさしい"}}));
+}
+
+}  // namespace
+}  // namespace brothwick::data
