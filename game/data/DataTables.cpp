@@ -2,22 +2,34 @@
 
 #include "framework/io/JarInflater.h"
 #include "game/data/Balloon.h"
+#include "game/data/Bowl.h"
+#include "game/data/BuildCombo.h"
+#include "game/data/Casket.h"
+#include "game/data/ChipModel.h"
+#include "game/data/ClerkModel.h"
+#include "game/data/ClerkSkill.h"
 #include "game/data/Compati.h"
+#include "game/data/Contest.h"
 #include "game/data/Custom.h"
+#include "game/data/Customer.h"
 #include "game/data/Economy.h"
+#include "game/data/EnemyStoreModel.h"
 #include "game/data/EvMessage.h"
 #include "game/data/FinishSkill.h"
 #include "game/data/FixEvent.h"
 #include "game/data/GradeReview.h"
+#include "game/data/HideArea.h"
 #include "game/data/Install.h"
 #include "game/data/InstantNoodles.h"
 #include "game/data/InstantSoup.h"
 #include "game/data/Invest.h"
 #include "game/data/ItemData.h"
+#include "game/data/MasterModel.h"
 #include "game/data/MedalItem.h"
 #include "game/data/News.h"
 #include "game/data/Noodles.h"
 #include "game/data/NoodlesMaterial.h"
+#include "game/data/RallyData.h"
 #include "game/data/RamenCalc.h"
 #include "game/data/RamenSkill.h"
 #include "game/data/Rank.h"
@@ -138,19 +150,30 @@ void DataTables::LoadTables(const JarInflater& pack) {
   files.Load(8, soupAffinityList_);
   files.Load(9, storePartsList_);
   files.Load(10, noodlesMaterialList_);
+  files.Load(11, bowlList_);
   files.Load(12, noodlesImgList_);
   files.Load(13, ramenCalcList_);
   files.Load(14, ramenSkillList_);
   files.Load(15, toppingList_);
   files.Load(16, ramenNameList_);
+  files.Load(17, hideArea_);
+  files.Load(18, chipModelList_);
   files.Load(19, storeDataList_);
+  files.Load(20, customerList_);
   files.Load(21, storePatternList_);
   files.Load(22, storeEquipList_);
+  files.Load(23, clerkList_);
+  files.Load(24, clerkSkillList_);
+  files.Load(25, masterList_);
   files.Load(26, regionList_);
   files.Load(27, investmentList_);
   files.Load(28, itemList_);
+  files.Load(29, enemyStoreList_);
   files.Load(30, customList_);
+  files.Load(31, casketList_);
+  files.Load(32, rallyList_);
   files.Load(33, reviewList_);
+  files.Load(34, contestList_);
   files.Load(36, rankList_);
   files.Load(37, compatiList_);
   files.Load(38, instandNoodlesList_);
@@ -160,7 +183,14 @@ void DataTables::LoadTables(const JarInflater& pack) {
   files.Load(42, eatCommentList_);
   files.Load(43, gradeReviewList_);
   files.Load(44, toppingComboList_);
+  files.Load(45, buildComboList_);
   files.Load(46, economyList_);
+
+  for (int i = 0; i < regionList_.Size(); i++) {
+    for (const data::Region::Resident& resident : regionList_[i]->customer_) {
+      customerList_[resident.customer]->regionIndex_ = i;
+    }
+  }
 }
 
 Vector<DataTables::SavedTable> DataTables::GetDataList() const {
@@ -170,19 +200,29 @@ Vector<DataTables::SavedTable> DataTables::GetDataList() const {
       Saved(SAVEB_NOODLES_MATERIAL, noodlesMaterialList_),
       Saved(SAVEB_RAMEN_SKILL, ramenSkillList_),
       Saved(SAVEB_TOPPING, toppingList_),
+      Saved(SAVEB_HIDE_AREA, hideArea_),
+      Saved(SAVEB_CHIP, chipModelList_),
       Saved(SAVEB_STORE_DATA, storeDataList_),
+      Saved(SAVEB_CUSTOMER, customerList_),
+      Saved(SAVEB_CLERK_MODEL, clerkList_),
       Saved(SAVEB_STORE_EQUIP, storeEquipList_),
+      Saved(SAVEB_MASTER, masterList_),
       Saved(SAVEB_REGION, regionList_),
       Saved(SAVEB_INVESTMENT, investmentList_),
+      Saved(SAVEB_BOWL, bowlList_),
       Saved(SAVEB_STORE_PARTS, storePartsList_),
       Saved(SAVEB_ITEM, itemList_),
+      Saved(SAVEB_ENEMY_STORE, enemyStoreList_),
       Saved(SAVEB_CUSTOM, customList_),
+      Saved(SAVEB_RALLY, rallyList_),
       Saved(SAVEB_REVIEW, reviewList_),
+      Saved(SAVEB_CONTEST, contestList_),
       Saved(SAVEB_RANK, rankList_),
       Saved(SAVEB_NEWS, newsList_),
       Saved(SAVEB_INSTANT_NOODLES, instandNoodlesList_),
       Saved(SAVEB_INSTANT_SOUP, instantSoupList_),
       Saved(SAVEB_TOPPING_COMBO, toppingComboList_),
+      Saved(SAVEB_BUILD_COMBO, buildComboList_),
   };
 }
 

@@ -12,18 +12,18 @@ void StoreEquip::DataLoad(StringArrayStream& columns) {
   type_ = static_cast<Type>(columns.GetInt());
   exType_ = static_cast<OtherType>(columns.GetInt());
   exEffect_ = columns.GetInt();
-  columns.GetInt();  // how clerks and balloons go with it, not used
-  columns.GetInt();
-  columns.GetIntArray();
+  exClerkSeb_ = columns.GetInt();
+  exClerkTurnSeb_ = columns.GetInt();
+  exBalloon_ = columns.GetIntArray();
   exSwitch_ = columns.GetFlag();
-  columns.GetInt();  // a frame, not used
+  exFrame_ = columns.GetInt();
   seb_ = columns.GetInt();
   turnSeb_ = columns.GetInt();
   price_ = columns.GetInt();
   firstFind_ = columns.GetFlag();
   stoveNum_ = columns.GetInt();
   stoveSoupStock_ = columns.GetInt();
-  columns.GetInt();  // a recovery time, not used
+  stoveRecoveryTime_ = columns.GetInt();
   boilNum_ = columns.GetInt();
   boilTime_ = columns.GetInt();
   workTopNum_ = columns.GetInt();

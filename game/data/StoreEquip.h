@@ -49,12 +49,16 @@ class StoreEquip : public BaseDataExt {
   Type type_{};
   OtherType exType_{};  // of TYPE_OTHER, with its strength
   int exEffect_ = 0;
-  Lib::Flag exSwitch_ = Lib::NO;  // moves all the time
+  int exClerkSeb_ = -1, exClerkTurnSeb_ = -1;  // sheets of a clerk who uses it
+  Array<int> exBalloon_;                       // what that clerk says
+  Lib::Flag exSwitch_ = Lib::NO;               // moves all the time
+  int exFrame_ = 0;                            // what it shows while in use
   int seb_ = 0, turnSeb_ = 0;
   int price_ = 0;
   Lib::Flag firstFind_ = Lib::NO;
   int stoveNum_ = 0;
   int stoveSoupStock_ = 0;  // servings in a pot
+  int stoveRecoveryTime_ = 0;
   int boilNum_ = 0;
   int boilTime_ = 0;
   int workTopNum_ = 0;

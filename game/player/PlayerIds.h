@@ -29,6 +29,9 @@ enum EventFlag : int {
   FLAG_END
 };
 
+// A hard game has richer guests and stronger rivals.
+enum class GameMode { Normal, Hard };
+
 // What a company counts.
 enum PlayerCount : int {
   COUNT_CREATE_NOODLE,

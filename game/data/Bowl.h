@@ -1,0 +1,48 @@
+#pragma once
+
+#include <span>
+
+#include "game/data/BaseData.h"
+#include "game/player/SoupParams.h"
+
+namespace brothwick {
+class Graphics;
+}
+
+namespace brothwick::data {
+
+// A bowl to serve ramen in. The player has the first one from the start; it also stands for any
+// bowl that nobody chose.
+class Bowl : public SavedData<Bowl> {
+ public:
+  void DataLoad(StringArrayStream& columns) override;
+  void NewGame() override;
+
+  bool IsFound() const { return find_ == Lib::YES; }
+
+  enum class Shadow { Shown, Hidden };
+  // With soup in it, given by the layers of its colour.
+  static void Draw(Graphics& g, int x, int y, int picture, std::span<const SoupColor> soup,
+                   Shadow shadow);
+  void Draw(Graphics& g, int x, int y, std::span<const SoupColor> soup = {},
+            Shadow shadow = Shadow::Shown) const {
+    Draw(g, x, y, imgID_, soup, shadow);
+  }
+
+  String name_;
+  int imgID_ = 0;
+  int miniImgID_ = 0;  // as people carry it
+  int type_ = -1;      // the ramen parameter that it brings out; -1 for none
+  String explain_;
+
+  Lib::Flag find_ = Lib::NO;
+  Lib::Flag new_ = Lib::YES;
+  Lib::Flag newDelete_ = Lib::NO;
+
+  template <class Archive>
+  void Fields(Archive& ar) {
+    ar(find_, new_);
+  }
+};
+
+}  // namespace brothwick::data

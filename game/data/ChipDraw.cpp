@@ -1,0 +1,66 @@
+#include "game/data/Bowl.h"
+#include "game/data/ChipModel.h"
+#include "game/shell/AppData.h"
+#include "game/shell/LibSprites.h"
+
+namespace brothwick::data {
+namespace {
+
+constexpr int kCellWidth = 60;
+
+// Mirrored sheets are drawn from the other end of their cell.
+int GetShift(const Seb& sheet) { return sheet.IsFlipHorizontal() ? kCellWidth : 0; }
+
+}  // namespace
+
+const ResourceManager& ChipModel::GetResource() const {
+  const AppData& game = AppData::GetInstance();
+  return IsInResource() ? *game.resChip_ : *game.resSeason_;
+}
+
+Rect ChipModel::GetBoundingRect(int direction) const {
+  const int seb = GetSebID(direction);
+  if (seb == -1) return {};
+  const Seb& sheet = GetResource().GetSeb(seb);
+  Rect bounds = sheet.GetBoundingRect();
+  bounds.X += GetShift(sheet);
+  return bounds;
+}
+
+void ChipModel::Draw(Graphics& g, int x, int y, int direction) const {
+  const int seb = GetSebID(direction);
+  if (seb == -1) return;
+  const ResourceManager& pack = GetResource();
+  x += GetShift(pack.GetSeb(seb));
+  if (!IsInResource()) return pack.DrawSeb(g, x, y, seb);  // the season moves it
+  pack.DrawSeb(g, x, y, seb, 0);
+}
+
+void ChipModel::DrawCenter(Graphics& g, int x, int y, int w, int h) const {
+  const Rect bounds = GetBoundingRect();
+  Draw(g, x + (w - bounds.Width) / 2 - bounds.X, y + (h - bounds.Height) / 2 - bounds.Y);
+}
+
+void Bowl::Draw(Graphics& g, int x, int y, int picture, std::span<const SoupColor> soup,
+                Shadow shadow) {
+  enum Sheet { SEB_BOWL, SEB_SOUP };
+  enum Layer { LAYER_BOWL, LAYER_SOUP, LAYER_SHADOW };
+  constexpr int kShadowPicture = 104;
+  const ResourceManager& pack = *AppData::GetInstance().resBowl_;
+  const Seb& sheet = pack.GetSeb(SEB_BOWL);
+  for (int layer = 0; layer < sheet.GetLayersNum(); layer++) {
+    std::optional<Sprite> sprite = sheet.GetSprite(0, layer);
+    if (!sprite) continue;
+    if (sprite->texId == LAYER_SOUP) {
+      for (const SoupColor color : soup) pack.DrawSeb(g, x, y, SEB_SOUP, color);
+    } else if (sprite->texId == LAYER_BOWL) {
+      sprite->texId = picture;
+      Seb::Draw(g, x, y, pack.img, *sprite);
+    } else if (sprite->texId == LAYER_SHADOW && shadow == Shadow::Shown) {
+      sprite->texId = kShadowPicture;
+      Seb::Draw(g, x, y, pack.img, *sprite);
+    }
+  }
+}
+
+}  // namespace brothwick::data

@@ -1,0 +1,55 @@
+#pragma once
+
+#include "game/data/BaseData.h"
+#include "game/player/Clerk.h"
+
+namespace brothwick::data {
+
+class FinishSkill;
+
+// Somebody who can be hired, a rival's clerk, or a worker of the branches. The row keeps what
+// becomes of them in the company.
+class ClerkModel : public SavedData<ClerkModel> {
+ public:
+  enum Type : int { TYPE_CLERK, TYPE_ENEMY, TYPE_WORKER };
+  enum WorkerType : int { WORK_TYPE_NONE = -1, WORK_TYPE_COOK, WORK_TYPE_SERVICE, WORK_TYPE_SPEED };
+  static constexpr int PARAM_MAX = 999;  // of what a clerk is good at
+
+  void DataLoad(StringArrayStream& columns) override;
+  void NewGame() override;
+  void Load(InputStream& in) override;
+  void SaveTakeData(OutputStream& out) { clerk_.SaveTakeData(out); }
+  void LoadTakeData(InputStream& in) { clerk_.LoadTakeData(in, *this); }
+
+  bool IsFound() const { return find_ == Lib::YES; }
+  bool IsWorker() const {
+    return type_ == TYPE_WORKER && workerType_ != WORK_TYPE_NONE && workerRank_ != -1;
+  }
+  const FinishSkill& GetFinishSkill() const;
+
+  String name_;
+  int imgHead_ = 0, imgBody_ = 0, imgArm_ = 0;  // pictures of the head, clerk and arm packs
+  Type type_{};
+  WorkerType workerType_ = WORK_TYPE_NONE;
+  int workerRank_ = -1;           // as their cap shows
+  Lib::Flag firstPos_ = Lib::NO;  // works in the main shop from the start
+  Lib::Flag firstFind_ = Lib::NO;
+  Array<int> param_;  // cooking, service and speed
+  int physical_ = 0;
+  int salary_ = 0;
+  int contractMoney_ = 0;
+  int finishSkill_ = 0;
+  int finishTalk_ = -1;  // an event
+
+  Lib::Flag new_ = Lib::YES;
+  Lib::Flag find_ = Lib::NO;
+  Lib::Flag newDelete_ = Lib::NO;
+  Clerk clerk_;
+
+  template <class Archive>
+  void Fields(Archive& ar) {
+    ar(new_, find_, clerk_);
+  }
+};
+
+}  // namespace brothwick::data

@@ -1,0 +1,44 @@
+#pragma once
+
+#include <array>
+
+#include "game/data/BaseData.h"
+#include "runtime/compat/Ref.h"
+
+namespace brothwick::data {
+
+class ClerkSkill;
+
+// Somebody who teaches clerks. With every level under a master a clerk gets better, and at some of
+// them learns a skill.
+class MasterModel : public SavedData<MasterModel> {
+ public:
+  static constexpr std::array<int, 3> SKILL_TIMING = {5, 15,
+                                                      25};  // the levels that bring the skills
+
+  void DataLoad(StringArrayStream& columns) override;
+  void NewGame() override;
+
+  bool IsFound() const { return find_ == Lib::YES; }
+  // None that a clerk of this level has not learned yet, unless they completed the course before.
+  Ptr<const ClerkSkill> GetLearnSkill(int index, int lv, bool isCompleted) const;
+
+  String name_;
+  int imgHead_ = 0, imgBody_ = 0, imgArm_ = 0;
+  Lib::Flag firstFind_ = Lib::NO;
+  int cost_ = 0;
+  Array<int> skills_;  // rows of ClerkSkill
+  Array<int> growth_;  // what each level adds to cooking, service and speed
+  String explain_;
+
+  Lib::Flag new_ = Lib::YES;
+  Lib::Flag find_ = Lib::NO;
+  std::array<Lib::Flag, SKILL_TIMING.size()> findSkills_{};
+
+  template <class Archive>
+  void Fields(Archive& ar) {
+    ar(new_, find_, findSkills_);
+  }
+};
+
+}  // namespace brothwick::data

@@ -1,0 +1,138 @@
+#include "game/data/RallyData.h"
+
+#include "game/data/Customer.h"
+#include "game/data/EnemyStoreModel.h"
+#include "game/data/Region.h"
+#include "game/data/StringArrayStream.h"
+#include "game/shell/AppData.h"
+#include "game/shell/LibNumbers.h"
+
+namespace brothwick::data {
+namespace {
+
+const Customer& GetCustomer(const RallyData::Guest& guest) {
+  return *AppData::GetInstance().customerList_[guest.customer];
+}
+
+Vector<int> ToVector(std::span<const int> numbers) {
+  Vector<int> list;
+  for (const int number : numbers) list.AddElement(number);
+  return list;
+}
+
+Vector<int> GetResidents(const Region& region) {
+  Vector<int> residents;
+  for (const Ptr<Customer>& customer : region.GetEnableCustomer()) {
+    residents.AddElement(customer->id_);
+  }
+  return residents;
+}
+
+}  // namespace
+
+void RallyData::DataLoad(StringArrayStream& columns) {
+  id_ = columns.GetInt();
+  name_ = columns.GetString();
+  sponsor_ = columns.GetString();
+  firstOpen_ = columns.GetFlag();
+  oneLimit_ = columns.GetFlag();
+  rank_ = columns.GetInt();
+  gradeRank_ = columns.GetInt();
+  difficult_ = columns.GetInt();
+  cost_ = columns.GetInt();
+  rivals_ = columns.GetIntArray();
+  guestRegion_ = columns.GetInt();
+  guestFree_ = columns.GetIntArray();
+  guestSpecial_ = columns.GetInt();
+  prize_ = columns.GetDoubleArray();
+  explain_ = columns.GetString();
+}
+
+void RallyData::NewGame() {
+  find_ = Lib::NO;
+  new_ = Lib::YES;
+  winNum_ = prizeIndex_ = challengeNum_ = 0;
+  guest_ = {Guest{}};
+  rivalsRank_.RemoveAllElements();
+  for (int i = 0; i < rivals_.Length(); i++) rivalsRank_.AddElement(1);
+  if (firstOpen_ == Lib::YES) Find();
+}
+
+void RallyData::Load(InputStream& in) {
+  SavedData::Load(in);
+  while (rivalsRank_.Size() < rivals_.Length()) rivalsRank_.AddElement(1);
+  if (prizeIndex_ < 0 || prizeIndex_ >= prize_.Length()) prizeIndex_ = 0;
+}
+
+void RallyData::Find() {
+  find_ = Lib::YES;
+  Shuffle();
+}
+
+void RallyData::Shuffle() {
+  prizeIndex_ = Lib::Random(prize_.Length());
+  for (int i = 0; i < rivals_.Length(); i++) {
+    const int rank = Lib::GetRatioValue(rank_, 90, 110);
+    const bool isSuper = AppData::GetInstance().enemyStoreList_[rivals_[i]]->IsSuper();
+    rivalsRank_[i] = isSuper ? rank * 150 / 100 : rank;
+  }
+  SelectGuests();
+}
+
+void RallyData::SelectGuests() {
+  const auto& regions = AppData::GetInstance().regionList_;
+  guest_ = {Guest{guestSpecial_, Guest::SPECIAL}};
+  const bool isRegional = guestRegion_ >= 0 && guestRegion_ < regions.Size();
+  Vector<int> others =
+      isRegional ? GetResidents(*regions[guestRegion_]) : ToVector(guestFree_.Span());
+  while (others.Size() > SELECT_GUEST_MAX) others.RemoveElementAt(Lib::Random(others.Size()));
+  for (const int customer : others) guest_.AddElement({customer, Guest::OTHER});
+}
+
+bool RallyData::IsListUp() const { return IsFind() && (oneLimit_ != Lib::YES || !IsWin()); }
+
+RallyData::Taste RallyData::GetCustomerTaste(RamenParam type) const {
+  int sum = 0, weight = 0, count = 0;
+  for (const Guest& guest : guest_) {
+    const int wish = GetCustomer(guest).GetShowRamenParam(type);
+    if (wish <= 0) continue;
+    sum += wish;
+    weight += guest.kind == Guest::SPECIAL ? 2 : 1;
+    count++;
+  }
+  return {count == 0 ? 0 : sum / count, std::min(weight, 3)};
+}
+
+int RallyData::GetLikeNoodlesNum(int thick, int shape) const {
+  return static_cast<int>(std::ranges::count_if(guest_.Span(), [&](const Guest& guest) {
+    return GetCustomer(guest).IsLikeNoodles(thick, shape);
+  }));
+}
+
+int RallyData::GetLikeSoupNum(int type) const {
+  return static_cast<int>(std::ranges::count_if(
+      guest_.Span(), [&](const Guest& guest) { return GetCustomer(guest).IsLikeSoup(type); }));
+}
+
+ScreenFactory::Screen RallyData::CreatePrize(ScreenFactory& screens) const {
+  using Material = ScreenFactory::Material;
+  const Array<int>& prize = GetPrize();
+  const int value = prize[1];
+  const int count = prize.Length() > 2 ? prize[2] : 1;
+  const Vector<int> rows = ToVector(prize.Span(1, prize.Length() - 1));
+  switch (prize[0]) {
+    case PRIZE_MONEY: return screens.CreateGetEvent({Get::TYPE_MONEY, -1, value});
+    case PRIZE_POINT: return screens.CreateGetEvent({Get::TYPE_POINT, -1, value});
+    case PRIZE_MEDAL: return screens.CreateGetEvent({Get::TYPE_MEDAL, -1, value});
+    case PRIZE_ITEM: return screens.CreateGetEvent({Get::TYPE_ITEM, value, count});
+    case PRIZE_STORE_EQUIP: return screens.CreateGetEvent({Get::TYPE_STORE_EQUIP, value, count});
+    case PRIZE_STORE_PATTERN: return screens.CreateGetEvent({Get::TYPE_PATTERN, value});
+    case PRIZE_STORE_DATA: return screens.CreateGetEvent({Get::TYPE_STORE, value});
+    case PRIZE_GET_SOUP: return screens.CreateArrivalMaterial(Material::Soup, rows);
+    case PRIZE_GET_NOODLES: return screens.CreateArrivalMaterial(Material::Noodles, rows);
+    case PRIZE_GET_TOPPING: return screens.CreateArrivalMaterial(Material::Topping, rows);
+    default: return {};
+  }
+}
+
+}  // namespace brothwick::data

@@ -1,0 +1,103 @@
+#pragma once
+
+#include "game/data/BaseData.h"
+#include "game/player/Get.h"
+#include "game/player/PlayerIds.h"
+#include "game/player/RamenParams.h"
+#include "game/shell/ScreenFactory.h"
+
+namespace brothwick {
+class Graphics;
+}
+
+namespace brothwick::data {
+
+// A competition against rivals before a small panel of guests. Whenever it opens, its prize, its
+// panel and the strength of the rivals are drawn anew.
+class RallyData : public SavedData<RallyData> {
+ public:
+  static constexpr int SELECT_GUEST_MAX = 3;  // beside the special guest
+
+  void DataLoad(StringArrayStream& columns) override;
+  void NewGame() override;
+  void Load(InputStream& in) override;
+
+  bool IsFind() const { return find_ == Lib::YES; }
+  void Find();
+  void Shuffle();
+  bool IsListUp() const;  // can be entered
+  bool IsWin() const { return winNum_ > 0; }
+
+  // What the panel wishes of a ramen parameter: on average, and how much that counts, 0 to 3.
+  struct Taste {
+    int average, weight;
+    friend bool operator==(const Taste&, const Taste&) = default;
+  };
+  Taste GetCustomerTaste(RamenParam type) const;
+  int GetLikeNoodlesNum(int thick, int shape) const;
+  int GetLikeSoupNum(int type) const;
+
+  enum Prize : int {
+    PRIZE_MONEY,
+    PRIZE_POINT,
+    PRIZE_MEDAL,
+    PRIZE_ITEM,
+    PRIZE_STORE_EQUIP,
+    PRIZE_STORE_PATTERN,
+    PRIZE_STORE_DATA,
+    PRIZE_GET_SOUP,  // materials that arrive in the shop, as those below
+    PRIZE_GET_NOODLES,
+    PRIZE_GET_TOPPING
+  };
+  ScreenFactory::Screen CreatePrize(ScreenFactory& screens) const;  // none for an unknown prize
+  void DrawDifficult(Graphics& g, int x, int y) const;
+
+  String name_;
+  String sponsor_;
+  Lib::Flag firstOpen_ = Lib::NO;
+  Lib::Flag oneLimit_ = Lib::NO;  // over after the first win
+  int rank_ = 0;                  // of the rivals
+  int gradeRank_ = 0;             // needed to enter; 0 for none
+  int difficult_ = 0;             // large stars in the tens, small ones in the units
+  int cost_ = 0;
+  Array<int> rivals_;     // rows of EnemyStoreModel
+  int guestRegion_ = -1;  // where the panel comes from
+  Array<int> guestFree_;  // the panel without a region
+  int guestSpecial_ = 0;
+  Array<Array<int>> prize_;  // a Prize and its values
+  String explain_;
+
+  // A customer on the panel.
+  struct Guest {
+    enum Kind : int { SPECIAL, OTHER };
+    int customer = 0;
+    Kind kind = SPECIAL;
+
+    template <class Archive>
+    void Fields(Archive& ar) {
+      std::array<int, 2> pair = {customer, kind};
+      ar(pair);
+      *this = {pair[0], static_cast<Kind>(pair[1])};
+    }
+  };
+
+  Lib::Flag find_ = Lib::NO;
+  Lib::Flag new_ = Lib::YES;
+  int winNum_ = 0;
+  int prizeIndex_ = 0;
+  Vector<Guest> guest_;
+  int challengeNum_ = 0;
+  Vector<int> rivalsRank_;
+  Lib::Flag newDelete_ = Lib::NO;
+
+  template <class Archive>
+  void Fields(Archive& ar) {
+    ar(find_, new_, winNum_, prizeIndex_, guest_, challengeNum_, rivalsRank_);
+  }
+
+ private:
+  void SelectGuests();
+  const Array<int>& GetPrize() const { return prize_[prizeIndex_]; }
+};
+
+}  // namespace brothwick::data

@@ -1,0 +1,53 @@
+#include "game/data/Customer.h"
+#include "game/data/Region.h"
+#include "game/shell/AppData.h"
+
+namespace brothwick::data {
+
+Ptr<Customer> Region::GetCustomer(int index) const {
+  if (index < 0 || index >= customerFind_.Size() || customerFind_[index] != Lib::YES) return {};
+  return AppData::GetInstance().customerList_[customer_[index].customer];
+}
+
+Vector<Ptr<Customer>> Region::GetEnableCustomer() const {
+  Vector<Ptr<Customer>> known;
+  for (int i = 0; i < customer_.Size(); i++) {
+    if (const Ptr<Customer> customer = GetCustomer(i)) known.AddElement(customer);
+  }
+  return known;
+}
+
+int Region::GetTotalLv() const {
+  int sum = 0;
+  for (const Ptr<Customer>& customer : GetEnableCustomer()) sum += customer->GetLv();
+  return sum;
+}
+
+Vector<Ptr<Customer>> Region::GetRegularCustomer() const {
+  Vector<Ptr<Customer>> regulars;
+  for (const Ptr<Customer>& customer : GetEnableCustomer()) {
+    if (customer->IsRegular()) regulars.AddElement(customer);
+  }
+  return regulars;
+}
+
+int Region::IndexOfCustomer(const Customer& customer) const {
+  for (int i = 0; i < customer_.Size(); i++) {
+    if (customer_[i].customer == customer.id_) return i;
+  }
+  return 0;
+}
+
+int CountRegulars(const Vector<std::unique_ptr<Region>>& regions) {
+  int count = 0;
+  for (const auto& region : regions) count += region->IsFound() ? region->GetRegularCount() : 0;
+  return count;
+}
+
+int SumCustomerLevels(const Vector<std::unique_ptr<Region>>& regions) {
+  int sum = 0;
+  for (const auto& region : regions) sum += region->IsFound() ? region->GetTotalLv() : 0;
+  return sum;
+}
+
+}  // namespace brothwick::data

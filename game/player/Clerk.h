@@ -1,0 +1,59 @@
+#pragma once
+
+#include <array>
+
+#include "game/player/ClerkParams.h"
+#include "game/shell/LibFlags.h"
+#include "runtime/compat/Text.h"
+#include "runtime/compat/Vector.h"
+
+namespace brothwick {
+
+class InputStream;
+class OutputStream;
+
+namespace data {
+class ClerkModel;
+}
+
+// A member of staff as the company knows them: pay, what they are good at, what they have learned
+// and from whom. Every row of the table of clerks has one.
+class Clerk {
+ public:
+  Clerk() = default;  // to be loaded
+  explicit Clerk(const data::ClerkModel& model);
+
+  void Save(OutputStream& out);
+  void Load(InputStream& in);
+  void SaveTakeData(OutputStream& out);
+  // Half of what was gained goes along to the next game; the pay is at least the first one.
+  void LoadTakeData(InputStream& in, const data::ClerkModel& model);
+
+  int modelID_ = 0;  // -1 for the clerk of a friend
+  String name_;
+  int imgHead_ = 0, imgBody_ = 0, imgArm_ = 0;
+  std::array<int, 3> param_{};  // without the stamina, as the additions below
+  int physicalMax_ = 0;
+  int salary_ = 0;
+  int contractMoney_ = 0;
+
+  Vector<Array<int>> learnSkill_;        // rows of ClerkSkill and their levels
+  std::array<int, 2> skill_ = {-1, -1};  // the rows in use
+  int peculiarSkill_ = -1;
+  int8_t isMaster_ = 1;
+
+  int masterIndex_ = -1;  // the present one among those below
+  std::array<int, 3> addParam_{};
+  int addPhysical_ = 0;
+  Vector<Array<int64_t>> masterSkill_;  // of each master: row, level, experience, times completed
+
+  template <class Archive>
+  void Fields(Archive& ar) {
+    ar(modelID_, name_, imgHead_, imgBody_, param_, physicalMax_, salary_, contractMoney_);
+    ar.List(learnSkill_);
+    ar(skill_, peculiarSkill_, isMaster_, masterIndex_, addParam_, addPhysical_);
+    ar.List(masterSkill_);
+  }
+};
+
+}  // namespace brothwick
