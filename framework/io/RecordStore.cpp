@@ -37,7 +37,8 @@ ByteArray Unseal(ByteArray sealed, StringView name) {
 }
 
 // Not a record's name, so a file that was left behind never counts as one.
-String GetFreshName(StringView name) { return u"new-" + String(name); }
+constexpr StringView kFresh = u"new-";
+String GetFreshName(StringView name) { return String(kFresh) + String(name); }
 
 }  // namespace
 
@@ -68,13 +69,34 @@ void RecordStore::WriteRecord(int record, const ByteArray& data) {
 }
 
 void RecordStore::WriteRecords(std::initializer_list<Change> changes) {
-  for (const auto& [record, data] : changes) {
-    Storage::Write(MEDIA_RECORDSTORE, GetFreshName(GetName(record)), Seal(data));
+  try {
+    for (const auto& [record, data] : changes) {
+      Storage::Write(MEDIA_RECORDSTORE, GetFreshName(GetName(record)), Seal(data));
+    }
+  } catch (...) {
+    for (const Change& change : changes) {
+      Storage::Delete(MEDIA_RECORDSTORE, GetFreshName(GetName(change.record)));
+    }
+    throw;
   }
   for (const Change& change : changes) {
     const String name = GetName(change.record);
     Storage::Move(MEDIA_RECORDSTORE, GetFreshName(name), name);
   }
+}
+
+void RecordStore::FinishChanges(int last) {
+  const String lastName = GetName(last), lastFresh = GetFreshName(lastName);
+  const bool isWhole = Storage::Exists(MEDIA_RECORDSTORE, lastFresh);
+  for (const String& name : Storage::GetFiles(MEDIA_RECORDSTORE)) {
+    if (!name.starts_with(kFresh) || name == lastFresh) continue;
+    if (isWhole) {
+      Storage::Move(MEDIA_RECORDSTORE, name, name.substr(kFresh.size()));
+    } else {
+      Storage::Delete(MEDIA_RECORDSTORE, name);
+    }
+  }
+  if (isWhole) Storage::Move(MEDIA_RECORDSTORE, lastFresh, lastName);
 }
 
 int RecordStore::AddRecord() {

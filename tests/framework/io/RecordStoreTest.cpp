@@ -101,7 +101,7 @@ TEST_F(RecordStoreTest, AFullDiskLeavesEveryOldRecord) {
   EXPECT_EQ(store_.ReadRecord(1), Filled(300, 4));
 }
 
-TEST_F(RecordStoreTest, AProcessKilledWhileItSavesLeavesWholeRecords) {
+TEST_F(RecordStoreTest, AProcessKilledWhileItSavesLeavesRecordsThatBelongTogether) {
   constexpr int kSize = 100'000;
   store_.WriteRecords({{0, Filled(kSize, 0)}, {1, Filled(kSize, 0)}});
   for (int round = 0; round < 20; round++) {
@@ -115,11 +115,10 @@ TEST_F(RecordStoreTest, AProcessKilledWhileItSavesLeavesWholeRecords) {
     kill(child, SIGKILL);
     waitpid(child, nullptr, 0);
 
-    const ByteArray system = store_.ReadRecord(0), game = store_.ReadRecord(1);
+    store_.FinishChanges(0);
+    const ByteArray system = store_.ReadRecord(0);
     EXPECT_EQ(system, Filled(kSize, system[0]));
-    EXPECT_EQ(game, Filled(kSize, game[0]));
-    // The game is stored first, so it is never older than the system record that speaks of it.
-    EXPECT_LE(static_cast<uint8_t>(game[0] - system[0]), 1);
+    EXPECT_EQ(store_.ReadRecord(1), system);
   }
 }
 
