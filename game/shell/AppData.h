@@ -1,17 +1,17 @@
 #pragma once
 
 #include "game/data/DataTables.h"
+#include "game/shell/GameRecord.h"
 #include "game/shell/ResourcePacks.h"
 #include "game/shell/SoundRequests.h"
 #include "game/shell/SpriteToolbox.h"
-#include "game/shell/SystemRecord.h"
 #include "game/shell/WindowToolbox.h"
 
 namespace brothwick {
 
 // The one global object of the game, put together from a base for each job. Screens, rows and game
 // objects reach it at their edges and hand on what is needed.
-class AppData : public SystemRecord,
+class AppData : public GameRecord,
                 public DataTables,
                 public ResourcePacks,
                 public SoundRequests,
@@ -21,9 +21,6 @@ class AppData : public SystemRecord,
   static AppData& GetInstance();
 
   void Init();  // once, before the first form: where packs and records lie, and how they are read
-
- private:
-  void OnSaveGame(SaveKind) override {}  // no game can be played yet
 };
 
 }  // namespace brothwick

@@ -2,7 +2,26 @@
 
 namespace brothwick {
 
-// The byte blocks of a game record, by their places in it.
+// What the parts of a game record mean, by their places in it. The numbers first.
+enum GameNumber : int {
+  SAVEI_YEAR = 1,  // from 1
+  SAVEI_MONTH = 2,
+  SAVEI_SEC = 3,  // of the day
+  SAVEI_QUALITY = 6,
+  SAVEI_GAME_SPEED = 7,
+  SAVEI_HUMAN_COUNT = 9,
+  SAVEI_SAVEDATA_VERSION = 10,
+  SAVEI_TIMEZONE_EFFECT = 11,
+  SAVEI_PLAY_TIME = 17,  // in seconds
+  SAVEI_LOGIN_FOLLOW = 18,
+  SAVEI_STORE_BUILD_COUNT = 19,
+  SAVEI_EFFECT_SKIP = 20,
+  SAVEI_END
+};
+enum GameLong : int { SAVEL_MONEY, SAVEL_END };
+enum GameText : int { SAVES_NAME, SAVES_END };
+
+// Then the blocks of bytes.
 enum SaveBlock : int {
   SAVEB_PLAYER,
   SAVEB_HUMAN,

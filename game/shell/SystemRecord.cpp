@@ -13,6 +13,7 @@ Property MakeFreshRecord() {
   record.lngs.SetSize(SYSSAVEL_END);
   record.strs.SetSize(SYSSAVES_END);
   record.bins.SetSize(SYSSAVEB_END);
+  record.DisposeBin();
 
   record.ints[SYSSAVEI_VER] = record.ints[SYSSAVEI_FIRST_VERSION] = kVersion;
   record.ints[SYSSAVEI_BGM_LEVEL] = record.ints[SYSSAVEI_SE_LEVEL] = 3;
@@ -29,6 +30,7 @@ Property MakeFreshRecord() {
 SystemRecord::Found SystemRecord::LoadSystem() {
   sysSave_ = MakeFreshRecord();
   RecordStore store(RS_SYSTEM);
+  store.FinishChanges(RSSYS_SYSSAVE);
   Found found = Found::Nothing;
   try {
     const ByteArray stored = store.ReadRecord(RSSYS_SYSSAVE);
@@ -41,14 +43,45 @@ SystemRecord::Found SystemRecord::LoadSystem() {
     store.SetAside(RSSYS_SYSSAVE);
     found = Found::Damaged;
   }
+  if (FindSavedGames()) found = Found::Damaged;  // this is no first start
+  TrySaveSystem();
+  return found;
+}
+
+bool SystemRecord::FindSavedGames() {
+  RecordStore store(RS_SYSTEM);
+  bool any = false;
+  for (const SaveKind kind : {SaveKind::Manual, SaveKind::Auto}) {
+    for (int number = 0; number < SaveSlot::kCount; number++) {
+      const SaveSlot slot{number, kind};
+      try {
+        const ByteArray stored = store.ReadRecord(slot.GetRecord());
+        if (stored.Length() == 0) continue;
+        any = true;
+        Property game;
+        game.Load(stored);
+        SaveSummary::Of(game).Store(sysSave_, slot);
+      } catch (const IllegalFileException& error) {
+        Log::Error(u"A saved game is damaged", error);
+        store.SetAside(slot.GetRecord());
+      }
+    }
+  }
+  return any;
+}
+
+void SystemRecord::OfferMoneyHighScore(int64_t money, StringView name) {
+  if (money <= sysSave_.lngs[SYSSAVEL_MONEY_HIGHSCORE]) return;
+  sysSave_.lngs[SYSSAVEL_MONEY_HIGHSCORE] = money;
+  sysSave_.strs[SYSSAVES_MONEY_HIGHSCORE_NAME] = name;
+}
+
+void SystemRecord::TrySaveSystem() {
   try {
-    // A first start that was interrupted has left some of the records.
-    while (store.GetNumRecords() < RSSYS_END) store.AddRecord();
     SaveSystem();
   } catch (const IOException& error) {
-    Log::Error(u"The disk takes no records: nothing will be kept", error);
+    Log::Error(u"The system record was not stored", error);
   }
-  return found;
 }
 
 void SystemRecord::OnSaveSystem() {

@@ -1,20 +1,8 @@
 #pragma once
 
-#include "framework/io/Property.h"
-#include "framework/io/SaveRecorder.h"
+#include "game/shell/SaveSummary.h"
 
 namespace brothwick {
-
-// The records of RS_SYSTEM: this one, and two games, each as the player saved it last and as it has
-// saved itself.
-enum SystemStoreRecord : int {
-  RSSYS_SYSSAVE,
-  RSSYS_SAVE1,
-  RSSYS_SAVE2,
-  RSSYS_AUTO1,
-  RSSYS_AUTO2,
-  RSSYS_END
-};
 
 // What the numbers of the system record mean. Stored records know them by their places.
 enum SystemNumber : int {
@@ -61,15 +49,24 @@ enum SystemBlock : int { SYSSAVEB_MIVRA_SERVICE, SYSSAVEB_END = 9 };
 // and what a finished one hands on. A part of AppData, stored beside the games.
 class SystemRecord : public SaveRecorder {
  public:
-  // Reads the record when the program starts. Where there is none yet, or none that can be read, it
-  // begins anew, and a damaged file is kept under another name.
+  // Reads the record when the program starts. Where there is none, or none that can be read, it
+  // begins anew with what the saved games tell, and damaged files are kept under other names.
   enum class Found { Stored, Nothing, Damaged };
   Found LoadSystem();
+
+  // The most money that any company ever had.
+  void OfferMoneyHighScore(int64_t money, StringView name);
 
   Property sysSave_;
 
  protected:
   void OnSaveSystem() override;
+  // For changes that may as well be stored with the next save: a full disk is no reason not to
+  // play.
+  void TrySaveSystem();
+
+ private:
+  bool FindSavedGames();
 };
 
 }  // namespace brothwick

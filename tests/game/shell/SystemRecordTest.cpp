@@ -1,6 +1,5 @@
 #include <gtest/gtest.h>
 
-#include "framework/io/RecordStore.h"
 #include "framework/io/Storage.h"
 #include "game/shell/SystemRecord.h"
 #include "tests/TestHost.h"
@@ -36,11 +35,8 @@ TEST_F(SystemRecordTest, KeepsWhatThePlayerHasChosen) {
 }
 
 TEST_F(SystemRecordTest, FinishesAFirstStartThatWasInterrupted) {
-  const RecordStore store(RS_SYSTEM);
-  for (int record = 0; record < 2; record++)
-    Storage::Write(MEDIA_RECORDSTORE, u"000" + String(1, u'0' + record), {});
+  Storage::Write(MEDIA_RECORDSTORE, u"0000", {});
   EXPECT_EQ(record_.LoadSystem(), Found::Nothing);
-  EXPECT_EQ(store.GetNumRecords(), RSSYS_END);
   EXPECT_EQ(record_.LoadSystem(), Found::Stored);
 }
 

@@ -1,0 +1,157 @@
+#include "game/shell/GameRecord.h"
+
+#include <algorithm>
+
+#include "framework/io/RecordStore.h"
+#include "game/data/BaseData.h"
+#include "game/player/Player.h"
+#include "game/shell/AppData.h"
+
+namespace brothwick {
+namespace {
+
+using Rows = Vector<Ptr<data::BaseData>>;
+
+constexpr int kVersion = 100;
+
+Property MakeFreshGame() {
+  Property game;
+  game.ints.SetSize(SAVEI_END);
+  game.lngs.SetSize(SAVEL_END);
+  game.strs.SetSize(SAVES_END);
+  game.bins.SetSize(SAVEB_END);
+  game.DisposeBin();
+
+  game.ints[SAVEI_YEAR] = 1;
+  game.ints[SAVEI_MONTH] = 4;
+  game.ints[SAVEI_SEC] = 7 * 3600;
+  game.ints[SAVEI_QUALITY] = 1;
+  game.ints[SAVEI_SAVEDATA_VERSION] = kVersion;
+  game.ints[SAVEI_TIMEZONE_EFFECT] = game.ints[SAVEI_EFFECT_SKIP] = 1;
+  game.ints[SAVEI_LOGIN_FOLLOW] = 3;
+  return game;
+}
+
+void ResetTables() {
+  for (const DataTables::SavedTable& table : AppData::GetInstance().GetDataList()) {
+    for (const Ptr<data::BaseData> row : table.rows) {
+      if (row) row->NewGame();
+    }
+  }
+}
+
+// How many rows there are; then each with its place and its length, so that a row can be passed
+// over that is gone or has learned to save more.
+ByteArray PackRows(const Rows& rows) {
+  ByteArrayOutputStream out;
+  const auto isThere = [](const Ptr<data::BaseData>& row) { return static_cast<bool>(row); };
+  out.WriteNumber(static_cast<int16_t>(std::count_if(rows.begin(), rows.end(), isThere)));
+  for (int i = 0; i < rows.Size(); i++) {
+    if (!rows[i]) continue;
+    ByteArrayOutputStream row;
+    rows[i]->Save(row);
+    const ByteArray bytes = row.ToByteArray();
+    out.WriteNumber(static_cast<int16_t>(i));
+    out.WriteNumber(static_cast<int32_t>(bytes.Length()));
+    out.Write(bytes.Span());
+  }
+  return out.ToByteArray();
+}
+
+void UnpackRows(const ByteArray& block, const Rows& rows) {
+  ByteArrayInputStream in(block.Span());
+  for (int count = in.ReadNumber<int16_t>(); count > 0; count--) {
+    const int place = in.ReadNumber<int16_t>();
+    const int length = in.ReadNumber<int32_t>();
+    const ByteArray bytes = in.ReadBytes(length);
+    if (place < 0 || place >= rows.Size() || !rows[place]) continue;
+    ByteArrayInputStream row(bytes.Span());
+    rows[place]->Load(row);
+  }
+}
+
+}  // namespace
+
+GameRecord::GameRecord() = default;
+GameRecord::~GameRecord() = default;
+
+void GameRecord::ChooseSlot(int slot) {
+  sysSave_.ints[SYSSAVEI_CURRENT_SAVE] = slot;
+  TrySaveSystem();
+}
+
+void GameRecord::CloseGame() {
+  player_ = nullptr;
+  save_ = {};
+}
+
+void GameRecord::NewGame(int slot, StringView companyName) {
+  CloseGame();
+  ResetTables();
+  auto player = std::make_unique<Player>();
+  if (!companyName.empty()) player->saveName_ = companyName;
+  OfferMoneyHighScore(player->GetMoney(), player->saveName_);
+  sysSave_.ints[SYSSAVEI_NEW_GAME_COUNT]++;
+  ChooseSlot(slot);
+  save_ = MakeFreshGame();
+  player_ = std::move(player);
+}
+
+void GameRecord::OnSaveGame(SaveKind kind) {
+  if (!IsPlaying()) throw InvalidOperationException(u"There is no game to save");
+  Property game = save_;
+  game.lngs[SAVEL_MONEY] = player_->GetMoney();
+  game.strs[SAVES_NAME] = player_->saveName_;
+  ByteArrayOutputStream company;
+  player_->Save(company);
+  game.bins[SAVEB_PLAYER] = company.ToByteArray();
+  for (const DataTables::SavedTable& table : AppData::GetInstance().GetDataList()) {
+    game.bins[table.block] = PackRows(table.rows);
+  }
+
+  const SaveSlot slot{sysSave_.ints[SYSSAVEI_CURRENT_SAVE], kind};
+  Property system = sysSave_;
+  SaveSummary::Of(game).Store(system, slot);
+  RecordStore(RS_SYSTEM).WriteRecords(
+      {{slot.GetRecord(), game.ToByteArray()}, {RSSYS_SYSSAVE, system.ToByteArray()}});
+  sysSave_ = std::move(system);
+}
+
+void GameRecord::LoadGame(const SaveSlot& slot) {
+  CloseGame();
+  ResetTables();
+  Property game = ReadGame(slot);
+  const auto getBlock = [&game](SaveBlock block) { return game.bins[block].value_or(ByteArray()); };
+  for (const DataTables::SavedTable& table : AppData::GetInstance().GetDataList()) {
+    const ByteArray block = getBlock(table.block);
+    if (block.Length() > 0) UnpackRows(block, table.rows);  // else the table is younger
+  }
+  auto player = std::make_unique<Player>();
+  const ByteArray company = getBlock(SAVEB_PLAYER);
+  ByteArrayInputStream in(company.Span());
+  player->Load(in);
+
+  ChooseSlot(slot.number);
+  game.DisposeBin();
+  save_ = std::move(game);
+  player_ = std::move(player);
+}
+
+// A game that is damaged or gone no longer stands in the title's list.
+Property GameRecord::ReadGame(const SaveSlot& slot) {
+  RecordStore store(RS_SYSTEM);
+  try {
+    const ByteArray stored = store.ReadRecord(slot.GetRecord());
+    if (stored.Length() == 0) throw IllegalFileException(u"The saved game is gone");
+    Property game = MakeFreshGame();
+    game.Load(stored);
+    return game;
+  } catch (const IllegalFileException&) {
+    if (store.ExistRecord(slot.GetRecord())) store.SetAside(slot.GetRecord());
+    SaveSummary::Remove(sysSave_, slot);
+    TrySaveSystem();
+    throw;
+  }
+}
+
+}  // namespace brothwick

@@ -1,0 +1,60 @@
+#include "game/shell/SaveSummary.h"
+
+#include "game/shell/SaveBlocks.h"
+#include "game/shell/SystemRecord.h"
+#include "runtime/compat/JString.h"
+#include "runtime/compat/Numbers.h"
+
+namespace brothwick {
+namespace {
+
+constexpr int kNoGame = -1;
+
+// Years, months, hours and tens of minutes stand one after the other in one number.
+constexpr int kYear = 1'000'000, kMonth = 10'000, kHour = 100;
+
+int& GetDate(Property& system, const SaveSlot& slot) {
+  return system.ints[SYSSAVEI_SAVE1_DATE + slot.GetRecord() - RSSYS_SAVE1];
+}
+
+int GetTextOffset(const SaveSlot& slot) {
+  return (slot.kind == SaveKind::Auto ? SYSSAVES_AUTO1_NAME - SYSSAVES_SAVE1_NAME : 0) +
+         slot.number;
+}
+
+}  // namespace
+
+SaveSummary SaveSummary::Of(const Property& game) {
+  const int second = game.ints[SAVEI_SEC];
+  return {.year = game.ints[SAVEI_YEAR],
+          .month = game.ints[SAVEI_MONTH],
+          .hour = second / 3600,
+          .minute = second % 3600 / 600 * 10,
+          .name = game.strs[SAVES_NAME],
+          .money = game.lngs[SAVEL_MONEY]};
+}
+
+std::optional<SaveSummary> SaveSummary::Find(const Property& system, const SaveSlot& slot) {
+  const int date = system.ints[SYSSAVEI_SAVE1_DATE + slot.GetRecord() - RSSYS_SAVE1];
+  if (date == kNoGame) return std::nullopt;
+  const int text = GetTextOffset(slot);
+  return SaveSummary{.year = date / kYear,
+                     .month = date % kYear / kMonth,
+                     .hour = date % kMonth / kHour,
+                     .minute = date % kHour,
+                     .name = system.strs[SYSSAVES_SAVE1_NAME + text],
+                     .money = JLong::ParseLong(system.strs[SYSSAVES_SAVE1_MONEY + text])};
+}
+
+void SaveSummary::Remove(Property& system, const SaveSlot& slot) {
+  GetDate(system, slot) = kNoGame;
+}
+
+void SaveSummary::Store(Property& system, const SaveSlot& slot) const {
+  GetDate(system, slot) = year * kYear + month * kMonth + hour * kHour + minute;
+  const int text = GetTextOffset(slot);
+  system.strs[SYSSAVES_SAVE1_NAME + text] = name;
+  system.strs[SYSSAVES_SAVE1_MONEY + text] = JString::ValueOf(money);
+}
+
+}  // namespace brothwick

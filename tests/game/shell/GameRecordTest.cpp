@@ -1,0 +1,98 @@
+#include <gtest/gtest.h>
+
+#include "framework/io/JarInflater.h"
+#include "framework/io/RecordStore.h"
+#include "framework/io/Storage.h"
+#include "game/data/ItemData.h"
+#include "game/player/Player.h"
+#include "game/shell/GameRecord.h"
+#include "tests/TestHost.h"
+#include "tests/game/TestGame.h"
+
+namespace brothwick {
+namespace {
+
+constexpr SaveSlot kSecond{1, SaveKind::Manual};
+
+class GameRecordTest : public testing::Test {
+ protected:
+  GameRecordTest() {
+    game_.Init();
+    game_.LoadSystem();
+    game_.LoadTables(JarInflater(RecordStore(RS_RESOURCE).ReadRecord(RSRES_XLS)));
+    game_.NewGame(kSecond.number, u"テスト屋");
+  }
+
+  static ByteArray ReadGame() { return RecordStore(RS_SYSTEM).ReadRecord(kSecond.GetRecord()); }
+  std::optional<SaveSummary> FindGame(const SaveSlot& slot) const {
+    return SaveSummary::Find(game_.sysSave_, slot);
+  }
+
+  TestHost host_;
+  TestGame application_;
+  AppData& game_ = AppData::GetInstance();
+};
+
+TEST_F(GameRecordTest, ALoadedGameSavesTheSameBytes) {
+  game_.itemList_[1]->Add(3);
+  game_.player_->EventFlagOn(FLAG_MAP_CHANGE);
+  game_.SaveGame();
+  const ByteArray saved = ReadGame();
+
+  game_.NewGame(0, u"");
+  EXPECT_EQ(game_.itemList_[1]->GetNum(), game_.itemList_[1]->GetFirstGetNum());
+  game_.LoadGame(kSecond);
+  EXPECT_TRUE(game_.player_->CheckEventFlag(FLAG_MAP_CHANGE));
+  game_.SaveGame();
+  EXPECT_EQ(ReadGame(), saved);
+}
+
+TEST_F(GameRecordTest, EachSlotHasItsLine) {
+  game_.SaveGame(SaveKind::Auto);
+  const SaveSummary expected{.year = 1, .month = 4, .hour = 7, .name = u"テスト屋", .money = 5000};
+  EXPECT_EQ(FindGame({1, SaveKind::Auto}), expected);
+  EXPECT_FALSE(FindGame(kSecond));
+  EXPECT_FALSE(FindGame({0, SaveKind::Auto}));
+}
+
+TEST_F(GameRecordTest, ASaveLoadsAfterItsTableHasGrownOrShrunk) {
+  auto last = std::move(game_.itemList_.LastElement());
+  game_.itemList_.RemoveElementAt(game_.itemList_.Size() - 1);
+  game_.itemList_[1]->Add(1);
+  const int number = game_.itemList_[1]->GetNum();
+  game_.SaveGame();
+  game_.itemList_.AddElement(std::move(last));
+  game_.LoadGame(kSecond);
+  EXPECT_EQ(game_.itemList_[1]->GetNum(), number);
+
+  game_.SaveGame();
+  game_.itemList_.RemoveElementAt(game_.itemList_.Size() - 1);
+  EXPECT_NO_THROW(game_.LoadGame(kSecond));
+}
+
+TEST_F(GameRecordTest, ADamagedGameIsKeptAside) {
+  game_.SaveGame();
+  Storage::Write(MEDIA_RECORDSTORE, u"0002", ByteArray(20));
+  EXPECT_THROW(game_.LoadGame(kSecond), IllegalFileException);
+  EXPECT_FALSE(game_.IsPlaying());
+  EXPECT_FALSE(FindGame(kSecond));
+  EXPECT_TRUE(Storage::Exists(MEDIA_RECORDSTORE, u"damaged-0002"));
+}
+
+TEST_F(GameRecordTest, AGameThatIsGoneLeavesTheList) {
+  game_.SaveGame();
+  Storage::Delete(MEDIA_RECORDSTORE, u"0002");
+  EXPECT_THROW(game_.LoadGame(kSecond), IOException);
+  EXPECT_FALSE(FindGame(kSecond));
+}
+
+TEST_F(GameRecordTest, SavedGamesAreFoundWithoutTheSystemRecord) {
+  game_.SaveGame();
+  const auto line = FindGame(kSecond);
+  Storage::Delete(MEDIA_RECORDSTORE, u"0000");
+  EXPECT_EQ(game_.LoadSystem(), SystemRecord::Found::Damaged);
+  EXPECT_EQ(FindGame(kSecond), line);
+}
+
+}  // namespace
+}  // namespace brothwick
