@@ -4,6 +4,7 @@
 
 #include "framework/app/Canvas.h"
 #include "framework/app/FormManagerBase.h"
+#include "framework/text/Language.h"
 #include "host/Script.h"
 #include "runtime/util/Exception.h"
 
@@ -39,6 +40,8 @@ void PressSoftKey(const std::string& text) {
 void AddFormVerbs(host::Script& script) {
   script.AddFact("form", NameTopForm);
   script.AddFact("soft", ListSoftLabels);
+  script.AddFact("language",
+                 [] { return host::Script::Words{ToUtf8(Language::GetLanguageCode())}; });
   script.AddVerb("soft", "TEXT", [&script](const host::Script::Words& words) {
     script.ThenFrame([text = words[0]] { PressSoftKey(text); });
     script.ThenFrame([] {});  // clicks in two successive frames would be one

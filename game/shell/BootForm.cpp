@@ -13,7 +13,7 @@
 #include "game/shell/LibDrawing.h"
 #include "game/shell/LibNumbers.h"
 #include "game/shell/LibSprites.h"
-#include "game/shell/StartForm.h"
+#include "game/shell/TitleForm.h"
 #include "runtime/util/Log.h"
 
 namespace brothwick {
@@ -99,7 +99,7 @@ bool BootForm::Update() {
     endFrame_++;
     const bool isSkipped = IsBowing() && Canvas::GetInstance().CheckKeyPulse(KEY_SELECT);
     if (endFrame_ > GetDrinkFrames() + kBowFrames || isSkipped) {
-      GetFormManager()->ChangeCurrentForm(MakeRef<StartForm>());
+      GetFormManager()->ChangeCurrentForm(MakeRef<TitleForm>());
     }
   }
   return true;

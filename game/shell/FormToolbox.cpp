@@ -25,7 +25,7 @@ const ResourceManager& GetWindowPack() { return *AppData::GetInstance().resWindo
 
 String AddPages(StringView title, WindowPages pages) {
   if (pages.count <= 1) return String(title);
-  return String(title) + u" " + JString::ValueOf(pages.page + 1) + u"/" +
+  return Language::TranslateText(title) + u" " + JString::ValueOf(pages.page + 1) + u"/" +
          JString::ValueOf(pages.count);
 }
 
@@ -152,7 +152,7 @@ void FormToolbox::FillCommandArea(Graphics& g, bool isFocused, const Rect& area,
 void FormToolbox::DrawCommandString(Graphics& g, bool isFocused, StringView text, int x, int y,
                                     int anchor, int color) {
   if (isFocused) {
-    Lib::SetGraphicsColor(g, 0xC87729);
+    Lib::SetGraphicsColor(g, 0x6B271F);
     g.DrawStringBold(Lib::GetEraseTagStr(text), x, y, Graphics::WHITE, anchor);
   } else {
     Lib::SetGraphicsColor(g, color);

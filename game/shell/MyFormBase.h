@@ -13,7 +13,8 @@ enum FormId : int {
   FORMID_RANK,
   FORMID_SUB,
   FORMID_DEBUG,
-  FORMID_PRINT
+  FORMID_PRINT,
+  FORMID_LANGUAGE = 908
 };
 
 // What every screen of the game shares: soft keys by name, the common ways to draw, and the answer

@@ -15,11 +15,6 @@ Ref<ResourceManager> LoadRecord(ResourcePack record, ResourceManager::ListNames 
   return pack;
 }
 
-bool IsIntro(int sound) {
-  return sound == RESSND_BGM_TITLE_INTRO || sound == RESSND_BGM_MAIN_INTRO ||
-         sound == RESSND_BGM_MAKING_INTRO;
-}
-
 }  // namespace
 
 const std::array<ResourcePacks::Pack, 17> ResourcePacks::kStartPacks = {{
@@ -49,7 +44,7 @@ void ResourcePacks::LoadSounds() {
   for (int i = 0; i < std::min<int>(RESSND_BGM_END, pack->sound.Size()); i++) {
     if (!pack->sound[i]) continue;
     pack->sound[i]->SetSoundType(TYPE_BGM);
-    pack->sound[i]->SetLoop(!IsIntro(i));
+    pack->sound[i]->SetLoop(!GetPieceOf(i));
   }
   resSound_ = pack;
 }

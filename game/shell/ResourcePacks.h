@@ -52,7 +52,7 @@ class ResourceManager;
 enum Season : int { SEASON_SPRING, SEASON_SUMMER, SEASON_AUTUMN, SEASON_WINTER };
 
 // The packs of pictures and sounds that all screens use. The start loads them on a thread of its
-// own; the title's and the season's come and go.
+// own; the season's comes and goes.
 class ResourcePacks {
  public:
   struct Pack {
@@ -66,9 +66,9 @@ class ResourcePacks {
   void LoadSounds();
   void LoadSeason(Season season);
 
-  Ref<ResourceManager> resCom_, resTitle_, resGame_, resArm_, resBody_, resHead_, resClerk_,
-      resClerkArm_, resEffect_, resWindow_, resSoupMaterial_, resBowl_, resNoodles_, resTopping_,
-      resChip_, resSeason_, resStoreParts_, resStoreEquip_, resBalloon_, resSound_;
+  Ref<ResourceManager> resCom_, resGame_, resArm_, resBody_, resHead_, resClerk_, resClerkArm_,
+      resEffect_, resWindow_, resSoupMaterial_, resBowl_, resNoodles_, resTopping_, resChip_,
+      resSeason_, resStoreParts_, resStoreEquip_, resBalloon_, resSound_;
 };
 
 }  // namespace brothwick

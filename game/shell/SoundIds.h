@@ -1,10 +1,12 @@
 #pragma once
 
+#include <optional>
+
 namespace brothwick {
 
 // The numbers of the sounds in the pack "sound".
 enum SoundId : int {
-  // Music. An intro plays once, then the piece of its name goes on.
+  // Music.
   RESSND_BGM_BATTLE_A = 0,
   RESSND_BGM_BATTLE_B = 1,
   RESSND_BGM_BATTLE_C = 2,
@@ -55,5 +57,15 @@ enum SoundId : int {
   RESSND_SE_NIGHT = 55,
   RESSOUND_SND_END
 };
+
+// What an intro leads into; none for anything else.
+constexpr std::optional<SoundId> GetPieceOf(int sound) {
+  switch (sound) {
+    case RESSND_BGM_TITLE_INTRO: return RESSND_BGM_TITLE;
+    case RESSND_BGM_MAIN_INTRO: return RESSND_BGM_MAIN;
+    case RESSND_BGM_MAKING_INTRO: return RESSND_BGM_MAKING;
+    default: return std::nullopt;
+  }
+}
 
 }  // namespace brothwick

@@ -29,9 +29,15 @@ void SoundRequests::PlayBgm(SoundId bgm) {
   if (Find(bgm)->GetState() == SoundOGG::PLAYING) return;
   StopBgm();
   SoundPlayer::GetInstance().Play(Find(bgm));
+  if (GetPieceOf(bgm)) intro_ = bgm;
+}
+
+void SoundRequests::FollowIntro() {
+  if (intro_ && Find(*intro_)->GetState() != SoundOGG::PLAYING) PlayBgm(*GetPieceOf(*intro_));
 }
 
 void SoundRequests::StopBgm() {
+  intro_.reset();
   for (int bgm = 0; bgm < RESSND_BGM_END; bgm++) SoundPlayer::GetInstance().Stop(*Find(bgm));
 }
 
@@ -60,6 +66,7 @@ void SoundRequests::PlaySeFinal() {
     SoundPlayer::GetInstance().Play(Find(requests_[i]));
   }
   requests_.clear();
+  FollowIntro();
   WatchJingle();
 }
 

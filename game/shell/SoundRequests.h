@@ -2,6 +2,7 @@
 
 #include <array>
 #include <cstdint>
+#include <optional>
 #include <vector>
 
 #include "game/shell/SoundIds.h"
@@ -15,7 +16,8 @@ class SoundOGG;
 // are collected while a frame is updated, so that a crowd doesn't drown itself.
 class SoundRequests {
  public:
-  void PlayBgm(SoundId bgm);  // goes on where it is when it plays already
+  // Goes on where it is when it plays already. An intro leads into its piece.
+  void PlayBgm(SoundId bgm);
   void StopBgm();
 
   void PlaySe(SoundId se);
@@ -29,8 +31,10 @@ class SoundRequests {
   void SetVolumes();
 
  private:
+  void FollowIntro();
   void WatchJingle();
 
+  std::optional<SoundId> intro_;                       // while it plays
   std::vector<SoundId> requests_;                      // the latest at the end
   std::array<int64_t, RESSOUND_SND_END> startTime_{};  // in milliseconds
   Ref<SoundOGG> jingle_;

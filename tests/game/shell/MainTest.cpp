@@ -1,7 +1,6 @@
-#include "game/shell/Main.h"
-
 #include <gtest/gtest.h>
 
+#include "game/shell/Main.h"
 #include "tests/TestHost.h"
 
 namespace brothwick {

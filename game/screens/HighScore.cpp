@@ -1,0 +1,56 @@
+#include "game/screens/HighScore.h"
+
+#include "framework/app/Canvas.h"
+#include "framework/render/Graphics.h"
+#include "framework/text/Language.h"
+#include "game/shell/AppData.h"
+#include "game/shell/LibTexts.h"
+
+namespace brothwick {
+namespace {
+
+enum Page : int { kPoints, kMoney, kPages };
+
+struct Score {
+  String title, company, value;
+};
+
+Score GetScore(int page) {
+  constexpr int kYears = 11;
+  const Property& system = AppData::GetInstance().sysSave_;
+  if (page == kPoints) {
+    return {u"最高クリアポイント", system.strs[SYSSAVES_HIGHSCORE_NAME],
+            Lib::YEN(system.lngs[SYSSAVEL_HIGHSCORE], u"P")};
+  }
+  return {Language::LT(u"<0>年までの最高資金", kYears), system.strs[SYSSAVES_MONEY_HIGHSCORE_NAME],
+          Lib::YEN(system.lngs[SYSSAVEL_MONEY_HIGHSCORE])};
+}
+
+void ProHighScore(SubForm& form) {
+  if (Canvas::GetInstance().CheckKeyRepeat(KEY_LEFT | KEY_RIGHT)) {
+    form.select_ = (form.select_ + 1) % kPages;
+  } else if (IsPushSoftLabel(SOFT_MODORU)) {
+    form.Pop(0);
+  }
+}
+
+void DrawHighScore(SubForm& form, Graphics& g) {
+  constexpr Size kWindow{210, 122};
+  constexpr Rect kBox{13, 50, 184, 56};
+  const Score score = GetScore(form.select_);
+  form.DrawWindow(g, kWindow, {}, u"ハイスコア", {form.select_, kPages});
+  const int middle = kWindow.Width / 2;
+  g.DrawString(score.title, middle, 30, Graphics::ANCHOR_CENTER, 0xFF3C64C8);
+  AppData::DrawBox(g, kBox);
+  g.DrawString(score.company, middle, kBox.Y + 12, Graphics::ANCHOR_CENTER, 0xFF1E1E1E);
+  g.DrawString(score.value, middle, kBox.Y + 32, Graphics::ANCHOR_CENTER, 0xFF1E1E1E);
+}
+
+const ScreenOps kHighScore{
+    .type = TYPE_HIGH_SCORE, .rightKey = SOFT_MODORU, .pro = ProHighScore, .draw = DrawHighScore};
+
+}  // namespace
+
+Ref<SubForm> MakeHighScore() { return MakeRef<SubForm>(kHighScore); }
+
+}  // namespace brothwick

@@ -1,0 +1,10 @@
+#pragma once
+
+#include "game/screens/SubForm.h"
+
+namespace brothwick {
+
+// The records of all games on this device: the most clear points and the most money.
+Ref<SubForm> MakeHighScore();
+
+}  // namespace brothwick

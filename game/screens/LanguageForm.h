@@ -1,0 +1,28 @@
+#pragma once
+
+#include "game/shell/MyFormBase.h"
+
+namespace brothwick {
+
+// Lets the player choose another language. The game starts again in it.
+class LanguageForm : public MyFormBase {
+ public:
+  LanguageForm() : MyFormBase(FORMID_LANGUAGE) {}
+
+  // A round button in the upper right corner, where there is a choice. It stands for the key 1.
+  static void DrawButton(Graphics& g);
+
+  bool Init() override;
+  bool Update() override;
+  void Draw(Graphics& g) override;
+  bool CheckMainWindow() override { return false; }
+  int GetTouchValue(int type, int index) override;
+  void SetTouchValue(int type, int value) override;
+
+ private:
+  void Choose();
+
+  int select_ = 0;
+};
+
+}  // namespace brothwick

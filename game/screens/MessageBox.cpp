@@ -1,0 +1,77 @@
+#include "game/screens/MessageBox.h"
+
+#include <algorithm>
+
+#include "framework/app/Canvas.h"
+#include "framework/render/Graphics.h"
+#include "framework/text/Language.h"
+#include "framework/text/TextLayout.h"
+#include "game/shell/AppData.h"
+#include "runtime/util/StringUtil.h"
+
+namespace brothwick {
+namespace {
+
+void ProDialog(SubForm& form) {
+  Canvas& canvas = Canvas::GetInstance();
+  const int count = form.GetWork<MessageWork>().buttons.Size();
+  if (canvas.CheckKeyRepeat(KEY_RIGHT)) {
+    form.select_ = (form.select_ + 1) % count;
+  } else if (canvas.CheckKeyRepeat(KEY_LEFT)) {
+    form.select_ = (form.select_ + count - 1) % count;
+  } else if (canvas.CheckKeyPulse(KEY_SELECT)) {
+    form.Pop(form.select_);
+  } else if (IsPushSoftLabel(SOFT_MODORU)) {
+    form.Pop(-1);
+  }
+}
+
+const ScreenOps kMessageBox{
+    .type = TYPE_DIALOG, .rightKey = SOFT_MODORU, .pro = ProDialog, .draw = DrawDialog};
+
+// From the middle of one button to that of the next.
+int GetButtonStep(int count, int textWidth) {
+  if (count > 2) return textWidth + 24;
+  return std::max(84, textWidth * 3 / 2 + 3);
+}
+
+void DrawButton(Graphics& g, StringView text, const Rect& area, bool isFocused) {
+  AppData::DrawFillArcRect(g, area, 4, isFocused ? 0xFF9A3C : 0xFFF5D5,
+                           isFocused ? 0xA8401C : 0xC9A06A);
+  const int x = area.X + area.Width / 2, y = area.Y + 4;
+  FormToolbox::DrawCommandString(g, isFocused, text, x, y, Graphics::ANCHOR_CENTER, 0x1E1E1E);
+}
+
+}  // namespace
+
+Ref<SubForm> MakeDialog(StringView text, StringView buttons, int defaultSelect) {
+  const Ref<SubForm> form = MakeRef<SubForm>(kMessageBox);
+  MessageWork& message = form->GetWork<MessageWork>();
+  message.text = text;
+  message.buttons = StringUtil::Split(buttons.empty() ? u"了解" : buttons, u"\t");
+  form->select_ = defaultSelect;
+  return form;
+}
+
+void DrawDialog(SubForm& form, Graphics& g) {
+  constexpr Size kWindow{210, 122};
+  constexpr Rect kBox{13, 28, 184, 70};
+  constexpr int kButtonY = 100, kButtonHeight = 19;
+  const MessageWork& message = form.GetWork<MessageWork>();
+  form.DrawWindow(g, kWindow, {}, u"メッセージ");
+  AppData::DrawBox(g, kBox);
+  TextLayout::Draw(g, message.text, kBox.X, kBox.Y, kBox.Width, kBox.Height, 0xFF060606, 6,
+                   Graphics::ANCHOR_CENTER | Graphics::ANCHOR_MIDDLE);
+
+  int width = 0;
+  for (const String& button : message.buttons) width = std::max(width, g.StringWidth(button));
+  const int count = message.buttons.Size(), step = GetButtonStep(count, width);
+  for (int i = 0; i < count; i++) {
+    const int middle = kWindow.Width / 2 + (2 * i - count + 1) * step / 2;
+    const Rect area{middle - width / 2 - 11, kButtonY, width + 22, kButtonHeight};
+    DrawButton(g, message.buttons[i], area, i == form.select_);
+    GameView::AddTouch(g, GameView::ID_DLGCMD, area, GameView::VALUE_SELECT | i);
+  }
+}
+
+}  // namespace brothwick

@@ -1,0 +1,114 @@
+#include "game/shell/TitleForm.h"
+
+#include "framework/app/Canvas.h"
+#include "framework/app/FormManagerBase.h"
+#include "framework/render/Graphics.h"
+#include "game/main/GameView.h"
+#include "game/screens/HighScore.h"
+#include "game/screens/LanguageForm.h"
+#include "game/screens/MessageBox.h"
+#include "game/shell/AppData.h"
+#include "game/shell/LibDrawing.h"
+
+namespace brothwick {
+
+bool TitleForm::Init() {
+  AppData& game = AppData::GetInstance();
+  game.CloseGame();
+  picture_.Load();
+  slot_.number = game.sysSave_.ints[SYSSAVEI_CURRENT_SAVE];
+  game.SetVolumes();
+  game.PlayBgm(RESSND_BGM_TITLE_INTRO);
+  ChangeState(STATE_MENU);
+  return MyFormBase::Init();
+}
+
+void TitleForm::ChangeState(State state) {
+  state_ = state;
+  SetSoftLabel(SOFT_NONE, state == STATE_MENU ? SOFT_SYURYOU : SOFT_MODORU);
+}
+
+bool TitleForm::Update() {
+  picture_.Frame();
+  if (!picture_.IsFinished()) {
+    if (Canvas::GetInstance().CheckKeyPulse(KEY_SELECT)) picture_.Finish();
+  } else if (!TakeAnswer()) {
+    state_ == STATE_MENU ? UpdateMenu() : UpdateSlots();
+  }
+  return true;
+}
+
+void TitleForm::Ask(StringView question, std::function<void()> onYes) {
+  constexpr int kNo = 1;
+  dialog_ = MakeDialog(question, BUTTONSTR_HAI_IIE, kNo);
+  onYes_ = std::move(onYes);
+  Push(dialog_);
+}
+
+bool TitleForm::TakeAnswer() {
+  constexpr int kYes = 0;
+  const Ref<SubForm> dialog = std::exchange(dialog_, nullptr);
+  if (dialog && dialog->GetResult() == kYes) onYes_();
+  return dialog != nullptr;
+}
+
+void TitleForm::UpdateMenu() {
+  Canvas& canvas = Canvas::GetInstance();
+  if (canvas.CheckKeyRepeat(KEY_LEFT | KEY_RIGHT)) {
+    selMenu_ = (selMenu_ + 1) % MENU_END;
+  } else if (IsPushSoftLabel(SOFT_SYURYOU)) {
+    Ask(u"ゲームを終了します", [this] { GetFormManager()->RemoveAllForms(); });
+  } else if (canvas.CheckKeyPulse(KEY_1)) {
+    Push(MakeRef<LanguageForm>());
+  } else if (canvas.CheckKeyPulse(KEY_SELECT)) {
+    selMenu_ == MENU_START ? ChangeState(STATE_SAVESLOT) : Push(MakeHighScore());
+  }
+}
+
+void TitleForm::Draw(Graphics& g) {
+  MyFormBase::Draw(g);
+  picture_.Draw(g);
+  if (!picture_.IsFinished()) {
+    GameView::AddTouch(GameView::ID_KEYCLICK);
+  } else if (state_ == STATE_MENU) {
+    DrawMenu(g);
+  } else {
+    DrawSlots(g);
+  }
+}
+
+void TitleForm::DrawMenu(Graphics& g) {
+  constexpr Size kFrame{107, 31};
+  constexpr int kStep = 115;
+  constexpr StringView kTexts[MENU_END] = {u"ゲーム開始", u"ハイスコア"};
+  const GameView& view = GameView::GetInstance();
+  const int y = view.GetGameHeight() - 42;
+  for (int i = 0; i < MENU_END; i++) {
+    const int x = view.GetGameWidth() / 2 + (2 * i - 1) * kStep / 2 - kFrame.Width / 2;
+    picture_.DrawMenuFrame(g, x, y, i == selMenu_);
+    g.DrawString(kTexts[i], x + kFrame.Width / 2, y + 15,
+                 Graphics::ANCHOR_CENTER | Graphics::ANCHOR_MIDDLE, 0xFF1E1E1E);
+    GameView::AddTouch(g, GameView::ID_DLGSEL, Rect{x, y, kFrame.Width, kFrame.Height},
+                       GameView::VALUE_SELMENU | i);
+  }
+  LanguageForm::DrawButton(g);
+}
+
+int TitleForm::GetTouchValue(int type, int /*index*/) {
+  switch (type) {
+    case GameView::VALUE_SELECT: return slot_.kind == SaveKind::Manual;
+    case GameView::VALUE_SELMENU: return selMenu_;
+    case GameView::VALUE_PAGE: return page_;
+    default: return 0;
+  }
+}
+
+void TitleForm::SetTouchValue(int type, int value) {
+  switch (type) {
+    case GameView::VALUE_SELECT: slot_.kind = value == 0 ? SaveKind::Auto : SaveKind::Manual; break;
+    case GameView::VALUE_SELMENU: selMenu_ = value; break;
+    case GameView::VALUE_PAGE: page_ = value; break;
+  }
+}
+
+}  // namespace brothwick

@@ -1,0 +1,63 @@
+#pragma once
+
+#include <functional>
+
+#include "game/shell/MyFormBase.h"
+#include "game/shell/SaveSummary.h"
+#include "game/shell/TitlePicture.h"
+
+namespace brothwick {
+
+class SubForm;
+
+// The title. Its picture comes together, then the player begins a game or goes on with one, looks
+// at the high scores, chooses a language or leaves.
+class TitleForm : public MyFormBase {
+ public:
+  TitleForm() : MyFormBase(FORMID_TITLE) {}
+
+  bool Init() override;
+  bool Update() override;
+  void Draw(Graphics& g) override;
+  int GetTouchValue(int type, int index) override;
+  void SetTouchValue(int type, int value) override;
+
+ private:
+  enum State { STATE_MENU, STATE_SAVESLOT };
+  enum Menu { MENU_START, MENU_RANKING, MENU_END };
+
+  void ChangeState(State state);
+
+  // Asks a question that "no" answers unless the player thinks twice.
+  void Ask(StringView question, std::function<void()> onYes);
+  bool TakeAnswer();
+
+  void UpdateMenu();
+  void DrawMenu(Graphics& g);
+
+  // The saved games: two slots, each with what was interrupted above what the player saved.
+  enum Page { kNoButton, kFromStart = 2, kDelete };
+  void UpdateSlots();
+  void MoveInSlots();
+  void ChooseInSlots();
+  void DeleteGame();
+  void DrawSlots(Graphics& g);
+  void DrawSlot(Graphics& g, SaveKind kind);
+  void DrawSavedGame(Graphics& g, const SaveSummary& game, int y) const;
+  void DrawSlotButton(Graphics& g, StringView text, int x, Page page);
+  bool IsSaved(const SaveSlot& slot) const;
+
+  void NameCompany();
+  void Play(const std::function<void()>& start, StringView failure);
+
+  TitlePicture picture_;
+  State state_ = STATE_MENU;
+  int selMenu_ = MENU_START;
+  SaveSlot slot_;
+  int page_ = kNoButton;  // the button that was touched below the slots
+
+  Ref<SubForm> dialog_;
+  std::function<void()> onYes_;
+};
+
+}  // namespace brothwick

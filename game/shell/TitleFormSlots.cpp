@@ -1,0 +1,156 @@
+#include "framework/app/Canvas.h"
+#include "framework/app/FormManagerBase.h"
+#include "framework/app/MainPanel.h"
+#include "framework/render/Graphics.h"
+#include "framework/text/Language.h"
+#include "game/main/GameForm.h"
+#include "game/main/GameView.h"
+#include "game/player/Player.h"
+#include "game/screens/MessageBox.h"
+#include "game/shell/AppData.h"
+#include "game/shell/LibDrawing.h"
+#include "game/shell/LibTexts.h"
+#include "game/shell/SebIds.h"
+#include "game/shell/TitleForm.h"
+#include "runtime/compat/JString.h"
+#include "runtime/util/Log.h"
+#include "runtime/util/StringUtil.h"
+
+// The saved games on the title.
+
+namespace brothwick {
+namespace {
+
+constexpr Size kWindow{198, 151};
+constexpr int kTextColor = 0xFF1E1E1E;
+
+}  // namespace
+
+bool TitleForm::IsSaved(const SaveSlot& slot) const {
+  return SaveSummary::Find(AppData::GetInstance().sysSave_, slot).has_value();
+}
+
+void TitleForm::UpdateSlots() {
+  MoveInSlots();
+  if (Canvas::GetInstance().CheckKeyPulse(KEY_SELECT)) {
+    ChooseInSlots();
+  } else if (IsPushSoftLabel(SOFT_MODORU)) {
+    ChangeState(STATE_MENU);
+  }
+}
+
+void TitleForm::MoveInSlots() {
+  Canvas& canvas = Canvas::GetInstance();
+  if (canvas.CheckKeyRepeat(KEY_LEFT | KEY_RIGHT)) {
+    slot_.number = (slot_.number + 1) % SaveSlot::kCount;
+  }
+  if (canvas.CheckKeyRepeat(KEY_UP | KEY_DOWN)) {
+    slot_.kind = slot_.kind == SaveKind::Auto ? SaveKind::Manual : SaveKind::Auto;
+  }
+  if (!IsSaved({slot_.number, SaveKind::Auto})) slot_.kind = SaveKind::Manual;
+}
+
+void TitleForm::ChooseInSlots() {
+  const int button = std::exchange(page_, kNoButton);
+  if (button == kDelete) {
+    if (IsSaved(slot_)) Ask(u"今のセーブデータは<br>消えてしまいます", [this] { DeleteGame(); });
+  } else if (button == kFromStart && IsSaved({slot_.number})) {
+    Ask(u"今のセーブデータは<br>消えてしまいます", [this] { NameCompany(); });
+  } else if (button == kFromStart || !IsSaved(slot_)) {
+    NameCompany();
+  } else {
+    Play([this] { AppData::GetInstance().LoadGame(slot_); }, u"ロードに失敗しました");
+  }
+}
+
+// The record of the game stays until another one takes its place.
+void TitleForm::DeleteGame() {
+  SaveSummary::Remove(AppData::GetInstance().sysSave_, slot_);
+  AppData::GetInstance().SaveSystem();
+}
+
+void TitleForm::NameCompany() {
+  constexpr int kMaxLength = 16;
+  const Ref<MainPanel> panel =
+      MakeRef<MainPanel>(u"店の名前", Language::TranslateText(Player::kDefaultName), kMaxLength);
+  panel->Show([this](const std::optional<String>& name) {
+    if (!name) return;
+    Play([&] { AppData::GetInstance().NewGame(slot_.number, *name); }, u"ゲーム開始に失敗しました");
+  });
+}
+
+void TitleForm::Play(const std::function<void()>& start, StringView failure) {
+  try {
+    start();
+    GetFormManager()->ChangeCurrentForm(MakeRef<GameForm>());
+  } catch (const std::exception& error) {
+    Log::Error(u"The title goes on", error);
+    Push(MakeDialog(failure));
+  }
+}
+
+void TitleForm::DrawSlots(Graphics& g) {
+  DrawWindow(g, kWindow, {}, u"セーブスロット", {slot_.number, SaveSlot::kCount});
+  const int middle = kWindow.Width / 2;
+  g.DrawString(slot_.kind == SaveKind::Manual ? u"セーブデータを読込" : u"中断データから再開",
+               middle, 24, Graphics::ANCHOR_CENTER, 0xFF3C64C8);
+  DrawSlot(g, SaveKind::Auto);
+  DrawSlot(g, SaveKind::Manual);
+  g.DrawString(u"データを選択してください", middle, 132, Graphics::ANCHOR_CENTER, 0xFF7D9E74);
+  g.SetOrigin(0, 0);
+  DrawSlotButton(g, u"はじめから", -58, kFromStart);
+  DrawSlotButton(g, u"削除する", 58, kDelete);
+}
+
+void TitleForm::DrawSlot(Graphics& g, SaveKind kind) {
+  const bool isManual = kind == SaveKind::Manual, isChosen = kind == slot_.kind;
+  const Rect box{8, isManual ? 86 : 40, 181, 41};
+  AppData::DrawBox(g, box);
+  const ResourceManager& common = *AppData::GetInstance().resCom_;
+  const auto game = SaveSummary::Find(AppData::GetInstance().sysSave_, {slot_.number, kind});
+  if (isChosen) {
+    const Rect mark{box.X + 50, box.Y + (game ? 5 : 13), 94, 14};
+    Lib::Fill(g, 0xC8C8FF, mark);
+    if (Active()) common.DrawSeb(g, mark.Right() + 8, mark.Y + 7, RESCOM_SEB_FINGER_L);
+  }
+  common.DrawSeb(g, box.X + 10, box.Y + (game ? 6 : 15), RESCOM_SEB_SAVELOAD, isManual ? 0 : 1);
+  if (game) {
+    DrawSavedGame(g, *game, box.Y);
+  } else {
+    g.DrawString(isManual ? u"空きスロット" : u"中断データなし", box.X + 97, box.Y + 14,
+                 Graphics::ANCHOR_CENTER, kTextColor);
+  }
+  if (game || isManual) {
+    GameView::AddTouch(g, GameView::ID_DLGSEL, box,
+                       GameView::Join(GameView::VALUE_SELECT, isManual));
+  } else {
+    Lib::FillAlpha(g, 0x000000, box);
+  }
+}
+
+void TitleForm::DrawSavedGame(Graphics& g, const SaveSummary& game, int y) const {
+  const auto pad = [](int number, char16_t padding) {
+    return StringUtil::FormatString(JString::ValueOf(number), 2, padding);
+  };
+  const String date = pad(game.year, u' ') + u"\t" + pad(game.month, u' ') + u"\t" +
+                      pad(game.hour, u'0') + u"\t" + pad(game.minute, u'0');
+  g.DrawString(game.name, 105, y + 6, Graphics::ANCHOR_CENTER, kTextColor);
+  g.DrawString(TextFormat::Create(u"10,,+2"), Language::LT(u"<0>年<1>月 <2>:<3>", date), 13, y + 23,
+               Graphics::kTopLeft, kTextColor);
+  g.DrawString(Lib::YEN(game.money), 180, y + 23, Graphics::ANCHOR_RIGHT, kTextColor);
+}
+
+void TitleForm::DrawSlotButton(Graphics& g, StringView text, int x, Page page) {
+  constexpr Size kButton{81, 28};
+  const GameView& view = GameView::GetInstance();
+  const int middle = view.GetGameWidth() / 2 + x;
+  const Rect area{middle - kButton.Width / 2, view.GetGameHeight() - 32, kButton.Width,
+                  kButton.Height};
+  Lib::DrawBox(g, area, std::array{0x333434, 0xC4ECFF, 0x2296CD});
+  Lib::SetGraphicsColor(g, Graphics::WHITE);
+  g.DrawStringBold(text, middle, area.Y + area.Height / 2, 0xFF1F6180,
+                   Graphics::ANCHOR_CENTER | Graphics::ANCHOR_MIDDLE);
+  GameView::AddTouch(g, GameView::ID_DLGSEL, area, GameView::Join(GameView::VALUE_PAGE, page));
+}
+
+}  // namespace brothwick
