@@ -147,6 +147,7 @@ class GlDevice : public ScreenDevice {
  private:
   void Open();
   GlTexture* Find(TextureId id);
+  GlTexture* FindTarget() { return Find(target_ ? target_ : screen_); }
   GlTexture& Get(TextureId id);
   const Program& Prepare(const Run& run, bool isPicture);
   void BindTexture(int unit, TextureId id);
@@ -213,7 +214,7 @@ void GlDevice::Restore() {
 }
 
 GlTexture* GlDevice::Find(TextureId id) {
-  const auto found = textures_.find(id ? id : screen_);
+  const auto found = textures_.find(id);
   return found == textures_.end() ? nullptr : &found->second;
 }
 
@@ -234,7 +235,7 @@ void GlDevice::WriteTexture(TextureId id, PixelRect area, std::span<const uint8_
 }
 
 std::vector<uint8_t> GlDevice::ReadTexture(TextureId id, PixelRect area) {
-  std::vector<uint8_t> pixels = Get(id).Read(area);
+  std::vector<uint8_t> pixels = Get(id ? id : screen_).Read(area);
   SetTarget(target_);
   return pixels;
 }
@@ -246,14 +247,14 @@ void GlDevice::SetScreen(TextureId picture) {
 
 void GlDevice::SetTarget(TextureId id) {
   target_ = id;
-  GlTexture* const texture = Find(id);
+  GlTexture* const texture = FindTarget();
   if (!texture) return;
   texture->BindFramebuffer();
   glViewport(0, 0, texture->GetWidth(), texture->GetHeight());
 }
 
 void GlDevice::Clear(uint32_t rgba) {
-  const GlTexture* const target = Find(target_);
+  const GlTexture* const target = FindTarget();
   if (!target) return;
   const auto [red, green, blue, alpha] = ToFractions(rgba);
   glDisable(GL_SCISSOR_TEST);
@@ -264,7 +265,7 @@ void GlDevice::Clear(uint32_t rgba) {
 }
 
 void GlDevice::Draw(const Figures& figures) {
-  const GlTexture* const target = Find(target_);
+  const GlTexture* const target = FindTarget();
   if (!target) return;
   glBufferData(GL_ARRAY_BUFFER, figures.vertices.size_bytes(), figures.vertices.data(),
                GL_STREAM_DRAW);

@@ -27,8 +27,7 @@ struct RenderTasks;
 // the target, y downwards. Colours are ARGB, so one without alpha draws nothing.
 //
 // State is set for what follows. A Push saves it first and the Pop restores it; a Pop too many does
-// nothing. A SavedState takes back, at its end, all that was pushed since. Nothing outlives the
-// paint.
+// nothing. A SavedState takes back, at its end, all that was pushed since. A paint begins afresh.
 class Graphics {
  public:
   static constexpr int AQUA = 0xFF00FFFF, BLACK = 0xFF000000, BLUE = 0xFF0000FF,
@@ -100,7 +99,8 @@ class Graphics {
   void PushBlendMode(BlendMode mode, int argb);
   void PopBlendMode();
 
-  // Replaces whatever the modes make of a figure's way to mix; none ends it.
+  // Replaces whatever the modes make of a figure's way to mix, until it is set to none: the only
+  // thing that outlives the paint.
   void SetMaterial(std::optional<host::Blend> material) { material_ = material; }
 
   // Clipping. On surfaces it is off until somebody switches it on.

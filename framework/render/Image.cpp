@@ -7,6 +7,7 @@
 #include "framework/render/ImageAtlas.h"
 #include "host/Host.h"
 #include "host/Picture.h"
+#include "runtime/util/Log.h"
 
 namespace brothwick {
 namespace {
@@ -66,6 +67,10 @@ const Image::Region& Image::CheckUse() {
   }
   texture_ = place.texture;
   region_ = {texture_->GetId(), place.x, place.y, texture_->GetWidth(), texture_->GetHeight()};
+  if (!region_.texture) {
+    Log::Error(u"The picture " + name_ + u" is too large for the graphics card");
+    return region_;
+  }
   host::Host::Get().GetDevice().WriteTexture(
       region_.texture, {place.x, place.y, width_, height_},
       {reinterpret_cast<const uint8_t*>(pixels_.data()), 4 * pixels_.size()});

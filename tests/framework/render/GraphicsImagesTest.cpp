@@ -124,6 +124,18 @@ TEST(GraphicsImagesTest, ShowExactlyTheirPixels) {
   }
 }
 
+TEST(GraphicsImagesTest, PicturesOfAbsurdSizeAreNothing) {
+  SmallScreen screen(8, 4);
+  const Ref<Image> endless = Image::CreateImage(1 << 20, 1);
+  screen.Paint([&](Graphics& g) {
+    g.DrawImage(endless, 0, 0);
+    g.DrawImage(Image::CreateImage(0, 0), 0, 0);
+    g.SetColor(Graphics::WHITE);
+    g.FillRect(1, 1, 1, 1);
+  });
+  EXPECT_EQ(screen.Read(), "........\n.W......\n........\n........\n");
+}
+
 TEST(GraphicsImagesTest, PicturesInAnotherResolutionKeepTheirSize) {
   SmallScreen screen(8, 4);
   const Ref<Image> fine = Image::CreateImage(4, 4, Image::Format::ARGB32);
