@@ -47,6 +47,7 @@
 #include "game/data/Topics.h"
 #include "game/data/ToppingCombo.h"
 #include "game/data/ToppingMaterial.h"
+#include "game/data/Trophy.h"
 #include "runtime/compat/Numbers.h"
 #include "runtime/util/StringUtil.h"
 
@@ -174,6 +175,7 @@ void DataTables::LoadTables(const JarInflater& pack) {
   files.Load(32, rallyList_);
   files.Load(33, reviewList_);
   files.Load(34, contestList_);
+  files.Load(35, trophyList_);
   files.Load(36, rankList_);
   files.Load(37, compatiList_);
   files.Load(38, instandNoodlesList_);
@@ -217,6 +219,7 @@ Vector<DataTables::SavedTable> DataTables::GetDataList() const {
       Saved(SAVEB_RALLY, rallyList_),
       Saved(SAVEB_REVIEW, reviewList_),
       Saved(SAVEB_CONTEST, contestList_),
+      Saved(SAVEB_TROPHY, trophyList_),
       Saved(SAVEB_RANK, rankList_),
       Saved(SAVEB_NEWS, newsList_),
       Saved(SAVEB_INSTANT_NOODLES, instandNoodlesList_),

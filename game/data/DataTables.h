@@ -57,6 +57,7 @@ class StoreParts;
 class StorePattern;
 class Talk;
 class Topics;
+class Trophy;
 class ToppingCombo;
 class ToppingMaterial;
 
@@ -120,6 +121,7 @@ class DataTables {
   data::Table<data::RallyData> rallyList_;
   data::Table<data::Review> reviewList_;
   data::Table<data::Contest> contestList_;
+  data::Table<data::Trophy> trophyList_;
   data::Table<data::Rank> rankList_;
   data::Table<data::Compati> compatiList_;
   data::Table<data::InstantNoodles> instandNoodlesList_;

@@ -1,8 +1,12 @@
 #include "framework/text/Language.h"
 #include "game/data/DataTables.h"
+#include "game/data/EnemyStoreModel.h"
 #include "game/data/EvMessage.h"
 #include "game/data/EventStage.h"
 #include "game/data/FixEvent.h"
+#include "game/data/InstantNoodles.h"
+#include "game/data/InstantSoup.h"
+#include "game/data/RallyData.h"
 #include "game/data/Region.h"
 #include "game/data/Review.h"
 
@@ -67,6 +71,11 @@ Screen Teach(EventFlag flag, Screen (ScreenFactory::*lesson)(), EventStage& stag
   return (stage.GetScreens().*lesson)();
 }
 
+Screen FindRally(RallyData& rally, EventStage& stage) {
+  rally.Find();
+  return stage.GetScreens().CreateFindRally(rally);
+}
+
 Screen FindReview(Review& review, EventStage& stage) {
   review.find_ = Lib::YES;
   return stage.GetScreens().CreateFindReview(review);
@@ -102,6 +111,7 @@ Screen Act(const Array<int>& action, const DelayEvent& run, EventStage& stage) {
       return Open(FLAG_REVIEW_OPEN, EvMessage::ID_REVIEW_OPEN, stage);
     case FixEvent::EVENT_TYPE_RALLY_OPEN:
       return Open(FLAG_RALLY_OPEN, EvMessage::ID_RALLY_OPEN, stage);
+    case FixEvent::EVENT_TYPE_FIND_RALLY: return FindRally(*tables.rallyList_[action[1]], stage);
     case FixEvent::EVENT_TYPE_FIND_REVIEW: return FindReview(*tables.reviewList_[action[1]], stage);
     case FixEvent::EVENT_TYPE_FIND_REGION: return FindRegion(*tables.regionList_[action[1]], stage);
     case FixEvent::EVENT_TYPE_FIND_INVEST:
@@ -113,6 +123,13 @@ Screen Act(const Array<int>& action, const DelayEvent& run, EventStage& stage) {
       return screens.CreateArrivalMaterial(ScreenFactory::Material::Soup, {action[1]});
     case FixEvent::EVENT_TYPE_ARRIVAL_TOPPING:
       return screens.CreateArrivalMaterial(ScreenFactory::Material::Topping, {action[1]});
+    case FixEvent::EVENT_TYPE_ARRIVAL_INSTANT_NOODLES:
+      tables.instandNoodlesList_[action[1]]->stockFlag_ = Lib::YES;
+      return nullptr;
+    case FixEvent::EVENT_TYPE_ARRIVAL_INSTANT_SOUP:
+      tables.instantSoupList_[action[1]]->stockFlag_ = Lib::YES;
+      return nullptr;
+    case FixEvent::EVENT_APPEAR_RIVAL: return stage.AppearRival(*tables.enemyStoreList_[action[1]]);
     default: return nullptr;
   }
 }

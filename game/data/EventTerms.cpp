@@ -1,6 +1,9 @@
+#include "game/data/Contest.h"
 #include "game/data/DataTables.h"
 #include "game/data/FixEvent.h"
 #include "game/data/GameProgress.h"
+#include "game/data/RallyData.h"
+#include "game/data/Region.h"
 #include "game/data/Review.h"
 #include "game/shell/LibNumbers.h"
 #include "runtime/compat/Numbers.h"
@@ -18,6 +21,21 @@ struct Victories {
 Victories CountReviews(const DataTables& tables) {
   return {std::ranges::count_if(tables.reviewList_, [](const auto& r) { return r->IsClear(); }),
           tables.reviewList_.Size()};
+}
+
+Victories CountRallies(const DataTables& tables) {
+  return {std::ranges::count_if(tables.rallyList_, [](const auto& r) { return r->IsWin(); }),
+          tables.rallyList_.Size()};
+}
+
+Victories CountContestLevels(const DataTables& tables) {
+  Victories levels;
+  for (const auto& contest : tables.contestList_) {
+    levels.won += std::ranges::count_if(
+        contest->block_, [](const Contest::Block& level) { return level.IsClear(); });
+    levels.all += contest->block_.Size();
+  }
+  return levels;
 }
 
 // A condition of an unknown kind says nothing.
@@ -38,10 +56,17 @@ bool IsMet(const Array<int>& term, const GameProgress& game) {
     case FixEvent::TERM_REVIEW_CLEAR_NUM: return compare(CountReviews(tables).won);
     case FixEvent::TERM_REVIEW_CLEAR: return tables.reviewList_[term[1]]->IsClear();
     case FixEvent::TERM_REVIEW_ALL_CLEAR: return CountReviews(tables).IsAll();
+    case FixEvent::TERM_RALLY_CLEAR_NUM: return compare(CountRallies(tables).won);
+    case FixEvent::TERM_RALLY_CLEAR: return tables.rallyList_[term[1]]->IsWin();
+    case FixEvent::TERM_RALLY_ALL_CLEAR: return CountRallies(tables).IsAll();
     case FixEvent::TERM_CREATE_NOODLES_NUM: return compare(game.count[COUNT_CREATE_NOODLE]);
     case FixEvent::TERM_CREATE_SOUP_NUM: return compare(game.count[COUNT_CREATE_SOUP]);
     case FixEvent::TERM_CREATE_RAMEN: return compare(game.count[COUNT_CREATE_RAMEN]);
     case FixEvent::TERM_GUEST_NUM: return compare(game.count[COUNT_GUEST_NUM]);
+    case FixEvent::TERM_CONTEST_CLEAR:
+      return tables.contestList_[term[1]]->block_[term[2]].IsClear();
+    case FixEvent::TERM_CONTEST_CLEAR_NUM: return compare(CountContestLevels(tables).won);
+    case FixEvent::TERM_CONTEST_ALL_CLEAR: return CountContestLevels(tables).IsAll();
     case FixEvent::TERM_MANAGE_RANK: return compare(game.managementRank);
     default: return true;
   }
@@ -51,6 +76,8 @@ bool IsMet(const Array<int>& term, const GameProgress& game) {
 
 bool FixEvent::Term(const Script& script, const GameProgress& game) {
   for (const Array<int>& term : script) {
+    // The number of regulars decides alone; what stands behind it is not looked at.
+    if (term[0] == TERM_REGULAR) return CountRegulars(game.tables.regionList_) >= term[1];
     try {
       if (!IsMet(term, game)) return false;
     } catch (const Exception& error) {

@@ -1,12 +1,15 @@
 #pragma once
 
+#include <array>
+
 #include "runtime/compat/Text.h"
 
 namespace brothwick {
 
 enum RamenParam : int { PARAM_DEPTH, PARAM_FLAVOR, PARAM_VOLUME, PARAM_CHARISMA, PARAM_END };
 
-inline constexpr StringView PARAM_LIST[PARAM_END] = {u"コク", u"香り", u"ﾎﾞﾘｭｰﾑ", u"ｶﾘｽﾏ性"};
+inline constexpr std::array<StringView, PARAM_END> PARAM_LIST = {u"コク", u"香り", u"ﾎﾞﾘｭｰﾑ",
+                                                                 u"ｶﾘｽﾏ性"};
 
 // The values that sell a bowl.
 enum MainParam : int {

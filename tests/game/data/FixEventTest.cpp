@@ -101,6 +101,8 @@ TEST_F(FixEventTest, TheNumberOfAConditionStandsOnTheLeft) {
       {"an event that has run", u"1 2 0 0", true},
       {"a review that does not exist", u"1 2 9 99", true},
       {"an unknown kind", u"1 1 77", true},
+      {"regulars decide alone", u"2 2 22 0 3 21 5 1", true},
+      {"too few regulars", u"2 2 22 1 3 21 4 1", false},
   };
   for (const auto& c : cases) {
     const FixEvent event = MakeRow<FixEvent>(u"1 0 " + String(c.terms) + u" 0");

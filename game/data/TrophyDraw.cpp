@@ -1,0 +1,11 @@
+#include "game/data/Trophy.h"
+#include "game/shell/LibSprites.h"
+#include "game/shell/SebIds.h"
+
+namespace brothwick::data {
+
+void Trophy::DrawIcon(Graphics& g, int x, int y) const {
+  Lib::DrawCell(g, Lib::GetCommonPack(), RESCOM_SEB_TROPHY, x, y, type_);
+}
+
+}  // namespace brothwick::data
