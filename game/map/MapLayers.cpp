@@ -1,0 +1,37 @@
+#include "game/map/MapLayers.h"
+
+namespace brothwick {
+namespace {
+
+constexpr int kCellWidth = 60, kCellHeight = 29;
+
+// What a sheet says about a layer stands behind it, as a layer of its own.
+enum Mark : int { kIsFlat = -99, kSortLine = -100 };
+
+std::optional<Sprite> FindMark(const Seb& sheet, int frame, int layer, Mark mark) {
+  if (layer + 1 >= sheet.GetLayersNum()) return std::nullopt;
+  const auto next = sheet.GetSprite(frame, layer + 1);
+  return next && next->texId == mark ? next : std::nullopt;
+}
+
+bool IsFlat(const Seb& sheet, int frame, int layer, const Sprite& sprite) {
+  return (sprite.width == kCellWidth && sprite.height == kCellHeight) ||
+         FindMark(sheet, frame, layer, kIsFlat);
+}
+
+}  // namespace
+
+bool MapLayers::IsFlat(const Seb& sheet, int frame, int layer) {
+  const auto sprite = sheet.GetSprite(frame, layer);
+  return sprite && sprite->texId >= 0 && brothwick::IsFlat(sheet, frame, layer, *sprite);
+}
+
+std::optional<int> MapLayers::GetSortLine(const Seb& sheet, int frame, int layer) {
+  const auto sprite = sheet.GetSprite(frame, layer);
+  if (!sprite || sprite->texId < 0) return std::nullopt;
+  if (brothwick::IsFlat(sheet, frame, layer, *sprite)) return std::nullopt;
+  if (const auto mark = FindMark(sheet, frame, layer, kSortLine)) return mark->y;
+  return sprite->y + sprite->height;
+}
+
+}  // namespace brothwick

@@ -1,0 +1,19 @@
+#pragma once
+
+#include <optional>
+
+#include "framework/io/Seb.h"
+
+namespace brothwick {
+
+// Pictures of the map are cut into layers. Those that lie flat fill a cell and are under everybody;
+// the others stand upright and are sorted, each by itself, with the people around them.
+namespace MapLayers {
+
+bool IsFlat(const Seb& sheet, int frame, int layer);
+
+// Where an upright layer touches the ground, counted from the sheet's origin; none for all others.
+std::optional<int> GetSortLine(const Seb& sheet, int frame, int layer);
+
+}  // namespace MapLayers
+}  // namespace brothwick
