@@ -20,6 +20,11 @@ SheetLayer ReadPlace(Line& line) {
   SheetLayer place;
   place.what = "picture " + std::to_string(line.TakeNumber("the place's number"));
   if (line.TakeIf("at")) place.at = line.TakePoint("the place");
+  if (line.TakeIf("from")) {
+    const Point corner = line.TakePoint("the corner in the picture");
+    place.source.X = corner.X;
+    place.source.Y = corner.Y;
+  }
   if (line.TakeIf("size")) {
     const Size size = line.TakeSize("the size");
     place.source.Width = size.Width;
