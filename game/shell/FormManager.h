@@ -12,6 +12,10 @@ class FormManager : public FormManagerBase {
 
   FormManager() { SetTargetFps(kFramesPerSecond); }
 
+  // These close the screens that lie over the map, from the top one down.
+  static void RemoveAllMenuForms();
+  static void RemoveAllSubForms();
+
  protected:
   void Updated() override { AppData::GetInstance().PlaySeFinal(); }
 };
