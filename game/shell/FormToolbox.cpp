@@ -17,11 +17,22 @@ namespace {
 
 constexpr int kTitleHeight = 16;
 constexpr int kFontBlack = 0x1E1E1E;
+constexpr int kChosenBack = 0xF5B569;
 
 enum ScrollArrow : int { kLeft, kRight, kUp, kDown };
 
 const ResourceManager& GetCommonPack() { return *AppData::GetInstance().resCom_; }
 const ResourceManager& GetWindowPack() { return *AppData::GetInstance().resWindow_; }
+
+// Leaves the colour in which the text is written.
+void FillChosen(Graphics& g, const Rect& area, int textColor, int chosenColor) {
+  Lib::Fill(g, kChosenBack, area);
+  if (textColor == Graphics::GRAY) {
+    g.SetColor(textColor);
+  } else {
+    Lib::SetGraphicsColor(g, chosenColor);
+  }
+}
 
 String AddPages(StringView title, WindowPages pages) {
   if (pages.count <= 1) return String(title);
@@ -143,8 +154,7 @@ void FormToolbox::FillCommandArea(Graphics& g, bool isFocused, const Rect& area,
                                   const TouchCommand& touch, Finger finger) {
   if (const auto visible = Lib::ClipArea(g, RectF(area))) AddTouch(g, *visible, touch);
   if (!isFocused) return;
-  Lib::SetGraphicsColor(g, 0xF5B569);
-  g.FillRect(area.X, area.Y, area.Width, area.Height);
+  Lib::Fill(g, kChosenBack, area);
   if (finger == Finger::Hidden) return;
   GetCommonPack().DrawSeb(g, area.Right() + 3, area.Y + area.Height / 2, RESCOM_SEB_FINGER_L);
 }
@@ -158,6 +168,39 @@ void FormToolbox::DrawCommandString(Graphics& g, bool isFocused, StringView text
     Lib::SetGraphicsColor(g, color);
     g.DrawString2(text, x, y, anchor);
   }
+}
+
+Rect FormToolbox::DrawCommand(Graphics& g, StringView text, int x, int y,
+                              const TextCommand& command) const {
+  const Size size{Lib::TagStringWidth(g, text), g.GetFont().GetHeight()};
+  const Point corner = Lib::GetAnchorPos(x, y, size, command.anchor);
+  const Rect area{corner.X - command.margin, corner.Y - 1, size.Width + 2 * command.margin,
+                  size.Height + 2};
+  const int color = g.GetColor();
+  if (command.isChosen && Active()) FillChosen(g, area, color, command.chosenColor);
+  g.DrawString2(text, corner.X, corner.Y);
+  g.SetColor(color);
+  if (command.hasFinger && Active()) {
+    const Seb& finger = GetCommonPack().GetSeb(RESCOM_SEB_FINGER_L);
+    GetCommonPack().DrawSeb(g, area.Right() + 7, corner.Y + 6, RESCOM_SEB_FINGER_L,
+                            draw_ % finger.GetMaxFrame());
+  }
+  return area;
+}
+
+Rect FormToolbox::DrawCommand(Graphics& g, StringView text, int x, int y, int width, int anchor,
+                              bool isChosen) {
+  const int height = g.GetFont().GetHeight();
+  const Rect area{x, y - 1, width, height + 2};
+  const int color = g.GetColor();
+  if (isChosen) FillChosen(g, area, color, 0x000000);
+  if (anchor & Graphics::ANCHOR_CENTER) x += width / 2;
+  if (anchor & Graphics::ANCHOR_RIGHT) x += width;
+  if (anchor & Graphics::ANCHOR_MIDDLE) y += height / 2;
+  if (anchor & Graphics::ANCHOR_BOTTOM) y += height;
+  g.DrawString2(text, x, y, anchor);
+  g.SetColor(color);
+  return area;
 }
 
 void FormToolbox::AddArrows(Graphics& g, GameView::Id id, int x, int y, int width, int leftValue,

@@ -58,6 +58,20 @@ class FormToolbox {
   static void DrawCommandString(Graphics& g, bool isFocused, StringView text, int x, int y,
                                 int anchor = 0, int color = 0xFFFFFF);
 
+  // A line of text that can be chosen, in the current colour; grey ones cannot and stay grey. Gives
+  // its place, the margin included.
+  struct TextCommand {
+    int anchor = 0;
+    int margin = 4;
+    bool isChosen = false;
+    bool hasFinger = false;
+    int chosenColor = 0x000000;
+  };
+  Rect DrawCommand(Graphics& g, StringView text, int x, int y, const TextCommand& command) const;
+  // One in a row as wide as all others, chosen even when another form is on top.
+  static Rect DrawCommand(Graphics& g, StringView text, int x, int y, int width, int anchor,
+                          bool isChosen);
+
   // Arrows that bob on both sides of something. Touched they press the left and right keys, set
   // values, or count as held from the tenth frame on.
   void DrawLRArrow(Graphics& g, int x, int y, int width);

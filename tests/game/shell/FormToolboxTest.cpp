@@ -2,6 +2,7 @@
 
 #include "framework/render/Graphics.h"
 #include "game/shell/FormToolbox.h"
+#include "game/shell/LibDrawing.h"
 #include "game/shell/MyFormBase.h"
 #include "game/shell/SebIds.h"
 #include "tests/PictureCheck.h"
@@ -38,6 +39,21 @@ TEST(FormToolbox, CommandsLookAsBefore) {
     const FormToolbox::Command commands[] = {
         {u"替え玉"}, {u"ねぎ", true}, {u"のり", false}, {u"かたさ", {}, true}};
     screen.DrawSubCommandBox(g, u"注文", commands, 1, GameView::VALUE_SELECT);
+  });
+}
+
+TEST(FormToolbox, LinesOfTextLookAsBefore) {
+  CheckPicture("text_commands", [](Screen& screen, Graphics& g) {
+    Lib::Fill(g, 0xFFF0C0, {0, 0, 240, 280});
+    g.SetColor(Graphics::BLACK);
+    screen.DrawCommand(g, u"醤油", 20, 20, {});
+    screen.DrawCommand(g, u"味噌", 20, 40, {.isChosen = true, .hasFinger = true});
+    screen.DrawCommand(
+        g, u"豚骨", 120, 60,
+        {.anchor = Graphics::ANCHOR_CENTER, .isChosen = true, .chosenColor = 0xC00000});
+    screen.DrawCommand(g, u"塩", 20, 80, 100, Graphics::ANCHOR_CENTER, true);
+    g.SetColor(Graphics::GRAY);
+    screen.DrawCommand(g, u"売り切れ", 20, 100, {.isChosen = true});
   });
 }
 
