@@ -1,7 +1,9 @@
 #include "game/shell/LibNumbers.h"
 
 #include <cstdlib>
+#include <numeric>
 
+#include "framework/render/Graph.h"
 #include "runtime/compat/JRandom.h"
 
 namespace brothwick::Lib {
@@ -14,6 +16,21 @@ int Random(int range) {
 int GetRand(int bound, int other) {
   const auto [low, high] = std::minmax(bound, other);
   return low + Random(high - low + 1);
+}
+
+std::optional<int> RandomChoice(std::span<const int> weights) {
+  int place = Random(std::accumulate(weights.begin(), weights.end(), 0));
+  for (size_t i = 0; i < weights.size(); i++) {
+    if (place < weights[i]) return static_cast<int>(i);
+    place -= weights[i];
+  }
+  return std::nullopt;
+}
+
+int Easing2(int start, int end, int length, int frame, int edging) {
+  const int half = length / 2;
+  if (frame <= half) return Graph::Easing(start, end, half, frame, edging);
+  return Graph::Easing(end, start, length - half, frame - half, -edging);
 }
 
 int GetRatioValue(int value, int minRatio, int maxRatio) {

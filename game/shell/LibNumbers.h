@@ -2,12 +2,17 @@
 
 #include <algorithm>
 #include <cstdint>
+#include <optional>
+#include <span>
 
 // Chance, shares and comparisons, as tables and rules need them.
 namespace brothwick::Lib {
 
 int Random(int range);              // 0 to range - 1; 0 for an empty range
 int GetRand(int bound, int other);  // between the two, both included, whichever is larger
+
+// The place of a weight, drawn as often as it weighs among them all; none when they weigh nothing.
+std::optional<int> RandomChoice(std::span<const int> weights);
 
 // `now` as a percentage of `max`: 0 to 100.
 constexpr int GetRatio(int64_t now, int64_t max) {
@@ -17,6 +22,20 @@ constexpr int GetRatio(int64_t now, int64_t max) {
 
 // The value times a random percentage. It keeps its sign: what is something never becomes nothing.
 int GetRatioValue(int value, int minRatio, int maxRatio);
+
+// Eases from the start to the end and back again.
+int Easing2(int start, int end, int length, int frame, int edging);
+
+// One of so many equal parts between two edges.
+struct Span {
+  int left, right;
+  friend bool operator==(const Span&, const Span&) = default;
+};
+constexpr Span GetEvenlyDivisionArea(Span area, int spacing, int index, int count) {
+  const int width = (area.right - area.left - spacing * (count - 1)) / count;
+  const int left = area.left + index * (spacing + width);
+  return {left, count == 1 ? area.right : left + width};
+}
 
 // How a table writes that a number must compare with a value: the number stands on the left.
 enum Comparison : int {

@@ -1,3 +1,4 @@
+#include <array>
 #include <gtest/gtest.h>
 #include <set>
 
@@ -29,6 +30,27 @@ TEST(LibNumbers, DrawsEveryNumberBetweenTheBounds) {
   for (int i = 0; i < 1000; i++) drawn.insert(GetRand(5, 2));
   EXPECT_EQ(drawn, (std::set<int>{2, 3, 4, 5}));
   EXPECT_EQ(Random(0), 0);
+}
+
+TEST(LibNumbers, ChoosesByWeight) {
+  JRandom::FixSeed(1);
+  int chosen[3] = {};
+  for (int i = 0; i < 1000; i++) chosen[*RandomChoice(std::array{1, 0, 3})]++;
+  EXPECT_EQ(chosen[1], 0);
+  EXPECT_NEAR(chosen[2], 750, 50);
+  EXPECT_EQ(RandomChoice(std::array{0, 0}), std::nullopt);
+  EXPECT_EQ(RandomChoice({}), std::nullopt);
+}
+
+TEST(LibNumbers, GoesThereAndBack) {
+  EXPECT_EQ(Easing2(0, 100, 21, 0, 100), 0);
+  EXPECT_EQ(Easing2(0, 100, 21, 10, 100), 100);
+  EXPECT_EQ(Easing2(0, 100, 21, 21, 100), 0);
+}
+
+TEST(LibNumbers, DividesEvenly) {
+  EXPECT_EQ(GetEvenlyDivisionArea({0, 100}, 10, 1, 3), (Span{36, 62}));
+  EXPECT_EQ(GetEvenlyDivisionArea({5, 100}, 10, 0, 1), (Span{5, 100}));
 }
 
 }  // namespace
