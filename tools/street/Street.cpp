@@ -80,6 +80,16 @@ void ForEachCell(Visit visit) {
   }
 }
 
+// Calls back with the layer and its depth in the cell.
+template <class Visit>
+void ForEachUpright(const Seb& film, int frame, Point cell, Point place, Visit visit) {
+  for (int layer = 0; layer < film.GetLayersNum(); layer++) {
+    if (const auto line = MapLayers::GetSortLine(film, frame, layer)) {
+      visit(layer, GetDepth(cell, place.Y + *line));
+    }
+  }
+}
+
 // The side of the floor on which a wall stands, or the corner; see the sheet of walls.
 std::optional<int> GetWallFrame(Point cell) {
   bool isOpen[4];
@@ -162,14 +172,11 @@ Street::Street() {
 void Street::AddGround(Point cell) {
   const ResourceManager& season = *AppData::GetInstance().resSeason_;
   const int sheet = GetSheet(GetLetter(cell));
-  const Seb& film = season.GetSeb(sheet);
   const Point corner = GetCorner(cell);
-  for (int layer = 0; layer < film.GetLayersNum(); layer++) {
-    const auto line = MapLayers::GetSortLine(film, 0, layer);
-    if (!line) continue;
-    objects_.InsertGameObject({GetDepth(cell, corner.Y + *line), corner.X, corner.Y,
-                               GameObject::Picture{&season, sheet, 0, layer}, true});
-  }
+  ForEachUpright(season.GetSeb(sheet), 0, cell, corner, [&](int layer, int depth) {
+    objects_.InsertGameObject(
+        {depth, corner.X, corner.Y, GameObject::Picture{&season, sheet, 0, layer}, true});
+  });
 }
 
 void Street::AddShop(Point cell) {
@@ -193,39 +200,46 @@ void Street::AddStorePart(Point cell, Point place, StoreParts::Type type, int fr
   const StoreParts::Sheet sheet =
       type == StoreParts::TYPE_COUNTER ? StoreParts::SEB_COUNTER_ONLY : StoreParts::GetSeb(type);
   const Seb& film = AppData::GetInstance().resStoreParts_->GetSeb(sheet);
-  for (int layer = 0; layer < film.GetLayersNum(); layer++) {
-    const auto line = MapLayers::GetSortLine(film, frame, layer);
-    if (!line) continue;
-    objects_.InsertGameObject({GetDepth(cell, place.Y + *line), place.X, place.Y,
-                               GameObject::StorePart{{type, frame, layer}, kLook}});
-  }
+  ForEachUpright(film, frame, cell, place, [&](int layer, int depth) {
+    objects_.InsertGameObject(
+        {depth, place.X, place.Y, GameObject::StorePart{{type, frame, layer}, kLook}});
+  });
 }
 
-// The body stands where the sheet says; pots, baskets and bowls fill its places.
+// The first layer is its body, the others are places for pots, baskets and bowls.
 void Street::AddAppliance(int sheet, Point cell) {
-  const AppData& packs = AppData::GetInstance();
-  const ResourceManager &pack = *packs.resStoreEquip_, &bowls = *packs.resBowl_;
+  const ResourceManager& pack = *AppData::GetInstance().resStoreEquip_;
   const Seb& film = pack.GetSeb(sheet);
   const Point corner = GetCorner(cell);
-  for (int layer = 0; layer < film.GetLayersNum(); layer++) {
-    const auto line = MapLayers::GetSortLine(film, 0, layer);
-    if (!line) continue;
-    const int depth = GetDepth(cell, corner.Y + *line);
+  ForEachUpright(film, 0, cell, corner, [&](int layer, int depth) {
     if (layer == 0) {
       objects_.InsertGameObject(
           {depth, corner.X, corner.Y, GameObject::Picture{&pack, sheet, 0, layer}});
-      continue;
+      return;
     }
     const Sprite slot = *film.GetSprite(0, layer);
     const Point foot = corner + Point{slot.x + slot.width / 2, slot.y + slot.height};
-    if (sheet == kWorkTop) {
-      objects_.InsertGameObject({depth, foot.X - 7, foot.Y - 10, GameObject::Picture{&bowls, 3}});
-    } else {
-      const int pot = slot.texId > 50 ? slot.texId - 50 : 0;
-      objects_.InsertGameObject(
-          {depth, foot.X, foot.Y, GameObject::Picture{&pack, sheet == kBoiler ? 3 : pot}});
-    }
+    AddDish(sheet, slot.texId, depth, foot);
+  });
+}
+
+void Street::AddDish(int appliance, int slot, int depth, Point foot) {
+  enum Dish : int { kSmallPot, kMiddlePot, kLargePot, kBasket };
+  enum Slot : int { kForMiddlePot = 51, kForLargePot };
+  const AppData& packs = AppData::GetInstance();
+  if (appliance == kWorkTop) {
+    constexpr int kBowl = 3;
+    constexpr Point kFoot{7, 10};  // in the picture
+    objects_.InsertGameObject(
+        {depth, foot.X - kFoot.X, foot.Y - kFoot.Y, GameObject::Picture{packs.resBowl_, kBowl}});
+    return;
   }
+  const Dish dish = appliance == kBoiler    ? kBasket
+                    : slot == kForLargePot  ? kLargePot
+                    : slot == kForMiddlePot ? kMiddlePot
+                                            : kSmallPot;
+  objects_.InsertGameObject(
+      {depth, foot.X, foot.Y, GameObject::Picture{packs.resStoreEquip_, dish}});
 }
 
 Street::Spot Street::At(float x, float y) {

@@ -32,6 +32,7 @@ class Street {
   void AddStorePart(Point cell, Point place, data::StoreParts::Type type, int frame);
   void AddShop(Point cell);
   void AddAppliance(int sheet, Point cell);
+  void AddDish(int appliance, int slot, int depth, Point foot);
 
   // A place on the map and the cell in which it lies.
   struct Spot {
