@@ -8,7 +8,7 @@
 #include "game/screens/SaveGame.h"
 #include "game/shell/AppData.h"
 #include "game/shell/LibDrawing.h"
-#include "game/shell/LibSprites.h"
+#include "game/shell/LibTexts.h"
 #include "game/shell/TitleForm.h"
 #include "runtime/compat/JString.h"
 
@@ -40,7 +40,8 @@ void GameForm::Draw(Graphics& g) {
                       JString::ValueOf(game.save_.ints[SAVEI_MONTH]);
   g.DrawString(Language::LT(u"<0>年<1>月", date), kWindow.Width / 2, 30, Graphics::ANCHOR_CENTER,
                0xFF1E1E1E);
-  Lib::DrawMoney(g, game.player_->GetMoney(), kWindow.Width / 2, 50, Graphics::ANCHOR_CENTER);
+  g.DrawString(Lib::YEN(game.player_->GetMoney()), kWindow.Width / 2, 50, Graphics::ANCHOR_CENTER,
+               0xFF1E1E1E);
 }
 
 }  // namespace brothwick

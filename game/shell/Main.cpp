@@ -47,6 +47,8 @@ void Main::ReportFailure(const std::exception& error) {
                    refusal->DisplayMessage());
     dialog.Show();
   } else {
+    AppData& game = AppData::GetInstance();
+    if (game.IsPlaying()) game.AddErrorLog(Describe(error) + u":" + ListForms());
     Dialog dialog(Dialog::DIALOG_ERROR, u"ｴﾗｰ");
     String text = u"エラーが発生しました。";
     if (Config::DEBUG) text += u"\n" + Describe(error);
@@ -54,6 +56,15 @@ void Main::ReportFailure(const std::exception& error) {
     dialog.Show();
   }
   forms_.RemoveAllForms();
+}
+
+// From the bottom of the stack, a line each.
+String Main::ListForms() const {
+  String forms;
+  for (int i = 0; i < forms_.GetFormsNum(); i++) {
+    forms += TypeName(typeid(*forms_.GetForm(i))) + u"\n";
+  }
+  return forms;
 }
 
 // Developers hurry or linger while they hold a key.

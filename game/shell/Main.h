@@ -18,6 +18,7 @@ class Main : public IApplication {
   void OnDraw() override;
 
   void ReportFailure(const std::exception& error);
+  String ListForms() const;
   int GetFrameRate() const;
 
   FormManager forms_;

@@ -1,5 +1,7 @@
 #include "game/shell/SystemRecord.h"
 
+#include <algorithm>
+
 #include "framework/io/RecordStore.h"
 #include "runtime/util/Log.h"
 
@@ -68,6 +70,14 @@ bool SystemRecord::FindSavedGames() {
     }
   }
   return any;
+}
+
+void SystemRecord::AddErrorLog(StringView text) {
+  constexpr size_t kMaxLength = 1024;
+  String& log = sysSave_.strs[SYSSAVES_ERROR];
+  log += text;
+  log.erase(0, log.size() - std::min(log.size(), kMaxLength));
+  TrySaveSystem();
 }
 
 void SystemRecord::OfferMoneyHighScore(int64_t money, StringView name) {

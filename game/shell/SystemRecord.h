@@ -54,6 +54,9 @@ class SystemRecord : public SaveRecorder {
   enum class Found { Stored, Nothing, Damaged };
   Found LoadSystem();
 
+  // Keeps the latest failures, for whoever is asked why.
+  void AddErrorLog(StringView text);
+
   // The most money that any company ever had.
   void OfferMoneyHighScore(int64_t money, StringView name);
 

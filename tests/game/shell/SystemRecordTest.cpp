@@ -34,6 +34,13 @@ TEST_F(SystemRecordTest, KeepsWhatThePlayerHasChosen) {
   EXPECT_EQ(record_.sysSave_.ints[SYSSAVEI_BGM_LEVEL], 5);
 }
 
+TEST_F(SystemRecordTest, KeepsTheLatestFailures) {
+  record_.LoadSystem();
+  record_.AddErrorLog(String(1020, u'-'));
+  record_.AddErrorLog(u"No bowl");
+  EXPECT_EQ(record_.sysSave_.strs[SYSSAVES_ERROR], String(1017, u'-') + u"No bowl");
+}
+
 TEST_F(SystemRecordTest, FinishesAFirstStartThatWasInterrupted) {
   Storage::Write(MEDIA_RECORDSTORE, u"0000", {});
   EXPECT_EQ(record_.LoadSystem(), Found::Nothing);
