@@ -48,7 +48,9 @@ bool BootForm::Init() {
   Graphics::SetOutlineWidth(0.5f);
   SetSoftLabel(SOFT_NONE, SOFT_NONE);
 
-  if (AppData::GetInstance().LoadSystem() == SystemRecord::Found::Damaged) {
+  AppData& game = AppData::GetInstance();
+  game.StopBgm();  // after a change of language, its sounds are about to be replaced
+  if (game.LoadSystem() == SystemRecord::Found::Damaged) {
     Dialog dialog(Dialog::DIALOG_WARNING, u"確認");
     dialog.SetText(u"設定の記録が壊れていたため、<br>初期状態に戻しました。");
     dialog.Show();

@@ -85,6 +85,11 @@ void GameRecord::CloseGame() {
   save_ = {};
 }
 
+void GameRecord::DeleteGame(const SaveSlot& slot) {
+  SaveSummary::Remove(sysSave_, slot);
+  TrySaveSystem();
+}
+
 void GameRecord::NewGame(int slot, StringView companyName) {
   CloseGame();
   ResetTables();
@@ -148,8 +153,7 @@ Property GameRecord::ReadGame(const SaveSlot& slot) {
     return game;
   } catch (const IllegalFileException&) {
     if (store.ExistRecord(slot.GetRecord())) store.SetAside(slot.GetRecord());
-    SaveSummary::Remove(sysSave_, slot);
-    TrySaveSystem();
+    DeleteGame(slot);
     throw;
   }
 }

@@ -22,6 +22,8 @@ class GameRecord : public SystemRecord {
   void NewGame(int slot, StringView companyName);
   void LoadGame(const SaveSlot& slot);
   void CloseGame();
+  // Takes a game off the list. Its record stays until another one needs the place.
+  void DeleteGame(const SaveSlot& slot);
 
   Property save_;  // while there is a game
   std::unique_ptr<Player> player_;

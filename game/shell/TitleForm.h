@@ -40,7 +40,6 @@ class TitleForm : public MyFormBase {
   void UpdateSlots();
   void MoveInSlots();
   void ChooseInSlots();
-  void DeleteGame();
   void DrawSlots(Graphics& g);
   void DrawSlot(Graphics& g, SaveKind kind);
   void DrawSavedGame(Graphics& g, const SaveSummary& game, int y) const;

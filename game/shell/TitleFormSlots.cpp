@@ -53,7 +53,9 @@ void TitleForm::MoveInSlots() {
 void TitleForm::ChooseInSlots() {
   const int button = std::exchange(page_, kNoButton);
   if (button == kDelete) {
-    if (IsSaved(slot_)) Ask(u"今のセーブデータは<br>消えてしまいます", [this] { DeleteGame(); });
+    if (IsSaved(slot_))
+      Ask(u"今のセーブデータは<br>消えてしまいます",
+          [this] { AppData::GetInstance().DeleteGame(slot_); });
   } else if (button == kFromStart && IsSaved({slot_.number})) {
     Ask(u"今のセーブデータは<br>消えてしまいます", [this] { NameCompany(); });
   } else if (button == kFromStart || !IsSaved(slot_)) {
@@ -61,12 +63,6 @@ void TitleForm::ChooseInSlots() {
   } else {
     Play([this] { AppData::GetInstance().LoadGame(slot_); }, u"ロードに失敗しました");
   }
-}
-
-// The record of the game stays until another one takes its place.
-void TitleForm::DeleteGame() {
-  SaveSummary::Remove(AppData::GetInstance().sysSave_, slot_);
-  AppData::GetInstance().SaveSystem();
 }
 
 void TitleForm::NameCompany() {
