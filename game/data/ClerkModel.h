@@ -3,6 +3,10 @@
 #include "game/data/BaseData.h"
 #include "game/player/Clerk.h"
 
+namespace brothwick {
+class Graphics;
+}
+
 namespace brothwick::data {
 
 class FinishSkill;
@@ -26,6 +30,16 @@ class ClerkModel : public SavedData<ClerkModel> {
     return type_ == TYPE_WORKER && workerType_ != WORK_TYPE_NONE && workerRank_ != -1;
   }
   const FinishSkill& GetFinishSkill() const;
+
+  // Pictures, and the cap of a worker.
+  struct Look {
+    int head, body, arm;
+    int workerType = -1, workerRank = -1;
+  };
+  Look GetLook() const { return {imgHead_, imgBody_, imgArm_, workerType_, workerRank_}; }
+  static void Draw(Graphics& g, int x, int y, int seb, int frame, const Look& look);
+  void Draw(Graphics& g, int x, int y, int seb, int frame) const;
+  void DrawHead(Graphics& g, int x, int y, int expression = 0, int direction = 1) const;
 
   String name_;
   int imgHead_ = 0, imgBody_ = 0, imgArm_ = 0;  // pictures of the head, clerk and arm packs

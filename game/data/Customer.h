@@ -8,9 +8,16 @@
 #include "game/player/NoodlesParams.h"
 #include "game/player/PlayerIds.h"
 #include "game/player/RamenParams.h"
+#include "runtime/compat/Ref.h"
+#include "runtime/math/Rect.h"
+
+namespace brothwick {
+class Graphics;
+}
 
 namespace brothwick::data {
 
+class Bowl;
 class Region;
 
 // Somebody from the neighbourhood, with a purse, a patience and a favourite ramen. Whoever eats
@@ -76,10 +83,24 @@ class Customer : public SavedData<Customer> {
   LikeComment GetLikeRamenComment(std::optional<NoodlesParams> noodles, std::optional<int> soupType,
                                   std::optional<int> rating, Occasion occasion) const;
 
+  void DrawRamenFeature(Graphics& g, int x, int y) const;  // the favourite soup and noodles
+  static void DrawSoupBox(Graphics& g, int x, int y, int soupType);
+  static void DrawNoodlesBox(Graphics& g, int x, int y, StringView name);
+
   // Pictures of the head, body and arm packs.
   struct Look {
     int head, body, arm;
   };
+  struct Pose {
+    int seb = 0, frame = 0;  // of the body pack
+    int ticketColor = -1;    // none
+    Ptr<const Bowl> bowl;
+    std::optional<Head> head;  // instead of the sheet's own
+    std::optional<Rect> bodyClip;
+  };
+  static void Draw(Graphics& g, int x, int y, const Look& look, const Pose& pose);
+  void Draw(Graphics& g, int x, int y, const Pose& pose) const { Draw(g, x, y, look_, pose); }
+  void DrawHead(Graphics& g, int x, int y, Head head = HEAD_NORMAL, int direction = 1) const;
   int GetWalkSebHead() const { return age_ == AGE_ELDER ? 4 : 0; }  // the elderly walk bent
 
   String name_;

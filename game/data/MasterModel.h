@@ -5,6 +5,10 @@
 #include "game/data/BaseData.h"
 #include "runtime/compat/Ref.h"
 
+namespace brothwick {
+class Graphics;
+}
+
 namespace brothwick::data {
 
 class ClerkSkill;
@@ -22,6 +26,8 @@ class MasterModel : public SavedData<MasterModel> {
   bool IsFound() const { return find_ == Lib::YES; }
   // None that a clerk of this level has not learned yet, unless they completed the course before.
   Ptr<const ClerkSkill> GetLearnSkill(int index, int lv, bool isCompleted) const;
+
+  void Draw(Graphics& g, int x, int y, int seb, int frame) const;
 
   String name_;
   int imgHead_ = 0, imgBody_ = 0, imgArm_ = 0;

@@ -1,5 +1,6 @@
 #include "game/data/RankWords.h"
 
+#include "framework/text/Language.h"
 #include "game/data/StringArrayStream.h"
 #include "runtime/util/StringUtil.h"
 
@@ -7,9 +8,11 @@ namespace brothwick::data {
 
 void RankWords::DataLoad(StringArrayStream& columns) {
   id_ = columns.GetInt();
-  for (const String& words : columns.GetStringArray()) {
-    names_.AddElement(StringUtil::Split(words, u"<br>"));
-  }
+  names_ = columns.GetStringArray();
+}
+
+Vector<String> RankWords::GetWords(int rank) const {
+  return StringUtil::Split(Language::LT(names_[rank]), u"<br>");
 }
 
 }  // namespace brothwick::data

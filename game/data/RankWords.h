@@ -10,7 +10,10 @@ class RankWords : public BaseData {
  public:
   void DataLoad(StringArrayStream& columns) override;
 
-  Vector<Vector<String>> names_;
+  Vector<String> GetWords(int rank) const;  // in the player's language
+
+ private:
+  Vector<String> names_;  // of each rank, with <br> between them
 };
 
 class RamenName : public RankWords {};   // what a new ramen's name is built from

@@ -44,8 +44,10 @@ TEST(FinishSkillTest, WorksBestWithAnAbleClerk) {
 }
 
 TEST(RankWordsTest, HasAFewWordsForEachRank) {
+  TestHost host;
   const auto row = MakeRow<RamenName>(u"0 2|あっさり|ほのか<br>やさしい");
-  EXPECT_EQ(row.names_, (Vector<Vector<String>>{{u"あっさり"}, {u"ほのか", u"やさしい"}}));
+  EXPECT_EQ(row.GetWords(0), (Vector<String>{u"あっさり"}));
+  EXPECT_EQ(row.GetWords(1), (Vector<String>{u"ほのか", u"やさしい"}));
 }
 
 }  // namespace

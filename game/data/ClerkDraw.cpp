@@ -1,0 +1,84 @@
+#include "game/data/ClerkModel.h"
+#include "game/data/MasterModel.h"
+#include "game/shell/AppData.h"
+#include "game/shell/LibSprites.h"
+
+namespace brothwick::data {
+namespace {
+
+// What a sheet of the clerk pack shows, by the numbers that stand there for pictures. Tools have a
+// picture of their own for each number.
+enum Part : int { IMG_BODY, IMG_HEAD, IMG_ARM, IMG_CAP, IMG_DIPPER };
+constexpr int kCapPicture = 200, kFirstTool = 201;
+constexpr int kCappedHeads = 0;
+
+void DrawPicture(Graphics& g, int x, int y, const ResourceManager& pack, Sprite part, int picture) {
+  part.texId = picture;
+  Seb::Draw(g, x, y, pack.img, part);
+}
+
+// The sheet of capped heads has four frames for each expression: from behind, from the front, and
+// both mirrored.
+int GetCapFrame(const Sprite& head) {
+  const int column = head.width > 0 ? head.u / head.width : 0;
+  const int row = head.height > 0 ? head.v / head.height : 0;
+  if (row == 0) return column * 4 + (head.mirroredX ? 3 : 0);
+  return row == 1 ? column * 4 + (head.mirroredX ? 2 : 1) : column * 4;
+}
+
+void DrawCapHead(Graphics& g, int x, int y, const Sprite& head, const ClerkModel::Look& look) {
+  const AppData& game = AppData::GetInstance();
+  const Seb& sheet = game.resClerk_->GetSeb(kCappedHeads);
+  const int frame = GetCapFrame(head);
+  for (int layer = 0; layer < sheet.GetLayersNum(); layer++) {
+    std::optional<Sprite> part = sheet.GetSprite(frame, layer);
+    if (!part) continue;
+    if (part->texId == IMG_HEAD) {
+      DrawPicture(g, x + head.x, y + head.y, *game.resHead_, *part, look.head);
+    } else if (part->texId == IMG_CAP) {
+      part->u += look.workerRank * part->width;
+      part->v += look.workerType * 2 * part->height;
+      DrawPicture(g, x + head.x, y + head.y + 2, *game.resClerk_, *part, kCapPicture);
+    }
+  }
+}
+
+void DrawHeadPart(Graphics& g, int x, int y, const Sprite& head, const ClerkModel::Look& look) {
+  const bool hasCap = look.workerType != -1 && look.workerRank != -1;
+  if (hasCap) return DrawCapHead(g, x, y, head, look);
+  DrawPicture(g, x, y, *AppData::GetInstance().resHead_, head, look.head);
+}
+
+}  // namespace
+
+void ClerkModel::Draw(Graphics& g, int x, int y, int seb, int frame, const Look& look) {
+  const AppData& game = AppData::GetInstance();
+  const Seb& sheet = game.resClerk_->GetSeb(seb);
+  for (int layer = 0; layer < sheet.GetLayersNum(); layer++) {
+    const std::optional<Sprite> part = sheet.GetSprite(frame, layer);
+    if (!part || part->texId < 0 || part->texId == IMG_CAP) continue;
+    switch (part->texId) {
+      case IMG_BODY: DrawPicture(g, x, y, *game.resClerk_, *part, look.body); break;
+      case IMG_HEAD: DrawHeadPart(g, x, y, *part, look); break;
+      case IMG_ARM: DrawPicture(g, x, y, *game.resClerkArm_, *part, look.arm); break;
+      default: DrawPicture(g, x, y, *game.resClerk_, *part, kFirstTool + part->texId - IMG_DIPPER);
+    }
+  }
+}
+
+void ClerkModel::Draw(Graphics& g, int x, int y, int seb, int frame) const {
+  Draw(g, x, y, seb, frame, GetLook());
+}
+
+void ClerkModel::DrawHead(Graphics& g, int x, int y, int expression, int direction) const {
+  constexpr int kHeads = 0;
+  Sprite head = Lib::GetSprite(AppData::GetInstance().resHead_->GetSeb(kHeads), direction);
+  if (!IsWorker()) head.u += expression * head.width;
+  DrawHeadPart(g, x, y, head, GetLook());
+}
+
+void MasterModel::Draw(Graphics& g, int x, int y, int seb, int frame) const {
+  ClerkModel::Draw(g, x, y, seb, frame, {imgHead_, imgBody_, imgArm_});
+}
+
+}  // namespace brothwick::data

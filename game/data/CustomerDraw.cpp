@@ -1,0 +1,112 @@
+#include "framework/render/Graphics.h"
+#include "framework/text/Language.h"
+#include "game/data/Bowl.h"
+#include "game/data/Customer.h"
+#include "game/shell/AppData.h"
+#include "game/shell/LibDrawing.h"
+#include "game/shell/LibSprites.h"
+#include "game/shell/LibTexts.h"
+#include "game/shell/SebIds.h"
+
+namespace brothwick::data {
+namespace {
+
+// What a sheet of the body pack shows, by the numbers that stand there for pictures.
+enum Part : int { PART_BODY, PART_HEAD, PART_ARM, PART_TICKET, PART_BOWL, PART_FIXED };
+constexpr int kFixedPicture = 200;
+
+void DrawTicket(Graphics& g, int x, int y, Sprite part, int color) {
+  constexpr int kColors = 4;
+  const ResourceManager& pack = *AppData::GetInstance().resGame_;
+  part.texId = Lib::GetSprite(pack.GetSeb(RESGAME_SEB_MEAL_TICKET), 0).texId;
+  part.u += color % kColors * part.width;
+  Seb::Draw(g, x, y, pack.img, part);
+}
+
+void DrawPart(Graphics& g, int x, int y, Sprite part, const Customer::Look& look,
+              const Customer::Pose& pose) {
+  const AppData& game = AppData::GetInstance();
+  const auto draw = [&](const ResourceManager& pack, int picture) {
+    part.texId = picture;
+    Seb::Draw(g, x, y, pack.img, part);
+  };
+  switch (part.texId) {
+    case PART_BODY: return draw(*game.resBody_, look.body);
+    case PART_HEAD:
+      if (pose.head) part.u = *pose.head * part.width;
+      return draw(*game.resHead_, look.head);
+    case PART_ARM: return draw(*game.resArm_, look.arm);
+    case PART_TICKET:
+      if (pose.ticketColor >= 0) DrawTicket(g, x, y, part, pose.ticketColor);
+      return;
+    case PART_BOWL:
+      if (pose.bowl) draw(*game.resBowl_, pose.bowl->miniImgID_);
+      return;
+    default: return draw(*game.resBody_, kFixedPicture + part.texId - PART_FIXED);
+  }
+}
+
+struct BoxColors {
+  int outer, inner, top, bottom;
+};
+constexpr BoxColors kOrange = {0xB14B18, 0xFFDC61, 0xFFB800, 0xFFFE98};
+constexpr BoxColors kBlue = {0x07639A, 0x69CFFA, 0x03C7FF, 0xB7FFFF};
+
+void DrawFeatureBox(Graphics& g, int x, int y, const BoxColors& colors) {
+  Lib::Outline(g, colors.outer, {x, y, 83, 17});
+  Lib::Outline(g, colors.inner, {x + 1, y + 1, 81, 15});
+  Lib::FillGradationRectV(g, {x + 2, y + 2, 79, 13}, colors.top, colors.bottom, 1);
+}
+
+}  // namespace
+
+void Customer::Draw(Graphics& g, int x, int y, const Look& look, const Pose& pose) {
+  const Seb& sheet = AppData::GetInstance().resBody_->GetSeb(pose.seb);
+  for (int layer = 0; layer < sheet.GetLayersNum(); layer++) {
+    const std::optional<Sprite> part = sheet.GetSprite(pose.frame, layer);
+    if (!part || part->texId < 0) continue;
+    const bool isClipped = pose.bodyClip && part->texId <= PART_ARM;
+    if (isClipped) {
+      g.PushClip(pose.bodyClip->X, pose.bodyClip->Y, pose.bodyClip->Width, pose.bodyClip->Height);
+    }
+    DrawPart(g, x, y, *part, look, pose);
+    if (isClipped) g.PopClip();
+  }
+}
+
+void Customer::DrawHead(Graphics& g, int x, int y, Head head, int direction) const {
+  constexpr int kHeads = 0;
+  const ResourceManager& pack = *AppData::GetInstance().resHead_;
+  Sprite sprite = Lib::GetSprite(pack.GetSeb(kHeads), direction);
+  sprite.texId = look_.head;
+  sprite.u += head * sprite.width;
+  Seb::Draw(g, x, y, pack.img, sprite);
+}
+
+void Customer::DrawRamenFeature(Graphics& g, int x, int y) const {
+  const AppData& game = AppData::GetInstance();
+  game.resGame_->DrawSeb(g, x + 2, y, RESGAME_SEB_FAVOURITE_FONT);
+  DrawSoupBox(g, x + 54, y - 2, likeSoup_);
+  DrawNoodlesBox(g, x + 148, y - 2, GetLikeNoodlesStr());
+  game.resWindow_->DrawSeb(g, x + 137, y + 1, RESWINDOW_SEB_FEATURE_PLUS);
+}
+
+// Negative types are ways to sort, whose icons stand at the end of the sheet.
+void Customer::DrawSoupBox(Graphics& g, int x, int y, int soupType) {
+  const ResourceManager& pack = *AppData::GetInstance().resWindow_;
+  DrawFeatureBox(g, x, y, kOrange);
+  pack.DrawSeb(g, x + 2, y + 2, RESWINDOW_SEB_SOUP_STATE_ICON,
+               soupType < 0 ? soupType + 100 : soupType);
+  if (soupType >= 0) pack.DrawSeb(g, x + 32, y + 2, RESWINDOW_SEB_SOUP_STATE_FONT, soupType);
+}
+
+void Customer::DrawNoodlesBox(Graphics& g, int x, int y, StringView name) {
+  constexpr int kCentred = Graphics::ANCHOR_CENTER | Graphics::ANCHOR_TOP;
+  DrawFeatureBox(g, x, y, kBlue);
+  AppData::GetInstance().resWindow_->DrawSeb(g, x + 1, y + 1, RESWINDOW_SEB_GENRE_ICON, 0);
+  if (name.empty()) return;
+  Lib::DrawStringBold(g, name, x + 50, y + 3, kCentred, std::array{kBlue.outer, 0xFFFFFF},
+                      Lib::LF(g, name, 64));
+}
+
+}  // namespace brothwick::data

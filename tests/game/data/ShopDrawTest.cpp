@@ -1,0 +1,58 @@
+#include <gtest/gtest.h>
+
+#include "framework/io/JarInflater.h"
+#include "framework/io/RecordStore.h"
+#include "game/data/Bowl.h"
+#include "game/data/ChipModel.h"
+#include "game/data/ClerkModel.h"
+#include "game/data/Customer.h"
+#include "game/data/SoupMaterial.h"
+#include "game/data/StoreData.h"
+#include "game/data/ToppingMaterial.h"
+#include "tests/game/GamePicture.h"
+
+namespace brothwick::data {
+namespace {
+
+AppData& LoadGame() {
+  AppData& game = AppData::GetInstance();
+  for (const ResourcePacks::Pack& pack : ResourcePacks::kStartPacks) game.LoadPack(pack);
+  game.LoadSeason(SEASON_SPRING);
+  const auto open = [](ResourcePack pack) {
+    return JarInflater(RecordStore(RS_RESOURCE).ReadRecord(pack));
+  };
+  game.LoadTables(open(RSRES_XLS));
+  game.storeManager_.Load(open(RSRES_STORE_LAYOUT));
+  return game;
+}
+
+void DrawShop(Graphics& g) {
+  const AppData& game = LoadGame();
+  g.SetColor(Graphics::WHITE);
+  g.FillRect(0, 0, 240, 280);
+
+  game.storeDataList_[0]->Draw(g, 90, 30, false);
+  game.storeDataList_[5]->Draw(g, 130, 150, true);
+  game.customerList_[4]->Draw(g, 20, 175, {.seb = 1, .ticketColor = 2});
+  game.customerList_[3]->Draw(g, 45, 175, {.seb = 26, .bowl = game.bowlList_[1]});
+  game.clerkList_[0]->Draw(g, 20, 215, 2, 0);
+  game.clerkList_[8]->Draw(g, 45, 215, 13, 0);
+  game.clerkList_[8]->DrawHead(g, 70, 215);
+  game.chipModelList_[9]->DrawCenter(g, 0, 215, 60, 48);
+
+  const SoupColor soup[] = {COLOR_BROWN};
+  game.bowlList_[0]->Draw(g, 110, 275, soup);
+  game.toppingList_[3]->Draw(g, 95, 232, {.angle = 1});
+  game.toppingList_[9]->Draw(g, 120, 232, {.flipH = true});
+
+  for (int i = 0; i < 4; i++) {
+    game.soupMaterialList_[i + 6]->DrawShopIcon(g, 190 + i % 2 * 25, 2 + i / 2 * 25);
+    game.toppingList_[i]->DrawShopIcon(g, 165 + i % 2 * 25, 230 + i / 2 * 25);
+  }
+  game.soupMaterialList_[0]->DrawInSoup(g, 70, 200, 8);
+}
+
+TEST(ShopDrawTest, LooksAsBefore) { CheckGamePicture("shop", DrawShop); }
+
+}  // namespace
+}  // namespace brothwick::data
