@@ -63,6 +63,8 @@ class StoreParts : public SavedData<StoreParts> {
   // The frame that shows the same in a shop built the other way round.
   static int GetReverseFrame(Type type, int frame);
 
+  static int GetChairNum(Type type, int frame);  // that belong to a counter
+
   // What a shop looks like: a picture of the pack for each type.
   using Look = std::array<int, TYPE_END>;
   static Look GetLook(const Array<int>& pattern);

@@ -37,15 +37,39 @@ class Clerk {
   int salary_ = 0;
   int contractMoney_ = 0;
 
-  Vector<Array<int>> learnSkill_;        // rows of ClerkSkill and their levels
+  // Rows of ClerkSkill; levels count from 0.
+  struct Skill {
+    int row = 0, lv = 0;
+
+    template <class Archive>
+    void Fields(Archive& ar) {
+      std::array<int, 2> stored = {row, lv};
+      ar(stored);
+      *this = {stored[0], stored[1]};
+    }
+  };
+  Vector<Skill> learnSkill_;
   std::array<int, 2> skill_ = {-1, -1};  // the rows in use
   int peculiarSkill_ = -1;
   int8_t isMaster_ = 1;
 
-  int masterIndex_ = -1;  // the present one among those below
+  int masterIndex_ = -1;  // the present one among the courses
   std::array<int, 3> addParam_{};
   int addPhysical_ = 0;
-  Vector<Array<int64_t>> masterSkill_;  // of each master: row, level, experience, times completed
+
+  // What has been learned from a master so far.
+  struct Course {
+    int64_t master = 0, lv = 1, exp = 0;
+    int64_t timesCompleted = 0;
+
+    template <class Archive>
+    void Fields(Archive& ar) {
+      std::array<int64_t, 4> stored = {master, lv, exp, timesCompleted};
+      ar(stored);
+      *this = {stored[0], stored[1], stored[2], stored[3]};
+    }
+  };
+  Vector<Course> masterSkill_;
 
   template <class Archive>
   void Fields(Archive& ar) {

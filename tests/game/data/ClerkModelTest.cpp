@@ -14,7 +14,8 @@ TEST(ClerkModelTest, KeepsWhatBecomesOfAClerk) {
   EXPECT_EQ(model.new_, Lib::NO);
   model.clerk_.salary_ = 250;
   model.clerk_.addParam_ = {9, 0, 1};
-  model.clerk_.learnSkill_.AddElement(Array<int>{3, 2});
+  model.clerk_.learnSkill_ = {{3, 2}};
+  model.clerk_.masterSkill_ = {{1, 24, 900, 2}};
   ClerkModel loaded =
       MakeRow<ClerkModel>(u"0 店番 30 31 32 0 -1 -1 0 0 3 30 40 30 40 100 500 0 -1");
   LoadRow(loaded, SaveRow(model));

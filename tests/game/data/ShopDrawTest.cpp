@@ -40,6 +40,8 @@ void DrawShop(Graphics& g) {
   game.clerkList_[8]->DrawHead(g, 70, 215);
   game.chipModelList_[9]->DrawCenter(g, 0, 215, 60, 48);
 
+  EXPECT_EQ(StoreParts::GetChairNum(StoreParts::TYPE_COUNTER, 2), 1);
+
   const SoupColor soup[] = {COLOR_BROWN};
   game.bowlList_[0]->Draw(g, 110, 275, soup);
   game.toppingList_[3]->Draw(g, 95, 232, {.angle = 1});
