@@ -2,8 +2,8 @@
 
 #include <stdexcept>
 
-#include "host/DesktopHost.h"
-#include "host/SilentHost.h"
+#include "host/desktop/DesktopHost.h"
+#include "host/silent/SilentHost.h"
 
 namespace brothwick::host {
 namespace {

@@ -2,7 +2,7 @@
 
 #include <map>
 
-#include "host/DiskFiles.h"
+#include "host/base/DiskFiles.h"
 #include "tests/TestHost.h"
 
 namespace brothwick {

@@ -3,8 +3,8 @@
 #include <cstdlib>
 #include <filesystem>
 
-#include "host/FreeThreads.h"
-#include "host/SilentHost.h"
+#include "host/desktop/FreeThreads.h"
+#include "host/silent/SilentHost.h"
 
 namespace brothwick {
 

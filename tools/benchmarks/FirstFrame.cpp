@@ -6,7 +6,7 @@
 #include <unistd.h>
 
 #include "game/shell/Main.h"
-#include "host/DesktopHost.h"
+#include "host/desktop/DesktopHost.h"
 #include "tools/benchmarks/Benchmark.h"
 
 namespace brothwick {

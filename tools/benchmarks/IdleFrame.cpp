@@ -3,7 +3,7 @@
 #include "framework/app/FormManagerBase.h"
 #include "framework/app/IApplication.h"
 #include "game/main/SurfaceManager.h"
-#include "host/SilentHost.h"
+#include "host/silent/SilentHost.h"
 #include "runtime/config/Config.h"
 #include "tools/benchmarks/Benchmark.h"
 

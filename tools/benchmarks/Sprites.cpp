@@ -5,7 +5,7 @@
 
 #include "framework/render/Graphics.h"
 #include "framework/render/Image.h"
-#include "host/DesktopHost.h"
+#include "host/desktop/DesktopHost.h"
 #include "tools/benchmarks/Benchmark.h"
 
 namespace brothwick {

@@ -2,7 +2,7 @@
 
 #include "framework/io/Encrypter.h"
 #include "game/shell/RecordKey.h"
-#include "host/SilentHost.h"
+#include "host/silent/SilentHost.h"
 #include "tools/draw/OutputFolder.h"
 #include "tools/gallery/ContactSheet.h"
 

@@ -5,7 +5,7 @@
 #include "game/main/SurfaceManager.h"
 #include "game/shell/AppData.h"
 #include "game/shell/GameClock.h"
-#include "host/SilentHost.h"
+#include "host/silent/SilentHost.h"
 #include "tools/draw/OutputFolder.h"
 #include "tools/street/Street.h"
 

@@ -9,7 +9,7 @@
 #include "framework/io/Storage.h"
 #include "framework/text/Language.h"
 #include "game/shell/RecordKey.h"
-#include "host/SilentHost.h"
+#include "host/silent/SilentHost.h"
 #include "runtime/util/StringUtil.h"
 #include "tools/texts/Literals.h"
 

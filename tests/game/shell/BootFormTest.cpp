@@ -2,7 +2,7 @@
 
 #include "game/shell/BootForm.h"
 #include "game/shell/Main.h"
-#include "host/DiskFiles.h"
+#include "host/base/DiskFiles.h"
 #include "tests/TestHost.h"
 
 namespace brothwick {

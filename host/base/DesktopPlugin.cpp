@@ -1,0 +1,111 @@
+#include "host/base/DesktopPlugin.h"
+
+#include <iostream>
+#include <system_error>
+#include <unistd.h>
+#include <utility>
+
+#include "host/base/HostBase.h"
+
+namespace brothwick::host {
+namespace {
+
+std::vector<Panel::Button> MakeButtons(DialogKind kind, bool japanese) {
+  const auto button = [](DialogButton answer, const char* label) {
+    return Panel::Button{static_cast<int>(answer), label};
+  };
+  const Panel::Button yes = button(DialogButton::Yes, japanese ? "はい" : "Yes");
+  const Panel::Button no = button(DialogButton::No, japanese ? "いいえ" : "No");
+  switch (kind) {
+    case DialogKind::YesNo: return {yes, no};
+    case DialogKind::YesNoCancel:
+      return {yes, no, button(DialogButton::Cancel, japanese ? "やめる" : "Cancel")};
+    default: return {button(DialogButton::Ok, "OK")};
+  }
+}
+
+uint32_t ColourOf(DialogKind kind) {
+  switch (kind) {
+    case DialogKind::Error: return 0x46306b;
+    case DialogKind::Warning: return 0xb8621f;
+    default: return 0xb92e3b;
+  }
+}
+
+}  // namespace
+
+DesktopPlugin::DesktopPlugin(HostBase& host, DeviceFacts facts)
+    : host_(host), facts_(std::move(facts)) {
+  const std::optional<std::string>& wanted = host.GetOptions().language;
+  if (wanted) facts_.language = *wanted;
+  if (wanted || facts_.country.empty()) facts_.country = facts_.language == "ja" ? "JP" : "US";
+}
+
+DialogButton DesktopPlugin::ShowDialog(DialogKind kind, std::string_view title,
+                                       std::string_view text) {
+  const auto panel = std::make_shared<Panel>(
+      *host_.GetTypefaces().Load("default"),
+      Panel::Content{.title = std::string(title),
+                     .text = std::string(text),
+                     .colour = ColourOf(kind),
+                     .buttons = MakeButtons(kind, buttonLanguage_ == "ja")});
+  return static_cast<DialogButton>(host_.Ask(panel));
+}
+
+void DesktopPlugin::ShowToast(std::string_view text) { host_.ShowNotice(std::string(text)); }
+
+void DesktopPlugin::ShowTextPanel(const TextPanel& panel) {
+  textPanel_ = MakeTextPanel(panel);
+  host_.Open(textPanel_);
+}
+
+bool DesktopPlugin::IsTextPanelOpen() { return textPanel_ && !textPanel_->GetAnswer(); }
+
+std::optional<std::string> DesktopPlugin::TakeText() {
+  const std::shared_ptr<Panel> panel = std::exchange(textPanel_, nullptr);
+  if (!panel || panel->GetAnswer() != static_cast<int>(DialogButton::Ok)) return std::nullopt;
+  return panel->GetField()->GetText();
+}
+
+std::optional<std::string> DesktopPlugin::AskText(const TextPanel& panel) {
+  textPanel_ = MakeTextPanel(panel);
+  host_.Ask(textPanel_);
+  return TakeText();
+}
+
+std::shared_ptr<Panel> DesktopPlugin::MakeTextPanel(const TextPanel& panel) {
+  return std::make_shared<Panel>(
+      *host_.GetTypefaces().Load("default"),
+      Panel::Content{.title = panel.label,
+                     .colour = 0x2b7350,
+                     .buttons = {{static_cast<int>(DialogButton::Ok), panel.confirm},
+                                 {static_cast<int>(DialogButton::Cancel), panel.back}},
+                     .field = TextField(panel.text, panel.maxLength)});
+}
+
+void DesktopPlugin::OpenUrl(std::string_view url) {
+  const bool isPage = url.starts_with("https://") || url.starts_with("http://");
+  if (isPage) host_.OpenPage(std::string(url));
+}
+
+int64_t DesktopPlugin::GetFreeMemory() {
+  return int64_t{sysconf(_SC_AVPHYS_PAGES)} * sysconf(_SC_PAGESIZE);
+}
+
+int64_t DesktopPlugin::GetTotalMemory() {
+  return int64_t{sysconf(_SC_PHYS_PAGES)} * sysconf(_SC_PAGESIZE);
+}
+
+std::optional<std::string> DesktopPlugin::SavePicture(std::string_view name,
+                                                      std::span<const uint8_t> png) {
+  std::string path = host_.GetFiles().GetPictureFolder() + "/" + std::string(name);
+  try {
+    host_.GetFiles().Write(path, png);
+    return path;
+  } catch (const std::system_error& error) {
+    std::cerr << error.what() << std::endl;
+    return std::nullopt;
+  }
+}
+
+}  // namespace brothwick::host

@@ -1,0 +1,168 @@
+#include "host/base/DiskFiles.h"
+
+#include <algorithm>
+#include <cstdlib>
+#include <fcntl.h>
+#include <sys/stat.h>
+#include <system_error>
+#include <unistd.h>
+#include <utility>
+
+namespace brothwick::host {
+namespace {
+
+namespace fs = std::filesystem;
+
+constexpr const char* kUnfinished = ".tmp";  // of a file in the making, or of one that never was
+
+[[noreturn]] void Fail(const char* what, const fs::path& path, int error = errno) {
+  throw std::system_error(error, std::generic_category(), what + (" " + path.string()));
+}
+
+// An open file that closes itself.
+class Descriptor {
+ public:
+  Descriptor(const fs::path& path, int flags)
+      : number_(open(path.c_str(), flags | O_CLOEXEC, 0666)) {}
+  Descriptor(const Descriptor&) = delete;
+  Descriptor& operator=(const Descriptor&) = delete;
+  ~Descriptor() { Close(); }
+
+  operator int() const { return number_; }
+  int Close() { return number_ < 0 ? 0 : close(std::exchange(number_, -1)); }
+
+ private:
+  int number_;
+};
+
+std::optional<Bytes> ReadWhole(const fs::path& path) {
+  const Descriptor file(path, O_RDONLY);
+  if (file < 0 && (errno == ENOENT || errno == ENOTDIR)) return std::nullopt;
+  if (file < 0) Fail("Could not open", path);
+  struct stat status {};
+  if (fstat(file, &status) != 0) Fail("Could not read", path);
+  Bytes bytes(static_cast<size_t>(status.st_size));
+  for (size_t have = 0; have < bytes.size();) {
+    const ssize_t count = read(file, bytes.data() + have, bytes.size() - have);
+    if (count < 0 && errno == EINTR) continue;
+    if (count < 0) Fail("Could not read", path);
+    if (count == 0) Fail("Could not read all of", path, EIO);
+    have += static_cast<size_t>(count);
+  }
+  return bytes;
+}
+
+void WriteWhole(const fs::path& path, std::span<const uint8_t> bytes) {
+  Descriptor file(path, O_WRONLY | O_CREAT | O_TRUNC);
+  if (file < 0) Fail("Could not create", path);
+  while (!bytes.empty()) {
+    const ssize_t count = write(file, bytes.data(), bytes.size());
+    if (count < 0 && errno == EINTR) continue;
+    if (count < 0) Fail("Could not write", path);
+    bytes = bytes.subspan(static_cast<size_t>(count));
+  }
+  if (fsync(file) != 0) Fail("Could not write", path);
+  if (file.Close() != 0) Fail("Could not write", path);
+}
+
+// Makes a change of names in the folder last through a power cut.
+void FlushFolder(const fs::path& folder) {
+  const Descriptor open(folder, O_RDONLY | O_DIRECTORY);
+  if (open < 0 || fsync(open) != 0) Fail("Could not write", folder);
+}
+
+void MakeFolder(const fs::path& folder) {
+  std::error_code error;
+  fs::create_directories(folder, error);
+  if (error) Fail("Could not make the folder", folder, error.value());
+}
+
+void Rename(const fs::path& from, const fs::path& to) {
+  if (rename(from.c_str(), to.c_str()) != 0) Fail("Could not write", to);
+  FlushFolder(to.parent_path());
+}
+
+bool IsInside(const fs::path& path, const fs::path& folder) {
+  return std::mismatch(folder.begin(), folder.end(), path.begin(), path.end()).first ==
+         folder.end();
+}
+
+fs::path FromHome(const char* variable, const char* otherwise) {
+  const char* folder = std::getenv(variable);
+  if (folder && *folder == '/') return folder;
+  const char* home = std::getenv("HOME");
+  return fs::path(home && *home ? home : "/tmp") / otherwise;
+}
+
+// The packs lie beside the program; tests and tools start one folder deeper.
+fs::path FindAssets() {
+  const fs::path folder = fs::read_symlink("/proc/self/exe").parent_path();
+  const fs::path above = folder.parent_path() / "Data";
+  return fs::exists(above) ? above : folder / "Data";
+}
+
+}  // namespace
+
+DiskFiles::DiskFiles(const std::string& dataFolder) : assets_(FindAssets()) {
+  if (dataFolder.empty()) {
+    data_ = FromHome("XDG_DATA_HOME", ".local/share") / "brothwick";
+    pictures_ = FromHome("XDG_PICTURES_DIR", "Pictures") / "Brothwick";
+  } else {
+    data_ = fs::absolute(dataFolder).lexically_normal();
+    if (!data_.has_filename()) data_ = data_.parent_path();
+    pictures_ = data_ / "pictures";
+  }
+  MakeFolder(data_);
+}
+
+std::optional<Bytes> DiskFiles::ReadAsset(std::string_view name) {
+  const fs::path path = (assets_ / name).lexically_normal();
+  if (!IsInside(path, assets_)) Fail("This is no name of the game's data:", name, EINVAL);
+  return ReadWhole(path);
+}
+
+std::optional<Bytes> DiskFiles::Read(const std::string& path) { return ReadWhole(Resolve(path)); }
+
+void DiskFiles::Write(const std::string& path, std::span<const uint8_t> bytes) {
+  const fs::path target = Resolve(path);
+  const fs::path fresh = target.parent_path() / ("." + target.filename().string() + kUnfinished);
+  MakeFolder(target.parent_path());
+  try {
+    WriteWhole(fresh, bytes);
+    Rename(fresh, target);
+  } catch (...) {
+    unlink(fresh.c_str());
+    throw;
+  }
+}
+
+void DiskFiles::Move(const std::string& from, const std::string& to) {
+  Rename(Resolve(from), Resolve(to));
+}
+
+void DiskFiles::Remove(const std::string& path) { fs::remove_all(Resolve(path)); }
+
+bool DiskFiles::Exists(const std::string& path) { return fs::exists(Resolve(path)); }
+
+std::vector<FileEntry> DiskFiles::List(const std::string& folder) {
+  const fs::path path = Resolve(folder);
+  std::vector<FileEntry> entries;
+  if (!fs::exists(path)) return entries;
+  for (const fs::directory_entry& entry : fs::directory_iterator(path)) {
+    const bool isUnfinished = entry.path().extension() == kUnfinished;
+    if (!isUnfinished) entries.push_back({entry.path().filename(), entry.is_directory()});
+  }
+  std::sort(entries.begin(), entries.end(),
+            [](const FileEntry& a, const FileEntry& b) { return a.name < b.name; });
+  return entries;
+}
+
+std::filesystem::path DiskFiles::Resolve(const std::string& path) const {
+  const fs::path resolved = fs::path(path).lexically_normal();
+  for (const fs::path& folder : {data_, pictures_}) {
+    if (IsInside(resolved, folder)) return resolved;
+  }
+  Fail("This file is none of the player's:", path, EACCES);
+}
+
+}  // namespace brothwick::host

@@ -1,0 +1,153 @@
+#include "host/base/HostBase.h"
+
+#include <algorithm>
+#include <iostream>
+
+#include "host/Clock.h"
+
+namespace brothwick::host {
+
+HostBase::HostBase(const Options& options)
+    : Host(options), files_(options.dataFolder), settings_(files_) {
+  AddVerbs();
+  if (!options.script.empty()) script_.Load(options.script);
+}
+
+int HostBase::Run(Hooks& program) {
+  Start(program);
+  while (!quitting_ && !IsDeserted()) RunFrame();
+  return Stop();
+}
+
+void HostBase::Start(Hooks& program) {
+  program_ = &program;
+  FitPicture();
+  program.Created();
+  program.Started();
+}
+
+void HostBase::RunFrame() {
+  TakeInput();
+  AdvanceScript(nullptr);
+  FitPicture();
+  ReportChanges();
+  const std::vector<GuiEvent> pointer = input_.NextFrame(GetScreen().GetHeight());
+  const int64_t now = GetClock().Elapsed();
+  if (now >= nextStep_) {
+    nextStep_ = std::max(nextStep_ + 1000, now);
+    program_->FixedStep();
+  }
+  program_->Frame();
+  program_->Late();
+  program_->BeforeRender();
+  for (const GuiEvent event : pointer) program_->Gui(event);
+  GetDevice().SetTarget(0);
+  GetDevice().Clear(0xFF000000);
+  program_->Gui(GuiEvent::Repaint);
+  EndFrame();
+}
+
+int HostBase::Stop() {
+  Quit();  // nobody is left to answer a panel
+  program_->Quitting();
+  settings_.Save();
+  if (!failure_) return 0;
+  std::cerr << failure_->what() << std::endl;
+  return 1;
+}
+
+void HostBase::Open(std::shared_ptr<Panel> panel) {
+  input_.Forget();  // the panel will hear of the keys' release
+  overlay_.Add(panel);
+  if (replies_.empty()) return;
+  const Reply reply = std::move(replies_.front());
+  replies_.pop_front();
+  try {
+    Answer(*panel, reply);
+  } catch (const ScriptError& error) {
+    Abandon(error);
+  }
+}
+
+int HostBase::Ask(const std::shared_ptr<Panel>& panel) {
+  Open(panel);
+  while (!panel->GetAnswer() && !quitting_) {
+    TakeInput();
+    AdvanceScript(panel.get());
+    EndFrame();
+  }
+  if (!panel->GetAnswer()) panel->Close();
+  return *panel->GetAnswer();
+}
+
+void HostBase::ShowNotice(std::string text) {
+  constexpr int64_t kTime = 2500;
+  overlay_.ShowNotice(std::move(text), GetClock().Elapsed() + kTime);
+}
+
+Picture HostBase::TakePicture() {
+  const TextureId shown = LayPicture();
+  const int width = GetScreen().GetWindowWidth(), height = GetScreen().GetWindowHeight();
+  return {width, height, GetDevice().ReadTexture(shown, {0, 0, width, height})};
+}
+
+TextureId HostBase::LayPicture() {
+  if (!picture_) FitPicture();  // a panel comes even before the start
+  const int width = GetScreen().GetWindowWidth(), height = GetScreen().GetWindowHeight();
+  const int64_t now = GetClock().Elapsed();
+  const bool fits = width == pictureWidth_ && height == pictureHeight_;
+  if (fits && overlay_.IsEmpty(now)) return picture_;
+  return overlay_.Lay(GetDevice(), picture_, width, height, now);
+}
+
+void HostBase::Receive(InputEvent event) {
+  if (Panel* panel = overlay_.GetTop()) return panel->Receive(event);
+  // The pointer moves over the window, but the program measures its screen.
+  PictureScreen& screen = GetScreen();
+  event.x *= static_cast<float>(screen.GetWidth()) / static_cast<float>(screen.GetWindowWidth());
+  event.y *= static_cast<float>(screen.GetHeight()) / static_cast<float>(screen.GetWindowHeight());
+  input_.Receive(std::move(event));
+}
+
+void HostBase::AdvanceScript(const Panel* waiting) {
+  try {
+    script_.Advance(waiting ? std::optional(waiting->Describe()) : std::nullopt);
+    const bool isStuck = waiting && !waiting->GetAnswer() && !quitting_ && IsDeserted();
+    if (isStuck) throw ScriptError("Nobody answers " + waiting->Describe());
+  } catch (const ScriptError& error) {
+    Abandon(error);
+  }
+}
+
+void HostBase::Abandon(const ScriptError& error) {
+  if (!failure_) failure_ = error;
+  Quit();
+}
+
+void HostBase::GiveReply(Reply reply) {
+  if (Panel* panel = overlay_.GetTop()) return Answer(*panel, reply);
+  replies_.push_back(std::move(reply));
+}
+
+void HostBase::Answer(Panel& panel, const Reply& reply) {
+  const auto* text = std::get_if<std::string>(&reply);
+  if (text ? panel.Fill(*text) : panel.Press(std::get<int>(reply))) return;
+  throw ScriptError("That is no answer to " + panel.Describe());
+}
+
+void HostBase::ReportChanges() {
+  if (paused_ != reportedPause_) program_->Paused(reportedPause_ = paused_);
+  if (focused_ != reportedFocus_) program_->Focused(reportedFocus_ = focused_);
+}
+
+// Gives the screen a picture of its size.
+void HostBase::FitPicture() {
+  const int width = GetScreen().GetWidth(), height = GetScreen().GetHeight();
+  if (picture_ && width == pictureWidth_ && height == pictureHeight_) return;
+  if (picture_) GetDevice().DestroyTexture(picture_);
+  picture_ = GetDevice().CreateTexture(width, height, Channels::Rgb, Filter::Linear);
+  GetDevice().SetScreen(picture_);
+  pictureWidth_ = width, pictureHeight_ = height;
+}
+
+}  // namespace brothwick::host

@@ -1,0 +1,63 @@
+#include "host/base/InputState.h"
+
+namespace brothwick::host {
+
+std::vector<GuiEvent> InputState::NextFrame(int screenHeight) {
+  screenHeight_ = screenHeight;
+  changed_.clear();
+  wheel_ = 0;
+  std::vector<GuiEvent> pointer;
+  while (!queue_.empty() && Apply(queue_.front(), pointer)) queue_.pop_front();
+  return pointer;
+}
+
+void InputState::Forget() {
+  queue_.clear();
+  held_.clear();
+  changed_.clear();
+}
+
+bool InputState::WasKeyPressed(int keyCode) {
+  return held_.contains(keyCode) && changed_.contains(keyCode);
+}
+
+// Answers false when the event has to wait for the next frame.
+bool InputState::Apply(const InputEvent& event, std::vector<GuiEvent>& pointer) {
+  using Type = InputEvent::Type;
+  switch (event.type) {
+    case Type::KeyDown:
+    case Type::KeyUp: return Change(event.key, event.type == Type::KeyDown);
+    case Type::PointerDown:
+    case Type::PointerUp: {
+      const bool down = event.type == Type::PointerDown;
+      if (!Change(CodeOf(event.button), down)) return false;
+      x_ = event.x, y_ = event.y;
+      pointer.push_back(down ? GuiEvent::PointerDown : GuiEvent::PointerUp);
+      return true;
+    }
+    case Type::PointerMove:
+      x_ = event.x, y_ = event.y;
+      if (IsMouseHeld(MouseButton::Left)) pointer.push_back(GuiEvent::PointerDrag);
+      return true;
+    case Type::Wheel:
+      x_ = event.x, y_ = event.y;
+      wheel_ += event.steps;
+      return true;
+    case Type::Text:
+    case Type::Composition: return true;  // only the host's own panels take text
+  }
+  return true;
+}
+
+bool InputState::Change(int code, bool down) {
+  if (held_.contains(code) == down) return true;
+  if (!changed_.insert(code).second) return false;
+  if (down) {
+    held_.insert(code);
+  } else {
+    held_.erase(code);
+  }
+  return true;
+}
+
+}  // namespace brothwick::host

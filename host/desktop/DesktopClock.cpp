@@ -1,0 +1,33 @@
+#include "host/desktop/DesktopClock.h"
+
+#include <algorithm>
+#include <chrono>
+#include <thread>
+
+namespace brothwick::host {
+namespace {
+
+using namespace std::chrono;
+
+microseconds SinceStart() {
+  static const auto start = steady_clock::now();
+  return duration_cast<microseconds>(steady_clock::now() - start);
+}
+
+}  // namespace
+
+int64_t DesktopClock::Now() {
+  return duration_cast<milliseconds>(system_clock::now().time_since_epoch()).count();
+}
+
+int64_t DesktopClock::Elapsed() { return duration_cast<milliseconds>(SinceStart()).count(); }
+
+void DesktopClock::WaitForNextFrame(int framesPerSecond) {
+  if (framesPerSecond <= 0) return;
+  const int64_t now = SinceStart().count();
+  // A frame that came late is not made up for.
+  nextFrame_ = std::max(nextFrame_ + 1'000'000 / framesPerSecond, now);
+  std::this_thread::sleep_for(microseconds(nextFrame_ - now));
+}
+
+}  // namespace brothwick::host

@@ -1,0 +1,218 @@
+#include "host/desktop/DesktopHost.h"
+
+#include <SDL.h>
+#include <algorithm>
+#include <clocale>
+#include <cstring>
+#include <filesystem>
+#include <iostream>
+#include <stdexcept>
+#include <sys/utsname.h>
+
+namespace brothwick::host {
+namespace {
+
+// SDL would rather draw into nothing than fail. Only those who ask for that shall have it.
+void FindDisplay() {
+  if (SDL_Init(SDL_INIT_VIDEO) != 0) {
+    throw std::runtime_error(std::string("There is no display: ") + SDL_GetError());
+  }
+  const bool isHidden = std::strcmp(SDL_GetCurrentVideoDriver(), "offscreen") == 0;
+  if (isHidden && !SDL_getenv("SDL_VIDEODRIVER")) throw std::runtime_error("There is no display");
+}
+
+// The whole layout with its soft keys, at three pixels a unit, or two where the desktop is small.
+std::shared_ptr<GlWindow> OpenWindow() {
+  SDL_SetHint(SDL_HINT_IME_SHOW_UI, "1");
+  SDL_SetHint(SDL_HINT_IME_SUPPORT_EXTENDED_TEXT, "1");
+  FindDisplay();
+  SDL_Rect desktop{};
+  SDL_GetDisplayUsableBounds(0, &desktop);
+  const int scale = desktop.w >= 720 && desktop.h >= 840 ? 3 : 2;
+  auto window = std::make_shared<GlWindow>("Brothwick", 240 * scale, 280 * scale,
+                                           SDL_WINDOW_RESIZABLE | SDL_WINDOW_ALLOW_HIGHDPI);
+  SDL_SetWindowMinimumSize(window->Get(), 240, 280);
+  SDL_GL_SetSwapInterval(0);  // the clock paces the frames
+  SDL_StopTextInput();        // letters are keys until somebody writes
+  return window;
+}
+
+Battery ReadBattery() {
+  Battery battery;
+  int percent = 0;
+  battery.isCharging = SDL_GetPowerInfo(nullptr, &percent) == SDL_POWERSTATE_CHARGING;
+  if (percent >= 0) battery.percent = percent;
+  return battery;
+}
+
+// What the desktop says of the player's language and whereabouts.
+DeviceFacts ReadFacts() {
+  utsname system{};
+  uname(&system);
+  DeviceFacts facts{.model = std::string(system.sysname) + " " + system.machine,
+                    .readBattery = ReadBattery};
+  const char* name = std::setlocale(LC_MESSAGES, "");
+  const std::string locale = name ? name : "";
+  std::setlocale(LC_MESSAGES, "C");
+  facts.language = locale.starts_with("ja") ? "ja" : "en";
+  if (locale.size() >= 5 && locale[2] == '_') facts.country = locale.substr(3, 2);
+  std::error_code missing;
+  const std::string zone = std::filesystem::read_symlink("/etc/localtime", missing);
+  const size_t folder = zone.find("zoneinfo/");
+  if (folder != zone.npos) facts.timeZone = zone.substr(folder + std::strlen("zoneinfo/"));
+  return facts;
+}
+
+// SDL numbers the keys that type no character in its own way.
+int ToKeyCode(SDL_Keycode key) {
+  if (key >= SDLK_KP_1 && key <= SDLK_KP_9) return Key::Pad0 + 1 + key - SDLK_KP_1;
+  switch (key) {
+    case SDLK_KP_0: return Key::Pad0;
+    case SDLK_KP_DIVIDE: return Key::PadDivide;
+    case SDLK_KP_MULTIPLY: return Key::PadMultiply;
+    case SDLK_KP_ENTER: return Key::PadEnter;
+    case SDLK_UP: return Key::Up;
+    case SDLK_DOWN: return Key::Down;
+    case SDLK_RIGHT: return Key::Right;
+    case SDLK_LEFT: return Key::Left;
+    case SDLK_HOME: return Key::Home;
+    case SDLK_END: return Key::End;
+    case SDLK_RSHIFT: return Key::RightShift;
+    case SDLK_LSHIFT: return Key::LeftShift;
+    case SDLK_RCTRL: return Key::RightControl;
+    case SDLK_LCTRL: return Key::LeftControl;
+    default: return key;
+  }
+}
+
+MouseButton ToButton(int button) {
+  return button == SDL_BUTTON_LEFT    ? MouseButton::Left
+         : button == SDL_BUTTON_RIGHT ? MouseButton::Right
+                                      : MouseButton::Middle;
+}
+
+}  // namespace
+
+DesktopHost::DesktopHost(const Options& options)
+    : HostBase(options),
+      window_(OpenWindow()),
+      device_(MakeGlDevice(window_)),
+      plugin_(*this, ReadFacts()) {
+  ShowIcon();
+  MeasureWindow();
+}
+
+void DesktopHost::ShowIcon() {
+  const std::optional<Bytes> file = GetFiles().ReadAsset("icon.png");
+  std::optional<Picture> picture = file ? DecodePicture(*file) : std::nullopt;
+  if (!picture) return;
+  SDL_Surface* icon =
+      SDL_CreateRGBSurfaceWithFormatFrom(picture->rgba.data(), picture->width, picture->height, 32,
+                                         picture->width * 4, SDL_PIXELFORMAT_RGBA32);
+  SDL_SetWindowIcon(window_->Get(), icon);
+  SDL_FreeSurface(icon);
+}
+
+void DesktopHost::TakeInput() {
+  SwitchTextInput();
+  SDL_Event event;
+  while (SDL_PollEvent(&event)) Take(event);
+  MeasureWindow();
+}
+
+void DesktopHost::EndFrame() {
+  constexpr int kTypingPace = 60;  // letters should appear at once, however slow the program is
+  device_->Show(LayPicture(), screen_.GetWindowWidth(), screen_.GetWindowHeight());
+  SDL_GL_SwapWindow(window_->Get());
+  clock_.WaitForNextFrame(GetOpenPanel() ? kTypingPace : clock_.GetTargetFrameRate());
+}
+
+void DesktopHost::OpenPage(const std::string& url) {
+  if (SDL_OpenURL(url.c_str()) != 0) std::cerr << SDL_GetError() << std::endl;
+}
+
+void DesktopHost::Take(const SDL_Event& event) {
+  using Type = InputEvent::Type;
+  switch (event.type) {
+    case SDL_QUIT: return Quit();
+    case SDL_WINDOWEVENT: return TakeWindowEvent(event.window.event);
+    case SDL_KEYDOWN:
+    case SDL_KEYUP: return TakeKey(event.key);
+    case SDL_TEXTINPUT: return Receive({.type = Type::Text, .text = event.text.text});
+    case SDL_TEXTEDITING: return Receive({.type = Type::Composition, .text = event.edit.text});
+    case SDL_TEXTEDITING_EXT:
+      Receive({.type = Type::Composition, .text = event.editExt.text});
+      return SDL_free(event.editExt.text);
+    case SDL_MOUSEMOTION:
+      return TakePointer({.type = Type::PointerMove}, event.motion.x, event.motion.y);
+    case SDL_MOUSEBUTTONDOWN:
+    case SDL_MOUSEBUTTONUP:
+      return TakePointer(
+          {.type = event.button.state == SDL_PRESSED ? Type::PointerDown : Type::PointerUp,
+           .button = ToButton(event.button.button)},
+          event.button.x, event.button.y);
+    case SDL_MOUSEWHEEL:
+      return TakePointer({.type = Type::Wheel, .steps = event.wheel.preciseY}, event.wheel.mouseX,
+                         event.wheel.mouseY);
+  }
+}
+
+void DesktopHost::TakeKey(const SDL_KeyboardEvent& event) {
+  using Type = InputEvent::Type;
+  const int key = event.keysym.sym;
+  if (event.type == SDL_KEYUP) return Receive({.type = Type::KeyUp, .key = ToKeyCode(key)});
+  // The program repeats held keys by itself; a text field wants the keyboard's own repetition.
+  if (event.repeat && !GetOpenPanel()) return;
+  if (key == SDLK_F11) return ToggleFullscreen();
+  if (key == SDLK_v && (event.keysym.mod & KMOD_CTRL) && GetOpenPanel()) {
+    char* pasted = SDL_GetClipboardText();
+    Receive({.type = Type::Text, .text = pasted});
+    return SDL_free(pasted);
+  }
+  Receive({.type = Type::KeyDown, .key = ToKeyCode(key)});
+}
+
+void DesktopHost::TakeWindowEvent(int event) {
+  switch (event) {
+    case SDL_WINDOWEVENT_FOCUS_GAINED: return SetFocused(true);
+    case SDL_WINDOWEVENT_FOCUS_LOST: return SetFocused(false);
+    case SDL_WINDOWEVENT_MINIMIZED: return SetPaused(true);
+    case SDL_WINDOWEVENT_RESTORED: return SetPaused(false);
+  }
+}
+
+void DesktopHost::TakePointer(InputEvent event, int x, int y) {
+  event.x = static_cast<float>(x) * pixelsPerPoint_;
+  event.y = static_cast<float>(y) * pixelsPerPoint_;
+  Receive(std::move(event));
+}
+
+void DesktopHost::MeasureWindow() {
+  int width = 0, height = 0, points = 0;
+  SDL_GL_GetDrawableSize(window_->Get(), &width, &height);
+  SDL_GetWindowSize(window_->Get(), &points, nullptr);
+  if (width <= 0 || height <= 0 || points <= 0) return;  // put away for now
+  screen_.SetWindowSize(width, height);
+  pixelsPerPoint_ = static_cast<float>(width) / static_cast<float>(points);
+}
+
+// The input method is awake only while there is a field to write in, and opens beside it.
+void DesktopHost::SwitchTextInput() {
+  const Panel* panel = GetOpenPanel();
+  const bool writing = panel && panel->GetField();
+  if (writing == (SDL_IsTextInputActive() == SDL_TRUE)) return;
+  if (!writing) return SDL_StopTextInput();
+  const PixelRect place = panel->GetFieldPlace();
+  const auto toPoints = [&](int pixels) { return static_cast<int>(pixels / pixelsPerPoint_); };
+  const SDL_Rect field{toPoints(place.x), toPoints(place.y), toPoints(place.width),
+                       toPoints(place.height)};
+  SDL_SetTextInputRect(&field);
+  SDL_StartTextInput();
+}
+
+void DesktopHost::ToggleFullscreen() {
+  const bool isFull = SDL_GetWindowFlags(window_->Get()) & SDL_WINDOW_FULLSCREEN_DESKTOP;
+  SDL_SetWindowFullscreen(window_->Get(), isFull ? 0 : SDL_WINDOW_FULLSCREEN_DESKTOP);
+}
+
+}  // namespace brothwick::host

@@ -1,0 +1,76 @@
+#pragma once
+
+#include <optional>
+#include <string>
+#include <vector>
+
+#include "host/Device.h"
+#include "host/Picture.h"
+#include "host/Typeface.h"
+#include "host/panel/TextField.h"
+
+namespace brothwick::host {
+
+class PanelPainter;
+
+// A small window that the host draws itself, over whatever picture there is: a title, a text,
+// perhaps a field to write in, and buttons. Dialogs and text entry are made of it, so they work
+// before the first frame and after a failed one.
+class Panel {
+ public:
+  struct Button {
+    int answer;
+    std::string label;
+  };
+  struct Content {
+    std::string title, text;
+    uint32_t colour;  // of the title's curtain, 0xRRGGBB
+    // Return presses the chosen one, which is the first to begin with, and Escape the last.
+    std::vector<Button> buttons;
+    std::optional<TextField> field;
+  };
+
+  Panel(Typeface& typeface, Content content);
+
+  void SetWindowSize(int width, int height);
+
+  void Receive(const InputEvent& event);
+  // These close the panel, if it has such a button or a field to fill.
+  bool Press(int answer);
+  bool Fill(const std::string& text);
+  void Close() { answer_ = content_.buttons.back().answer; }
+
+  std::optional<int> GetAnswer() const { return answer_; }  // none while the panel is open
+  const std::optional<TextField>& GetField() const { return content_.field; }
+  std::string Describe() const { return content_.title + ": " + content_.text; }
+
+  Picture Paint() const;
+  PixelRect GetPlace() const;       // in the window
+  PixelRect GetFieldPlace() const;  // likewise, for the input method's own window
+
+ private:
+  // In large pixels, from the panel's top left.
+  struct Layout {
+    int scale = 1;
+    PixelRect panel{};  // x and y: its place in the window, in the window's pixels
+    int textSize = 0;
+    std::vector<std::u32string> lines;
+    PixelRect field{};
+    std::vector<PixelRect> buttons;
+  };
+
+  void ReceiveKey(int key);
+  int FindButton(const InputEvent& event) const;  // under the pointer; -1: none
+  void MoveChoice(int steps);
+  void PaintField(PanelPainter& painter) const;
+  void PaintButton(PanelPainter& painter, int index) const;
+
+  Typeface& typeface_;
+  Content content_;
+  Layout layout_;
+  int chosen_ = 0;
+  int held_ = -1;  // the button that the pointer went down on
+  std::optional<int> answer_;
+};
+
+}  // namespace brothwick::host
