@@ -5,14 +5,26 @@
 #include "framework/render/Graphics.h"
 #include "framework/text/Language.h"
 #include "game/main/SurfaceManager.h"
+#include "game/screens/SubForm.h"
 #include "game/shell/AppData.h"
 #include "game/shell/BootForm.h"
 #include "host/Clock.h"
+#include "host/Script.h"
 #include "runtime/config/Config.h"
 #include "runtime/util/Exception.h"
 #include "runtime/util/Log.h"
 
 namespace brothwick {
+namespace {
+
+// For scripts: the number of the screen that lies over the map.
+host::Script::Words NameTopScreen() {
+  const Ref<FormBase> top = FormManagerBase::GetInstance()->GetTopForm();
+  const auto* const screen = dynamic_cast<const SubForm*>(top.get());
+  return {screen ? std::to_string(screen->GetType()) : "none"};
+}
+
+}  // namespace
 
 void Main::Configure() {
   Config::PID = 115;
@@ -25,6 +37,7 @@ void Main::OnCreate() {
   AppData::GetInstance().Init();
   SurfaceManager::Setup();
   Canvas::GetInstance().SetBackColor(Graphics::BLACK);
+  host::Host::Get().GetScript().AddFact("screen", NameTopScreen);
   forms_.ChangeCurrentForm(MakeRef<BootForm>());
 }
 
