@@ -2,8 +2,8 @@
 
 #include "host/Audio.h"
 #include "host/WebRequest.h"
-#include "host/base/DesktopPlugin.h"
 #include "host/base/HostBase.h"
+#include "host/base/HostPlugin.h"
 #include "host/desktop/DesktopClock.h"
 #include "host/desktop/FreeThreads.h"
 #include "host/gl/GlWindow.h"
@@ -49,7 +49,7 @@ class DesktopHost : public HostBase {
   std::unique_ptr<ScreenDevice> device_;
   std::unique_ptr<Audio> audio_ = OpenSoundCard();
   std::unique_ptr<WebClient> web_ = OpenWebClient();
-  DesktopPlugin plugin_;
+  HostPlugin plugin_;
   float pixelsPerPoint_ = 1;  // the pointer is measured in points
 };
 

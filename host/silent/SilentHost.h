@@ -3,8 +3,8 @@
 #include "host/Audio.h"
 #include "host/Clock.h"
 #include "host/WebRequest.h"
-#include "host/base/DesktopPlugin.h"
 #include "host/base/HostBase.h"
+#include "host/base/HostPlugin.h"
 #include "host/silent/DeferredDevice.h"
 #include "host/silent/TurnThreads.h"
 
@@ -50,7 +50,7 @@ class SilentHost : public HostBase {
   DeferredDevice device_;
   std::unique_ptr<Audio> audio_ = MakeSilence();
   std::unique_ptr<WebClient> web_ = OpenWebClient();
-  DesktopPlugin plugin_{*this, {.model = "Silent"}};
+  HostPlugin plugin_{*this, {.model = "Silent"}};
 };
 
 }  // namespace brothwick::host

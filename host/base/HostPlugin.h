@@ -19,10 +19,10 @@ struct DeviceFacts {
   std::function<Battery()> readBattery = [] { return Battery(); };
 };
 
-// The desktop in the phone's place. Its dialogs and its text panel are drawn by the host.
-class DesktopPlugin : public NativePlugin {
+// Stands in for the phone on both hosts. Its dialogs and its text panel are drawn by the host.
+class HostPlugin : public NativePlugin {
  public:
-  DesktopPlugin(HostBase& host, DeviceFacts facts);
+  HostPlugin(HostBase& host, DeviceFacts facts);
 
   DialogButton ShowDialog(DialogKind kind, std::string_view title, std::string_view text) override;
   void ShowToast(std::string_view text) override;

@@ -1,4 +1,4 @@
-#include "host/base/DesktopPlugin.h"
+#include "host/base/HostPlugin.h"
 
 #include <iostream>
 #include <system_error>
@@ -34,15 +34,14 @@ uint32_t ColourOf(DialogKind kind) {
 
 }  // namespace
 
-DesktopPlugin::DesktopPlugin(HostBase& host, DeviceFacts facts)
-    : host_(host), facts_(std::move(facts)) {
+HostPlugin::HostPlugin(HostBase& host, DeviceFacts facts) : host_(host), facts_(std::move(facts)) {
   const std::optional<std::string>& wanted = host.GetOptions().language;
   if (wanted) facts_.language = *wanted;
   if (wanted || facts_.country.empty()) facts_.country = facts_.language == "ja" ? "JP" : "US";
 }
 
-DialogButton DesktopPlugin::ShowDialog(DialogKind kind, std::string_view title,
-                                       std::string_view text) {
+DialogButton HostPlugin::ShowDialog(DialogKind kind, std::string_view title,
+                                    std::string_view text) {
   const auto panel = std::make_shared<Panel>(
       *host_.GetTypefaces().Load("default"),
       Panel::Content{.title = std::string(title),
@@ -52,28 +51,28 @@ DialogButton DesktopPlugin::ShowDialog(DialogKind kind, std::string_view title,
   return static_cast<DialogButton>(host_.Ask(panel));
 }
 
-void DesktopPlugin::ShowToast(std::string_view text) { host_.ShowNotice(std::string(text)); }
+void HostPlugin::ShowToast(std::string_view text) { host_.ShowNotice(std::string(text)); }
 
-void DesktopPlugin::ShowTextPanel(const TextPanel& panel) {
+void HostPlugin::ShowTextPanel(const TextPanel& panel) {
   textPanel_ = MakeTextPanel(panel);
   host_.Open(textPanel_);
 }
 
-bool DesktopPlugin::IsTextPanelOpen() { return textPanel_ && !textPanel_->GetAnswer(); }
+bool HostPlugin::IsTextPanelOpen() { return textPanel_ && !textPanel_->GetAnswer(); }
 
-std::optional<std::string> DesktopPlugin::TakeText() {
+std::optional<std::string> HostPlugin::TakeText() {
   const std::shared_ptr<Panel> panel = std::exchange(textPanel_, nullptr);
   if (!panel || panel->GetAnswer() != static_cast<int>(DialogButton::Ok)) return std::nullopt;
   return panel->GetField()->GetText();
 }
 
-std::optional<std::string> DesktopPlugin::AskText(const TextPanel& panel) {
+std::optional<std::string> HostPlugin::AskText(const TextPanel& panel) {
   textPanel_ = MakeTextPanel(panel);
   host_.Ask(textPanel_);
   return TakeText();
 }
 
-std::shared_ptr<Panel> DesktopPlugin::MakeTextPanel(const TextPanel& panel) {
+std::shared_ptr<Panel> HostPlugin::MakeTextPanel(const TextPanel& panel) {
   return std::make_shared<Panel>(
       *host_.GetTypefaces().Load("default"),
       Panel::Content{.title = panel.label,
@@ -83,21 +82,21 @@ std::shared_ptr<Panel> DesktopPlugin::MakeTextPanel(const TextPanel& panel) {
                      .field = TextField(panel.text, panel.maxLength)});
 }
 
-void DesktopPlugin::OpenUrl(std::string_view url) {
+void HostPlugin::OpenUrl(std::string_view url) {
   const bool isPage = url.starts_with("https://") || url.starts_with("http://");
   if (isPage) host_.OpenPage(std::string(url));
 }
 
-int64_t DesktopPlugin::GetFreeMemory() {
+int64_t HostPlugin::GetFreeMemory() {
   return int64_t{sysconf(_SC_AVPHYS_PAGES)} * sysconf(_SC_PAGESIZE);
 }
 
-int64_t DesktopPlugin::GetTotalMemory() {
+int64_t HostPlugin::GetTotalMemory() {
   return int64_t{sysconf(_SC_PHYS_PAGES)} * sysconf(_SC_PAGESIZE);
 }
 
-std::optional<std::string> DesktopPlugin::SavePicture(std::string_view name,
-                                                      std::span<const uint8_t> png) {
+std::optional<std::string> HostPlugin::SavePicture(std::string_view name,
+                                                   std::span<const uint8_t> png) {
   std::string path = host_.GetFiles().GetPictureFolder() + "/" + std::string(name);
   try {
     host_.GetFiles().Write(path, png);
