@@ -158,7 +158,7 @@ std::vector<FileEntry> DiskFiles::List(const std::string& folder) {
 }
 
 std::filesystem::path DiskFiles::Resolve(const std::string& path) const {
-  const fs::path resolved = fs::path(path).lexically_normal();
+  fs::path resolved = fs::path(path).lexically_normal();
   for (const fs::path& folder : {data_, pictures_}) {
     if (IsInside(resolved, folder)) return resolved;
   }

@@ -56,7 +56,7 @@ int HostBase::Stop() {
   return 1;
 }
 
-void HostBase::Open(std::shared_ptr<Panel> panel) {
+void HostBase::Open(const std::shared_ptr<Panel>& panel) {
   input_.Forget();  // the panel will hear of the keys' release
   overlay_.Add(panel);
   if (replies_.empty()) return;

@@ -30,7 +30,7 @@ class HostBase : public Host {
   int Stop();
 
   // Shows a panel, which takes all input until it has its answer.
-  void Open(std::shared_ptr<Panel> panel);
+  void Open(const std::shared_ptr<Panel>& panel);
   // The same, and holds the program up meanwhile: no hook runs. When the host is to quit, the
   // panel's last button is the answer.
   int Ask(const std::shared_ptr<Panel>& panel);

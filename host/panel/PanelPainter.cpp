@@ -27,9 +27,7 @@ void PanelPainter::Frame(PixelRect area, const std::vector<uint32_t>& rings) {
   for (const int x : {corners.x, corners.x + corners.width - 1}) {
     for (const int y : {corners.y, corners.y + corners.height - 1}) {
       for (int row = y * scale_; row < (y + 1) * scale_; ++row) {
-        uint8_t* pixels =
-            &picture_.rgba[(static_cast<size_t>(row) * picture_.width + x * scale_) * 4];
-        std::fill_n(pixels, scale_ * 4, uint8_t{0});
+        std::fill_n(At(x * scale_, row), scale_ * 4, uint8_t{0});
       }
     }
   }
@@ -82,9 +80,13 @@ std::vector<std::u32string> PanelPainter::Wrap(const Typeface& typeface, std::u3
   return lines;
 }
 
+uint8_t* PanelPainter::At(int x, int y) {
+  return &picture_.rgba[(static_cast<size_t>(y) * picture_.width + x) * 4];
+}
+
 void PanelPainter::Blend(int x, int y, uint32_t colour, int coverage) {
   if (x < 0 || y < 0 || x >= picture_.width || y >= picture_.height || coverage == 0) return;
-  uint8_t* pixel = &picture_.rgba[(static_cast<size_t>(y) * picture_.width + x) * 4];
+  uint8_t* pixel = At(x, y);
   for (int i = 0; i < 3; ++i) {
     const int wanted = static_cast<int>(colour >> (16 - 8 * i) & 0xFF);
     pixel[i] = static_cast<uint8_t>((pixel[i] * (255 - coverage) + wanted * coverage) / 255);

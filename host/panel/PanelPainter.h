@@ -34,7 +34,9 @@ class PanelPainter {
                                           int size, int width);
 
  private:
-  void Blend(int x, int y, uint32_t colour, int coverage);  // in the picture's own pixels
+  // These count the picture's own pixels.
+  uint8_t* At(int x, int y);
+  void Blend(int x, int y, uint32_t colour, int coverage);
 
   Typeface& typeface_;
   Picture picture_;
