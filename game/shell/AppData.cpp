@@ -16,4 +16,10 @@ void AppData::Init() {
   Encrypter::SetEncryptionKey(kRecordKey);
 }
 
+int AppData::GetSecondOfDay() const { return save_.ints[SAVEI_SEC]; }
+
+RenderQuality AppData::GetQuality() const {
+  return IsPlaying() ? static_cast<RenderQuality>(save_.ints[SAVEI_QUALITY]) : QUALITY_MIDDLE;
+}
+
 }  // namespace brothwick

@@ -1,11 +1,16 @@
 #pragma once
 
 #include "game/data/DataTables.h"
+#include "game/shell/GameClock.h"
 #include "game/shell/GameRecord.h"
+#include "game/shell/MapEffects.h"
+#include "game/shell/MapGeometry.h"
+#include "game/shell/Popups.h"
 #include "game/shell/ResourcePacks.h"
 #include "game/shell/SoundRequests.h"
 #include "game/shell/SpriteToolbox.h"
 #include "game/shell/WindowToolbox.h"
+#include "game/shell/ZSortList.h"
 
 namespace brothwick {
 
@@ -15,12 +20,21 @@ class AppData : public GameRecord,
                 public DataTables,
                 public ResourcePacks,
                 public SoundRequests,
+                public GameClock,
+                public ZSortList,
+                public MapEffects,
+                public MapGeometry,
+                public Popups,
                 public WindowToolbox,
                 public SpriteToolbox {
  public:
   static AppData& GetInstance();
 
   void Init();  // once, before the first form: where packs and records lie, and how they are read
+
+ private:
+  int GetSecondOfDay() const override;
+  RenderQuality GetQuality() const override;
 };
 
 }  // namespace brothwick

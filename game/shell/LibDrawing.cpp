@@ -7,11 +7,10 @@
 #include "framework/text/Language.h"
 #include "framework/text/TextLayout.h"
 #include "game/main/GameView.h"
+#include "game/shell/AppData.h"
 
 namespace brothwick {
 namespace {
-
-bool areVeilsEnabled = true;
 
 // Calls back for every band of a gradient with its place, its length and its colour. The last one
 // takes the rest.
@@ -56,11 +55,8 @@ void Lib::SetBlendColor(Graphics& g, int red, int green, int blue) {
 
 void Lib::ClearBlendColor(Graphics& g) { g.SetBlendMode(Graphics::BLEND_NONE, 0); }
 
-void Lib::SetVeils(bool enable) { areVeilsEnabled = enable; }
-bool Lib::AreVeilsEnabled() { return areVeilsEnabled; }
-
 void Lib::FillAlpha(Graphics& g, int color, const Rect& area, int alpha, Veil veil) {
-  if (!areVeilsEnabled && veil == Veil::ForBeauty) return;
+  if (veil == Veil::ForBeauty && !AppData::GetInstance().CheckQuality()) return;
   SetAlpha(g, alpha);
   Fill(g, color, area);
   ClearAlpha(g);

@@ -29,8 +29,6 @@ void ClearBlendColor(Graphics& g);
 
 // Translucent veils that are no more than beauty are left out when the player wants it fast.
 enum class Veil { ForBeauty, Needed };
-void SetVeils(bool enable);
-bool AreVeilsEnabled();
 void FillAlpha(Graphics& g, int color, const Rect& area, int alpha = 128,
                Veil veil = Veil::ForBeauty);
 

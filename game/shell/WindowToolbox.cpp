@@ -191,7 +191,7 @@ void WindowToolbox::Draw3DBox(Graphics& g, const Rect& area, const Bevel& colors
 }
 
 void WindowToolbox::DrawLight(Graphics& g, int x, int y, int brightness, int radius) {
-  if (!Lib::AreVeilsEnabled()) return;
+  if (!AppData::GetInstance().CheckQuality()) return;
   struct Ring {
     int color, reach;
   };
