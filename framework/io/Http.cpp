@@ -137,7 +137,7 @@ auto Connect(StringView address, const std::optional<ByteArray>& send, Http::Che
              Http::Retry retry, Read read) {
   const StringView separator = address.find(u'?') == StringView::npos ? u"?" : u"&";
   const String url = String(address).append(separator) + u"_ts=" + MakeTimeStamp();
-  if (Config::TRACE_URL) Log::Info(u"[URL] " + url);
+  if (Config::TRACE_URL) Log::Info(u"[URL] " + url.substr(0, url.find(u'?')));
   try {
     ByteArrayInputStream answer = Request(url, send, check, retry);
     auto content = read(answer);
