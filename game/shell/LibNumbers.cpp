@@ -1,10 +1,12 @@
 #include "game/shell/LibNumbers.h"
 
+#include <cmath>
 #include <cstdlib>
 #include <numeric>
 
 #include "framework/render/Graph.h"
 #include "runtime/compat/JRandom.h"
+#include "runtime/math/FastMath.h"
 
 namespace brothwick::Lib {
 
@@ -18,6 +20,13 @@ int GetRand(int bound, int other) {
   return low + Random(high - low + 1);
 }
 
+Vector<int> GetRandTable(int count) {
+  Vector<int> table;
+  for (int i = 0; i < count; i++) table.AddElement(i);
+  for (int& place : table) std::swap(place, table[Random(count)]);
+  return table;
+}
+
 std::optional<int> RandomChoice(std::span<const int> weights) {
   int place = Random(std::accumulate(weights.begin(), weights.end(), 0));
   for (size_t i = 0; i < weights.size(); i++) {
@@ -25,6 +34,11 @@ std::optional<int> RandomChoice(std::span<const int> weights) {
     place -= weights[i];
   }
   return std::nullopt;
+}
+
+float Sin(int angle) {
+  constexpr float kPlaces = 10000;
+  return std::round(FastMath::Sin(static_cast<float>(angle % 360)) * kPlaces) / kPlaces;
 }
 
 int Easing2(int start, int end, int length, int frame, int edging) {

@@ -5,11 +5,14 @@
 #include <optional>
 #include <span>
 
+#include "runtime/compat/Vector.h"
+
 // Chance, shares and comparisons, as tables and rules need them.
 namespace brothwick::Lib {
 
-int Random(int range);              // 0 to range - 1; 0 for an empty range
-int GetRand(int bound, int other);  // between the two, both included, whichever is larger
+int Random(int range);                // 0 to range - 1; 0 for an empty range
+int GetRand(int bound, int other);    // between the two, both included, whichever is larger
+Vector<int> GetRandTable(int count);  // 0 to count - 1 in any order
 
 // The place of a weight, drawn as often as it weighs among them all; none when they weigh nothing.
 std::optional<int> RandomChoice(std::span<const int> weights);
@@ -22,6 +25,10 @@ constexpr int GetRatio(int64_t now, int64_t max) {
 
 // The value times a random percentage. It keeps its sign: what is something never becomes nothing.
 int GetRatioValue(int value, int minRatio, int maxRatio);
+
+// Of whole degrees, to four places: a right angle is exactly 1.
+float Sin(int angle);
+inline float Cos(int angle) { return Sin(angle + 90); }
 
 // Eases from the start to the end and back again.
 int Easing2(int start, int end, int length, int frame, int edging);

@@ -6,9 +6,9 @@
 #include "framework/render/Image.h"
 #include "game/shell/AppData.h"
 #include "game/shell/LibDrawing.h"
+#include "game/shell/LibNumbers.h"
 #include "game/shell/SebIds.h"
 #include "runtime/compat/Numbers.h"
-#include "runtime/math/FastMath.h"
 
 namespace brothwick {
 namespace {
@@ -271,7 +271,7 @@ void Lib::DrawRotate(Graphics& g, const ResourceManager& pack, float x, float y,
 void Lib::DrawRotateImage(Graphics& g, const Ref<Image>& image, float x, float y,
                           const Rect& source, Turn turn, float angle, float scale) {
   const float width = source.Width * scale, height = source.Height * scale;
-  const float narrow = FastMath::Sin(std::trunc(angle));
+  const float narrow = Sin(static_cast<int>(angle));
   Matrix matrix;
   switch (turn) {
     case Turn::AboutUpright: matrix = Matrix::Scale(narrow, 1, width / 2, height / 2); break;

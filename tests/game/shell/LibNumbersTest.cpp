@@ -32,6 +32,24 @@ TEST(LibNumbers, DrawsEveryNumberBetweenTheBounds) {
   EXPECT_EQ(Random(0), 0);
 }
 
+TEST(LibNumbers, ShufflesAllPlaces) {
+  JRandom::FixSeed(1);
+  Vector<int> table = GetRandTable(50);
+  EXPECT_FALSE(std::ranges::is_sorted(table));
+  std::ranges::sort(table.Span());
+  for (int i = 0; i < 50; i++) EXPECT_EQ(table[i], i);
+  EXPECT_TRUE(GetRandTable(0).IsEmpty());
+}
+
+TEST(LibNumbers, TurnsExactly) {
+  EXPECT_EQ(Sin(30), 0.5f);
+  EXPECT_EQ(Sin(45), 0.7071f);
+  EXPECT_EQ(Sin(-90), -1);
+  EXPECT_EQ(Sin(450), 1);
+  EXPECT_EQ(Cos(90), 0);
+  EXPECT_EQ(Cos(180), -1);
+}
+
 TEST(LibNumbers, ChoosesByWeight) {
   JRandom::FixSeed(1);
   int chosen[3] = {};
