@@ -43,7 +43,7 @@ class NativePlugin {
   // The same in one call, which blocks.
   virtual std::optional<std::string> AskText(const TextPanel& panel) = 0;
 
-  virtual void OpenUrl(std::string_view url) = 0;
+  virtual void OpenUrl(std::string_view url) = 0;  // throws unless that is a page of the web
   virtual void Vibrate(std::span<const int64_t> pattern) = 0;
 
   // The language that the device is set to, "ja" or "en", and the one that the host's own buttons

@@ -2,9 +2,20 @@
 
 #include "framework/io/Encrypter.h"
 #include "framework/io/RecordStore.h"
+#include "game/shell/LibServer.h"
 #include "game/shell/RecordKey.h"
+#include "host/Host.h"
+#include "host/Settings.h"
 
 namespace brothwick {
+
+namespace {
+
+String GetSetting(const char* key) {
+  return FromUtf8(host::Host::Get().GetSettings().GetText(key).value_or(""));
+}
+
+}  // namespace
 
 AppData& AppData::GetInstance() {
   static AppData& instance = *new AppData;
@@ -14,6 +25,8 @@ AppData& AppData::GetInstance() {
 void AppData::Init() {
   RecordStore::SetResourceFiles(kResourcePacks);
   Encrypter::SetEncryptionKey(kRecordKey);
+  Lib::SetHost(GetSetting("game_server"));
+  Lib::SetPortal(GetSetting("portal_server"));
 }
 
 int AppData::GetSecondOfDay() const { return save_.ints[SAVEI_SEC]; }

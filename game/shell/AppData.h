@@ -30,7 +30,8 @@ class AppData : public GameRecord,
  public:
   static AppData& GetInstance();
 
-  void Init();  // once, before the first form: where packs and records lie, and how they are read
+  // Once, before the first form: where packs, records and servers are, and how records are read.
+  void Init();
 
  private:
   int GetSecondOfDay() const override;

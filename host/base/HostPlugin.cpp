@@ -1,6 +1,7 @@
 #include "host/base/HostPlugin.h"
 
 #include <iostream>
+#include <stdexcept>
 #include <system_error>
 #include <unistd.h>
 #include <utility>
@@ -84,7 +85,8 @@ std::shared_ptr<Panel> HostPlugin::MakeTextPanel(const TextPanel& panel) {
 
 void HostPlugin::OpenUrl(std::string_view url) {
   const bool isPage = url.starts_with("https://") || url.starts_with("http://");
-  if (isPage) host_.OpenPage(std::string(url));
+  if (!isPage) throw std::runtime_error("This is no page of the web");
+  host_.OpenPage(std::string(url));
 }
 
 int64_t HostPlugin::GetFreeMemory() {

@@ -1,0 +1,48 @@
+#include "game/shell/LibServer.h"
+
+#include "framework/app/Canvas.h"
+#include "framework/io/Http.h"
+#include "framework/text/Language.h"
+#include "game/screens/MessageBox.h"
+#include "runtime/compat/Numbers.h"
+#include "runtime/config/Config.h"
+
+namespace brothwick {
+namespace {
+
+String gameServer, portal;
+
+// Only to this very machine does anything go in the clear.
+String MakeAddress(StringView host) {
+  if (host.empty()) return {};
+  if (host.ends_with(u'/')) host.remove_suffix(1);
+  const StringView name = host.substr(0, host.find_first_of(u":/"));
+  const bool isHere = name == u"localhost" || name == u"127.0.0.1";
+  return (isHere ? u"http://" : u"https://") + String(host);
+}
+
+}  // namespace
+
+void Lib::SetHost(StringView host) { gameServer = MakeAddress(host); }
+
+void Lib::SetPortal(StringView host) {
+  portal = MakeAddress(host);
+  Config::Init(portal);
+}
+
+ByteArray Lib::ConnectPHP(StringView cgi) {
+  const String folder = gameServer + u"/android/gm" + JInteger::ToString(Config::PID) + u"/cgi/";
+  return Http::Connect(folder + String(cgi), {}, Http::Check::None);
+}
+
+String Lib::GetNotesUrl() {
+  const StringView folder = Language::Japanese() ? u"/android/policy/" : u"/android/policy/en/";
+  return portal + String(folder) + u"app_gm" + JInteger::ToString(Config::PID) + u"_kiyaku.html";
+}
+
+void Lib::OpenNotesPage(Ptr<FormBase> opener) {
+  if (Canvas::OpenBrowser(GetNotesUrl()) || !opener) return;
+  opener->Push(MakeDialog(u"通信に失敗しました"));
+}
+
+}  // namespace brothwick

@@ -1,0 +1,26 @@
+#pragma once
+
+#include "runtime/compat/Ref.h"
+#include "runtime/compat/Text.h"
+#include "runtime/compat/Vector.h"
+
+namespace brothwick {
+
+class FormBase;
+
+// The game's own server and the pages of its maker's portal. A host is a name, perhaps with a port
+// and a folder, and comes from the settings in the player's data folder. Nobody runs one yet, so it
+// is usually empty, and whoever asks is told at once that there was no answer.
+namespace Lib {
+
+void SetHost(StringView host);    // setting "game_server"
+void SetPortal(StringView host);  // setting "portal_server"
+
+// The answer of one of the game's scripts, given with its query. Blocks and fails as Http does.
+ByteArray ConnectPHP(StringView cgi);
+
+String GetNotesUrl();                      // the terms of use, in the player's language
+void OpenNotesPage(Ptr<FormBase> opener);  // which says so if that fails
+
+}  // namespace Lib
+}  // namespace brothwick
