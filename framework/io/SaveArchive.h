@@ -1,6 +1,7 @@
 #pragma once
 
 #include <array>
+#include <memory>
 #include <optional>
 
 #include "framework/io/StreamUtil.h"
@@ -16,7 +17,8 @@ namespace brothwick {
 //
 // Numbers take the width of their type, enums that of the type beneath them. An array is a byte
 // that is 0 when there is one, its length and its items. A std::array keeps its length whatever was
-// stored: it drops what is too much, and places that were not stored keep their values.
+// stored: it drops what is too much, and places that were not stored keep their values. An object
+// that may be absent stands behind a byte that is 0 when there is one.
 class SaveArchive {
  public:
   explicit SaveArchive(OutputStream& out) : out_(out) {}
@@ -62,6 +64,11 @@ class SaveArchive {
   void Put(std::optional<Vector<T>>& list) {
     if (list) return Put(*list);
     StreamUtil::WriteByte(out_, 1);
+  }
+  template <class T>
+  void Put(std::unique_ptr<T>& object) {
+    StreamUtil::WriteByte(out_, object ? 0 : 1);
+    if (object) Put(*object);
   }
   template <class T>
   void PutItems(std::span<T> items) {
@@ -122,6 +129,11 @@ class LoadArchive {
   void Take(std::optional<Vector<T>>& list) {
     list.reset();
     if (StreamUtil::ReadByte(in_) == 0) List(list.emplace());
+  }
+  template <class T>
+  void Take(std::unique_ptr<T>& object) {
+    object = StreamUtil::ReadByte(in_) == 0 ? std::make_unique<T>() : nullptr;
+    if (object) Take(*object);
   }
   template <class T, size_t N>
   void Take(std::array<T, N>& array) {

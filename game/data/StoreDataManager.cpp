@@ -65,8 +65,8 @@ void StoreDataManager::Store::DataLoad(int id, const String& filePath, StringArr
   for (Array<StoreObj>& row : objs_) {
     for (StoreObj& cell : row) {
       StringArrayStream columns = lines.GetStringArrayStream();
-      cell.floorType_ = columns.GetInt();
-      cell.objType_ = columns.GetInt();
+      cell.floorType_ = static_cast<StoreParts::Type>(columns.GetInt());
+      cell.objType_ = static_cast<StoreParts::Type>(columns.GetInt());
       cell.objFrame_ = columns.GetInt();
     }
   }

@@ -17,10 +17,10 @@ class StoreDataManager {
  public:
   class Store;
 
-  // A cell of a plan: what lies there and what stands on it. Types are those of StoreParts.
+  // A cell of a plan: what lies there and what stands on it.
   struct StoreObj {
-    int floorType_ = StoreParts::TYPE_NONE;
-    int objType_ = StoreParts::TYPE_NONE;
+    StoreParts::Type floorType_ = StoreParts::TYPE_NONE;
+    StoreParts::Type objType_ = StoreParts::TYPE_NONE;
     int objFrame_ = 0;
     int wallFrame_ = -1;  // the walls around it; -1 without any
   };

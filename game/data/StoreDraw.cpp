@@ -53,18 +53,16 @@ void StoreDataManager::Store::Draw(Graphics& g, int x, int y, bool reverse,
       if (cell.floorType_ == StoreParts::TYPE_NONE) {
         DrawEmptyCell(g, left, top);
       } else {
-        const auto floor = static_cast<StoreParts::Type>(cell.floorType_);
-        StoreParts::DrawSample(g, left, top, {floor}, look);
+        StoreParts::DrawSample(g, left, top, {cell.floorType_}, look);
       }
       for (int i = 0; i < equip_.Size(); i++) {
         if (equip_[i].x != column || equip_[i].y != row) continue;
         DrawAppliance(g, left, top, equip[i], equip_[i].direction, reverse);
       }
       if (cell.objType_ == StoreParts::TYPE_NONE) continue;
-      const auto object = static_cast<StoreParts::Type>(cell.objType_);
       const int frame =
-          reverse ? StoreParts::GetReverseFrame(object, cell.objFrame_) : cell.objFrame_;
-      StoreParts::DrawSample(g, left, top, {object, frame}, look);
+          reverse ? StoreParts::GetReverseFrame(cell.objType_, cell.objFrame_) : cell.objFrame_;
+      StoreParts::DrawSample(g, left, top, {cell.objType_, frame}, look);
     }
   }
 }

@@ -59,6 +59,7 @@ class StoreParts : public SavedData<StoreParts> {
     SEB_COUNTER_ONLY  // without its chairs
   };
   static Sheet GetSeb(Type type);
+  static constexpr int kChairPicture = 1;  // in the sheets; everything else is 0
 
   // The frame that shows the same in a shop built the other way round.
   static int GetReverseFrame(Type type, int frame);

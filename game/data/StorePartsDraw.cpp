@@ -5,8 +5,6 @@
 namespace brothwick::data {
 namespace {
 
-constexpr int kChairPicture = 1;  // in the sheets; everything else is 0
-
 void Draw(Graphics& g, float x, float y, StoreParts::Sheet sheet, const StoreParts::Sample& sample,
           const StoreParts::Look& look) {
   const ResourceManager& pack = *AppData::GetInstance().resStoreParts_;
@@ -15,7 +13,8 @@ void Draw(Graphics& g, float x, float y, StoreParts::Sheet sheet, const StorePar
     if (sample.layer != Seb::kAllLayers && sample.layer != layer) continue;
     std::optional<Sprite> sprite = film.GetSprite(sample.frame, layer);
     if (!sprite || sprite->texId < 0) continue;
-    sprite->texId = look[sprite->texId == kChairPicture ? StoreParts::TYPE_CHAIR : sample.type];
+    sprite->texId =
+        look[sprite->texId == StoreParts::kChairPicture ? StoreParts::TYPE_CHAIR : sample.type];
     Seb::Draw(g, x, y, pack.img, *sprite);
   }
 }

@@ -1,0 +1,25 @@
+#pragma once
+
+#include "runtime/math/Rect.h"
+
+namespace brothwick {
+
+// The slanting grid beneath every map. A cell is its column and its row; columns run to the lower
+// right, rows to the lower left. A place is a pixel of the map, and may be negative.
+class MapBase {
+ public:
+  static constexpr int CHIP_W = 60, CHIP_H = 29;  // a cell's picture
+  static constexpr int STEP_X = 30, STEP_Y = 15;  // from there to that of its neighbour
+
+  // Where the picture of a cell begins.
+  static constexpr Point GetCellPos(Point cell) {
+    return {STEP_X * (cell.X - cell.Y), STEP_Y * (cell.X + cell.Y)};
+  }
+  static constexpr Point GetCellCenter(Point cell) {
+    return GetCellPos(cell) + Point{STEP_X, STEP_Y};
+  }
+  // The cell in which a place lies, perhaps beside the map.
+  static Point GetCellLocation(Point place);
+};
+
+}  // namespace brothwick

@@ -1,0 +1,58 @@
+#pragma once
+
+#include "game/map/ShopChip.h"
+#include "game/shell/ZSortList.h"
+#include "runtime/compat/Vector.h"
+
+namespace brothwick {
+
+namespace data {
+class StoreEquip;
+}
+
+// An appliance in the kitchen of a shop, or the empty place for one.
+class ShopChip::Equip {
+ public:
+  // A place on it: for a pot, a basket or a bowl.
+  class Obj : public MapFigure {
+   public:
+    Obj() = default;
+    Obj(int seb, int countMax) : seb_(seb), count_(countMax), countMax_(countMax) {}
+
+    void Process();
+    void Draw(Graphics& g, int x, int y) override;
+
+    int seb_ = -1;  // of the pack of appliances; -1 while the place is empty
+    int frame_ = 0;
+    int count_ = 0, countMax_ = 0;  // servings of soup
+
+    template <class Archive>
+    void Fields(Archive& ar) {
+      ar(frame_, seb_, count_, countMax_);
+    }
+  };
+
+  Equip() = default;  // to be loaded
+  Equip(int modelID, int dir);
+
+  Ptr<const data::StoreEquip> GetModel() const;
+  static bool IsPlace(const Sprite& layer) { return layer.texId >= 0 && layer.texId < kFront; }
+  void Process();     // every tick
+  void SoupCharge();  // fills the pots
+
+  int modelID_ = -1;  // a row of StoreEquip
+  int seb_ = -1;
+  int dir_ = 0;  // 1 or 2: of the wall behind
+  Vector<Obj> objects_;
+
+  template <class Archive>
+  void Fields(Archive& ar) {
+    ar(modelID_, seb_, dir_);
+    ar.List(objects_);
+  }
+
+ private:
+  static constexpr int kFront = 406;  // pictures from here on belong to the appliance itself
+};
+
+}  // namespace brothwick

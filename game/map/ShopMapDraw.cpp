@@ -1,0 +1,173 @@
+#include "framework/io/ResourceManager.h"
+#include "framework/render/Graphics.h"
+#include "game/data/ChipModel.h"
+#include "game/map/MapLayers.h"
+#include "game/map/ShopChipStore.h"
+#include "game/map/ShopMap.h"
+#include "game/map/StoreInfo.h"
+#include "game/shell/AppData.h"
+#include "game/shell/LibDrawing.h"
+#include "game/shell/SebIds.h"
+
+namespace brothwick {
+namespace {
+
+using data::ChipModel;
+using data::StoreParts;
+
+// Things are sorted by their cell, the nearest of those that they cover, and there by the line on
+// which they stand.
+int GetCellDepth(Point cell, Size size = {1, 1}) {
+  return (cell.X + cell.Y + 2 - size.Width - size.Height) * MapBase::CHIP_H;
+}
+
+// Calls back with each upright layer and its depth.
+template <class Visit>
+void ForEachUpright(const Seb& sheet, int frame, int cellDepth, Point place, Visit visit) {
+  for (int layer = 0; layer < sheet.GetLayersNum(); layer++) {
+    if (const auto line = MapLayers::GetSortLine(sheet, frame, layer)) {
+      visit(layer, cellDepth + place.Y + *line);
+    }
+  }
+}
+
+void RegistModel(ZSortList& list, const ShopChip& chip) {
+  const ChipModel& model = chip.GetModel();
+  const int seb = model.GetSebID(chip.angle_);
+  const ResourceManager& pack = model.GetResource();
+  const Point place = MapBase::GetCellPos(chip.cell_);
+  const int cellDepth = GetCellDepth(chip.cell_, {model.sizeW_, model.sizeH_});
+  ForEachUpright(pack.GetSeb(seb), 0, cellDepth, place, [&](int layer, int depth) {
+    list.InsertGameObject(
+        {depth, place.X, place.Y, GameObject::Picture{&pack, seb, 0, layer}, model.IsShopOut()});
+  });
+}
+
+// The parts of a shop that stand in one of its cells.
+class StoreCell {
+ public:
+  StoreCell(ZSortList& list, const ShopChip& chip)
+      : list_(list),
+        store_(*chip.store_),
+        place_(MapBase::GetCellPos(chip.cell_)),
+        cellDepth_(GetCellDepth(chip.cell_)),
+        look_(StoreParts::GetLook(store_.info_->pattern_)) {}
+
+  void Regist() const {
+    if (store_.objType_ != StoreParts::TYPE_NONE) {
+      RegistPart(store_.objType_, store_.objFrame_, place_);
+    }
+    if (store_.equip_) RegistEquip(*store_.equip_);
+    if (store_.wallFrame_ != -1) {
+      const bool isKitchen = store_.floorType_ == StoreParts::TYPE_KITCHEN_FLOOR;
+      RegistPart(isKitchen ? StoreParts::TYPE_KITCHEN_WALL : StoreParts::TYPE_WALL,
+                 store_.wallFrame_, place_);
+    }
+    for (const ShopChip::Store::Chair& chair : store_.chair_) {
+      RegistPart(StoreParts::TYPE_CHAIR, 0, chair.place_);
+    }
+  }
+
+ private:
+  void RegistPart(StoreParts::Type type, int frame, Point place) const {
+    const StoreParts::Sheet seb =
+        type == StoreParts::TYPE_COUNTER ? StoreParts::SEB_COUNTER_ONLY : StoreParts::GetSeb(type);
+    const Seb& sheet = AppData::GetInstance().resStoreParts_->GetSeb(seb);
+    ForEachUpright(sheet, frame, cellDepth_, place, [&](int layer, int depth) {
+      list_.InsertGameObject(
+          {depth, place.X, place.Y, GameObject::StorePart{{type, frame, layer}, look_}});
+    });
+  }
+
+  // Between the appliance's own layers lie the places for its pots.
+  void RegistEquip(ShopChip::Equip& equip) const {
+    const ResourceManager& pack = *AppData::GetInstance().resStoreEquip_;
+    const Seb& sheet = pack.GetSeb(equip.seb_);
+    int pot = 0;
+    ForEachUpright(sheet, 0, cellDepth_, place_, [&](int layer, int depth) {
+      const Sprite sprite = *sheet.GetSprite(0, layer);
+      if (layer == 0 || !ShopChip::Equip::IsPlace(sprite)) {
+        list_.InsertGameObject(
+            {depth, place_.X, place_.Y, GameObject::Picture{&pack, equip.seb_, 0, layer}});
+      } else if (pot < equip.objects_.Size()) {
+        const Point foot = place_ + Point{sprite.x + sprite.width / 2, sprite.y + sprite.height};
+        list_.InsertGameObject({depth, foot.X, foot.Y, Ptr<MapFigure>(&equip.objects_[pot++])});
+      }
+    });
+  }
+
+  ZSortList& list_;
+  ShopChip::Store& store_;
+  const Point place_;
+  const int cellDepth_;
+  const StoreParts::Look look_;
+};
+
+void DrawFlat(Graphics& g, const ShopChip& chip) {
+  const ChipModel& model = chip.GetModel();
+  const int seb = model.GetSebID(chip.angle_);
+  const ResourceManager& pack = model.GetResource();
+  const Seb& sheet = pack.GetSeb(seb);
+  const Point place = MapBase::GetCellPos(chip.cell_);
+  for (int layer = 0; layer < sheet.GetLayersNum(); layer++) {
+    if (!MapLayers::IsFlat(sheet, 0, layer)) continue;
+    pack.DrawSeb(g, place.X, place.Y, seb, 0, layer);
+  }
+}
+
+void DrawFloor(Graphics& g, const ShopChip& chip) {
+  const Point place = MapBase::GetCellPos(chip.cell_);
+  const StoreParts::Look look = StoreParts::GetLook(chip.store_->info_->pattern_);
+  StoreParts::DrawSample(g, place.X, place.Y, {chip.store_->floorType_}, look);
+}
+
+// At night the shops put out their lights, but not in the kitchen.
+void DrawIndoors(Graphics& g, const ShopChip& chip, const MapLight& light) {
+  const bool isKitchen = chip.store_ && chip.store_->floorType_ == StoreParts::TYPE_KITCHEN_FLOOR;
+  if (light.areShopsClosed && !isKitchen) g.SetRenderMode(Graphics::OP_REPL, 96);
+  if (chip.store_ && chip.store_->HasFloor()) {
+    DrawFloor(g, chip);
+  } else {
+    DrawFlat(g, chip);
+  }
+  g.SetRenderMode();
+}
+
+}  // namespace
+
+Rect ShopMap::GetMainShopView(Size view) const {
+  const Rect shop = stores_[0]->area_;
+  const Point middle =
+      GetCellPos({shop.X, shop.Y}) + Point{(shop.Width - shop.Height) * STEP_X / 2 + 45,
+                                           (shop.Width + shop.Height + 1) * STEP_Y / 2 - 30};
+  return {middle.X - view.Width / 2, middle.Y - view.Height / 2, view.Width, view.Height};
+}
+
+void ShopMap::DrawOffScreen(Graphics& g, const MapLight& light) const {
+  for (const ShopChip& chip : mapchips_) {
+    if (chip.baseType_ == ShopChip::BASE_TYPE_SHOP_IN || (chip.store_ && chip.store_->HasFloor())) {
+      DrawIndoors(g, chip, light);
+      continue;
+    }
+    if (light.color) g.SetBlendMode(Graphics::BLEND_LIGHT, *light.color | Graphics::BLACK);
+    DrawFlat(g, chip);
+    Lib::ClearBlendColor(g);
+  }
+}
+
+void ShopMap::RegistZSort(ZSortList& list, const Rect& view) const {
+  // How far a picture may reach beyond its cell.
+  constexpr int kSide = 60, kTop = 100;
+  for (const ShopChip& chip : mapchips_) {
+    const Point place = GetCellPos(chip.cell_);
+    if (place.X + CHIP_W + kSide < view.Left() || place.X - kSide > view.Right()) continue;
+    if (place.Y + CHIP_H < view.Top() || place.Y - kTop > view.Bottom()) continue;
+    if (chip.store_) {
+      StoreCell(list, chip).Regist();
+    } else {
+      RegistModel(list, chip);
+    }
+  }
+}
+
+}  // namespace brothwick

@@ -1,0 +1,67 @@
+// How a map is read from its file.
+
+#include "framework/io/JarInflater.h"
+#include "framework/io/RecordStore.h"
+#include "game/data/ChipModel.h"
+#include "game/data/StoreData.h"
+#include "game/data/StringArrayStream.h"
+#include "game/map/ShopMap.h"
+#include "game/map/StoreInfo.h"
+#include "game/shell/AppData.h"
+#include "runtime/compat/Numbers.h"
+
+namespace brothwick {
+namespace {
+
+using data::StringArrayStream;
+
+Vector<String> ReadLines(const JarInflater& pack, StringView file) {
+  auto lines = pack.GetLines(file);
+  if (!lines) throw IOException(u"The map " + String(file) + u" is missing");
+  return std::move(*lines);
+}
+
+}  // namespace
+
+Ref<ShopMap> ShopMap::Create(Mode mode, int index) {
+  const JarInflater pack(RecordStore(RS_RESOURCE).ReadRecord(RSRES_SHOP_MAP));
+  const String file = ReadLines(pack, u"list.inf")[index];
+  StringArrayStream lines(ReadLines(pack, file));
+  const Ref<ShopMap> map = MakeRef<ShopMap>();
+  map->mode_ = mode;
+  try {
+    map->ReadCells(lines);
+    map->ReadStores(lines);
+  } catch (const Exception& error) {
+    throw FormatException(
+        file + u", line " + JInteger::ToString(lines.GetPos()) + u": " + error.Message(),
+        std::current_exception());
+  }
+  if (mode == MODE_MAIN) map->SetMainShop(*AppData::GetInstance().storeDataList_[0]);
+  return map;
+}
+
+void ShopMap::ReadCells(StringArrayStream& lines) {
+  lines.GetInt();  // means nothing
+  StringArrayStream size = lines.GetStringArrayStream();
+  const int width = size.GetInt();
+  SetSize({width, size.GetInt()});
+  for (ShopChip& chip : mapchips_) {
+    StringArrayStream columns = lines.GetStringArrayStream();
+    chip.modelID_ = columns.GetInt();
+    chip.coverID_ = columns.GetInt();
+    chip.areaIndex_ = columns.GetInt();
+    chip.baseType_ = static_cast<ShopChip::BaseType>(columns.GetInt());
+    chip.angle_ = columns.GetByte();
+  }
+}
+
+void ShopMap::ReadStores(StringArrayStream& lines) {
+  for (int left = lines.GetInt(); left > 0; left--) {
+    StringArrayStream columns = lines.GetStringArrayStream();
+    const int kind = columns.GetInt(), column = columns.GetInt();
+    BuildStore({column, columns.GetInt()}, *AppData::GetInstance().storeDataList_[kind]);
+  }
+}
+
+}  // namespace brothwick
