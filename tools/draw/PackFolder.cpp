@@ -5,19 +5,32 @@
 namespace brothwick::draw {
 namespace {
 
-const std::vector<std::string> kSeasons{"spring", "summer", "autumn", "winter"};
+const std::vector<Looks> kLooks{
+    {"season",
+     "season",
+     {"spring", "summer", "autumn", "winter"},
+     {"img_0.inf", "img_1.inf", "img_2.inf", "img_3.inf"},
+     {"seb.inf"}},
+    {"event",
+     "mood",
+     {"happy", "sad", "laboratory", "help", "tasting"},
+     {"img_00.inf", "img_01.inf", "img_02.inf", "img_03.inf", "img_04.inf"},
+     {"seb_00.inf", "seb_01.inf", "seb_02.inf", "seb_03.inf", "seb_04.inf"}},
+};
+const Looks kOneLook{"", "", {}, {"img.inf"}, {"seb.inf"}};
 
-Editions MakeEditions(const Palette& palette, bool seasons, const Line& line) {
+Editions MakeEditions(const Palette& palette, const Looks& looks, const Line& line) {
   Editions editions;
-  const auto add = [&](const std::string& season, const std::string& language) {
+  const auto add = [&](const std::string& language) -> Scope& {
     Scope& edition = editions.emplace_back(palette);
-    edition.Bind("season=" + season, line);
+    edition.Bind("season=spring", line);
     edition.Bind("language=" + language, line);
+    return edition;
   };
-  if (seasons) {
-    for (const std::string& season : kSeasons) add(season, "ja");
-  } else {
-    for (const std::string language : {"ja", "en"}) add(kSeasons[0], language);
+  for (const std::string& name : looks.names) add("ja").Bind(looks.role + "=" + name, line);
+  if (looks.names.empty()) {
+    add("ja");
+    add("en");
   }
   return editions;
 }
@@ -43,14 +56,19 @@ std::string ListLine(int number, const std::string& file) {
 
 }  // namespace
 
+const Looks& FindLooks(const std::string& pack) {
+  const auto found = std::ranges::find(kLooks, pack, &Looks::pack);
+  return found == kLooks.end() ? kOneLook : *found;
+}
+
 PackFolder::PackFolder(const Sketchbook& book, const std::string& name,
                        const std::filesystem::path& folder)
     : book_(book),
       source_(book.Packs().at(name)),
-      seasons_(name == "season"),
-      editions_(MakeEditions(book.Colours(), seasons_, source_.head)),
+      looks_(FindLooks(name)),
+      editions_(MakeEditions(book.Colours(), looks_, source_.head)),
       folder_(folder),
-      pictureLists_(seasons_ ? kSeasons.size() : 1) {}
+      pictureLists_(looks_.pictureLists.size()) {}
 
 void PackFolder::Draw() {
   const Painter painter(book_);
@@ -65,7 +83,7 @@ void PackFolder::Draw() {
   }
   DrawSheets();
   for (size_t i = 0; i < pictureLists_.size(); i++) {
-    folder_.Write(seasons_ ? "img_" + std::to_string(i) + ".inf" : "img.inf", pictureLists_[i]);
+    folder_.Write(looks_.pictureLists[i], pictureLists_[i]);
   }
   folder_.RemoveOthers();
 }
@@ -90,18 +108,18 @@ void PackFolder::DrawSheets() {
   }
   for (const PictureFile& page : atlas.Arrange(firstFree)) WritePicture(page);
   for (const auto& [name, film] : films) folder_.Write(name + ".sheet", SheetText(film.Frames()));
-  folder_.Write("seb.inf", list);
+  for (const std::string& name : looks_.sheetLists) folder_.Write(name, list);
 }
 
 void PackFolder::WritePicture(const PictureFile& picture) {
   const std::string name = picture.name + ".png";
-  const bool varies = picture.variants.size() > 1;
-  if (!seasons_ || !varies) folder_.WritePng(name, picture.variants[0]);
-  if (!seasons_ && varies) folder_.WritePng("English.lproj/" + name, picture.variants[1]);
+  const bool varies = picture.variants.size() > 1, hasLooks = !looks_.names.empty();
+  if (!hasLooks || !varies) folder_.WritePng(name, picture.variants[0]);
+  if (!hasLooks && varies) folder_.WritePng("English.lproj/" + name, picture.variants[1]);
   for (size_t i = 0; i < pictureLists_.size(); i++) {
     std::string file = name;
-    if (seasons_ && varies) {
-      file = picture.name + "_" + kSeasons[i] + ".png";
+    if (hasLooks && varies) {
+      file = picture.name + "_" + looks_.names[i] + ".png";
       folder_.WritePng(file, picture.variants[i]);
     }
     pictureLists_[i] += ListLine(picture.number, file);

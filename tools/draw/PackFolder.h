@@ -11,9 +11,18 @@
 
 namespace brothwick::draw {
 
-// Draws one pack into a folder: its numbered pictures, its sheets and the lists that name them. The
-// season pack has its pictures for all four seasons, with a list for each; the others have an
-// English variant of every picture that holds words.
+// A pack that shows the same things in several looks, such as the seasons. Each look has a list of
+// pictures, and the game loads one of them.
+struct Looks {
+  std::string pack;
+  std::string role;  // by which drawings ask for the look: {season}
+  std::vector<std::string> names;
+  std::vector<std::string> pictureLists, sheetLists;  // sheets may share a list
+};
+const Looks& FindLooks(const std::string& pack);
+
+// Draws one pack into a folder: its numbered pictures, its sheets and the lists that name them. A
+// pack without looks has an English variant of every picture that holds words.
 class PackFolder {
  public:
   PackFolder(const Sketchbook& book, const std::string& name, const std::filesystem::path& folder);
@@ -26,10 +35,10 @@ class PackFolder {
 
   const Sketchbook& book_;
   const PackSource& source_;
-  const bool seasons_;
+  const Looks& looks_;
   const Editions editions_;
   OutputFolder folder_;
-  std::vector<std::string> pictureLists_;  // one for each season, or one
+  std::vector<std::string> pictureLists_;  // one for each look
 };
 
 }  // namespace brothwick::draw

@@ -36,16 +36,24 @@ void Outline(Line& step, const Scope& scope, Picture& canvas) {
   });
 }
 
-// fill COLOUR X,Y WxH, placed as any drawing
-void Fill(Line& step, const Scope& scope, Picture& canvas) {
-  const std::string name = step.Take("the colour");
-  const Rect area = TakeArea(step);
+// Reads the placement at a step's end and lays there what the paint makes of the colour.
+template <class Paint>
+void Place(const std::string& colour, Line& step, const Scope& scope, Picture& canvas,
+           Paint paint) {
   Placement placement;
   while (placement.Take(step)) {
   }
   Picture patch;
-  FillRect(area, scope.ColourOf(placement.IsShaded() ? name + "-1" : name, step), patch);
+  paint(scope.ColourOf(placement.IsShaded() ? colour + "-1" : colour, step), patch);
   placement.Lay(patch, canvas);
+}
+
+// fill COLOUR X,Y WxH, placed as any drawing
+void Fill(Line& step, const Scope& scope, Picture& canvas) {
+  const std::string name = step.Take("the colour");
+  const Rect area = TakeArea(step);
+  Place(name, step, scope, canvas,
+        [&](Colour colour, Picture& patch) { FillRect(area, colour, patch); });
 }
 
 // room X,Y WxH: the picture is at least as large as this.
@@ -110,13 +118,35 @@ void ForEachRound(const Size& size, Visit visit) {
   }
 }
 
-// disc COLOUR X,Y WxH
+// disc COLOUR X,Y WxH, placed as any drawing
 void Disc(Line& step, const Scope& scope, Picture& canvas) {
-  const Colour colour = scope.ColourOf(step.Take("the colour"), step);
+  const std::string name = step.Take("the colour");
   const Rect area = TakeArea(step);
-  canvas.KeepFree(area);
-  ForEachRound({area.Width, area.Height}, [&](Point p) {
-    canvas.Mix(p + Point{area.X, area.Y}, colour);
+  Place(name, step, scope, canvas, [&](Colour colour, Picture& patch) {
+    patch.KeepFree(area);
+    ForEachRound({area.Width, area.Height}, [&](Point p) {
+      patch.Set(p + Point{area.X, area.Y}, colour);
+    });
+  });
+}
+
+// rays COLOUR X,Y WxH from X,Y number N, placed as any drawing: light that spreads from a point,
+// with as much dark between.
+void Rays(Line& step, const Scope& scope, Picture& canvas) {
+  const std::string name = step.Take("the colour");
+  const Rect area = TakeArea(step);
+  if (!step.TakeIf("from")) step.Fail("where the rays come 'from' is missing");
+  const Point source = step.TakePoint("the source");
+  if (!step.TakeIf("number")) step.Fail("the 'number' of the rays is missing");
+  const int number = step.TakeNumber("how many rays");
+  Place(name, step, scope, canvas, [&](Colour colour, Picture& patch) {
+    patch.KeepFree(area);
+    for (int y = area.Top(); y < area.Bottom(); y++) {
+      for (int x = area.Left(); x < area.Right(); x++) {
+        const double turn = std::atan2(y + 0.5 - source.Y, x + 0.5 - source.X) / std::numbers::pi;
+        if (static_cast<int>((turn + 1) * number) % 2 == 0) patch.Set({x, y}, colour);
+      }
+    }
   });
 }
 
@@ -185,9 +215,9 @@ void Box(Line& step, const Scope& scope, Picture& canvas) {
 
 Shape FindShape(const std::string& name) {
   static const std::map<std::string, Shape> kShapes{
-      {"outline", Outline}, {"fill", Fill},     {"room", Room}, {"crop", Crop},
-      {"shorten", Shorten}, {"snow", Snow},     {"disc", Disc}, {"strands", Strands},
-      {"tint", Tint},       {"boards", Boards}, {"box", Box},
+      {"outline", Outline}, {"fill", Fill}, {"room", Room},     {"crop", Crop},
+      {"shorten", Shorten}, {"snow", Snow}, {"disc", Disc},     {"strands", Strands},
+      {"rays", Rays},       {"tint", Tint}, {"boards", Boards}, {"box", Box},
   };
   const auto found = kShapes.find(name);
   return found == kShapes.end() ? nullptr : found->second;

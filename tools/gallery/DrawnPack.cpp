@@ -9,7 +9,7 @@
 #include "framework/io/ResourceLine.h"
 #include "host/Picture.h"
 #include "runtime/util/StringUtil.h"
-#include "tools/draw/Atlas.h"
+#include "tools/draw/PackFolder.h"
 
 namespace brothwick::gallery {
 namespace {
@@ -71,16 +71,15 @@ void DrawSprite(const Sprite& sprite, const DrawnPack::Pictures& pictures, draw:
 
 }  // namespace
 
-DrawnPack::DrawnPack(const std::filesystem::path& folder, const std::string& name, int season) {
+DrawnPack::DrawnPack(const std::filesystem::path& folder, const std::string& name, size_t look) {
   const JarInflater pack(ReadPack(folder, name));
-  const String list =
-      name == "season" ? u"img_" + FromUtf8(std::to_string(season)) + u".inf" : String(u"img.inf");
-  for (const ResourceLine& line : ReadList(pack, list)) {
+  const draw::Looks& looks = draw::FindLooks(name);
+  for (const ResourceLine& line : ReadList(pack, FromUtf8(looks.pictureLists[look]))) {
     if (const auto file = pack.GetData(line.file)) pictures_[line.number] = ReadPicture(*file);
     const std::string name = WithoutExtension(line.file);
     if (!draw::Atlas::IsPage(name)) named_.push_back({line.number, name});
   }
-  for (const ResourceLine& line : ReadList(pack, u"seb.inf")) {
+  for (const ResourceLine& line : ReadList(pack, FromUtf8(looks.sheetLists[0]))) {
     const auto file = pack.GetData(line.file);
     if (!file) continue;
     Seb film(*file);

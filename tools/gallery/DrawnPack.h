@@ -24,8 +24,8 @@ class DrawnPack {
   };
   using Pictures = std::map<int, draw::Picture>;
 
-  // The season is that of the season pack's list; other packs have one list for all.
-  DrawnPack(const std::filesystem::path& folder, const std::string& name, int season = 0);
+  // Of a pack with several looks, such as the seasons, only one is read.
+  DrawnPack(const std::filesystem::path& folder, const std::string& name, size_t look = 0);
 
   const std::vector<Sheet>& Sheets() const { return sheets_; }
   const Pictures& AllPictures() const { return pictures_; }

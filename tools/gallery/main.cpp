@@ -3,7 +3,7 @@
 #include "framework/io/Encrypter.h"
 #include "game/shell/RecordKey.h"
 #include "host/silent/SilentHost.h"
-#include "tools/draw/OutputFolder.h"
+#include "tools/draw/PackFolder.h"
 #include "tools/gallery/ContactSheet.h"
 
 namespace {
@@ -98,13 +98,14 @@ void Show(PackShelf& shelf, const std::string& name, draw::OutputFolder& output)
   output.WritePng(name + ".png", page.Page());
 }
 
-void ShowSeasons(const std::filesystem::path& folder, draw::OutputFolder& output) {
-  for (int season = 0; season < 4; season++) {
-    const DrawnPack pack(folder, "season", season);
-    if (pack.Sheets().empty()) continue;
+void ShowLooks(const std::filesystem::path& folder, const std::string& name,
+               draw::OutputFolder& output) {
+  const std::vector<std::string>& looks = draw::FindLooks(name).names;
+  for (size_t look = 0; look < looks.size(); look++) {
+    const DrawnPack pack(folder, name, look);
     ContactSheet page;
     for (const DrawnPack::Sheet& sheet : pack.Sheets()) page.Add(sheet, pack.AllPictures());
-    output.WritePng("season" + std::to_string(season) + ".png", page.Page());
+    output.WritePng(name + "_" + looks[look] + ".png", page.Page());
   }
 }
 
@@ -129,10 +130,10 @@ int main(int count, char** words) {
     draw::OutputFolder output(words[2]);
     PackShelf shelf(folder);
     for (const std::string& name : names) {
-      if (name == "season") {
-        ShowSeasons(folder, output);
-      } else {
+      if (draw::FindLooks(name).names.empty()) {
         Show(shelf, name, output);
+      } else {
+        ShowLooks(folder, name, output);
       }
     }
   } catch (const std::exception& failure) {

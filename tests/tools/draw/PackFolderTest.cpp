@@ -88,7 +88,7 @@ TEST_F(PackFolderTest, AreasSayWhereSomethingMayLie) {
   EXPECT_EQ(Read("table.bin"), std::string("\0\0\0\3\0\0\0\2\1\0\1\1\1\1", 14));
 }
 
-TEST_F(PackFolderTest, WordsAndSeasonsHaveVariants) {
+TEST_F(PackFolderTest, WordsSeasonsAndMoodsHaveVariants) {
   const std::string drawings =
       "word.ja: fill red1 0,0 2x2\nword.en: fill red2 0,0 3x1\n"
       "tree.winter: fill red1 0,0 1x1\ntree.spring: fill red2 0,0 1x1\n"
@@ -99,6 +99,13 @@ TEST_F(PackFolderTest, WordsAndSeasonsHaveVariants) {
   Draw("season", drawings + "pack season\nsheet 0 tree: tree.{season}\n");
   EXPECT_EQ(Read("img_3.inf"), "0\tpage0_winter.png\n");
   EXPECT_FALSE(std::filesystem::exists(folder_ / "img.inf")) << "left over from before";
+
+  Draw("event", drawings +
+                    "face.happy: fill red1 0,0 1x1\nface.sad: fill red2 0,0 1x1\n"
+                    "face.laboratory: face.happy\nface.help: face.happy\n"
+                    "face.tasting: face.happy\npack event\nsheet 1 face: face.{mood}\n");
+  EXPECT_EQ(Read("img_01.inf"), "0\tpage0_sad.png\n");
+  EXPECT_EQ(Read("seb_04.inf"), "1\tface.seb\n");
 }
 
 }  // namespace
