@@ -22,7 +22,7 @@ void InitSave(SubForm& form) { form.GetWork<MessageWork>().text = u"ゲームセ
 
 void ProSave(SubForm& form) {
   MessageWork& message = form.GetWork<MessageWork>();
-  if (form.GetUpdates() == 1) return;  // first the player reads what is going on
+  if (form.loopCounter_ == 1) return;  // first the player reads what is going on
   if (message.buttons.IsEmpty()) {
     message.text = Save();
     message.buttons = {u"了解"};

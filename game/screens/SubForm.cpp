@@ -1,7 +1,9 @@
 #include "game/screens/SubForm.h"
 
 #include "framework/app/FormManagerBase.h"
+#include "framework/io/ResourceManager.h"
 #include "game/main/GameView.h"
+#include "game/shell/ResourcePacks.h"
 
 namespace brothwick {
 
@@ -11,24 +13,45 @@ bool SubForm::Init() {
   return MyFormBase::Init();
 }
 
+void SubForm::SetEvent(EventScene scene) { resEvent_ = ResourcePacks::LoadEvent(scene); }
+
+const ResourceManager& SubForm::GetEvent() const { return *resEvent_; }
+
 bool SubForm::Update() {
-  update_++;
   GetFormManager()->DrawAllForms();
+  if (wait_ > 0 && --wait_ > 0) return true;
+  loopCounter_ = (loopCounter_ + 1) % INT_MAX;
   if (screen_.pro) screen_.pro(*this);
   return true;
 }
 
 void SubForm::Draw(Graphics& g) {
   MyFormBase::Draw(g);
-  if (update_ > 0 && Active() && screen_.draw) screen_.draw(*this, g);
+  if (!IsHidden() && screen_.draw) screen_.draw(*this, g);
 }
 
-int SubForm::GetTouchValue(int type, int /*index*/) {
-  return type == GameView::VALUE_SELECT ? select_ : 0;
+// A window waits for its first frame, and gives way to any other but a menu.
+bool SubForm::IsHidden() const {
+  if (loopCounter_ == 0 || wait_ > 0) return true;
+  if (IsMenu()) return false;
+  const FormManagerBase& forms = *GetFormManager();
+  for (int i = forms.GetFormsNum() - 1; forms.GetForm(i).get() != this; i--) {
+    const auto* const above = dynamic_cast<const SubForm*>(forms.GetForm(i).get());
+    if (!above || !above->IsMenu()) return true;
+  }
+  return false;
+}
+
+int SubForm::GetTouchValue(int type, int index) {
+  return type == GameView::VALUE_SELECT ? select_ : MyFormBase::GetTouchValue(type, index);
 }
 
 void SubForm::SetTouchValue(int type, int value) {
-  if (type == GameView::VALUE_SELECT) select_ = value;
+  if (type == GameView::VALUE_SELECT) {
+    select_ = value;
+  } else {
+    MyFormBase::SetTouchValue(type, value);
+  }
 }
 
 }  // namespace brothwick

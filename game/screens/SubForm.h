@@ -6,14 +6,21 @@
 
 namespace brothwick {
 
-class SubForm;
+class ResourceManager;
 
 enum ScreenType : int { TYPE_DIALOG = 1, TYPE_SAVE = 7, TYPE_HIGH_SCORE = 98 };
+
+// The pictures of a scene, as every event that shows one names them.
+enum EventScene : int { EVENT_HAPPY, EVENT_SAD, EVENT_LABO, EVENT_MANUAL, EVENT_TASTING };
+enum SebEvent : int { RESEVENT_SEB_BACK, RESEVENT_SEB_CHAR, RESEVENT_SEB_MINI_CHAR };
+
+class SubForm;
 
 // What one kind of window shows and does. An operation that is left out does nothing.
 struct ScreenOps {
   ScreenType type;
   SoftLabel leftKey = SOFT_NONE, rightKey = SOFT_NONE;
+  bool isMenu = false;  // the windows beneath it stay in view
   void (*init)(SubForm& form) = nullptr;
   void (*pro)(SubForm& form) = nullptr;  // a frame: keys and touches
   void (*draw)(SubForm& form, Graphics& g) = nullptr;
@@ -35,11 +42,11 @@ class SubForm : public MyFormBase {
   bool Update() override;
   void Draw(Graphics& g) override;
   bool CheckMainWindow() override { return false; }
+  bool IsMenu() const override { return screen_.isMenu; }
   int GetTouchValue(int type, int index) override;
   void SetTouchValue(int type, int value) override;
 
   ScreenType GetType() const { return screen_.type; }
-  int GetUpdates() const { return update_; }
 
   template <class Work>
   Work& GetWork() {
@@ -47,12 +54,21 @@ class SubForm : public MyFormBase {
     return dynamic_cast<Work&>(*work_);
   }
 
-  int select_ = 0;  // the focused entry
+  // Loads the pictures of a scene; they stay until the window has closed.
+  void SetEvent(EventScene scene);
+  const ResourceManager& GetEvent() const;
+
+  int processStep_ = 0;  // when it changes, keys mean nothing for a moment
+  int select_ = 0;       // the focused entry
+  int wait_ = 0;         // frames until the window goes on; nobody sees it meanwhile
+  int loopCounter_ = 0;  // frames for which it has run, this one included
 
  private:
+  bool IsHidden() const;
+
   const ScreenOps& screen_;
   std::unique_ptr<ScreenWork> work_;
-  int update_ = 0;  // frames updated; until the first one the window is hidden
+  Ref<ResourceManager> resEvent_;
 };
 
 }  // namespace brothwick

@@ -1,6 +1,7 @@
 #include "game/shell/FormManager.h"
 
-#include "game/shell/MyFormBase.h"
+#include "framework/app/Canvas.h"
+#include "game/screens/SubForm.h"
 
 namespace brothwick {
 namespace {
@@ -15,6 +16,21 @@ void CloseSubForms(IsMeant isMeant) {
 }
 
 }  // namespace
+
+// What the player presses while one screen, or one step of it, follows another was meant for the
+// first one.
+void FormManager::PreUpdate() {
+  constexpr int kDeafUpdates = 2;
+  FormManagerBase::PreUpdate();
+  const auto* const screen = dynamic_cast<const SubForm*>(GetTopForm().get());
+  if (!screen) return;
+  const std::pair<int, int> step{screen->GetType(), screen->processStep_};
+  if (std::exchange(screenStep_, step) != step) deafUpdates_ = kDeafUpdates;
+  if (deafUpdates_ > 0) {
+    deafUpdates_--;
+    Canvas::GetInstance().ClearKeyBuffer();
+  }
+}
 
 void FormManager::RemoveAllMenuForms() {
   CloseSubForms([](const FormBase& form) {

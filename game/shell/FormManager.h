@@ -1,5 +1,7 @@
 #pragma once
 
+#include <utility>
+
 #include "framework/app/FormManagerBase.h"
 #include "game/shell/AppData.h"
 
@@ -17,7 +19,12 @@ class FormManager : public FormManagerBase {
   static void RemoveAllSubForms();
 
  protected:
+  void PreUpdate() override;
   void Updated() override { AppData::GetInstance().PlaySeFinal(); }
+
+ private:
+  std::pair<int, int> screenStep_{-1, -1};  // the screen that ran last, and its step
+  int deafUpdates_ = 0;
 };
 
 }  // namespace brothwick

@@ -1,5 +1,7 @@
 #pragma once
 
+#include <optional>
+
 #include "framework/app/FormBase.h"
 #include "game/shell/FormToolbox.h"
 #include "game/shell/SoftKeys.h"
@@ -35,17 +37,30 @@ class MyFormBase : public FormBase, public FormToolbox {
   virtual bool IsMainMenu() const { return false; }
   virtual Ptr<FormBase> GetCurrentMenu() const { return nullptr; }  // shown inside this form
 
+  // The settings that every form can change by touch: volumes, quality and speed of the game.
+  int GetTouchValue(int type, int index) override;
+  void SetTouchValue(int type, int value) override;
+
   void SetSoftLabel(SoftLabel left, SoftLabel right);
 
   // Closes the form. Whoever opened it reads the result afterwards.
   void Pop(int result);
   int GetResult() const { return result_; }  // -1 until then
 
+  using FormBase::Push;
+  // Opens a message above this form: with an "OK", or with buttons that are given with tabs between
+  // them.
+  void Push(StringView message);
+  void Push(StringView question, StringView buttons, int defaultSelect = 0);
+  // The number of the button that was chosen, or -1 when the player went back; only once.
+  std::optional<int> TakeAnswer();
+
  protected:
   bool Active() const override;
 
  private:
   int result_ = -1;
+  Ref<MyFormBase> dialog_;  // the question
 };
 
 }  // namespace brothwick

@@ -53,4 +53,9 @@ void ResourcePacks::LoadSeason(Season season) {
   resSeason_ = LoadRecord(RSRES_SEASON, {.images = u"img_" + JString::ValueOf(season) + u".inf"});
 }
 
+Ref<ResourceManager> ResourcePacks::LoadEvent(int scene) {
+  const String end = u"_0" + JString::ValueOf(scene) + u".inf";
+  return LoadRecord(RSRES_EVENT, {.images = u"img" + end, .sheets = u"seb" + end});
+}
+
 }  // namespace brothwick

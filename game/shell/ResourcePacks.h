@@ -65,6 +65,7 @@ class ResourcePacks {
   void LoadPack(const Pack& pack);
   void LoadSounds();
   void LoadSeason(Season season);
+  static Ref<ResourceManager> LoadEvent(int scene);  // for the window that shows it
 
   Ref<ResourceManager> resCom_, resGame_, resArm_, resBody_, resHead_, resClerk_, resClerkArm_,
       resEffect_, resWindow_, resSoupMaterial_, resBowl_, resNoodles_, resTopping_, resChip_,

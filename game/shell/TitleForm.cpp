@@ -32,7 +32,7 @@ bool TitleForm::Update() {
   picture_.Frame();
   if (!picture_.IsFinished()) {
     if (Canvas::GetInstance().CheckKeyPulse(KEY_SELECT)) picture_.Finish();
-  } else if (!TakeAnswer()) {
+  } else if (!ObeyAnswer()) {
     state_ == STATE_MENU ? UpdateMenu() : UpdateSlots();
   }
   return true;
@@ -40,16 +40,15 @@ bool TitleForm::Update() {
 
 void TitleForm::Ask(StringView question, std::function<void()> onYes) {
   constexpr int kNo = 1;
-  dialog_ = MakeDialog(question, BUTTONSTR_HAI_IIE, kNo);
   onYes_ = std::move(onYes);
-  Push(dialog_);
+  Push(question, BUTTONSTR_HAI_IIE, kNo);
 }
 
-bool TitleForm::TakeAnswer() {
+bool TitleForm::ObeyAnswer() {
   constexpr int kYes = 0;
-  const Ref<SubForm> dialog = std::exchange(dialog_, nullptr);
-  if (dialog && dialog->GetResult() == kYes) onYes_();
-  return dialog != nullptr;
+  const std::optional<int> answer = TakeAnswer();
+  if (answer == kYes) onYes_();
+  return answer.has_value();
 }
 
 void TitleForm::UpdateMenu() {

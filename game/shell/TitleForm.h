@@ -8,8 +8,6 @@
 
 namespace brothwick {
 
-class SubForm;
-
 // The title. Its picture comes together, then the player begins a game or goes on with one, looks
 // at the high scores, chooses a language or leaves.
 class TitleForm : public MyFormBase {
@@ -30,7 +28,7 @@ class TitleForm : public MyFormBase {
 
   // Asks a question that "no" answers unless the player thinks twice.
   void Ask(StringView question, std::function<void()> onYes);
-  bool TakeAnswer();
+  bool ObeyAnswer();
 
   void UpdateMenu();
   void DrawMenu(Graphics& g);
@@ -55,7 +53,6 @@ class TitleForm : public MyFormBase {
   SaveSlot slot_;
   int page_ = kNoButton;  // the button that was touched below the slots
 
-  Ref<SubForm> dialog_;
   std::function<void()> onYes_;
 };
 
