@@ -8,6 +8,7 @@
 #include "framework/app/ServerClient.h"
 #include "framework/app/touch/SurfaceManagerBase.h"
 #include "framework/io/SaveRecorder.h"
+#include "framework/text/Language.h"
 #include "platform/FepPanel.h"
 #include "platform/MivraPlugin.h"
 #include "runtime/config/Config.h"
@@ -193,8 +194,8 @@ void FormManagerBase::InitForms() {
 // that never gets ready shows nothing at all.
 void FormManagerBase::WarnNotReady(const FormBase& form, StringView step) {
   if (std::exchange(warning_, true)) return;
-  MivraPlugin::ShowToast(TypeName(typeid(form)) + u" の " + String(step) +
-                         u"() で false が返されました。");
+  MivraPlugin::ShowToast(Language::LT(u"<0> の <1>() で false が返されました。",
+                                      TypeName(typeid(form)) + u'\t' + String(step)));
 }
 
 // Touches were meant for what was last drawn: the top form gets them once for each picture.

@@ -31,7 +31,7 @@ std::vector<Literal> FindLiterals(const std::string& source) {
     const std::string_view rest = code.substr(at);
     if (rest.starts_with("//")) {
       at = std::min(code.find('\n', at), code.size());
-    } else if (rest.starts_with("Log::")) {
+    } else if (rest.starts_with("Log::") || rest.starts_with("Exception(")) {  // for developers
       at = std::min(code.find(';', at), code.size());
     } else if (rest.starts_with("u\"")) {
       const bool goesOn =

@@ -42,7 +42,8 @@ void CheckCode(const fs::path& folder, Report& report) {
   for (const auto& entry : fs::recursive_directory_iterator(folder)) {
     const fs::path& path = entry.path();
     // Translations are code, too, and languages call themselves by their own names.
-    const bool isForeign = path.stem() == "BuiltinTexts" || path.stem() == "LanguageChoice";
+    const bool isForeign = path.stem() == "BuiltinTexts" || path.stem() == "LanguageChoice" ||
+                           path.stem() == "LanguageTemplate";
     if (!entry.is_regular_file() || isForeign) continue;
     std::ifstream file(path);
     const std::string source{std::istreambuf_iterator<char>(file), {}};
@@ -52,7 +53,8 @@ void CheckCode(const fs::path& folder, Report& report) {
   }
 }
 
-// Every column of a table may hold a text, or several with bars between them.
+// Every column of a table may hold a text, or several with bars between them, and the dishes on a
+// rival's menu are followed by their figures.
 void CheckTables(Report& report) {
   const JarInflater archive(*Storage::Read(MEDIA_RESOURCE, u"xls.dat"));
   const Vector<String> tables = archive.GetLines(u"scr.inf").value();
@@ -61,7 +63,8 @@ void CheckTables(Report& report) {
     for (int i = 0; i < rows.Size(); i++) {
       for (const String& column : StringUtil::Split(rows[i], u"\t")) {
         for (const String& text : StringUtil::Split(column, u"|")) {
-          report.Check(ToUtf8(table) + " row " + std::to_string(i), text);
+          report.Check(ToUtf8(table) + " row " + std::to_string(i),
+                       text.substr(0, text.find(u'&')));
         }
       }
     }
