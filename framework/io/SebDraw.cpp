@@ -57,7 +57,7 @@ void Seb::Draw(Graphics& g, float x, float y, const Vector<Ref<Image>>& images,
 
   if (sprite.texId < 0) {
     DrawShape(g, x, y, sprite);
-  } else if (sprite.texId < images.Size()) {
+  } else if (sprite.texId < images.Size() && images[sprite.texId]) {  // others only keep a place
     g.SetFlipMode(static_cast<Graphics::Flip>(sprite.mirroredX + 2 * sprite.mirroredY));
     g.DrawImage(images[sprite.texId], x, y, sprite.u, sprite.v, sprite.width, sprite.height);
     g.SetFlipMode(Graphics::FLIP_NONE);

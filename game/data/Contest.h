@@ -3,6 +3,10 @@
 #include "game/data/BaseData.h"
 #include "runtime/compat/Ref.h"
 
+namespace brothwick {
+class Graphics;
+}
+
 namespace brothwick::data {
 
 // A ladder of levels in one field: clerks, shops or guests. A level is won with a high enough
@@ -27,6 +31,7 @@ class Contest : public SavedData<Contest> {
   struct Block : Record {
     bool IsClear() const { return clear_ == Lib::YES; }
     String GetContestName() const;
+    void Draw(Graphics& g, int x, int y) const;  // its badge
 
     Field typeID_;
     int level_;

@@ -118,7 +118,7 @@ ScreenFactory::Screen RallyData::CreatePrize(ScreenFactory& screens) const {
   using Material = ScreenFactory::Material;
   const Array<int>& prize = GetPrize();
   const int value = prize[1];
-  const int count = prize.Length() > 2 ? prize[2] : 1;
+  const int count = GetPrizeCount();
   const Vector<int> rows = ToVector(prize.Span(1, prize.Length() - 1));
   switch (prize[0]) {
     case PRIZE_MONEY: return screens.CreateGetEvent({Get::TYPE_MONEY, -1, value});

@@ -50,6 +50,7 @@ class RallyData : public SavedData<RallyData> {
     PRIZE_GET_TOPPING
   };
   ScreenFactory::Screen CreatePrize(ScreenFactory& screens) const;  // none for an unknown prize
+  void DrawPrize(Graphics& g, int x, int y) const;                  // about x
   void DrawDifficult(Graphics& g, int x, int y) const;
 
   String name_;
@@ -98,6 +99,7 @@ class RallyData : public SavedData<RallyData> {
  private:
   void SelectGuests();
   const Array<int>& GetPrize() const { return prize_[prizeIndex_]; }
+  int GetPrizeCount() const { return GetPrize().Length() > 2 ? GetPrize()[2] : 1; }
 };
 
 }  // namespace brothwick::data

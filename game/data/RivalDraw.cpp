@@ -1,5 +1,4 @@
 #include "game/data/EnemyStoreModel.h"
-#include "game/data/RallyData.h"
 #include "game/shell/AppData.h"
 #include "game/shell/SebIds.h"
 
@@ -17,21 +16,6 @@ void EnemyStoreModel::DrawOwner(Graphics& g, int x, int y, int frame, Side side)
     sprite->u += cell.width * imgU_;
     sprite->v += cell.height * imgV_;
     Seb::Draw(g, x, y, pack.img, *sprite);
-  }
-}
-
-// Large stars in rows of five, every row but the first a little to the right; small ones beside
-// them.
-void RallyData::DrawDifficult(Graphics& g, int x, int y) const {
-  enum Frame { LARGE, SMALL };
-  const ResourceManager& pack = *AppData::GetInstance().resWindow_;
-  for (int i = 0; i < difficult_ / 10; i++) {
-    const int row = i / 5;
-    pack.DrawSeb(g, x + i % 5 * 5 + (row % 5 == 0 ? 0 : 2), y + row * 4, RESWINDOW_SEB_RALLY_STAR,
-                 LARGE);
-  }
-  for (int i = 0; i < difficult_ % 10; i++) {
-    pack.DrawSeb(g, x + 28 + 4 * i, y + 4, RESWINDOW_SEB_RALLY_STAR, SMALL);
   }
 }
 

@@ -11,6 +11,8 @@ namespace brothwick {
 
 class Graphics;
 
+inline constexpr int COLOR_FONT_BLACK = 0xFF1E1E1E;  // of ordinary texts
+
 // The shapes, patterns and outlined texts that all screens are made of. Colours are those of the
 // palette, 0xRRGGBB, and opaque.
 namespace Lib {

@@ -7,13 +7,13 @@
 #include "framework/render/Graphics.h"
 #include "framework/text/Language.h"
 #include "game/shell/AppData.h"
+#include "game/shell/LibDrawing.h"
 #include "game/shell/LibSprites.h"
 #include "game/shell/SebIds.h"
 
 namespace brothwick {
 namespace {
 
-constexpr int COLOR_FONT_BLACK = 0xFF1E1E1E;
 constexpr int kSlide = 12;      // steps in which a bar rises or sinks
 constexpr int kOpenFrames = 5;  // of the running line
 

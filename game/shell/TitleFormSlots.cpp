@@ -22,7 +22,6 @@ namespace brothwick {
 namespace {
 
 constexpr Size kWindow{198, 151};
-constexpr int kTextColor = 0xFF1E1E1E;
 
 }  // namespace
 
@@ -114,7 +113,7 @@ void TitleForm::DrawSlot(Graphics& g, SaveKind kind) {
     DrawSavedGame(g, *game, box.Y);
   } else {
     g.DrawString(isManual ? u"空きスロット" : u"中断データなし", box.X + 97, box.Y + 14,
-                 Graphics::ANCHOR_CENTER, kTextColor);
+                 Graphics::ANCHOR_CENTER, COLOR_FONT_BLACK);
   }
   if (game || isManual) {
     GameView::AddTouch(g, GameView::ID_DLGSEL, box,
@@ -130,10 +129,10 @@ void TitleForm::DrawSavedGame(Graphics& g, const SaveSummary& game, int y) const
   };
   const String date = pad(game.year, u' ') + u"\t" + pad(game.month, u' ') + u"\t" +
                       pad(game.hour, u'0') + u"\t" + pad(game.minute, u'0');
-  g.DrawString(game.name, 105, y + 6, Graphics::ANCHOR_CENTER, kTextColor);
+  g.DrawString(game.name, 105, y + 6, Graphics::ANCHOR_CENTER, COLOR_FONT_BLACK);
   g.DrawString(TextFormat::Create(u"10,,+2"), Language::LT(u"<0>年<1>月 <2>:<3>", date), 13, y + 23,
-               Graphics::kTopLeft, kTextColor);
-  g.DrawString(Lib::YEN(game.money), 180, y + 23, Graphics::ANCHOR_RIGHT, kTextColor);
+               Graphics::kTopLeft, COLOR_FONT_BLACK);
+  g.DrawString(Lib::YEN(game.money), 180, y + 23, Graphics::ANCHOR_RIGHT, COLOR_FONT_BLACK);
 }
 
 void TitleForm::DrawSlotButton(Graphics& g, StringView text, int x, Page page) {

@@ -6,6 +6,7 @@
 #include "game/data/ChipModel.h"
 #include "game/data/ClerkModel.h"
 #include "game/data/Customer.h"
+#include "game/data/RallyData.h"
 #include "game/data/SoupMaterial.h"
 #include "game/data/StoreData.h"
 #include "game/data/ToppingMaterial.h"
@@ -55,6 +56,25 @@ void DrawShop(Graphics& g) {
 }
 
 TEST(ShopDrawTest, LooksAsBefore) { CheckGamePicture("shop", DrawShop); }
+
+void DrawPrizes(Graphics& g) {
+  LoadGame();
+  g.SetColor(Graphics::WHITE);
+  g.FillRect(0, 0, 240, 280);
+  const Array<Array<int>> prizes = {
+      {RallyData::PRIZE_MONEY, 3000},       {RallyData::PRIZE_POINT, 20},
+      {RallyData::PRIZE_MEDAL, 5},          {RallyData::PRIZE_ITEM, 3, 2},
+      {RallyData::PRIZE_STORE_EQUIP, 6, 1}, {RallyData::PRIZE_STORE_PATTERN, 1},
+      {RallyData::PRIZE_STORE_DATA, 4},     {RallyData::PRIZE_GET_SOUP, 14},
+      {RallyData::PRIZE_GET_NOODLES, 7},    {RallyData::PRIZE_GET_TOPPING, 9}};
+  RallyData rally;
+  rally.prize_ = prizes;
+  for (; rally.prizeIndex_ < prizes.Length(); rally.prizeIndex_++) {
+    rally.DrawPrize(g, 60 + rally.prizeIndex_ % 2 * 120, 10 + rally.prizeIndex_ / 2 * 42);
+  }
+}
+
+TEST(RallyDrawTest, LooksAsBefore) { CheckGamePicture("prizes", DrawPrizes); }
 
 }  // namespace
 }  // namespace brothwick::data

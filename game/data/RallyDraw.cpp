@@ -1,0 +1,101 @@
+#include "framework/render/Graphics.h"
+#include "framework/text/Language.h"
+#include "game/data/Contest.h"
+#include "game/data/ItemData.h"
+#include "game/data/NoodlesMaterial.h"
+#include "game/data/RallyData.h"
+#include "game/data/StoreData.h"
+#include "game/data/StoreEquip.h"
+#include "game/shell/AppData.h"
+#include "game/shell/LibDrawing.h"
+#include "game/shell/LibSprites.h"
+#include "game/shell/SebIds.h"
+#include "runtime/compat/Numbers.h"
+
+namespace brothwick::data {
+namespace {
+
+constexpr int kCentred = Graphics::ANCHOR_CENTER | Graphics::ANCHOR_TOP;
+
+enum PointIcon : int { SOUL_POINT, MEDAL };
+
+void DrawPoints(Graphics& g, int x, int y, PointIcon icon, int amount) {
+  const int left = x - 12 - 4 * (Lib::GetNumWidth(amount) - 1);
+  Lib::GetCommonPack().DrawSeb(g, left, y + 3, RESCOM_SEB_RESEARCH_POINT_ICON, icon);
+  AppData::DrawNumImage(g, RESCOM_SEB_NUM_YELLOW_2, amount, left + 16, y + 6);
+}
+
+// A thing below the word for its kind.
+void DrawThing(Graphics& g, int x, int y, StringView kind, int color, StringView name,
+               int count = 1) {
+  g.SetColor(Graphics::WHITE);
+  g.DrawStringBold(kind, x, y, color, kCentred);
+  String text = Language::LT(name);
+  if (count > 1) {
+    text += u" <co=25,25,255>" + JInteger::ToString(count) + Language::LT(u"</co>個");
+  }
+  g.DrawString2(text, x, y + 13, kCentred, COLOR_FONT_BLACK);
+}
+
+}  // namespace
+
+void RallyData::DrawPrize(Graphics& g, int x, int y) const {
+  const AppData& game = AppData::GetInstance();
+  const int value = GetPrize()[1];
+  const auto drawArrival = [&](StringView text) {
+    g.DrawString(text, x, y + 6, kCentred, COLOR_FONT_BLACK);
+  };
+  switch (GetPrize()[0]) {
+    case PRIZE_MONEY: Lib::DrawCommaNum(g, value, x, y + 6, kCentred, {.plus = true}); return;
+    case PRIZE_POINT: return DrawPoints(g, x, y, SOUL_POINT, value);
+    case PRIZE_MEDAL: return DrawPoints(g, x, y, MEDAL, value);
+    case PRIZE_ITEM:
+      return DrawThing(g, x, y, u"ｱｲﾃﾑ", Graphics::RED, game.itemList_[value]->name_,
+                       GetPrizeCount());
+    case PRIZE_STORE_EQUIP:
+      return DrawThing(g, x, y, u"厨房設備", Graphics::LIME, game.storeEquipList_[value]->name_,
+                       GetPrizeCount());
+    case PRIZE_STORE_PATTERN:
+      return DrawThing(g, x, y, u"店舗ｲﾝﾃﾘｱ", Graphics::BLUE,
+                       Language::LT(game.storePatternList_[value]->name_) + Language::LT(u"一式"));
+    case PRIZE_STORE_DATA:
+      return DrawThing(g, x, y, u"店舗", Graphics::FUCHSIA, game.storeDataList_[value]->name_);
+    case PRIZE_GET_SOUP: return drawArrival(u"ｽｰﾌﾟ食材入荷");
+    case PRIZE_GET_NOODLES: {
+      const bool isWheat = game.noodlesMaterialList_[value]->type_ == NoodlesMaterial::TYPE_WHEAT;
+      return drawArrival(isWheat ? u"小麦入荷" : u"かん水入荷");
+    }
+    case PRIZE_GET_TOPPING: return drawArrival(u"トッピング入荷");
+  }
+}
+
+// Large stars in rows of five, every row but the first a little to the right; small ones beside
+// them.
+void RallyData::DrawDifficult(Graphics& g, int x, int y) const {
+  enum Frame { LARGE, SMALL };
+  const ResourceManager& pack = *AppData::GetInstance().resWindow_;
+  for (int i = 0; i < difficult_ / 10; i++) {
+    const int row = i / 5;
+    pack.DrawSeb(g, x + i % 5 * 5 + (row % 5 == 0 ? 0 : 2), y + row * 4, RESWINDOW_SEB_RALLY_STAR,
+                 LARGE);
+  }
+  for (int i = 0; i < difficult_ % 10; i++) {
+    pack.DrawSeb(g, x + 28 + 4 * i, y + 4, RESWINDOW_SEB_RALLY_STAR, SMALL);
+  }
+}
+
+// Some layers of the badge are strips of pictures, one for each level or field.
+void Contest::Block::Draw(Graphics& g, int x, int y) const {
+  const ResourceManager& pack = *AppData::GetInstance().resWindow_;
+  const Seb& badge = pack.GetSeb(RESWINDOW_SEB_CONTEST_BADGE);
+  for (int layer = 0; layer < badge.GetLayersNum(); layer++) {
+    std::optional<Sprite> part = badge.GetSprite(0, layer);
+    if (!part) continue;
+    if (layer == 1 || layer == 6) part->u += part->width * level_;
+    if (layer == 2) part->u += part->width * typeID_;
+    Seb::Draw(g, x, y, pack.img, *part);
+  }
+  AppData::DrawNumImage(g, RESCOM_SEB_NUM_YELLOW_2, level_ + 1, x + 48, y + 3, {.anchor = 4});
+}
+
+}  // namespace brothwick::data
