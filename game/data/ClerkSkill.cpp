@@ -2,7 +2,6 @@
 
 #include "framework/text/Language.h"
 #include "game/data/StringArrayStream.h"
-#include "runtime/compat/Numbers.h"
 
 namespace brothwick::data {
 
@@ -16,8 +15,6 @@ void ClerkSkill::DataLoad(StringArrayStream& columns) {
   explain_ = columns.GetString();
 }
 
-String ClerkSkill::GetExplain(int lv) const {
-  return Language::FillPlaceholders(explain_, JInteger::ToString(GetEffect(lv)));
-}
+String ClerkSkill::GetExplain(int lv) const { return Language::LT(explain_, GetEffect(lv)); }
 
 }  // namespace brothwick::data

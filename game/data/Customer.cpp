@@ -52,6 +52,7 @@ void Customer::DataLoad(StringArrayStream& columns) {
 // Without what a level adds; that comes with the first one gained.
 void Customer::NewGame() {
   new_ = Lib::YES;
+  find_ = Lib::NO;
   lv_ = 1;
   exp_ = 0;
   param_ = {defParam_[PARAM_BUDGET], defParam_[PARAM_EAT_SPEED] * 100,
@@ -181,7 +182,7 @@ int Customer::GetLikeFoundRatio() const {
   return Lib::GetRatio(likeFound_, GetRegion().likeFoundValueMax_);
 }
 
-String Customer::GetLikeSoup() const { return Language::LT(PARAM_BASE_NAMES[likeSoup_]); }
+String Customer::GetLikeSoup() const { return Language::LT(PARAM_BASE_NAMES.at(likeSoup_)); }
 
 String Customer::GetLikeNoodlesStr() const {
   return Language::LT(THICK_TYPE_LIST.at(likeThick_)) + (Language::Japanese() ? u"" : u" ") +

@@ -21,13 +21,13 @@ class Install : public SavedData<Install> {
   const String& GetAppName() const { return appName_[GetLanguageColumn()]; }
   const String& GetAppID() const { return appID_[GetLanguageColumn()]; }
   bool IsGet() const { return getTime_ > 0; }
-  bool IsAddBonus(int dayOfMonth) const;  // free apps take turns, one a day
+  bool IsAddBonus(int dayOfMonth) const;  // apps that cost money take turns, one a day
 
   void LoadIcon(const JarInflater& icons);
 
   int getNum_ = 0;                  // medals
   int gid_ = 0;                     // number of its icon
-  int free_ = 0;                    // 1 for a free app
+  int free_ = 0;                    // 0 for a free app
   Vector<String> appName_, appID_;  // in Japanese and in all other languages
 
   int64_t getTime_ = 0;  // when the medals were given, in seconds

@@ -4,6 +4,7 @@
 #include "game/shell/SebIds.h"
 
 namespace brothwick::data {
+
 void InstantGoods::DrawPacket(Graphics& g, float x, float y, int frame) const {
   const ResourceManager& pack = *AppData::GetInstance().resWindow_;
   pack.DrawSeb(g, x, y, RESWINDOW_SEB_INSTANT_GOODS, frame);

@@ -38,7 +38,7 @@ String RamenSkill::GetExplain() const {
   const String values = type_ == TYPE_DASH
                             ? JInteger::ToString(value1_ * 10)
                             : JInteger::ToString(value1_) + u'\t' + JInteger::ToString(value2_);
-  return Language::FillPlaceholders(explain_, values);
+  return Language::LT(explain_, values);
 }
 
 }  // namespace brothwick::data

@@ -32,7 +32,7 @@ void Region::Draw(Graphics& g, int x, int y, Back back) const {
 void Region::DrawIconMini(Graphics& g, int x, int y) const {
   const ResourceManager& pack = *AppData::GetInstance().resWindow_;
   Sprite corner = Lib::GetCell(pack.GetSeb(RESWINDOW_SEB_REGION), iconU_, iconV_);
-  constexpr Size kMini{16, 16};
+  constexpr Size kMini{24, 24};
   corner.width = kMini.Width;
   corner.height = kMini.Height;
   Seb::Draw(g, x, y, pack.img, corner);

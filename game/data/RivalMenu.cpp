@@ -43,8 +43,8 @@ String RivalMenu::GetExplain() const {
   const String impact = u'\t' + JInteger::ToString(impact_);
   return Language::FillPlaceholders(
       u"<co=255,0,0><0></co>-<1>% <co=255,0,0><2></co>-<3>% <co=255,0,0><4></co>-<5>%",
-      String(PARAM_BASE_NAMES[genre_]) + impact + u'\t' + String(PARAM_LIST[sub1_]) + impact +
-          u'\t' + String(PARAM_LIST[sub2_]) + impact);
+      String(PARAM_BASE_NAMES.at(genre_)) + impact + u'\t' + String(PARAM_LIST.at(sub1_)) + impact +
+          u'\t' + String(PARAM_LIST.at(sub2_)) + impact);
 }
 
 }  // namespace brothwick::data

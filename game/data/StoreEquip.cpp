@@ -2,7 +2,6 @@
 
 #include "framework/text/Language.h"
 #include "game/data/StringArrayStream.h"
-#include "runtime/compat/Numbers.h"
 
 namespace brothwick::data {
 
@@ -56,8 +55,7 @@ int StoreEquip::GetObjectNum() const {
 }
 
 String StoreEquip::GetExplain() const {
-  if (type_ != TYPE_OTHER) return explain_;
-  return Language::FillPlaceholders(explain_, JInteger::ToString(exEffect_));
+  return type_ == TYPE_OTHER ? Language::LT(explain_, exEffect_) : explain_;
 }
 
 }  // namespace brothwick::data

@@ -39,10 +39,10 @@ int StoreParts::ConvTypeToModelID(int type, const Array<int>& pattern) {
 }
 
 StoreParts::Sheet StoreParts::GetSeb(Type type) {
-  constexpr Sheet kSheets[TYPE_END] = {SEB_WAIT_FLOOR,     SEB_FLOOR, SEB_WALL,
-                                       SEB_TICKET_MACHINE, SEB_FLOOR, SEB_WALL,
-                                       SEB_ENTRANCE,       SEB_CHAIR, SEB_COUNTER};
-  return kSheets[type];
+  constexpr std::array<Sheet, TYPE_END> kSheets = {SEB_WAIT_FLOOR,     SEB_FLOOR, SEB_WALL,
+                                                   SEB_TICKET_MACHINE, SEB_FLOOR, SEB_WALL,
+                                                   SEB_ENTRANCE,       SEB_CHAIR, SEB_COUNTER};
+  return kSheets.at(type);
 }
 
 int StoreParts::GetReverseFrame(Type type, int frame) {

@@ -22,7 +22,7 @@ enum SoupParam : int {
 };
 using SoupParams = std::array<int, SOUP_PARAM_END>;
 
-inline constexpr StringView PARAM_BASE_NAMES[SOUP_PARAM_END] = {
+inline constexpr std::array<StringView, SOUP_PARAM_END> PARAM_BASE_NAMES = {
     u"醤油", u"味噌", u"豚骨", u"塩", u"魚介", u"旨味", u"香り", u"濃さ",
 };
 

@@ -1,8 +1,13 @@
 #include <gtest/gtest.h>
 
+#include "framework/text/Language.h"
+#include "framework/text/TranslationTable.h"
+#include "game/data/ClerkSkill.h"
 #include "game/data/FinishSkill.h"
 #include "game/data/RamenSkill.h"
 #include "game/data/RankWords.h"
+#include "game/data/StoreEquip.h"
+#include "runtime/config/Config.h"
 #include "tests/TestHost.h"
 #include "tests/game/data/TestRow.h"
 
@@ -19,6 +24,20 @@ TEST(RamenSkillTest, AsksForParametersInItsRanges) {
   EXPECT_FALSE(skill.Check({201, 5, 900, 0}));
   EXPECT_EQ(skill.GetExplain(), u"30と<1>");
   EXPECT_FALSE(skill.IsRallyOK());
+}
+
+// The table of texts knows them with their gaps.
+TEST(SkillTest, ExplainsItselfInThePlayersLanguage) {
+  TestHost host;
+  Config::LANGUAGE = Language::ENGLISH;
+  TranslationTable texts;
+  texts.Add(u"<0>%早い", u"<0>% faster");
+  Language::SetTranslateTable(std::move(texts), {});
+  EXPECT_EQ(MakeRow<RamenSkill>(u"0 匠 1 5 3 8 0 99 <0>%早い 0").GetExplain(), u"3% faster");
+  EXPECT_EQ(MakeRow<ClerkSkill>(u"0 足 2 1 10 5 <0>%早い").GetExplain(3), u"25% faster");
+  EXPECT_EQ(
+      MakeRow<StoreEquip>(u"0 棚 3 0 7 -1 -1 0 1 0 5 6 0 0 1 20 100 0 0 0 <0>%早い").GetExplain(),
+      u"7% faster");
 }
 
 TEST(FinishSkillTest, WorksBestWithAnAbleClerk) {
