@@ -150,6 +150,24 @@ void Rays(Line& step, const Scope& scope, Picture& canvas) {
   });
 }
 
+// star COLOUR X,Y WxH points N, placed as any drawing: one point looks up, the dents reach half way
+// to the middle.
+void Star(Line& step, const Scope& scope, Picture& canvas) {
+  const std::string name = step.Take("the colour");
+  const Rect area = TakeArea(step);
+  if (!step.TakeIf("points")) step.Fail("how many 'points' the star has is missing");
+  const int points = step.TakeNumber("the number of points");
+  Place(name, step, scope, canvas, [&](Colour colour, Picture& patch) {
+    patch.KeepFree(area);
+    ForEachRound({area.Width, area.Height}, [&](Point p) {
+      const double x = (2 * p.X + 1.0) / area.Width - 1, y = (2 * p.Y + 1.0) / area.Height - 1;
+      const double turn = std::atan2(x, y) / std::numbers::pi + 1;  // 0 at the top, 2 all round
+      const double beside = std::abs(std::remainder(turn * points, 2.0));  // 1 in the dent
+      if (std::hypot(x, y) <= 1 - beside / 2) patch.Set(p + Point{area.X, area.Y}, colour);
+    });
+  });
+}
+
 // strands COLOUR X,Y WxH thick N wave N: a round helping of noodles, all waving together.
 void Strands(Line& step, const Scope& scope, Picture& canvas) {
   constexpr int kPeriod = 16;
@@ -215,9 +233,10 @@ void Box(Line& step, const Scope& scope, Picture& canvas) {
 
 Shape FindShape(const std::string& name) {
   static const std::map<std::string, Shape> kShapes{
-      {"outline", Outline}, {"fill", Fill}, {"room", Room},     {"crop", Crop},
-      {"shorten", Shorten}, {"snow", Snow}, {"disc", Disc},     {"strands", Strands},
-      {"rays", Rays},       {"tint", Tint}, {"boards", Boards}, {"box", Box},
+      {"outline", Outline}, {"fill", Fill}, {"room", Room}, {"crop", Crop},
+      {"shorten", Shorten}, {"snow", Snow}, {"disc", Disc}, {"strands", Strands},
+      {"rays", Rays},       {"star", Star}, {"tint", Tint}, {"boards", Boards},
+      {"box", Box},
   };
   const auto found = kShapes.find(name);
   return found == kShapes.end() ? nullptr : found->second;
