@@ -30,6 +30,8 @@ bool Placement::Take(Line& step) {
     doubled_ = true;
   } else if (step.TakeIf("shaded")) {
     shaded_ = true;
+  } else if (step.TakeIf("centred")) {
+    centred_ = true;
   } else if (step.TakeIf("behind")) {
     mode_ = Mode::Behind;
   } else if (step.TakeIf("inside")) {
@@ -53,8 +55,9 @@ void Placement::Stand(Plane plane, Line& step) {
 
 void Placement::Lay(const Picture& drawing, Picture& canvas) const {
   const Picture placed = OnPlane(Turned(drawing));
+  const Point middle{centred_ ? placed.Bounds().X + placed.Bounds().Width / 2 : 0, 0};
   for (int i = 0; i < times_; i++) {
-    const Point corner = at_ + by_ * Point{i, i};
+    const Point corner = at_ - middle + by_ * Point{i, i};
     Rect room = placed.Bounds();
     room.X += corner.X;
     room.Y += corner.Y;

@@ -31,7 +31,7 @@ class Placement {
   Plane plane_ = Plane::Screen;
   Point ground_;
   Slope slope_ = Slope::Upright;
-  bool mirrored_ = false, upsideDown_ = false, doubled_ = false, shaded_ = false;
+  bool mirrored_ = false, upsideDown_ = false, doubled_ = false, shaded_ = false, centred_ = false;
   Mode mode_ = Mode::Over;
   int times_ = 1;
   Point by_;
