@@ -168,9 +168,19 @@ void Star(Line& step, const Scope& scope, Picture& canvas) {
   });
 }
 
-// strands COLOUR X,Y WxH thick N wave N: a round helping of noodles, all waving together.
+// Noodles lie in folds, one over the other: bands of arcs, measured in widths of the helping.
+struct Fold {
+  double x, y;  // the middle of the arcs, from that of the helping
+  double inner, outer;
+};
+constexpr Fold kFolds[] = {
+    {-0.16, 0.34, 0.02, 0.42}, {0.24, 0.30, 0.02, 0.36},  {0.10, -0.40, 0.06, 0.52},
+    {-0.44, -0.14, 0.0, 0.34}, {0.52, -0.06, 0.00, 0.40},
+};
+
+// strands COLOUR X,Y WxH thick N wave N: a round helping of noodles.
 void Strands(Line& step, const Scope& scope, Picture& canvas) {
-  constexpr int kPeriod = 16;
+  constexpr double kWaveLength = 11;
   const std::string name = step.Take("the colour");
   const Colour light = scope.ColourOf(name, step), dark = scope.ColourOf(name + "-1", step),
                gap = scope.ColourOf(name + "-2", step);
@@ -181,10 +191,24 @@ void Strands(Line& step, const Scope& scope, Picture& canvas) {
   const int wave = step.TakeNumber("the height of a wave");
 
   ForEachRound({area.Width, area.Height}, [&](Point p) {
-    const double crest = (1 + std::sin(p.X * 2 * std::numbers::pi / kPeriod)) * wave / 2;
-    const int strand = (p.Y + static_cast<int>(crest + 0.5)) % (thick + 1);
-    const bool lower = strand == thick && thick > 1;
-    canvas.Set(p + Point{area.X, area.Y}, strand == 0 ? gap : lower ? dark : light);
+    for (const Fold& fold : kFolds) {
+      const double x = p.X + 0.5 - area.Width * (0.5 + fold.x);
+      const double y = p.Y + 0.5 - area.Height * 0.5 - area.Width * fold.y;
+      const double inner = fold.inner * area.Width, outer = fold.outer * area.Width;
+      const double along = std::atan2(y, x) * (inner + outer) / 2;
+      const double from = std::hypot(x, y) - inner;
+      if (from < 0 || from >= outer - inner) continue;
+      const double crest = (1 + std::sin(along * 2 * std::numbers::pi / kWaveLength)) * wave / 2;
+      const int strand = static_cast<int>(from + crest) % (thick + 1);
+      const bool isEdge = from + 1 >= outer - inner;
+      const Colour seam = thick == 1 ? dark : gap;
+      canvas.Set(p + Point{area.X, area.Y}, isEdge                     ? gap
+                                            : strand == 0              ? seam
+                                            : strand == 1 && thick > 1 ? dark
+                                                                       : light);
+      return;
+    }
+    canvas.Set(p + Point{area.X, area.Y}, gap);
   });
 }
 
