@@ -4,6 +4,7 @@
 #include "framework/render/Graphics.h"
 #include "framework/text/Language.h"
 #include "game/shell/AppData.h"
+#include "game/shell/LibDrawing.h"
 #include "game/shell/LibTexts.h"
 
 namespace brothwick {
@@ -42,8 +43,8 @@ void DrawHighScore(SubForm& form, Graphics& g) {
   const int middle = kWindow.Width / 2;
   g.DrawString(score.title, middle, 30, Graphics::ANCHOR_CENTER, 0xFF3C64C8);
   AppData::DrawBox(g, kBox);
-  g.DrawString(score.company, middle, kBox.Y + 12, Graphics::ANCHOR_CENTER, 0xFF1E1E1E);
-  g.DrawString(score.value, middle, kBox.Y + 32, Graphics::ANCHOR_CENTER, 0xFF1E1E1E);
+  g.DrawString(score.company, middle, kBox.Y + 12, Graphics::ANCHOR_CENTER, COLOR_FONT_BLACK);
+  g.DrawString(score.value, middle, kBox.Y + 32, Graphics::ANCHOR_CENTER, COLOR_FONT_BLACK);
 }
 
 const ScreenOps kHighScore{

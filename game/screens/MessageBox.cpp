@@ -39,7 +39,8 @@ void DrawButton(Graphics& g, StringView text, const Rect& area, bool isFocused) 
   AppData::DrawFillArcRect(g, area, 4, isFocused ? 0xFF9A3C : 0xFFF5D5,
                            isFocused ? 0xA8401C : 0xC9A06A);
   const int x = area.X + area.Width / 2, y = area.Y + 4;
-  FormToolbox::DrawCommandString(g, isFocused, text, x, y, Graphics::ANCHOR_CENTER, 0x1E1E1E);
+  FormToolbox::DrawCommandString(g, isFocused, text, x, y, Graphics::ANCHOR_CENTER,
+                                 COLOR_FONT_BLACK);
 }
 
 }  // namespace

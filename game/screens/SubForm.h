@@ -8,7 +8,13 @@ namespace brothwick {
 
 class ResourceManager;
 
-enum ScreenType : int { TYPE_DIALOG = 1, TYPE_SAVE = 7, TYPE_HIGH_SCORE = 98 };
+enum ScreenType : int {
+  TYPE_DIALOG = 1,
+  TYPE_CONFIG = 5,
+  TYPE_SAVE = 7,
+  TYPE_START_GAME = 13,
+  TYPE_HIGH_SCORE = 98
+};
 
 // The pictures of a scene, as every event that shows one names them.
 enum EventScene : int { EVENT_HAPPY, EVENT_SAD, EVENT_LABO, EVENT_MANUAL, EVENT_TASTING };

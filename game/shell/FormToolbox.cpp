@@ -16,7 +16,6 @@ namespace brothwick {
 namespace {
 
 constexpr int kTitleHeight = 16;
-constexpr int kFontBlack = 0x1E1E1E;
 constexpr int kChosenBack = 0xF5B569;
 
 enum ScrollArrow : int { kLeft, kRight, kUp, kDown };
@@ -115,7 +114,7 @@ Rect FormToolbox::DrawSubCommandBox(Graphics& g, StringView title,
     FillCommandArea(g, isFocused, {17, y + 34, rowWidth, 16}, touch,
                     command.hasArrows ? Finger::Hidden : Finger::Shown);
     DrawCommandString(g, isFocused, command.text, width / 2, y + 36, Graphics::ANCHOR_CENTER,
-                      kFontBlack);
+                      COLOR_FONT_BLACK);
     if (command.isChecked) {
       GetWindowPack().DrawSeb(g, 15, y + 34, RESWINDOW_SEB_CHECK_BOX, *command.isChecked ? 1 : 0);
     } else if (command.hasArrows) {

@@ -24,6 +24,12 @@ host::Script::Words NameTopScreen() {
   return {screen ? std::to_string(screen->GetType()) : "none"};
 }
 
+host::Script::Words ListVolumes() {
+  const Property& settings = AppData::GetInstance().sysSave_;
+  return {std::to_string(settings.ints[SYSSAVEI_BGM_LEVEL]),
+          std::to_string(settings.ints[SYSSAVEI_SE_LEVEL])};
+}
+
 }  // namespace
 
 void Main::Configure() {
@@ -38,6 +44,7 @@ void Main::OnCreate() {
   SurfaceManager::Setup();
   Canvas::GetInstance().SetBackColor(Graphics::BLACK);
   host::Host::Get().GetScript().AddFact("screen", NameTopScreen);
+  host::Host::Get().GetScript().AddFact("volumes", ListVolumes);
   forms_.ChangeCurrentForm(MakeRef<BootForm>());
 }
 

@@ -14,10 +14,11 @@ enum SystemNumber : int {
   SYSSAVEI_AUTO1_DATE = 8,
   SYSSAVEI_AUTO2_DATE = 9,
   SYSSAVEI_CURRENT_SAVE = 10,
+  SYSSAVEI_OPEN_HIGHSPEED = 11,  // 1 once a game has been finished
   SYSSAVEI_PADMODE = 12,
   SYSSAVEI_VIEW_MODE = 14,
   SYSSAVEI_FIRST_VERSION = 17,
-  SYSSAVEI_ADD_TAKE_SAVE_DATA = 20,  // a Lib::Flag
+  SYSSAVEI_ADD_TAKE_SAVE_DATA = 20,  // 0 when there is something
   SYSSAVEI_NEW_GAME_COUNT = 24,
   SYSSAVEI_GAME_MODE = 25,
   SYSSAVEI_END
@@ -54,8 +55,15 @@ class SystemRecord : public SaveRecorder {
   enum class Found { Stored, Nothing, Damaged };
   Found LoadSystem();
 
+  // For changes that may as well be stored with the next save: a full disk is no reason not to
+  // play.
+  void TrySaveSystem();
+
   // Keeps the latest failures, for whoever is asked why.
   void AddErrorLog(StringView text);
+
+  // Whether a finished game hands something on to the next one.
+  bool IsTakeData() const { return sysSave_.ints[SYSSAVEI_ADD_TAKE_SAVE_DATA] == 0; }
 
   // The most money that any company ever had.
   void OfferMoneyHighScore(int64_t money, StringView name);
@@ -64,9 +72,6 @@ class SystemRecord : public SaveRecorder {
 
  protected:
   void OnSaveSystem() override;
-  // For changes that may as well be stored with the next save: a full disk is no reason not to
-  // play.
-  void TrySaveSystem();
 
  private:
   bool FindSavedGames();

@@ -7,6 +7,7 @@
 #include "game/screens/HighScore.h"
 #include "game/screens/LanguageForm.h"
 #include "game/screens/MessageBox.h"
+#include "game/screens/Settings.h"
 #include "game/shell/AppData.h"
 #include "game/shell/LibDrawing.h"
 
@@ -25,7 +26,8 @@ bool TitleForm::Init() {
 
 void TitleForm::ChangeState(State state) {
   state_ = state;
-  SetSoftLabel(SOFT_NONE, state == STATE_MENU ? SOFT_SYURYOU : SOFT_MODORU);
+  state == STATE_MENU ? SetSoftLabel(SOFT_SETTEI, SOFT_SYURYOU)
+                      : SetSoftLabel(SOFT_NONE, SOFT_MODORU);
 }
 
 bool TitleForm::Update() {
@@ -57,6 +59,8 @@ void TitleForm::UpdateMenu() {
     selMenu_ = (selMenu_ + 1) % MENU_END;
   } else if (IsPushSoftLabel(SOFT_SYURYOU)) {
     Ask(u"ゲームを終了します", [this] { GetFormManager()->RemoveAllForms(); });
+  } else if (IsPushSoftLabel(SOFT_SETTEI)) {
+    Push(MakeSettings());
   } else if (canvas.CheckKeyPulse(KEY_1)) {
     Push(MakeRef<LanguageForm>());
   } else if (canvas.CheckKeyPulse(KEY_SELECT)) {
@@ -71,7 +75,7 @@ void TitleForm::Draw(Graphics& g) {
     GameView::AddTouch(GameView::ID_KEYCLICK);
   } else if (state_ == STATE_MENU) {
     DrawMenu(g);
-  } else {
+  } else if (Active()) {
     DrawSlots(g);
   }
 }
@@ -86,7 +90,7 @@ void TitleForm::DrawMenu(Graphics& g) {
     const int x = view.GetGameWidth() / 2 + (2 * i - 1) * kStep / 2 - kFrame.Width / 2;
     picture_.DrawMenuFrame(g, x, y, i == selMenu_);
     g.DrawString(kTexts[i], x + kFrame.Width / 2, y + 15,
-                 Graphics::ANCHOR_CENTER | Graphics::ANCHOR_MIDDLE, 0xFF1E1E1E);
+                 Graphics::ANCHOR_CENTER | Graphics::ANCHOR_MIDDLE, COLOR_FONT_BLACK);
     GameView::AddTouch(g, GameView::ID_DLGSEL, Rect{x, y, kFrame.Width, kFrame.Height},
                        GameView::VALUE_SELMENU | i);
   }

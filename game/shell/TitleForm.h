@@ -8,6 +8,8 @@
 
 namespace brothwick {
 
+class SubForm;
+
 // The title. Its picture comes together, then the player begins a game or goes on with one, looks
 // at the high scores, chooses a language or leaves.
 class TitleForm : public MyFormBase {
@@ -44,7 +46,10 @@ class TitleForm : public MyFormBase {
   void DrawSlotButton(Graphics& g, StringView text, int x, Page page);
   bool IsSaved(const SaveSlot& slot) const;
 
-  void NameCompany();
+  bool IsInUse(int slot) const;
+
+  void OpenStartGame();
+  void StartGame(SubForm& prepared);
   void Play(const std::function<void()>& start, StringView failure);
 
   TitlePicture picture_;
@@ -54,6 +59,7 @@ class TitleForm : public MyFormBase {
   int page_ = kNoButton;  // the button that was touched below the slots
 
   std::function<void()> onYes_;
+  Ref<SubForm> startGame_;  // while the player prepares a new game
 };
 
 }  // namespace brothwick

@@ -1,12 +1,10 @@
 #include "framework/app/Canvas.h"
 #include "framework/app/FormManagerBase.h"
-#include "framework/app/MainPanel.h"
 #include "framework/render/Graphics.h"
 #include "framework/text/Language.h"
 #include "game/main/GameForm.h"
 #include "game/main/GameView.h"
-#include "game/player/Player.h"
-#include "game/screens/MessageBox.h"
+#include "game/screens/StartGame.h"
 #include "game/shell/AppData.h"
 #include "game/shell/LibDrawing.h"
 #include "game/shell/LibTexts.h"
@@ -29,7 +27,13 @@ bool TitleForm::IsSaved(const SaveSlot& slot) const {
   return SaveSummary::Find(AppData::GetInstance().sysSave_, slot).has_value();
 }
 
+// A game that was only interrupted is worth a warning, too.
+bool TitleForm::IsInUse(int slot) const {
+  return IsSaved({slot, SaveKind::Manual}) || IsSaved({slot, SaveKind::Auto});
+}
+
 void TitleForm::UpdateSlots() {
+  if (const Ref<SubForm> prepared = std::exchange(startGame_, nullptr)) StartGame(*prepared);
   MoveInSlots();
   if (Canvas::GetInstance().CheckKeyPulse(KEY_SELECT)) {
     ChooseInSlots();
@@ -50,28 +54,29 @@ void TitleForm::MoveInSlots() {
 }
 
 void TitleForm::ChooseInSlots() {
+  constexpr StringView kWarning = u"今のセーブデータは<br>消えてしまいます";
   const int button = std::exchange(page_, kNoButton);
   if (button == kDelete) {
-    if (IsSaved(slot_))
-      Ask(u"今のセーブデータは<br>消えてしまいます",
-          [this] { AppData::GetInstance().DeleteGame(slot_); });
-  } else if (button == kFromStart && IsSaved({slot_.number})) {
-    Ask(u"今のセーブデータは<br>消えてしまいます", [this] { NameCompany(); });
+    if (IsSaved(slot_)) Ask(kWarning, [this] { AppData::GetInstance().DeleteGame(slot_); });
+  } else if (button == kFromStart && IsInUse(slot_.number)) {
+    Ask(kWarning, [this] { OpenStartGame(); });
   } else if (button == kFromStart || !IsSaved(slot_)) {
-    NameCompany();
+    OpenStartGame();
   } else {
     Play([this] { AppData::GetInstance().LoadGame(slot_); }, u"ロードに失敗しました");
   }
 }
 
-void TitleForm::NameCompany() {
-  constexpr int kMaxLength = 16;
-  const Ref<MainPanel> panel =
-      MakeRef<MainPanel>(u"店の名前", Language::TranslateText(Player::kDefaultName), kMaxLength);
-  panel->Show([this](const std::optional<String>& name) {
-    if (!name) return;
-    Play([&] { AppData::GetInstance().NewGame(slot_.number, *name); }, u"ゲーム開始に失敗しました");
-  });
+void TitleForm::OpenStartGame() {
+  startGame_ = MakeStartGame();
+  Push(startGame_);
+}
+
+void TitleForm::StartGame(SubForm& prepared) {
+  if (prepared.GetResult() < 1) return;
+  const StartGameWork& work = prepared.GetWork<StartGameWork>();
+  Play([&] { AppData::GetInstance().NewGame(slot_.number, work.name); },
+       u"ゲーム開始に失敗しました");
 }
 
 void TitleForm::Play(const std::function<void()>& start, StringView failure) {
@@ -80,7 +85,7 @@ void TitleForm::Play(const std::function<void()>& start, StringView failure) {
     GetFormManager()->ChangeCurrentForm(MakeRef<GameForm>());
   } catch (const std::exception& error) {
     Log::Error(u"The title goes on", error);
-    Push(MakeDialog(failure));
+    Push(failure);
   }
 }
 
@@ -106,21 +111,20 @@ void TitleForm::DrawSlot(Graphics& g, SaveKind kind) {
   if (isChosen) {
     const Rect mark{box.X + 50, box.Y + (game ? 5 : 13), 94, 14};
     Lib::Fill(g, 0xC8C8FF, mark);
-    if (Active()) common.DrawSeb(g, mark.Right() + 8, mark.Y + 7, RESCOM_SEB_FINGER_L);
+    common.DrawSeb(g, mark.Right() + 8, mark.Y + 7, RESCOM_SEB_FINGER_L);
   }
   common.DrawSeb(g, box.X + 10, box.Y + (game ? 6 : 15), RESCOM_SEB_SAVELOAD, isManual ? 0 : 1);
+  const int middle = box.X + 97, y = box.Y + 14;
   if (game) {
     DrawSavedGame(g, *game, box.Y);
-  } else {
-    g.DrawString(isManual ? u"空きスロット" : u"中断データなし", box.X + 97, box.Y + 14,
-                 Graphics::ANCHOR_CENTER, COLOR_FONT_BLACK);
-  }
-  if (game || isManual) {
-    GameView::AddTouch(g, GameView::ID_DLGSEL, box,
-                       GameView::Join(GameView::VALUE_SELECT, isManual));
+  } else if (isManual) {
+    g.DrawString(u"空きスロット", middle, y, Graphics::ANCHOR_CENTER, COLOR_FONT_BLACK);
   } else {
     Lib::FillAlpha(g, 0x000000, box);
+    g.DrawString(u"中断データなし", middle, y, Graphics::ANCHOR_CENTER, Graphics::WHITE);
+    return;
   }
+  GameView::AddTouch(g, GameView::ID_DLGSEL, box, GameView::Join(GameView::VALUE_SELECT, isManual));
 }
 
 void TitleForm::DrawSavedGame(Graphics& g, const SaveSummary& game, int y) const {

@@ -1,11 +1,11 @@
 #pragma once
 
 #include "framework/app/Canvas.h"
-#include "framework/app/FormManagerBase.h"
 #include "framework/app/IApplication.h"
 #include "framework/io/Storage.h"
 #include "game/main/SurfaceManager.h"
 #include "game/shell/AppData.h"
+#include "game/shell/FormManager.h"
 
 namespace brothwick {
 
@@ -15,7 +15,7 @@ class TestGame : public IApplication {
  public:
   explicit TestGame(Ref<FormBase> form = nullptr) : form_(std::move(form)) {}
 
-  FormManagerBase forms;
+  FormManager forms;
 
  private:
   void OnCreate() override {
