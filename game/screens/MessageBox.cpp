@@ -7,6 +7,7 @@
 #include "framework/text/Language.h"
 #include "framework/text/TextLayout.h"
 #include "game/shell/AppData.h"
+#include "game/shell/LibDrawing.h"
 #include "runtime/util/StringUtil.h"
 
 namespace brothwick {

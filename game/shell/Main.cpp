@@ -24,9 +24,10 @@ host::Script::Words NameTopScreen() {
   return {screen ? std::to_string(screen->GetType()) : "none"};
 }
 
+// Of the music, then of the effects.
 host::Script::Words ListVolumes() {
   const Property& settings = AppData::GetInstance().sysSave_;
-  return {std::to_string(settings.ints[SYSSAVEI_BGM_LEVEL]),
+  return {std::to_string(settings.ints[SYSSAVEI_BGM_LEVEL]) + " " +
           std::to_string(settings.ints[SYSSAVEI_SE_LEVEL])};
 }
 
