@@ -3,7 +3,6 @@
 #include "framework/io/AssetReader.h"
 #include "framework/io/StreamUtil.h"
 #include "framework/text/Language.h"
-#include "runtime/util/StringUtil.h"
 
 namespace brothwick {
 namespace {
@@ -67,11 +66,11 @@ std::optional<ByteArray> JarInflater::GetData(StringView name) const {
   return Language::ConvertLanguagePack(name, ByteArray(*entry));
 }
 
-std::optional<Vector<String>> JarInflater::GetLines(StringView name) const {
+std::optional<Vector<String>> JarInflater::GetLines(StringView name,
+                                                    StringUtil::EmptyLines emptyLines) const {
   const std::optional<ByteArray> text = GetData(name);
   if (!text) return {};
-  ByteArrayInputStream in(text->Span());
-  return StringUtil::LoadStringArray(in);
+  return StringUtil::LoadStringArray(*text, emptyLines);
 }
 
 Vector<String> JarInflater::GetFiles() const {

@@ -6,6 +6,7 @@
 
 #include "runtime/compat/Text.h"
 #include "runtime/compat/Vector.h"
+#include "runtime/util/StringUtil.h"
 
 namespace brothwick {
 
@@ -19,8 +20,10 @@ class JarInflater {
 
   bool Exist(StringView name) const { return Find(name) != nullptr; }
   std::optional<ByteArray> GetData(StringView name) const;
-  std::optional<Vector<String>> GetLines(StringView name) const;  // of a text, not trimmed
-  Vector<String> GetFiles() const;                                // sorted, in lower case
+  // Of a text, not trimmed.
+  std::optional<Vector<String>> GetLines(
+      StringView name, StringUtil::EmptyLines emptyLines = StringUtil::EmptyLines::Keep) const;
+  Vector<String> GetFiles() const;  // sorted, in lower case
 
  private:
   using Entry = std::span<const uint8_t>;

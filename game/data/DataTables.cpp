@@ -100,10 +100,9 @@ class TableFiles {
   }
 
   Vector<String> ReadLines(const String& file) const {
-    const std::optional<ByteArray> text = pack_.GetData(file);
-    if (!text) throw IOException(u"The table " + file + u" is missing");
-    ByteArrayInputStream in(text->Span());
-    return StringUtil::LoadStringArray(in, StringUtil::EmptyLines::Skip);
+    auto lines = pack_.GetLines(file, StringUtil::EmptyLines::Skip);
+    if (!lines) throw IOException(u"The table " + file + u" is missing");
+    return std::move(*lines);
   }
 
   const JarInflater& pack_;

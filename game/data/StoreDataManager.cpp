@@ -3,7 +3,6 @@
 #include "framework/io/JarInflater.h"
 #include "game/data/StringArrayStream.h"
 #include "runtime/compat/Numbers.h"
-#include "runtime/util/StringUtil.h"
 
 namespace brothwick::data {
 namespace {
@@ -12,10 +11,9 @@ enum Direction : int { UP, RIGHT, DOWN, LEFT };
 constexpr Point kSteps[] = {{0, -1}, {1, 0}, {0, 1}, {-1, 0}};
 
 Vector<String> ReadLines(const JarInflater& pack, const String& file) {
-  const std::optional<ByteArray> text = pack.GetData(file);
-  if (!text) throw IOException(u"The plan " + file + u" is missing");
-  ByteArrayInputStream in(text->Span());
-  return StringUtil::LoadStringArray(in, StringUtil::EmptyLines::Skip);
+  auto lines = pack.GetLines(file, StringUtil::EmptyLines::Skip);
+  if (!lines) throw IOException(u"The plan " + file + u" is missing");
+  return std::move(*lines);
 }
 
 }  // namespace

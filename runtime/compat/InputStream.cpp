@@ -33,7 +33,7 @@ ByteArray InputStream::ReadBytes(int count) {
   if (count < 0) {
     throw IOException(FromUtf8("A block claims a length of " + std::to_string(count)));
   }
-  if (count <= kChunk) {
+  if (count <= std::max(kChunk, Available())) {
     ByteArray bytes(count);
     ReadFully(bytes);
     return bytes;

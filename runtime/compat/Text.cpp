@@ -63,17 +63,18 @@ bool IsLowSurrogate(char32_t unit) { return (unit & 0xFC00) == 0xDC00; }
 }  // namespace
 
 String FromUtf8(std::string_view bytes) {
-  String text;
-  text.reserve(bytes.size());
+  String text(bytes.size(), u'\0');  // at least as long as it will be
+  char16_t* end = text.data();
   while (!bytes.empty()) {
     const char32_t point = TakeCodePoint(bytes);
     if (point < 0x10000) {
-      text += static_cast<char16_t>(point);
+      *end++ = static_cast<char16_t>(point);
     } else {
-      text += static_cast<char16_t>(0xD7C0 + (point >> 10));
-      text += static_cast<char16_t>(0xDC00 + (point & 0x3FF));
+      *end++ = static_cast<char16_t>(0xD7C0 + (point >> 10));
+      *end++ = static_cast<char16_t>(0xDC00 + (point & 0x3FF));
     }
   }
+  text.resize(end - text.data());
   return text;
 }
 

@@ -1,5 +1,7 @@
 #include "runtime/util/StringUtil.h"
 
+#include <utility>
+
 #include "runtime/compat/JString.h"
 
 namespace brothwick::StringUtil {
@@ -27,8 +29,8 @@ Vector<String> Split(StringView text, StringView separator, SplitOptions options
       from = at + separator.size();
       continue;
     }
-    String piece = kept + String(text.substr(from, at - from));
-    kept.clear();
+    String piece = std::exchange(kept, {});
+    piece += text.substr(from, at - from);
     start = from = at == StringView::npos ? at : at + separator.size();
     if (options.escape) piece = Escape(piece);
     if (options.trim) piece = Trim(piece);
@@ -82,9 +84,8 @@ Vector<int32_t> SplitIntegers(StringView text, StringView separator) {
   return numbers;
 }
 
-Vector<String> LoadStringArray(InputStream& stream, EmptyLines emptyLines) {
-  return Split(FromUtf8(stream.ReadToEnd()), u"\n",
-               {.trim = false, .skipEmpty = emptyLines == EmptyLines::Skip});
+Vector<String> LoadStringArray(std::span<const uint8_t> text, EmptyLines emptyLines) {
+  return Split(FromUtf8(text), u"\n", {.trim = false, .skipEmpty = emptyLines == EmptyLines::Skip});
 }
 
 String ToLowerCase(StringView text) {

@@ -2,7 +2,6 @@
 
 #include <span>
 
-#include "runtime/compat/InputStream.h"
 #include "runtime/compat/Text.h"
 #include "runtime/compat/Vector.h"
 
@@ -37,7 +36,8 @@ Vector<int32_t> SplitIntegers(StringView text, StringView separator);  // empty 
 
 // The lines of a text file in UTF-8, not trimmed.
 enum class EmptyLines { Keep, Skip };
-Vector<String> LoadStringArray(InputStream& stream, EmptyLines emptyLines = EmptyLines::Keep);
+Vector<String> LoadStringArray(std::span<const uint8_t> text,
+                               EmptyLines emptyLines = EmptyLines::Keep);
 
 String ToLowerCase(StringView text);   // letters of ASCII only
 String ToWideString(StringView text);  // printable ASCII in its full-width forms

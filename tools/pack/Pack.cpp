@@ -69,9 +69,8 @@ std::vector<std::string> Pack::Check() const {
   for (const auto& [name, data] : entries_) {
     const ListCheck check = FindListCheck(name, entries_);
     if (!check) continue;
-    ByteArrayInputStream in(data.Span());
     int number = 0;
-    for (const String& line : StringUtil::LoadStringArray(in)) {
+    for (const String& line : StringUtil::LoadStringArray(data)) {
       number++;
       if (StringUtil::Trim(line).empty()) continue;
       const auto report = [&](size_t column, const std::exception& mistake) {

@@ -50,9 +50,8 @@ TEST(StringUtil, PadsToBytes) {
 
 TEST(StringUtil, ReadsLines) {
   const ByteArray file{'a', '\r', '\n', 'b', '\n'};
-  ByteArrayInputStream all(file.Span()), full(file.Span());
-  EXPECT_EQ(StringUtil::LoadStringArray(all), (Vector<String>{u"a\r", u"b", u""}));
-  EXPECT_EQ(StringUtil::LoadStringArray(full, StringUtil::EmptyLines::Skip),
+  EXPECT_EQ(StringUtil::LoadStringArray(file), (Vector<String>{u"a\r", u"b", u""}));
+  EXPECT_EQ(StringUtil::LoadStringArray(file, StringUtil::EmptyLines::Skip),
             (Vector<String>{u"a\r", u"b"}));
 }
 
