@@ -10,9 +10,9 @@ namespace brothwick {
 
 std::optional<ByteArray> AssetReader::GetData(StringView file) {
   for (const String& place : GetAccessFilesList(file)) {
-    const auto bytes = host::Host::Get().GetFiles().ReadAsset(ToUtf8(place));
+    auto bytes = host::Host::Get().GetFiles().ReadAsset(ToUtf8(place));
     if (!bytes) continue;
-    ByteArray data{std::span<const uint8_t>(*bytes)};
+    ByteArray data(std::move(*bytes));
     const bool isPack = file.ends_with(u".dat") && file.find(u'/') == StringView::npos;
     if (isPack) Encrypter::Decode(data.Span());
     return data;

@@ -174,7 +174,7 @@ ByteArray Compressor::Expand(std::span<const uint8_t> packed) {
     while (!IsLeaf(tree[at])) at = tree[at].next[in.ReadBit()];
     data.push_back(tree[at].byte);
   }
-  return ByteArray(std::span<const uint8_t>(data));
+  return ByteArray(std::move(data));
 }
 
 }  // namespace brothwick

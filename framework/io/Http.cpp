@@ -80,7 +80,7 @@ ByteArray Exchange(const String& url, const std::optional<ByteArray>& send) {
   if (answer->status >= 400) {
     throw NoAnswerException(u"HTTP status " + JInteger::ToString(answer->status));
   }
-  return ByteArray(std::span<const uint8_t>(answer->bytes));
+  return ByteArray(std::move(answer->bytes));
 }
 
 // What follows the status of a refusal: a number, then perhaps a text for the player.
@@ -137,6 +137,7 @@ auto Connect(StringView address, const std::optional<ByteArray>& send, Http::Che
              Http::Retry retry, Read read) {
   const StringView separator = address.find(u'?') == StringView::npos ? u"?" : u"&";
   const String url = String(address).append(separator) + u"_ts=" + MakeTimeStamp();
+  // Without its query, which may hold somebody's codes.
   if (Config::TRACE_URL) Log::Info(u"[URL] " + url.substr(0, url.find(u'?')));
   try {
     ByteArrayInputStream answer = Request(url, send, check, retry);

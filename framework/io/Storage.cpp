@@ -70,9 +70,9 @@ void AddFiles(const std::string& folder, const String& prefix, Vector<String>& f
 std::optional<ByteArray> Storage::Read(Media media, StringView name) {
   return Guard([&]() -> std::optional<ByteArray> {
     if (media == MEDIA_RESOURCE) return AssetReader::GetData(name);
-    const std::optional<host::Bytes> bytes = GetHostFiles().Read(Resolve(media, name));
+    std::optional<host::Bytes> bytes = GetHostFiles().Read(Resolve(media, name));
     if (!bytes) return {};
-    return ByteArray(std::span(*bytes));
+    return ByteArray(std::move(*bytes));
   });
 }
 

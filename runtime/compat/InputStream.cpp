@@ -46,7 +46,7 @@ ByteArray InputStream::ReadBytes(int count) {
     if (arrived < 0) ThrowEnd(count, read);
     bytes.resize(read + arrived);
   }
-  return ByteArray(std::span<const uint8_t>(bytes));
+  return ByteArray(std::move(bytes));
 }
 
 ByteArray InputStream::ReadToEnd() {
@@ -57,7 +57,7 @@ ByteArray InputStream::ReadToEnd() {
     arrived = Read(std::span(bytes).subspan(read));
     bytes.resize(read + std::max(arrived, 0));
   }
-  return ByteArray(std::span<const uint8_t>(bytes));
+  return ByteArray(std::move(bytes));
 }
 
 int64_t InputStream::Skip(int64_t count) {

@@ -29,13 +29,17 @@ class OutputStream {
 // Collects bytes in memory. Closing it changes nothing.
 class ByteArrayOutputStream : public OutputStream {
  public:
+  // With an idea of how much will come, it takes the memory at once.
+  explicit ByteArrayOutputStream(int expected = 0) { bytes_.reserve(expected); }
+
   using OutputStream::Write;
   void Write(std::span<const uint8_t> bytes) override {
     bytes_.insert(bytes_.end(), bytes.begin(), bytes.end());
   }
 
   int64_t Size() const { return static_cast<int64_t>(bytes_.size()); }
-  ByteArray ToByteArray() const { return ByteArray(std::span<const uint8_t>(bytes_)); }
+  ByteArray ToByteArray() const& { return ByteArray(std::span<const uint8_t>(bytes_)); }
+  ByteArray ToByteArray() && { return ByteArray(std::move(bytes_)); }
   String ToString() const;  // read as UTF-8
   void Reset() { bytes_.clear(); }
 

@@ -2,7 +2,6 @@
 
 #include <algorithm>
 #include <iterator>
-#include <memory>
 #include <span>
 #include <utility>
 #include <vector>
@@ -143,38 +142,29 @@ class Vector {
 // A list of fixed length. Like Vector it is a value and checks every index.
 template <class T>
 class Array {
+  static_assert(!std::is_same_v<T, bool>, "an array of bools has no items to refer to: use char");
+
  public:
   using value_type = T;
 
   Array() = default;
-  explicit Array(int length) : length_(CheckLength(length)), items_(new T[length_]()) {}
-  Array(std::initializer_list<T> items) : Array(static_cast<int>(items.size())) {
-    std::copy(items.begin(), items.end(), items_.get());
-  }
-  explicit Array(std::span<const T> items) : Array(static_cast<int>(items.size())) {
-    std::copy(items.begin(), items.end(), items_.get());
-  }
-  Array(const Array& other) : Array(other.Span()) {}
-  Array(Array&& other) noexcept
-      : length_(std::exchange(other.length_, 0)), items_(std::move(other.items_)) {}
-  Array& operator=(Array other) noexcept {
-    std::swap(length_, other.length_);
-    std::swap(items_, other.items_);
-    return *this;
-  }
+  explicit Array(int length) : items_(CheckLength(length)) {}
+  Array(std::initializer_list<T> items) : items_(items) {}
+  explicit Array(std::span<const T> items) : items_(items.begin(), items.end()) {}
+  explicit Array(std::vector<T>&& items) : items_(std::move(items)) {}  // without a copy
 
-  int Length() const { return length_; }
+  int Length() const { return static_cast<int>(items_.size()); }
 
   T& operator[](int index) { return items_[Check(index)]; }
   const T& operator[](int index) const { return items_[Check(index)]; }
 
   // An array never changes its length, so plain pointers walk it safely.
-  T* begin() { return items_.get(); }
-  T* end() { return items_.get() + length_; }
-  const T* begin() const { return items_.get(); }
-  const T* end() const { return items_.get() + length_; }
-  std::span<T> Span() { return {begin(), end()}; }
-  std::span<const T> Span() const { return {begin(), end()}; }
+  T* begin() { return items_.data(); }
+  T* end() { return begin() + Length(); }
+  const T* begin() const { return items_.data(); }
+  const T* end() const { return begin() + Length(); }
+  std::span<T> Span() { return items_; }
+  std::span<const T> Span() const { return items_; }
   std::span<T> Span(int offset, int length) {
     return Span().subspan(CheckPart(offset, length), length);
   }
@@ -182,18 +172,16 @@ class Array {
     return Span().subspan(CheckPart(offset, length), length);
   }
 
-  friend bool operator==(const Array& a, const Array& b) {
-    return std::equal(a.begin(), a.end(), b.begin(), b.end());
-  }
+  friend bool operator==(const Array&, const Array&) = default;
 
  private:
   int Check(int index) const {
-    if (static_cast<unsigned>(index) >= static_cast<unsigned>(length_)) ThrowIndex(index, length_);
+    if (static_cast<unsigned>(index) >= items_.size()) ThrowIndex(index, Length());
     return index;
   }
   int CheckPart(int offset, int length) const {
-    if (offset < 0 || offset > length_) ThrowIndex(offset, length_);
-    if (length < 0 || length > length_ - offset) ThrowIndex(int64_t{offset} + length, length_);
+    if (offset < 0 || offset > Length()) ThrowIndex(offset, Length());
+    if (length < 0 || length > Length() - offset) ThrowIndex(int64_t{offset} + length, Length());
     return offset;
   }
   static int CheckLength(int length) {
@@ -201,8 +189,7 @@ class Array {
     return length;
   }
 
-  int length_ = 0;
-  std::unique_ptr<T[]> items_;
+  std::vector<T> items_;
 };
 
 using ByteArray = Array<uint8_t>;

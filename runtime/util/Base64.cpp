@@ -43,7 +43,7 @@ std::optional<ByteArray> Decode(StringView text) {
     }
   }
   if (digits % 4 != 0) return std::nullopt;
-  return ByteArray(std::span<const uint8_t>(bytes));
+  return ByteArray(std::move(bytes));
 }
 
 }  // namespace brothwick::Base64

@@ -51,7 +51,7 @@ TEST(Array, ChecksItsIndexesAndCopiesItsItems) {
   EXPECT_EQ(copy, (Array<int>{1, 2, 3}));
   EXPECT_THROW(row[3], IndexOutOfRangeException);
   EXPECT_THROW(Array<int>(-1), IndexOutOfRangeException);
-  EXPECT_EQ(Array<bool>(2), (Array<bool>{false, false}));
+  EXPECT_EQ(Array<int>(2), (Array<int>{0, 0}));
   EXPECT_EQ(MakeArray<int>(2, 1, 3), (Array<Array<Array<int>>>{{{0, 0, 0}}, {{0, 0, 0}}}));
 }
 
