@@ -2,26 +2,38 @@
 
 #include <array>
 
+#include "runtime/util/EncodeUtil.h"
+
 namespace brothwick::CRC64 {
 namespace {
 
-constexpr std::array<uint32_t, 256> MakeTable() {
-  std::array<uint32_t, 256> table{};
-  for (uint32_t i = 0; i < table.size(); i++) {
-    uint32_t entry = ~i & 0xFF;
-    for (int bit = 0; bit < 8; bit++) entry = entry >> 1 ^ (entry & 1 ? 0xEDB88320 : 0);
-    table[i] = entry;
-  }
-  return table;
-}
+constexpr int kStep = 4;  // bytes that are taken at once
 
-constexpr std::array<uint32_t, 256> kTable = MakeTable();
+// What a byte adds to the value, by how many others of the step follow it.
+using Tables = std::array<std::array<uint32_t, 256>, kStep>;
+constexpr Tables MakeTables() {
+  Tables tables{};
+  for (uint32_t i = 0; i < 256; i++) {
+    uint32_t entry = i;
+    for (auto& table : tables) {
+      for (int bit = 0; bit < 8; bit++) entry = entry >> 1 ^ (entry & 1 ? 0xEDB88320 : 0);
+      table[i] = entry;
+    }
+  }
+  return tables;
+}
+constexpr Tables kTables = MakeTables();
 
 }  // namespace
 
 uint64_t GetValue(std::span<const uint8_t> data) {
   uint32_t crc = 0xFFFFFFFF;
-  for (const uint8_t byte : data) crc = crc >> 8 ^ kTable[(crc ^ byte) & 0xFF];
+  for (; data.size() >= kStep; data = data.subspan(kStep)) {
+    crc ^= ~EncodeUtil::FromBytes<uint32_t>(data, std::endian::little);
+    crc = kTables[3][crc & 0xFF] ^ kTables[2][crc >> 8 & 0xFF] ^ kTables[1][crc >> 16 & 0xFF] ^
+          kTables[0][crc >> 24];
+  }
+  for (const uint8_t byte : data) crc = crc >> 8 ^ kTables[0][(crc ^ ~byte) & 0xFF];
   return ~crc;
 }
 

@@ -74,9 +74,11 @@ void Property::Load(InputStream& stream) {
 }
 
 ByteArray Property::ToByteArray() const {
-  ByteArrayOutputStream stream;
+  int expected = 4096;  // for everything but the blocks
+  for (const std::optional<ByteArray>& block : bins) expected += block ? block->Length() : 0;
+  ByteArrayOutputStream stream(expected);
   Write(stream);
-  return stream.ToByteArray();
+  return std::move(stream).ToByteArray();
 }
 
 void Property::Write(OutputStream& stream) const {
