@@ -72,9 +72,12 @@ void FlushFolder(const fs::path& folder) {
 }
 
 void MakeFolder(const fs::path& folder) {
-  std::error_code error;
-  fs::create_directories(folder, error);
-  if (error) Fail("Could not make the folder", folder, error.value());
+  if (fs::exists(folder)) return;
+  MakeFolder(folder.parent_path());
+  if (mkdir(folder.c_str(), 0777) != 0 && errno != EEXIST) {
+    Fail("Could not make the folder", folder);
+  }
+  FlushFolder(folder.parent_path());
 }
 
 void Rename(const fs::path& from, const fs::path& to) {
@@ -112,7 +115,6 @@ DiskFiles::DiskFiles(const std::string& dataFolder) : assets_(FindAssets()) {
     if (!data_.has_filename()) data_ = data_.parent_path();
     pictures_ = data_ / "pictures";
   }
-  MakeFolder(data_);
 }
 
 std::optional<Bytes> DiskFiles::ReadAsset(std::string_view name) {

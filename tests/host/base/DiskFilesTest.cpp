@@ -30,6 +30,15 @@ TEST_F(DiskFilesTest, GivesBackWhatWasWritten) {
   EXPECT_EQ(entries[0].name, "empty");
 }
 
+TEST_F(DiskFilesTest, MakesItsFolderOnlyToWrite) {
+  const std::string folder = At("new/data");
+  DiskFiles files(folder);
+  EXPECT_EQ(files.Read(folder + "/settings"), std::nullopt);
+  EXPECT_FALSE(fs::exists(folder)) << "a full disk would keep the game from starting";
+  files.Write(folder + "/saves/one", old_);
+  EXPECT_EQ(files.Read(folder + "/saves/one"), old_);
+}
+
 TEST_F(DiskFilesTest, TellsMissingFromUnreadable) {
   fs::create_directory(At("folder"));
   EXPECT_EQ(files_.Read(At("nothing")), std::nullopt);
