@@ -82,9 +82,14 @@ void RallyData::Shuffle() {
 void RallyData::SelectGuests() {
   const auto& regions = AppData::GetInstance().regionList_;
   guest_ = {Guest{guestSpecial_, Guest::SPECIAL}};
-  const bool isRegional = guestRegion_ >= 0 && guestRegion_ < regions.Size();
-  Vector<int> others =
-      isRegional ? GetResidents(*regions[guestRegion_]) : ToVector(guestFree_.Span());
+  Vector<int> others;
+  if (guestRegion_ >= 0 && guestRegion_ < regions.Size()) {
+    others = GetResidents(*regions[guestRegion_]);
+  } else {
+    for (const int place : Lib::GetRandTable(guestFree_.Length())) {
+      others.AddElement(guestFree_[place]);
+    }
+  }
   while (others.Size() > SELECT_GUEST_MAX) others.RemoveElementAt(Lib::Random(others.Size()));
   for (const int customer : others) guest_.AddElement({customer, Guest::OTHER});
 }
