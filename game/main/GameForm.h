@@ -1,10 +1,13 @@
 #pragma once
 
+#include "framework/render/Offscreen.h"
 #include "game/shell/MyFormBase.h"
+#include "game/shell/ZSortList.h"
 
 namespace brothwick {
 
-// The game itself. It shows the company, the date and the money, and saves.
+// The game itself: the map and everybody on it, under the status bar. All other screens open above
+// it.
 class GameForm : public MyFormBase {
  public:
   GameForm() : MyFormBase(FORMID_GAME) {}
@@ -12,6 +15,20 @@ class GameForm : public MyFormBase {
   bool Init() override;
   bool Update() override;
   void Draw(Graphics& g) override;
+  bool Finish() override;
+
+  static constexpr int VIEW_Y = 25;  // where the map begins
+  // The date, the time and the money in the strip above it, which other screens show, too.
+  static void UpdateOffscreenTopBar(Graphics& g);
+
+ private:
+  // The map is drawn into a picture of its own: the ground once for each light, and whatever stands
+  // on it in every frame.
+  void CreateOffscreen();
+  void RenderGameScreen(Graphics& g, Offscreen& surface);
+
+  Ref<Offscreen> offGameScreen_;
+  MapLight groundLight_;
 };
 
 }  // namespace brothwick

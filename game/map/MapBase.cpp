@@ -2,8 +2,7 @@
 
 namespace brothwick {
 
-// Divisions cut towards zero. A hundred cells are added before and taken away after them, so that
-// places up to there beside the map fall into the right cells, too.
+// Divisions cut towards zero, but a hundred steps are added meanwhile, so that nothing is below it.
 Point MapBase::GetCellLocation(Point place) {
   const int right = place.Y * STEP_X / STEP_Y, down = place.X * STEP_Y / STEP_X;
   return {((place.X + 99 * STEP_X + right) / STEP_X - 100) / 2,

@@ -18,7 +18,7 @@ class MapBase {
   static constexpr Point GetCellCenter(Point cell) {
     return GetCellPos(cell) + Point{STEP_X, STEP_Y};
   }
-  // The cell in which a place lies, perhaps beside the map.
+  // The cell in which a place lies. Those just beside the map count to its first ones.
   static Point GetCellLocation(Point place);
 };
 

@@ -45,6 +45,10 @@ void ShopChip::Equip::Process() {
   for (Obj& pot : objects_) pot.Process();
 }
 
+void ShopChip::Equip::SoupCharge() {
+  for (Obj& pot : objects_) pot.count_ = pot.countMax_;
+}
+
 void ShopChip::Equip::Obj::Process() {
   frame_ = (frame_ + 1) % GetPack().GetSeb(seb_).GetMaxFrame();
 }

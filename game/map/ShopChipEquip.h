@@ -17,7 +17,7 @@ class ShopChip::Equip {
   class Obj : public MapFigure {
    public:
     Obj() = default;
-    Obj(int seb, int countMax) : seb_(seb), count_(countMax), countMax_(countMax) {}
+    Obj(int seb, int countMax) : seb_(seb), countMax_(countMax) {}
 
     void Process();
     void Draw(Graphics& g, int x, int y) override;

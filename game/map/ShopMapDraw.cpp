@@ -103,55 +103,53 @@ class StoreCell {
   const StoreParts::Look look_;
 };
 
-void DrawFlat(Graphics& g, const ShopChip& chip) {
+void DrawGround(Graphics& g, const ShopChip& chip, const MapLight& light) {
   const ChipModel& model = chip.GetModel();
   const int seb = model.GetSebID(chip.angle_);
   const ResourceManager& pack = model.GetResource();
   const Seb& sheet = pack.GetSeb(seb);
   const Point place = MapBase::GetCellPos(chip.cell_);
+  if (model.IsShopOut()) {
+    light.ShineOutdoors(g);
+  } else {
+    light.ShineIndoors(g);
+  }
   for (int layer = 0; layer < sheet.GetLayersNum(); layer++) {
     if (!MapLayers::IsFlat(sheet, 0, layer)) continue;
     pack.DrawSeb(g, place.X, place.Y, seb, 0, layer);
   }
+  Lib::ClearBlendColor(g);
 }
 
-void DrawFloor(Graphics& g, const ShopChip& chip) {
+// At night the lights are out, but not in the kitchen.
+void DrawFloor(Graphics& g, const ShopChip& chip, const MapLight& light) {
   const Point place = MapBase::GetCellPos(chip.cell_);
-  const StoreParts::Look look = StoreParts::GetLook(chip.store_->info_->pattern_);
-  StoreParts::DrawSample(g, place.X, place.Y, {chip.store_->floorType_}, look);
-}
-
-// At night the shops put out their lights, but not in the kitchen.
-void DrawIndoors(Graphics& g, const ShopChip& chip, const MapLight& light) {
-  const bool isKitchen = chip.store_ && chip.store_->floorType_ == StoreParts::TYPE_KITCHEN_FLOOR;
-  if (light.areShopsClosed && !isKitchen) g.SetRenderMode(Graphics::OP_REPL, 96);
-  if (chip.store_ && chip.store_->HasFloor()) {
-    DrawFloor(g, chip);
-  } else {
-    DrawFlat(g, chip);
-  }
-  g.SetRenderMode();
+  const StoreParts::Type floor = chip.store_->floorType_;
+  if (floor != StoreParts::TYPE_KITCHEN_FLOOR) light.ShineIndoors(g);
+  StoreParts::DrawSample(g, place.X, place.Y, {floor},
+                         StoreParts::GetLook(chip.store_->info_->pattern_));
+  Lib::ClearBlendColor(g);
 }
 
 }  // namespace
 
+// The walls reach above the floor, and the front row on the left has none.
 Rect ShopMap::GetMainShopView(Size view) const {
+  constexpr int kWallHeight = 44;
   const Rect shop = stores_[0]->area_;
-  const Point middle =
-      GetCellPos({shop.X, shop.Y}) + Point{(shop.Width - shop.Height) * STEP_X / 2 + 45,
-                                           (shop.Width + shop.Height + 1) * STEP_Y / 2 - 30};
-  return {middle.X - view.Width / 2, middle.Y - view.Height / 2, view.Width, view.Height};
+  const Point first = GetCellPos({shop.Left(), shop.Top()});
+  const Point last = GetCellPos({shop.Right(), shop.Bottom()});
+  return {(first.X + last.X + CHIP_W + STEP_X - view.Width) / 2,
+          (first.Y + last.Y - kWallHeight - view.Height) / 2, view.Width, view.Height};
 }
 
 void ShopMap::DrawOffScreen(Graphics& g, const MapLight& light) const {
   for (const ShopChip& chip : mapchips_) {
-    if (chip.baseType_ == ShopChip::BASE_TYPE_SHOP_IN || (chip.store_ && chip.store_->HasFloor())) {
-      DrawIndoors(g, chip, light);
-      continue;
+    if (chip.store_ && chip.store_->HasFloor()) {
+      DrawFloor(g, chip, light);
+    } else {
+      DrawGround(g, chip, light);
     }
-    if (light.color) g.SetBlendMode(Graphics::BLEND_LIGHT, *light.color | Graphics::BLACK);
-    DrawFlat(g, chip);
-    Lib::ClearBlendColor(g);
   }
 }
 

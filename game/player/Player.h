@@ -6,8 +6,11 @@
 #include "framework/io/SaveArchive.h"
 #include "game/player/PlayerIds.h"
 #include "game/shell/LibFlags.h"
+#include "runtime/compat/Ref.h"
 
 namespace brothwick {
+
+class ShopMap;
 
 // The player's company: its name, its money, and what it has reached.
 class Player {
@@ -16,8 +19,11 @@ class Player {
 
   Player();
 
-  void Save(OutputStream& out) { Fields(SaveArchive(out)); }
-  void Load(InputStream& in) { Fields(LoadArchive(in)); }
+  void NewGame();
+  void Save(OutputStream& out);
+  void Load(InputStream& in);
+
+  void MapFrame();  // every tick
 
   int64_t GetMoney() const { return money_; }
 
@@ -25,6 +31,7 @@ class Player {
   void EventFlagOn(EventFlag flag) { eventFlag_[flag] = Lib::YES; }
 
   String saveName_{kDefaultName};  // of the company
+  Ref<ShopMap> mainShopMap_, museumShopMap_;
 
  private:
   template <class Archive>

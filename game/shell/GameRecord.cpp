@@ -94,6 +94,7 @@ void GameRecord::NewGame(int slot, StringView companyName) {
   CloseGame();
   ResetTables();
   auto player = std::make_unique<Player>();
+  player->NewGame();
   if (!companyName.empty()) player->saveName_ = companyName;
   OfferMoneyHighScore(player->GetMoney(), player->saveName_);
   sysSave_.ints[SYSSAVEI_NEW_GAME_COUNT]++;

@@ -16,8 +16,6 @@ namespace {
 
 using data::StoreParts;
 
-constexpr int kWhite = 0xFFFFFF;
-
 // Draws each kind of thing at the object's place.
 struct Painter {
   Graphics& g;
@@ -33,20 +31,19 @@ struct Painter {
 
   void operator()(const GameObject::Building& building) const {
     if (building.visitor) return building.visitor->Draw(g, object.x, object.y);
-    const bool isDark = light.areShopsClosed && !building.isEntrance;
-    if (isDark) Darken();
+    if (!building.isEntrance) light.ShineIndoors(g);
     (*this)(building.picture);
-    if (isDark) g.SetRenderMode();
   }
 
   void operator()(const GameObject::StorePart& part) const {
     const StoreParts::Type type = part.sample.type;
     const bool isWall = type == StoreParts::TYPE_KITCHEN_WALL || type == StoreParts::TYPE_WALL;
     if (!light.isQualityLow || (!isWall && type != StoreParts::TYPE_ENTRANCE)) {
-      if (light.areShopsClosed && type != StoreParts::TYPE_KITCHEN_WALL) Darken();
+      if (type != StoreParts::TYPE_KITCHEN_WALL) light.ShineIndoors(g);
       if (isWall && IsBeforeTheRoom(part.sample)) Lib::SetAlpha(g, 64);
       StoreParts::DrawWithoutChairs(g, object.x, object.y, part.sample, part.look);
-      if (light.areShopsClosed || isWall) g.SetRenderMode();
+      if (isWall) Lib::ClearAlpha(g);
+      Lib::ClearBlendColor(g);
     }
     if (part.emptyBowls > 0) DrawBowlCount(part);
   }
@@ -82,8 +79,6 @@ struct Painter {
   void operator()(Ptr<MapFigure> figure) const { figure->Draw(g, object.x, object.y); }
 
  private:
-  void Darken() const { g.SetRenderMode(Graphics::OP_REPL, 96); }
-
   // Walls at the two lower sides would hide who is inside.
   static bool IsBeforeTheRoom(const StoreParts::Sample& wall) {
     switch (wall.frame) {
@@ -111,6 +106,16 @@ bool IsNormal(const Graphics& g) {
 
 }  // namespace
 
+void MapLight::ShineOutdoors(Graphics& g) const {
+  constexpr int kWhite = 0xFFFFFF;
+  if (color.value_or(kWhite) != kWhite)
+    g.SetBlendMode(Graphics::BLEND_LIGHT, *color | Graphics::BLACK);
+}
+
+void MapLight::ShineIndoors(Graphics& g) const {
+  if (areShopsClosed) Lib::SetBlendColor(g, 96, 96, 96);
+}
+
 void ZSortList::Zsort() {
   order_.clear();
   for (const GameObject& object : objects_) {
@@ -127,11 +132,8 @@ void ZSortList::DrawZSortObjects(Graphics& g, const MapLight& light) const {
     g.SetDepth(position++);
     if (object.alpha && !isNormal) continue;
     if (object.alpha) Lib::SetAlpha(g, *object.alpha);
-    if (object.isOutdoors && light.color.value_or(kWhite) != kWhite) {
-      Lib::SetBlendColor(g, *light.color >> 16 & 255, *light.color >> 8 & 255, *light.color & 255);
-    } else {
-      Lib::ClearBlendColor(g);
-    }
+    Lib::ClearBlendColor(g);
+    if (object.isOutdoors) light.ShineOutdoors(g);
     std::visit(Painter{g, object, light}, object.content);
   }
   Lib::ClearBlendColor(g);

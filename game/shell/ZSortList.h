@@ -74,6 +74,12 @@ struct MapLight {
   std::optional<int> color;     // of the hour, 0xRRGGBB
   bool areShopsClosed = false;  // and dark
   bool isQualityLow = false;    // shops have no walls
+
+  // Lets it fall on whatever is drawn until Lib::ClearBlendColor.
+  void ShineOutdoors(Graphics& g) const;
+  void ShineIndoors(Graphics& g) const;
+
+  friend bool operator==(const MapLight&, const MapLight&) = default;
 };
 
 // Draws the map from the back to the front; a part of AppData. In every frame all that can be seen

@@ -2,12 +2,24 @@
 
 #include "framework/app/Canvas.h"
 #include "framework/app/IApplication.h"
+#include "framework/io/JarInflater.h"
+#include "framework/io/RecordStore.h"
 #include "framework/io/Storage.h"
 #include "game/main/SurfaceManager.h"
 #include "game/shell/AppData.h"
 #include "game/shell/FormManager.h"
 
 namespace brothwick {
+
+// Everything that a new game asks for: the rows, the plans of shops, and the packs.
+inline void LoadGameData() {
+  AppData& game = AppData::GetInstance();
+  game.Init();
+  for (const ResourcePacks::Pack& pack : ResourcePacks::kStartPacks) game.LoadPack(pack);
+  game.LoadSeason(SEASON_SPRING);
+  game.LoadTables(JarInflater(RecordStore(RS_RESOURCE).ReadRecord(RSRES_XLS)));
+  game.storeManager_.Load(JarInflater(RecordStore(RS_RESOURCE).ReadRecord(RSRES_STORE_LAYOUT)));
+}
 
 // As much of the game as its screens need to be drawn and touched: surfaces, the packs that all
 // screens share, and a stack with the form under test.

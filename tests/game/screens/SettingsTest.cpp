@@ -36,6 +36,7 @@ TEST_F(SettingsTest, KeepTheVolumes) {
 }
 
 TEST_F(SettingsTest, OpenTheHighSpeedToWhoHasFinishedAGame) {
+  LoadGameData();
   data_.NewGame(0, u"");
   for (const int isFinished : {0, 1}) {
     data_.sysSave_.ints[SYSSAVEI_OPEN_HIGHSPEED] = isFinished;

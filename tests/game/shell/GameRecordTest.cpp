@@ -1,6 +1,5 @@
 #include <gtest/gtest.h>
 
-#include "framework/io/JarInflater.h"
 #include "framework/io/RecordStore.h"
 #include "framework/io/Storage.h"
 #include "game/data/ItemData.h"
@@ -17,9 +16,8 @@ constexpr SaveSlot kSecond{1, SaveKind::Manual};
 class GameRecordTest : public testing::Test {
  protected:
   GameRecordTest() {
-    game_.Init();
+    LoadGameData();
     game_.LoadSystem();
-    game_.LoadTables(JarInflater(RecordStore(RS_RESOURCE).ReadRecord(RSRES_XLS)));
     game_.NewGame(kSecond.number, u"テスト屋");
   }
 

@@ -1,0 +1,62 @@
+#include "framework/render/Graphics.h"
+#include "framework/text/Language.h"
+#include "game/main/GameForm.h"
+#include "game/main/GameView.h"
+#include "game/player/Player.h"
+#include "game/shell/AppData.h"
+#include "game/shell/LibDrawing.h"
+#include "game/shell/LibSprites.h"
+#include "game/shell/LibTexts.h"
+#include "game/shell/SebIds.h"
+
+namespace brothwick {
+namespace {
+
+constexpr int kSeparator = 10;  // the frame behind the digits of a sheet
+constexpr DigitOptions kRight{.anchor = Graphics::ANCHOR_RIGHT};
+
+void DrawDate(Graphics& g, const Property& save) {
+  enum UnitFrame { UNIT_YEAR, UNIT_MONTH };
+  const AppData& game = AppData::GetInstance();
+  const int year = save.ints[SAVEI_YEAR], month = save.ints[SAVEI_MONTH];
+  const ResourceManager& common = Lib::GetCommonPack();
+  if (Language::IsJapaneseStyleCalendar()) {
+    AppData::DrawNumImage(g, RESCOM_SEB_NUM_YEAR, year, 79, 4, kRight);
+    common.DrawSeb(g, 81, 3, RESCOM_SEB_NUM_YEAR, kSeparator);
+    AppData::DrawNumImage(g, RESCOM_SEB_NUM_BLUE, month, 107, 2, kRight);
+    game.resGame_->DrawSeb(g, 109, 3, RESGAME_SEB_DAY, UNIT_MONTH);
+  } else {
+    common.DrawSeb(g, 68, 3, RESCOM_SEB_NUM_YEAR, kSeparator);
+    AppData::DrawNumImage(g, RESCOM_SEB_NUM_YEAR, year, 75, 4);
+    game.resGame_->DrawSeb(g, 94, 3, RESGAME_SEB_DAY, UNIT_MONTH);
+    AppData::DrawNumImage(g, RESCOM_SEB_NUM_BLUE, month, 119, 2, kRight);
+  }
+}
+
+// In steps of ten minutes.
+void DrawClock(Graphics& g, int second) {
+  constexpr Rect kBox{71, 12, 46, 11};
+  Lib::Fill(g, Graphics::GetColorOfRGB(255, 197, 41), kBox);
+  Lib::Fill(g, Graphics::GetColorOfRGB(253, 252, 247), {72, 13, 44, 9});
+  AppData::DrawNumImage(g, RESCOM_SEB_NUM_TIME, second / TIME_HOUR, 91, 13, kRight);
+  Lib::GetCommonPack().DrawSeb(g, 92, 13, RESCOM_SEB_NUM_TIME, kSeparator);
+  const char16_t tens = u'0' + second % TIME_HOUR / (10 * TIME_MINUTE);
+  AppData::DrawNumImage(g, RESCOM_SEB_NUM_TIME, String{tens, u'0'}, 113, 13, kRight);
+}
+
+}  // namespace
+
+void GameForm::UpdateOffscreenTopBar(Graphics& g) {
+  const AppData& game = AppData::GetInstance();
+  const int width = GameView::GetInstance().GetGameWidth();
+  Lib::DrawWide(g, *game.resGame_, RESGAME_SEB_UPINFOBAR, 0, 0, width);
+  Lib::GetCommonPack().DrawSeb(g, 50, 4, RESCOM_SEB_SEASON,
+                               GameClock::GetSeason(game.save_.ints[SAVEI_MONTH]));
+  DrawDate(g, game.save_);
+  DrawClock(g, game.save_.ints[SAVEI_SEC]);
+  game.resGame_->DrawSeb(g, width - 112, 6, RESGAME_SEB_ROLL_MONEY);
+  g.DrawString(Lib::YEN(game.player_->GetMoney()), width - 7, 7, Graphics::ANCHOR_RIGHT,
+               COLOR_FONT_BLACK);
+}
+
+}  // namespace brothwick

@@ -1,0 +1,86 @@
+#include "framework/render/Graphics.h"
+#include "game/main/GameForm.h"
+#include "game/main/GameView.h"
+#include "game/map/ShopMap.h"
+#include "game/player/Player.h"
+#include "game/shell/AppData.h"
+#include "game/shell/LibDrawing.h"
+#include "game/shell/LibSprites.h"
+#include "game/shell/SebIds.h"
+
+namespace brothwick {
+namespace {
+
+const ShopMap& GetMap() { return *AppData::GetInstance().player_->mainShopMap_; }
+
+// The part of the map that is seen.
+Rect GetCamera() {
+  const GameView& view = GameView::GetInstance();
+  return GetMap().GetMainShopView({view.GetGameWidth(), view.GetGameHeight() - GameForm::VIEW_Y});
+}
+
+MapLight GetLight() {
+  const AppData& game = AppData::GetInstance();
+  return {.color = game.GetTimeZoneColor(),
+          .areShopsClosed = game.IsNightTime() && !game.IsQualityLow(),
+          .isQualityLow = game.IsQualityLow()};
+}
+
+void DrawCompanyName(Graphics& g) {
+  constexpr int kHeight = 22;
+  const AppData& game = AppData::GetInstance();
+  const GameView& view = GameView::GetInstance();
+  const int x = view.GetSideSoftWidth(), y = view.GetGameHeight() - kHeight;
+  Lib::DrawWide(g, *game.resGame_, RESGAME_SEB_BTMBAR, x, y, view.GetBottomWidth());
+  g.DrawString(game.player_->saveName_, x + 8, y + 5, Graphics::kTopLeft, COLOR_FONT_BLACK);
+}
+
+}  // namespace
+
+void GameForm::CreateOffscreen() {
+  offGameScreen_ = Offscreen::CreateOffscreen(
+      [this](Graphics& g, Offscreen& surface) {
+        RenderGameScreen(g, surface);
+        return true;
+      },
+      [this](Graphics& g, Offscreen&) {
+        GetMap().DrawOffScreen(g, groundLight_);
+        return true;
+      },
+      [] {
+        const Rect camera = GetCamera();
+        return Offscreen::Layout{camera.Width + 1, camera.Height};
+      });
+}
+
+void GameForm::RenderGameScreen(Graphics& g, Offscreen& surface) {
+  AppData& game = AppData::GetInstance();
+  const MapLight light = GetLight();
+  if (light != groundLight_) {
+    groundLight_ = light;
+    surface.RenderStatics();
+  }
+  const Rect camera = GetCamera();
+  surface.SetStaticsTransform(-camera.X, -camera.Y);
+
+  game.RegistZSortEffect(game, GetMap().mode_, {});
+  GetMap().RegistZSort(game, camera);
+  game.Zsort();
+  g.PushOrigin(-camera.X, -camera.Y);
+  game.DrawZSortObjects(g, light);
+  g.PopOrigin();
+  game.ClearZSortObjects();
+}
+
+void GameForm::Draw(Graphics& g) {
+  MyFormBase::Draw(g);
+  const GameView& view = GameView::GetInstance();
+  const Size map{view.GetGameWidth() + 1, view.GetGameHeight() - VIEW_Y};  // to the last pixel
+  g.DrawImage(offGameScreen_->GetImage(), 0, VIEW_Y, 0, 0, map.Width, map.Height);
+  UpdateOffscreenTopBar(g);
+  DrawCompanyName(g);
+  AppData::GetInstance().DrawPopup(g, view.GetSideSoftWidth(), view.GetGameHeight() - 28,
+                                   view.GetBottomWidth(), Popups::Place::Map);
+}
+
+}  // namespace brothwick
