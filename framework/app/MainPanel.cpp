@@ -80,6 +80,7 @@ void MainPanel::OnClosed(std::optional<String> text) {
 std::optional<String> MainPanel::Accept(String text) {
   panel_.text = ToUtf8(text);
   std::replace(text.begin(), text.end(), u'\n', u' ');
+  std::erase_if(text, [](char16_t character) { return character < u' ' || character == 0x7F; });
   if (!isName_) text = Trim(text, kSpaces);
 
   const String fault = FindFault(text);

@@ -5,6 +5,7 @@
 #include "framework/text/Language.h"
 #include "game/main/GameView.h"
 #include "game/main/SurfaceManager.h"
+#include "game/shell/AppData.h"
 #include "runtime/compat/JCalendar.h"
 
 namespace brothwick {
@@ -82,6 +83,11 @@ GamePad::GamePad() : pictures_(kFiles, kPieces, 1) {}
 GamePad& GamePad::GetInstance() {
   static GamePad& instance = *new GamePad;
   return instance;
+}
+
+GamePad::Mode GamePad::GetWantedMode() {
+  const int stored = AppData::GetInstance().sysSave_.ints[SYSSAVEI_PADMODE];
+  return stored == MODE_FULL ? MODE_FULL : MODE_PLAIN;
 }
 
 void GamePad::Draw(Graphics& g) {
@@ -199,8 +205,9 @@ void GamePad::OnTouchEvent(const TouchEvent& event) {
   }
   if (event.type != TouchEvent::TYPE_CLICK) return;
   if (touched.id == ID_PAD_ON || touched.id == ID_PAD_OFF) {
-    wantedMode_ = touched.id == ID_PAD_ON ? MODE_FULL : MODE_PLAIN;
-    return;
+    AppData& game = AppData::GetInstance();
+    game.sysSave_.ints[SYSSAVEI_PADMODE] = touched.id == ID_PAD_ON ? MODE_FULL : MODE_PLAIN;
+    return game.TrySaveSystem();
   }
   canvas.KeyClick(touched.value);
   const int pressed = Button::Of(static_cast<Id>(touched.id)).pressed;

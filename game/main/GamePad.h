@@ -23,7 +23,8 @@ class GamePad : public SurfaceBase {
   void Load(const JarInflater& archive) { pictures_.Load(archive); }
 
   Mode GetMode() const { return mode_; }
-  Mode GetWantedMode() const { return wantedMode_; }  // full or plain, where both have room
+  // Full or plain, where both have room: as the player chose last.
+  static Mode GetWantedMode();
   void SetMode(Mode mode, bool hasRoomForFull) {
     mode_ = mode;
     hasRoomForFull_ = hasRoomForFull;
@@ -62,7 +63,6 @@ class GamePad : public SurfaceBase {
   SurfacePictures pictures_;
   Mode mode_ = MODE_PLAIN;
   bool hasRoomForFull_ = false;
-  Mode wantedMode_ = MODE_PLAIN;
 };
 
 }  // namespace brothwick

@@ -10,6 +10,7 @@
 #include "game/shell/BootForm.h"
 #include "host/Clock.h"
 #include "host/Script.h"
+#include "runtime/compat/JString.h"
 #include "runtime/config/Config.h"
 #include "runtime/util/Exception.h"
 #include "runtime/util/Log.h"
@@ -79,11 +80,17 @@ void Main::ReportFailure(const std::exception& error) {
   forms_.RemoveAllForms();
 }
 
-// From the bottom of the stack, a line each.
+// From the bottom of the stack, a line each. A window adds what it is and how far it has come.
 String Main::ListForms() const {
   String forms;
   for (int i = 0; i < forms_.GetFormsNum(); i++) {
-    forms += TypeName(typeid(*forms_.GetForm(i))) + u"\n";
+    const FormBase& form = *forms_.GetForm(i);
+    forms += TypeName(typeid(form));
+    if (const auto* const screen = dynamic_cast<const SubForm*>(&form)) {
+      forms += u":" + JString::ValueOf(screen->GetType()) + u"," +
+               JString::ValueOf(screen->processStep_);
+    }
+    forms += u"\n";
   }
   return forms;
 }

@@ -29,6 +29,8 @@ Property MakeFreshRecord() {
 
 }  // namespace
 
+SystemRecord::SystemRecord() : sysSave_(MakeFreshRecord()) {}
+
 SystemRecord::Found SystemRecord::LoadSystem() {
   sysSave_ = MakeFreshRecord();
   RecordStore store(RS_SYSTEM);

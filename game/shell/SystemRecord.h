@@ -50,6 +50,8 @@ enum SystemBlock : int { SYSSAVEB_MIVRA_SERVICE, SYSSAVEB_END = 9 };
 // and what a finished one hands on. A part of AppData, stored beside the games.
 class SystemRecord : public SaveRecorder {
  public:
+  SystemRecord();
+
   // Reads the record when the program starts. Where there is none, or none that can be read, it
   // begins anew with what the saved games tell, and damaged files are kept under other names.
   enum class Found { Stored, Nothing, Damaged };

@@ -12,6 +12,12 @@ constexpr int64_t kFrameTime = 50;
 
 int64_t SilentClock::Now() { return kFirstMoment + Elapsed(); }
 
+SilentHost::SilentHost(const Options& options) : HostBase(options) {
+  GetScript().AddVerb("window", "WIDTH HEIGHT", [this](const Script::Words& words) {
+    screen_.SetWindowSize(Script::ToNumber(words[0]), Script::ToNumber(words[1]));
+  });
+}
+
 void SilentHost::EndFrame() { threads_.Sleep(kFrameTime); }
 
 void SilentHost::OpenPage(const std::string& url) { std::cout << "page: " << url << std::endl; }

@@ -27,7 +27,7 @@ class SilentClock : public Clock {
 // run like the last.
 class SilentHost : public HostBase {
  public:
-  explicit SilentHost(const Options& options) : HostBase(options) {}
+  explicit SilentHost(const Options& options);
 
   Audio& GetAudio() override { return *audio_; }
   Clock& GetClock() override { return clock_; }

@@ -47,6 +47,7 @@ TEST_F(MainPanelTest, MarksOnlyWhatThePlayerChanged) {
   } cases[] = {
       {"unchanged", InputMode::Kana, "text 麺屋", u"麺屋\b"},
       {"changed", InputMode::Kana, "text 茶屋", u"茶屋\b"},
+      {"with a tab", InputMode::Kana, "text \"茶\t屋\"", u"茶屋\b"},
       {"a code, not a name", InputMode::Number, "text \" 12 \"", u"12"},
       {"back", InputMode::Kana, "answer 2", std::nullopt},
   };
