@@ -1,6 +1,7 @@
 #include "game/screens/HighScore.h"
 
 #include "framework/app/Canvas.h"
+#include "framework/io/ResourceManager.h"
 #include "framework/render/Graphics.h"
 #include "framework/text/Language.h"
 #include "game/shell/AppData.h"
@@ -36,19 +37,22 @@ void ProHighScore(SubForm& form) {
 }
 
 void DrawHighScore(SubForm& form, Graphics& g) {
-  constexpr Size kWindow{210, 122};
-  constexpr Rect kBox{13, 50, 184, 56};
+  constexpr Size kWindow{180, 180};
   const Score score = GetScore(form.select_);
   form.DrawWindow(g, kWindow, {}, u"ハイスコア", {form.select_, kPages});
+  AppData::DrawBox(g, {8, 27, 166, 147});
   const int middle = kWindow.Width / 2;
-  g.DrawString(score.title, middle, 30, Graphics::ANCHOR_CENTER, 0xFF3C64C8);
-  AppData::DrawBox(g, kBox);
-  g.DrawString(score.company, middle, kBox.Y + 12, Graphics::ANCHOR_CENTER, COLOR_FONT_BLACK);
-  g.DrawString(score.value, middle, kBox.Y + 32, Graphics::ANCHOR_CENTER, COLOR_FONT_BLACK);
+  g.DrawString(score.title, middle, 39, Graphics::ANCHOR_CENTER, COLOR_FONT_BLACK);
+  form.GetEvent().DrawSeb(g, 13, 63, RESEVENT_SEB_BACK, form.loopCounter_);
+  g.DrawString(score.company, middle, 134, Graphics::ANCHOR_CENTER, COLOR_FONT_BLACK);
+  g.DrawString(score.value, middle, 153, Graphics::ANCHOR_CENTER, 0xFFFF0000);
 }
 
-const ScreenOps kHighScore{
-    .type = TYPE_HIGH_SCORE, .rightKey = SOFT_MODORU, .pro = ProHighScore, .draw = DrawHighScore};
+const ScreenOps kHighScore{.type = TYPE_HIGH_SCORE,
+                           .rightKey = SOFT_MODORU,
+                           .init = [](SubForm& form) { form.SetEvent(EVENT_MANUAL); },
+                           .pro = ProHighScore,
+                           .draw = DrawHighScore};
 
 }  // namespace
 

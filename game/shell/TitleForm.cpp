@@ -71,11 +71,12 @@ void TitleForm::UpdateMenu() {
 void TitleForm::Draw(Graphics& g) {
   MyFormBase::Draw(g);
   picture_.Draw(g);
+  if (!Active()) return;  // a window in front of another one would be a muddle
   if (!picture_.IsFinished()) {
     GameView::AddTouch(GameView::ID_KEYCLICK);
   } else if (state_ == STATE_MENU) {
     DrawMenu(g);
-  } else if (Active()) {
+  } else {
     DrawSlots(g);
   }
 }
