@@ -1,10 +1,12 @@
 #include "tools/pack/Plan.h"
 
+#include <filesystem>
 #include <map>
 #include <vector>
 
 #include "runtime/compat/Text.h"
 #include "tools/draw/Line.h"
+#include "tools/pack/TableRules.h"
 
 namespace brothwick::pack {
 namespace {
@@ -18,16 +20,18 @@ std::string Join(const std::vector<int>& numbers) {
 }
 
 // A plan: first its statements and what each sign stands for, then, below the word "cells", the
-// signs themselves.
+// signs themselves. The tables whose rows it names lie in the folder next door.
 class Plan {
  public:
+  explicit Plan(const std::string& file)
+      : file_(file), rules_(std::filesystem::path(file).parent_path() / "../tables") {}
   virtual ~Plan() = default;
 
-  void Read(const std::string& file, std::istream& text) {
+  void Read(std::istream& text) {
     int number = 0;
     bool inCells = false;
     for (std::string words; std::getline(text, words);) {
-      Line line(file, ++number, words);
+      Line line(file_, ++number, words);
       if (line.AtEnd()) continue;
       if (inCells) {
         ReadCells(line);
@@ -41,12 +45,18 @@ class Plan {
       }
       line.ExpectEnd();
     }
-    if (height_ == 0) throw draw::SourceError(file + ":1: the cells are missing");
+    if (height_ == 0) throw draw::SourceError(file_ + ":1: the cells are missing");
   }
 
  protected:
   virtual std::string ReadCell(Line& line) = 0;  // what the game reads for one
   virtual void ReadStatement(Line& line) = 0;
+
+  int TakeRow(Line& line, std::string_view what, const std::string& table) const {
+    const int64_t row = line.TakeNumber(what);
+    if (const auto mistake = rules_.Check({table}, {&row, 1})) line.Fail(mistake->text);
+    return static_cast<int>(row);
+  }
 
   int width_ = 0, height_ = 0;
   std::string cells_;
@@ -63,17 +73,24 @@ class Plan {
       }
     }
     if (height_++ == 0) width_ = width;
+    if (std::max(width_, height_) > kMostCells) line.Fail("the plan is too large");
     if (width != width_) {
       line.Fail("this row has " + std::to_string(width) + " cells, the first " +
                 std::to_string(width_));
     }
   }
 
+  static constexpr int kMostCells = 128;  // a side
+
+  const std::string file_;
+  const TableRules rules_;
   std::map<char, std::string> signs_;
 };
 
 class Map : public Plan {
  public:
+  using Plan::Plan;
+
   std::string Write() const {
     return Join({0}) + Join({width_, height_}) + cells_ + Join({storeCount_}) + stores_;
   }
@@ -83,11 +100,11 @@ class Map : public Plan {
     int ground = 0, cover = -1, area = -1, use = 0, facing = 1;
     while (!line.AtEnd()) {
       if (line.TakeIf("ground")) {
-        ground = line.TakeNumber("the ground");
+        ground = TakeRow(line, "the ground", "chip_model");
       } else if (line.TakeIf("cover")) {
-        cover = line.TakeNumber("the cover");
+        cover = TakeRow(line, "the cover", "chip_model");
       } else if (line.TakeIf("area")) {
-        area = line.TakeNumber("the hidden area");
+        area = TakeRow(line, "the hidden area", "hide_area");
       } else if (line.TakeIf("facing")) {
         facing = line.TakeNumber("the direction");
       } else {
@@ -113,7 +130,7 @@ class Map : public Plan {
       line.Take("a statement");
       line.Fail("a sign, a store or the cells are expected");
     }
-    const int kind = line.TakeNumber("the kind of store");
+    const int kind = TakeRow(line, "the kind of store", "store_data");
     if (!line.TakeIf("at")) line.Fail("at and a place are expected");
     const Point at = line.TakePoint("the place");
     if (!line.TakeIf("queue")) line.Fail("queue and its places are expected");
@@ -132,6 +149,8 @@ class Map : public Plan {
 
 class Layout : public Plan {
  public:
+  using Plan::Plan;
+
   std::string Write() const {
     return style_ + Join({chairs_}) + Join({width_, height_}) + Join({isRival_}) +
            Join({applianceCount_}) + appliances_ + cells_;
@@ -156,11 +175,11 @@ class Layout : public Plan {
 
   void ReadStatement(Line& line) override {
     if (line.TakeIf("style")) {
-      const int wall = line.TakeNumber("the wall");
-      const int floor = line.TakeNumber("the floor");
-      const int entrance = line.TakeNumber("the entrance");
-      const int counter = line.TakeNumber("the counter");
-      style_ = Join({5, wall, floor, entrance, counter, line.TakeNumber("the chair")});
+      const int wall = TakeRow(line, "the wall", "store_parts");
+      const int floor = TakeRow(line, "the floor", "store_parts");
+      const int entrance = TakeRow(line, "the entrance", "store_parts");
+      const int counter = TakeRow(line, "the counter", "store_parts");
+      style_ = Join({5, wall, floor, entrance, counter, TakeRow(line, "the chair", "store_parts")});
     } else if (line.TakeIf("chairs")) {
       chairs_ = line.TakeNumber("the number of chairs");
     } else if (line.TakeIf("rival")) {
@@ -185,8 +204,8 @@ class Layout : public Plan {
 
 template <class Kind>
 ByteArray Make(const std::string& file, std::istream& text) {
-  Kind plan;
-  plan.Read(file, text);
+  Kind plan(file);
+  plan.Read(text);
   return ByteArray(AsBytes(plan.Write()));
 }
 

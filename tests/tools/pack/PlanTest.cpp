@@ -1,6 +1,8 @@
+#include <fstream>
 #include <gtest/gtest.h>
 #include <sstream>
 
+#include "tests/TestHost.h"
 #include "tools/draw/Line.h"
 #include "tools/pack/Plan.h"
 
@@ -9,13 +11,31 @@ namespace {
 
 using MakePlan = ByteArray (*)(const std::string&, std::istream&);
 
-std::string Make(MakePlan make, const std::string& source) {
-  std::istringstream text(source);
-  const ByteArray plan = make("plan", text);
-  return {plan.begin(), plan.end()};
-}
+// Beside a folder of tables with nine rows each.
+class PlanTest : public testing::Test {
+ protected:
+  PlanTest() {
+    std::filesystem::create_directories(folder_ / "tables");
+    std::filesystem::create_directories(folder_ / "maps");
+    for (const char* table : {"chip_model", "hide_area", "store_data", "store_parts"}) {
+      std::ofstream file(folder_ / "tables" / (std::string(table) + ".table"));
+      file << "column id_ position\ncolumn name_ text\n";
+      for (int i = 0; i < 9; i++) file << "\nrow\n";
+    }
+  }
 
-TEST(PlanTest, WritesAMapACellALine) {
+  std::string Make(MakePlan make, const std::string& source) const {
+    std::istringstream text(source);
+    const ByteArray plan = make(folder_ / "maps" / "plan", text);
+    return {plan.begin(), plan.end()};
+  }
+
+ private:
+  TestHost host_;
+  const std::filesystem::path folder_ = host_.GetOptions().dataFolder;
+};
+
+TEST_F(PlanTest, WritesAMapACellALine) {
   EXPECT_EQ(Make(MakeMap,
                  "H ground 3 cover 4 area 5 shop facing 0 ; the hall\n"
                  "- ground 1 roadside\n"
@@ -28,7 +48,7 @@ TEST(PlanTest, WritesAMapACellALine) {
             "1\n4\t1\t0\t1\t2\t2\t2\t5\t2\t2\t6\n");
 }
 
-TEST(PlanTest, WritesTheInsideOfAShop) {
+TEST_F(PlanTest, WritesTheInsideOfAShop) {
   EXPECT_EQ(Make(MakeLayout,
                  "style 5 4 6 8 7\nchairs 4\nrival\nappliance 0,1 facing 2\n"
                  "k floor 1\nT object 3 frame 6\n-\ncells\nk T -\n"),
@@ -36,7 +56,7 @@ TEST(PlanTest, WritesTheInsideOfAShop) {
             "1\t-1\t0\n-1\t3\t6\n-1\t-1\t0\n");
 }
 
-TEST(PlanTest, SaysWhereAPlanIsWrong) {
+TEST_F(PlanTest, SaysWhereAPlanIsWrong) {
   const struct {
     MakePlan make;
     const char* source;
@@ -47,6 +67,8 @@ TEST(PlanTest, SaysWhereAPlanIsWrong) {
       {MakeMap, "cells\nX\n", "plan:2:1: nothing says what 'X' is"},
       {MakeMap, "- grond 1\n",
        "plan:1:3: ground, cover, area, facing, shop, roadside, road or rivals is expected"},
+      {MakeMap, "- ground 9\n", "plan:1:10: 9 is not in chip_model"},
+      {MakeMap, "store 9 at 1,1 queue 2,2\n", "plan:1:7: 9 is not in store_data"},
       {MakeLayout, "- floor 1 window\n", "plan:1:11: 'window' means nothing here"},
       {MakeLayout, "tables 4\n",
        "plan:1:1: a sign, style, chairs, rival, appliance or cells is expected"},
@@ -56,7 +78,7 @@ TEST(PlanTest, SaysWhereAPlanIsWrong) {
       Make(c.make, c.source);
       ADD_FAILURE() << "accepted: " << c.source;
     } catch (const draw::SourceError& error) {
-      EXPECT_STREQ(error.what(), c.message);
+      EXPECT_TRUE(std::string_view(error.what()).ends_with(c.message)) << error.what();
     }
   }
 }
