@@ -1,5 +1,6 @@
 #include <gtest/gtest.h>
 
+#include "game/data/Region.h"
 #include "game/data/StoreData.h"
 #include "game/map/ShopChipStore.h"
 #include "game/map/ShopMap.h"
@@ -23,19 +24,24 @@ class ShopMapTest : public testing::Test {
   TestHost host_;
 };
 
-TEST_F(ShopMapTest, TheMainShopEndsAtItsPlot) {
-  const Ref<ShopMap> map = ShopMap::Create(ShopMap::MODE_MAIN, 1);
-  ASSERT_EQ(map->stores_.Size(), 1);
-  const Rect shop = map->stores_[0]->area_;
-  EXPECT_EQ(map->GetMapChip({shop.Right() - 1, shop.Bottom() - 2})->baseType_,
-            ShopChip::BASE_TYPE_SHOP_IN);
-  for (int x = shop.Left(); x < shop.Right(); x++) {
-    const ShopChip& front = *map->GetMapChip({x, shop.Bottom() - 1});
-    EXPECT_EQ(front.baseType_, ShopChip::BASE_TYPE_NONE);
-    EXPECT_FALSE(front.store_->HasFloor());
+// The front lies on the pavement below the plot.
+TEST_F(ShopMapTest, EveryRegionHasAPlotForItsShop) {
+  const AppData& game = AppData::GetInstance();
+  int widest = 0;
+  for (const auto& kind : game.storeDataList_) {
+    if (kind->type_ == data::StoreData::TYPE_MAIN_SHOP) widest = std::max(widest, kind->width_);
   }
-  EXPECT_EQ(map->GetMapChip({shop.Right(), shop.Top()})->store_, nullptr);
-  EXPECT_FALSE(map->GetMapChip({-1, 0}));
+  for (const auto& region : game.regionList_) {
+    const Ref<ShopMap> map = ShopMap::Create(ShopMap::MODE_MAIN, region->mapID_);
+    ASSERT_EQ(map->stores_.Size(), 1);
+    const Rect shop = map->stores_[0]->area_;
+    const Point corner{shop.Right() - 1, shop.Bottom() - 1};
+    for (int i = 0; i < widest; i++) {
+      EXPECT_EQ(map->GetMapChip(corner - Point{i, 1})->baseType_, ShopChip::BASE_TYPE_SHOP_IN);
+      EXPECT_EQ(map->GetMapChip(corner - Point{i, 0})->baseType_, ShopChip::BASE_TYPE_NONE);
+    }
+    EXPECT_EQ(map->GetMapChip({shop.Right(), shop.Top()})->store_, nullptr);
+  }
 }
 
 TEST_F(ShopMapTest, ALoadedMapSavesTheSameBytes) {
