@@ -1,0 +1,47 @@
+#include <gtest/gtest.h>
+
+#include "game/main/GameForm.h"
+#include "tests/PictureCheck.h"
+#include "tests/TestHost.h"
+#include "tests/game/TestGame.h"
+
+namespace brothwick {
+namespace {
+
+struct Moment {
+  int month, hour;
+};
+constexpr Moment kYear[] = {{4, 12}, {7, 7}, {10, 17}, {1, 23}};
+
+void Paste(const host::Picture& picture, host::Picture& page, int column, int row) {
+  const int line = picture.width * 4;
+  for (int y = 0; y < picture.height; y++) {
+    const int place = (row * picture.height + y) * page.width * 4 + column * line;
+    std::copy_n(picture.rgba.begin() + y * line, line, page.rgba.begin() + place);
+  }
+}
+
+// Four times a year, from noon to night.
+TEST(GameFormTest, TheStreetLooksAsBefore) {
+  constexpr int kWidth = 854, kHeight = 480;
+  TestHost host;
+  TestGame game;
+  host.GetScreen().SetWindowSize(kWidth, kHeight);
+  host.Start(game);
+  LoadGameData();
+  AppData& data = AppData::GetInstance();
+  data.LoadSystem();
+  data.NewGame(0, u"ゆげまる軒");
+  host::Picture page{2 * kWidth, 2 * kHeight, std::vector<uint8_t>(4 * 4 * kWidth * kHeight)};
+  for (int i = 0; i < 4; i++) {
+    data.save_.ints[SAVEI_MONTH] = kYear[i].month;
+    data.save_.ints[SAVEI_SEC] = kYear[i].hour * TIME_HOUR;
+    game.forms.ChangeCurrentForm(MakeRef<GameForm>());
+    for (int frame = 0; frame < 5; frame++) host.RunFrame();
+    Paste(host.TakePicture(), page, i % 2, i / 2);
+  }
+  EXPECT_TRUE(LooksAsBefore(page, "street"));
+}
+
+}  // namespace
+}  // namespace brothwick
