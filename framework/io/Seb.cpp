@@ -152,7 +152,10 @@ void Seb::Film::Read(InputStream& in) {
     const int keyCount = StreamUtil::ReadShort(in);
     if (version == 0) StreamUtil::ReadShort(in);  // not used
     for (int k = 0; k < keyCount; k++) {
-      const Key key = version == 0 ? ReadOldKey(in) : ReadKey(in);
+      Key key = version == 0 ? ReadOldKey(in) : ReadKey(in);
+      Sprite& sprite = key.sprite;
+      const bool isOpaque = sprite.color >> 24 == 0xFF;
+      if (sprite.blend == SpriteBlend::Alpha && isOpaque) sprite.blend = SpriteBlend::None;
       if (!layer.empty() && key.frame <= layer.back().frame) {
         throw IllegalFileException(u"The keys of a sheet are not in the order of their frames");
       }

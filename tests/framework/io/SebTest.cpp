@@ -33,6 +33,13 @@ TEST(SebTest, ShapesGrowAsTheyGlide) {
   EXPECT_EQ(sheet.GetSprite(5, 0), (Sprite{.texId = TEXID_FRECT, .width = 15, .height = 50}));
 }
 
+TEST(SebTest, AtFullStrengthNothingIsMixed) {
+  const Seb sheet(
+      Make("0 line blend alpha colour 80102030\n1 line blend alpha colour FF102030\n"));
+  EXPECT_EQ(sheet.GetSprite(0, 0)->blend, SpriteBlend::Alpha);
+  EXPECT_EQ(sheet.GetSprite(1, 0)->blend, SpriteBlend::None);
+}
+
 TEST(SebTest, MirrorsAboutItsOrigin) {
   Seb sheet(Make("0 picture 0 at 10,2 size 7x4 mirror down\n"));
   sheet.Reverse(true, true);
