@@ -104,8 +104,7 @@ void ResourceManager::DrawSeb(Graphics& g, float x, float y, int seb, int frame,
 
 Seb& ResourceManager::GetSeb(int number) const {
   static Seb empty;
-  const bool exists = number >= 0 && number < seb.Size() && seb[number];
-  return exists ? *seb[number] : empty;
+  return seb.HasIndex(number) && seb[number] ? *seb[number] : empty;
 }
 
 }  // namespace brothwick

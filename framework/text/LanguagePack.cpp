@@ -128,7 +128,7 @@ ByteArray LanguagePack::Convert(StringView file, ByteArray data) const {
   Vector<String> lines = StringUtil::Split(StringUtil::GetString(data.Span()),
                                            StringView(&lineEnd, 1), {.trim = false});
   for (const Replacement& replacement : replacements->second) {
-    if (replacement.line < 0 || replacement.line >= lines.Size()) continue;
+    if (!lines.HasIndex(replacement.line)) continue;
     String& line = lines[replacement.line];
     const Vector<String> columns =
         StringUtil::Split(line, StringView(&columnEnd, 1), {.trim = false});

@@ -42,7 +42,7 @@ bool ItemData::IsClerkParamUp() const {
 
 bool ItemData::CheckClerkParamUp(int param) const {
   if (mainType_ != MAIN_TYPE_CLERK || subType_ != CLERK_TYPE_PARAM_UP) return false;
-  if (param < 0 || param >= clerkParam_.Length()) return false;
+  if (!clerkParam_.HasIndex(param)) return false;
   return std::ranges::any_of(clerkParam_[param], [](int gain) { return gain > 0; });
 }
 

@@ -17,7 +17,7 @@ constexpr int kPictureSheet = 0;  // the place of a picture in the packs of mate
 const ResourceManager& GetWindowPack() { return *AppData::GetInstance().resWindow_; }
 
 Ptr<Image> GetPicture(const ResourceManager& pack, int number) {
-  if (number < 0 || number >= pack.img.Size()) return nullptr;
+  if (!pack.img.HasIndex(number)) return nullptr;
   return pack.img[number];
 }
 
@@ -140,9 +140,9 @@ void NoodlesMaterial::DrawCenter(Graphics& g, float x, float y) const {
 
 void Noodles::Draw(Graphics& g, int x, int y, const NoodlesParams& noodles) {
   const Array<Array<int>>& pictures = AppData::GetInstance().noodlesImgList_[0]->imgs_;
-  if (noodles.shapeType < 0 || noodles.shapeType >= pictures.Length()) return;
+  if (!pictures.HasIndex(noodles.shapeType)) return;
   const Array<int>& shape = pictures[noodles.shapeType];
-  if (noodles.thickType < 0 || noodles.thickType >= shape.Length()) return;
+  if (!shape.HasIndex(noodles.thickType)) return;
   Lib::DrawPicture(g, *AppData::GetInstance().resNoodles_, kPictureSheet, shape[noodles.thickType],
                    x, y);
 }

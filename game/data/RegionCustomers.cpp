@@ -5,7 +5,7 @@
 namespace brothwick::data {
 
 Ptr<Customer> Region::GetCustomer(int index) const {
-  if (index < 0 || index >= customerFind_.Size() || customerFind_[index] != Lib::YES) return {};
+  if (!customerFind_.HasIndex(index) || customerFind_[index] != Lib::YES) return {};
   return AppData::GetInstance().customerList_[customer_[index].customer];
 }
 

@@ -13,7 +13,7 @@ namespace {
 Ref<SoundOGG> Find(int sound) {
   static const Ref<SoundOGG> silence = MakeRef<SoundOGG>();
   const Ref<ResourceManager>& pack = AppData::GetInstance().resSound_;
-  const bool exists = pack && sound >= 0 && sound < pack->sound.Size() && pack->sound[sound];
+  const bool exists = pack && pack->sound.HasIndex(sound) && pack->sound[sound];
   return exists ? pack->sound[sound] : silence;
 }
 

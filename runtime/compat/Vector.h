@@ -106,6 +106,7 @@ class Vector {
   }
 
   int Size() const { return static_cast<int>(list_.size()); }
+  bool HasIndex(int index) const { return index >= 0 && index < Size(); }
   bool IsEmpty() const { return list_.empty(); }
   void SetSize(int size) { list_.resize(CheckSize(size)); }
   int Capacity() const { return static_cast<int>(list_.capacity()); }
@@ -154,6 +155,7 @@ class Array {
   explicit Array(std::vector<T>&& items) : items_(std::move(items)) {}  // without a copy
 
   int Length() const { return static_cast<int>(items_.size()); }
+  bool HasIndex(int index) const { return index >= 0 && index < Length(); }
 
   T& operator[](int index) { return items_[Check(index)]; }
   const T& operator[](int index) const { return items_[Check(index)]; }
