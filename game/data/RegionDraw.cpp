@@ -28,15 +28,17 @@ void Region::Draw(Graphics& g, int x, int y, Back back) const {
   Seb::Draw(g, x, y, pack.img, picture);
 }
 
-// The upper left corner of the picture, in a frame.
+// A piece of the picture, in a frame.
 void Region::DrawIconMini(Graphics& g, int x, int y) const {
   const ResourceManager& pack = *AppData::GetInstance().resWindow_;
-  Sprite corner = Lib::GetCell(pack.GetSeb(RESWINDOW_SEB_REGION), iconU_, iconV_);
-  constexpr Size kMini{24, 24};
-  corner.width = kMini.Width;
-  corner.height = kMini.Height;
-  Seb::Draw(g, x, y, pack.img, corner);
-  Lib::Outline(g, Graphics::GetColorOfRGB(241, 93, 0), {x, y, kMini.Width, kMini.Height});
+  const Sprite picture = Lib::GetCell(pack.GetSeb(RESWINDOW_SEB_REGION), iconU_, iconV_);
+  Sprite piece = Lib::GetSprite(pack.GetSeb(RESWINDOW_SEB_REGION_SMALL), 0);
+  piece.texId = picture.texId;
+  piece.u = picture.u;
+  piece.v = picture.v;
+  Seb::Draw(g, x, y, pack.img, piece);
+  Lib::Outline(g, Graphics::GetColorOfRGB(241, 93, 0),
+               {x + piece.x, y + piece.y, piece.width, piece.height});
 }
 
 // Of the last face only the part is filled that belongs to the rest.

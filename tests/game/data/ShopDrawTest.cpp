@@ -5,8 +5,10 @@
 #include "game/data/Bowl.h"
 #include "game/data/ChipModel.h"
 #include "game/data/ClerkModel.h"
+#include "game/data/Contest.h"
 #include "game/data/Customer.h"
 #include "game/data/RallyData.h"
+#include "game/data/Region.h"
 #include "game/data/SoupMaterial.h"
 #include "game/data/StoreData.h"
 #include "game/data/ToppingMaterial.h"
@@ -57,8 +59,9 @@ void DrawShop(Graphics& g) {
 
 TEST(ShopDrawTest, LooksAsBefore) { CheckGamePicture("shop", DrawShop); }
 
-void DrawPrizes(Graphics& g) {
-  LoadGame();
+// Rallies, contests and regions.
+void DrawWorld(Graphics& g) {
+  const AppData& game = LoadGame();
   g.SetColor(Graphics::WHITE);
   g.FillRect(0, 0, 240, 280);
   const Array<Array<int>> prizes = {
@@ -72,9 +75,15 @@ void DrawPrizes(Graphics& g) {
   for (; rally.prizeIndex_ < prizes.Length(); rally.prizeIndex_++) {
     rally.DrawPrize(g, 60 + rally.prizeIndex_ % 2 * 120, 10 + rally.prizeIndex_ / 2 * 42);
   }
+  rally.difficult_ = 73;
+  rally.DrawDifficult(g, 16, 230);
+  game.contestList_[1]->block_[2].Draw(g, 70, 210);
+  game.regionList_[0]->Draw(g, 135, 220, Region::Back::Filled);
+  game.regionList_[1]->DrawIconMini(g, 208, 220);
+  Region::DrawSmileGraph(g, 140, 268, 50);
 }
 
-TEST(RallyDrawTest, LooksAsBefore) { CheckGamePicture("prizes", DrawPrizes); }
+TEST(WorldDrawTest, LooksAsBefore) { CheckGamePicture("world", DrawWorld); }
 
 }  // namespace
 }  // namespace brothwick::data
