@@ -20,6 +20,7 @@ To add
   a sound              write its score, its number into snd.inf      content/sounds/
   a table row          write it below the others                     content/tables/
   a text               write its translation into text.po            content/texts/
+  a language           write a pack of its texts                     content/languages/
 content/README.md tells more about each.
 )";
 
