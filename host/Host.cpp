@@ -1,5 +1,6 @@
 #include "host/Host.h"
 
+#include <malloc.h>
 #include <stdexcept>
 
 #include "host/desktop/DesktopHost.h"
@@ -10,9 +11,19 @@ namespace {
 
 Host* current = nullptr;
 
+// Packs, pictures and saves take large pieces of memory and soon give them back. Left to itself,
+// the C library returns each to the system, which then hands it out anew page by page.
+void KeepFreedMemory() {
+  mallopt(M_MMAP_THRESHOLD, 32 << 20);
+  mallopt(M_TRIM_THRESHOLD, 256 << 20);
+}
+
 }  // namespace
 
-Host::Host(Options options) : options_(std::move(options)) { current = this; }
+Host::Host(Options options) : options_(std::move(options)) {
+  KeepFreedMemory();
+  current = this;
+}
 
 Host::~Host() { current = nullptr; }
 
