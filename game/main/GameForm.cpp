@@ -1,11 +1,10 @@
 #include "game/main/GameForm.h"
 
-#include "framework/app/FormManagerBase.h"
 #include "game/map/ShopMap.h"
 #include "game/player/Player.h"
+#include "game/screens/MainSubMenu.h"
 #include "game/screens/SaveGame.h"
 #include "game/shell/AppData.h"
-#include "game/shell/TitleForm.h"
 
 namespace brothwick {
 
@@ -13,7 +12,7 @@ bool GameForm::Init() {
   AppData& game = AppData::GetInstance();
   game.PlayBgm(RESSND_BGM_MAIN_INTRO);
   game.LoadSeason(GameClock::GetSeason(game.save_.ints[SAVEI_MONTH]));
-  SetSoftLabel(SOFT_SAVE, SOFT_MODORU);
+  SetSoftLabel(SOFT_SAVE, SOFT_MENU);
   CreateOffscreen();
   return MyFormBase::Init();
 }
@@ -24,8 +23,8 @@ bool GameForm::Update() {
     Push(MakeSaveGame());
     return true;
   }
-  if (IsPushSoftLabel(SOFT_MODORU)) {
-    GetFormManager()->ChangeCurrentForm(MakeRef<TitleForm>());
+  if (IsPushSoftLabel(SOFT_MENU)) {
+    Push(MakeSystemMenu());
     return true;
   }
   game.UpdataPopup(Popups::Place::Map);

@@ -113,7 +113,7 @@ void DrawSetting(SubForm& form, Graphics& g, const Rect& area, int row) {
   const bool isChosen = row == form.select_;
   if (isChosen) Lib::Fill(g, kMarkColor, {area.X + 7, area.Y + 5, kNameWidth, 14});
   g.DrawString(setting.name, area.X + 10, area.Y + 6, Graphics::kTopLeft, COLOR_FONT_BLACK);
-  const Rect values{area.X + 82, area.Y, area.Width - 104, area.Height};
+  const Rect values{area.X + 83, area.Y, area.Width - 107, area.Height};
   AddTouch(g, GameView::ID_ENTER, {area.X, area.Y, values.X - area.X, area.Height},
            GameView::Join(GameView::VALUE_SELECT, row), row);
   if (setting.texts[0].empty()) {
@@ -121,7 +121,7 @@ void DrawSetting(SubForm& form, Graphics& g, const Rect& area, int row) {
   } else {
     DrawChoice(form, g, setting, values, row);
   }
-  if (isChosen) form.DrawLRArrow2(g, values.X - 9, area.Y + kRowHeight / 2, values.Width + 15);
+  if (isChosen) form.DrawLRArrow2(g, values.X - 10, area.Y + kRowHeight / 2, values.Width + 19);
 }
 
 void DrawConfig(SubForm& form, Graphics& g) {

@@ -2,6 +2,7 @@
 
 #include "framework/app/FormManagerBase.h"
 #include "framework/io/ResourceManager.h"
+#include "game/main/GameForm.h"
 #include "game/main/GameView.h"
 #include "game/shell/ResourcePacks.h"
 
@@ -27,13 +28,14 @@ bool SubForm::Update() {
 
 void SubForm::Draw(Graphics& g) {
   MyFormBase::Draw(g);
+  const bool isOverMap = GetFormManager()->GetDownForm()->GetId() == FORMID_GAME;
+  windowAdd_.Y = isOverMap ? GameForm::VIEW_Y / 2 : 0;  // the middle of the map
   if (!IsHidden() && screen_.draw) screen_.draw(*this, g);
 }
 
 // A window waits for its first frame, and gives way to any other but a menu.
 bool SubForm::IsHidden() const {
   if (loopCounter_ == 0 || wait_ > 0) return true;
-  if (IsMenu()) return false;
   const FormManagerBase& forms = *GetFormManager();
   for (int i = forms.GetFormsNum() - 1; forms.GetForm(i).get() != this; i--) {
     const auto* const above = dynamic_cast<const SubForm*>(forms.GetForm(i).get());

@@ -10,7 +10,9 @@ class ResourceManager;
 
 enum ScreenType : int {
   TYPE_DIALOG = 1,
+  TYPE_MAIN_SUB_MENU = 3,
   TYPE_CONFIG = 5,
+  TYPE_MANUAL = 6,
   TYPE_SAVE = 7,
   TYPE_START_GAME = 13,
   TYPE_HIGH_SCORE = 98

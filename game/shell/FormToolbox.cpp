@@ -55,7 +55,7 @@ void FlashSprite(Graphics& g, const ResourceManager& pack, const Sprite& sprite,
 
 FormToolbox::Window FormToolbox::DrawWindow(Graphics& g, Size size, StringView title, Spaces spaces,
                                             InnerBox box, WindowPages pages) {
-  WindowToolbox::DrawWindow(g, {size.Width + 2, size.Height}, {}, AddPages(title, pages),
+  WindowToolbox::DrawWindow(g, {size.Width + 2, size.Height}, windowAdd_, AddPages(title, pages),
                             WindowToolbox::Origin::Window);
   if (pages.count > 1) AddPageArrows(g, 18, size.Width - 19, 13);
   constexpr int kTop = 18;
@@ -100,7 +100,7 @@ Rect FormToolbox::DrawSubCommandBox(Graphics& g, StringView title,
   const Graphics::SavedState state(g);
   g.PushOrigin(0, 0);
   FillFullAlpha(g);
-  DrawSelectBox(g, width, height);
+  DrawSelectBox(g, width, height, windowAdd_.Y);
   const Rect box{g.GetOriginX(), g.GetOriginY(), width, height};
   g.DrawString2(title, width / 2, 5, Graphics::ANCHOR_CENTER, Graphics::WHITE);
   for (int i = 0; i < static_cast<int>(commands.size()); i++) {

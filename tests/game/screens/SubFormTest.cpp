@@ -41,7 +41,7 @@ TEST_F(SubFormTest, GivesWayToAnyWindowButAMenu) {
   const Case kCases[] = {
       {"a window over a window", {&kWindow, &kWindow}, {false, true}},
       {"menus over a window", {&kWindow, &kMenu, &kMenu}, {true, true, true}},
-      {"a window over a menu", {&kWindow, &kMenu, &kWindow}, {false, true, true}},
+      {"a window over a menu", {&kWindow, &kMenu, &kWindow}, {false, false, true}},
   };
   for (const Case& test : kCases) {
     std::vector<Ref<SubForm>> forms;

@@ -1,0 +1,101 @@
+#include "game/screens/MainSubMenu.h"
+
+#include <array>
+
+#include "framework/app/Canvas.h"
+#include "framework/app/FormManagerBase.h"
+#include "framework/render/Graphics.h"
+#include "game/screens/HighScore.h"
+#include "game/screens/Manual.h"
+#include "game/screens/MessageBox.h"
+#include "game/screens/SaveGame.h"
+#include "game/screens/Settings.h"
+#include "game/shell/LibDrawing.h"
+#include "game/shell/TitleForm.h"
+
+namespace brothwick {
+namespace {
+
+// A row opens a screen, or asks whether the player really wants to leave.
+struct Entry {
+  StringView caption;
+  Ref<SubForm> (*open)();
+  StringView question;
+  void (*leave)(FormManagerBase& forms);
+};
+
+void EndGame(FormManagerBase& forms) { forms.RemoveAllForms(); }
+void GoToTitle(FormManagerBase& forms) { forms.ChangeCurrentForm(MakeRef<TitleForm>()); }
+
+constexpr std::array<Entry, 6> kSystemMenu = {{
+    {.caption = u"セーブ", .open = MakeSaveGame},
+    {.caption = u"遊び方", .open = MakeManual},
+    {.caption = u"設定を変更", .open = MakeSettings},
+    {.caption = u"ハイスコア", .open = MakeHighScore},
+    {.caption = u"ゲーム終了",
+     .question = u"ゲームを保存せず<br>ゲームを終了します",
+     .leave = EndGame},
+    {.caption = u"タイトルへ",
+     .question = u"ゲームを保存せず<br>タイトルに戻ります",
+     .leave = GoToTitle},
+}};
+
+void Choose(SubForm& form, const Entry& entry) {
+  constexpr int kNo = 1;
+  if (entry.open) {
+    form.Push(entry.open());
+  } else {
+    form.Push(entry.question, BUTTONSTR_HAI_IIE, kNo);
+  }
+}
+
+void ProMainSubMenu(SubForm& form) {
+  constexpr int kYes = 0, kRows = kSystemMenu.size();
+  Canvas& canvas = Canvas::GetInstance();
+  if (form.TakeAnswer() == kYes) {
+    kSystemMenu[form.select_].leave(*form.GetFormManager());
+  } else if (canvas.CheckKeyRepeat(KEY_UP)) {
+    form.select_ = (form.select_ + kRows - 1) % kRows;
+  } else if (canvas.CheckKeyRepeat(KEY_DOWN)) {
+    form.select_ = (form.select_ + 1) % kRows;
+  } else if (canvas.CheckKeyPulse(KEY_SELECT)) {
+    Choose(form, kSystemMenu[form.select_]);
+  } else if (IsPushSoftLabel(SOFT_SAVE)) {
+    form.Push(MakeSaveGame());
+    form.Pop(0);
+  } else if (IsPushSoftLabel(SOFT_MODORU)) {
+    form.Pop(0);
+  }
+}
+
+void DrawSubMenuBox(SubForm& form, Graphics& g, StringView text, const Rect& area, int row) {
+  const int middle = area.Y + area.Height / 2;
+  const bool isFocused = row == form.select_;
+  Lib::DrawBox(g, area, std::array{0xD45F14, 0xFFAE43, 0x84451D});
+  form.FillCommandArea(g, isFocused, {area.X + 12, middle - 8, 155, 16},
+                       TouchCommand::Drug(GameView::VALUE_SELECT | row, TouchCommand::Hint::Hidden,
+                                          TouchCommand::Reach::Exact));
+  SubForm::DrawCommandString(g, isFocused, text, area.X + area.Width / 2, middle,
+                             Graphics::ANCHOR_CENTER | Graphics::ANCHOR_MIDDLE);
+}
+
+void DrawMainSubMenu(SubForm& form, Graphics& g) {
+  constexpr int kStep = 27;
+  form.DrawWindow(g, {229, 193}, {0, -9}, u"メニュー");
+  for (int row = 0; row < static_cast<int>(kSystemMenu.size()); row++) {
+    DrawSubMenuBox(form, g, kSystemMenu[row].caption, {26, 24 + row * kStep, 178, 24}, row);
+  }
+}
+
+const ScreenOps kSystem{.type = TYPE_MAIN_SUB_MENU,
+                        .leftKey = SOFT_SAVE,
+                        .rightKey = SOFT_MODORU,
+                        .isMenu = true,
+                        .pro = ProMainSubMenu,
+                        .draw = DrawMainSubMenu};
+
+}  // namespace
+
+Ref<SubForm> MakeSystemMenu() { return MakeRef<SubForm>(kSystem); }
+
+}  // namespace brothwick
