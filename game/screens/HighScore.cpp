@@ -1,6 +1,6 @@
 #include "game/screens/HighScore.h"
 
-#include "framework/app/Canvas.h"
+#include "framework/app/Keys.h"
 #include "framework/io/ResourceManager.h"
 #include "framework/render/Graphics.h"
 #include "framework/text/Language.h"
@@ -29,11 +29,8 @@ Score GetScore(int page) {
 }
 
 void ProHighScore(SubForm& form) {
-  if (Canvas::GetInstance().CheckKeyRepeat(KEY_LEFT | KEY_RIGHT)) {
-    form.select_ = (form.select_ + 1) % kPages;
-  } else if (IsPushSoftLabel(SOFT_MODORU)) {
-    form.Pop(0);
-  }
+  SubForm::MoveByKeys(form.select_, kPages, KEY_LEFT, KEY_RIGHT);
+  if (IsPushSoftLabel(SOFT_MODORU)) form.Pop(0);
 }
 
 void DrawHighScore(SubForm& form, Graphics& g) {

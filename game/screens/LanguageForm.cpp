@@ -33,13 +33,9 @@ bool LanguageForm::Init() {
 
 bool LanguageForm::Update() {
   GetFormManager()->DrawAllForms();
-  Canvas& canvas = Canvas::GetInstance();
   const int count = Language::GetSystemLanguagePackFiles().Size();
-  if (canvas.CheckKeyRepeat(KEY_DOWN)) {
-    select_ = (select_ + 1) % count;
-  } else if (canvas.CheckKeyRepeat(KEY_UP)) {
-    select_ = (select_ + count - 1) % count;
-  } else if (canvas.CheckKeyPulse(KEY_SELECT)) {
+  if (MoveByKeys(select_, count, KEY_UP, KEY_DOWN)) return true;
+  if (Canvas::GetInstance().CheckKeyPulse(KEY_SELECT)) {
     Choose();
   } else if (IsPushSoftLabel(SOFT_MODORU)) {
     Pop(-1);

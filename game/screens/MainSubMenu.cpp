@@ -50,15 +50,10 @@ void Choose(SubForm& form, const Entry& entry) {
 }
 
 void ProMainSubMenu(SubForm& form) {
-  constexpr int kYes = 0, kRows = kSystemMenu.size();
-  Canvas& canvas = Canvas::GetInstance();
-  if (form.TakeAnswer() == kYes) {
-    kSystemMenu[form.select_].leave(*form.GetFormManager());
-  } else if (canvas.CheckKeyRepeat(KEY_UP)) {
-    form.select_ = (form.select_ + kRows - 1) % kRows;
-  } else if (canvas.CheckKeyRepeat(KEY_DOWN)) {
-    form.select_ = (form.select_ + 1) % kRows;
-  } else if (canvas.CheckKeyPulse(KEY_SELECT)) {
+  constexpr int kYes = 0;
+  if (form.TakeAnswer() == kYes) return kSystemMenu[form.select_].leave(*form.GetFormManager());
+  if (SubForm::MoveByKeys(form.select_, kSystemMenu.size(), KEY_UP, KEY_DOWN)) return;
+  if (Canvas::GetInstance().CheckKeyPulse(KEY_SELECT)) {
     Choose(form, kSystemMenu[form.select_]);
   } else if (IsPushSoftLabel(SOFT_SAVE)) {
     form.Push(MakeSaveGame());

@@ -16,12 +16,10 @@ int CountPages() { return AppData::GetInstance().helpText_.Size(); }
 void InitManual(SubForm& form) { form.SetEvent(EVENT_MANUAL); }
 
 void ProManual(SubForm& form) {
-  Canvas& canvas = Canvas::GetInstance();
   const int pages = CountPages();
-  if (canvas.CheckKeyPulse(KEY_SELECT) || canvas.CheckKeyRepeat(KEY_RIGHT)) {
+  if (SubForm::MoveByKeys(form.select_, pages, KEY_LEFT, KEY_RIGHT)) return;
+  if (Canvas::GetInstance().CheckKeyPulse(KEY_SELECT)) {
     form.select_ = (form.select_ + 1) % pages;
-  } else if (canvas.CheckKeyRepeat(KEY_LEFT)) {
-    form.select_ = (form.select_ + pages - 1) % pages;
   } else if (IsPushSoftLabel(SOFT_MODORU)) {
     form.Pop(0);
   }

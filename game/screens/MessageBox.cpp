@@ -14,13 +14,9 @@ namespace brothwick {
 namespace {
 
 void ProDialog(SubForm& form) {
-  Canvas& canvas = Canvas::GetInstance();
   const int count = form.GetWork<MessageWork>().buttons.Size();
-  if (canvas.CheckKeyRepeat(KEY_RIGHT)) {
-    form.select_ = (form.select_ + 1) % count;
-  } else if (canvas.CheckKeyRepeat(KEY_LEFT)) {
-    form.select_ = (form.select_ + count - 1) % count;
-  } else if (canvas.CheckKeyPulse(KEY_SELECT)) {
+  if (SubForm::MoveByKeys(form.select_, count, KEY_LEFT, KEY_RIGHT)) return;
+  if (Canvas::GetInstance().CheckKeyPulse(KEY_SELECT)) {
     form.Pop(form.select_);
   } else if (IsPushSoftLabel(SOFT_MODORU)) {
     form.Pop(-1);

@@ -3,7 +3,7 @@
 #include <algorithm>
 #include <array>
 
-#include "framework/app/Canvas.h"
+#include "framework/app/Keys.h"
 #include "framework/render/Graphics.h"
 #include "framework/text/TextLayout.h"
 #include "game/shell/AppData.h"
@@ -50,17 +50,12 @@ bool IsLocked(const Setting& setting) {
 }
 
 void ProConfig(SubForm& form) {
-  Canvas& canvas = Canvas::GetInstance();
   const std::span<const Setting> settings = GetSettings();
-  const int rows = static_cast<int>(settings.size());
-  if (canvas.CheckKeyRepeat(KEY_UP)) form.select_ = (form.select_ + rows - 1) % rows;
-  if (canvas.CheckKeyRepeat(KEY_DOWN)) form.select_ = (form.select_ + 1) % rows;
-
+  SubForm::MoveByKeys(form.select_, static_cast<int>(settings.size()), KEY_UP, KEY_DOWN);
   const Setting& setting = settings[form.select_];
-  const int step = canvas.CheckKeyRepeat(KEY_RIGHT) - canvas.CheckKeyRepeat(KEY_LEFT);
-  if (step != 0 && !IsLocked(setting)) {
-    const int value = form.GetTouchValue(setting.value, 0) + step;
-    form.SetTouchValue(setting.value, (value + setting.count) % setting.count);
+  int value = form.GetTouchValue(setting.value, 0);
+  if (!IsLocked(setting) && SubForm::MoveByKeys(value, setting.count, KEY_LEFT, KEY_RIGHT)) {
+    form.SetTouchValue(setting.value, value);
   }
   if (IsPushSoftLabel(SOFT_MODORU)) {
     AppData::GetInstance().TrySaveSystem();

@@ -9,6 +9,8 @@
 namespace brothwick {
 namespace {
 
+constexpr int kModes = 2;  // normal and hard
+
 enum Step : int { START_GAME_PRO_SELECT, START_GAME_PRO_MODE };
 enum Answer : int { kBack, kStart };
 
@@ -19,10 +21,8 @@ void InitStartGame(SubForm& form) {
 }
 
 void ChooseMode(SubForm& form) {
-  Canvas& canvas = Canvas::GetInstance();
-  if (canvas.CheckKeyRepeat(KEY_UP | KEY_DOWN)) {
-    form.select_ = 1 - form.select_;
-  } else if (canvas.CheckKeyPulse(KEY_SELECT)) {
+  if (SubForm::MoveByKeys(form.select_, kModes, KEY_UP, KEY_DOWN)) return;
+  if (Canvas::GetInstance().CheckKeyPulse(KEY_SELECT)) {
     form.processStep_ = START_GAME_PRO_MODE;
   } else if (IsPushSoftLabel(SOFT_MODORU)) {
     form.Pop(kBack);
@@ -51,7 +51,8 @@ void ProStartGame(SubForm& form) {
 
 void DrawStartGame(SubForm& form, Graphics& g) {
   if (form.processStep_ != START_GAME_PRO_SELECT) return;
-  const SubForm::Command modes[] = {{.text = u"ノーマル"}, {.text = u"<co=255,80,0>ハード</co>"}};
+  const SubForm::Command modes[kModes] = {{.text = u"ノーマル"},
+                                          {.text = u"<co=255,80,0>ハード</co>"}};
   form.DrawSubCommandBox(g, u"モード選択", modes, form.select_, GameView::VALUE_SELECT);
 }
 

@@ -29,6 +29,13 @@ void MyFormBase::SetSoftLabel(SoftLabel left, SoftLabel right) {
   FormBase::SetSoftLabel(TextOf(left), TextOf(right));
 }
 
+bool MyFormBase::MoveByKeys(int& choice, int count, int backKey, int nextKey) {
+  const Canvas& canvas = Canvas::GetInstance();
+  const int step = canvas.CheckKeyRepeat(nextKey) - canvas.CheckKeyRepeat(backKey);
+  choice = (choice + step + count) % count;
+  return step != 0;
+}
+
 int MyFormBase::GetTouchValue(int type, int /*index*/) {
   const AppData& game = AppData::GetInstance();
   switch (type) {

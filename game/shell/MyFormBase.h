@@ -42,6 +42,8 @@ class MyFormBase : public FormBase, public FormToolbox {
   void SetTouchValue(int type, int value) override;
 
   void SetSoftLabel(SoftLabel left, SoftLabel right);
+  // Moves a choice among so many with two keys, round the ends. Tells whether it has moved.
+  static bool MoveByKeys(int& choice, int count, int backKey, int nextKey);
 
   // Closes the form. Whoever opened it reads the result afterwards.
   void Pop(int result);
