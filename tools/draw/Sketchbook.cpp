@@ -50,12 +50,12 @@ class Sketchbook::Reader {
     if (head.TakeIf("ramp")) return book_.palette_.AddRamp(head);
     if (head.TakeIf("legend")) return ReadLetters(head, book_.legends_[head.Take("a name")]);
     if (head.TakeIf("layout")) return ReadLayout(head);
-    if (head.TakeIf("film")) return AddNew(book_.films_, head);
+    if (head.TakeIf("film")) return AddFilm(head);
     if (head.TakeIf("pack")) return OpenPack(head);
     if (head.TakeIf("picture")) return ReadEntry(head, &PackSource::pictures);
     if (head.TakeIf("sheet")) return ReadEntry(head, &PackSource::sheets);
     if (head.TakeIf("area")) return ReadEntry(head, &PackSource::areas);
-    AddNew(book_.recipes_, head);
+    AddRecipe(head);
   }
 
   // Letters with their colours, and names of legends that are taken over.
@@ -89,7 +89,8 @@ class Sketchbook::Reader {
       }
       map.rows.push_back(row);
     }
-    if (!book_.maps_.try_emplace(name, std::move(map)).second) head.Fail("this map exists already");
+    RefuseTwin(name, head);
+    book_.maps_.emplace(name, std::move(map));
   }
 
   void ReadLayout(Line& head) {
@@ -108,14 +109,26 @@ class Sketchbook::Reader {
       }
       row++;
     }
-    if (!book_.layouts_.try_emplace(name, std::move(layout)).second) {
-      head.Fail("this layout exists already");
-    }
+    RefuseTwin(name, head);
+    book_.layouts_.emplace(name, std::move(layout));
   }
 
-  void AddNew(std::map<std::string, Recipe>& recipes, Line& head) {
+  void AddFilm(Line& head) {
+    const auto [name, film] = ReadRecipe(head);
+    if (!book_.films_.try_emplace(name, film).second) head.Fail("this film exists already");
+  }
+
+  void AddRecipe(Line& head) {
     const auto [name, recipe] = ReadRecipe(head);
-    if (!recipes.try_emplace(name, recipe).second) head.Fail("'" + name + "' exists already");
+    RefuseTwin(name, head);
+    book_.recipes_.emplace(name, recipe);
+  }
+
+  // Maps, recipes and layouts are all drawn by their names alone.
+  void RefuseTwin(const std::string& name, const Line& head) const {
+    if (book_.FindMap(name) || book_.FindRecipe(name) || book_.FindLayout(name)) {
+      head.Fail("'" + name + "' exists already");
+    }
   }
 
   void OpenPack(Line& head) {

@@ -86,6 +86,7 @@ TEST(Sketchbook, MistakesAreReportedWithTheirPlace) {
       {"it\n  outline ink twice", "test.art:5:15: 'twice' means nothing here"},
       {"layout it cell 1x1\n  all\nit.all: fill red1 0,0 2x1",
        "test.art:4:8: 'all' is larger than its cell: it has a pixel at 1,0"},
+      {"it: fill red1 0,0 1x1\n@it r red1\nr\n", "test.art:5:7: 'it' exists already"},
   };
   for (const auto& c : kCases) {
     try {
