@@ -109,7 +109,10 @@ int TitleForm::GetTouchValue(int type, int /*index*/) {
 
 void TitleForm::SetTouchValue(int type, int value) {
   switch (type) {
-    case GameView::VALUE_SELECT: slot_.kind = value == 0 ? SaveKind::Auto : SaveKind::Manual; break;
+    case GameView::VALUE_SELECT:
+      slot_.kind = value == 0 ? SaveKind::Auto : SaveKind::Manual;
+      page_ = kNoButton;
+      break;
     case GameView::VALUE_SELMENU: selMenu_ = value; break;
     case GameView::VALUE_PAGE: page_ = value; break;
   }

@@ -56,7 +56,7 @@ class TitleForm : public MyFormBase {
   State state_ = STATE_MENU;
   int selMenu_ = MENU_START;
   SaveSlot slot_;
-  int page_ = kNoButton;  // the button that was touched below the slots
+  int page_ = kNoButton;  // the focused button below the slots
 
   std::function<void()> onYes_;
   Ref<SubForm> startGame_;  // while the player prepares a new game

@@ -43,12 +43,18 @@ void TitleForm::UpdateSlots() {
 }
 
 void TitleForm::MoveInSlots() {
-  Canvas& canvas = Canvas::GetInstance();
-  if (canvas.CheckKeyRepeat(KEY_LEFT | KEY_RIGHT)) {
-    slot_.number = (slot_.number + 1) % SaveSlot::kCount;
+  // From below: the buttons, what the player has saved, and what was interrupted, if anything was.
+  enum Row { kButtons, kManual, kAuto };
+  const int rows = IsSaved({slot_.number, SaveKind::Auto}) ? 3 : 2;
+  int row = page_ != kNoButton ? kButtons : slot_.kind == SaveKind::Manual ? kManual : kAuto;
+  if (MoveByKeys(row, rows, KEY_DOWN, KEY_UP)) {
+    page_ = row == kButtons ? kFromStart : kNoButton;
+    if (row != kButtons) slot_.kind = row == kManual ? SaveKind::Manual : SaveKind::Auto;
   }
-  if (canvas.CheckKeyRepeat(KEY_UP | KEY_DOWN)) {
-    slot_.kind = slot_.kind == SaveKind::Auto ? SaveKind::Manual : SaveKind::Auto;
+  if (page_ == kNoButton) {
+    MoveByKeys(slot_.number, SaveSlot::kCount, KEY_LEFT, KEY_RIGHT);
+  } else if (Canvas::GetInstance().CheckKeyRepeat(KEY_LEFT | KEY_RIGHT)) {
+    page_ = page_ == kFromStart ? kDelete : kFromStart;
   }
   if (!IsSaved({slot_.number, SaveKind::Auto})) slot_.kind = SaveKind::Manual;
 }
@@ -111,7 +117,9 @@ void TitleForm::DrawSlot(Graphics& g, SaveKind kind) {
   if (isChosen) {
     const Rect mark{box.X + 50, box.Y + (game ? 5 : 13), 94, 14};
     Lib::Fill(g, 0xC8C8FF, mark);
-    common.DrawSeb(g, mark.Right() + 8, mark.Y + 7, RESCOM_SEB_FINGER_L);
+    if (page_ == kNoButton) {
+      common.DrawSeb(g, mark.Right() + 8, mark.Y + 7, RESCOM_SEB_FINGER_L);
+    }
   }
   common.DrawSeb(g, box.X + 10, box.Y + (game ? 6 : 15), RESCOM_SEB_SAVELOAD, isManual ? 0 : 1);
   const int middle = box.X + 97, y = box.Y + 14;
@@ -145,9 +153,12 @@ void TitleForm::DrawSlotButton(Graphics& g, StringView text, int x, Page page) {
   const int middle = view.GetGameWidth() / 2 + x;
   const Rect area{middle - kButton.Width / 2, view.GetGameHeight() - 32, kButton.Width,
                   kButton.Height};
-  Lib::DrawBox(g, area, std::array{0x333434, 0xC4ECFF, 0x2296CD});
+  const bool isFocused = page == page_;
+  Lib::DrawBox(g, area,
+               isFocused ? std::array{0x333434, 0xFFE9A8, 0xF0862A}
+                         : std::array{0x333434, 0xC4ECFF, 0x2296CD});
   Lib::SetGraphicsColor(g, Graphics::WHITE);
-  g.DrawStringBold(text, middle, area.Y + area.Height / 2, 0xFF1F6180,
+  g.DrawStringBold(text, middle, area.Y + area.Height / 2, isFocused ? 0xFF9A4A10 : 0xFF1F6180,
                    Graphics::ANCHOR_CENTER | Graphics::ANCHOR_MIDDLE);
   GameView::AddTouch(g, GameView::ID_DLGSEL, area, GameView::Join(GameView::VALUE_PAGE, page));
 }

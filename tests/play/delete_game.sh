@@ -1,0 +1,2 @@
+# There is a saved game.
+"$program" --silent --data data --seed 1 --script "$(dirname "$script")/new_game.txt"
