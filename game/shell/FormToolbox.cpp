@@ -155,7 +155,8 @@ void FormToolbox::FillCommandArea(Graphics& g, bool isFocused, const Rect& area,
   if (!isFocused) return;
   Lib::Fill(g, kChosenBack, area);
   if (finger == Finger::Hidden) return;
-  GetCommonPack().DrawSeb(g, area.Right() + 3, area.Y + area.Height / 2, RESCOM_SEB_FINGER_L);
+  GetCommonPack().DrawSeb(g, area.Right() + 3, area.Y + area.Height / 2, RESCOM_SEB_FINGER_L,
+                          draw_);
 }
 
 void FormToolbox::DrawCommandString(Graphics& g, bool isFocused, StringView text, int x, int y,
@@ -180,9 +181,7 @@ Rect FormToolbox::DrawCommand(Graphics& g, StringView text, int x, int y,
   g.DrawString2(text, corner.X, corner.Y);
   g.SetColor(color);
   if (command.hasFinger && Active()) {
-    const Seb& finger = GetCommonPack().GetSeb(RESCOM_SEB_FINGER_L);
-    GetCommonPack().DrawSeb(g, area.Right() + 7, corner.Y + 6, RESCOM_SEB_FINGER_L,
-                            draw_ % finger.GetMaxFrame());
+    GetCommonPack().DrawSeb(g, area.Right() + 7, corner.Y + 6, RESCOM_SEB_FINGER_L, draw_);
   }
   return area;
 }

@@ -118,7 +118,7 @@ void TitleForm::DrawSlot(Graphics& g, SaveKind kind) {
     const Rect mark{box.X + 50, box.Y + (game ? 5 : 13), 94, 14};
     Lib::Fill(g, 0xC8C8FF, mark);
     if (page_ == kNoButton) {
-      common.DrawSeb(g, mark.Right() + 8, mark.Y + 7, RESCOM_SEB_FINGER_L);
+      common.DrawSeb(g, mark.Right() + 8, mark.Y + 7, RESCOM_SEB_FINGER_L, draw_);
     }
   }
   common.DrawSeb(g, box.X + 10, box.Y + (game ? 6 : 15), RESCOM_SEB_SAVELOAD, isManual ? 0 : 1);
