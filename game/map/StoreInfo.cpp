@@ -34,8 +34,9 @@ void StoreInfo::FindChips(ShopMap& map) {
   for (int y = area_.Top(); y < area_.Bottom(); y++) {
     for (int x = area_.Left(); x < area_.Right(); x++) {
       const Ptr<ShopChip> chip = map.GetMapChip({x, y});
-      chip->store_->info_ = this;
-      if (chip->store_->equip_) equipChips_.AddElement(chip);
+      const Ptr<ShopChip::Store> inside = chip->store_;  // absent in a damaged save
+      inside->info_ = this;
+      if (inside->equip_) equipChips_.AddElement(chip);
     }
   }
 }
