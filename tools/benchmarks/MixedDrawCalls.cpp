@@ -3,8 +3,8 @@
 
 #include "framework/render/Graphics.h"
 #include "framework/render/Image.h"
-#include "tests/TestHost.h"
 #include "tools/benchmarks/Benchmark.h"
+#include "tools/benchmarks/DrawingHost.h"
 
 namespace {
 
@@ -22,15 +22,6 @@ void operator delete(void* memory, size_t) noexcept { std::free(memory); }
 
 namespace brothwick {
 namespace {
-
-// A host that draws at once, as with a window.
-class DrawingHost : public TestHost {
- public:
-  host::ScreenDevice& GetDevice() override { return *device_; }
-
- private:
-  std::unique_ptr<host::ScreenDevice> device_ = host::MakeOffscreenDevice();
-};
 
 struct Costs {
   int draws, allocations;
