@@ -52,8 +52,8 @@ void GameForm::UpdateOffscreenTopBar(Graphics& g) {
   Lib::DrawWide(g, *game.resGame_, RESGAME_SEB_UPINFOBAR, 0, 0, width);
   Lib::GetCommonPack().DrawSeb(g, 50, 4, RESCOM_SEB_SEASON,
                                GameClock::GetSeason(game.save_.ints[SAVEI_MONTH]));
-  DrawDate(g, game.save_);
   DrawClock(g, game.save_.ints[SAVEI_SEC]);
+  DrawDate(g, game.save_);
   game.resGame_->DrawSeb(g, width - 112, 6, RESGAME_SEB_ROLL_MONEY);
   g.DrawString(Lib::YEN(game.player_->GetMoney()), width - 7, 7, Graphics::ANCHOR_RIGHT,
                COLOR_FONT_BLACK);

@@ -44,7 +44,7 @@ void GameForm::CreateOffscreen() {
         return true;
       },
       [this](Graphics& g, Offscreen&) {
-        GetMap().DrawOffScreen(g, groundLight_);
+        GetMap().DrawOffScreen(g, GetCamera(), groundLight_);
         return true;
       },
       [] {

@@ -36,8 +36,8 @@ class ShopMap : public MapBase {
 
   // What a view of that size shows while it rests on the main shop.
   Rect GetMainShopView(Size view) const;
-  void DrawOffScreen(Graphics& g, const MapLight& light) const;  // the ground
-  void RegistZSort(ZSortList& list, const Rect& view) const;     // all that stands on it
+  void DrawOffScreen(Graphics& g, const Rect& view, const MapLight& light) const;  // the ground
+  void RegistZSort(ZSortList& list, const Rect& view) const;  // all that stands on it
 
   Mode mode_ = MODE_MAIN;
   Vector<Ref<StoreInfo>> stores_;  // on the main map the main shop alone

@@ -7,7 +7,6 @@
 #include "game/map/StoreInfo.h"
 #include "game/shell/AppData.h"
 #include "game/shell/LibDrawing.h"
-#include "game/shell/SebIds.h"
 
 namespace brothwick {
 namespace {
@@ -103,12 +102,11 @@ class StoreCell {
   const StoreParts::Look look_;
 };
 
-void DrawGround(Graphics& g, const ShopChip& chip, const MapLight& light) {
+void DrawGround(Graphics& g, Point place, const ShopChip& chip, const MapLight& light) {
   const ChipModel& model = chip.GetModel();
   const int seb = model.GetSebID(chip.angle_);
   const ResourceManager& pack = model.GetResource();
   const Seb& sheet = pack.GetSeb(seb);
-  const Point place = MapBase::GetCellPos(chip.cell_);
   if (model.IsShopOut()) {
     light.ShineOutdoors(g);
   } else {
@@ -131,6 +129,11 @@ void DrawFloor(Graphics& g, const ShopChip& chip, const MapLight& light) {
   Lib::ClearBlendColor(g);
 }
 
+bool IsSeen(const Rect& picture, const Rect& view) {
+  return picture.Left() < view.Right() && view.Left() < picture.Right() &&
+         picture.Top() < view.Bottom() && view.Top() < picture.Bottom();
+}
+
 }  // namespace
 
 // The walls reach above the floor, and the front row on the left has none.
@@ -143,23 +146,31 @@ Rect ShopMap::GetMainShopView(Size view) const {
           (first.Y + last.Y - kWallHeight - view.Height) / 2, view.Width, view.Height};
 }
 
-void ShopMap::DrawOffScreen(Graphics& g, const MapLight& light) const {
-  for (const ShopChip& chip : mapchips_) {
-    if (chip.store_ && chip.store_->HasFloor()) {
-      DrawFloor(g, chip, light);
-    } else {
-      DrawGround(g, chip, light);
+// Beyond its edge the map goes on as it ends.
+void ShopMap::DrawOffScreen(Graphics& g, const Rect& view, const MapLight& light) const {
+  constexpr int kBeyond = 20;  // cells
+  for (int y = -kBeyond; y < size_.Height + kBeyond; y++) {
+    for (int x = -kBeyond; x < size_.Width + kBeyond; x++) {
+      const Point place = GetCellPos({x, y});
+      if (!IsSeen({place.X, place.Y, CHIP_W, CHIP_H}, view)) continue;
+      const int column = std::clamp(x, 0, size_.Width - 1);
+      const int row = std::clamp(y, 0, size_.Height - 1);
+      const ShopChip& chip = mapchips_[row * size_.Width + column];
+      if (chip.store_ && chip.store_->HasFloor()) {
+        DrawFloor(g, chip, light);
+      } else {
+        DrawGround(g, place, chip, light);
+      }
     }
   }
 }
 
 void ShopMap::RegistZSort(ZSortList& list, const Rect& view) const {
-  // How far a picture may reach beyond its cell.
-  constexpr int kSide = 60, kTop = 100;
+  constexpr int kSide = 60, kTop = 100;  // by which a picture may reach beyond its cell
   for (const ShopChip& chip : mapchips_) {
     const Point place = GetCellPos(chip.cell_);
-    if (place.X + CHIP_W + kSide < view.Left() || place.X - kSide > view.Right()) continue;
-    if (place.Y + CHIP_H < view.Top() || place.Y - kTop > view.Bottom()) continue;
+    if (!IsSeen({place.X - kSide, place.Y - kTop, CHIP_W + 2 * kSide, CHIP_H + kTop}, view))
+      continue;
     if (chip.store_) {
       StoreCell(list, chip).Regist();
     } else {

@@ -8,8 +8,7 @@
 namespace brothwick {
 
 StoreInfo::StoreInfo(ShopMap& map, Point parent, const data::StoreData& data)
-    : name_(data.name_),
-      area_{parent.X, parent.Y, data.width_, data.height_},
+    : area_{parent.X, parent.Y, data.width_, data.height_},
       dataModelID_(data.id_),
       pattern_(data.GetModel()->pattern_) {
   const data::StoreDataManager::Store& plan = *data.GetModel();

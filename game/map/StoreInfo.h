@@ -1,7 +1,6 @@
 #pragma once
 
 #include "runtime/compat/Ref.h"
-#include "runtime/compat/Text.h"
 #include "runtime/compat/Vector.h"
 #include "runtime/math/Rect.h"
 
@@ -28,7 +27,6 @@ class StoreInfo {
   void Process();     // every tick
   void SoupCharge();  // fills all pots
 
-  String name_;
   Rect area_;             // in cells
   int dataModelID_ = -1;  // a row of StoreData
   Array<int> pattern_;    // a part for each StorePatternPart
@@ -36,7 +34,7 @@ class StoreInfo {
 
   template <class Archive>
   void Fields(Archive& ar) {
-    ar(name_, area_.X, area_.Y, pattern_, area_.Width, area_.Height, dataModelID_);
+    ar(area_.X, area_.Y, pattern_, area_.Width, area_.Height, dataModelID_);
   }
 };
 
