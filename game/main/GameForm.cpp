@@ -18,6 +18,7 @@ bool GameForm::Init() {
 }
 
 bool GameForm::Update() {
+  if (fadeFrame_ < kFadeFrames) return ++fadeFrame_ < kFadeFrames;
   AppData& game = AppData::GetInstance();
   if (IsPushSoftLabel(SOFT_SAVE)) {
     Push(MakeSaveGame());

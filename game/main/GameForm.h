@@ -27,6 +27,9 @@ class GameForm : public MyFormBase {
   void CreateOffscreen();
   void RenderGameScreen(Graphics& g, Offscreen& surface);
 
+  static constexpr int kFadeFrames = 6;  // in which the map comes out of the dark
+  int fadeFrame_ = 0;
+
   Ref<Offscreen> offGameScreen_;
   MapLight groundLight_;
 };

@@ -1,3 +1,4 @@
+#include "framework/render/Graph.h"
 #include "framework/render/Graphics.h"
 #include "game/main/GameForm.h"
 #include "game/main/GameView.h"
@@ -81,6 +82,10 @@ void GameForm::Draw(Graphics& g) {
   DrawCompanyName(g);
   AppData::GetInstance().DrawPopup(g, view.GetSideSoftWidth(), view.GetGameHeight() - 28,
                                    view.GetBottomWidth(), Popups::Place::Map);
+  if (fadeFrame_ < kFadeFrames) {
+    const int darkness = Graph::Easing(255, 0, kFadeFrames - 1, fadeFrame_, 0);
+    Lib::FillAlpha(g, 0, {0, 0, map.Width, view.GetGameHeight()}, darkness, Lib::Veil::Needed);
+  }
 }
 
 }  // namespace brothwick

@@ -37,7 +37,7 @@ TEST(GameFormTest, TheStreetLooksAsBefore) {
     data.save_.ints[SAVEI_MONTH] = kYear[i].month;
     data.save_.ints[SAVEI_SEC] = kYear[i].hour * TIME_HOUR;
     game.forms.ChangeCurrentForm(MakeRef<GameForm>());
-    for (int frame = 0; frame < 5; frame++) host.RunFrame();
+    for (int frame = 0; frame < 10; frame++) host.RunFrame();
     Paste(host.TakePicture(), page, i % 2, i / 2);
   }
   EXPECT_TRUE(LooksAsBefore(page, "street"));
