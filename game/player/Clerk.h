@@ -4,6 +4,7 @@
 
 #include "game/player/ClerkParams.h"
 #include "game/shell/LibFlags.h"
+#include "runtime/compat/Ref.h"
 #include "runtime/compat/Text.h"
 #include "runtime/compat/Vector.h"
 
@@ -14,7 +15,9 @@ class OutputStream;
 
 namespace data {
 class ClerkModel;
-}
+class ClerkSkill;
+class MasterModel;
+}  // namespace data
 
 // A member of staff as the company knows them: pay, what they are good at, what they have learned
 // and from whom. Every row of the table of clerks has one.
@@ -29,7 +32,29 @@ class Clerk {
   // Half of what was gained goes along to the next game; the pay is at least the first one.
   void LoadTakeData(InputStream& in, const data::ClerkModel& model);
 
-  int modelID_ = 0;  // -1 for the clerk of a friend
+  bool IsFriendData() const { return modelID_ == -1; }
+
+  // With everything that was learned and gained.
+  int GetParam(ClerkParam type) const;
+
+  static constexpr int SKILL_LV_MAX = 8;
+  int GetSkillValue(int skillType) const;  // of the skills in use; the first of a type counts
+  bool AddSkill(int row);                  // false for a new one, true for one that got better
+  Ptr<const data::ClerkSkill> GetSkill(int slot) const;
+  Ptr<const data::ClerkSkill> GetPeculiarSkill() const;
+  bool IsPeculiarSkillLvMax() const;
+
+  // The present course under a master. Without one there is no level and nothing to gain.
+  static constexpr int LV_MAX = 25;
+  Ptr<const data::MasterModel> GetMaster() const;
+  int GetLv() const;
+  int64_t GetExp() const;
+  int GetMasterNum() const;  // how often it was completed
+  bool IsLvMax() const { return GetLv() >= LV_MAX; }
+  static int64_t GetLvExp(int64_t lv, int64_t masterNum);
+  int AddBaseExp(int exp);  // gives the levels gained
+
+  int modelID_ = 0;  // row of ClerkModel; -1 for the clerk of a friend
   String name_;
   int imgHead_ = 0, imgBody_ = 0, imgArm_ = 0;
   std::array<int, 3> param_{};  // without the stamina, as the additions below
@@ -78,6 +103,12 @@ class Clerk {
     ar(skill_, peculiarSkill_, isMaster_, masterIndex_, addParam_, addPhysical_);
     ar.List(masterSkill_);
   }
+
+ private:
+  Ptr<const Course> GetCourse() const;
+  void Lvup(const Course& course);
+  void LearnSkills(const Course& course, const data::MasterModel& master);
+  void AddPopup(StringView text) const;
 };
 
 }  // namespace brothwick

@@ -1,0 +1,89 @@
+#include "framework/text/Language.h"
+#include "game/data/ClerkModel.h"
+#include "game/data/MasterModel.h"
+#include "game/player/Clerk.h"
+#include "game/shell/AppData.h"
+#include "runtime/compat/JString.h"
+
+namespace brothwick {
+
+Ptr<const Clerk::Course> Clerk::GetCourse() const {
+  const bool hasCourse = masterIndex_ >= 0 && masterIndex_ < masterSkill_.Size();
+  return hasCourse ? &masterSkill_[masterIndex_] : nullptr;
+}
+
+Ptr<const data::MasterModel> Clerk::GetMaster() const {
+  const Ptr<const Course> course = GetCourse();
+  if (!course) return nullptr;
+  return AppData::GetInstance().masterList_[static_cast<int>(course->master)].get();
+}
+
+int Clerk::GetLv() const {
+  const Ptr<const Course> course = GetCourse();
+  return course ? static_cast<int>(course->lv) : 0;
+}
+
+int64_t Clerk::GetExp() const {
+  const Ptr<const Course> course = GetCourse();
+  return course ? course->exp : 0;
+}
+
+int Clerk::GetMasterNum() const {
+  const Ptr<const Course> course = GetCourse();
+  return course ? static_cast<int>(course->timesCompleted) : 0;
+}
+
+int64_t Clerk::GetLvExp(int64_t lv, int64_t masterNum) {
+  return lv * 1000 * std::max<int64_t>(masterNum, 1);
+}
+
+int Clerk::AddBaseExp(int exp) {
+  if (!GetCourse()) return 0;
+  Course& course = masterSkill_[masterIndex_];
+  const int64_t fullExp = GetLvExp(LV_MAX, course.timesCompleted);
+  if (IsLvMax()) {
+    course.exp = fullExp;
+    return 0;
+  }
+  course.exp += exp;
+  int gained = 0;
+  for (; !IsLvMax(); gained++) {
+    const int64_t need = GetLvExp(course.lv + 1, course.timesCompleted);
+    if (course.exp < need) return gained;
+    course.exp -= need;
+    course.lv++;
+    Lvup(course);
+  }
+  course.exp = fullExp;
+  course.timesCompleted++;
+  return gained;
+}
+
+void Clerk::Lvup(const Course& course) {
+  const data::MasterModel& master = *GetMaster();
+  AddPopup(Language::LT(u"<co=25,25,255><0></co>のﾚﾍﾞﾙが<co=25,25,255><1></co>に上がった",
+                        name_ + u'\t' + JString::ValueOf(course.lv)));
+  if (course.timesCompleted == 0) LearnSkills(course, master);
+  salary_ += 10;
+  addPhysical_++;
+  for (int i = 0; i < master.growth_.Length(); i++) param_.at(i) += master.growth_[i];
+}
+
+void Clerk::LearnSkills(const Course& course, const data::MasterModel& master) {
+  for (size_t i = 0; i < data::MasterModel::SKILL_TIMING.size(); i++) {
+    if (data::MasterModel::SKILL_TIMING[i] != course.lv) continue;
+    const bool isKnown = AddSkill(master.skills_[static_cast<int>(i)]);
+    AddPopup(Language::LT(isKnown ? u"<0>のスキルレベルアップ!" : u"<0>は新しいスキルを覚えた!!",
+                          u"<co=25,25,255>" + name_ + u"</co>"));
+  }
+}
+
+void Clerk::AddPopup(StringView text) const {
+  AppData& game = AppData::GetInstance();
+  if (IsFriendData()) return game.AddPopup(text);
+  const data::ClerkModel& model = *game.clerkList_[modelID_];
+  game.AddPopup(text, {Popups::Subject::Clerk,
+                       [&model](Graphics& g, int x, int y) { model.DrawHead(g, x, y); }});
+}
+
+}  // namespace brothwick
