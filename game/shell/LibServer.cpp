@@ -4,6 +4,7 @@
 #include "framework/io/Http.h"
 #include "framework/text/Language.h"
 #include "game/screens/MessageBox.h"
+#include "runtime/compat/JString.h"
 #include "runtime/compat/Numbers.h"
 #include "runtime/config/Config.h"
 
@@ -21,6 +22,10 @@ String MakeAddress(StringView host) {
   return (isHere ? u"http://" : u"https://") + String(host);
 }
 
+String MakeScoreAddress(const String& script, StringView categories) {
+  return script + u"&ver=100&m=" + String(categories);
+}
+
 }  // namespace
 
 void Lib::SetHost(StringView host) { gameServer = MakeAddress(host); }
@@ -33,6 +38,20 @@ void Lib::SetPortal(StringView host) {
 ByteArray Lib::ConnectPHP(StringView cgi) {
   const String folder = gameServer + u"/android/gm" + JInteger::ToString(Config::PID) + u"/cgi/";
   return Http::Connect(folder + String(cgi), {}, Http::Check::None);
+}
+
+ByteArray Lib::CgiGetScore(StringView categories) {
+  return Http::Connect(MakeScoreAddress(Config::URL_GET_SCORE, categories), {}, Http::Check::None);
+}
+
+String Lib::CgiRegistScoreURL(int category, int64_t score) {
+  return MakeScoreAddress(Config::URL_REGIST_SCORE, JInteger::ToString(category)) + u"&s=" +
+         JString::ValueOf(score) + u"&r=0";
+}
+
+String Lib::CgiRankingURL(int category, int type, int page) {
+  return MakeScoreAddress(Config::URL_RANKING, JInteger::ToString(category)) + u"&r=" +
+         JInteger::ToString(type) + u"&p=" + JInteger::ToString(page);
 }
 
 String Lib::GetNotesUrl() {

@@ -42,5 +42,13 @@ TEST_F(LibServerTest, TheTermsLieOnThePortal) {
   EXPECT_EQ(Config::URL_DATA, u"https://portal.example/n8bVy3Lc/gm115/903/");
 }
 
+TEST_F(LibServerTest, ScoresLieOnThePortal) {
+  Lib::SetPortal(u"portal.example");
+  const String folder = u"https://portal.example/n8bVy3Lc/gm115/";
+  EXPECT_EQ(Lib::CgiRegistScoreURL(1, 52'000),
+            folder + u"regist_score.php?&pid=115&ver=100&m=1&s=52000&r=0");
+  EXPECT_EQ(Lib::CgiRankingURL(0, 2, -1), folder + u"ranking.php?&pid=115&ver=100&m=0&r=2&p=-1");
+}
+
 }  // namespace
 }  // namespace brothwick
