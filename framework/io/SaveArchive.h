@@ -1,6 +1,7 @@
 #pragma once
 
 #include <array>
+#include <list>
 #include <memory>
 #include <optional>
 
@@ -32,6 +33,11 @@ class SaveArchive {
   template <class T>
   void List(Vector<T>& list) {
     StreamUtil::WriteInt(out_, list.Size());
+    for (T& item : list) Put(item);
+  }
+  template <class T>
+  void List(std::list<T>& list) {
+    StreamUtil::WriteInt(out_, static_cast<int>(list.size()));
     for (T& item : list) Put(item);
   }
 
@@ -99,6 +105,12 @@ class LoadArchive {
       list.AddElement(T());
       Take(list[i]);
     }
+  }
+  template <class T>
+  void List(std::list<T>& list) {
+    Vector<T> items;
+    List(items);
+    list.assign(items.begin(), items.end());
   }
 
  private:

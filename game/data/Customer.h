@@ -45,7 +45,8 @@ class Customer : public SavedData<Customer> {
   int64_t GetLvExp(int lv) const;      // at which a level begins
   int64_t GetNextExp() const;          // missing to the next level
   int GetNextExpRatio() const;
-  void AdjustLv(GameMode mode);  // to be called after a load, too
+  // Works out the values that follow from the level. Saves leave them out, so a load needs it, too.
+  void AdjustLv(GameMode mode);
 
   int GetShowParam(int type) const;                                             // a CustomerParam
   int GetShowRamenParam(int type) const { return ramenParam_.at(type) / 100; }  // wished for
@@ -132,8 +133,7 @@ class Customer : public SavedData<Customer> {
 
   template <class Archive>
   void Fields(Archive& ar) {
-    ar(new_, find_, lv_, exp_, param_, ramenParam_, auraValue_, regularCount_, likeFound_, giftGet_,
-       getGiftCount_);
+    ar(new_, find_, lv_, exp_, auraValue_, regularCount_, likeFound_, giftGet_, getGiftCount_);
   }
 
  private:

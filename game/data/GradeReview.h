@@ -4,6 +4,8 @@
 
 namespace brothwick::data {
 
+struct GameProgress;
+
 // A step of the ladder of grades: what the company must have reached, and what the examination
 // costs.
 class GradeReview : public BaseData {
@@ -28,6 +30,10 @@ class GradeReview : public BaseData {
   };
 
   void DataLoad(StringArrayStream& columns) override;
+
+  // The company can pay for the examination and meets all terms.
+  bool CheckTerm(const GameProgress& game) const;
+  static int GetReached(Term term, const GameProgress& game);  // how far it has come
 
   String name_;
   int cost_ = 0;

@@ -140,4 +140,9 @@ ScreenFactory::Screen RallyData::CreatePrize(ScreenFactory& screens) const {
   }
 }
 
+int CountRallyWins(const Vector<std::unique_ptr<RallyData>>& rallies) {
+  return static_cast<int>(std::ranges::count_if(
+      rallies, [](const auto& rally) { return rally->IsFind() && rally->IsWin(); }));
+}
+
 }  // namespace brothwick::data

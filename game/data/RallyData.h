@@ -102,4 +102,7 @@ class RallyData : public SavedData<RallyData> {
   int GetPrizeCount() const { return GetPrize().Length() > 2 ? GetPrize()[2] : 1; }
 };
 
+// Rallies that the player knows and has won.
+int CountRallyWins(const Vector<std::unique_ptr<RallyData>>& rallies);
+
 }  // namespace brothwick::data

@@ -34,9 +34,7 @@ int64_t GetReached(Trophy::Goal goal, const GameProgress& game) {
     case Trophy::SCR_CREATE_NOODLES: return game.count[COUNT_CREATE_NOODLE];
     case Trophy::SCR_CREATE_SOUP: return game.count[COUNT_CREATE_SOUP];
     case Trophy::SCR_RALLY_CHARENGE_NUM: return CountChallenges(tables);
-    case Trophy::SCR_RALLY_CLEAR_NUM:
-      return std::ranges::count_if(
-          tables.rallyList_, [](const auto& rally) { return rally->IsFind() && rally->IsWin(); });
+    case Trophy::SCR_RALLY_CLEAR_NUM: return CountRallyWins(tables.rallyList_);
     case Trophy::SCR_MONEY: return game.money;
     case Trophy::SCR_RANK: return game.managementRank;
     case Trophy::SCR_LINE: return game.count[COUNT_LINE_MAX];

@@ -1,13 +1,24 @@
 #include "game/player/Player.h"
 
-#include "game/data/Region.h"
-#include "game/map/ShopMap.h"
-#include "game/map/StoreInfo.h"
+#include <algorithm>
+
+#include "framework/text/Language.h"
+#include "game/data/GameProgress.h"
+#include "game/data/GradeReview.h"
+#include "game/data/ItemData.h"
+#include "game/data/Trophy.h"
 #include "game/shell/AppData.h"
+#include "game/shell/LibNumbers.h"
 
 namespace brothwick {
+namespace {
 
-Player::Player() {
+constexpr StringView GRADE_NAME[] = {u"段位無し", u"初段", u"二段", u"三段", u"四段", u"五段",
+                                     u"六段",     u"七段", u"八段", u"九段", u"十段", u"皆伝"};
+
+}  // namespace
+
+Player::Player() : saveName_(Language::LT(defTeamName)), humanName_(defLeaderName[0]) {
   eventFlag_.fill(Lib::NO);
   for (const EventFlag flag :
        {FLAG_OPEN_VORAZUR, FLAG_FIND_VORAZUR, FLAG_OPEN_ITEM_SHOP, FLAG_FIND_ITEM_SHOP}) {
@@ -15,29 +26,107 @@ Player::Player() {
   }
 }
 
-void Player::NewGame() {
-  mainShopMap_ = ShopMap::Create(ShopMap::MODE_MAIN, AppData::GetInstance().regionList_[0]->mapID_);
-  museumShopMap_ = ShopMap::Create(ShopMap::MODE_MUSEUM, 0);
-  mainShopMap_->stores_[0]->SoupCharge();
+void Player::AddMoney(MoneyType type, int64_t value) {
+  money_ += value;
+  (value < 0 ? moneyTable_[type].expense : moneyTable_[type].income) += std::abs(value);
+  if (!CheckEventFlag(FLAG_ENDING)) {
+    AppData::GetInstance().OfferMoneyHighScore(money_, saveName_);
+  }
 }
 
-void Player::Save(OutputStream& out) {
-  Fields(SaveArchive(out));
-  mainShopMap_->Save(out);
-  museumShopMap_->Save(out);
+String Player::GetPointName() { return Language::LT(u"魂ﾎﾟｲﾝﾄ"); }
+
+int Player::GetResearchPointRatio() const {
+  return Lib::GetRatio(researchPoint_, GetResearchPointMax());
 }
 
-void Player::Load(InputStream& in) {
-  Fields(LoadArchive(in));
-  mainShopMap_ = MakeRef<ShopMap>();
-  mainShopMap_->Load(in);
-  museumShopMap_ = MakeRef<ShopMap>();
-  museumShopMap_->Load(in);
+void Player::AddResearchPoint(int value) {
+  researchPoint_ = std::max(std::min(researchPoint_ + value, GetResearchPointMax()), 0);
 }
 
-void Player::MapFrame() {
-  mainShopMap_->Frame();
-  museumShopMap_->Frame();
+String Player::GetLowCostText(LowCost lack) {
+  constexpr StringView kNames[] = {u"お金", u"魂ﾎﾟｲﾝﾄ", MEDAL_NAME, u"スタミナ"};
+  return Language::LT(u"<0>が足りません", kNames[lack]);
+}
+
+int Player::AddManagementExp(int exp) {
+  managementExp_ += exp;
+  int gained = 0;
+  for (; !IsManagementLvMax(); gained++) {
+    const int64_t need = GetManagementLvExp(managementRank_ + 1);
+    if (managementExp_ < need) break;
+    managementExp_ -= need;
+    managementRank_++;
+  }
+  managementRankUpNum_ += gained;
+  if (IsManagementLvMax()) managementExp_ = GetManagementLvExp(managementRank_);
+  if (gained > 0) ListTrophies();
+  return gained;
+}
+
+// Some trophies are kept secret until the company is big enough.
+void Player::ListTrophies() const {
+  for (const auto& trophy : AppData::GetInstance().trophyList_) {
+    if (trophy->openRank_ > 0 && trophy->openRank_ <= managementRank_) trophy->find_ = Lib::YES;
+  }
+}
+
+int64_t Player::GetManagementLvExp(int64_t lv) {
+  if (lv <= 30) return std::max<int64_t>(63 * lv - 100, 0);
+  if (lv <= 50) return 2 * lv * lv;
+  if (lv <= 90) return 10'000 * lv - 495'000;
+  return 50 * lv * lv;
+}
+
+int Player::GetManagementNextExpRatio() const {
+  if (IsManagementLvMax()) return 0;
+  return Lib::GetRatio(managementExp_, GetManagementLvExp(managementRank_ + 1));
+}
+
+Ptr<data::GradeReview> Player::GetCharengeGradeRank() const {
+  const auto& grades = AppData::GetInstance().gradeReviewList_;
+  return gradeRankIndex_ < grades.Size() ? grades[gradeRankIndex_].get() : nullptr;
+}
+
+bool Player::IsCharengeGradeRank() const {
+  const Ptr<const data::GradeReview> grade = GetCharengeGradeRank();
+  return grade && grade->CheckTerm(AppData::GetInstance().GetProgress());
+}
+
+String Player::GetGradeName() const {
+  const int last = static_cast<int>(std::size(GRADE_NAME)) - 1;
+  return Language::LT(GRADE_NAME[std::min(gradeRankIndex_, last)]);
+}
+
+Player::UseCheck Player::AddCheckUseItem(const data::ItemData& item) const {
+  if (!item.IsTimeType()) return UseCheck::Possible;
+  if (useItem_.Size() >= state_[STATE_MOVE_ITEM]) return UseCheck::TooMany;
+  return CheckUseItem(item.mainType_, item.subType_) ? UseCheck::SameEffect : UseCheck::Possible;
+}
+
+void Player::AddUseItem(const data::ItemData& item) {
+  if (AddCheckUseItem(item) == UseCheck::Possible) {
+    useItem_.AddElement({.item = item.id_, .time = item.effectTime_});
+  }
+}
+
+void Player::PassUseItemSecond() {
+  for (int i = useItem_.Size() - 1; i >= 0; i--) {
+    if (--useItem_[i].time < 0) useItem_.RemoveElementAt(i);
+  }
+}
+
+Ptr<data::ItemData> Player::CheckUseItem(int mainType, int subType) const {
+  const auto& items = AppData::GetInstance().itemList_;
+  for (const UseItem& use : useItem_) {
+    data::ItemData& item = *items[use.item];
+    if (item.mainType_ == mainType && item.subType_ == subType) return &item;
+  }
+  return nullptr;
+}
+
+data::Region& Player::GetRegion() const {
+  return *AppData::GetInstance().regionList_[regionIndex_];
 }
 
 }  // namespace brothwick

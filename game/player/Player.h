@@ -1,10 +1,10 @@
 #pragma once
 
-#include <array>
-#include <cstdint>
+#include <list>
 
 #include "framework/io/SaveArchive.h"
-#include "game/player/PlayerIds.h"
+#include "game/player/DelayEvent.h"
+#include "game/player/PlayerBase.h"
 #include "game/shell/LibFlags.h"
 #include "runtime/compat/Ref.h"
 
@@ -12,35 +12,118 @@ namespace brothwick {
 
 class ShopMap;
 
-// The player's company: its name, its money, and what it has reached.
-class Player {
+namespace data {
+class GradeReview;
+class ItemData;
+class Region;
+}  // namespace data
+
+// The player's company: its name and its owner, what it has, and what it has reached. There is one
+// while a game is played; everybody reaches it through AppData.
+class Player : public PlayerBase {
  public:
-  static constexpr StringView kDefaultName = u"ゆげまる軒";
+  static constexpr StringView defTeamName = u"ゆげまる軒";
+  static constexpr std::array<StringView, 2> defLeaderName = {u"小麦たろう", u"小麦はなこ"};
 
   Player();
 
   void NewGame();
   void Save(OutputStream& out);
   void Load(InputStream& in);
+  // What a next game takes over from this one.
+  void SaveTakeData(OutputStream& out);
+  void LoadTakeData(InputStream& in);
 
   void MapFrame();  // every tick
 
   int64_t GetMoney() const { return money_; }
+  void AddMoney(MoneyType type, int64_t value);  // less than 0 for expenses
+  // All that ever came in and went out.
+  struct Account {
+    int64_t income = 0, expense = 0;
+
+    friend bool operator==(const Account&, const Account&) = default;
+    template <class Archive>
+    void Fields(Archive& ar) {
+      ar(income, expense);
+    }
+  };
+  const Account& GetAccount(MoneyType type) const { return moneyTable_[type]; }
+
+  static String GetPointName();
+  int GetResearchPoint() const { return researchPoint_; }
+  int GetResearchPointMax() const { return state_[STATE_POINT]; }
+  int GetResearchPointRatio() const;
+  void AddResearchPoint(int value);
+
+  static String GetLowCostText(LowCost lack);  // that there is not enough of it
 
   bool CheckEventFlag(EventFlag flag) const { return eventFlag_[flag] == Lib::YES; }
   void EventFlagOn(EventFlag flag) { eventFlag_[flag] = Lib::YES; }
 
-  String saveName_{kDefaultName};  // of the company
+  GameMode GetMode() const {
+    return CheckEventFlag(FLAG_HARD_MODE) ? GameMode::Hard : GameMode::Normal;
+  }
+
+  // The owner rises from rank to rank with what the company does. Gives how many were gained.
+  static constexpr int MANAGEMENT_MAX_RANK = 99;
+  int AddManagementExp(int exp);
+  static int64_t GetManagementLvExp(int64_t lv);  // that it takes from the rank below
+  bool IsManagementLvMax() const { return managementRank_ >= MANAGEMENT_MAX_RANK; }
+  int GetManagementNextExpRatio() const;
+
+  // The ladder of grades, each of which asks for an examination.
+  Ptr<data::GradeReview> GetCharengeGradeRank() const;  // the next one, until all are reached
+  bool IsCharengeGradeRank() const;                     // the company is ready for it
+  void AddgRadeRank() { gradeRankIndex_++; }
+  String GetGradeName() const;
+
+  // Items that have an effect for a while.
+  enum class UseCheck { Possible, TooMany, SameEffect };
+  UseCheck AddCheckUseItem(const data::ItemData& item) const;
+  void AddUseItem(const data::ItemData& item);
+  void PassUseItemSecond();                                           // by day only
+  Ptr<data::ItemData> CheckUseItem(int mainType, int subType) const;  // that is in use
+
+  struct UseItem {
+    int item = 0;  // its row
+    int time = 0;  // seconds left
+
+    template <class Archive>
+    void Fields(Archive& ar) {
+      std::array<int, 2> stored = {item, time};
+      ar(stored);
+      *this = {stored[0], stored[1]};
+    }
+  };
+  const Vector<UseItem>& GetUseItems() const { return useItem_; }
+
+  data::Region& GetRegion() const;  // where the main shop stands
+
+  String saveName_;   // of the company
+  String humanName_;  // of its owner
+  std::array<int, COUNT_END> count_{};
+  std::array<int, STATE_END> state_ = {5, 5, 1, 1, 1, 4, 2, 100, 3, 1, 0, 0, 1};
+  std::array<int, 7> findInvest_{};  // investments found of each kind
+  int managementRank_ = 1;
+  int managementRankUpNum_ = 0;  // ranks gained that the player has not been told of
+  int managementRankPoint_ = 0;  // to buy bonuses with
+  int regionIndex_ = 0;
+  std::list<DelayEvent> delayEventStock_;  // the newest first
   Ref<ShopMap> mainShopMap_, museumShopMap_;
 
  private:
+  void ListTrophies() const;
   template <class Archive>
-  void Fields(Archive archive) {
-    archive(money_, saveName_, eventFlag_);
-  }
+  void Fields(Archive archive);
 
   int64_t money_ = 5000;
+  std::array<Account, MONEY_TYPE_END> moneyTable_;
+  int researchPoint_ = 50;
   std::array<Lib::Flag, FLAG_END> eventFlag_;
+  int64_t managementExp_ = 0;  // since the last rank
+  int gradeRankIndex_ = 0;
+  Vector<UseItem> useItem_;
 };
 
 }  // namespace brothwick

@@ -43,4 +43,44 @@ enum PlayerCount : int {
   COUNT_END
 };
 
+// How far a company may go: limits that bonuses and the upgrade shop raise.
+enum PlayerState : int {
+  STATE_WATER_PLUS,  // by how much the noodles' water ratio can differ from the normal one
+  STATE_WATER_MINUS,
+  STATE_THICK_PLUS,  // and their thickness
+  STATE_THICK_MINUS,
+  STATE_SHAPE,
+  STATE_SOUP_MATERIAL,  // materials in one soup
+  STATE_TOPPING,        // toppings on one ramen
+  STATE_POINT,          // research points that can be held
+  STATE_LINE_FLOOR,     // pieces of floor on which a shop's guests queue
+  STATE_INVEST_NUM,     // investments at the same time
+  STATE_ROAD_UP,        // a better road lets guests walk faster
+  STATE_STRATEGY,       // strength in rallies
+  STATE_MOVE_ITEM,      // items in use at the same time
+  STATE_END
+};
+
+// Where money comes from and goes to.
+enum MoneyType : int {
+  MONEY_TYPE_SALE,
+  MONEY_TYPE_RAMEN_COST,
+  MONEY_TYPE_GUEST,
+  MONEY_TYPE_RUNNING,
+  MONEY_TYPE_OTHER,
+  MONEY_TYPE_END
+};
+
+// What a purchase can fail for.
+enum LowCost : int { LOW_COST_MONEY, LOW_COST_RESOURCES, LOW_COST_MEDAL, LOW_COST_STAMINA };
+
+// Why the number of medals changed.
+enum MedalChange : int {
+  MEDAL_ADD_GAME,
+  MEDAL_ADD_BOOT,  // the bonus for coming back every day
+  MEDAL_ADD_SHOP,
+  MEDAL_ADD_NET,
+  MEDAL_ADD_DEBUG,  // stays out of the history
+};
+
 }  // namespace brothwick

@@ -19,13 +19,14 @@ struct Score {
 
 Score GetScore(int page) {
   constexpr int kYears = 11;
-  const Property& system = AppData::GetInstance().sysSave_;
+  const AppData& game = AppData::GetInstance();
+  const Vector<String>& texts = game.sysSave_.strs;
   if (page == kPoints) {
-    return {u"最高クリアポイント", system.strs[SYSSAVES_HIGHSCORE_NAME],
-            Lib::YEN(system.lngs[SYSSAVEL_HIGHSCORE], u"P")};
+    return {u"最高クリアポイント", texts[SYSSAVES_HIGHSCORE_NAME],
+            Lib::YEN(game.GetHighScore(), u"P")};
   }
-  return {Language::LT(u"<0>年までの最高資金", kYears), system.strs[SYSSAVES_MONEY_HIGHSCORE_NAME],
-          Lib::YEN(system.lngs[SYSSAVEL_MONEY_HIGHSCORE])};
+  return {Language::LT(u"<0>年までの最高資金", kYears), texts[SYSSAVES_MONEY_HIGHSCORE_NAME],
+          Lib::YEN(game.GetMoneyHighScore())};
 }
 
 void ProHighScore(SubForm& form) {

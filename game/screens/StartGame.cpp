@@ -32,7 +32,7 @@ void ChooseMode(SubForm& form) {
 void EnterName(SubForm& form) {
   constexpr int kMaxLength = 16;
   const Ref<MainPanel> panel =
-      MakeRef<MainPanel>(u"店の名前", Language::TranslateText(Player::kDefaultName), kMaxLength);
+      MakeRef<MainPanel>(u"店の名前", Language::TranslateText(Player::defTeamName), kMaxLength);
   panel->Show([&form](const std::optional<String>& name) {
     if (name) {
       form.GetWork<StartGameWork>().name = *name;

@@ -20,7 +20,10 @@ class FormManager : public FormManagerBase {
 
  protected:
   void PreUpdate() override;
-  void Updated() override { AppData::GetInstance().PlaySeFinal(); }
+  void Updated() override {
+    AppData::GetInstance().PlaySeFinal();
+    AppData::GetInstance().RealTimeProcess();
+  }
 
  private:
   std::pair<int, int> screenStep_{-1, -1};  // the screen that ran last, and its step

@@ -2,8 +2,11 @@
 
 #include <algorithm>
 
+#include "framework/app/FormManagerBase.h"
 #include "framework/io/RecordStore.h"
 #include "game/data/BaseData.h"
+#include "game/data/Customer.h"
+#include "game/data/GameProgress.h"
 #include "game/player/Player.h"
 #include "game/shell/AppData.h"
 
@@ -75,7 +78,18 @@ void UnpackRows(const ByteArray& block, const Rows& rows) {
 GameRecord::GameRecord() = default;
 GameRecord::~GameRecord() = default;
 
-void GameRecord::ChooseSlot(int slot) {
+// The parts of a game ask each other while they come to be, so each is in its place at once. When
+// one of them fails, nothing is left of the game.
+template <class Step>
+void GameRecord::Begin(int slot, Step step) {
+  CloseGame();
+  ResetTables();
+  try {
+    step();
+  } catch (...) {
+    CloseGame();
+    throw;
+  }
   sysSave_.ints[SYSSAVEI_CURRENT_SAVE] = slot;
   TrySaveSystem();
 }
@@ -90,17 +104,49 @@ void GameRecord::DeleteGame(const SaveSlot& slot) {
   TrySaveSystem();
 }
 
-void GameRecord::NewGame(int slot, StringView companyName) {
-  CloseGame();
-  ResetTables();
-  auto player = std::make_unique<Player>();
-  player->NewGame();
-  if (!companyName.empty()) player->saveName_ = companyName;
-  OfferMoneyHighScore(player->GetMoney(), player->saveName_);
-  sysSave_.ints[SYSSAVEI_NEW_GAME_COUNT]++;
-  ChooseSlot(slot);
-  save_ = MakeFreshGame();
-  player_ = std::move(player);
+void GameRecord::NewGame(const GameStart& start) {
+  Begin(start.slot, [&] {
+    save_ = MakeFreshGame();
+    player_ = std::make_unique<Player>();
+    player_->NewGame();
+    if (start.mode == GameMode::Hard) player_->EventFlagOn(FLAG_HARD_MODE);
+    if (!start.saveName.empty()) player_->saveName_ = start.saveName;
+    if (!start.humanName.empty()) player_->humanName_ = start.humanName;
+    if (start.takeData && IsTakeData()) LoadNextGame();
+    OfferMoneyHighScore(player_->GetMoney(), player_->saveName_);
+    sysSave_.ints[SYSSAVEI_NEW_GAME_COUNT]++;
+    sysSave_.ints[SYSSAVEI_GAME_MODE] = static_cast<int>(start.mode);
+  });
+}
+
+int GameRecord::AddTicket(int add, MedalChange why) {
+  if (!IsPlaying()) return 0;
+  player_->AddMedal(why, add);
+  // The map shows the medals, also behind other screens.
+  FormManagerBase::GetInstance()->DrawAllForms();
+  return player_->GetMedalNum();
+}
+
+int GameRecord::GetTicketNum() const { return IsPlaying() ? player_->GetMedalNum() : 0; }
+
+void GameRecord::RealTimeProcess() {
+  if (IsPlaying()) save_.ints[SAVEI_PLAY_TIME] += player_->RealTimeProcess();
+}
+
+data::GameProgress GameRecord::GetProgress() const {
+  data::GameProgress progress{.tables = AppData::GetInstance(),
+                              .year = save_.ints[SAVEI_YEAR],
+                              .month = save_.ints[SAVEI_MONTH],
+                              .second = save_.ints[SAVEI_SEC],
+                              .money = player_->GetMoney(),
+                              .researchPoint = player_->GetResearchPoint(),
+                              .medalNum = player_->GetMedalNum(),
+                              .managementRank = player_->managementRank_,
+                              .count = player_->count_};
+  for (int flag = 0; flag < FLAG_END; flag++) {
+    progress.eventFlag[flag] = player_->CheckEventFlag(static_cast<EventFlag>(flag));
+  }
+  return progress;
 }
 
 void GameRecord::OnSaveGame(SaveKind kind) {
@@ -124,23 +170,22 @@ void GameRecord::OnSaveGame(SaveKind kind) {
 }
 
 void GameRecord::LoadGame(const SaveSlot& slot) {
-  CloseGame();
-  ResetTables();
-  Property game = ReadGame(slot);
-  const auto getBlock = [&game](SaveBlock block) { return game.bins[block].value_or(ByteArray()); };
-  for (const DataTables::SavedTable& table : AppData::GetInstance().GetDataList()) {
-    const ByteArray block = getBlock(table.block);
-    if (block.Length() > 0) UnpackRows(block, table.rows);  // else the table is younger
-  }
-  auto player = std::make_unique<Player>();
-  const ByteArray company = getBlock(SAVEB_PLAYER);
-  ByteArrayInputStream in(company.Span());
-  player->Load(in);
-
-  ChooseSlot(slot.number);
-  game.DisposeBin();
-  save_ = std::move(game);
-  player_ = std::move(player);
+  Begin(slot.number, [&] {
+    save_ = ReadGame(slot);
+    const auto getBlock = [&](SaveBlock block) { return save_.bins[block].value_or(ByteArray()); };
+    for (const DataTables::SavedTable& table : AppData::GetInstance().GetDataList()) {
+      const ByteArray block = getBlock(table.block);
+      if (block.Length() > 0) UnpackRows(block, table.rows);  // else the table is younger
+    }
+    player_ = std::make_unique<Player>();
+    const ByteArray company = getBlock(SAVEB_PLAYER);
+    ByteArrayInputStream in(company.Span());
+    player_->Load(in);
+    for (const auto& customer : AppData::GetInstance().customerList_) {
+      customer->AdjustLv(player_->GetMode());
+    }
+    save_.DisposeBin();
+  });
 }
 
 // A game that is damaged or gone no longer stands in the title's list.

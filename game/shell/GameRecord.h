@@ -2,11 +2,24 @@
 
 #include <memory>
 
+#include "game/player/PlayerIds.h"
 #include "game/shell/SystemRecord.h"
 
 namespace brothwick {
 
 class Player;
+namespace data {
+struct GameProgress;
+}
+
+// What the player decides before a new game.
+struct GameStart {
+  int slot = 0;
+  String saveName;   // of the company, empty for the usual one
+  String humanName;  // of its owner, the same
+  GameMode mode = GameMode::Normal;
+  bool takeData = false;  // goes on with what the last finished game has left
+};
 
 // The game in play: its date and settings, the player's company, and what it has changed in the
 // data tables. A part of AppData, which stores it with all of them.
@@ -19,11 +32,22 @@ class GameRecord : public SystemRecord {
 
   // Each replaces the game in play. One that cannot be loaded leaves no game, and a damaged one is
   // kept under another name.
-  void NewGame(int slot, StringView companyName);
+  void NewGame(const GameStart& start);
   void LoadGame(const SaveSlot& slot);
   void CloseGame();
   // Takes a game off the list. Its record stays until another one needs the place.
   void DeleteGame(const SaveSlot& slot);
+
+  // Hands on to the next game what this one has come to.
+  void SaveNextGame();
+
+  // The medals of the game in play, of which there are none without one. Gives the new number.
+  int AddTicket(int add, MedalChange why);
+  int GetTicketNum() const;
+
+  void RealTimeProcess();  // in every frame
+
+  data::GameProgress GetProgress() const;  // of the game in play
 
   Property save_;  // while there is a game
   std::unique_ptr<Player> player_;
@@ -32,7 +56,9 @@ class GameRecord : public SystemRecord {
   void OnSaveGame(SaveKind kind) override;
 
  private:
-  void ChooseSlot(int slot);
+  void LoadNextGame();
+  template <class Step>
+  void Begin(int slot, Step step);
   Property ReadGame(const SaveSlot& slot);
 };
 

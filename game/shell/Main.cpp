@@ -5,6 +5,7 @@
 #include "framework/render/Graphics.h"
 #include "framework/text/Language.h"
 #include "game/main/SurfaceManager.h"
+#include "game/player/Player.h"
 #include "game/screens/SubForm.h"
 #include "game/shell/AppData.h"
 #include "game/shell/BootForm.h"
@@ -102,6 +103,11 @@ int Main::GetFrameRate() const {
   if (Config::DEBUG && Config::DEBUG_FAST && canvas.CheckKeyState(KEY_4)) return 400;
   if (Config::FPS_UNLIMITED) return 120;
   return forms_.GetTargetFps();
+}
+
+// While the window is out of sight the forms stand still, and so does the time that was played.
+void Main::OnStop() {
+  if (const auto& player = AppData::GetInstance().player_) player->Pause();
 }
 
 void Main::OnDraw() {

@@ -16,6 +16,7 @@ class Main : public IApplication {
   void OnCreate() override;
   void OnUpdate() override;
   void OnDraw() override;
+  void OnStop() override;
 
   void ReportFailure(const std::exception& error);
   String ListForms() const;

@@ -83,7 +83,7 @@ void SystemRecord::AddErrorLog(StringView text) {
 }
 
 void SystemRecord::OfferMoneyHighScore(int64_t money, StringView name) {
-  if (money <= sysSave_.lngs[SYSSAVEL_MONEY_HIGHSCORE]) return;
+  if (money <= GetMoneyHighScore()) return;
   sysSave_.lngs[SYSSAVEL_MONEY_HIGHSCORE] = money;
   sysSave_.strs[SYSSAVES_MONEY_HIGHSCORE_NAME] = name;
 }

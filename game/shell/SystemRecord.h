@@ -44,7 +44,19 @@ enum SystemText : int {
   SYSSAVES_END
 };
 
-enum SystemBlock : int { SYSSAVEB_MIVRA_SERVICE, SYSSAVEB_END = 9 };
+// The first is the server client's; the others hold what a finished game hands on.
+enum SystemBlock : int {
+  SYSSAVEB_MIVRA_SERVICE,
+  SYSSAVEB_PLAYER,
+  SYSSAVEB_MAPCHIP,
+  SYSSAVEB_STORE_EQUIP,
+  SYSSAVEB_NOODLES_MATERIAL,
+  SYSSAVEB_SOUP_MATERIAL,
+  SYSSAVEB_TOPPING_MATERIAL,
+  SYSSAVEB_ITEM,
+  SYSSAVEB_CLERK,
+  SYSSAVEB_END
+};
 
 // What outlives a single game: the player's settings, the high scores, a line about each saved game
 // and what a finished one hands on. A part of AppData, stored beside the games.
@@ -67,7 +79,9 @@ class SystemRecord : public SaveRecorder {
   // Whether a finished game hands something on to the next one.
   bool IsTakeData() const { return sysSave_.ints[SYSSAVEI_ADD_TAKE_SAVE_DATA] == 0; }
 
+  int64_t GetHighScore() const { return sysSave_.lngs[SYSSAVEL_HIGHSCORE]; }  // clear points
   // The most money that any company ever had.
+  int64_t GetMoneyHighScore() const { return sysSave_.lngs[SYSSAVEL_MONEY_HIGHSCORE]; }
   void OfferMoneyHighScore(int64_t money, StringView name);
 
   Property sysSave_;

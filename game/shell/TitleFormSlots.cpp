@@ -81,8 +81,9 @@ void TitleForm::OpenStartGame() {
 void TitleForm::StartGame(SubForm& prepared) {
   if (prepared.GetResult() < 1) return;
   const StartGameWork& work = prepared.GetWork<StartGameWork>();
-  Play([&] { AppData::GetInstance().NewGame(slot_.number, work.name); },
-       u"ゲーム開始に失敗しました");
+  const GameStart start{
+      .slot = slot_.number, .saveName = work.name, .mode = static_cast<GameMode>(prepared.select_)};
+  Play([&] { AppData::GetInstance().NewGame(start); }, u"ゲーム開始に失敗しました");
 }
 
 void TitleForm::Play(const std::function<void()>& start, StringView failure) {

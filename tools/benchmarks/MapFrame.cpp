@@ -14,7 +14,7 @@ class Street {
     LoadGameData();
     AppData& data = AppData::GetInstance();
     data.LoadSystem();
-    data.NewGame(0, u"");
+    data.NewGame({});
     game_.forms.ChangeCurrentForm(MakeRef<GameForm>());
     for (int i = 0; i < 5; i++) host_.RunFrame();
   }

@@ -85,6 +85,7 @@ TEST_F(CustomerTest, ComesBackFromASave) {
   Customer loaded = MakeRow<Customer>(
       u"0 学生 0 0 0 0 0 1 3 800 3 5 3 3 2 0 4 30 0 25 0 腹へった -1 3 2 110 0 2 111 1 2 1 1");
   LoadRow(loaded, SaveRow(student_));
+  loaded.AdjustLv(GameMode::Normal);
   EXPECT_EQ(loaded.GetShowParam(PARAM_BUDGET), student_.GetShowParam(PARAM_BUDGET));
   EXPECT_EQ(loaded.giftGet_, (Vector<Lib::Flag>{Lib::YES, Lib::NO, Lib::NO}));
 }

@@ -31,7 +31,7 @@ TEST(GameFormTest, TheStreetLooksAsBefore) {
   LoadGameData();
   AppData& data = AppData::GetInstance();
   data.LoadSystem();
-  data.NewGame(0, u"ゆげまる軒");
+  data.NewGame({.saveName = u"ゆげまる軒"});
   host::Picture page{2 * kWidth, 2 * kHeight, std::vector<uint8_t>(4 * 4 * kWidth * kHeight)};
   for (int i = 0; i < 4; i++) {
     data.save_.ints[SAVEI_MONTH] = kYear[i].month;

@@ -37,7 +37,7 @@ TEST_F(SettingsTest, KeepTheVolumes) {
 
 TEST_F(SettingsTest, OpenTheHighSpeedToWhoHasFinishedAGame) {
   LoadGameData();
-  data_.NewGame(0, u"");
+  data_.NewGame({});
   for (const int isFinished : {0, 1}) {
     data_.sysSave_.ints[SYSSAVEI_OPEN_HIGHSPEED] = isFinished;
     Play("key DOWN; key RIGHT; key BACK");

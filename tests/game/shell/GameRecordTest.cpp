@@ -18,7 +18,7 @@ class GameRecordTest : public testing::Test {
   GameRecordTest() {
     LoadGameData();
     game_.LoadSystem();
-    game_.NewGame(kSecond.number, u"テスト屋");
+    game_.NewGame({.slot = kSecond.number, .saveName = u"テスト屋"});
   }
 
   static ByteArray ReadGame() { return RecordStore(RS_SYSTEM).ReadRecord(kSecond.GetRecord()); }
@@ -33,11 +33,15 @@ class GameRecordTest : public testing::Test {
 
 TEST_F(GameRecordTest, ALoadedGameSavesTheSameBytes) {
   game_.itemList_[1]->Add(3);
-  game_.player_->EventFlagOn(FLAG_MAP_CHANGE);
+  Player& player = *game_.player_;
+  player.EventFlagOn(FLAG_MAP_CHANGE);
+  player.AddMedal(MEDAL_ADD_GAME, 2);
+  player.AddUseItem(*game_.itemList_[1]);
+  player.delayEventStock_.push_front({.eventID_ = 4, .exeLine_ = 2, .delayFrame_ = 12});
   game_.SaveGame();
   const ByteArray saved = ReadGame();
 
-  game_.NewGame(0, u"");
+  game_.NewGame({});
   EXPECT_EQ(game_.itemList_[1]->GetNum(), game_.itemList_[1]->GetFirstGetNum());
   game_.LoadGame(kSecond);
   EXPECT_TRUE(game_.player_->CheckEventFlag(FLAG_MAP_CHANGE));
@@ -66,6 +70,48 @@ TEST_F(GameRecordTest, ASaveLoadsAfterItsTableHasGrownOrShrunk) {
   game_.SaveGame();
   game_.itemList_.RemoveElementAt(game_.itemList_.Size() - 1);
   EXPECT_NO_THROW(game_.LoadGame(kSecond));
+}
+
+TEST_F(GameRecordTest, AFinishedGameHandsThingsOn) {
+  EXPECT_FALSE(game_.IsTakeData());
+  data::ItemData& first = *game_.itemList_[0];
+  data::ItemData& last = *game_.itemList_.LastElement();
+  first.SetNum(7);
+  last.SetNum(9);
+  game_.player_->count_[COUNT_CREATE_RAMEN] = 4;
+  game_.SaveNextGame();
+  game_.LoadSystem();  // as the next start does
+  ASSERT_TRUE(game_.IsTakeData());
+
+  game_.NewGame({});
+  EXPECT_EQ(first.GetNum(), first.GetFirstGetNum());
+
+  const GameStart start{.mode = GameMode::Hard, .takeData = true};
+  game_.NewGame(start);
+  EXPECT_EQ(first.GetNum(), first.GetFirstGetNum() + 7);
+  EXPECT_EQ(game_.player_->count_[COUNT_CREATE_RAMEN], 4);
+  EXPECT_TRUE(game_.player_->CheckEventFlag(FLAG_USE_TAKE_DATA));
+  EXPECT_TRUE(game_.player_->CheckEventFlag(FLAG_HARD_MODE));
+
+  // The table may have grown or shrunk since.
+  game_.itemList_.RemoveElementAt(game_.itemList_.Size() - 1);
+  game_.NewGame(start);
+  game_.SaveNextGame();
+  game_.itemList_.AddElement(std::make_unique<data::ItemData>());
+  game_.NewGame(start);
+  EXPECT_EQ(game_.itemList_.LastElement()->GetNum(), 0);
+}
+
+TEST_F(GameRecordTest, AGameThatLoadsOnlyInPartLeavesNothing) {
+  game_.SaveGame();
+  RecordStore store(RS_SYSTEM);
+  Property saved;
+  saved.Load(store.ReadRecord(kSecond.GetRecord()));
+  saved.bins[SAVEB_PLAYER] = ByteArray(20);
+  store.WriteRecord(kSecond.GetRecord(), saved.ToByteArray());
+  EXPECT_THROW(game_.LoadGame(kSecond), IOException);
+  EXPECT_FALSE(game_.IsPlaying());
+  EXPECT_EQ(game_.save_, Property());
 }
 
 TEST_F(GameRecordTest, ADamagedGameIsKeptAside) {

@@ -1,0 +1,88 @@
+#pragma once
+
+#include <array>
+#include <cstdint>
+#include <optional>
+
+#include "game/player/PlayerIds.h"
+#include "runtime/compat/Text.h"
+#include "runtime/compat/Vector.h"
+
+namespace brothwick {
+
+// What a company has that lives by real time, not by the game's: medals, stamina, and the days in a
+// row on which the player came back.
+class PlayerBase {
+ public:
+  static constexpr StringView MEDAL_NAME = u"メダル";
+  static constexpr int kMaxMedals = 999;
+
+  int GetMedalNum() const { return medal_; }
+  int GetMedalRatio() const;  // per cent of what can be held
+  void AddMedal(MedalChange why, int value);
+
+  struct MedalEntry {
+    int64_t time = 0;
+    int64_t why = MEDAL_ADD_GAME;
+    int64_t before = 0, after = 0;
+    int64_t bank = 0;  // after it
+
+    template <class Archive>
+    void Fields(Archive& ar) {
+      std::array<int64_t, 5> stored = {time, why, before, after, bank};
+      ar(stored);
+      *this = {stored[0], stored[1], stored[2], stored[3], stored[4]};
+    }
+  };
+  const Vector<MedalEntry>& GetMedalHistory() const { return medalHistory_; }  // the latest last
+
+  int GetStaminaRank() const { return static_cast<int>(stamina_[STAMINA_RANK]); }
+  int GetStamina() const { return static_cast<int>(stamina_[STAMINA_NOW]); }
+  int GetStaminaMax() const;
+  int GetStaminaTime() const {  // seconds until it grows by one; 0 while it is full
+    return static_cast<int>(stamina_[STAMINA_TIME]);
+  }
+  int GetStaminaRatio() const;
+  int GetStaminaNextExpRatio() const;
+  static int64_t GetStaminaLvExp(int64_t lv);
+  void UseStamina(int value);  // less than 0 restores it
+  void AddStaminaExp(int exp);
+  void AddStaminaExAdd(int add);  // to the most there can be
+
+  // Lets the real time pass that went by since the last call, and gives its whole seconds. After a
+  // pause the time begins anew.
+  int RealTimeProcess();
+  void Pause() { realTime_.reset(); }
+
+  // True once on every day but the first; a day begins at 4 o'clock. A missed day uses up one that
+  // the game forgives; when there are none left, the days in a row begin anew.
+  bool LoginBonus(int& forgivenDays);
+  int GetLoginDays() const { return loginDays_; }
+
+  static int64_t GetTime();                             // the real one, in seconds since 1970
+  static int64_t GetNextDay4HourSec(int64_t lastTime);  // until the day after that time begins
+  static int GetRealDate();                             // day of the month
+
+  int medalBank_ = 0;  // medals that were too many to hold
+
+ protected:
+  template <class Archive>
+  void Fields(Archive& ar) {
+    ar(stamina_, loginTime_, loginDays_, medal_, medalBank_);
+    ar.List(medalHistory_);
+  }
+
+ private:
+  enum { STAMINA_RANK, STAMINA_EXP, STAMINA_NOW, STAMINA_TIME, STAMINA_EX_ADD, STAMINA_END };
+
+  void RecoverStamina(int seconds);
+
+  std::array<int64_t, STAMINA_END> stamina_ = {1, 0, 10, 0, 0};
+  int64_t loginTime_ = 0;  // when the last day was counted; 0 before the first
+  int loginDays_ = 1;
+  int medal_ = 5;
+  Vector<MedalEntry> medalHistory_;
+  std::optional<int64_t> realTime_;  // of the last step, in milliseconds
+};
+
+}  // namespace brothwick

@@ -1,0 +1,63 @@
+#include "framework/io/StreamUtil.h"
+#include "game/data/ChipModel.h"
+#include "game/data/ClerkModel.h"
+#include "game/data/ItemData.h"
+#include "game/data/NoodlesMaterial.h"
+#include "game/data/SoupMaterial.h"
+#include "game/data/StoreEquip.h"
+#include "game/data/ToppingMaterial.h"
+#include "game/player/Player.h"
+#include "game/shell/AppData.h"
+
+namespace brothwick {
+namespace {
+
+// The tables of which something goes along to the next game, each with the block that keeps it.
+template <class Visit>
+void ForEachCarriedTable(Visit visit) {
+  const DataTables& tables = AppData::GetInstance();
+  visit(SYSSAVEB_MAPCHIP, tables.chipModelList_);
+  visit(SYSSAVEB_STORE_EQUIP, tables.storeEquipList_);
+  visit(SYSSAVEB_NOODLES_MATERIAL, tables.noodlesMaterialList_);
+  visit(SYSSAVEB_SOUP_MATERIAL, tables.soupMaterialList_);
+  visit(SYSSAVEB_TOPPING_MATERIAL, tables.toppingList_);
+  visit(SYSSAVEB_ITEM, tables.itemList_);
+  visit(SYSSAVEB_CLERK, tables.clerkList_);
+}
+
+}  // namespace
+
+void GameRecord::SaveNextGame() {
+  Property system = sysSave_;
+  ByteArrayOutputStream company;
+  player_->SaveTakeData(company);
+  system.bins[SYSSAVEB_PLAYER] = company.ToByteArray();
+  ForEachCarriedTable([&](SystemBlock block, const auto& table) {
+    ByteArrayOutputStream out;
+    StreamUtil::WriteInt(out, table.Size());
+    for (const auto& row : table) row->SaveTakeData(out);
+    system.bins[block] = out.ToByteArray();
+  });
+  system.ints[SYSSAVEI_ADD_TAKE_SAVE_DATA] = 0;
+  std::swap(sysSave_, system);
+  SaveSystem();
+}
+
+// The rows of a table go by their places; it may have grown or shrunk since.
+void GameRecord::LoadNextGame() {
+  const auto getBlock = [&](SystemBlock block) {
+    return sysSave_.bins[block].value_or(ByteArray());
+  };
+  const ByteArray company = getBlock(SYSSAVEB_PLAYER);
+  ByteArrayInputStream in(company.Span());
+  player_->LoadTakeData(in);
+  ForEachCarriedTable([&](SystemBlock block, const auto& table) {
+    const ByteArray stored = getBlock(block);
+    if (stored.Length() == 0) return;
+    ByteArrayInputStream rows(stored.Span());
+    const int count = std::min(StreamUtil::ReadInt(rows), table.Size());
+    for (int i = 0; i < count; i++) table[i]->LoadTakeData(rows);
+  });
+}
+
+}  // namespace brothwick
