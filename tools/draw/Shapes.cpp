@@ -3,6 +3,8 @@
 #include <cmath>
 #include <map>
 #include <numbers>
+#include <optional>
+#include <vector>
 
 #include "tools/draw/Ground.h"
 #include "tools/draw/Placement.h"
@@ -178,9 +180,25 @@ constexpr Fold kFolds[] = {
     {-0.44, -0.14, 0.0, 0.34}, {0.52, -0.06, 0.00, 0.40},
 };
 
+// How deep a point lies in the fold that covers it, across the waving strands; none between folds.
+std::optional<int> DepthInFold(Point p, const Size& size, int wave) {
+  constexpr double kWaveLength = 11;
+  for (const Fold& fold : kFolds) {
+    const double x = p.X + 0.5 - size.Width * (0.5 + fold.x);
+    const double y = p.Y + 0.5 - size.Height * 0.5 - size.Width * fold.y;
+    const double inner = fold.inner * size.Width, outer = fold.outer * size.Width;
+    const double depth = std::hypot(x, y) - inner;
+    if (depth < 0 || depth >= outer - inner) continue;
+    if (depth + 1 >= outer - inner) return {};  // its edge
+    const double along = std::atan2(y, x) * (inner + outer) / 2;
+    const double crest = (1 + std::sin(along * 2 * std::numbers::pi / kWaveLength)) * wave / 2;
+    return static_cast<int>(depth + crest);
+  }
+  return {};
+}
+
 // strands COLOUR X,Y WxH thick N wave N: a round helping of noodles.
 void Strands(Line& step, const Scope& scope, Picture& canvas) {
-  constexpr double kWaveLength = 11;
   const std::string name = step.Take("the colour");
   const Colour light = scope.ColourOf(name, step), dark = scope.ColourOf(name + "-1", step),
                gap = scope.ColourOf(name + "-2", step);
@@ -190,25 +208,14 @@ void Strands(Line& step, const Scope& scope, Picture& canvas) {
   if (!step.TakeIf("wave")) step.Fail("how high a 'wave' is is missing");
   const int wave = step.TakeNumber("the height of a wave");
 
-  ForEachRound({area.Width, area.Height}, [&](Point p) {
-    for (const Fold& fold : kFolds) {
-      const double x = p.X + 0.5 - area.Width * (0.5 + fold.x);
-      const double y = p.Y + 0.5 - area.Height * 0.5 - area.Width * fold.y;
-      const double inner = fold.inner * area.Width, outer = fold.outer * area.Width;
-      const double along = std::atan2(y, x) * (inner + outer) / 2;
-      const double from = std::hypot(x, y) - inner;
-      if (from < 0 || from >= outer - inner) continue;
-      const double crest = (1 + std::sin(along * 2 * std::numbers::pi / kWaveLength)) * wave / 2;
-      const int strand = static_cast<int>(from + crest) % (thick + 1);
-      const bool isEdge = from + 1 >= outer - inner;
-      const Colour seam = thick == 1 ? dark : gap;
-      canvas.Set(p + Point{area.X, area.Y}, isEdge                     ? gap
-                                            : strand == 0              ? seam
-                                            : strand == 1 && thick > 1 ? dark
-                                                                       : light);
-      return;
-    }
-    canvas.Set(p + Point{area.X, area.Y}, gap);
+  // Across a noodle: the seam, a dark edge, the rest. A thin one has room for a faint seam only.
+  std::vector<Colour> across(thick + 1, light);
+  across[0] = thick == 1 ? dark : gap;
+  if (thick > 1) across[1] = dark;
+  const Size size{area.Width, area.Height};
+  ForEachRound(size, [&](Point p) {
+    const std::optional<int> depth = DepthInFold(p, size, wave);
+    canvas.Set(p + Point{area.X, area.Y}, depth ? across[*depth % across.size()] : gap);
   });
 }
 

@@ -61,6 +61,7 @@ TEST(Sketchbook, StepsPlaceDrawings) {
       {"inside", "  dress\n  dress at 1,0 inside cloth=blue", "1a\n"},
       {"cut away", "  dress\n  dress at 1,0 cut", "1.\n"},
       {"mirrored about the origin", "  dress mirrored\n  dress cloth=blue", "2ab\n"},
+      {"its middle over the place", "  plank centred\n  dress cloth=blue", "12ab\n"},
       {"a row of them", "  dress times 3 by 2,0", "121212\n"},
       {"on the left wall", "  plank left-wall 0,2", "12..\n..12\n"},
       {"on the right wall, turned from the light", "  plank right-wall 2,4 shaded", "..11\n11..\n"},
