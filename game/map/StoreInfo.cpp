@@ -52,4 +52,11 @@ void StoreInfo::SoupCharge() {
   for (const Ptr<ShopChip> chip : equipChips_) chip->store_->equip_->SoupCharge();
 }
 
+void StoreInfo::GetTakeEquipInfo(Vector<int>& counts) const {
+  for (const Ptr<ShopChip> chip : equipChips_) {
+    const ShopChip::Equip& equip = *chip->store_->equip_;
+    if (equip.GetModel()) counts[equip.modelID_]++;
+  }
+}
+
 }  // namespace brothwick

@@ -24,8 +24,9 @@ class StoreInfo {
   void FindChips(ShopMap& map);  // after loading
 
   const data::StoreData& GetBaseModelData() const;
-  void Process();     // every tick
-  void SoupCharge();  // fills all pots
+  void Process();                                    // every tick
+  void SoupCharge();                                 // fills all pots
+  void GetTakeEquipInfo(Vector<int>& counts) const;  // counts its appliances, by rows of StoreEquip
 
   Rect area_;             // in cells
   int dataModelID_ = -1;  // a row of StoreData

@@ -125,6 +125,11 @@ Ptr<data::ItemData> Player::CheckUseItem(int mainType, int subType) const {
   return nullptr;
 }
 
+Vector<Ref<ShopMap>> Player::GetShopMaps() const {
+  if (CheckEventFlag(FLAG_MAP_CHANGE)) return {mainShopMap_, museumShopMap_};
+  return {mainShopMap_};
+}
+
 data::Region& Player::GetRegion() const {
   return *AppData::GetInstance().regionList_[regionIndex_];
 }

@@ -34,7 +34,8 @@ class Player : public PlayerBase {
   void SaveTakeData(OutputStream& out);
   void LoadTakeData(InputStream& in);
 
-  void MapFrame();  // every tick
+  Vector<Ref<ShopMap>> GetShopMaps() const;  // the street, and the second map once it is open
+  void MapFrame();                           // every tick
 
   int64_t GetMoney() const { return money_; }
   void AddMoney(MoneyType type, int64_t value);  // less than 0 for expenses

@@ -6,6 +6,8 @@
 #include "game/data/SoupMaterial.h"
 #include "game/data/StoreEquip.h"
 #include "game/data/ToppingMaterial.h"
+#include "game/map/ShopMap.h"
+#include "game/map/StoreInfo.h"
 #include "game/player/Player.h"
 #include "game/shell/AppData.h"
 
@@ -25,9 +27,30 @@ void ForEachCarriedTable(Visit visit) {
   visit(SYSSAVEB_CLERK, tables.clerkList_);
 }
 
+// Pieces that stand on the maps and go along with those in stock, by rows.
+struct Standing {
+  explicit Standing(const Player& player) {
+    equipment.SetSize(AppData::GetInstance().storeEquipList_.Size());
+    for (const Ref<ShopMap>& map : player.GetShopMaps()) {
+      for (const Ref<StoreInfo>& store : map->stores_) store->GetTakeEquipInfo(equipment);
+    }
+  }
+
+  Vector<int> equipment;
+};
+
+template <class Row>
+void Pack(Row& row, const Standing&, OutputStream& out) {
+  row.SaveTakeData(out);
+}
+void Pack(data::StoreEquip& row, const Standing& standing, OutputStream& out) {
+  row.SaveTakeData(out, standing.equipment[row.id_]);
+}
+
 }  // namespace
 
 void GameRecord::SaveNextGame() {
+  const Standing standing(*player_);
   Property system = sysSave_;
   ByteArrayOutputStream company;
   player_->SaveTakeData(company);
@@ -35,7 +58,7 @@ void GameRecord::SaveNextGame() {
   ForEachCarriedTable([&](SystemBlock block, const auto& table) {
     ByteArrayOutputStream out;
     StreamUtil::WriteInt(out, table.Size());
-    for (const auto& row : table) row->SaveTakeData(out);
+    for (const auto& row : table) Pack(*row, standing, out);
     system.bins[block] = out.ToByteArray();
   });
   system.ints[SYSSAVEI_ADD_TAKE_SAVE_DATA] = 0;

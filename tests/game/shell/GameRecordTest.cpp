@@ -3,6 +3,10 @@
 #include "framework/io/RecordStore.h"
 #include "framework/io/Storage.h"
 #include "game/data/ItemData.h"
+#include "game/data/StoreEquip.h"
+#include "game/map/ShopChipStore.h"
+#include "game/map/ShopMap.h"
+#include "game/map/StoreInfo.h"
 #include "game/player/Player.h"
 #include "game/shell/GameRecord.h"
 #include "tests/TestHost.h"
@@ -79,6 +83,9 @@ TEST_F(GameRecordTest, AFinishedGameHandsThingsOn) {
   first.SetNum(7);
   last.SetNum(9);
   game_.player_->count_[COUNT_CREATE_RAMEN] = 4;
+  const int stove =
+      game_.player_->mainShopMap_->stores_[0]->equipChips_[0]->store_->equip_->modelID_;
+  const data::StoreEquip& stoves = *game_.storeEquipList_[stove];
   game_.SaveNextGame();
   game_.LoadSystem();  // as the next start does
   ASSERT_TRUE(game_.IsTakeData());
@@ -89,6 +96,7 @@ TEST_F(GameRecordTest, AFinishedGameHandsThingsOn) {
   const GameStart start{.mode = GameMode::Hard, .takeData = true};
   game_.NewGame(start);
   EXPECT_EQ(first.GetNum(), first.GetFirstGetNum() + 7);
+  EXPECT_GT(stoves.GetNum(), 2 * stoves.GetFirstGetNum()) << "the old shop's go along";
   EXPECT_EQ(game_.player_->count_[COUNT_CREATE_RAMEN], 4);
   EXPECT_TRUE(game_.player_->CheckEventFlag(FLAG_USE_TAKE_DATA));
   EXPECT_TRUE(game_.player_->CheckEventFlag(FLAG_HARD_MODE));
