@@ -20,6 +20,7 @@ class GameForm : public MyFormBase {
   static constexpr int VIEW_Y = 25;  // where the map begins
   // The date, the time and the money in the strip above it, which other screens show, too.
   static void UpdateOffscreenTopBar(Graphics& g);
+  static void DrawGamePoint(Graphics& g);  // soul points and medals, in a box below its right end
 
  private:
   // The map is drawn into a picture of its own: the ground once for each light, and whatever stands

@@ -44,12 +44,55 @@ void DrawClock(Graphics& g, int second) {
   AppData::DrawNumImage(g, RESCOM_SEB_NUM_TIME, String{tens, u'0'}, 113, 13, kRight);
 }
 
+void DrawRank(Graphics& g, const Player& player) {
+  const ResourceManager& pack = *AppData::GetInstance().resGame_;
+  pack.DrawSeb(g, 3, 6, RESGAME_SEB_RANK);
+  AppData::DrawNumImage(g, RESCOM_SEB_NUM_RANK, player.managementRank_, 44, 5, kRight);
+  Lib::DrawMater(g, pack, RESGAME_SEB_RANK_GAUGE, 2, 17, player.GetManagementNextExpRatio());
+}
+
+// Grows from below, and turns red beyond the most that can be held.
+void DrawPointGauge(Graphics& g, Point corner, int percent) {
+  constexpr int kHeight = 9, kTooMuch = 112;
+  Lib::Fill(g, 0, {corner.X, corner.Y, 2, kHeight});
+  const int filled = kHeight * percent / 100;
+  Lib::Fill(g, percent < kTooMuch ? 0x23FF6D : 0xFF0000,
+            {corner.X, corner.Y + kHeight - filled, 2, filled});
+}
+
 }  // namespace
+
+// The sheet says where the icons and numbers lie.
+void GameForm::DrawGamePoint(Graphics& g) {
+  struct Line {
+    int value, percent;
+  };
+  constexpr int kBackLayers = 2;
+  const AppData& game = AppData::GetInstance();
+  const Player& player = *game.player_;
+  const Line lines[] = {{player.GetResearchPoint(), player.GetResearchPointRatio()},
+                        {player.GetMedalNum(), player.GetMedalRatio()}};
+  const int x = GameView::GetInstance().GetGameWidth(), y = VIEW_Y;
+  game.resGame_->DrawSeb(g, x, y, RESGAME_SEB_POINT_BAR);
+  const Seb& box = game.resGame_->GetSeb(RESGAME_SEB_POINT_BAR);
+  for (int i = 0; i < 2; i++) {
+    const Sprite icon = *box.GetSprite(0, kBackLayers + 2 * i);
+    const Sprite number = *box.GetSprite(0, kBackLayers + 2 * i + 1);
+    const bool isFull = lines[i].percent >= 100;
+    const ResourceManager& common = Lib::GetCommonPack();
+    common.DrawSeb(g, x - 1 + icon.x, y - 1 + icon.y, RESCOM_SEB_RESEARCH_POINT_ICON, i);
+    if (isFull) common.DrawSeb(g, x - 21 + number.x, y + 7 + number.y, RESCOM_SEB_MAX_MINI);
+    AppData::DrawNumImage(g, RESCOM_SEB_NUM_4_1, lines[i].value, x - 1 + number.x,
+                          y + (isFull ? -1 : 1) + number.y, kRight);
+    DrawPointGauge(g, {x + number.x, y + 1 + number.y}, lines[i].percent);
+  }
+}
 
 void GameForm::UpdateOffscreenTopBar(Graphics& g) {
   const AppData& game = AppData::GetInstance();
   const int width = GameView::GetInstance().GetGameWidth();
   Lib::DrawWide(g, *game.resGame_, RESGAME_SEB_UPINFOBAR, 0, 0, width);
+  DrawRank(g, *game.player_);
   Lib::GetCommonPack().DrawSeb(g, 50, 4, RESCOM_SEB_SEASON,
                                GameClock::GetSeason(game.save_.ints[SAVEI_MONTH]));
   DrawClock(g, game.save_.ints[SAVEI_SEC]);

@@ -79,6 +79,7 @@ void GameForm::Draw(Graphics& g) {
   const Size map{view.GetGameWidth() + 1, view.GetGameHeight() - VIEW_Y};  // to the last pixel
   g.DrawImage(offGameScreen_->GetImage(), 0, VIEW_Y, 0, 0, map.Width, map.Height);
   UpdateOffscreenTopBar(g);
+  DrawGamePoint(g);
   DrawCompanyName(g);
   AppData::GetInstance().DrawPopup(g, view.GetSideSoftWidth(), view.GetGameHeight() - 28,
                                    view.GetBottomWidth(), Popups::Place::Map);
