@@ -9,7 +9,7 @@
 namespace brothwick {
 namespace {
 
-constexpr int kModes = 2;  // normal and hard
+constexpr int kModes = 2;  // of GameMode
 
 enum Step : int { START_GAME_PRO_SELECT, START_GAME_PRO_MODE };
 enum Answer : int { kBack, kStart };
@@ -35,7 +35,9 @@ void EnterName(SubForm& form) {
       MakeRef<MainPanel>(u"店の名前", Language::TranslateText(Player::defTeamName), kMaxLength);
   panel->Show([&form](const std::optional<String>& name) {
     if (name) {
-      form.GetWork<StartGameWork>().name = *name;
+      GameStart& start = form.GetWork<StartGameWork>().start;
+      start.saveName = *name;
+      start.mode = static_cast<GameMode>(form.select_);
       form.Pop(kStart);
     } else if (AppData::GetInstance().IsTakeData()) {
       form.processStep_ = START_GAME_PRO_SELECT;
@@ -64,6 +66,10 @@ const ScreenOps kStartGame{.type = TYPE_START_GAME,
 
 }  // namespace
 
-Ref<SubForm> MakeStartGame() { return MakeRef<SubForm>(kStartGame); }
+Ref<SubForm> MakeStartGame(int slot, bool takeData) {
+  const Ref<SubForm> form = MakeRef<SubForm>(kStartGame);
+  form->GetWork<StartGameWork>().start = {.slot = slot, .takeData = takeData};
+  return form;
+}
 
 }  // namespace brothwick

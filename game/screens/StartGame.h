@@ -1,15 +1,16 @@
 #pragma once
 
 #include "game/screens/SubForm.h"
+#include "game/shell/GameRecord.h"
 
 namespace brothwick {
 
-// What the player decides before a new game begins.
 struct StartGameWork : ScreenWork {
-  String name;  // of the shop
+  GameStart start;
 };
 
-// Asks for it. The result is 1 when the game may begin.
-Ref<SubForm> MakeStartGame();
+// Asks how the shop is to be called, and who has finished a game before, how hard the new one is to
+// be. The result is 1 when the game may begin.
+Ref<SubForm> MakeStartGame(int slot, bool takeData);
 
 }  // namespace brothwick

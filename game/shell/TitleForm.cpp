@@ -12,6 +12,11 @@
 #include "game/shell/LibDrawing.h"
 
 namespace brothwick {
+namespace {
+
+enum Answer : int { kYes, kNo };
+
+}  // namespace
 
 bool TitleForm::Init() {
   AppData& game = AppData::GetInstance();
@@ -40,16 +45,17 @@ bool TitleForm::Update() {
   return true;
 }
 
-void TitleForm::Ask(StringView question, std::function<void()> onYes) {
-  constexpr int kNo = 1;
+void TitleForm::Ask(StringView question, std::function<void()> onYes, std::function<void()> onNo) {
+  Push(question, BUTTONSTR_HAI_IIE, onNo ? kYes : kNo);
   onYes_ = std::move(onYes);
-  Push(question, BUTTONSTR_HAI_IIE, kNo);
+  onNo_ = std::move(onNo);
 }
 
 bool TitleForm::ObeyAnswer() {
-  constexpr int kYes = 0;
   const std::optional<int> answer = TakeAnswer();
-  if (answer == kYes) onYes_();
+  const std::function<void()> onYes = std::exchange(onYes_, {}), onNo = std::exchange(onNo_, {});
+  if (answer == kYes) onYes();
+  if (answer == kNo && onNo) onNo();
   return answer.has_value();
 }
 

@@ -28,8 +28,9 @@ class TitleForm : public MyFormBase {
 
   void ChangeState(State state);
 
-  // Asks a question that "no" answers unless the player thinks twice.
-  void Ask(StringView question, std::function<void()> onYes);
+  // Asks a question. Where there is nothing to do after "no", that is the answer unless the player
+  // thinks twice.
+  void Ask(StringView question, std::function<void()> onYes, std::function<void()> onNo = {});
   bool ObeyAnswer();
 
   void UpdateMenu();
@@ -48,7 +49,8 @@ class TitleForm : public MyFormBase {
 
   bool IsInUse(int slot) const;
 
-  void OpenStartGame();
+  void AskForTakeData();
+  void OpenStartGame(bool takeData);
   void StartGame(SubForm& prepared);
   void Play(const std::function<void()>& start, StringView failure);
 
@@ -58,7 +60,7 @@ class TitleForm : public MyFormBase {
   SaveSlot slot_;
   int page_ = kNoButton;  // the focused button below the slots
 
-  std::function<void()> onYes_;
+  std::function<void()> onYes_, onNo_;
   Ref<SubForm> startGame_;  // while the player prepares a new game
 };
 

@@ -65,24 +65,30 @@ void TitleForm::ChooseInSlots() {
   if (button == kDelete) {
     if (IsSaved(slot_)) Ask(kWarning, [this] { AppData::GetInstance().DeleteGame(slot_); });
   } else if (button == kFromStart && IsInUse(slot_.number)) {
-    Ask(kWarning, [this] { OpenStartGame(); });
+    Ask(kWarning, [this] { AskForTakeData(); });
   } else if (button == kFromStart || !IsSaved(slot_)) {
-    OpenStartGame();
+    AskForTakeData();
   } else {
     Play([this] { AppData::GetInstance().LoadGame(slot_); }, u"ロードに失敗しました");
   }
 }
 
-void TitleForm::OpenStartGame() {
-  startGame_ = MakeStartGame();
+// Who has finished a game may go on with what it has left.
+void TitleForm::AskForTakeData() {
+  if (!AppData::GetInstance().IsTakeData()) return OpenStartGame(false);
+  Ask(
+      u"引継データを使用しますか", [this] { OpenStartGame(true); },
+      [this] { OpenStartGame(false); });
+}
+
+void TitleForm::OpenStartGame(bool takeData) {
+  startGame_ = MakeStartGame(slot_.number, takeData);
   Push(startGame_);
 }
 
 void TitleForm::StartGame(SubForm& prepared) {
   if (prepared.GetResult() < 1) return;
-  const StartGameWork& work = prepared.GetWork<StartGameWork>();
-  const GameStart start{
-      .slot = slot_.number, .saveName = work.name, .mode = static_cast<GameMode>(prepared.select_)};
+  const GameStart& start = prepared.GetWork<StartGameWork>().start;
   Play([&] { AppData::GetInstance().NewGame(start); }, u"ゲーム開始に失敗しました");
 }
 

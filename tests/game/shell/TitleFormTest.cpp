@@ -1,0 +1,35 @@
+#include "game/shell/TitleForm.h"
+
+#include <gtest/gtest.h>
+
+#include "game/player/Player.h"
+#include "tests/TestHost.h"
+#include "tests/game/TestGame.h"
+
+namespace brothwick {
+namespace {
+
+TEST(TitleFormTest, LetsTheNextGameBeHardAndGoOnWithTheLast) {
+  TestHost host;
+  TestGame game;
+  host.Start(game);
+  LoadGameData();
+  AppData& data = AppData::GetInstance();
+  data.LoadSystem();
+  for (const bool takesData : {false, true}) {
+    data.NewGame({});
+    data.SaveNextGame();
+    game.forms.ChangeCurrentForm(MakeRef<TitleForm>());
+    const std::string answer = takesData ? "" : "key RIGHT; ";
+    host.GetScript().Add("frames 3; key SELECT; frames 2; key SELECT; key SELECT; frames 3; " +
+                         answer + "key SELECT; frames 3; key DOWN; key SELECT; text テスト屋");
+    for (int frame = 0; frame < 40; frame++) host.RunFrame();
+    ASSERT_EQ(game.forms.GetTopForm()->GetId(), FORMID_GAME);
+    EXPECT_EQ(data.player_->saveName_, u"テスト屋\b");
+    EXPECT_TRUE(data.player_->CheckEventFlag(FLAG_HARD_MODE));
+    EXPECT_EQ(data.player_->CheckEventFlag(FLAG_USE_TAKE_DATA), takesData);
+  }
+}
+
+}  // namespace
+}  // namespace brothwick
