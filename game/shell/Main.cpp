@@ -9,31 +9,14 @@
 #include "game/screens/SubForm.h"
 #include "game/shell/AppData.h"
 #include "game/shell/BootForm.h"
+#include "game/shell/GameVerbs.h"
 #include "host/Clock.h"
-#include "host/Script.h"
 #include "runtime/compat/JString.h"
 #include "runtime/config/Config.h"
 #include "runtime/util/Exception.h"
 #include "runtime/util/Log.h"
 
 namespace brothwick {
-namespace {
-
-// For scripts: the number of the screen that lies over the map.
-host::Script::Words NameTopScreen() {
-  const Ref<FormBase> top = FormManagerBase::GetInstance()->GetTopForm();
-  const auto* const screen = dynamic_cast<const SubForm*>(top.get());
-  return {screen ? std::to_string(screen->GetType()) : "none"};
-}
-
-// Of the music, then of the effects.
-host::Script::Words ListVolumes() {
-  const Property& settings = AppData::GetInstance().sysSave_;
-  return {std::to_string(settings.ints[SYSSAVEI_BGM_LEVEL]) + " " +
-          std::to_string(settings.ints[SYSSAVEI_SE_LEVEL])};
-}
-
-}  // namespace
 
 void Main::Configure() {
   Config::PID = 115;
@@ -46,8 +29,7 @@ void Main::OnCreate() {
   AppData::GetInstance().Init();
   SurfaceManager::Setup();
   Canvas::GetInstance().SetBackColor(Graphics::BLACK);
-  host::Host::Get().GetScript().AddFact("screen", NameTopScreen);
-  host::Host::Get().GetScript().AddFact("volumes", ListVolumes);
+  AddGameVerbs(host::Host::Get().GetScript());
   forms_.ChangeCurrentForm(MakeRef<BootForm>());
 }
 
