@@ -233,4 +233,17 @@ Ptr<data::FixEvent> DataTables::GetEvent(int id) const {
   return eventList_[id];
 }
 
+Ptr<data::BaseDataExt> DataTables::GetGoods(Get::Type type, int row) const {
+  switch (type) {
+    case Get::TYPE_ITEM: return itemList_[row];
+    case Get::TYPE_STORE: return storeDataList_[row];
+    case Get::TYPE_STORE_EQUIP: return storeEquipList_[row];
+    case Get::TYPE_MAP_CHIP: return chipModelList_[row];
+    case Get::TYPE_SOUP: return soupMaterialList_[row];
+    case Get::TYPE_NOODLES: return noodlesMaterialList_[row];
+    case Get::TYPE_TOPPING: return toppingList_[row];
+    default: return nullptr;
+  }
+}
+
 }  // namespace brothwick

@@ -1,6 +1,7 @@
 #pragma once
 
 #include "game/data/StoreDataManager.h"
+#include "game/player/Get.h"
 #include "game/shell/SaveBlocks.h"
 #include "runtime/compat/Ref.h"
 #include "runtime/compat/Text.h"
@@ -13,6 +14,7 @@ class JarInflater;
 namespace data {
 class Balloon;
 class BaseData;
+class BaseDataExt;
 class Bowl;
 class BuildCombo;
 class Casket;
@@ -85,6 +87,8 @@ class DataTables {
   Vector<SavedTable> GetDataList() const;
 
   Ptr<data::FixEvent> GetEvent(int id) const;  // none where no event has this number
+  // A row of goods, by the kind of reward that brings pieces of them; none for other rewards.
+  Ptr<data::BaseDataExt> GetGoods(Get::Type type, int row) const;
 
   data::Table<data::Talk> talkList_;
   data::Table<data::FixEvent> eventList_;  // may have gaps: see GetEvent

@@ -1,19 +1,24 @@
 #include "framework/text/Language.h"
-#include "game/data/DataTables.h"
-#include "game/data/EnemyStoreModel.h"
 #include "game/data/EvMessage.h"
-#include "game/data/EventStage.h"
 #include "game/data/FixEvent.h"
 #include "game/data/InstantNoodles.h"
 #include "game/data/InstantSoup.h"
+#include "game/data/Invest.h"
+#include "game/data/News.h"
 #include "game/data/RallyData.h"
 #include "game/data/Region.h"
 #include "game/data/Review.h"
+#include "game/player/Player.h"
+#include "game/screens/EventWindow.h"
+#include "game/screens/FindNotice.h"
+#include "game/screens/MaterialArrival.h"
+#include "game/screens/Newsletter.h"
+#include "game/screens/Reward.h"
+#include "game/screens/TalkWindow.h"
+#include "game/shell/AppData.h"
 
 namespace brothwick::data {
 namespace {
-
-using Screen = ScreenFactory::Screen;
 
 // What an action hands over, if it is one of those.
 std::optional<Get> GetReward(const Array<int>& action) {
@@ -36,118 +41,104 @@ std::optional<Get> GetReward(const Array<int>& action) {
   }
 }
 
-// What an action opens without a word.
+// What an action opens for good.
 std::optional<EventFlag> GetOpened(const Array<int>& action) {
   switch (action[0]) {
+    case FixEvent::EVENT_TYPE_TUTORIAL: return FLAG_OPEN_CREATE;
+    case FixEvent::EVENT_TYPE_OPEN_HOMEMADE: return FLAG_OPEN_S_N_CREATE;
+    case FixEvent::EVENT_TYPE_REVIEW_OPEN: return FLAG_REVIEW_OPEN;
+    case FixEvent::EVENT_TYPE_RALLY_OPEN: return FLAG_RALLY_OPEN;
+    case FixEvent::EVENT_TYPE_MAP_CHANGE: return FLAG_MAP_CHANGE;
+    case FixEvent::EVENT_TYPE_RIVAL_ENABLE: return FLAG_APPEAR_RIVAL_STORE;
     case FixEvent::EVENT_TYPE_OPEN_FOOD_SHOP: return FLAG_OPEN_VORAZUR;
     case FixEvent::EVENT_TYPE_OPEN_STRENGTH: return FLAG_OPEN_STRENGTH;
     case FixEvent::EVENT_TYPE_OPEN_ITEM_SHOP: return FLAG_OPEN_ITEM_SHOP;
     case FixEvent::EVENT_TYPE_OPEN_ANALYSIS: return FLAG_OPEN_ANALYSIS;
-    case FixEvent::EVENT_TYPE_RIVAL_ENABLE: return FLAG_APPEAR_RIVAL_STORE;
     case FixEvent::EVENT_TYPE_ECONOMY_OK: return FLAG_OPEN_ECONOMY_OK;
     default: return {};
   }
 }
 
-void FindInvest(Invest& plan, const DelayEvent& run, EventStage& stage) {
+void FindInvest(Invest& plan, int customer) {
+  AppData& game = AppData::GetInstance();
   plan.find_ = Lib::YES;
-  plan.findCustomerID_ = run.charIndex_;
-  plan.findCount_ = stage.FindInvest(plan.GetResult());
-  stage.AddPopup(Language::LT(u"<co=25,25,255>投資</co> <0> を発見", plan.name_));
+  plan.findCustomerID_ = customer;
+  plan.findCount_ = game.player_->findInvest_[plan.GetResult()]++;
+  game.AddPopup(Language::LT(u"<co=25,25,255>投資</co> <0> を発見", plan.name_));
 }
 
-Screen ShowNews(int article, const DelayEvent& run, EventStage& stage) {
-  stage.GetTables().newsList_[article]->SaveLog(run.repParam_, stage.GetDate());
-  return stage.GetScreens().MakeNews(article, run.repParam_);
+Ref<SubForm> ShowNews(News& article, StringView arguments) {
+  const Vector<int>& date = AppData::GetInstance().save_.ints;
+  article.SaveLog(arguments, {date[SAVEI_YEAR], date[SAVEI_MONTH], date[SAVEI_SEC] / 3600});
+  return MakeNews(article, arguments);
 }
 
-Screen Open(EventFlag flag, EvMessage::Id message, EventStage& stage) {
-  stage.EventFlagOn(flag);
-  return stage.GetScreens().MakeEvent(*stage.GetTables().evMessageList_[message], u"");
-}
-
-Screen Teach(EventFlag flag, Screen (ScreenFactory::*lesson)(), EventStage& stage) {
-  stage.EventFlagOn(flag);
-  return (stage.GetScreens().*lesson)();
-}
-
-Screen FindRally(RallyData& rally, EventStage& stage) {
+Ref<SubForm> FindRally(RallyData& rally) {
   rally.Find();
-  return stage.GetScreens().CreateFindRally(rally);
+  return CreateFindRally(rally);
 }
 
-Screen FindReview(Review& review, EventStage& stage) {
+Ref<SubForm> FindReview(Review& review) {
   review.find_ = Lib::YES;
-  return stage.GetScreens().CreateFindReview(review);
+  return CreateFindReview(review);
 }
 
-Screen FindRegion(Region& region, EventStage& stage) {
+Ref<SubForm> FindRegion(Region& region) {
   region.find_ = Lib::YES;
-  return stage.GetScreens().CreateFindRegion(region);
+  return CreateFindRegion(region);
 }
 
 // Gives the screen that the action shows. Without one the script goes on.
-Screen Act(const Array<int>& action, const DelayEvent& run, EventStage& stage) {
-  const DataTables& tables = stage.GetTables();
-  ScreenFactory& screens = stage.GetScreens();
-  if (const auto reward = GetReward(action)) return screens.CreateGetEvent(*reward);
-  if (const auto flag = GetOpened(action)) {
-    stage.EventFlagOn(*flag);
-    return nullptr;
-  }
+Ref<SubForm> Act(const Array<int>& action, const DelayEvent& run) {
+  AppData& game = AppData::GetInstance();
+  if (const auto reward = GetReward(action)) return CreateGetEvent(*reward);
+  if (const auto flag = GetOpened(action)) game.player_->EventFlagOn(*flag);
   switch (action[0]) {
     case FixEvent::EVENT_TYPE_TALK:
-      return screens.MakeTalkForm(action[1], run.charType_, run.charIndex_, run.repParam_);
-    case FixEvent::EVENT_TYPE_NEWS: return ShowNews(action[1], run, stage);
+      return MakeTalkForm(*game.talkList_[action[1]], run.charType_, run.charIndex_, run.repParam_);
+    case FixEvent::EVENT_TYPE_NEWS: return ShowNews(*game.newsList_[action[1]], run.repParam_);
     case FixEvent::EVENT_TYPE_EV_MSG:
-      return screens.MakeEvent(*tables.evMessageList_[action[1]], run.repParam_);
-    case FixEvent::EVENT_TYPE_TUTORIAL:
-      return Teach(FLAG_OPEN_CREATE, &ScreenFactory::CreateTutorialRamen, stage);
-    case FixEvent::EVENT_TYPE_OPEN_HOMEMADE:
-      return Teach(FLAG_OPEN_S_N_CREATE, &ScreenFactory::CreateTutorialFull, stage);
-    case FixEvent::EVENT_TYPE_MAP_CHANGE:
-      return Teach(FLAG_MAP_CHANGE, &ScreenFactory::CreateFindMuseum, stage);
+      return MakeEvent(*game.evMessageList_[action[1]], run.repParam_);
     case FixEvent::EVENT_TYPE_REVIEW_OPEN:
-      return Open(FLAG_REVIEW_OPEN, EvMessage::ID_REVIEW_OPEN, stage);
+      return MakeEvent(*game.evMessageList_[EvMessage::ID_REVIEW_OPEN]);
     case FixEvent::EVENT_TYPE_RALLY_OPEN:
-      return Open(FLAG_RALLY_OPEN, EvMessage::ID_RALLY_OPEN, stage);
-    case FixEvent::EVENT_TYPE_FIND_RALLY: return FindRally(*tables.rallyList_[action[1]], stage);
-    case FixEvent::EVENT_TYPE_FIND_REVIEW: return FindReview(*tables.reviewList_[action[1]], stage);
-    case FixEvent::EVENT_TYPE_FIND_REGION: return FindRegion(*tables.regionList_[action[1]], stage);
+      return MakeEvent(*game.evMessageList_[EvMessage::ID_RALLY_OPEN]);
+    case FixEvent::EVENT_TYPE_FIND_RALLY: return FindRally(*game.rallyList_[action[1]]);
+    case FixEvent::EVENT_TYPE_FIND_REVIEW: return FindReview(*game.reviewList_[action[1]]);
+    case FixEvent::EVENT_TYPE_FIND_REGION: return FindRegion(*game.regionList_[action[1]]);
     case FixEvent::EVENT_TYPE_FIND_INVEST:
-      FindInvest(*tables.investmentList_[action[1]], run, stage);
+      FindInvest(*game.investmentList_[action[1]], run.charIndex_);
       return nullptr;
     case FixEvent::EVENT_TYPE_ARRIVAL_NOODLES:
-      return screens.CreateArrivalMaterial(ScreenFactory::Material::Noodles, {action[1]});
+      return CreateArrivalMaterial(Get::TYPE_NOODLES, {action[1]});
     case FixEvent::EVENT_TYPE_ARRIVAL_SOUP:
-      return screens.CreateArrivalMaterial(ScreenFactory::Material::Soup, {action[1]});
+      return CreateArrivalMaterial(Get::TYPE_SOUP, {action[1]});
     case FixEvent::EVENT_TYPE_ARRIVAL_TOPPING:
-      return screens.CreateArrivalMaterial(ScreenFactory::Material::Topping, {action[1]});
+      return CreateArrivalMaterial(Get::TYPE_TOPPING, {action[1]});
     case FixEvent::EVENT_TYPE_ARRIVAL_INSTANT_NOODLES:
-      tables.instandNoodlesList_[action[1]]->stockFlag_ = Lib::YES;
+      game.instandNoodlesList_[action[1]]->stockFlag_ = Lib::YES;
       return nullptr;
     case FixEvent::EVENT_TYPE_ARRIVAL_INSTANT_SOUP:
-      tables.instantSoupList_[action[1]]->stockFlag_ = Lib::YES;
+      game.instantSoupList_[action[1]]->stockFlag_ = Lib::YES;
       return nullptr;
-    case FixEvent::EVENT_APPEAR_RIVAL: return stage.AppearRival(*tables.enemyStoreList_[action[1]]);
     default: return nullptr;
   }
 }
 
 }  // namespace
 
-ScreenFactory::Screen FixEvent::ExeEvent(DelayEvent& run, Time time, EventStage& stage) {
-  if (time == Time::Passes) run.delayFrame_ = std::max(run.delayFrame_ - 1, 0);
+Ref<SubForm> FixEvent::ExeEvent(DelayEvent& run) {
+  run.delayFrame_ = std::max(run.delayFrame_ - 1, 0);
   if (run.IsOver() || run.delayFrame_ > 0) return nullptr;
-  const Script& script = stage.GetTables().GetEvent(run.eventID_)->moveScript_;
-  while (run.exeLine_ < script.Length()) {
-    const Array<int>& action = script[run.exeLine_++];
+  // A saved event may have left the table since.
+  const Ptr<const FixEvent> event = AppData::GetInstance().GetEvent(run.eventID_);
+  while (event && run.exeLine_ < event->moveScript_.Length()) {
+    const Array<int>& action = event->moveScript_[run.exeLine_++];
     if (action[0] == EVENT_TYPE_DELAY) {
-      if (time == Time::Stands) continue;
       run.delayFrame_ = action[1];
       return nullptr;
     }
-    if (const Screen screen = Act(action, run, stage)) return screen;
+    if (const Ref<SubForm> screen = Act(action, run)) return screen;
   }
   run.active_ = 1;
   return nullptr;

@@ -5,11 +5,14 @@
 #include "game/data/BaseData.h"
 #include "game/data/EventIds.h"
 #include "game/player/DelayEvent.h"
-#include "game/shell/ScreenFactory.h"
+#include "runtime/compat/Ref.h"
+
+namespace brothwick {
+class SubForm;
+}
 
 namespace brothwick::data {
 
-class EventStage;
 struct GameProgress;
 
 // An event of the story. It starts by itself when all its conditions are met, or when the game
@@ -99,9 +102,8 @@ class FixEvent : public SavedData<FixEvent> {
                                        StringView replacement = u"");
 
   // Works off the script of an event up to the next screen that it shows. None when it waits or is
-  // over. Time passes only on the map.
-  enum class Time { Passes, Stands };
-  static ScreenFactory::Screen ExeEvent(DelayEvent& run, Time time, EventStage& stage);
+  // over. Every call is a tick for those that wait.
+  static Ref<SubForm> ExeEvent(DelayEvent& run);
 
   Lib::Flag oneLimit_ = Lib::YES;  // runs only once
   Script termScript_;

@@ -4,6 +4,8 @@
 #include "game/data/EnemyStoreModel.h"
 #include "game/data/Region.h"
 #include "game/data/StringArrayStream.h"
+#include "game/screens/MaterialArrival.h"
+#include "game/screens/Reward.h"
 #include "game/shell/AppData.h"
 #include "game/shell/LibNumbers.h"
 
@@ -119,23 +121,22 @@ int RallyData::GetLikeSoupNum(int type) const {
       guest_.Span(), [&](const Guest& guest) { return GetCustomer(guest).IsLikeSoup(type); }));
 }
 
-ScreenFactory::Screen RallyData::CreatePrize(ScreenFactory& screens) const {
-  using Material = ScreenFactory::Material;
+Ref<SubForm> RallyData::CreatePrize() const {
   const Array<int>& prize = GetPrize();
   const int value = prize[1];
   const int count = GetPrizeCount();
   const Vector<int> rows = ToVector(prize.Span(1, prize.Length() - 1));
   switch (prize[0]) {
-    case PRIZE_MONEY: return screens.CreateGetEvent({Get::TYPE_MONEY, -1, value});
-    case PRIZE_POINT: return screens.CreateGetEvent({Get::TYPE_POINT, -1, value});
-    case PRIZE_MEDAL: return screens.CreateGetEvent({Get::TYPE_MEDAL, -1, value});
-    case PRIZE_ITEM: return screens.CreateGetEvent({Get::TYPE_ITEM, value, count});
-    case PRIZE_STORE_EQUIP: return screens.CreateGetEvent({Get::TYPE_STORE_EQUIP, value, count});
-    case PRIZE_STORE_PATTERN: return screens.CreateGetEvent({Get::TYPE_PATTERN, value});
-    case PRIZE_STORE_DATA: return screens.CreateGetEvent({Get::TYPE_STORE, value});
-    case PRIZE_GET_SOUP: return screens.CreateArrivalMaterial(Material::Soup, rows);
-    case PRIZE_GET_NOODLES: return screens.CreateArrivalMaterial(Material::Noodles, rows);
-    case PRIZE_GET_TOPPING: return screens.CreateArrivalMaterial(Material::Topping, rows);
+    case PRIZE_MONEY: return CreateGetEvent({Get::TYPE_MONEY, -1, value});
+    case PRIZE_POINT: return CreateGetEvent({Get::TYPE_POINT, -1, value});
+    case PRIZE_MEDAL: return CreateGetEvent({Get::TYPE_MEDAL, -1, value});
+    case PRIZE_ITEM: return CreateGetEvent({Get::TYPE_ITEM, value, count});
+    case PRIZE_STORE_EQUIP: return CreateGetEvent({Get::TYPE_STORE_EQUIP, value, count});
+    case PRIZE_STORE_PATTERN: return CreateGetEvent({Get::TYPE_PATTERN, value});
+    case PRIZE_STORE_DATA: return CreateGetEvent({Get::TYPE_STORE, value});
+    case PRIZE_GET_SOUP: return CreateArrivalMaterial(Get::TYPE_SOUP, rows);
+    case PRIZE_GET_NOODLES: return CreateArrivalMaterial(Get::TYPE_NOODLES, rows);
+    case PRIZE_GET_TOPPING: return CreateArrivalMaterial(Get::TYPE_TOPPING, rows);
     default: return {};
   }
 }

@@ -4,11 +4,12 @@
 #include "game/player/Get.h"
 #include "game/player/PlayerIds.h"
 #include "game/player/RamenParams.h"
-#include "game/shell/ScreenFactory.h"
+#include "runtime/compat/Ref.h"
 
 namespace brothwick {
 class Graphics;
-}
+class SubForm;
+}  // namespace brothwick
 
 namespace brothwick::data {
 
@@ -49,8 +50,8 @@ class RallyData : public SavedData<RallyData> {
     PRIZE_GET_NOODLES,
     PRIZE_GET_TOPPING
   };
-  ScreenFactory::Screen CreatePrize(ScreenFactory& screens) const;  // none for an unknown prize
-  void DrawPrize(Graphics& g, int x, int y) const;                  // about x
+  Ref<SubForm> CreatePrize() const;                 // none for an unknown prize
+  void DrawPrize(Graphics& g, int x, int y) const;  // about x
   void DrawDifficult(Graphics& g, int x, int y) const;
 
   String name_;

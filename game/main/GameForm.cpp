@@ -20,6 +20,7 @@ bool GameForm::Init() {
 bool GameForm::Update() {
   if (fadeFrame_ < kFadeFrames) return ++fadeFrame_ < kFadeFrames;
   AppData& game = AppData::GetInstance();
+  if (game.ExeEvent()) return true;
   if (IsPushSoftLabel(SOFT_SAVE)) {
     Push(MakeSaveGame());
     return true;

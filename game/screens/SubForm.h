@@ -9,12 +9,19 @@ namespace brothwick {
 class ResourceManager;
 
 enum ScreenType : int {
+  TYPE_TALK = 0,
   TYPE_DIALOG = 1,
   TYPE_MAIN_SUB_MENU = 3,
+  TYPE_EVENT = 4,
   TYPE_CONFIG = 5,
   TYPE_MANUAL = 6,
   TYPE_SAVE = 7,
+  TYPE_NEWS = 8,
   TYPE_START_GAME = 13,
+  TYPE_GET_EVENT = 42,
+  TYPE_INVEST_END_DIALOG = 80,
+  TYPE_FIND_RALLY = 81,
+  TYPE_ARRIVAL_MATERIAL = 83,
   TYPE_HIGH_SCORE = 98
 };
 

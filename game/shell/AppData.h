@@ -1,6 +1,7 @@
 #pragma once
 
 #include "game/data/DataTables.h"
+#include "game/shell/EventDriver.h"
 #include "game/shell/GameClock.h"
 #include "game/shell/GameRecord.h"
 #include "game/shell/MapEffects.h"
@@ -21,6 +22,7 @@ class AppData : public GameRecord,
                 public ResourcePacks,
                 public SoundRequests,
                 public GameClock,
+                public EventDriver,
                 public ZSortList,
                 public MapEffects,
                 public MapGeometry,

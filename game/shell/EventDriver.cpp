@@ -2,65 +2,85 @@
 
 #include <functional>
 
+#include "framework/app/FormManagerBase.h"
+#include "framework/text/Language.h"
+#include "game/data/FixEvent.h"
+#include "game/data/GameProgress.h"
+#include "game/player/Player.h"
+#include "game/screens/SubForm.h"
+#include "game/shell/AppData.h"
 #include "runtime/compat/JString.h"
 #include "runtime/util/Log.h"
+#include "runtime/util/StringUtil.h"
 
 namespace brothwick {
+namespace {
 
-bool EventDriver::ExeEvent() {
-  if (GetDelayEventStock().empty()) StartNextEvent();
-  RunScripts();
-  if (eventFormStock_.empty()) return false;
-  const Ref<MyFormBase> screen = eventFormStock_.front();
-  eventFormStock_.pop_front();
-  ShowScreen(screen);
-  return true;
+std::list<DelayEvent>& GetStock() { return AppData::GetInstance().player_->delayEventStock_; }
+
+std::optional<DelayEvent> Begin(int index, const EventSubject& subject) {
+  const Ptr<data::FixEvent> event = AppData::GetInstance().GetEvent(index);
+  if (event) return event->StartEvent(subject.charType, subject.charIndex, subject.text);
+  Log::DebugLog(u"イベント番号" + JString::ValueOf(index) + u"は存在しません");
+  return {};
 }
 
-void EventDriver::StartNextEvent() {
-  for (int i = 0; i < GetEventsNum(); i++) {
-    const Ptr<StoryEvent> event = GetEvent(i);
+void StartNextEvent() {
+  const AppData& game = AppData::GetInstance();
+  const data::GameProgress progress = game.GetProgress();
+  for (const auto& event : game.eventList_) {
     if (!event) continue;
-    if (const auto run = event->ExeAutoEvent()) {
-      GetDelayEventStock().push_front(*run);
-      return;
-    }
+    if (const auto run = event->ExeAutoEvent(progress)) return GetStock().push_front(*run);
   }
 }
 
-// The oldest first. A script may start further events, which join at the front.
-void EventDriver::RunScripts() {
-  std::list<DelayEvent>& stock = GetDelayEventStock();
-  for (auto run = stock.rbegin(); run != stock.rend(); ++run) {
-    const Ptr<StoryEvent> event = FindEvent(run->eventID_);
-    if (!event) run->active_ = 1;  // a saved one that the table has lost
-    while (!run->IsOver()) {
-      const Ref<MyFormBase> screen = event->ExeEvent(*run);
-      if (!screen) break;
-      eventFormStock_.push_back(screen);
-    }
+// The oldest first.
+Ref<SubForm> RunScripts() {
+  std::list<DelayEvent>& stock = GetStock();
+  Ref<SubForm> screen;
+  for (auto run = stock.rbegin(); run != stock.rend() && !screen; ++run) {
+    screen = data::FixEvent::ExeEvent(*run);
   }
   stock.remove_if(std::mem_fn(&DelayEvent::IsOver));
+  return screen;
 }
 
-bool EventDriver::StartEvent(int index, const StoryEvent::Subject& subject) {
-  const Ptr<StoryEvent> event = FindEvent(index);
-  if (!event) {
-    Log::DebugLog(u"イベント番号" + JString::ValueOf(index) + u"は存在しません");
-    return false;
-  }
-  const auto run = event->StartEvent(subject);
-  if (run) GetDelayEventStock().push_front(*run);
+// Of several screens the first one lies on top.
+void Show(const Ref<SubForm>& screen) {
+  FormManagerBase& forms = *FormManagerBase::GetInstance();
+  forms.Push(forms.GetCurrentForm(), screen);
+}
+
+}  // namespace
+
+bool EventDriver::ExeEvent() {
+  if (GetStock().empty()) StartNextEvent();
+  const Ref<SubForm> screen = RunScripts();
+  if (screen) Show(screen);
+  return screen != nullptr;
+}
+
+bool EventDriver::StartEvent(int index, const EventSubject& subject) {
+  const auto run = Begin(index, subject);
+  if (run) GetStock().push_front(*run);
   return run.has_value();
 }
 
+bool EventDriver::ExeTutorial(int index, const EventSubject& subject) {
+  auto run = Begin(index, subject);
+  if (!run) return false;
+  while (const Ref<SubForm> screen = data::FixEvent::ExeEvent(*run)) Show(screen);
+  return true;
+}
+
 bool EventDriver::CheckEvent(int index) const {
-  const Ptr<StoryEvent> event = FindEvent(index);
+  const Ptr<data::FixEvent> event = AppData::GetInstance().GetEvent(index);
   return event && event->CheckEvent();
 }
 
-Ptr<StoryEvent> EventDriver::FindEvent(int index) const {
-  return index >= 0 && index < GetEventsNum() ? GetEvent(index) : nullptr;
+String EventDriver::Replace(StringView text, StringView arguments) {
+  return StringUtil::Replace(Language::LT(text, arguments), u"<team>",
+                             AppData::GetInstance().player_->saveName_);
 }
 
 }  // namespace brothwick

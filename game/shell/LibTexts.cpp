@@ -2,6 +2,7 @@
 
 #include "framework/render/Graphics.h"
 #include "framework/text/Language.h"
+#include "framework/text/TextLayout.h"
 #include "runtime/compat/JString.h"
 #include "runtime/util/StringUtil.h"
 
@@ -40,6 +41,16 @@ TextFormat Lib::LF(Graphics& g, StringView text, int width, StringView format) {
     if (g.StringWidth(fitting, text) <= width) break;
   }
   return fitting;
+}
+
+TextLayout Lib::CreateTextLayout(Size size, int color, int lineSpace) {
+  constexpr int kSpeed = 3000;
+  TextLayout layout(TextLayout::Shrink::Never);
+  layout.SetSize(size.Width, size.Height);
+  layout.SetSpeed(kSpeed);
+  layout.SetColor(color);
+  layout.SetLineSpace(lineSpace);
+  return layout;
 }
 
 }  // namespace brothwick

@@ -4,13 +4,18 @@
 
 #include "framework/text/TextFormat.h"
 #include "runtime/compat/Text.h"
+#include "runtime/math/Rect.h"
 
 namespace brothwick {
 
 class Graphics;
+class TextLayout;
 
 // Numbers and texts as screens show them.
 namespace Lib {
+
+// The colours of what windows say.
+inline constexpr int COLOR_FONT_BLACK = 0xFF1E1E1E, COLOR_FONT_BLUE = 0xFF1D33AB;
 
 String Comma(int64_t value);  // 1,234,567
 
@@ -20,6 +25,9 @@ String YEN(int64_t value, StringView unit = u"Ｇ", Digits digits = Digits::Grou
 // The format in which a translated text fits the width: the given one, or as small a font as it
 // takes, moved down by half of what it shrank. Japanese always fits.
 TextFormat LF(Graphics& g, StringView text, int width, StringView format = u"");
+
+// For texts that are typed out quickly. They never shrink: translations are written to fit.
+TextLayout CreateTextLayout(Size size, int color, int lineSpace);
 
 }  // namespace Lib
 }  // namespace brothwick

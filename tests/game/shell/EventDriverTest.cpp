@@ -1,73 +1,108 @@
 #include <gtest/gtest.h>
 
-#include "game/shell/EventDriver.h"
+#include "game/data/EvMessage.h"
+#include "game/data/FixEvent.h"
+#include "game/data/Invest.h"
+#include "game/data/News.h"
+#include "game/player/Player.h"
+#include "game/screens/SubForm.h"
+#include "tests/TestHost.h"
+#include "tests/game/TestGame.h"
+#include "tests/game/data/TestTables.h"
 
 namespace brothwick {
 namespace {
 
-// Happens once, and shows so many screens.
-struct Scene : StoryEvent {
-  explicit Scene(int id, int screens, bool isTime = false)
-      : id(id), screens(screens), isTime(isTime) {}
+using testing::Test;
 
-  bool CheckEvent() const override { return hasBegun; }
-  std::optional<DelayEvent> ExeAutoEvent() override {
-    return isTime ? StartEvent({}) : std::nullopt;
-  }
-  std::optional<DelayEvent> StartEvent(const Subject& subject) override {
-    if (std::exchange(hasBegun, true)) return std::nullopt;
-    return DelayEvent{.eventID_ = id, .repParam_ = subject.text};
-  }
-  Ref<MyFormBase> ExeEvent(DelayEvent& run) override {
-    if (run.exeLine_ < screens) return MakeRef<MyFormBase>(id * 10 + run.exeLine_++);
-    run.active_ = 1;
-    return nullptr;
+// A small story, whose windows open one above the other.
+class EventDriverTest : public Test {
+ protected:
+  EventDriverTest() {
+    game_.player_ = std::make_unique<Player>();
+    game_.save_.ints.SetSize(SAVEI_END);
+    game_.save_.ints[SAVEI_YEAR] = 2;
+    game_.save_.ints[SAVEI_MONTH] = 3;
+    game_.save_.ints[SAVEI_SEC] = 4 * 3600;
+    data::FillTable(game_.talkList_, {u"0 1 0 1|やあ"});
+    data::FillTable(game_.newsList_, {u"0 開店 湯気"});
+    data::FillTable(game_.investmentList_, {u"0 畑 4 -1 0 9 2 2 5 0 x -1 0"});
   }
 
-  int id, screens;
-  bool isTime, hasBegun = false;
+  // Events as their table has them: the number, whether it may happen again, conditions, actions.
+  void Write(std::initializer_list<StringView> events) {
+    data::FillTable(game_.eventList_, events);
+  }
+
+  // The kinds of windows that open, a tick each; -1 where none does.
+  std::vector<int> Tick(int ticks) {
+    std::vector<int> types;
+    for (int i = 0; i < ticks; i++) types.push_back(game_.ExeEvent() ? GetTopType() : -1);
+    return types;
+  }
+  int GetTopType() const {
+    return dynamic_cast<const SubForm&>(*application_.forms.GetTopForm()).GetType();
+  }
+
+  TestHost host_;
+  TestGame application_;
+  AppData& game_ = AppData::GetInstance();
 };
 
-struct Story : EventDriver {
-  int GetEventsNum() const override { return std::size(scenes); }
-  Ptr<StoryEvent> GetEvent(int index) const override { return scenes[index]; }
-  std::list<DelayEvent>& GetDelayEventStock() override { return stock; }
-  void ShowScreen(const Ref<MyFormBase>& screen) override { shown.push_back(screen->GetId()); }
+TEST_F(EventDriverTest, WorksOffAScriptWindowByWindow) {
+  // Opens the upgrade shop, talks, waits for two ticks, shows the news, finds a plan, gives money.
+  Write({u"0 0 1 3 1 1 1 6 1 23 2 0 0 2 1 2 2 2 0 2 10 0 2 11 300"});
+  EXPECT_EQ(Tick(1), std::vector<int>{TYPE_TALK});
+  EXPECT_TRUE(game_.player_->CheckEventFlag(FLAG_OPEN_STRENGTH));
+  EXPECT_EQ(game_.newsList_[0]->DateWeight(), 0);
+  EXPECT_EQ(Tick(3), (std::vector<int>{-1, -1, TYPE_NEWS}));
+  EXPECT_EQ(game_.newsList_[0]->DateWeight(), (2 * 12 + 3) * 24 + 4);
+  EXPECT_FALSE(game_.investmentList_[0]->IsFound());
+  EXPECT_EQ(Tick(3), (std::vector<int>{TYPE_GET_EVENT, -1, -1}));
+  EXPECT_TRUE(game_.investmentList_[0]->IsFound());
+  EXPECT_TRUE(game_.player_->delayEventStock_.empty());
+}
 
-  Scene first{1, 1, true}, second{2, 2, true}, asked{4, 1};
-  Scene* scenes[5] = {nullptr, &first, &second, nullptr, &asked};
-  std::list<DelayEvent> stock;
-  std::vector<int> shown;
+TEST_F(EventDriverTest, StartsNothingByItselfWhileSomethingHappens) {
+  Write({u"0 0 1 3 1 1 1 1 2 2 0", u"1 0 0 1 2 0 0"});
+  EXPECT_TRUE(game_.StartEvent(1));
+  EXPECT_FALSE(game_.StartEvent(1)) << "It happens only once";
+  EXPECT_EQ(Tick(1), std::vector<int>{TYPE_TALK});
+  EXPECT_FALSE(game_.CheckEvent(0));
+  EXPECT_EQ(Tick(3), (std::vector<int>{-1, TYPE_NEWS, -1}));
+}
+
+// Starts an event in its first frame.
+struct Shop : MyFormBase {
+  Shop() : MyFormBase(FORMID_GAME) {}
+  bool Update() override {
+    EXPECT_TRUE(AppData::GetInstance().ExeTutorial(0));
+    EXPECT_FALSE(AppData::GetInstance().ExeTutorial(0));
+    return true;
+  }
 };
 
-TEST(EventDriverTest, ShowsOneScreenAfterAnother) {
-  Story story;
-  for (int i = 0; i < 3; i++) EXPECT_TRUE(story.ExeEvent());
-  EXPECT_FALSE(story.ExeEvent());
-  EXPECT_EQ(story.shown, (std::vector{10, 20, 21}));
-  EXPECT_TRUE(story.stock.empty());
+TEST_F(EventDriverTest, ShowsATutorialAtOnceWithItsFirstWindowOnTop) {
+  // What stands behind a time to wait is never seen.
+  Write({u"0 0 0 4 2 0 0 2 2 0 2 1 9 2 2 0"});
+  host_.Start(application_);
+  application_.forms.ChangeCurrentForm(MakeRef<Shop>());
+  host_.RunFrame();
+  EXPECT_EQ(application_.forms.GetFormsNum(), 3);
+  EXPECT_EQ(GetTopType(), TYPE_TALK);
 }
 
-TEST(EventDriverTest, StartsNothingByItselfWhileSomethingWaits) {
-  Story story;
-  EXPECT_TRUE(story.StartEvent(4));
-  story.ExeEvent();
-  EXPECT_EQ(story.shown, std::vector{40});
-  EXPECT_FALSE(story.CheckEvent(1));
-  EXPECT_TRUE(story.CheckEvent(4));
-  EXPECT_FALSE(story.StartEvent(4)) << "It happens only once";
-}
-
-TEST(EventDriverTest, RefusesEventsThatDoNotExist) {
-  Story story;
-  for (const int index : {-1, 0, 3, 5}) {
-    EXPECT_FALSE(story.StartEvent(index)) << index;
-    EXPECT_FALSE(story.CheckEvent(index)) << index;
+TEST_F(EventDriverTest, RefusesEventsThatDoNotExist) {
+  Write({});
+  game_.eventList_.AddElement(nullptr);
+  for (const int index : {-1, 0, 1}) {
+    EXPECT_FALSE(game_.StartEvent(index)) << index;
+    EXPECT_FALSE(game_.ExeTutorial(index)) << index;
+    EXPECT_FALSE(game_.CheckEvent(index)) << index;
   }
-  EXPECT_TRUE(story.stock.empty());
-  story.stock.push_back({.eventID_ = 99});  // saved before the table lost it
-  EXPECT_FALSE(story.ExeEvent());
-  EXPECT_TRUE(story.stock.empty());
+  game_.player_->delayEventStock_.push_back({.eventID_ = 99});  // saved before the table lost it
+  EXPECT_EQ(Tick(1), std::vector<int>{-1});
+  EXPECT_TRUE(game_.player_->delayEventStock_.empty());
 }
 
 }  // namespace

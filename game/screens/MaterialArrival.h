@@ -1,0 +1,12 @@
+#pragma once
+
+#include "game/player/Get.h"
+#include "game/screens/SubForm.h"
+
+namespace brothwick {
+
+// Materials of one kind, by their rows, come into the food shop. Each is shown by itself, and the
+// player gets the first few pieces.
+Ref<SubForm> CreateArrivalMaterial(Get::Type kind, Vector<int> rows);
+
+}  // namespace brothwick

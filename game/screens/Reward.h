@@ -1,0 +1,11 @@
+#pragma once
+
+#include "game/player/Get.h"
+#include "game/screens/SubForm.h"
+
+namespace brothwick {
+
+// Shows a reward in the happy scene, and hands it over when the player goes on.
+Ref<SubForm> CreateGetEvent(const Get& reward);
+
+}  // namespace brothwick

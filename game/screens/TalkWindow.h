@@ -1,0 +1,13 @@
+#pragma once
+
+#include "game/data/Talk.h"
+#include "game/screens/SubForm.h"
+
+namespace brothwick {
+
+// Somebody says something, page by page. Without a speaker it is the one whom the talk names. The
+// arguments, with tabs between them, fill the gaps of the text.
+Ref<SubForm> MakeTalkForm(const data::Talk& talk, int speaker = data::Talk::TALK_DEFAULT,
+                          int speakerIndex = 0, StringView arguments = u"");
+
+}  // namespace brothwick
