@@ -10,10 +10,11 @@ namespace data {
 class StoreEquip;
 }
 
-// An appliance in the kitchen of a shop, or the empty place for one.
+// An appliance in the kitchen of a shop, or the empty place for one. Sheets are those of the pack
+// of appliances.
 class ShopChip::Equip {
  public:
-  // A place on it: for a pot, a basket or a bowl.
+  // A pot of soup on a stove.
   class Obj : public MapFigure {
    public:
     Obj() = default;
@@ -22,9 +23,9 @@ class ShopChip::Equip {
     void Process();
     void Draw(Graphics& g, int x, int y) override;
 
-    int seb_ = -1;  // of the pack of appliances; -1 while the place is empty
+    int seb_ = -1;
     int frame_ = 0;
-    int count_ = 0, countMax_ = 0;  // servings of soup
+    int count_ = 0, countMax_ = 0;  // servings
 
     template <class Archive>
     void Fields(Archive& ar) {
@@ -36,6 +37,7 @@ class ShopChip::Equip {
   Equip(int modelID, int dir);
 
   Ptr<const data::StoreEquip> GetModel() const;
+  // Whether a layer of its sheet is none of its own, but a place for a pot, a basket or a bowl.
   static bool IsPlace(const Sprite& layer) { return layer.texId >= 0 && layer.texId < kFront; }
   void Process();     // every tick
   void SoupCharge();  // fills the pots

@@ -2,7 +2,6 @@
 
 #include "framework/io/JarInflater.h"
 #include "framework/io/RecordStore.h"
-#include "game/data/ChipModel.h"
 #include "game/data/StoreData.h"
 #include "game/data/StringArrayStream.h"
 #include "game/map/ShopMap.h"
@@ -27,7 +26,7 @@ Ref<ShopMap> ShopMap::Create(Mode mode, int index) {
   const JarInflater pack(RecordStore(RS_RESOURCE).ReadRecord(RSRES_SHOP_MAP));
   const String file = ReadLines(pack, u"list.inf")[index];
   StringArrayStream lines(ReadLines(pack, file));
-  const Ref<ShopMap> map = MakeRef<ShopMap>();
+  Ref<ShopMap> map = MakeRef<ShopMap>();
   map->mode_ = mode;
   try {
     map->ReadCells(lines);

@@ -3,14 +3,11 @@
 #include "game/data/StoreData.h"
 #include "game/map/ShopChipStore.h"
 #include "game/map/ShopMap.h"
-#include "game/shell/AppData.h"
 
 namespace brothwick {
 
 StoreInfo::StoreInfo(ShopMap& map, Point parent, const data::StoreData& data)
-    : area_{parent.X, parent.Y, data.width_, data.height_},
-      dataModelID_(data.id_),
-      pattern_(data.GetModel()->pattern_) {
+    : area_{parent.X, parent.Y, data.width_, data.height_}, pattern_(data.GetModel()->pattern_) {
   const data::StoreDataManager::Store& plan = *data.GetModel();
   const auto getChip = [&](int x, int y) -> ShopChip& {
     return *map.GetMapChip(parent + Point{x, y});
@@ -38,10 +35,6 @@ void StoreInfo::FindChips(ShopMap& map) {
       if (inside->equip_) equipChips_.AddElement(chip);
     }
   }
-}
-
-const data::StoreData& StoreInfo::GetBaseModelData() const {
-  return *AppData::GetInstance().storeDataList_[dataModelID_];
 }
 
 void StoreInfo::Process() {

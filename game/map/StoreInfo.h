@@ -23,19 +23,17 @@ class StoreInfo {
 
   void FindChips(ShopMap& map);  // after loading
 
-  const data::StoreData& GetBaseModelData() const;
   void Process();                                    // every tick
   void SoupCharge();                                 // fills all pots
   void GetTakeEquipInfo(Vector<int>& counts) const;  // counts its appliances, by rows of StoreEquip
 
-  Rect area_;             // in cells
-  int dataModelID_ = -1;  // a row of StoreData
-  Array<int> pattern_;    // a part for each StorePatternPart
+  Rect area_;           // in cells
+  Array<int> pattern_;  // a part for each StorePatternPart
   Vector<Ptr<ShopChip>> equipChips_;
 
   template <class Archive>
   void Fields(Archive& ar) {
-    ar(area_.X, area_.Y, pattern_, area_.Width, area_.Height, dataModelID_);
+    ar(area_.X, area_.Y, pattern_, area_.Width, area_.Height);
   }
 };
 
