@@ -76,7 +76,7 @@ void DrawSubMenuBox(SubForm& form, Graphics& g, StringView text, const Rect& are
 
 void DrawMainSubMenu(SubForm& form, Graphics& g) {
   constexpr int kStep = 27;
-  form.DrawWindow(g, {229, 193}, {0, -9}, u"メニュー");
+  form.DrawWindow(g, {229, 193}, {}, u"メニュー");
   for (int row = 0; row < static_cast<int>(kSystemMenu.size()); row++) {
     DrawSubMenuBox(form, g, kSystemMenu[row].caption, {26, 24 + row * kStep, 178, 24}, row);
   }

@@ -28,8 +28,9 @@ bool SubForm::Update() {
 
 void SubForm::Draw(Graphics& g) {
   MyFormBase::Draw(g);
+  constexpr int kBottomBar = 21;  // of the map: windows stand between the two bars
   const bool isOverMap = GetFormManager()->GetDownForm()->GetId() == FORMID_GAME;
-  windowAdd_.Y = isOverMap ? GameForm::VIEW_Y / 2 : 0;  // the middle of the map
+  windowAdd_.Y = isOverMap ? (GameForm::VIEW_Y - kBottomBar) / 2 : 0;
   if (!IsHidden() && screen_.draw) screen_.draw(*this, g);
 }
 

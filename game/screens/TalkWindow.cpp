@@ -72,4 +72,6 @@ Ref<SubForm> MakeTalkForm(const data::Talk& talk, int speaker, int speakerIndex,
   return form;
 }
 
+const String& GetSpeakerName(SubForm& talk) { return talk.GetWork<TalkWork>().speaker.name; }
+
 }  // namespace brothwick

@@ -10,4 +10,6 @@ namespace brothwick {
 Ref<SubForm> MakeTalkForm(const data::Talk& talk, int speaker = data::Talk::TALK_DEFAULT,
                           int speakerIndex = 0, StringView arguments = u"");
 
+const String& GetSpeakerName(SubForm& talk);
+
 }  // namespace brothwick

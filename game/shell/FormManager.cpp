@@ -1,7 +1,7 @@
 #include "game/shell/FormManager.h"
 
 #include "framework/app/Canvas.h"
-#include "game/screens/SubForm.h"
+#include "game/screens/TalkWindow.h"
 
 namespace brothwick {
 namespace {
@@ -17,19 +17,33 @@ void CloseSubForms(IsMeant isMeant) {
 
 }  // namespace
 
+void FormManager::PreUpdate() {
+  FormManagerBase::PreUpdate();
+  if (auto* const screen = dynamic_cast<SubForm*>(GetTopForm().get())) {
+    IgnoreHastyKeys(*screen);
+    PartSpeakers(*screen);
+  } else {
+    speaker_.clear();
+  }
+}
+
 // What the player presses while one screen, or one step of it, follows another was meant for the
 // first one.
-void FormManager::PreUpdate() {
+void FormManager::IgnoreHastyKeys(const SubForm& screen) {
   constexpr int kDeafUpdates = 2;
-  FormManagerBase::PreUpdate();
-  const auto* const screen = dynamic_cast<const SubForm*>(GetTopForm().get());
-  if (!screen) return;
-  const std::pair<int, int> step{screen->GetType(), screen->processStep_};
+  const std::pair<int, int> step{screen.GetType(), screen.processStep_};
   if (std::exchange(screenStep_, step) != step) deafUpdates_ = kDeafUpdates;
-  if (deafUpdates_ > 0) {
-    deafUpdates_--;
-    Canvas::GetInstance().ClearKeyBuffer();
-  }
+  if (deafUpdates_ == 0) return;
+  deafUpdates_--;
+  Canvas::GetInstance().ClearKeyBuffer();
+}
+
+// The window closes for a moment before somebody else answers.
+void FormManager::PartSpeakers(SubForm& screen) {
+  constexpr int kPause = 5;
+  const String speaker = screen.GetType() == TYPE_TALK ? GetSpeakerName(screen) : String();
+  const String before = std::exchange(speaker_, speaker);
+  if (!before.empty() && !speaker.empty() && before != speaker) screen.wait_ = kPause;
 }
 
 void FormManager::RemoveAllMenuForms() {

@@ -7,6 +7,8 @@
 
 namespace brothwick {
 
+class SubForm;
+
 // The game's stack of forms, updated 20 times a second.
 class FormManager : public FormManagerBase {
  public:
@@ -26,8 +28,12 @@ class FormManager : public FormManagerBase {
   }
 
  private:
+  void IgnoreHastyKeys(const SubForm& screen);
+  void PartSpeakers(SubForm& screen);
+
   std::pair<int, int> screenStep_{-1, -1};  // the screen that ran last, and its step
   int deafUpdates_ = 0;
+  String speaker_;  // who talked last, with nothing in between
 };
 
 }  // namespace brothwick
