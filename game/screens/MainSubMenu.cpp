@@ -41,7 +41,6 @@ constexpr std::array<Entry, 6> kSystemMenu = {{
 }};
 
 void Choose(SubForm& form, const Entry& entry) {
-  constexpr int kNo = 1;
   if (entry.open) {
     form.Push(entry.open());
   } else {
@@ -50,7 +49,6 @@ void Choose(SubForm& form, const Entry& entry) {
 }
 
 void ProMainSubMenu(SubForm& form) {
-  constexpr int kYes = 0;
   if (form.TakeAnswer() == kYes) return kSystemMenu[form.select_].leave(*form.GetFormManager());
   if (SubForm::MoveByKeys(form.select_, kSystemMenu.size(), KEY_UP, KEY_DOWN)) return;
   if (Canvas::GetInstance().CheckKeyPulse(KEY_SELECT)) {

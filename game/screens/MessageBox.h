@@ -4,7 +4,9 @@
 
 namespace brothwick {
 
+// The buttons of a question, and their numbers.
 inline constexpr StringView BUTTONSTR_HAI_IIE = u"はい\tいいえ";
+enum YesNo : int { kYes, kNo };
 
 // A message above a row of buttons, given with tabs between them; without any there is an "OK". The
 // result is the number of the one that was chosen, or -1 when the player went back.

@@ -12,11 +12,6 @@
 #include "game/shell/LibDrawing.h"
 
 namespace brothwick {
-namespace {
-
-enum Answer : int { kYes, kNo };
-
-}  // namespace
 
 bool TitleForm::Init() {
   AppData& game = AppData::GetInstance();
