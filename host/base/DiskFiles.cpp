@@ -100,8 +100,8 @@ fs::path FromHome(const char* variable, const char* otherwise) {
 // The packs lie beside the program; tests and tools start one folder deeper.
 fs::path FindAssets() {
   const fs::path folder = fs::read_symlink("/proc/self/exe").parent_path();
-  const fs::path above = folder.parent_path() / "Data";
-  return fs::exists(above) ? above : folder / "Data";
+  const fs::path beside = folder / "Data";
+  return fs::exists(beside) ? beside : folder.parent_path() / "Data";
 }
 
 }  // namespace
