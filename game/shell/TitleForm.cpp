@@ -82,12 +82,17 @@ void TitleForm::Draw(Graphics& g) {
   }
 }
 
+int TitleForm::GetButtonLift(int width) {
+  const GameView& view = GameView::GetInstance();
+  return width > view.GetBottomWidth() ? view.GetSideSoftHeight() : 0;
+}
+
 void TitleForm::DrawMenu(Graphics& g) {
   constexpr Size kFrame{107, 31};
   constexpr int kStep = 115;
   constexpr StringView kTexts[MENU_END] = {u"ゲーム開始", u"ハイスコア"};
   const GameView& view = GameView::GetInstance();
-  const int y = view.GetGameHeight() - 42;
+  const int y = view.GetGameHeight() - 42 - GetButtonLift(kStep + kFrame.Width);
   for (int i = 0; i < MENU_END; i++) {
     const int x = view.GetGameWidth() / 2 + (2 * i - 1) * kStep / 2 - kFrame.Width / 2;
     picture_.DrawMenuFrame(g, x, y, i == selMenu_);

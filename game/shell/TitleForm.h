@@ -33,6 +33,9 @@ class TitleForm : public MyFormBase {
   void Ask(StringView question, std::function<void()> onYes, std::function<void()> onNo = {});
   bool ObeyAnswer();
 
+  // How much higher a row of buttons stands where the soft keys leave no room for its width.
+  static int GetButtonLift(int width);
+
   void UpdateMenu();
   void DrawMenu(Graphics& g);
 
@@ -44,7 +47,7 @@ class TitleForm : public MyFormBase {
   void DrawSlots(Graphics& g);
   void DrawSlot(Graphics& g, SaveKind kind);
   void DrawSavedGame(Graphics& g, const SaveSummary& game, int y) const;
-  void DrawSlotButton(Graphics& g, StringView text, int x, Page page);
+  void DrawSlotButton(Graphics& g, StringView text, Point top, Page page);
   bool IsSaved(const SaveSlot& slot) const;
 
   bool IsInUse(int slot) const;

@@ -20,6 +20,8 @@ namespace brothwick {
 namespace {
 
 constexpr Size kWindow{198, 151};
+constexpr Size kButton{81, 28};
+constexpr int kButtonStep = 116;
 
 }  // namespace
 
@@ -103,7 +105,8 @@ void TitleForm::Play(const std::function<void()>& start, StringView failure) {
 }
 
 void TitleForm::DrawSlots(Graphics& g) {
-  DrawWindow(g, kWindow, {}, u"セーブスロット", {slot_.number, SaveSlot::kCount});
+  const int lift = GetButtonLift(kButtonStep + kButton.Width);
+  DrawWindow(g, kWindow, {0, -lift}, u"セーブスロット", {slot_.number, SaveSlot::kCount});
   const int middle = kWindow.Width / 2;
   g.DrawString(slot_.kind == SaveKind::Manual ? u"セーブデータを読込" : u"中断データから再開",
                middle, 24, Graphics::ANCHOR_CENTER, 0xFF3C64C8);
@@ -111,8 +114,10 @@ void TitleForm::DrawSlots(Graphics& g) {
   DrawSlot(g, SaveKind::Manual);
   g.DrawString(u"データを選択してください", middle, 132, Graphics::ANCHOR_CENTER, 0xFF7D9E74);
   g.SetOrigin(0, 0);
-  DrawSlotButton(g, u"はじめから", -58, kFromStart);
-  DrawSlotButton(g, u"削除する", 58, kDelete);
+  const GameView& view = GameView::GetInstance();
+  const Point row{view.GetGameWidth() / 2, view.GetGameHeight() - 32 - lift};
+  DrawSlotButton(g, u"はじめから", {row.X - kButtonStep / 2, row.Y}, kFromStart);
+  DrawSlotButton(g, u"削除する", {row.X + kButtonStep / 2, row.Y}, kDelete);
 }
 
 void TitleForm::DrawSlot(Graphics& g, SaveKind kind) {
@@ -155,18 +160,14 @@ void TitleForm::DrawSavedGame(Graphics& g, const SaveSummary& game, int y) const
   g.DrawString(Lib::YEN(game.money), 180, y + 23, Graphics::ANCHOR_RIGHT, COLOR_FONT_BLACK);
 }
 
-void TitleForm::DrawSlotButton(Graphics& g, StringView text, int x, Page page) {
-  constexpr Size kButton{81, 28};
-  const GameView& view = GameView::GetInstance();
-  const int middle = view.GetGameWidth() / 2 + x;
-  const Rect area{middle - kButton.Width / 2, view.GetGameHeight() - 32, kButton.Width,
-                  kButton.Height};
+void TitleForm::DrawSlotButton(Graphics& g, StringView text, Point top, Page page) {
+  const Rect area{top.X - kButton.Width / 2, top.Y, kButton.Width, kButton.Height};
   const bool isFocused = page == page_;
   Lib::DrawBox(g, area,
                isFocused ? std::array{0x333434, 0xFFE9A8, 0xF0862A}
                          : std::array{0x333434, 0xC4ECFF, 0x2296CD});
   Lib::SetGraphicsColor(g, Graphics::WHITE);
-  g.DrawStringBold(text, middle, area.Y + area.Height / 2, isFocused ? 0xFF9A4A10 : 0xFF1F6180,
+  g.DrawStringBold(text, top.X, area.Y + area.Height / 2, isFocused ? 0xFF9A4A10 : 0xFF1F6180,
                    Graphics::ANCHOR_CENTER | Graphics::ANCHOR_MIDDLE);
   GameView::AddTouch(g, GameView::ID_DLGSEL, area, GameView::Join(GameView::VALUE_PAGE, page));
 }

@@ -46,6 +46,7 @@ void TitlePicture::Draw(Graphics& g) const {
   const GameView& view = GameView::GetInstance();
   const int middle = (view.GetGameWidth() - kSize) / 2;
   const int ground = view.GetGameHeight() - kSize;
+  Lib::Fill(g, 0xFFFFFF, {0, 0, view.GetGameWidth(), view.GetGameHeight()});  // mist
   for (int x = middle % kSize - kSize; x < view.GetGameWidth(); x += kSize) {
     pictures_.DrawSeb(g, x, 0, RESTITLE_SKY, 0, 0);
     if (x == middle) DrawBirds(g, x);
