@@ -45,7 +45,8 @@ class Graphics {
     ANCHOR_MIDDLE = 32,
     ANCHOR_BOTTOM = 64,
   };
-  static constexpr int kTopLeft = ANCHOR_LEFT | ANCHOR_TOP;
+  static constexpr int kTopLeft = ANCHOR_LEFT | ANCHOR_TOP, kTopCenter = ANCHOR_CENTER | ANCHOR_TOP,
+                       kCenter = ANCHOR_CENTER | ANCHOR_MIDDLE;
 
   enum Flip : int {
     FLIP_NONE,

@@ -101,12 +101,11 @@ void Customer::DrawSoupBox(Graphics& g, int x, int y, int soupType) {
 }
 
 void Customer::DrawNoodlesBox(Graphics& g, int x, int y, StringView name) {
-  constexpr int kCentred = Graphics::ANCHOR_CENTER | Graphics::ANCHOR_TOP;
   DrawFeatureBox(g, x, y, kBlue);
   AppData::GetInstance().resWindow_->DrawSeb(g, x + 1, y + 1, RESWINDOW_SEB_GENRE_ICON, 0);
   if (name.empty()) return;
-  Lib::DrawStringBold(g, name, x + 50, y + 3, kCentred, std::array{kBlue.outer, 0xFFFFFF},
-                      Lib::LF(g, name, 64));
+  Lib::DrawStringBold(g, name, x + 50, y + 3, Graphics::kTopCenter,
+                      std::array{kBlue.outer, 0xFFFFFF}, Lib::LF(g, name, 64));
 }
 
 }  // namespace brothwick::data

@@ -44,7 +44,8 @@ void GrowingMaterial::DrawShopLv(Graphics& g, int x, int y, Size icon) const {
     return;
   }
   GetWindowPack().DrawSeb(g, x - 1, bottom - 8, RESWINDOW_SEB_LV2);
-  AppData::DrawNumImage(g, RESCOM_SEB_NUM_MINI, lv_, x + icon.Width, bottom - 7, {.anchor = 4});
+  AppData::DrawNumImage(g, RESCOM_SEB_NUM_MINI, lv_, x + icon.Width, bottom - 7,
+                        {.anchor = Graphics::ANCHOR_RIGHT});
 }
 
 void SoupMaterial::DrawIcon(Graphics& g, float x, float y) const {
@@ -56,7 +57,8 @@ void SoupMaterial::DrawNumIcon(Graphics& g, int x, int y) const {
   DrawIcon(g, x, y);
   const int digits = Lib::GetNumWidth(GetNum());
   Lib::GetCommonPack().DrawSeb(g, x + 23 - 7 * digits, y, RESCOM_SEB_MUL);
-  AppData::DrawNumImage(g, RESCOM_SEB_NUM_BLUE_2, GetNum(), x + 29, y - 2, {.anchor = 4});
+  AppData::DrawNumImage(g, RESCOM_SEB_NUM_BLUE_2, GetNum(), x + 29, y - 2,
+                        {.anchor = Graphics::ANCHOR_RIGHT});
 }
 
 void SoupMaterial::DrawShopIcon(Graphics& g, int x, int y) const {
@@ -101,7 +103,8 @@ void NoodlesMaterial::DrawIcon(Graphics& g, float x, float y) const {
   g.DrawRect(x - 1, y - 1, 15, 15);
   GetWindowPack().DrawSeb(g, x, y, RESWINDOW_SEB_NOODLES_TYPE_ICON, type_);
   GetWindowPack().DrawSeb(g, x - 4, y + 10, RESWINDOW_SEB_SMALL_STAR);
-  AppData::DrawNumImage(g, RESCOM_SEB_NUM_MINI, rare_ + 1, x + 16, y + 10, {.anchor = 4});
+  AppData::DrawNumImage(g, RESCOM_SEB_NUM_MINI, rare_ + 1, x + 16, y + 10,
+                        {.anchor = Graphics::ANCHOR_RIGHT});
 }
 
 void NoodlesMaterial::DrawShopIcon(Graphics& g, int x, int y) const {
@@ -171,7 +174,8 @@ void ToppingMaterial::DrawBox(Graphics& g, int x, int y, bool focus, Count count
   g.PopClip();
   if (count == Count::Shown) {
     Lib::GetCommonPack().DrawSeb(g, x + 23, y + 5, RESCOM_SEB_MUL);
-    AppData::DrawNumImage(g, RESCOM_SEB_NUM_BLUE_2, GetNum(), x + 42, y + 3, {.anchor = 4});
+    AppData::DrawNumImage(g, RESCOM_SEB_NUM_BLUE_2, GetNum(), x + 42, y + 3,
+                          {.anchor = Graphics::ANCHOR_RIGHT});
   }
   if (IsLvMax()) {
     pack.DrawSeb(g, x + 1, y + 31, RESWINDOW_SEB_LV2);
@@ -179,7 +183,8 @@ void ToppingMaterial::DrawBox(Graphics& g, int x, int y, bool focus, Count count
     return;
   }
   pack.DrawSeb(g, x + 3, y + 32, RESWINDOW_SEB_LV2);
-  AppData::DrawNumImage(g, RESCOM_SEB_NUM_MINI, lv_, x + 43, y + 33, {.anchor = 4});
+  AppData::DrawNumImage(g, RESCOM_SEB_NUM_MINI, lv_, x + 43, y + 33,
+                        {.anchor = Graphics::ANCHOR_RIGHT});
   DrawExpBar(g, x + 3, y + 41, 40, GetNextExpRatio());
 }
 
@@ -196,7 +201,8 @@ void ToppingMaterial::DrawBox2(Graphics& g, int x, int y, int w, int h) const {
     return;
   }
   pack.DrawSeb(g, x + 3, bottom - 14, RESWINDOW_SEB_LV2);
-  AppData::DrawNumImage(g, RESCOM_SEB_NUM_MINI, lv_, x + w - 3, bottom - 13, {.anchor = 4});
+  AppData::DrawNumImage(g, RESCOM_SEB_NUM_MINI, lv_, x + w - 3, bottom - 13,
+                        {.anchor = Graphics::ANCHOR_RIGHT});
   DrawExpBar(g, x + 3, bottom - 5, w - 6, GetNextExpRatio());
 }
 

@@ -15,8 +15,6 @@
 namespace brothwick::data {
 namespace {
 
-constexpr int kCentred = Graphics::ANCHOR_CENTER | Graphics::ANCHOR_TOP;
-
 enum PointIcon : int { SOUL_POINT, MEDAL };
 
 void DrawPoints(Graphics& g, int x, int y, PointIcon icon, int amount) {
@@ -29,12 +27,12 @@ void DrawPoints(Graphics& g, int x, int y, PointIcon icon, int amount) {
 void DrawThing(Graphics& g, int x, int y, StringView kind, int color, StringView name,
                int count = 1) {
   g.SetColor(Graphics::WHITE);
-  g.DrawStringBold(kind, x, y, color, kCentred);
+  g.DrawStringBold(kind, x, y, color, Graphics::kTopCenter);
   String text = Language::LT(name);
   if (count > 1) {
     text += u" <co=25,25,255>" + JInteger::ToString(count) + Language::LT(u"</co>個");
   }
-  g.DrawString2(text, x, y + 13, kCentred, COLOR_FONT_BLACK);
+  g.DrawString2(text, x, y + 13, Graphics::kTopCenter, COLOR_FONT_BLACK);
 }
 
 }  // namespace
@@ -43,10 +41,12 @@ void RallyData::DrawPrize(Graphics& g, int x, int y) const {
   const AppData& game = AppData::GetInstance();
   const int value = GetPrize()[1];
   const auto drawArrival = [&](StringView text) {
-    g.DrawString(text, x, y + 6, kCentred, COLOR_FONT_BLACK);
+    g.DrawString(text, x, y + 6, Graphics::kTopCenter, COLOR_FONT_BLACK);
   };
   switch (GetPrize()[0]) {
-    case PRIZE_MONEY: Lib::DrawCommaNum(g, value, x, y + 6, kCentred, {.plus = true}); return;
+    case PRIZE_MONEY:
+      Lib::DrawCommaNum(g, value, x, y + 6, Graphics::kTopCenter, {.plus = true});
+      return;
     case PRIZE_POINT: return DrawPoints(g, x, y, SOUL_POINT, value);
     case PRIZE_MEDAL: return DrawPoints(g, x, y, MEDAL, value);
     case PRIZE_ITEM:
@@ -95,7 +95,8 @@ void Contest::Block::Draw(Graphics& g, int x, int y) const {
     if (layer == 2) part->u += part->width * typeID_;
     Seb::Draw(g, x, y, pack.img, *part);
   }
-  AppData::DrawNumImage(g, RESCOM_SEB_NUM_YELLOW_2, level_ + 1, x + 48, y + 3, {.anchor = 4});
+  AppData::DrawNumImage(g, RESCOM_SEB_NUM_YELLOW_2, level_ + 1, x + 48, y + 3,
+                        {.anchor = Graphics::ANCHOR_RIGHT});
 }
 
 }  // namespace brothwick::data

@@ -36,7 +36,8 @@ void DrawMiniInfo(Graphics& g, int x, int y, int frame, int number) {
                           Graphics::GetColorOfRGB(109, 211, 255), 1);
   AppData::GetInstance().resWindow_->DrawSeb(g, x + 5, y, RESWINDOW_SEB_BUILD_STORE_INFO_ICON,
                                              frame);
-  AppData::DrawNumImage(g, RESCOM_SEB_NUM_4_1, number, x + 24, y, {.anchor = 2});
+  AppData::DrawNumImage(g, RESCOM_SEB_NUM_4_1, number, x + 24, y,
+                        {.anchor = Graphics::ANCHOR_CENTER});
 }
 
 }  // namespace

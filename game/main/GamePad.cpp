@@ -157,8 +157,7 @@ void GamePad::AddSoftKey(Graphics& g, Id id, float x, float y, SoftKey key) {
   AddTouch(g, id, x, y, KEY_SOFT1 << key);
   const RectF face = pictures_.GetRect(TEX_BUTTON);
   g.DrawString(Language::TranslateSoftLabel(*label), x + face.Width / 2 - 1,
-               y + face.Height / 2 - 1, Graphics::ANCHOR_CENTER | Graphics::ANCHOR_MIDDLE,
-               Graphics::BLACK);
+               y + face.Height / 2 - 1, Graphics::kCenter, Graphics::BLACK);
 }
 
 void GamePad::AddTouch(Graphics& g, Id id, float x, float y, int key) {

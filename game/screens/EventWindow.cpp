@@ -7,7 +7,7 @@
 #include "framework/text/TextLayout.h"
 #include "game/data/EvMessage.h"
 #include "game/shell/AppData.h"
-#include "game/shell/LibTexts.h"
+#include "game/shell/LibDrawing.h"
 #include "game/shell/SebIds.h"
 
 namespace brothwick {
@@ -78,8 +78,7 @@ void DrawEventText(Graphics& g, StringView text, int frame) {
   if (height == kText.Height) GameView::AddTouch(GameView::ID_KEYCLICK);
   g.SetClip(kText.X, kText.Y, kText.Width, height);
   TextLayout::Draw(TextFormat::Create(u"10,,"), g, text, kText.X, kText.Y, kText.Width,
-                   kText.Height, Lib::COLOR_FONT_BLACK, 5,
-                   Graphics::ANCHOR_CENTER | Graphics::ANCHOR_MIDDLE);
+                   kText.Height, COLOR_FONT_BLACK, 5, Graphics::kCenter);
   AppData::GetInstance().resCom_->DrawSeb(g, 198, 164, RESCOM_SEB_PUSH_BLINK, frame);
   g.ClearClip();
 }

@@ -12,14 +12,12 @@
 #include "game/data/Review.h"
 #include "game/shell/AppData.h"
 #include "game/shell/LibDrawing.h"
-#include "game/shell/LibTexts.h"
 #include "game/shell/SebIds.h"
 
 namespace brothwick {
 namespace {
 
 enum Step : int { kSlidesIn, kStands };
-constexpr int kCentred = Graphics::ANCHOR_CENTER | Graphics::ANCHOR_MIDDLE;
 
 struct Notice {
   StringView title;
@@ -80,9 +78,8 @@ void DrawBack(Graphics& g, int topColor, int bottomColor) {
 
 void DrawText(Graphics& g, StringView name, StringView message, int frame) {
   g.SetClip(9, 76, 157, std::min(3 * frame, 42));
-  TextLayout::Draw(g, name, 9, 83, 156, 12, Lib::COLOR_FONT_BLUE, 0, kCentred);
-  g.DrawString(message, kCompetition.Width / 2, 101, Graphics::ANCHOR_CENTER,
-               Lib::COLOR_FONT_BLACK);
+  TextLayout::Draw(g, name, 9, 83, 156, 12, COLOR_FONT_BLUE, 0, Graphics::kCenter);
+  g.DrawString(message, kCompetition.Width / 2, 101, Graphics::ANCHOR_CENTER, COLOR_FONT_BLACK);
   AppData::GetInstance().resCom_->DrawSeb(g, 157, 112, RESCOM_SEB_PUSH_BLINK, frame);
   g.ClearClip();
 }
@@ -122,7 +119,7 @@ Ref<SubForm> CreateFindRegion(const data::Region& region) {
     TextLayout::Draw(
         g,
         Language::LT(u"販売地域に<br><co=25,25,255><0></co>が<br>追加されました!!", region.name_),
-        84, 28, 118, 74, Lib::COLOR_FONT_BLACK, 4, kCentred);
+        84, 28, 118, 74, COLOR_FONT_BLACK, 4, Graphics::kCenter);
     AppData::GetInstance().resCom_->DrawSeb(g, 194, 96, RESCOM_SEB_PUSH_BLINK, time);
   };
   return MakeNotice(kFindRegion, {u"地域", {214, 112}, draw});

@@ -69,7 +69,7 @@ void DrawSubMenuBox(SubForm& form, Graphics& g, StringView text, const Rect& are
                        TouchCommand::Drug(GameView::VALUE_SELECT | row, TouchCommand::Hint::Hidden,
                                           TouchCommand::Reach::Exact));
   SubForm::DrawCommandString(g, isFocused, text, area.X + area.Width / 2, middle,
-                             Graphics::ANCHOR_CENTER | Graphics::ANCHOR_MIDDLE);
+                             Graphics::kCenter);
 }
 
 void DrawMainSubMenu(SubForm& form, Graphics& g) {

@@ -59,7 +59,7 @@ void DrawDialog(SubForm& form, Graphics& g) {
   form.DrawWindow(g, kWindow, {}, u"メッセージ");
   AppData::DrawBox(g, kBox);
   TextLayout::Draw(g, message.text, kBox.X, kBox.Y, kBox.Width, kBox.Height, 0xFF060606, 6,
-                   Graphics::ANCHOR_CENTER | Graphics::ANCHOR_MIDDLE);
+                   Graphics::kCenter);
 
   int width = 0;
   for (const String& button : message.buttons) width = std::max(width, g.StringWidth(button));

@@ -66,7 +66,7 @@ void DrawPlate(Graphics& g, int x, int y, int frame, bool isWaiting) {
   const AppData& game = AppData::GetInstance();
   game.resWindow_->DrawSeb(g, x, y, RESWINDOW_SEB_NEWS_PLATE);
   TextLayout::Draw(TextFormat::Create(u"10,,+1"), g, u"ラーメン会報<br>最新号到着", x + 90, y + 22,
-                   Lib::COLOR_FONT_BLACK, Graphics::ANCHOR_CENTER | Graphics::ANCHOR_MIDDLE);
+                   COLOR_FONT_BLACK, Graphics::kCenter);
   if (isWaiting && frame / kBlink % 2 == 0) {
     game.resCom_->DrawSeb(g, x + 170, y + 30, RESCOM_SEB_PUSH_BLINK, 0);
   }
@@ -99,7 +99,7 @@ void DrawArticle(SubForm& form, Graphics& g) {
   form.DrawWindow(g, kWindow, {}, u"のれん横丁会報", {news.page, news.GetPages()});
   AppData::GetInstance().resWindow_->DrawSeb(g, 0, 22, RESWINDOW_SEB_NEWS_HEADING);
   g.DrawString(Lib::LF(g, news.headLine, 136), news.headLine, kWindow.Width / 2, 29,
-               Graphics::ANCHOR_CENTER, Lib::COLOR_FONT_BLACK);
+               Graphics::ANCHOR_CENTER, COLOR_FONT_BLACK);
   AppData::DrawBox(g, {8, 50, 179, 127});
   news.text.Draw(g, kArticle.X, kArticle.Y, news.page * kPageLines * kLineHeight);
 }

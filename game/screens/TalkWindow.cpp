@@ -5,6 +5,7 @@
 #include "framework/text/TextLayout.h"
 #include "game/screens/Speaker.h"
 #include "game/shell/AppData.h"
+#include "game/shell/LibDrawing.h"
 #include "game/shell/LibTexts.h"
 #include "game/shell/SebIds.h"
 #include "runtime/util/StringUtil.h"
@@ -51,7 +52,7 @@ void DrawTalk(SubForm& form, Graphics& g) {
   game.resWindow_->DrawSeb(g, 154, 97, RESWINDOW_SEB_SPEAKER_PLATE);
   talk.speaker.draw(g, 174, 123, form.loopCounter_);
   g.DrawString(TextFormat::Create(u"10,-8,+1"), talk.speaker.name, kWindow.Width / 2, 109,
-               Graphics::ANCHOR_CENTER, Lib::COLOR_FONT_BLACK);
+               Graphics::ANCHOR_CENTER, COLOR_FONT_BLACK);
   GameView::AddTouch(GameView::ID_KEYCLICK);
 }
 

@@ -251,8 +251,7 @@ void FormToolbox::DrawTouchButton(Graphics& g, StringView text, int x, int y, in
   pack.DrawSeb(g, x, y, seb, isHeld ? 1 : 0);
   if (!text.empty()) {
     g.SetColor(Graphics::WHITE);
-    g.DrawStringBold(text, x + face.width / 2, y + face.height / 2, 0xFF4290D7,
-                     Graphics::ANCHOR_CENTER | Graphics::ANCHOR_MIDDLE);
+    g.DrawStringBold(text, x + face.width / 2, y + face.height / 2, 0xFF4290D7, Graphics::kCenter);
   }
   GameView::AddTouch(g, GameView::ID_EXT_BUTTON,
                      Rect{x + face.x, y + face.y, face.width, face.height}, key);

@@ -11,7 +11,8 @@ namespace brothwick {
 
 class Graphics;
 
-inline constexpr int COLOR_FONT_BLACK = 0xFF1E1E1E;  // of ordinary texts
+// Of texts in windows, and of the names in them.
+inline constexpr int COLOR_FONT_BLACK = 0xFF1E1E1E, COLOR_FONT_BLUE = 0xFF1D33AB;
 
 // The shapes, patterns and outlined texts that all screens are made of. Colours are those of the
 // palette, 0xRRGGBB, and opaque.

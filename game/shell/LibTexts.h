@@ -14,9 +14,6 @@ class TextLayout;
 // Numbers and texts as screens show them.
 namespace Lib {
 
-// The colours of what windows say.
-inline constexpr int COLOR_FONT_BLACK = 0xFF1E1E1E, COLOR_FONT_BLUE = 0xFF1D33AB;
-
 String Comma(int64_t value);  // 1,234,567
 
 enum class Digits { Grouped, Plain };

@@ -10,7 +10,7 @@ namespace brothwick {
 
 struct DigitOptions {
   int padding = 0;  // between the cells
-  int anchor = 1;
+  int anchor = 1;   // Graphics::ANCHOR_LEFT
 };
 
 struct MeterOptions {

@@ -96,8 +96,7 @@ void TitleForm::DrawMenu(Graphics& g) {
   for (int i = 0; i < MENU_END; i++) {
     const int x = view.GetGameWidth() / 2 + (2 * i - 1) * kStep / 2 - kFrame.Width / 2;
     picture_.DrawMenuFrame(g, x, y, i == selMenu_);
-    g.DrawString(kTexts[i], x + kFrame.Width / 2, y + 15,
-                 Graphics::ANCHOR_CENTER | Graphics::ANCHOR_MIDDLE, COLOR_FONT_BLACK);
+    g.DrawString(kTexts[i], x + kFrame.Width / 2, y + 15, Graphics::kCenter, COLOR_FONT_BLACK);
     GameView::AddTouch(g, GameView::ID_DLGSEL, Rect{x, y, kFrame.Width, kFrame.Height},
                        GameView::VALUE_SELMENU | i);
   }

@@ -168,7 +168,7 @@ void TitleForm::DrawSlotButton(Graphics& g, StringView text, Point top, Page pag
                          : std::array{0x333434, 0xC4ECFF, 0x2296CD});
   Lib::SetGraphicsColor(g, Graphics::WHITE);
   g.DrawStringBold(text, top.X, area.Y + area.Height / 2, isFocused ? 0xFF9A4A10 : 0xFF1F6180,
-                   Graphics::ANCHOR_CENTER | Graphics::ANCHOR_MIDDLE);
+                   Graphics::kCenter);
   GameView::AddTouch(g, GameView::ID_DLGSEL, area, GameView::Join(GameView::VALUE_PAGE, page));
 }
 

@@ -143,7 +143,7 @@ void DrawPage(Graphics& g) {
                    u"<bo=b92e3b><co=ffffff>麺</co></bo>",
                    8, 88, 224, 20, kInk, 2, Graphics::kTopLeft);
   g.SetColor(Graphics::WHITE);
-  g.DrawStringBold(u"はい", 120, 120, kInk, Graphics::ANCHOR_CENTER | Graphics::ANCHOR_MIDDLE);
+  g.DrawStringBold(u"はい", 120, 120, kInk, Graphics::kCenter);
 }
 
 TEST(TextPageTest, LooksAsBefore) {
