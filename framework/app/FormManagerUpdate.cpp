@@ -157,7 +157,7 @@ void FormManagerBase::ExecuteInitAndFinish() {
 Ref<FormBase> FormManagerBase::FindForm(int& index, int step, FormBase::Mode mode) {
   return App().RunOnUiThread([&]() -> Ref<FormBase> {
     index = std::min(index, formStack_.Size() - (step < 0 ? 1 : 0));
-    for (; index >= 0 && index < formStack_.Size(); index += step) {
+    for (; formStack_.HasIndex(index); index += step) {
       if (formStack_[index]->GetProcessMode() == mode) return formStack_[index];
     }
     return nullptr;

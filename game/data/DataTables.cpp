@@ -229,8 +229,7 @@ Vector<DataTables::SavedTable> DataTables::GetDataList() const {
 }
 
 Ptr<data::FixEvent> DataTables::GetEvent(int id) const {
-  if (id < 0 || id >= eventList_.Size()) return nullptr;
-  return eventList_[id];
+  return eventList_.HasIndex(id) ? eventList_[id].get() : nullptr;
 }
 
 Ptr<data::BaseDataExt> DataTables::GetGoods(Get::Type type, int row) const {

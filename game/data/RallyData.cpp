@@ -63,7 +63,7 @@ void RallyData::NewGame() {
 void RallyData::Load(InputStream& in) {
   SavedData::Load(in);
   while (rivalsRank_.Size() < rivals_.Length()) rivalsRank_.AddElement(1);
-  if (prizeIndex_ < 0 || prizeIndex_ >= prize_.Length()) prizeIndex_ = 0;
+  if (!prize_.HasIndex(prizeIndex_)) prizeIndex_ = 0;
 }
 
 void RallyData::Find() {
@@ -85,7 +85,7 @@ void RallyData::SelectGuests() {
   const auto& regions = AppData::GetInstance().regionList_;
   guest_ = {Guest{guestSpecial_, Guest::SPECIAL}};
   Vector<int> others;
-  if (guestRegion_ >= 0 && guestRegion_ < regions.Size()) {
+  if (regions.HasIndex(guestRegion_)) {
     others = GetResidents(*regions[guestRegion_]);
   } else {
     for (const int place : Lib::GetRandTable(guestFree_.Length())) {

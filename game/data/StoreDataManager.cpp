@@ -35,8 +35,7 @@ void StoreDataManager::Load(const JarInflater& pack) {
 }
 
 Ptr<const StoreDataManager::Store> StoreDataManager::GetModel(int id) const {
-  if (id < 0 || id >= list_.Size()) return nullptr;
-  return list_[id].get();
+  return list_.HasIndex(id) ? list_[id].get() : nullptr;
 }
 
 const StoreDataManager::Store& StoreDataManager::GetStore(StringView filePath) const {

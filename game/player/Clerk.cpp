@@ -10,7 +10,7 @@ namespace {
 
 Ptr<const data::ClerkSkill> FindSkill(int row) {
   const auto& skills = AppData::GetInstance().clerkSkillList_;
-  return row >= 0 && row < skills.Size() ? skills[row].get() : nullptr;
+  return skills.HasIndex(row) ? skills[row].get() : nullptr;
 }
 
 }  // namespace

@@ -8,8 +8,7 @@
 namespace brothwick {
 
 Ptr<const Clerk::Course> Clerk::GetCourse() const {
-  const bool hasCourse = masterIndex_ >= 0 && masterIndex_ < masterSkill_.Size();
-  return hasCourse ? &masterSkill_[masterIndex_] : nullptr;
+  return masterSkill_.HasIndex(masterIndex_) ? &masterSkill_[masterIndex_] : nullptr;
 }
 
 Ptr<const data::MasterModel> Clerk::GetMaster() const {

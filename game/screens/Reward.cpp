@@ -82,7 +82,7 @@ String GetMessage(const Get& reward) {
 void FindParts(const data::StorePattern& pattern) {
   const auto& parts = AppData::GetInstance().storePartsList_;
   for (const int row : pattern.modelID_) {
-    if (row >= 0 && row < parts.Size()) parts[row]->find_ = Lib::YES;
+    if (parts.HasIndex(row)) parts[row]->find_ = Lib::YES;
   }
 }
 

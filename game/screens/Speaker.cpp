@@ -57,7 +57,7 @@ Speaker MakeInvestor(const data::Invest& plan) {
 
 template <class Row>
 Speaker FindIn(const data::Table<Row>& table, int index, Speaker (*make)(const Row&)) {
-  return index >= 0 && index < table.Size() ? make(*table[index]) : Speaker();
+  return table.HasIndex(index) ? make(*table[index]) : Speaker();
 }
 
 }  // namespace

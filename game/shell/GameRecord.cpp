@@ -67,7 +67,7 @@ void UnpackRows(const ByteArray& block, const Rows& rows) {
     const int place = in.ReadNumber<int16_t>();
     const int length = in.ReadNumber<int32_t>();
     const ByteArray bytes = in.ReadBytes(length);
-    if (place < 0 || place >= rows.Size() || !rows[place]) continue;
+    if (!rows.HasIndex(place) || !rows[place]) continue;
     ByteArrayInputStream row(bytes.Span());
     rows[place]->Load(row);
   }
