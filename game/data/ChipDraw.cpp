@@ -1,17 +1,10 @@
 #include "game/data/Bowl.h"
 #include "game/data/ChipModel.h"
+#include "game/map/MapLayers.h"
 #include "game/shell/AppData.h"
 #include "game/shell/LibSprites.h"
 
 namespace brothwick::data {
-namespace {
-
-constexpr int kCellWidth = 60;
-
-// Mirrored sheets are drawn from the other end of their cell.
-int GetShift(const Seb& sheet) { return sheet.IsFlipHorizontal() ? kCellWidth : 0; }
-
-}  // namespace
 
 const ResourceManager& ChipModel::GetResource() const {
   const AppData& game = AppData::GetInstance();
@@ -23,7 +16,7 @@ Rect ChipModel::GetBoundingRect(int direction) const {
   if (seb == -1) return {};
   const Seb& sheet = GetResource().GetSeb(seb);
   Rect bounds = sheet.GetBoundingRect();
-  bounds.X += GetShift(sheet);
+  bounds.X += MapLayers::GetFlipShift(sheet);
   return bounds;
 }
 
@@ -31,7 +24,7 @@ void ChipModel::Draw(Graphics& g, int x, int y, int direction) const {
   const int seb = GetSebID(direction);
   if (seb == -1) return;
   const ResourceManager& pack = GetResource();
-  x += GetShift(pack.GetSeb(seb));
+  x += MapLayers::GetFlipShift(pack.GetSeb(seb));
   if (!IsInResource()) return pack.DrawSeb(g, x, y, seb);  // the season moves it
   pack.DrawSeb(g, x, y, seb, 0);
 }

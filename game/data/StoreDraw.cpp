@@ -1,6 +1,8 @@
 #include "framework/render/Graphics.h"
 #include "game/data/StoreData.h"
 #include "game/data/StoreEquip.h"
+#include "game/map/MapBase.h"
+#include "game/map/MapLayers.h"
 #include "game/shell/AppData.h"
 #include "game/shell/LibDrawing.h"
 #include "game/shell/LibSprites.h"
@@ -8,9 +10,6 @@
 
 namespace brothwick::data {
 namespace {
-
-// Half a cell of the ground.
-constexpr int kCellX = 30, kCellY = 15;
 
 void DrawEmptyCell(Graphics& g, int x, int y) {
   constexpr int kPlainGround = 0;
@@ -25,8 +24,8 @@ void DrawAppliance(Graphics& g, int x, int y, int row, int direction, bool rever
   const StoreEquip& equip = *game.storeEquipList_[row];
   int seb = equip.GetSeb(direction);
   if (reverse) seb = seb == equip.seb_ ? equip.turnSeb_ : equip.seb_;
-  const bool isFlipped = game.resStoreEquip_->GetSeb(seb).IsFlipHorizontal();
-  game.resStoreEquip_->DrawSeb(g, x + (isFlipped ? 2 * kCellX : 0), y, seb);
+  x += MapLayers::GetFlipShift(game.resStoreEquip_->GetSeb(seb));
+  game.resStoreEquip_->DrawSeb(g, x, y, seb);
 }
 
 void DrawMiniInfo(Graphics& g, int x, int y, int frame, int number) {
@@ -48,9 +47,8 @@ void StoreDataManager::Store::Draw(Graphics& g, int x, int y, bool reverse,
   for (int row = 0; row < GetHeight(); row++) {
     for (int column = 0; column < GetWidth(); column++) {
       const StoreObj& cell = objs_[row][column];
-      const int right = (column - row) * kCellX;
-      const int left = reverse ? x - right : x + right;
-      const int top = y + (column + row) * kCellY;
+      const Point place = MapBase::GetCellPos({column, row});
+      const int left = reverse ? x - place.X : x + place.X, top = y + place.Y;
       if (cell.floorType_ == StoreParts::TYPE_NONE) {
         DrawEmptyCell(g, left, top);
       } else {

@@ -1,9 +1,9 @@
 #include "game/map/MapLayers.h"
 
+#include "game/map/MapBase.h"
+
 namespace brothwick {
 namespace {
-
-constexpr int kCellWidth = 60, kCellHeight = 29;
 
 // What a sheet says about a layer stands behind it, as a layer of its own.
 enum Mark : int { kIsFlat = -99, kSortLine = -100 };
@@ -15,7 +15,7 @@ std::optional<Sprite> FindMark(const Seb& sheet, int frame, int layer, Mark mark
 }
 
 bool IsFlat(const Seb& sheet, int frame, int layer, const Sprite& sprite) {
-  return (sprite.width == kCellWidth && sprite.height == kCellHeight) ||
+  return (sprite.width == MapBase::CHIP_W && sprite.height == MapBase::CHIP_H) ||
          FindMark(sheet, frame, layer, kIsFlat);
 }
 
@@ -32,6 +32,10 @@ std::optional<int> MapLayers::GetSortLine(const Seb& sheet, int frame, int layer
   if (brothwick::IsFlat(sheet, frame, layer, *sprite)) return std::nullopt;
   if (const auto mark = FindMark(sheet, frame, layer, kSortLine)) return mark->y;
   return sprite->y + sprite->height;
+}
+
+int MapLayers::GetFlipShift(const Seb& sheet) {
+  return sheet.IsFlipHorizontal() ? MapBase::CHIP_W : 0;
 }
 
 }  // namespace brothwick

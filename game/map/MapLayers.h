@@ -15,5 +15,8 @@ bool IsFlat(const Seb& sheet, int frame, int layer);
 // Where an upright layer touches the ground, counted from the sheet's origin; none for all others.
 std::optional<int> GetSortLine(const Seb& sheet, int frame, int layer);
 
+// Mirrored sheets are drawn from the other end of their cell.
+int GetFlipShift(const Seb& sheet);
+
 }  // namespace MapLayers
 }  // namespace brothwick

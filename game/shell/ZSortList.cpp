@@ -5,6 +5,7 @@
 #include "framework/io/ResourceManager.h"
 #include "framework/render/Graphics.h"
 #include "game/data/Balloon.h"
+#include "game/map/MapLayers.h"
 #include "game/shell/AppData.h"
 #include "game/shell/LibDrawing.h"
 #include "game/shell/LibSprites.h"
@@ -24,9 +25,8 @@ struct Painter {
 
   void operator()(const GameObject::Picture& picture) const {
     const Seb& sheet = picture.pack->GetSeb(picture.seb);
-    const int flipShift = sheet.IsFlipHorizontal() ? 60 : 0;
-    picture.pack->DrawSeb(g, object.x + flipShift, object.y, picture.seb, picture.frame,
-                          picture.layer);
+    picture.pack->DrawSeb(g, object.x + MapLayers::GetFlipShift(sheet), object.y, picture.seb,
+                          picture.frame, picture.layer);
   }
 
   void operator()(const GameObject::Building& building) const {
