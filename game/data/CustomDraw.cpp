@@ -1,12 +1,12 @@
 #include "game/data/Custom.h"
-#include "game/shell/AppData.h"
+#include "game/shell/LibSprites.h"
 #include "game/shell/SebIds.h"
 
 namespace brothwick::data {
 
 void Custom::DrawBigStar(Graphics& g, int x, int y) const {
   for (int i = 0; i < GetTier(); i++) {
-    AppData::GetInstance().resWindow_->DrawSeb(g, x + i * 11, y, RESWINDOW_SEB_BIG_STAR);
+    Lib::GetWindowPack().DrawSeb(g, x + i * 11, y, RESWINDOW_SEB_BIG_STAR);
   }
 }
 
@@ -15,8 +15,7 @@ void Custom::DrawMiniStar(Graphics& g, int x, int y) const {
   const int stars = exeNum_ % kTierLevels;
   const int left = x - 3 * std::min(stars, 5);
   for (int i = 0; i < stars; i++) {
-    AppData::GetInstance().resWindow_->DrawSeb(g, left + i % 5 * 6, y + i / 5 * 7,
-                                               RESWINDOW_SEB_SMALL_STAR);
+    Lib::GetWindowPack().DrawSeb(g, left + i % 5 * 6, y + i / 5 * 7, RESWINDOW_SEB_SMALL_STAR);
   }
 }
 

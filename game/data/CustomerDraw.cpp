@@ -1,5 +1,4 @@
 #include "framework/render/Graphics.h"
-#include "framework/text/Language.h"
 #include "game/data/Bowl.h"
 #include "game/data/Customer.h"
 #include "game/shell/AppData.h"
@@ -88,12 +87,12 @@ void Customer::DrawRamenFeature(Graphics& g, int x, int y) const {
   game.resGame_->DrawSeb(g, x + 2, y, RESGAME_SEB_FAVOURITE_FONT);
   DrawSoupBox(g, x + 54, y - 2, likeSoup_);
   DrawNoodlesBox(g, x + 148, y - 2, GetLikeNoodlesStr());
-  game.resWindow_->DrawSeb(g, x + 137, y + 1, RESWINDOW_SEB_FEATURE_PLUS);
+  Lib::GetWindowPack().DrawSeb(g, x + 137, y + 1, RESWINDOW_SEB_FEATURE_PLUS);
 }
 
 // Negative types are ways to sort, whose icons stand at the end of the sheet.
 void Customer::DrawSoupBox(Graphics& g, int x, int y, int soupType) {
-  const ResourceManager& pack = *AppData::GetInstance().resWindow_;
+  const ResourceManager& pack = Lib::GetWindowPack();
   DrawFeatureBox(g, x, y, kOrange);
   pack.DrawSeb(g, x + 2, y + 2, RESWINDOW_SEB_SOUP_STATE_ICON,
                soupType < 0 ? soupType + 100 : soupType);
@@ -102,7 +101,7 @@ void Customer::DrawSoupBox(Graphics& g, int x, int y, int soupType) {
 
 void Customer::DrawNoodlesBox(Graphics& g, int x, int y, StringView name) {
   DrawFeatureBox(g, x, y, kBlue);
-  AppData::GetInstance().resWindow_->DrawSeb(g, x + 1, y + 1, RESWINDOW_SEB_GENRE_ICON, 0);
+  Lib::GetWindowPack().DrawSeb(g, x + 1, y + 1, RESWINDOW_SEB_GENRE_ICON, 0);
   if (name.empty()) return;
   Lib::DrawStringBold(g, name, x + 50, y + 3, Graphics::kTopCenter,
                       std::array{kBlue.outer, 0xFFFFFF}, Lib::LF(g, name, 64));

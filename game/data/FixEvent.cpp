@@ -1,6 +1,5 @@
 #include "game/data/FixEvent.h"
 
-#include "game/data/DataTables.h"
 #include "game/data/StringArrayStream.h"
 
 namespace brothwick::data {

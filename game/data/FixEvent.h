@@ -3,7 +3,6 @@
 #include <optional>
 
 #include "game/data/BaseData.h"
-#include "game/data/EventIds.h"
 #include "game/player/DelayEvent.h"
 #include "runtime/compat/Ref.h"
 

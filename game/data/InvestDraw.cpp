@@ -1,5 +1,4 @@
 #include "game/data/Invest.h"
-#include "game/shell/AppData.h"
 #include "game/shell/LibSprites.h"
 #include "game/shell/SebIds.h"
 
@@ -11,7 +10,7 @@ void Invest::DrawTalkMan(Graphics& g, int x, int y, int frame) const {
 
 void Invest::DrawTalkMan(Graphics& g, int x, int y, int seb, int frame) const {
   if (talkType_ == -1) return;
-  const ResourceManager& pack = *AppData::GetInstance().resWindow_;
+  const ResourceManager& pack = Lib::GetWindowPack();
   const Seb& sheet = pack.GetSeb(seb);
   Sprite man = Lib::GetSprite(sheet, frame % sheet.GetMaxFrame());
   constexpr int kInvestors = 5;  // stand side by side in the picture

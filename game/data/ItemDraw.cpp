@@ -1,7 +1,6 @@
 #include "framework/render/Graphics.h"
 #include "game/data/ItemData.h"
 #include "game/data/MedalItem.h"
-#include "game/shell/AppData.h"
 #include "game/shell/LibDrawing.h"
 #include "game/shell/LibSprites.h"
 #include "game/shell/SebIds.h"
@@ -14,7 +13,7 @@ void ItemData::DrawIcon(Graphics& g, float x, float y, Clock clock) const {
   Lib::DrawCell(g, Lib::GetCommonPack(), RESCOM_SEB_ITEM_ICON, x, y, iconU_, iconV_);
   if (!IsTimeType() || clock == Clock::Hidden) return;
   Lib::SetAlpha(g, 128);
-  AppData::GetInstance().resWindow_->DrawSeb(g, x + 1, y + 18, RESWINDOW_SEB_ITEM_CLOCK);
+  Lib::GetWindowPack().DrawSeb(g, x + 1, y + 18, RESWINDOW_SEB_ITEM_CLOCK);
   Lib::ClearAlpha(g);
 }
 
@@ -28,8 +27,7 @@ void ItemData::DrawRotateIcon(Graphics& g, int x, int y, int rotate) const {
 }
 
 void MedalItem::DrawIcon(Graphics& g, int x, int y, int iconU, int iconV) {
-  Lib::DrawCell(g, *AppData::GetInstance().resWindow_, RESWINDOW_SEB_MEDAL_GOODS, x, y, iconU,
-                iconV);
+  Lib::DrawCell(g, Lib::GetWindowPack(), RESWINDOW_SEB_MEDAL_GOODS, x, y, iconU, iconV);
 }
 
 }  // namespace brothwick::data

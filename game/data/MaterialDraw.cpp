@@ -14,8 +14,6 @@ namespace {
 
 constexpr int kPictureSheet = 0;  // the place of a picture in the packs of materials
 
-const ResourceManager& GetWindowPack() { return *AppData::GetInstance().resWindow_; }
-
 Ptr<Image> GetPicture(const ResourceManager& pack, int number) {
   if (!pack.img.HasIndex(number)) return nullptr;
   return pack.img[number];
@@ -39,18 +37,18 @@ void DrawExpBar(Graphics& g, int x, int y, int length, int percent) {
 void GrowingMaterial::DrawShopLv(Graphics& g, int x, int y, Size icon) const {
   const int bottom = y + icon.Height;
   if (IsLvMax()) {
-    GetWindowPack().DrawSeb(g, x - 3, bottom - 8, RESWINDOW_SEB_LV2);
+    Lib::GetWindowPack().DrawSeb(g, x - 3, bottom - 8, RESWINDOW_SEB_LV2);
     Lib::GetCommonPack().DrawSeb(g, x + 9, bottom - 6, RESCOM_SEB_MAX_MINI);
     return;
   }
-  GetWindowPack().DrawSeb(g, x - 1, bottom - 8, RESWINDOW_SEB_LV2);
+  Lib::GetWindowPack().DrawSeb(g, x - 1, bottom - 8, RESWINDOW_SEB_LV2);
   AppData::DrawNumImage(g, RESCOM_SEB_NUM_MINI, lv_, x + icon.Width, bottom - 7,
                         {.anchor = Graphics::ANCHOR_RIGHT});
 }
 
 void SoupMaterial::DrawIcon(Graphics& g, float x, float y) const {
-  GetWindowPack().DrawSeb(g, x, y, RESWINDOW_SEB_SOUP_MATERIAL_BASE);
-  Lib::DrawCell(g, GetWindowPack(), RESWINDOW_SEB_SOUP_MATERIAL_ICON, x, y, iconU_, iconV_);
+  Lib::GetWindowPack().DrawSeb(g, x, y, RESWINDOW_SEB_SOUP_MATERIAL_BASE);
+  Lib::DrawCell(g, Lib::GetWindowPack(), RESWINDOW_SEB_SOUP_MATERIAL_ICON, x, y, iconU_, iconV_);
 }
 
 void SoupMaterial::DrawNumIcon(Graphics& g, int x, int y) const {
@@ -63,7 +61,8 @@ void SoupMaterial::DrawNumIcon(Graphics& g, int x, int y) const {
 
 void SoupMaterial::DrawShopIcon(Graphics& g, int x, int y) const {
   DrawIcon(g, x, y);
-  const Sprite cell = Lib::GetSprite(GetWindowPack().GetSeb(RESWINDOW_SEB_SOUP_MATERIAL_ICON), 0);
+  const Sprite cell =
+      Lib::GetSprite(Lib::GetWindowPack().GetSeb(RESWINDOW_SEB_SOUP_MATERIAL_ICON), 0);
   DrawShopLv(g, x, y, {cell.width, cell.height});
 }
 
@@ -101,21 +100,22 @@ void SoupMaterial::DrawInSoup(Graphics& g, int x, int y, int h, Look look) const
 void NoodlesMaterial::DrawIcon(Graphics& g, float x, float y) const {
   g.SetColor(123, 67, 39);
   g.DrawRect(x - 1, y - 1, 15, 15);
-  GetWindowPack().DrawSeb(g, x, y, RESWINDOW_SEB_NOODLES_TYPE_ICON, type_);
-  GetWindowPack().DrawSeb(g, x - 4, y + 10, RESWINDOW_SEB_SMALL_STAR);
+  Lib::GetWindowPack().DrawSeb(g, x, y, RESWINDOW_SEB_NOODLES_TYPE_ICON, type_);
+  Lib::GetWindowPack().DrawSeb(g, x - 4, y + 10, RESWINDOW_SEB_SMALL_STAR);
   AppData::DrawNumImage(g, RESCOM_SEB_NUM_MINI, rare_ + 1, x + 16, y + 10,
                         {.anchor = Graphics::ANCHOR_RIGHT});
 }
 
 void NoodlesMaterial::DrawShopIcon(Graphics& g, int x, int y) const {
-  GetWindowPack().DrawSeb(g, x, y, RESWINDOW_SEB_SOUP_MATERIAL_BASE);
-  GetWindowPack().DrawSeb(g, x + 4, y + 4, RESWINDOW_SEB_NOODLES_TYPE_ICON, type_);
-  const Sprite base = Lib::GetSprite(GetWindowPack().GetSeb(RESWINDOW_SEB_SOUP_MATERIAL_BASE), 0);
+  Lib::GetWindowPack().DrawSeb(g, x, y, RESWINDOW_SEB_SOUP_MATERIAL_BASE);
+  Lib::GetWindowPack().DrawSeb(g, x + 4, y + 4, RESWINDOW_SEB_NOODLES_TYPE_ICON, type_);
+  const Sprite base =
+      Lib::GetSprite(Lib::GetWindowPack().GetSeb(RESWINDOW_SEB_SOUP_MATERIAL_BASE), 0);
   DrawShopLv(g, x, y, {base.width, base.height});
 }
 
 void NoodlesMaterial::DrawCenter(Graphics& g, int x, int y, int w, int h) const {
-  const ResourceManager& pack = GetWindowPack();
+  const ResourceManager& pack = Lib::GetWindowPack();
   const SebWindow sheet = type_ == TYPE_BRINE ? RESWINDOW_SEB_NOODLES_MATERIAL_BRINE
                                               : RESWINDOW_SEB_NOODLES_MATERIAL_WHEAT;
   const Point at = Lib::GetCenterPos(pack.GetSeb(sheet), {x, y, w, h});
@@ -125,7 +125,7 @@ void NoodlesMaterial::DrawCenter(Graphics& g, int x, int y, int w, int h) const 
 
 void NoodlesMaterial::Draw(Graphics& g, float x, float y, int angle) const {
   if (type_ != TYPE_BRINE) return;
-  const ResourceManager& pack = GetWindowPack();
+  const ResourceManager& pack = Lib::GetWindowPack();
   const Sprite cell =
       Lib::GetCell(pack.GetSeb(RESWINDOW_SEB_NOODLES_MATERIAL_BRINE), iconU_, iconV_);
   if (cell.texId < 0) return;
@@ -135,7 +135,7 @@ void NoodlesMaterial::Draw(Graphics& g, float x, float y, int angle) const {
 
 void NoodlesMaterial::DrawCenter(Graphics& g, float x, float y) const {
   if (type_ != TYPE_BRINE) return;
-  const ResourceManager& pack = GetWindowPack();
+  const ResourceManager& pack = Lib::GetWindowPack();
   const Sprite cell =
       Lib::GetCell(pack.GetSeb(RESWINDOW_SEB_NOODLES_MATERIAL_BRINE), iconU_, iconV_);
   Seb::Draw(g, x - cell.width / 2, y - cell.height / 2, pack.img, cell);
@@ -151,13 +151,13 @@ void Noodles::Draw(Graphics& g, int x, int y, const NoodlesParams& noodles) {
 }
 
 void ToppingMaterial::DrawIcon(Graphics& g, float x, float y) const {
-  Lib::DrawCell(g, GetWindowPack(), RESWINDOW_SEB_TOPPING_ICON, x, y, iconU_, iconV_);
+  Lib::DrawCell(g, Lib::GetWindowPack(), RESWINDOW_SEB_TOPPING_ICON, x, y, iconU_, iconV_);
 }
 
 void ToppingMaterial::DrawShopIcon(Graphics& g, int x, int y) const {
-  GetWindowPack().DrawSeb(g, x, y, RESWINDOW_SEB_SOUP_MATERIAL_BASE);
+  Lib::GetWindowPack().DrawSeb(g, x, y, RESWINDOW_SEB_SOUP_MATERIAL_BASE);
   DrawIcon(g, x, y);
-  const Sprite cell = Lib::GetSprite(GetWindowPack().GetSeb(RESWINDOW_SEB_TOPPING_ICON), 0);
+  const Sprite cell = Lib::GetSprite(Lib::GetWindowPack().GetSeb(RESWINDOW_SEB_TOPPING_ICON), 0);
   DrawShopLv(g, x, y, {cell.width, cell.height});
 }
 
@@ -166,7 +166,7 @@ void ToppingMaterial::DrawCenter(Graphics& g, int x, int y, int w, int h) const 
 }
 
 void ToppingMaterial::DrawBox(Graphics& g, int x, int y, bool focus, Count count) const {
-  const ResourceManager& pack = GetWindowPack();
+  const ResourceManager& pack = Lib::GetWindowPack();
   pack.DrawSeb(g, x, y, RESWINDOW_SEB_TOPPING_FRAME, focus ? 1 : 0);
   const Rect frame = pack.GetSeb(RESWINDOW_SEB_TOPPING_BOX).GetBoundingRect();
   g.PushClip(x + frame.X + 3, y + frame.Y + 3, frame.Width - 6, frame.Height - 6);
@@ -189,7 +189,7 @@ void ToppingMaterial::DrawBox(Graphics& g, int x, int y, bool focus, Count count
 }
 
 void ToppingMaterial::DrawBox2(Graphics& g, int x, int y, int w, int h) const {
-  const ResourceManager& pack = GetWindowPack();
+  const ResourceManager& pack = Lib::GetWindowPack();
   AppData::DrawSebScale(g, x, y, pack.GetSeb(RESWINDOW_SEB_TOPPING_BOX), pack.img, 0, w, h);
   g.PushClip(x + 3, y + 3, w - 6, h - 6);
   DrawCenter(g, x, y, w, h);

@@ -1,8 +1,6 @@
 #pragma once
 
 #include "game/data/BaseData.h"
-#include "game/player/Get.h"
-#include "game/player/PlayerIds.h"
 #include "game/player/RamenParams.h"
 #include "runtime/compat/Ref.h"
 

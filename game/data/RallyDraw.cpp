@@ -73,7 +73,7 @@ void RallyData::DrawPrize(Graphics& g, int x, int y) const {
 // them.
 void RallyData::DrawDifficult(Graphics& g, int x, int y) const {
   enum Frame { LARGE, SMALL };
-  const ResourceManager& pack = *AppData::GetInstance().resWindow_;
+  const ResourceManager& pack = Lib::GetWindowPack();
   for (int i = 0; i < difficult_ / 10; i++) {
     const int row = i / 5;
     pack.DrawSeb(g, x + i % 5 * 5 + (row % 5 == 0 ? 0 : 2), y + row * 4, RESWINDOW_SEB_RALLY_STAR,
@@ -86,7 +86,7 @@ void RallyData::DrawDifficult(Graphics& g, int x, int y) const {
 
 // Some layers of the badge are strips of pictures, one for each level or field.
 void Contest::Block::Draw(Graphics& g, int x, int y) const {
-  const ResourceManager& pack = *AppData::GetInstance().resWindow_;
+  const ResourceManager& pack = Lib::GetWindowPack();
   const Seb& badge = pack.GetSeb(RESWINDOW_SEB_CONTEST_BADGE);
   for (int layer = 0; layer < badge.GetLayersNum(); layer++) {
     std::optional<Sprite> part = badge.GetSprite(0, layer);

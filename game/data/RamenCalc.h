@@ -4,6 +4,7 @@
 
 #include "game/data/BaseData.h"
 #include "game/data/RamenFormula.h"
+#include "game/player/RamenParams.h"
 
 namespace brothwick::data {
 

@@ -2,12 +2,13 @@
 #include "game/data/InstantGoods.h"
 #include "game/data/RamenSkill.h"
 #include "game/shell/AppData.h"
+#include "game/shell/LibSprites.h"
 #include "game/shell/SebIds.h"
 
 namespace brothwick::data {
 
 void InstantGoods::DrawPacket(Graphics& g, float x, float y, int frame) const {
-  const ResourceManager& pack = *AppData::GetInstance().resWindow_;
+  const ResourceManager& pack = Lib::GetWindowPack();
   pack.DrawSeb(g, x, y, RESWINDOW_SEB_INSTANT_GOODS, frame);
   pack.DrawSeb(g, x, y + 15, RESWINDOW_SEB_SMALL_STAR);
   AppData::DrawNumImage(g, RESCOM_SEB_NUM_MINI, rare_, x + 21, y + 15,
@@ -15,7 +16,7 @@ void InstantGoods::DrawPacket(Graphics& g, float x, float y, int frame) const {
 }
 
 void RamenSkill::DrawIcon(Graphics& g, int x, int y) const {
-  const ResourceManager& pack = *AppData::GetInstance().resWindow_;
+  const ResourceManager& pack = Lib::GetWindowPack();
   pack.DrawSeb(g, x, y, RESWINDOW_SEB_RAMEN_SKILL, type_);
   pack.DrawSeb(g, x - 2, y + 9, RESWINDOW_SEB_SMALL_STAR);
   AppData::DrawNumImage(g, RESCOM_SEB_NUM_MINI, rank_, x + 16, y + 9,

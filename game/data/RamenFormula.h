@@ -1,7 +1,6 @@
 #pragma once
 
 #include "game/player/NoodlesParams.h"
-#include "game/player/RamenParams.h"
 #include "game/player/SoupParams.h"
 #include "runtime/compat/Vector.h"
 

@@ -1,6 +1,5 @@
 #include "framework/render/Graphics.h"
 #include "game/data/Rank.h"
-#include "game/shell/AppData.h"
 #include "game/shell/LibDrawing.h"
 #include "game/shell/LibSprites.h"
 #include "game/shell/SebIds.h"
@@ -23,7 +22,7 @@ struct Icon {
   const int x, y;
 
   void Draw(SebWindow seb, int frame = 0, Point offset = {1, 1}) const {
-    AppData::GetInstance().resWindow_->DrawSeb(g, x + offset.X, y + offset.Y, seb, frame);
+    Lib::GetWindowPack().DrawSeb(g, x + offset.X, y + offset.Y, seb, frame);
   }
   void Frame() const {
     Lib::Outline(g, Graphics::GetColorOfRGB(67, 53, 43), {x, y, kSize + 1, kSize + 1});

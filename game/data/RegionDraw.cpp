@@ -1,6 +1,5 @@
 #include "framework/render/Graphics.h"
 #include "game/data/Region.h"
-#include "game/shell/AppData.h"
 #include "game/shell/LibDrawing.h"
 #include "game/shell/LibNumbers.h"
 #include "game/shell/LibSprites.h"
@@ -17,7 +16,7 @@ enum FaceFrame : int { kFull, kEmpty };
 }  // namespace
 
 void Region::Draw(Graphics& g, int x, int y, Back back) const {
-  const ResourceManager& pack = *AppData::GetInstance().resWindow_;
+  const ResourceManager& pack = Lib::GetWindowPack();
   const Sprite picture = Lib::GetCell(pack.GetSeb(RESWINDOW_SEB_REGION), iconU_, iconV_);
   if (back == Back::Filled) {
     Lib::Fill(g, Graphics::GetColorOfRGB(81, 169, 247),
@@ -30,7 +29,7 @@ void Region::Draw(Graphics& g, int x, int y, Back back) const {
 
 // A piece of the picture, in a frame.
 void Region::DrawIconMini(Graphics& g, int x, int y) const {
-  const ResourceManager& pack = *AppData::GetInstance().resWindow_;
+  const ResourceManager& pack = Lib::GetWindowPack();
   const Sprite picture = Lib::GetCell(pack.GetSeb(RESWINDOW_SEB_REGION), iconU_, iconV_);
   Sprite piece = Lib::GetSprite(pack.GetSeb(RESWINDOW_SEB_REGION_SMALL), 0);
   piece.texId = picture.texId;
@@ -43,7 +42,7 @@ void Region::DrawIconMini(Graphics& g, int x, int y) const {
 
 // Of the last face only the part is filled that belongs to the rest.
 void Region::DrawSmileGraph(Graphics& g, int x, int y, int ratio) {
-  const ResourceManager& pack = *AppData::GetInstance().resWindow_;
+  const ResourceManager& pack = Lib::GetWindowPack();
   const Seb& face = pack.GetSeb(RESWINDOW_SEB_REGION_FACE);
   for (int i = 0; i < kFaces; i++) {
     pack.DrawSeb(g, x + i * kFaceStep, y, RESWINDOW_SEB_REGION_FACE, kEmpty);

@@ -1,12 +1,12 @@
 #include "game/data/EnemyStoreModel.h"
-#include "game/shell/AppData.h"
+#include "game/shell/LibSprites.h"
 #include "game/shell/SebIds.h"
 
 namespace brothwick::data {
 
 void EnemyStoreModel::DrawOwner(Graphics& g, int x, int y, int frame, Side side) const {
   if (frame < 0) return;
-  const ResourceManager& pack = *AppData::GetInstance().resWindow_;
+  const ResourceManager& pack = Lib::GetWindowPack();
   const Seb& sheet = pack.GetSeb(side == Side::Right ? RESWINDOW_SEB_RIVAL_CLERK_RIGHT
                                                      : RESWINDOW_SEB_RIVAL_CLERK);
   const Sprite cell = sheet.GetSprite(0, 0).value_or(Sprite());

@@ -33,8 +33,7 @@ void DrawMiniInfo(Graphics& g, int x, int y, int frame, int number) {
   Lib::Outline(g, Graphics::GetColorOfRGB(109, 211, 255), {x + 3, y - 1, 31, 11});
   Lib::FillGradationRectV(g, {x + 4, y, 29, 9}, Graphics::GetColorOfRGB(55, 177, 236),
                           Graphics::GetColorOfRGB(109, 211, 255), 1);
-  AppData::GetInstance().resWindow_->DrawSeb(g, x + 5, y, RESWINDOW_SEB_BUILD_STORE_INFO_ICON,
-                                             frame);
+  Lib::GetWindowPack().DrawSeb(g, x + 5, y, RESWINDOW_SEB_BUILD_STORE_INFO_ICON, frame);
   AppData::DrawNumImage(g, RESCOM_SEB_NUM_4_1, number, x + 24, y,
                         {.anchor = Graphics::ANCHOR_CENTER});
 }
@@ -98,9 +97,8 @@ void StoreData::DrawMiniCells(Graphics& g, int x, int y) const {
       const StoreDataManager::StoreObj& cell = model.objs_[row][column];
       Frame frame = cell.objType_ == StoreParts::TYPE_COUNTER ? COUNTER : FLOOR;
       if (cell.floorType_ == StoreParts::TYPE_KITCHEN_FLOOR) frame = KITCHEN;
-      AppData::GetInstance().resWindow_->DrawSeb(g, x - 4 * row + 4 * column,
-                                                 y + 2 * row + 2 * column,
-                                                 RESWINDOW_SEB_BUILD_STORE_CHIP, frame);
+      Lib::GetWindowPack().DrawSeb(g, x - 4 * row + 4 * column, y + 2 * row + 2 * column,
+                                   RESWINDOW_SEB_BUILD_STORE_CHIP, frame);
     }
   }
 }

@@ -2,7 +2,6 @@
 
 #include "framework/app/Canvas.h"
 #include "game/main/GameView.h"
-#include "game/main/SurfaceManager.h"
 #include "game/shell/MyFormBase.h"
 
 // What a touch does, by the kind of its area.

@@ -3,7 +3,6 @@
 #include <array>
 
 #include "game/player/ClerkParams.h"
-#include "game/shell/LibFlags.h"
 #include "runtime/compat/Ref.h"
 #include "runtime/compat/Text.h"
 #include "runtime/compat/Vector.h"

@@ -2,7 +2,6 @@
 #include "game/map/ShopMap.h"
 #include "game/map/StoreInfo.h"
 #include "game/player/Player.h"
-#include "game/shell/AppData.h"
 
 namespace brothwick {
 

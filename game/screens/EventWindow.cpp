@@ -8,6 +8,7 @@
 #include "game/data/EvMessage.h"
 #include "game/shell/AppData.h"
 #include "game/shell/LibDrawing.h"
+#include "game/shell/LibSprites.h"
 #include "game/shell/SebIds.h"
 
 namespace brothwick {
@@ -79,7 +80,7 @@ void DrawEventText(Graphics& g, StringView text, int frame) {
   g.SetClip(kText.X, kText.Y, kText.Width, height);
   TextLayout::Draw(TextFormat::Create(u"10,,"), g, text, kText.X, kText.Y, kText.Width,
                    kText.Height, COLOR_FONT_BLACK, 5, Graphics::kCenter);
-  AppData::GetInstance().resCom_->DrawSeb(g, 198, 164, RESCOM_SEB_PUSH_BLINK, frame);
+  Lib::GetCommonPack().DrawSeb(g, 198, 164, RESCOM_SEB_PUSH_BLINK, frame);
   g.ClearClip();
 }
 

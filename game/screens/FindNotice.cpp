@@ -12,6 +12,7 @@
 #include "game/data/Review.h"
 #include "game/shell/AppData.h"
 #include "game/shell/LibDrawing.h"
+#include "game/shell/LibSprites.h"
 #include "game/shell/SebIds.h"
 
 namespace brothwick {
@@ -80,12 +81,12 @@ void DrawText(Graphics& g, StringView name, StringView message, int frame) {
   g.SetClip(9, 76, 157, std::min(3 * frame, 42));
   TextLayout::Draw(g, name, 9, 83, 156, 12, COLOR_FONT_BLUE, 0, Graphics::kCenter);
   g.DrawString(message, kCompetition.Width / 2, 101, Graphics::ANCHOR_CENTER, COLOR_FONT_BLACK);
-  AppData::GetInstance().resCom_->DrawSeb(g, 157, 112, RESCOM_SEB_PUSH_BLINK, frame);
+  Lib::GetCommonPack().DrawSeb(g, 157, 112, RESCOM_SEB_PUSH_BLINK, frame);
   g.ClearClip();
 }
 
 void DrawCheering(Graphics& g, int time) {
-  const ResourceManager& pack = *AppData::GetInstance().resWindow_;
+  const ResourceManager& pack = Lib::GetWindowPack();
   const int half = pack.GetSeb(RESWINDOW_SEB_FIND_CHEERING).GetMaxFrame() / 2;
   pack.DrawSeb(g, 88, 70, RESWINDOW_SEB_FIND_STAGE, 0);
   for (const int x : {30, 144}) pack.DrawSeb(g, x, 74, RESWINDOW_SEB_FIND_CHEERING, time);
@@ -106,7 +107,7 @@ Ref<SubForm> CreateFindRally(const data::RallyData& rally) {
 Ref<SubForm> CreateFindReview(const data::Review& review) {
   const auto draw = [&review](Graphics& g, int, int standing) {
     DrawBack(g, 0x46A9FF, 0xA6F7FF);
-    AppData::GetInstance().resWindow_->DrawSeb(g, 19, 73, RESWINDOW_SEB_FIND_REVIEW, 0);
+    Lib::GetWindowPack().DrawSeb(g, 19, 73, RESWINDOW_SEB_FIND_REVIEW, 0);
     DrawText(g, review.name_, u"審査が追加されました", standing);
   };
   return MakeNotice(kFindRally, {u"審査", kCompetition, draw});
@@ -120,7 +121,7 @@ Ref<SubForm> CreateFindRegion(const data::Region& region) {
         g,
         Language::LT(u"販売地域に<br><co=25,25,255><0></co>が<br>追加されました!!", region.name_),
         84, 28, 118, 74, COLOR_FONT_BLACK, 4, Graphics::kCenter);
-    AppData::GetInstance().resCom_->DrawSeb(g, 194, 96, RESCOM_SEB_PUSH_BLINK, time);
+    Lib::GetCommonPack().DrawSeb(g, 194, 96, RESCOM_SEB_PUSH_BLINK, time);
   };
   return MakeNotice(kFindRegion, {u"地域", {214, 112}, draw});
 }

@@ -57,7 +57,7 @@ void ProArrival(SubForm& form) {
 
 void DrawArrival(SubForm& form, Graphics& g) {
   constexpr Rect kFrame{84, 48, 53, 53};
-  const ResourceManager& pack = *AppData::GetInstance().resWindow_;
+  const ResourceManager& pack = Lib::GetWindowPack();
   DrawEventScene(form, g);
   Lib::DrawWide(g, pack, RESWINDOW_SEB_REWARD_FRAME, kFrame.X, kFrame.Y, kFrame.Width);
   form.GetWork<ArrivalWork>().GetGoods().DrawCenter(g, kFrame.X, kFrame.Y, kFrame.Width,

@@ -4,7 +4,6 @@
 
 #include "framework/app/Canvas.h"
 #include "framework/render/Graphics.h"
-#include "framework/text/Language.h"
 #include "framework/text/TextLayout.h"
 #include "game/shell/AppData.h"
 #include "game/shell/LibDrawing.h"

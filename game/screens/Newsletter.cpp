@@ -63,12 +63,11 @@ void ProNews(SubForm& form) {
 
 void DrawPlate(Graphics& g, int x, int y, int frame, bool isWaiting) {
   constexpr int kBlink = 12;
-  const AppData& game = AppData::GetInstance();
-  game.resWindow_->DrawSeb(g, x, y, RESWINDOW_SEB_NEWS_PLATE);
+  Lib::GetWindowPack().DrawSeb(g, x, y, RESWINDOW_SEB_NEWS_PLATE);
   TextLayout::Draw(TextFormat::Create(u"10,,+1"), g, u"ラーメン会報<br>最新号到着", x + 90, y + 22,
                    COLOR_FONT_BLACK, Graphics::kCenter);
   if (isWaiting && frame / kBlink % 2 == 0) {
-    game.resCom_->DrawSeb(g, x + 170, y + 30, RESCOM_SEB_PUSH_BLINK, 0);
+    Lib::GetCommonPack().DrawSeb(g, x + 170, y + 30, RESCOM_SEB_PUSH_BLINK, 0);
   }
 }
 
@@ -97,7 +96,7 @@ void DrawArticle(SubForm& form, Graphics& g) {
   constexpr Size kWindow{196, 189};
   NewsWork& news = form.GetWork<NewsWork>();
   form.DrawWindow(g, kWindow, {}, u"のれん横丁会報", {news.page, news.GetPages()});
-  AppData::GetInstance().resWindow_->DrawSeb(g, 0, 22, RESWINDOW_SEB_NEWS_HEADING);
+  Lib::GetWindowPack().DrawSeb(g, 0, 22, RESWINDOW_SEB_NEWS_HEADING);
   g.DrawString(Lib::LF(g, news.headLine, 136), news.headLine, kWindow.Width / 2, 29,
                Graphics::ANCHOR_CENTER, COLOR_FONT_BLACK);
   AppData::DrawBox(g, {8, 50, 179, 127});

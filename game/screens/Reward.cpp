@@ -114,7 +114,7 @@ struct Frame {
 constexpr Frame kShopFrame{58, 105};
 
 void DrawMoney(Graphics& g, int amount, const Frame& frame) {
-  const ResourceManager& pack = *AppData::GetInstance().resCom_;
+  const ResourceManager& pack = Lib::GetCommonPack();
   for (const Point coin : {Point{101, 64}, {108, 68}, {105, 62}}) {
     pack.DrawSeb(g, coin.X, coin.Y, RESCOM_SEB_ROLL_MONEY);
   }
@@ -123,14 +123,14 @@ void DrawMoney(Graphics& g, int amount, const Frame& frame) {
 
 void DrawAmount(Graphics& g, int amount, int x, int y) {
   constexpr int kTimes = 13;  // the frame of the sign
-  AppData::GetInstance().resCom_->DrawSeb(g, x, y + 1, RESCOM_SEB_NUM_YELLOW_2, kTimes);
+  Lib::GetCommonPack().DrawSeb(g, x, y + 1, RESCOM_SEB_NUM_YELLOW_2, kTimes);
   AppData::DrawNumImage(g, RESCOM_SEB_NUM_YELLOW_2, amount, x + 22, y,
                         {.anchor = Graphics::ANCHOR_CENTER});
 }
 
 void DrawTokens(Graphics& g, int icon, int amount, const Frame& frame) {
   const int x = frame.Centre(52);
-  AppData::GetInstance().resCom_->DrawSeb(g, x, 67, RESCOM_SEB_RESEARCH_POINT_ICON, icon);
+  Lib::GetCommonPack().DrawSeb(g, x, 67, RESCOM_SEB_RESEARCH_POINT_ICON, icon);
   DrawAmount(g, amount, x + 23, 70);
 }
 
@@ -193,7 +193,7 @@ void DrawReward(Graphics& g, const Get& reward, const Frame& frame, int time) {
       return game.GetGoods(reward.type, reward.index)->DrawShopIcon(g, frame.Centre(22), 63);
     case Get::TYPE_ARRIVAL_OF_GOODS:
       game.itemList_[reward.index]->DrawIcon(g, frame.Centre(30), 59);
-      return game.resWindow_->DrawSeb(g, 127, 95, RESWINDOW_SEB_ITEM_KEEPER, time);
+      return Lib::GetWindowPack().DrawSeb(g, 127, 95, RESWINDOW_SEB_ITEM_KEEPER, time);
     case Get::TYPE_ADD_MASTER: return DrawMaster(g, *game.masterList_[reward.index], time);
   }
 }
@@ -214,8 +214,7 @@ void DrawGetEvent(SubForm& form, Graphics& g) {
   const Get& reward = form.GetWork<RewardWork>().reward;
   const Frame frame = reward.type == Get::TYPE_STORE ? kShopFrame : Frame();
   DrawEventScene(form, g);
-  Lib::DrawWide(g, *AppData::GetInstance().resWindow_, RESWINDOW_SEB_REWARD_FRAME, frame.left, 48,
-                frame.width);
+  Lib::DrawWide(g, Lib::GetWindowPack(), RESWINDOW_SEB_REWARD_FRAME, frame.left, 48, frame.width);
   DrawReward(g, reward, frame, form.loopCounter_);
   DrawCelebration(form, g);
 }

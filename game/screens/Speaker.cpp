@@ -7,6 +7,7 @@
 #include "game/data/MasterModel.h"
 #include "game/data/Talk.h"
 #include "game/shell/AppData.h"
+#include "game/shell/LibSprites.h"
 #include "game/shell/SebIds.h"
 
 namespace brothwick {
@@ -16,7 +17,7 @@ using data::Talk;
 
 Speaker MakeNeighbour(StringView name, SebWindow seb) {
   return {String(name), [seb](Graphics& g, int x, int y, int frame) {
-            AppData::GetInstance().resWindow_->DrawSeb(g, x, y, seb, frame);
+            Lib::GetWindowPack().DrawSeb(g, x, y, seb, frame);
           }};
 }
 

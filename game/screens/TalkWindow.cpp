@@ -6,6 +6,7 @@
 #include "game/screens/Speaker.h"
 #include "game/shell/AppData.h"
 #include "game/shell/LibDrawing.h"
+#include "game/shell/LibSprites.h"
 #include "game/shell/LibTexts.h"
 #include "game/shell/SebIds.h"
 #include "runtime/util/StringUtil.h"
@@ -42,14 +43,14 @@ void ProTalk(SubForm& form) {
 
 void DrawTalk(SubForm& form, Graphics& g) {
   constexpr Size kWindow{208, 129};
-  const AppData& game = AppData::GetInstance();
   TalkWork& talk = form.GetWork<TalkWork>();
   form.DrawWindow(g, kWindow, {}, u"会話ウィンドウ");
   AppData::DrawBox(g, {9, 26, 190, 75});
   talk.text.Draw(g, kText.X, kText.Y);
-  if (talk.text.IsEnd())
-    game.resCom_->DrawSeb(g, 186, 86, RESCOM_SEB_PUSH_BLINK, form.loopCounter_);
-  game.resWindow_->DrawSeb(g, 154, 97, RESWINDOW_SEB_SPEAKER_PLATE);
+  if (talk.text.IsEnd()) {
+    Lib::GetCommonPack().DrawSeb(g, 186, 86, RESCOM_SEB_PUSH_BLINK, form.loopCounter_);
+  }
+  Lib::GetWindowPack().DrawSeb(g, 154, 97, RESWINDOW_SEB_SPEAKER_PLATE);
   talk.speaker.draw(g, 174, 123, form.loopCounter_);
   g.DrawString(TextFormat::Create(u"10,-8,+1"), talk.speaker.name, kWindow.Width / 2, 109,
                Graphics::ANCHOR_CENTER, COLOR_FONT_BLACK);

@@ -6,10 +6,10 @@
 #include "framework/render/Image.h"
 #include "framework/text/Language.h"
 #include "game/main/SurfaceManager.h"
-#include "game/shell/AppData.h"
 #include "game/shell/LibDrawing.h"
 #include "game/shell/LibSprites.h"
 #include "game/shell/SebIds.h"
+#include "game/shell/SpriteToolbox.h"
 #include "runtime/compat/JString.h"
 
 namespace brothwick {
@@ -19,9 +19,6 @@ constexpr int kTitleHeight = 16;
 constexpr int kChosenBack = 0xF5B569;
 
 enum ScrollArrow : int { kLeft, kRight, kUp, kDown };
-
-const ResourceManager& GetCommonPack() { return *AppData::GetInstance().resCom_; }
-const ResourceManager& GetWindowPack() { return *AppData::GetInstance().resWindow_; }
 
 // Leaves the colour in which the text is written.
 void FillChosen(Graphics& g, const Rect& area, int textColor, int chosenColor) {
@@ -80,14 +77,14 @@ void FormToolbox::DrawWindowBase(Graphics& g, Size size, Point offset, StringVie
 }
 
 void FormToolbox::AddPageArrows(Graphics& g, int left, int right, int y) {
-  const Seb& arrows = GetCommonPack().GetSeb(RESCOM_SEB_SCROLL_ARROW);
+  const Seb& arrows = Lib::GetCommonPack().GetSeb(RESCOM_SEB_SCROLL_ARROW);
   const int bob = draw_ % 40 / 20;
   GameView::AddTouch(g, GameView::ID_DLGPAGE, left + bob, y, arrows, kLeft, KEYID_LEFT);
   GameView::AddTouch(g, GameView::ID_DLGPAGE, right - bob, y, arrows, kRight, KEYID_RIGHT);
 }
 
 void FormToolbox::DrawMiniBox(Graphics& g, int x, int y, int width) {
-  Lib::DrawWide(g, GetWindowPack(), RESWINDOW_SEB_MINI_BOX, x, y, width);
+  Lib::DrawWide(g, Lib::GetWindowPack(), RESWINDOW_SEB_MINI_BOX, x, y, width);
 }
 
 Rect FormToolbox::DrawSubCommandBox(Graphics& g, StringView title,
@@ -107,7 +104,7 @@ Rect FormToolbox::DrawSubCommandBox(Graphics& g, StringView title,
     const Command& command = commands[i];
     const int y = i * (kStep + 2);
     const bool isFocused = i == focus;
-    GetWindowPack().DrawSeb(g, width / 2, y + 29, RESWINDOW_SEB_MINI_BUTTON);
+    Lib::GetWindowPack().DrawSeb(g, width / 2, y + 29, RESWINDOW_SEB_MINI_BUTTON);
     const TouchCommand touch = touchFrame == TouchCommand::Hint::Shown
                                    ? TouchCommand::Drug_sel(value | i, TouchCommand::Hint::Shown)
                                    : TouchCommand::Drug(value | i, TouchCommand::Hint::Hidden);
@@ -116,7 +113,8 @@ Rect FormToolbox::DrawSubCommandBox(Graphics& g, StringView title,
     DrawCommandString(g, isFocused, command.text, width / 2, y + 36, Graphics::ANCHOR_CENTER,
                       COLOR_FONT_BLACK);
     if (command.isChecked) {
-      GetWindowPack().DrawSeb(g, 15, y + 34, RESWINDOW_SEB_CHECK_BOX, *command.isChecked ? 1 : 0);
+      Lib::GetWindowPack().DrawSeb(g, 15, y + 34, RESWINDOW_SEB_CHECK_BOX,
+                                   *command.isChecked ? 1 : 0);
     } else if (command.hasArrows) {
       DrawLRArrow(g, 17, y + 42, rowWidth);
     }
@@ -155,8 +153,8 @@ void FormToolbox::FillCommandArea(Graphics& g, bool isFocused, const Rect& area,
   if (!isFocused) return;
   Lib::Fill(g, kChosenBack, area);
   if (finger == Finger::Hidden) return;
-  GetCommonPack().DrawSeb(g, area.Right() + 3, area.Y + area.Height / 2, RESCOM_SEB_FINGER_L,
-                          draw_);
+  Lib::GetCommonPack().DrawSeb(g, area.Right() + 3, area.Y + area.Height / 2, RESCOM_SEB_FINGER_L,
+                               draw_);
 }
 
 void FormToolbox::DrawCommandString(Graphics& g, bool isFocused, StringView text, int x, int y,
@@ -181,7 +179,7 @@ Rect FormToolbox::DrawCommand(Graphics& g, StringView text, int x, int y,
   g.DrawString2(text, corner.X, corner.Y);
   g.SetColor(color);
   if (command.hasFinger && Active()) {
-    GetCommonPack().DrawSeb(g, area.Right() + 7, corner.Y + 6, RESCOM_SEB_FINGER_L, draw_);
+    Lib::GetCommonPack().DrawSeb(g, area.Right() + 7, corner.Y + 6, RESCOM_SEB_FINGER_L, draw_);
   }
   return area;
 }
@@ -203,7 +201,7 @@ Rect FormToolbox::DrawCommand(Graphics& g, StringView text, int x, int y, int wi
 
 void FormToolbox::AddArrows(Graphics& g, GameView::Id id, int x, int y, int width, int leftValue,
                             int rightValue, const std::optional<TouchOption>& option) {
-  const Seb& arrows = GetCommonPack().GetSeb(RESCOM_SEB_SCROLL_ARROW);
+  const Seb& arrows = Lib::GetCommonPack().GetSeb(RESCOM_SEB_SCROLL_ARROW);
   const int bob = draw_ % 36 / 12;
   GameView::AddTouch(g, id, x - bob, y, arrows, kLeft, leftValue, option);
   GameView::AddTouch(g, id, x + width + bob - 2, y, arrows, kRight, rightValue, option);
@@ -235,7 +233,7 @@ void FormToolbox::DrawLRArrow3(Graphics& g, int x, int y, int width) {
 }
 
 void FormToolbox::DrawUDArrow(Graphics& g, int x, int y, int height) {
-  const Seb& arrows = GetCommonPack().GetSeb(RESCOM_SEB_SCROLL_ARROW);
+  const Seb& arrows = Lib::GetCommonPack().GetSeb(RESCOM_SEB_SCROLL_ARROW);
   const int bob = draw_ % 20 / 5;
   GameView::AddTouch(g, GameView::ID_ARROW_UD_PRESS, x + 2, y - bob, arrows, kUp, KEYID_UP);
   GameView::AddTouch(g, GameView::ID_ARROW_UD_PRESS, x + 2, y + height + bob, arrows, kDown,
@@ -244,7 +242,7 @@ void FormToolbox::DrawUDArrow(Graphics& g, int x, int y, int height) {
 
 void FormToolbox::DrawTouchButton(Graphics& g, StringView text, int x, int y, int seb, KeyId key) {
   GameView& view = GameView::GetInstance();
-  const ResourceManager& pack = GetCommonPack();
+  const ResourceManager& pack = Lib::GetCommonPack();
   const Seb& sheet = pack.GetSeb(seb);
   const Sprite face = sheet.GetSprite(0, 0).value_or(Sprite());
   const bool isHeld = view.CheckFirstTouch(GameView::ID_EXT_BUTTON, key);
@@ -270,7 +268,7 @@ void FormToolbox::AddTouchShortcut(Graphics& g, int icon, int x, int y, int valu
     heldShortcut_ = shortcut;
   } else if (heldShortcut_ == shortcut) {
     heldShortcut_ = {-1, -1};
-    FlashSprite(g, GetCommonPack(), SpriteToolbox::GetShortcutIcon(icon, true), x, y);
+    FlashSprite(g, Lib::GetCommonPack(), SpriteToolbox::GetShortcutIcon(icon, true), x, y);
   }
 }
 

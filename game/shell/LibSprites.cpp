@@ -88,6 +88,7 @@ void ForEachPicture(Graphics& g, const ResourceManager& pack, int seb, int frame
 }  // namespace
 
 const ResourceManager& Lib::GetCommonPack() { return *AppData::GetInstance().resCom_; }
+const ResourceManager& Lib::GetWindowPack() { return *AppData::GetInstance().resWindow_; }
 
 Sprite Lib::GetSprite(const Seb& sheet, int frame) {
   return sheet.GetSprite(frame, 0).value_or(Sprite());

@@ -14,6 +14,7 @@ namespace brothwick {
 namespace Lib {
 
 const ResourceManager& GetCommonPack();
+const ResourceManager& GetWindowPack();
 // Of a frame's first layer; an empty one where that shows nothing.
 Sprite GetSprite(const Seb& sheet, int frame);
 

@@ -103,7 +103,7 @@ void Popups::DrawPopup(Graphics& g, int x, int y, int width, Place place) {
   Popup& popup = popupBuff_.front();
   const AppData& packs = AppData::GetInstance();
   const bool hasHead = popup.subject.kind != Subject::Nobody;
-  const ResourceManager& pack = hasHead ? *packs.resGame_ : *packs.resWindow_;
+  const ResourceManager& pack = hasHead ? *packs.resGame_ : Lib::GetWindowPack();
   const int seb = !hasHead                                  ? +RESWINDOW_SEB_POPUP
                   : popup.subject.kind == Subject::Customer ? +RESGAME_SEB_CUSTOMER_POPUP
                                                             : +RESGAME_SEB_CLERK_POPUP;
@@ -149,7 +149,7 @@ void Popups::DrawExplainText(Graphics& g, int x, int y) const {
   const Graphics::SavedState state(g);
   const int top = y + open - kHeight;
   g.PushClipRect(x, y, 240, open);
-  AppData::GetInstance().resWindow_->DrawSeb(g, x, top, RESWINDOW_SEB_TICKER);
+  Lib::GetWindowPack().DrawSeb(g, x, top, RESWINDOW_SEB_TICKER);
   g.PushClipRect(x + 4, top + 4, 206, 20);
   g.DrawString(explainPopupText_, x + 209 - explainPopupTextX_ / 10, top + 8, Graphics::kTopLeft,
                COLOR_FONT_BLACK);

@@ -7,6 +7,7 @@
 #include "game/screens/StartGame.h"
 #include "game/shell/AppData.h"
 #include "game/shell/LibDrawing.h"
+#include "game/shell/LibSprites.h"
 #include "game/shell/LibTexts.h"
 #include "game/shell/SebIds.h"
 #include "game/shell/TitleForm.h"
@@ -124,7 +125,7 @@ void TitleForm::DrawSlot(Graphics& g, SaveKind kind) {
   const bool isManual = kind == SaveKind::Manual, isChosen = kind == slot_.kind;
   const Rect box{8, isManual ? 86 : 40, 181, 41};
   AppData::DrawBox(g, box);
-  const ResourceManager& common = *AppData::GetInstance().resCom_;
+  const ResourceManager& common = Lib::GetCommonPack();
   const auto game = SaveSummary::Find(AppData::GetInstance().sysSave_, {slot_.number, kind});
   if (isChosen) {
     const Rect mark{box.X + 50, box.Y + (game ? 5 : 13), 94, 14};

@@ -15,8 +15,6 @@
 namespace brothwick {
 namespace {
 
-const ResourceManager& GetPack() { return *AppData::GetInstance().resWindow_; }
-
 Point Center(Size size, Point offset) {
   const GameView& view = GameView::GetInstance();
   return {offset.X + (view.GetGameWidth() - size.Width) / 2,
@@ -28,17 +26,17 @@ Rect Inset(const Rect& area, int by) {
 }
 
 Size GetCornerSize(SebWindow corners) {
-  const Sprite sprite = Lib::GetSprite(GetPack().GetSeb(corners), 0);
+  const Sprite sprite = Lib::GetSprite(Lib::GetWindowPack().GetSeb(corners), 0);
   return {sprite.width, sprite.height};
 }
 
 void DrawCorners(Graphics& g, SebWindow corners, const Rect& area) {
   const Size size = GetCornerSize(corners);
   const int right = area.Right() - size.Width, bottom = area.Bottom() - size.Height;
-  GetPack().DrawSeb(g, area.X, area.Y, corners, 0);
-  GetPack().DrawSeb(g, right, area.Y, corners, 1);
-  GetPack().DrawSeb(g, area.X, bottom, corners, 2);
-  GetPack().DrawSeb(g, right, bottom, corners, 3);
+  Lib::GetWindowPack().DrawSeb(g, area.X, area.Y, corners, 0);
+  Lib::GetWindowPack().DrawSeb(g, right, area.Y, corners, 1);
+  Lib::GetWindowPack().DrawSeb(g, area.X, bottom, corners, 2);
+  Lib::GetWindowPack().DrawSeb(g, right, bottom, corners, 3);
 }
 
 bool HasRoom(const Rect& area, SebWindow corners, StringView name) {
@@ -50,9 +48,9 @@ bool HasRoom(const Rect& area, SebWindow corners, StringView name) {
 
 // The picture of the window's back, side by side.
 void DrawBack(Graphics& g, const Rect& area) {
-  const auto sprite = GetPack().GetSeb(RESWINDOW_SEB_WNDBACK).GetSprite(0, 0);
+  const auto sprite = Lib::GetWindowPack().GetSeb(RESWINDOW_SEB_WNDBACK).GetSprite(0, 0);
   if (!sprite || sprite->texId < 0) return;
-  const Ref<Image> image = GetPack().img[sprite->texId];
+  const Ref<Image> image = Lib::GetWindowPack().img[sprite->texId];
   if (!image || image->GetWidth() <= 0) return;
   for (int done = 0; done < area.Width; done += image->GetWidth()) {
     g.DrawImage(image, area.X + done, area.Y, 0, 0, std::min(image->GetWidth(), area.Width - done),
@@ -68,9 +66,9 @@ void WindowToolbox::DrawWindow(Graphics& g, Size size, Point offset, StringView 
   const Point corner = Center(size, offset);
   const Rect area{corner.X, corner.Y, size.Width, size.Height};
   Lib::Outline(g, 0xA68932, area);
-  Lib::DrawWide(g, GetPack(), RESWINDOW_SEB_WNDTITLE, area.X, area.Y, area.Width);
+  Lib::DrawWide(g, Lib::GetWindowPack(), RESWINDOW_SEB_WNDTITLE, area.X, area.Y, area.Width);
   g.DrawString(title, area.X + area.Width / 2, area.Y + 5, Graphics::ANCHOR_CENTER, 0xFFF6FFF2);
-  const int bar = Lib::GetSprite(GetPack().GetSeb(RESWINDOW_SEB_WNDTITLE), 0).height;
+  const int bar = Lib::GetSprite(Lib::GetWindowPack().GetSeb(RESWINDOW_SEB_WNDTITLE), 0).height;
   DrawBack(g, {area.X + 1, area.Y + bar, area.Width - 2, area.Height - bar - 1});
   if (origin == Origin::Window) g.SetOrigin(area.X, area.Y);
 }

@@ -7,7 +7,6 @@
 
 #include "game/data/StoreParts.h"
 #include "runtime/compat/Ref.h"
-#include "runtime/math/Rect.h"
 
 namespace brothwick {
 
