@@ -1,5 +1,6 @@
 #include "game/shell/SaveSummary.h"
 
+#include "game/shell/GameClock.h"
 #include "game/shell/SaveBlocks.h"
 #include "game/shell/SystemRecord.h"
 #include "runtime/compat/JString.h"
@@ -13,10 +14,11 @@ constexpr int kNoGame = -1;
 // Years, months, hours and tens of minutes stand one after the other in one number.
 constexpr int kYear = 1'000'000, kMonth = 10'000, kHour = 100;
 
-int& GetDate(Property& system, const SaveSlot& slot) {
-  return system.ints[SYSSAVEI_SAVE1_DATE + slot.GetRecord() - RSSYS_SAVE1];
+// Where the system record has the date of a slot, and how far its texts are from those of the
+// first.
+int GetDatePlace(const SaveSlot& slot) {
+  return SYSSAVEI_SAVE1_DATE + slot.GetRecord() - RSSYS_SAVE1;
 }
-
 int GetTextOffset(const SaveSlot& slot) {
   return (slot.kind == SaveKind::Auto ? SYSSAVES_AUTO1_NAME - SYSSAVES_SAVE1_NAME : 0) +
          slot.number;
@@ -28,14 +30,14 @@ SaveSummary SaveSummary::Of(const Property& game) {
   const int second = game.ints[SAVEI_SEC];
   return {.year = game.ints[SAVEI_YEAR],
           .month = game.ints[SAVEI_MONTH],
-          .hour = second / 3600,
-          .minute = second % 3600 / 600 * 10,
+          .hour = second / TIME_HOUR,
+          .minute = second % TIME_HOUR / (10 * TIME_MINUTE) * 10,
           .name = game.strs[SAVES_NAME],
           .money = game.lngs[SAVEL_MONEY]};
 }
 
 std::optional<SaveSummary> SaveSummary::Find(const Property& system, const SaveSlot& slot) {
-  const int date = system.ints[SYSSAVEI_SAVE1_DATE + slot.GetRecord() - RSSYS_SAVE1];
+  const int date = system.ints[GetDatePlace(slot)];
   if (date == kNoGame) return std::nullopt;
   const int text = GetTextOffset(slot);
   return SaveSummary{.year = date / kYear,
@@ -47,11 +49,11 @@ std::optional<SaveSummary> SaveSummary::Find(const Property& system, const SaveS
 }
 
 void SaveSummary::Remove(Property& system, const SaveSlot& slot) {
-  GetDate(system, slot) = kNoGame;
+  system.ints[GetDatePlace(slot)] = kNoGame;
 }
 
 void SaveSummary::Store(Property& system, const SaveSlot& slot) const {
-  GetDate(system, slot) = year * kYear + month * kMonth + hour * kHour + minute;
+  system.ints[GetDatePlace(slot)] = year * kYear + month * kMonth + hour * kHour + minute;
   const int text = GetTextOffset(slot);
   system.strs[SYSSAVES_SAVE1_NAME + text] = name;
   system.strs[SYSSAVES_SAVE1_MONEY + text] = JString::ValueOf(money);

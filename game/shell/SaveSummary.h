@@ -28,6 +28,8 @@ struct SaveSlot {
 
   int GetRecord() const { return (kind == SaveKind::Auto ? RSSYS_AUTO1 : RSSYS_SAVE1) + number; }
 };
+inline constexpr SaveSlot kSaveSlots[] = {
+    {0, SaveKind::Manual}, {1, SaveKind::Manual}, {0, SaveKind::Auto}, {1, SaveKind::Auto}};
 
 // The line by which the player knows a saved game. The system record keeps one for each slot.
 struct SaveSummary {

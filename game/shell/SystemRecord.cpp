@@ -19,7 +19,7 @@ Property MakeFreshRecord() {
 
   record.ints[SYSSAVEI_VER] = record.ints[SYSSAVEI_FIRST_VERSION] = kVersion;
   record.ints[SYSSAVEI_BGM_LEVEL] = record.ints[SYSSAVEI_SE_LEVEL] = 3;
-  for (int game = 0; game < 4; game++) record.ints[SYSSAVEI_SAVE1_DATE + game] = -1;
+  for (const SaveSlot& slot : kSaveSlots) SaveSummary::Remove(record, slot);
   record.ints[SYSSAVEI_PADMODE] = record.ints[SYSSAVEI_VIEW_MODE] = 1;
   record.ints[SYSSAVEI_ADD_TAKE_SAVE_DATA] = 1;
   record.strs[SYSSAVES_HIGHSCORE_NAME] = u"記録がありません";
@@ -55,20 +55,17 @@ SystemRecord::Found SystemRecord::LoadSystem() {
 bool SystemRecord::FindSavedGames() {
   RecordStore store(RS_SYSTEM);
   bool any = false;
-  for (const SaveKind kind : {SaveKind::Manual, SaveKind::Auto}) {
-    for (int number = 0; number < SaveSlot::kCount; number++) {
-      const SaveSlot slot{number, kind};
-      try {
-        const ByteArray stored = store.ReadRecord(slot.GetRecord());
-        if (stored.Length() == 0) continue;
-        any = true;
-        Property game;
-        game.Load(stored);
-        SaveSummary::Of(game).Store(sysSave_, slot);
-      } catch (const IllegalFileException& error) {
-        Log::Error(u"A saved game is damaged", error);
-        store.SetAside(slot.GetRecord());
-      }
+  for (const SaveSlot& slot : kSaveSlots) {
+    try {
+      const ByteArray stored = store.ReadRecord(slot.GetRecord());
+      if (stored.Length() == 0) continue;
+      any = true;
+      Property game;
+      game.Load(stored);
+      SaveSummary::Of(game).Store(sysSave_, slot);
+    } catch (const IllegalFileException& error) {
+      Log::Error(u"A saved game is damaged", error);
+      store.SetAside(slot.GetRecord());
     }
   }
   return any;
