@@ -69,7 +69,7 @@ void FindInvest(Invest& plan, int customer) {
 
 Ref<SubForm> ShowNews(News& article, StringView arguments) {
   const Vector<int>& date = AppData::GetInstance().save_.ints;
-  article.SaveLog(arguments, {date[SAVEI_YEAR], date[SAVEI_MONTH], date[SAVEI_SEC] / 3600});
+  article.SaveLog(arguments, {date[SAVEI_YEAR], date[SAVEI_MONTH], date[SAVEI_SEC] / TIME_HOUR});
   return MakeNews(article, arguments);
 }
 

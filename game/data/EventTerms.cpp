@@ -5,6 +5,7 @@
 #include "game/data/RallyData.h"
 #include "game/data/Region.h"
 #include "game/data/Review.h"
+#include "game/shell/GameClock.h"
 #include "game/shell/LibNumbers.h"
 #include "runtime/compat/Numbers.h"
 #include "runtime/util/Log.h"
@@ -48,8 +49,8 @@ bool IsMet(const Array<int>& term, const GameProgress& game) {
     case FixEvent::TERM_MOVE_EVENT: return tables.GetEvent(term[1])->CheckEvent();
     case FixEvent::TERM_YEAR: return compare(game.year);
     case FixEvent::TERM_MONTH: return compare(game.month);
-    case FixEvent::TERM_HOUR: return compare(game.second / 3600);
-    case FixEvent::TERM_MIN: return compare(game.second % 3600 / 60);
+    case FixEvent::TERM_HOUR: return compare(game.second / TIME_HOUR);
+    case FixEvent::TERM_MIN: return compare(game.second % TIME_HOUR / TIME_MINUTE);
     case FixEvent::TERM_MONEY: return compare(game.money);
     case FixEvent::TERM_POINT: return compare(game.researchPoint);
     case FixEvent::TERM_MEDAL: return compare(game.medalNum);

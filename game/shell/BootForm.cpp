@@ -174,7 +174,7 @@ void BootForm::DrawProgress(Graphics& g, int percent) const {
   const String text = Language::TranslateText(u"ｱﾌﾟﾘ起動中");
   const String words = text.substr(0, text.find(u'.'));
   const int dots = IsBowing() ? 0 : std::max(draw_ % 16 - 1, 0) / 4;
-  Lib::SetGraphicsColor(g, 0x1E1E1E);
+  g.SetColor(COLOR_FONT_BLACK);
   g.DrawString(words + String(dots, u'.'), (240 - g.StringWidth(words)) / 2, 134);
 
   Lib::DrawMater(g, pictures_, RESLOAD_GAUGE, 120, 154, percent);

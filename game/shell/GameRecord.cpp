@@ -27,8 +27,8 @@ Property MakeFreshGame() {
 
   game.ints[SAVEI_YEAR] = 1;
   game.ints[SAVEI_MONTH] = 4;
-  game.ints[SAVEI_SEC] = 7 * 3600;
-  game.ints[SAVEI_QUALITY] = 1;
+  game.ints[SAVEI_SEC] = 7 * TIME_HOUR;
+  game.ints[SAVEI_QUALITY] = QUALITY_MIDDLE;
   game.ints[SAVEI_SAVEDATA_VERSION] = kVersion;
   game.ints[SAVEI_TIMEZONE_EFFECT] = game.ints[SAVEI_EFFECT_SKIP] = 1;
   game.ints[SAVEI_LOGIN_FOLLOW] = 3;
