@@ -6,6 +6,7 @@
 #include "framework/render/Graphics.h"
 #include "game/main/GameView.h"
 #include "game/main/SurfaceManager.h"
+#include "game/shell/LibNumbers.h"
 
 // What the view draws besides the forms: controls that look alike everywhere, and the marks of what
 // is touched.
@@ -45,10 +46,9 @@ std::optional<Rect> DrawVerticalScroll(Graphics& g, const Rect& area, const Scro
   g.FillRect(track.X, track.Y, track.Width, 1);
   g.FillRect(track.X, track.Y + track.Height - 3, track.Width, 1);
 
-  const int total = std::max({bar.total, bar.visible, 1});
-  const int top = track.Y + track.Height * bar.first / total;
-  const int height = std::min(track.Height * bar.visible / total, track.Bottom() - top);
+  const auto [start, height] = Lib::GetThumb(track.Height, bar.first, bar.visible, bar.total);
   if (height < 1) return std::nullopt;
+  const int top = track.Y + start;
   g.SetColor(bar.isHeld ? kHeldThumb : colors.thumb);
   g.FillRect(track.X, top, track.Width, height);
   g.SetColor(bar.isHeld ? kHeldThumb : colors.corner);

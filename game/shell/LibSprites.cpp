@@ -187,10 +187,8 @@ void Lib::DrawVerticalScroll(Graphics& g, int x, int y, int height, int value, i
   g.SetColor(39, 45, 51);
   g.FillRect(x, y, 3, track);
 
-  const int rows = std::max(std::max(maximum, largeChange - 1) + 1, 1);
-  const int top = y + value * track / rows;
-  const int size = std::min(largeChange * track / rows, y + track - top);
-  if (size >= 1) {
+  const auto [start, size] = GetThumb(track, value, largeChange, maximum + 1);
+  if (const int top = y + start; size >= 1) {
     SetGraphicsColor(g, isTouched ? 0xFFF55F : 0x8BD8FF);
     g.DrawRect(x, top, 2, size - 1);
     SetGraphicsColor(g, isTouched ? 0xFF8200 : 0x5D7DA2);

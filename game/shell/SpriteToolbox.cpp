@@ -6,6 +6,7 @@
 #include "framework/render/Graphics.h"
 #include "framework/render/Image.h"
 #include "game/shell/LibDrawing.h"
+#include "game/shell/LibNumbers.h"
 #include "game/shell/LibSprites.h"
 #include "game/shell/SebIds.h"
 #include "runtime/compat/Numbers.h"
@@ -55,13 +56,8 @@ class Fade {
   int rest_ = 0;
 };
 
-struct Thumb {
-  int start, length;
-};
-Thumb GetThumb(int track, SpriteToolbox::Scroll scroll) {
-  const int rows = std::max(std::max(scroll.maximum, scroll.largeChange - 1) + 1, 1);
-  const int start = scroll.value * track / rows;
-  return {start, std::min(scroll.largeChange * track / rows, track - start)};
+Lib::Thumb GetThumb(int track, SpriteToolbox::Scroll scroll) {
+  return Lib::GetThumb(track, scroll.value, scroll.largeChange, scroll.maximum + 1);
 }
 
 constexpr int kTrackLight = 0x87633B, kTrackDark = 0x51442F;
@@ -249,7 +245,7 @@ void SpriteToolbox::DrawSlipScroll(Graphics& g, int x, int y, int height, Scroll
   Lib::Fill(g, kTrackDark, {x + 2, y, 1, height - 3});
   Lib::Fill(g, kTrackDark, {x, y, 4, 1});
   Lib::Fill(g, kTrackDark, {x, y + height - 4, 4, 1});
-  const Thumb thumb = GetThumb(height - 2, scroll);
+  const Lib::Thumb thumb = GetThumb(height - 2, scroll);
   if (const int top = y + thumb.start, length = thumb.length; length > 0) {
     Lib::Fill(g, kThumbLight, {x, top, 2, length});
     Lib::Fill(g, kThumbMiddle, {x, top + 1, 1, length - 2});
@@ -268,7 +264,7 @@ void SpriteToolbox::DrawHorizontallScroll(Graphics& g, int x, int y, int width, 
   Lib::Fill(g, kTrackDark, {x, y + 2, width - 3, 1});
   Lib::Fill(g, kTrackDark, {x, y, 1, 4});
   Lib::Fill(g, kTrackDark, {x + width - 4, y, 1, 4});
-  const Thumb thumb = GetThumb(width, scroll);
+  const Lib::Thumb thumb = GetThumb(width, scroll);
   if (const int left = x + thumb.start, length = thumb.length; length > 0) {
     Lib::Fill(g, kThumbLight, {left, y, length, 2});
     Lib::Fill(g, kThumbMiddle, {left + 1, y, length - 2, 1});
