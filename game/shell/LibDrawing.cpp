@@ -49,8 +49,8 @@ void Lib::SetAlpha(Graphics& g, int alpha) {
 void Lib::SetHalfDarkAlpha(Graphics& g) { g.SetRenderMode(Graphics::OP_REPL, 128); }
 void Lib::ClearAlpha(Graphics& g) { g.SetRenderMode(); }
 
-void Lib::SetBlendColor(Graphics& g, int red, int green, int blue) {
-  g.SetBlendMode(Graphics::BLEND_LIGHT, Graphics::GetColorOfRGB(red, green, blue));
+void Lib::SetBlendColor(Graphics& g, int color) {
+  g.SetBlendMode(Graphics::BLEND_LIGHT, color | Graphics::BLACK);
 }
 
 void Lib::ClearBlendColor(Graphics& g) { g.SetBlendMode(Graphics::BLEND_NONE, 0); }

@@ -27,7 +27,7 @@ void Outline(Graphics& g, int color, const Rect& area);  // its outermost units
 void SetAlpha(Graphics& g, int alpha);
 void SetHalfDarkAlpha(Graphics& g);
 void ClearAlpha(Graphics& g);
-void SetBlendColor(Graphics& g, int red, int green, int blue);  // the light of the time of day
+void SetBlendColor(Graphics& g, int color);  // the light of the time of day
 void ClearBlendColor(Graphics& g);
 
 // Translucent veils that are no more than beauty are left out when the player wants it fast.

@@ -108,12 +108,11 @@ bool IsNormal(const Graphics& g) {
 
 void MapLight::ShineOutdoors(Graphics& g) const {
   constexpr int kWhite = 0xFFFFFF;
-  if (color.value_or(kWhite) != kWhite)
-    g.SetBlendMode(Graphics::BLEND_LIGHT, *color | Graphics::BLACK);
+  if (color.value_or(kWhite) != kWhite) Lib::SetBlendColor(g, *color);
 }
 
 void MapLight::ShineIndoors(Graphics& g) const {
-  if (areShopsClosed) Lib::SetBlendColor(g, 96, 96, 96);
+  if (areShopsClosed) Lib::SetBlendColor(g, 0x606060);
 }
 
 void ZSortList::Zsort() {
