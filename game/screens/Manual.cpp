@@ -13,8 +13,6 @@ namespace {
 
 int CountPages() { return AppData::GetInstance().helpText_.Size(); }
 
-void InitManual(SubForm& form) { form.SetEvent(EVENT_MANUAL); }
-
 void ProManual(SubForm& form) {
   const int pages = CountPages();
   if (SubForm::MoveByKeys(form.select_, pages, KEY_LEFT, KEY_RIGHT)) return;
@@ -49,7 +47,7 @@ void DrawManual(SubForm& form, Graphics& g) {
 
 const ScreenOps kManual{.type = TYPE_MANUAL,
                         .rightKey = SOFT_MODORU,
-                        .init = InitManual,
+                        .init = [](SubForm& form) { form.SetEvent(EVENT_MANUAL); },
                         .pro = ProManual,
                         .draw = DrawManual};
 

@@ -24,7 +24,6 @@ struct NewsWork : ScreenWork {
   String headLine;
   TextLayout text =
       Lib::CreateTextLayout({kArticle.Width, kArticle.Height}, 0xFF252336, kLineSpace);
-  int page = 0;
   int frame = 0;  // of the step
 
   int GetPages() const {
@@ -34,16 +33,11 @@ struct NewsWork : ScreenWork {
 };
 
 void Read(SubForm& form) {
-  Canvas& canvas = Canvas::GetInstance();
-  NewsWork& news = form.GetWork<NewsWork>();
-  const int pages = news.GetPages();
-  if (canvas.CheckKeyRepeat(KEY_LEFT)) {
-    news.page = (news.page + pages - 1) % pages;
-  } else if (canvas.CheckKeyRepeat(KEY_RIGHT)) {
-    news.page = (news.page + 1) % pages;
-  } else if (IsPushSoftLabel(SOFT_MODORU)) {
+  const int pages = form.GetWork<NewsWork>().GetPages();
+  if (SubForm::MoveByKeys(form.select_, pages, KEY_LEFT, KEY_RIGHT)) return;
+  if (IsPushSoftLabel(SOFT_MODORU)) {
     form.Pop(0);
-  } else if (canvas.CheckKeyPulse(KEY_SELECT) && ++news.page == pages) {
+  } else if (Canvas::GetInstance().CheckKeyPulse(KEY_SELECT) && ++form.select_ == pages) {
     form.Pop(0);
   }
 }
@@ -95,12 +89,12 @@ void DrawAnnouncement(Graphics& g, int step, int frame) {
 void DrawArticle(SubForm& form, Graphics& g) {
   constexpr Size kWindow{196, 189};
   NewsWork& news = form.GetWork<NewsWork>();
-  form.DrawWindow(g, kWindow, {}, u"のれん横丁会報", {news.page, news.GetPages()});
+  form.DrawWindow(g, kWindow, {}, u"のれん横丁会報", {form.select_, news.GetPages()});
   Lib::GetWindowPack().DrawSeb(g, 0, 22, RESWINDOW_SEB_NEWS_HEADING);
   g.DrawString(Lib::LF(g, news.headLine, 136), news.headLine, kWindow.Width / 2, 29,
                Graphics::ANCHOR_CENTER, COLOR_FONT_BLACK);
   AppData::DrawBox(g, {8, 50, 179, 127});
-  news.text.Draw(g, kArticle.X, kArticle.Y, news.page * kPageLines * kLineHeight);
+  news.text.Draw(g, kArticle.X, kArticle.Y, form.select_ * kPageLines * kLineHeight);
 }
 
 void DrawNews(SubForm& form, Graphics& g) {
