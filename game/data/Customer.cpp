@@ -3,9 +3,11 @@
 #include "framework/text/Language.h"
 #include "game/data/Region.h"
 #include "game/data/StringArrayStream.h"
+#include "game/player/NoodlesParams.h"
 #include "game/player/SoupParams.h"
 #include "game/shell/AppData.h"
 #include "game/shell/LibNumbers.h"
+#include "runtime/util/StringUtil.h"
 
 namespace brothwick::data {
 namespace {
@@ -185,8 +187,7 @@ int Customer::GetLikeFoundRatio() const {
 String Customer::GetLikeSoup() const { return Language::LT(PARAM_BASE_NAMES.at(likeSoup_)); }
 
 String Customer::GetLikeNoodlesStr() const {
-  return Language::LT(THICK_TYPE_LIST.at(likeThick_)) + (Language::Japanese() ? u"" : u" ") +
-         Language::LT(SHAPE_TYPE_LIST.at(likeShape_));
+  return StringUtil::Trim(GetShapeStr(likeThick_, likeShape_));
 }
 
 Customer::LikeComment Customer::GetLikeRamenComment(std::optional<NoodlesParams> noodles,

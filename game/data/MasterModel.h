@@ -17,8 +17,8 @@ class ClerkSkill;
 // them learns a skill.
 class MasterModel : public SavedData<MasterModel> {
  public:
-  static constexpr std::array<int, 3> SKILL_TIMING = {5, 15,
-                                                      25};  // the levels that bring the skills
+  // The levels that bring the skills.
+  static constexpr std::array<int, 3> SKILL_TIMING = {5, 15, 25};
 
   void DataLoad(StringArrayStream& columns) override;
   void NewGame() override;

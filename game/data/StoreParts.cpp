@@ -2,6 +2,7 @@
 
 #include "framework/text/Language.h"
 #include "game/data/StringArrayStream.h"
+#include "game/player/Player.h"
 #include "game/shell/AppData.h"
 
 namespace brothwick::data {
@@ -79,7 +80,8 @@ String StoreParts::GetEffectExplain() const {
       return Language::LT(u"常連になりやすくなり<br>プレゼントを獲得しやすくなる");
     case EFFECT_TYPE_EAT_SPEED: return Language::LT(u"食べる早さがUPし<br>お店の回転が早くなる");
     case EFFECT_TYPE_SATIETY:
-      return Language::LT(u"お客さんが満腹になりやすくなり<br><0>が獲得しやすくなる", u"魂ﾎﾟｲﾝﾄ");
+      return Language::LT(u"お客さんが満腹になりやすくなり<br><0>が獲得しやすくなる",
+                          Player::GetPointName());
     case EFFECT_TYPE_POPULAR:
       return Language::LT(u"店舗の人気が<0>%UPし<br>来店率がUPする", effectValue_);
     case EFFECT_TYPE_CHARRISMA:

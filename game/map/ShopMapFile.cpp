@@ -1,5 +1,3 @@
-// How a map is read from its file.
-
 #include "framework/io/JarInflater.h"
 #include "framework/io/RecordStore.h"
 #include "game/data/StoreData.h"
@@ -8,6 +6,8 @@
 #include "game/map/StoreInfo.h"
 #include "game/shell/AppData.h"
 #include "runtime/compat/Numbers.h"
+
+// How a map is read from its file.
 
 namespace brothwick {
 namespace {

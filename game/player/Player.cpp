@@ -45,8 +45,8 @@ void Player::AddResearchPoint(int value) {
 }
 
 String Player::GetLowCostText(LowCost lack) {
-  constexpr StringView kNames[] = {u"お金", u"魂ﾎﾟｲﾝﾄ", MEDAL_NAME, u"スタミナ"};
-  return Language::LT(u"<0>が足りません", kNames[lack]);
+  const String names[] = {u"お金", GetPointName(), String(MEDAL_NAME), u"スタミナ"};
+  return Language::LT(u"<0>が足りません", names[lack]);
 }
 
 int Player::AddManagementExp(int exp) {
@@ -107,12 +107,6 @@ Player::UseCheck Player::AddCheckUseItem(const data::ItemData& item) const {
 void Player::AddUseItem(const data::ItemData& item) {
   if (AddCheckUseItem(item) == UseCheck::Possible) {
     useItem_.AddElement({.item = item.id_, .time = item.effectTime_});
-  }
-}
-
-void Player::PassUseItemSecond() {
-  for (int i = useItem_.Size() - 1; i >= 0; i--) {
-    if (--useItem_[i].time < 0) useItem_.RemoveElementAt(i);
   }
 }
 

@@ -8,4 +8,10 @@ void Player::MapFrame() {
   museumShopMap_->Frame();
 }
 
+void Player::PassUseItemSecond() {
+  for (int i = useItem_.Size() - 1; i >= 0; i--) {
+    if (--useItem_[i].time < 0) useItem_.RemoveElementAt(i);
+  }
+}
+
 }  // namespace brothwick

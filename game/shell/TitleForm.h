@@ -49,8 +49,7 @@ class TitleForm : public MyFormBase {
   void DrawSavedGame(Graphics& g, const SaveSummary& game, int y) const;
   void DrawSlotButton(Graphics& g, StringView text, Point top, Page page);
   bool IsSaved(const SaveSlot& slot) const;
-
-  bool IsInUse(int slot) const;
+  bool IsInUse(int slot) const;  // saved or interrupted
 
   void AskForTakeData();
   void OpenStartGame(bool takeData);

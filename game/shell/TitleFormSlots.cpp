@@ -30,7 +30,6 @@ bool TitleForm::IsSaved(const SaveSlot& slot) const {
   return SaveSummary::Find(AppData::GetInstance().sysSave_, slot).has_value();
 }
 
-// A game that was only interrupted is worth a warning, too.
 bool TitleForm::IsInUse(int slot) const {
   return IsSaved({slot, SaveKind::Manual}) || IsSaved({slot, SaveKind::Auto});
 }
