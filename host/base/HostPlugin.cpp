@@ -48,7 +48,8 @@ DialogButton HostPlugin::ShowDialog(DialogKind kind, std::string_view title,
       Panel::Content{.title = std::string(title),
                      .text = std::string(text),
                      .colour = ColourOf(kind),
-                     .buttons = MakeButtons(kind, buttonLanguage_ == "ja")});
+                     .buttons = MakeButtons(kind, buttonLanguage_ == "ja"),
+                     .chosen = kind == DialogKind::YesNo ? 1 : 0});  // a hasty Return does no harm
   return static_cast<DialogButton>(host_.Ask(panel));
 }
 

@@ -77,16 +77,18 @@ void Panel::ReceiveKey(int key) {
   if (content_.field && !content_.field->Composition().empty()) return;
   switch (key) {
     case Key::Return:
-    case Key::PadEnter: answer_ = content_.buttons[chosen_].answer; return;
+    case Key::PadEnter: answer_ = content_.buttons[content_.chosen].answer; return;
     case Key::Escape: return Close();
     case Key::Tab: return MoveChoice(1);
   }
   if (content_.field) return;  // which wants the other keys for itself
   switch (key) {
     case ' ':
-    case 'z': answer_ = content_.buttons[chosen_].answer; return;
-    case Key::Left: return MoveChoice(-1);
-    case Key::Right: return MoveChoice(1);
+    case 'z': answer_ = content_.buttons[content_.chosen].answer; return;
+    case Key::Left:
+    case 'a': return MoveChoice(-1);
+    case Key::Right:
+    case 'd': return MoveChoice(1);
   }
 }
 
@@ -115,7 +117,7 @@ int Panel::FindButton(const InputEvent& event) const {
 
 void Panel::MoveChoice(int steps) {
   const int count = static_cast<int>(content_.buttons.size());
-  chosen_ = (chosen_ + steps + count) % count;
+  content_.chosen = (content_.chosen + steps + count) % count;
 }
 
 PixelRect Panel::GetPlace() const {
@@ -167,6 +169,10 @@ void Panel::PaintField(PanelPainter& painter) const {
   while (!before.empty() && painter.Measure(before, kSize) + composition > room) {
     before.remove_prefix(1);
   }
+  if (field.IsSelected()) {
+    const int width = static_cast<int>(painter.Measure(before, kSize));
+    painter.Fill({place.x + 4, place.y + 4, width, place.height - 8}, 0xfac746);
+  }
   const float y = static_cast<float>(place.y + 4);
   float x = painter.Write(static_cast<float>(place.x + 4), y, before, kSize, PanelPainter::kInk);
   const int begin = static_cast<int>(x);
@@ -184,7 +190,7 @@ void Panel::PaintField(PanelPainter& painter) const {
 void Panel::PaintButton(PanelPainter& painter, int index) const {
   PixelRect place = layout_.buttons[index];
   const bool pressed = held_ == index;
-  const bool chosen = chosen_ == index;
+  const bool chosen = content_.chosen == index;
   if (pressed) place.y += 2, place.height -= 2;
   const uint32_t face = chosen ? 0xfac746 : 0xf3dcae;
   const uint32_t light = chosen ? 0xfff09a : PanelPainter::kPaper;

@@ -25,8 +25,8 @@ class Panel {
   struct Content {
     std::string title, text;
     uint32_t colour;  // of the title's curtain, 0xRRGGBB
-    // Return presses the chosen one, which is the first to begin with, and Escape the last.
-    std::vector<Button> buttons;
+    std::vector<Button> buttons;  // Return presses the chosen one, and Escape the last
+    int chosen = 0;
     std::optional<TextField> field;
   };
 
@@ -68,7 +68,6 @@ class Panel {
   Typeface& typeface_;
   Content content_;
   Layout layout_;
-  int chosen_ = 0;
   int held_ = -1;  // the button that the pointer went down on
   std::optional<int> answer_;
 };

@@ -2,6 +2,7 @@
 
 #include <algorithm>
 #include <limits>
+#include <utility>
 
 #include "host/panel/Utf32.h"
 
@@ -22,29 +23,45 @@ void TextField::SetText(const std::string& text) {
 std::string TextField::GetText() const { return ToUtf8(text_); }
 
 void TextField::Receive(const InputEvent& event) {
-  if (event.type == InputEvent::Type::Text) return Insert(ToUtf32(event.text));
-  if (event.type == InputEvent::Type::Composition) {
-    composition_ = ToUtf32(event.text);
-    return;
+  switch (event.type) {
+    case InputEvent::Type::Text: return Insert(ToUtf32(event.text));
+    case InputEvent::Type::Composition: return Compose(ToUtf32(event.text));
+    case InputEvent::Type::KeyDown: return ReceiveKey(event.key);
+    case InputEvent::Type::PointerDown: isSelected_ = false; return;
+    default: return;
   }
-  // While a word is being composed, the keys belong to the input method.
-  if (event.type != InputEvent::Type::KeyDown || !composition_.empty()) return;
-  switch (event.key) {
+}
+
+void TextField::ReceiveKey(int key) {
+  if (!composition_.empty()) return;  // the keys belong to the input method
+  const bool wasSelected = std::exchange(isSelected_, false);
+  switch (key) {
     case Key::Left: caret_ -= caret_ > 0; break;
     case Key::Right: caret_ += caret_ < text_.size(); break;
     case Key::Home: caret_ = 0; break;
     case Key::End: caret_ = text_.size(); break;
-    case Key::Backspace: Erase(caret_ > 0 ? caret_ - 1 : 0, caret_); break;
-    case Key::Delete: Erase(caret_, std::min(caret_ + 1, text_.size())); break;
+    case Key::Backspace: Erase(wasSelected || caret_ == 0 ? 0 : caret_ - 1, caret_); break;
+    case Key::Delete: Erase(wasSelected ? 0 : caret_, std::min(caret_ + 1, text_.size())); break;
+    default: isSelected_ = wasSelected;
   }
 }
 
+void TextField::Compose(std::u32string text) {
+  if (!text.empty()) EraseSelected();
+  composition_ = std::move(text);
+}
+
 void TextField::Insert(const std::u32string& text) {
+  EraseSelected();
   composition_.clear();
   for (const char32_t character : text) {
     if (character < U' ' || text_.size() >= maxLength_) continue;
     text_.insert(caret_++, 1, character);
   }
+}
+
+void TextField::EraseSelected() {
+  if (std::exchange(isSelected_, false)) Erase(0, text_.size());
 }
 
 void TextField::Erase(size_t from, size_t to) {

@@ -17,17 +17,22 @@ TEST(TextFieldTest, EditsWholeCharacters) {
     std::vector<InputEvent> events;
     const char* expected;
   };
+  const InputEvent click{.type = InputEvent::Type::PointerDown};
   const Case cases[] = {
-      {"typed at the end", {Type("ん")}, "ラーメンん"},
+      {"left as it was", {}, "ラーメン"},
+      {"typed instead", {Press('s'), Type("そば"), Type("屋")}, "そば屋"},
+      {"composed instead", {Compose(""), Compose("そ"), Type("そば")}, "そば"},
+      {"removed as a whole", {Press(Key::Backspace)}, ""},
+      {"typed at the end", {Press(Key::End), Type("ん")}, "ラーメンん"},
       {"typed in the middle", {Press(Key::Left), Press(Key::Left), Type("🍜x")}, "ラー🍜xメン"},
-      {"removed", {Press(Key::Backspace), Press(Key::Home), Press(Key::Delete)}, "ーメ"},
+      {"removed", {click, Press(Key::Backspace), Press(Key::Home), Press(Key::Delete)}, "ーメ"},
       {"removed at the ends",
-       {Press(Key::Delete), Press(Key::Home), Press(Key::Backspace)},
+       {click, Press(Key::Delete), Press(Key::Home), Press(Key::Backspace)},
        "ラーメン"},
-      {"only composed", {Compose("や"), Press(Key::Backspace)}, "ラーメン"},
-      {"composed and taken", {Compose("や"), Type("屋")}, "ラーメン屋"},
-      {"too long", {Type("一二三四五")}, "ラーメン一二三"},
-      {"pasted lines", {Type("a\nb\tc")}, "ラーメンabc"},
+      {"only composed", {click, Compose("や"), Press(Key::Backspace)}, "ラーメン"},
+      {"composed and taken", {click, Compose("や"), Type("屋")}, "ラーメン屋"},
+      {"too long", {click, Type("一二三四五")}, "ラーメン一二三"},
+      {"pasted lines", {click, Type("a\nb\tc")}, "ラーメンabc"},
   };
   for (const Case& test : cases) {
     TextField field("ラーメン", 7);
