@@ -31,9 +31,11 @@ void TitleForm::ChangeState(State state) {
 }
 
 bool TitleForm::Update() {
+  Canvas& canvas = Canvas::GetInstance();
   picture_.Frame();
+  if (canvas.CheckKeyRepeat(KEY_SOFT1 | KEY_SOFT2)) picture_.Finish();  // and obey at once
   if (!picture_.IsFinished()) {
-    if (Canvas::GetInstance().CheckKeyPulse(KEY_SELECT)) picture_.Finish();
+    if (canvas.CheckKeyPulse(KEY_SELECT)) picture_.Finish();
   } else if (!ObeyAnswer()) {
     state_ == STATE_MENU ? UpdateMenu() : UpdateSlots();
   }
