@@ -24,7 +24,7 @@ class Panel {
   };
   struct Content {
     std::string title, text;
-    uint32_t colour;  // of the title's curtain, 0xRRGGBB
+    uint32_t colour;              // of the title's curtain, 0xRRGGBB
     std::vector<Button> buttons;  // Return presses the chosen one, and Escape the last
     int chosen = 0;
     std::optional<TextField> field;

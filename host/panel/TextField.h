@@ -6,8 +6,8 @@
 
 namespace brothwick::host {
 
-// A line of text that the player edits, with a caret and whatever the input method is composing. The
-// text that it begins with is selected: typing replaces it, and any other key or a click keeps it.
+// A line of text that the player edits, with a caret and whatever the input method is composing.
+// The text that it begins with is selected: typing replaces it, other keys and clicks keep it.
 class TextField {
  public:
   explicit TextField(const std::string& text, int maxLength = 0);  // 0 is any length
