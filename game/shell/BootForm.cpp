@@ -99,7 +99,7 @@ bool BootForm::Update() {
     GiveUp();
   } else if (state_ == STATE_FINISH) {
     endFrame_++;
-    const bool isSkipped = IsBowing() && Canvas::GetInstance().CheckKeyPulse(KEY_SELECT);
+    const bool isSkipped = Canvas::GetInstance().CheckKeyPulse(KEY_SELECT);
     if (endFrame_ > GetDrinkFrames() + kBowFrames || isSkipped) {
       GetFormManager()->ChangeCurrentForm(MakeRef<TitleForm>());
     }
@@ -122,6 +122,7 @@ void BootForm::Draw(Graphics& g) {
   DrawGuests(g, percent);
   DrawProgress(g, percent);
   pictures_.DrawSeb(g, 120, 172, RESLOAD_COMPANY);
+  if (state_ == STATE_FINISH) GameView::AddTouch(GameView::ID_KEYCLICK);
 }
 
 void BootForm::DrawBack(Graphics& g) const {
