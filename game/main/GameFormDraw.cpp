@@ -7,6 +7,7 @@
 #include "game/shell/AppData.h"
 #include "game/shell/LibDrawing.h"
 #include "game/shell/LibSprites.h"
+#include "game/shell/LibTexts.h"
 #include "game/shell/SebIds.h"
 
 namespace brothwick {
@@ -31,9 +32,12 @@ void DrawCompanyName(Graphics& g) {
   constexpr int kHeight = 22;
   const AppData& game = AppData::GetInstance();
   const GameView& view = GameView::GetInstance();
+  const String& name = game.player_->saveName_;
   const int x = view.GetSideSoftWidth(), y = view.GetGameHeight() - kHeight;
-  Lib::DrawWide(g, *game.resGame_, RESGAME_SEB_BTMBAR, x, y, view.GetBottomWidth());
-  g.DrawString(game.player_->saveName_, x + 8, y + 5, Graphics::kTopLeft, COLOR_FONT_BLACK);
+  const int width = view.GetBottomWidth();
+  Lib::DrawWide(g, *game.resGame_, RESGAME_SEB_BTMBAR, x, y, width);
+  g.DrawString(Lib::LF(g, name, width - 14), name, x + 8, y + 5, Graphics::kTopLeft,
+               COLOR_FONT_BLACK);
 }
 
 }  // namespace
