@@ -1,6 +1,8 @@
 #include <gtest/gtest.h>
 
+#include "framework/text/Language.h"
 #include "game/main/GameForm.h"
+#include "game/main/GameView.h"
 #include "tests/PictureCheck.h"
 #include "tests/TestHost.h"
 #include "tests/game/TestGame.h"
@@ -41,6 +43,33 @@ TEST(GameFormTest, TheStreetLooksAsBefore) {
     Paste(host.TakePicture(), page, i % 2, i / 2);
   }
   EXPECT_TRUE(LooksAsBefore(page, "street"));
+}
+
+// In a window that fills half a screen, the soft keys stand on both sides of the company's name.
+TEST(GameFormTest, FitsLongNamesIntoTheirBar) {
+  constexpr int kWidth = 480, kHeight = 520, kScale = 2;
+  TestHost host;
+  TestGame game;
+  host.GetScreen().SetWindowSize(kWidth, kHeight);
+  host.Start(game);
+  LoadGameData();
+  AppData& data = AppData::GetInstance();
+  data.LoadSystem();
+  ASSERT_TRUE(Language::SetLanguagePack(Language::kEnglish, Language::Save::No));
+  Language::LoadTranslateTable();
+  const auto photograph = [&](StringView name) {
+    data.NewGame({.saveName = String(name)});
+    game.forms.ChangeCurrentForm(MakeRef<GameForm>());
+    for (int frame = 0; frame < 60; frame++) host.RunFrame();
+    return host.TakePicture();
+  };
+  const host::Picture brief = photograph(u"w"), wide = photograph(String(16, u'w'));
+  const GameView& view = GameView::GetInstance();
+  const int edge = (view.GetSideSoftWidth() + view.GetBottomWidth() - 4) * kScale;
+  for (int y = kHeight - 22 * kScale; y < kHeight; y++) {
+    const int from = (y * kWidth + edge) * 4, to = (y + 1) * kWidth * 4;
+    ASSERT_TRUE(std::equal(&brief.rgba[from], &brief.rgba[to - 1] + 1, &wide.rgba[from])) << y;
+  }
 }
 
 }  // namespace
