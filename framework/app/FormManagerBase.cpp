@@ -222,7 +222,7 @@ void FormManagerBase::ShowTerminationDialog() {
 
 bool FormManagerBase::DoTerminationDialog() {
   Dialog dialog(Dialog::DIALOG_YESNO, u"確認");
-  dialog.SetText(u"ゲームを終了します");
+  dialog.SetText(GetTerminationQuestion());
   return dialog.Show() == Dialog::BUTTON_YES;
 }
 

@@ -98,6 +98,7 @@ class FormManagerBase {
 
  protected:
   virtual bool DoTerminationDialog();  // true: end the program
+  virtual StringView GetTerminationQuestion() const { return u"ゲームを終了します"; }
   virtual void PreUpdate();
   virtual void Updated() {}
   virtual void PreDraw() {}

@@ -17,6 +17,11 @@ void CloseSubForms(IsMeant isMeant) {
 
 }  // namespace
 
+StringView FormManager::GetTerminationQuestion() const {
+  return AppData::GetInstance().IsPlaying() ? u"ゲームを保存せず<br>ゲームを終了します"
+                                            : FormManagerBase::GetTerminationQuestion();
+}
+
 void FormManager::PreUpdate() {
   FormManagerBase::PreUpdate();
   if (auto* const screen = dynamic_cast<SubForm*>(GetTopForm().get())) {

@@ -21,6 +21,7 @@ class FormManager : public FormManagerBase {
   static void RemoveAllSubForms();
 
  protected:
+  StringView GetTerminationQuestion() const override;
   void PreUpdate() override;
   void Updated() override {
     AppData::GetInstance().PlaySeFinal();
