@@ -3,6 +3,7 @@
 #include "framework/io/AssetReader.h"
 #include "framework/io/StreamUtil.h"
 #include "framework/text/Language.h"
+#include "runtime/util/StringUtil.h"
 
 namespace brothwick {
 namespace {
@@ -66,11 +67,16 @@ std::optional<ByteArray> JarInflater::GetData(StringView name) const {
   return Language::ConvertLanguagePack(name, ByteArray(*entry));
 }
 
-std::optional<Vector<String>> JarInflater::GetLines(StringView name,
-                                                    StringUtil::EmptyLines emptyLines) const {
+std::optional<Vector<String>> JarInflater::GetLines(StringView name) const {
   const std::optional<ByteArray> text = GetData(name);
   if (!text) return {};
-  return StringUtil::LoadStringArray(*text, emptyLines);
+  return StringUtil::LoadStringArray(*text, StringUtil::EmptyLines::Keep);
+}
+
+Vector<String> JarInflater::ReadLines(StringView name) const {
+  const std::optional<ByteArray> text = GetData(name);
+  if (!text) throw IOException(u"The file " + String(name) + u" is missing in its pack");
+  return StringUtil::LoadStringArray(*text, StringUtil::EmptyLines::Skip);
 }
 
 Vector<String> JarInflater::GetFiles() const {

@@ -6,7 +6,6 @@
 
 #include "runtime/compat/Text.h"
 #include "runtime/compat/Vector.h"
-#include "runtime/util/StringUtil.h"
 
 namespace brothwick {
 
@@ -20,10 +19,9 @@ class JarInflater {
 
   bool Exist(StringView name) const { return Find(name) != nullptr; }
   std::optional<ByteArray> GetData(StringView name) const;
-  // Of a text, not trimmed.
-  std::optional<Vector<String>> GetLines(
-      StringView name, StringUtil::EmptyLines emptyLines = StringUtil::EmptyLines::Keep) const;
-  Vector<String> GetFiles() const;  // sorted, in lower case
+  std::optional<Vector<String>> GetLines(StringView name) const;  // of a text, not trimmed
+  Vector<String> ReadLines(StringView name) const;  // without the empty ones; throws without a text
+  Vector<String> GetFiles() const;                  // sorted, in lower case
 
  private:
   using Entry = std::span<const uint8_t>;

@@ -49,7 +49,6 @@
 #include "game/data/ToppingMaterial.h"
 #include "game/data/Trophy.h"
 #include "runtime/compat/Numbers.h"
-#include "runtime/util/StringUtil.h"
 
 namespace brothwick {
 namespace {
@@ -60,7 +59,7 @@ using data::Table;
 // The files of the tables, in the order that "scr.inf" gives them.
 class TableFiles {
  public:
-  explicit TableFiles(const JarInflater& pack) : pack_(pack), files_(ReadLines(u"scr.inf")) {}
+  explicit TableFiles(const JarInflater& pack) : pack_(pack), files_(pack.ReadLines(u"scr.inf")) {}
 
   template <class Row>
   void Load(int number, Table<Row>& table) const {
@@ -86,7 +85,7 @@ class TableFiles {
     if (number >= files_.Size()) throw IOException(u"scr.inf names too few tables");
     const String& file = files_[number];
     int line = 0;
-    for (const String& text : ReadLines(file)) {
+    for (const String& text : pack_.ReadLines(file)) {
       line++;
       StringArrayStream columns{StringView(text)};
       try {
@@ -97,12 +96,6 @@ class TableFiles {
                               std::current_exception());
       }
     }
-  }
-
-  Vector<String> ReadLines(const String& file) const {
-    auto lines = pack_.GetLines(file, StringUtil::EmptyLines::Skip);
-    if (!lines) throw IOException(u"The table " + file + u" is missing");
-    return std::move(*lines);
   }
 
   const JarInflater& pack_;

@@ -2,7 +2,6 @@
 
 #include "framework/io/JarInflater.h"
 #include "game/data/StringArrayStream.h"
-#include "runtime/compat/Numbers.h"
 
 namespace brothwick::data {
 namespace {
@@ -10,26 +9,14 @@ namespace {
 enum Direction : int { UP, RIGHT, DOWN, LEFT };
 constexpr Point kSteps[] = {{0, -1}, {1, 0}, {0, 1}, {-1, 0}};
 
-Vector<String> ReadLines(const JarInflater& pack, const String& file) {
-  auto lines = pack.GetLines(file, StringUtil::EmptyLines::Skip);
-  if (!lines) throw IOException(u"The plan " + file + u" is missing");
-  return std::move(*lines);
-}
-
 }  // namespace
 
 void StoreDataManager::Load(const JarInflater& pack) {
   list_.RemoveAllElements();
-  for (const String& file : ReadLines(pack, u"list.inf")) {
-    StringArrayStream lines(ReadLines(pack, file));
+  for (const String& file : pack.ReadLines(u"list.inf")) {
     auto store = std::make_unique<Store>();
-    try {
-      store->DataLoad(list_.Size(), file, lines);
-    } catch (const Exception& error) {
-      throw FormatException(
-          file + u", line " + JInteger::ToString(lines.GetPos()) + u": " + error.Message(),
-          std::current_exception());
-    }
+    StringArrayStream::ReadFile(
+        pack, file, [&](StringArrayStream& lines) { store->DataLoad(list_.Size(), file, lines); });
     list_.AddElement(std::move(store));
   }
 }

@@ -1,5 +1,6 @@
 #include "game/data/StringArrayStream.h"
 
+#include "framework/io/JarInflater.h"
 #include "runtime/compat/Numbers.h"
 #include "runtime/util/StringUtil.h"
 
@@ -7,6 +8,18 @@ namespace brothwick::data {
 
 StringArrayStream::StringArrayStream(StringView line, StringView split)
     : stream_(StringUtil::Split(line, split, {.trim = false})) {}
+
+void StringArrayStream::ReadFile(const JarInflater& pack, const String& file,
+                                 const std::function<void(StringArrayStream&)>& read) {
+  StringArrayStream lines(pack.ReadLines(file));
+  try {
+    read(lines);
+  } catch (const Exception& error) {
+    throw FormatException(
+        file + u", line " + JInteger::ToString(lines.GetPos()) + u": " + error.Message(),
+        std::current_exception());
+  }
+}
 
 const String& StringArrayStream::GetString() {
   if (!IsRead()) throw FormatException(u"The line ends too early");

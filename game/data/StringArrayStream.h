@@ -1,10 +1,15 @@
 #pragma once
 
 #include <cstdint>
+#include <functional>
 
 #include "game/shell/LibFlags.h"
 #include "runtime/compat/Text.h"
 #include "runtime/compat/Vector.h"
+
+namespace brothwick {
+class JarInflater;
+}
 
 namespace brothwick::data {
 
@@ -17,6 +22,9 @@ class StringArrayStream {
 
   explicit StringArrayStream(StringView line, StringView split = DEF_SPLIT);
   explicit StringArrayStream(Vector<String> lines) : stream_(std::move(lines)) {}
+  // Lets a map or a layout be read. What goes wrong says in which line.
+  static void ReadFile(const JarInflater& pack, const String& file,
+                       const std::function<void(StringArrayStream&)>& read);
 
   bool IsRead() const { return pos_ < stream_.Size(); }  // there is more to read
   int GetPos() const { return pos_; }                    // how many columns have been taken

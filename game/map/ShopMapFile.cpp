@@ -5,37 +5,22 @@
 #include "game/map/ShopMap.h"
 #include "game/map/StoreInfo.h"
 #include "game/shell/AppData.h"
-#include "runtime/compat/Numbers.h"
 
 // How a map is read from its file.
 
 namespace brothwick {
-namespace {
 
 using data::StringArrayStream;
 
-Vector<String> ReadLines(const JarInflater& pack, StringView file) {
-  auto lines = pack.GetLines(file);
-  if (!lines) throw IOException(u"The map " + String(file) + u" is missing");
-  return std::move(*lines);
-}
-
-}  // namespace
-
 Ref<ShopMap> ShopMap::Create(Mode mode, int index) {
   const JarInflater pack(RecordStore(RS_RESOURCE).ReadRecord(RSRES_SHOP_MAP));
-  const String file = ReadLines(pack, u"list.inf")[index];
-  StringArrayStream lines(ReadLines(pack, file));
   Ref<ShopMap> map = MakeRef<ShopMap>();
   map->mode_ = mode;
-  try {
-    map->ReadCells(lines);
-    map->ReadStores(lines);
-  } catch (const Exception& error) {
-    throw FormatException(
-        file + u", line " + JInteger::ToString(lines.GetPos()) + u": " + error.Message(),
-        std::current_exception());
-  }
+  StringArrayStream::ReadFile(pack, pack.ReadLines(u"list.inf")[index],
+                              [&](StringArrayStream& lines) {
+                                map->ReadCells(lines);
+                                map->ReadStores(lines);
+                              });
   if (mode == MODE_MAIN) map->SetMainShop(*AppData::GetInstance().storeDataList_[0]);
   return map;
 }

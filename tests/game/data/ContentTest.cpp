@@ -22,10 +22,7 @@
 #include "game/data/SoupMaterial.h"
 #include "game/data/StoreData.h"
 #include "game/data/StoreEquip.h"
-#include "game/data/StringArrayStream.h"
 #include "game/data/ToppingMaterial.h"
-#include "runtime/compat/Numbers.h"
-#include "runtime/util/StringUtil.h"
 #include "tests/TestFolder.h"
 #include "tests/TestHost.h"
 #include "tools/pack/Pack.h"
@@ -73,37 +70,6 @@ TEST_F(ContentTest, ShopsAreAsTheirPlansSay) {
       if (row != -1) kitchen.insert(tables_.storeEquipList_[row]->type_);
     }
     EXPECT_EQ(kitchen.size(), 3) << "nobody can cook in " << ToUtf8(shop->name_);
-  }
-}
-
-// How many cells a map has for the main shop, side by side.
-int GetPlotWidth(const Vector<String>& map) {
-  StringArrayStream lines(map);
-  lines.GetInt();  // means nothing
-  StringArrayStream size = lines.GetStringArrayStream();
-  const int width = size.GetInt(), height = size.GetInt();
-  int widest = 0;
-  for (int y = 0; y < height; y++) {
-    int plot = 0;
-    for (int x = 0; x < width; x++) {
-      constexpr int kShop = 1, kBaseColumn = 3;
-      plot += JInteger::ParseInt(StringUtil::Split(lines.GetString(), u"\t")[kBaseColumn]) == kShop;
-    }
-    widest = std::max(widest, plot);
-  }
-  return widest;
-}
-
-TEST_F(ContentTest, TheLargestMainShopHasItsPlotEverywhere) {
-  const JarInflater maps = PackFolder("maps");
-  const Vector<String> files = maps.GetLines(u"list.inf").value();
-  for (const auto& region : tables_.regionList_) {
-    const int plot = GetPlotWidth(maps.GetLines(files[region->mapID_]).value());
-    for (const auto& shop : tables_.storeDataList_) {
-      if (shop->type_ == StoreData::TYPE_MAIN_SHOP) {
-        EXPECT_LE(shop->width_, plot) << ToUtf8(region->name_);
-      }
-    }
   }
 }
 

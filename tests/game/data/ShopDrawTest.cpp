@@ -1,7 +1,5 @@
 #include <gtest/gtest.h>
 
-#include "framework/io/JarInflater.h"
-#include "framework/io/RecordStore.h"
 #include "game/data/Bowl.h"
 #include "game/data/ChipModel.h"
 #include "game/data/ClerkModel.h"
@@ -17,20 +15,9 @@
 namespace brothwick::data {
 namespace {
 
-AppData& LoadGame() {
-  AppData& game = AppData::GetInstance();
-  for (const ResourcePacks::Pack& pack : ResourcePacks::kStartPacks) game.LoadPack(pack);
-  game.LoadSeason(SEASON_SPRING);
-  const auto open = [](ResourcePack pack) {
-    return JarInflater(RecordStore(RS_RESOURCE).ReadRecord(pack));
-  };
-  game.LoadTables(open(RSRES_XLS));
-  game.storeManager_.Load(open(RSRES_STORE_LAYOUT));
-  return game;
-}
-
 void DrawShop(Graphics& g) {
-  const AppData& game = LoadGame();
+  LoadGameData();
+  const AppData& game = AppData::GetInstance();
   g.SetColor(Graphics::WHITE);
   g.FillRect(0, 0, 240, 280);
 
@@ -61,7 +48,8 @@ TEST(ShopDrawTest, LooksAsBefore) { CheckGamePicture("shop", DrawShop); }
 
 // Rallies, contests and regions.
 void DrawWorld(Graphics& g) {
-  const AppData& game = LoadGame();
+  LoadGameData();
+  const AppData& game = AppData::GetInstance();
   g.SetColor(Graphics::WHITE);
   g.FillRect(0, 0, 240, 280);
   const Array<Array<int>> prizes = {

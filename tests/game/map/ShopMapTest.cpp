@@ -24,7 +24,7 @@ class ShopMapTest : public testing::Test {
   TestHost host_;
 };
 
-// The front lies on the pavement below the plot.
+// Also for the largest one. Its front lies on the pavement below the plot.
 TEST_F(ShopMapTest, EveryRegionHasAPlotForItsShop) {
   const AppData& game = AppData::GetInstance();
   int widest = 0;
@@ -32,6 +32,7 @@ TEST_F(ShopMapTest, EveryRegionHasAPlotForItsShop) {
     if (kind->type_ == data::StoreData::TYPE_MAIN_SHOP) widest = std::max(widest, kind->width_);
   }
   for (const auto& region : game.regionList_) {
+    SCOPED_TRACE(ToUtf8(region->name_));
     const Ref<ShopMap> map = ShopMap::Create(ShopMap::MODE_MAIN, region->mapID_);
     ASSERT_EQ(map->stores_.Size(), 1);
     const Rect shop = map->stores_[0]->area_;

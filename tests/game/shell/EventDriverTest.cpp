@@ -23,7 +23,7 @@ class EventDriverTest : public Test {
     game_.save_.ints.SetSize(SAVEI_END);
     game_.save_.ints[SAVEI_YEAR] = 2;
     game_.save_.ints[SAVEI_MONTH] = 3;
-    game_.save_.ints[SAVEI_SEC] = 4 * 3600;
+    game_.save_.ints[SAVEI_SEC] = 4 * TIME_HOUR;
     data::FillTable(game_.talkList_, {u"0 1 0 1|やあ"});
     data::FillTable(game_.newsList_, {u"0 開店 湯気"});
     data::FillTable(game_.investmentList_, {u"0 畑 4 -1 0 9 2 2 5 0 x -1 0"});
