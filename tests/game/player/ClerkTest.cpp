@@ -61,6 +61,10 @@ TEST_F(ClerkTest, ACourseCanBeCompletedAndBegunAgain) {
 
   clerk_.masterSkill_[0] = {.master = 0, .timesCompleted = 2};
   EXPECT_EQ(clerk_.AddBaseExp(4000), 1) << "each level takes twice as long";
+  EXPECT_EQ(clerk_.AddBaseExp(6000 + 8000 + 10'000), 3);
+  for (const Clerk::Skill& skill : clerk_.learnSkill_) {
+    EXPECT_EQ(skill.lv, 0) << "learned only the first time";
+  }
 }
 
 }  // namespace

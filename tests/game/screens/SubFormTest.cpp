@@ -75,17 +75,17 @@ TEST_F(SubFormTest, WaitsUnseen) {
 TEST_F(SubFormTest, IsDeafForTwoUpdatesAfterEachStep) {
   const Ref<SubForm> form = MakeRef<SubForm>(kWindow);
   game.forms.Push(form);
-  const auto pressEveryFrame = [&] {
-    for (int frame = 0; frame < 4; frame++) {
-      Canvas::GetInstance().KeyClick(frame % 2 == 0 ? KEY_SELECT : 0);
+  const auto countPresses = [&](std::initializer_list<bool> isPressed) {
+    for (const bool press : isPressed) {
+      Canvas::GetInstance().KeyClick(press ? KEY_SELECT : 0);
       RunFrames(1);
     }
     return std::exchange(form->GetWork<Notes>().presses, 0);
   };
-  EXPECT_EQ(pressEveryFrame(), 1);
-  EXPECT_EQ(pressEveryFrame(), 2);
+  EXPECT_EQ(countPresses({true, false, true, false}), 1);
+  EXPECT_EQ(countPresses({true, false, true, false}), 2);
   form->processStep_++;
-  EXPECT_EQ(pressEveryFrame(), 1);
+  EXPECT_EQ(countPresses({false, true, false, true}), 1);
 }
 
 }  // namespace

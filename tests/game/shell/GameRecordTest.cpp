@@ -86,17 +86,19 @@ TEST_F(GameRecordTest, AFinishedGameHandsThingsOn) {
   const int stove =
       game_.player_->mainShopMap_->stores_[0]->equipChips_[0]->store_->equip_->modelID_;
   const data::StoreEquip& stoves = *game_.storeEquipList_[stove];
+  const int held = stoves.GetNum();
   game_.SaveNextGame();
   game_.LoadSystem();  // as the next start does
   ASSERT_TRUE(game_.IsTakeData());
 
   game_.NewGame({});
   EXPECT_EQ(first.GetNum(), first.GetFirstGetNum());
+  EXPECT_EQ(stoves.GetNum(), held);
 
   const GameStart start{.mode = GameMode::Hard, .takeData = true};
   game_.NewGame(start);
   EXPECT_EQ(first.GetNum(), first.GetFirstGetNum() + 7);
-  EXPECT_GT(stoves.GetNum(), 2 * stoves.GetFirstGetNum()) << "the old shop's go along";
+  EXPECT_EQ(stoves.GetNum(), held + held + 1) << "with the one that stood in the shop";
   EXPECT_EQ(game_.player_->count_[COUNT_CREATE_RAMEN], 4);
   EXPECT_TRUE(game_.player_->CheckEventFlag(FLAG_USE_TAKE_DATA));
   EXPECT_TRUE(game_.player_->CheckEventFlag(FLAG_HARD_MODE));
