@@ -64,7 +64,8 @@ TEST_F(PlayerTest, EachRankTakesLonger) {
 
 TEST_F(PlayerTest, RisingListsTrophies) {
   data::FillTable(game_.trophyList_,
-                  {u"0 早起き 1 3 0 0 2 0 5 2 0 100", u"1 看板 1 4 0 0 2 0 5 2 0 100"});
+                  {u"0 早起き 1 3 0 0 2 0 5 2 0 100", u"1 看板 1 4 0 0 2 0 5 2 0 100",
+                   u"2 秘密 1 0 0 0 2 0 5 2 0 100"});
   EXPECT_EQ(player_.AddManagementExp(26 + 89 + 1), 2);
   EXPECT_EQ(player_.managementRankUpNum_, 2);
   EXPECT_TRUE(game_.trophyList_[0]->IsFound());
@@ -72,6 +73,8 @@ TEST_F(PlayerTest, RisingListsTrophies) {
 
   player_.AddManagementExp(2'000'000'000);
   EXPECT_EQ(player_.managementRank_, Player::MANAGEMENT_MAX_RANK);
+  EXPECT_TRUE(game_.trophyList_[1]->IsFound());
+  EXPECT_FALSE(game_.trophyList_[2]->IsFound()) << "no rank lists it";
   EXPECT_EQ(player_.AddManagementExp(1), 0);
 }
 

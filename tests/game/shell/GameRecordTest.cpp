@@ -59,6 +59,11 @@ TEST_F(GameRecordTest, EachSlotHasItsLine) {
   EXPECT_EQ(FindGame({1, SaveKind::Auto}), expected);
   EXPECT_FALSE(FindGame(kSecond));
   EXPECT_FALSE(FindGame({0, SaveKind::Auto}));
+
+  game_.player_->saveName_ = u"別の店";
+  game_.SaveGame();
+  EXPECT_EQ(FindGame({1, SaveKind::Auto}), expected);
+  EXPECT_EQ(FindGame(kSecond)->name, u"別の店");
 }
 
 TEST_F(GameRecordTest, ASaveLoadsAfterItsTableHasGrownOrShrunk) {
