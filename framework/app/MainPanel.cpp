@@ -11,7 +11,7 @@
 namespace brothwick {
 namespace {
 
-constexpr char16_t kEndMark = u'\b';
+constexpr char16_t kEndMark = Language::kAsWritten;  // names are not translated
 constexpr StringView kSpaces = u" \t\n\v\f\r\u0085\u00A0\u3000";
 
 StringView Trim(StringView text, StringView characters) {

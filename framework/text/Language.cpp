@@ -126,7 +126,8 @@ String TranslateColumns(const State& state, StringView text) {
 String Translate(const State& state, StringView source, Language::Columns columns) {
   String text(source);
   std::ranges::replace(text, u'\\', u'¥');
-  if (std::erase(text, u'\b') > 0 || text.empty() || !state.translateEnabled) return text;
+  if (std::erase(text, Language::kAsWritten) > 0 || text.empty() || !state.translateEnabled)
+    return text;
   if (text.find(u'\t') == String::npos) return FindWithTags(state, text);
 
   // Tables write a tab as "\t", and a backslash stands for a yen sign.

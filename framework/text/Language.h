@@ -47,8 +47,8 @@ class Language {
   // Grows whenever texts may read differently from before.
   static int GetGeneration();
 
-  // A text without a translation comes back as it is. Put U+0008 into a text that must not be
-  // translated.
+  // A text without a translation comes back as it is, and so does one that holds kAsWritten.
+  static constexpr char16_t kAsWritten = u'\b';
   static String TranslateText(StringView text, Columns columns = Columns::Translate);
   // The same without a copy, for those who ask in every frame.
   static Ref<const String> FindTranslation(StringView text);

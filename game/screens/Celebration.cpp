@@ -5,6 +5,7 @@
 #include "framework/render/Graphics.h"
 #include "game/screens/EventWindow.h"
 #include "game/shell/AppData.h"
+#include "game/shell/SebIds.h"
 
 namespace brothwick {
 namespace {

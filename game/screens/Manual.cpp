@@ -7,6 +7,7 @@
 #include "framework/text/TextLayout.h"
 #include "game/shell/AppData.h"
 #include "game/shell/LibDrawing.h"
+#include "game/shell/SebIds.h"
 
 namespace brothwick {
 namespace {

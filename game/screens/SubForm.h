@@ -25,9 +25,8 @@ enum ScreenType : int {
   TYPE_HIGH_SCORE = 98
 };
 
-// The pictures of a scene, as every event that shows one names them.
+// What an event is about: each has pictures of its own, with the same sheets.
 enum EventScene : int { EVENT_HAPPY, EVENT_SAD, EVENT_LABO, EVENT_MANUAL, EVENT_TASTING };
-enum SebEvent : int { RESEVENT_SEB_BACK, RESEVENT_SEB_CHAR, RESEVENT_SEB_MINI_CHAR };
 
 class SubForm;
 

@@ -1,6 +1,7 @@
 #include "game/shell/FormManager.h"
 
 #include "framework/app/Canvas.h"
+#include "game/screens/MainSubMenu.h"
 #include "game/screens/TalkWindow.h"
 
 namespace brothwick {
@@ -18,7 +19,7 @@ void CloseSubForms(IsMeant isMeant) {
 }  // namespace
 
 StringView FormManager::GetTerminationQuestion() const {
-  return AppData::GetInstance().IsPlaying() ? u"ゲームを保存せず<br>ゲームを終了します"
+  return AppData::GetInstance().IsPlaying() ? kEndUnsaved
                                             : FormManagerBase::GetTerminationQuestion();
 }
 

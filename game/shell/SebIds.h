@@ -250,4 +250,7 @@ enum SebEffect : int {
   RESEFFECT_SEB_STAR = 23,
 };
 
+// The scene of an event.
+enum SebEvent : int { RESEVENT_SEB_BACK, RESEVENT_SEB_CHAR, RESEVENT_SEB_MINI_CHAR };
+
 }  // namespace brothwick
