@@ -138,7 +138,7 @@ Ref<SubForm> FixEvent::ExeEvent(DelayEvent& run) {
       run.delayFrame_ = action[1];
       return nullptr;
     }
-    if (const Ref<SubForm> screen = Act(action, run)) return screen;
+    if (Ref<SubForm> screen = Act(action, run)) return screen;
   }
   run.active_ = 1;
   return nullptr;

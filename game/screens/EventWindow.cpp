@@ -60,7 +60,7 @@ const ScreenOps kEventWindow{
 }  // namespace
 
 Ref<SubForm> MakeEvent(const data::EvMessage& message, StringView arguments) {
-  const Ref<SubForm> form = MakeRef<SubForm>(kEventWindow);
+  Ref<SubForm> form = MakeRef<SubForm>(kEventWindow);
   EventWork& event = form->GetWork<EventWork>();
   event.scene = static_cast<EventScene>(message.type_);
   event.text = AppData::Replace(message.text_, arguments);

@@ -63,7 +63,7 @@ const ScreenOps kFindRegion{
     .type = TYPE_INVEST_END_DIALOG, .rightKey = SOFT_MODORU, .pro = ProNotice, .draw = DrawNotice};
 
 Ref<SubForm> MakeNotice(const ScreenOps& screen, Notice notice) {
-  const Ref<SubForm> form = MakeRef<SubForm>(screen);
+  Ref<SubForm> form = MakeRef<SubForm>(screen);
   form->GetWork<NoticeWork>().notice = std::move(notice);
   return form;
 }

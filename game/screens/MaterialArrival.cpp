@@ -72,7 +72,7 @@ const ScreenOps kMaterialArrival{
 }  // namespace
 
 Ref<SubForm> CreateArrivalMaterial(Get::Type kind, Vector<int> rows) {
-  const Ref<SubForm> form = MakeRef<SubForm>(kMaterialArrival);
+  Ref<SubForm> form = MakeRef<SubForm>(kMaterialArrival);
   ArrivalWork& work = form->GetWork<ArrivalWork>();
   work.kind = kind;
   work.rows = std::move(rows);

@@ -42,7 +42,7 @@ void DrawButton(Graphics& g, StringView text, const Rect& area, bool isFocused) 
 }  // namespace
 
 Ref<SubForm> MakeDialog(StringView text, StringView buttons, int defaultSelect) {
-  const Ref<SubForm> form = MakeRef<SubForm>(kMessageBox);
+  Ref<SubForm> form = MakeRef<SubForm>(kMessageBox);
   MessageWork& message = form->GetWork<MessageWork>();
   message.text = text;
   message.buttons = StringUtil::Split(buttons.empty() ? u"了解" : buttons, u"\t");

@@ -35,11 +35,8 @@ struct NewsWork : ScreenWork {
 void Read(SubForm& form) {
   const int pages = form.GetWork<NewsWork>().GetPages();
   if (SubForm::MoveByKeys(form.select_, pages, KEY_LEFT, KEY_RIGHT)) return;
-  if (IsPushSoftLabel(SOFT_MODORU)) {
-    form.Pop(0);
-  } else if (Canvas::GetInstance().CheckKeyPulse(KEY_SELECT) && ++form.select_ == pages) {
-    form.Pop(0);
-  }
+  const bool isRead = Canvas::GetInstance().CheckKeyPulse(KEY_SELECT) && ++form.select_ == pages;
+  if (isRead || IsPushSoftLabel(SOFT_MODORU)) form.Pop(0);
 }
 
 void ProNews(SubForm& form) {
@@ -111,7 +108,7 @@ const ScreenOps kNewsletter{.type = TYPE_NEWS, .pro = ProNews, .draw = DrawNews}
 }  // namespace
 
 Ref<SubForm> MakeNews(const data::News& article, StringView arguments) {
-  const Ref<SubForm> form = MakeRef<SubForm>(kNewsletter);
+  Ref<SubForm> form = MakeRef<SubForm>(kNewsletter);
   NewsWork& news = form->GetWork<NewsWork>();
   news.headLine = article.headLine_;
   news.text.SetText(AppData::Replace(article.text_, arguments));

@@ -225,7 +225,7 @@ const ScreenOps kReward{
 }  // namespace
 
 Ref<SubForm> CreateGetEvent(const Get& reward) {
-  const Ref<SubForm> form = MakeRef<SubForm>(kReward);
+  Ref<SubForm> form = MakeRef<SubForm>(kReward);
   form->GetWork<RewardWork>().reward = reward;
   return form;
 }

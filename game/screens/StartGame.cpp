@@ -67,7 +67,7 @@ const ScreenOps kStartGame{.type = TYPE_START_GAME,
 }  // namespace
 
 Ref<SubForm> MakeStartGame(int slot, bool takeData) {
-  const Ref<SubForm> form = MakeRef<SubForm>(kStartGame);
+  Ref<SubForm> form = MakeRef<SubForm>(kStartGame);
   form->GetWork<StartGameWork>().start = {.slot = slot, .takeData = takeData};
   return form;
 }

@@ -63,7 +63,7 @@ const ScreenOps kTalkWindow{.type = TYPE_TALK, .init = InitTalk, .pro = ProTalk,
 
 Ref<SubForm> MakeTalkForm(const data::Talk& talk, int speaker, int speakerIndex,
                           StringView arguments) {
-  const Ref<SubForm> form = MakeRef<SubForm>(kTalkWindow);
+  Ref<SubForm> form = MakeRef<SubForm>(kTalkWindow);
   TalkWork& work = form->GetWork<TalkWork>();
   work.speaker = speaker == data::Talk::TALK_DEFAULT
                      ? Speaker::Find(talk.GetTalkType(), talk.GetTalkIndex())

@@ -9,8 +9,8 @@ namespace brothwick {
 class FormBase;
 
 // The game's own server and the pages of its maker's portal. A host is a name, perhaps with a port
-// and a folder, and comes from the settings in the player's data folder. Nobody runs one yet, so it
-// is usually empty, and whoever asks is told at once that there was no answer.
+// and a folder, and comes from the settings in the player's data folder. Where there is none,
+// whoever asks is told at once that there was no answer.
 namespace Lib {
 
 void SetHost(StringView host);    // setting "game_server"

@@ -10,7 +10,7 @@ namespace brothwick {
 namespace {
 
 Ref<ResourceManager> LoadRecord(ResourcePack record, ResourceManager::ListNames lists = {}) {
-  const Ref<ResourceManager> pack = MakeRef<ResourceManager>(std::move(lists));
+  Ref<ResourceManager> pack = MakeRef<ResourceManager>(std::move(lists));
   pack->Load(RecordStore(RS_RESOURCE).ReadRecord(record));
   return pack;
 }
