@@ -2,7 +2,8 @@
 
 #include "game/player/Player.h"
 #include "game/screens/Settings.h"
-#include "tests/TestHost.h"
+#include "runtime/compat/JThread.h"
+#include "tests/AudioHost.h"
 #include "tests/game/TestGame.h"
 
 namespace brothwick {
@@ -22,7 +23,7 @@ class SettingsTest : public testing::Test {
     for (int i = 0; i < 30; i++) host_.RunFrame();
   }
 
-  TestHost host_;
+  AudioHost host_;
   TestGame game_{MakeRef<MyFormBase>(FORMID_TITLE)};
   AppData& data_ = AppData::GetInstance();
 };
@@ -33,6 +34,20 @@ TEST_F(SettingsTest, KeepTheVolumes) {
   data_.LoadSystem();  // as the next start does
   EXPECT_EQ(data_.sysSave_.ints[SYSSAVEI_BGM_LEVEL], 4);
   EXPECT_EQ(data_.sysSave_.ints[SYSSAVEI_SE_LEVEL], 5);  // round the end
+}
+
+// A finger that rests on the bars would drown all other sounds.
+TEST_F(SettingsTest, LetEachNewVolumeBeHeardOnce) {
+  data_.LoadSounds();
+  MyFormBase form(FORMID_TITLE);
+  for (const int volume : {2, 2, 4, 4}) {
+    form.SetTouchValue(GameView::VALUE_SE_VOLUME, volume);
+    data_.PlaySeFinal();
+    JThread::Sleep(100);
+  }
+  int starts = 0;
+  for (const EndlessAudio::Port& port : host_.audio.ports) starts += port.starts;
+  EXPECT_EQ(starts, 2);
 }
 
 TEST_F(SettingsTest, OpenTheHighSpeedToWhoHasFinishedAGame) {
