@@ -2,6 +2,7 @@
 
 #include <SDL.h>
 #include <array>
+#include <future>
 #include <iostream>
 
 #include "host/Mixer.h"
@@ -9,19 +10,23 @@
 namespace brothwick::host {
 namespace {
 
+// Opens the device aside, which may take a while: the first picture need not wait for the sound.
 class SoundCard : public Mixer {
  public:
-  SoundCard() {
-    if (SDL_InitSubSystem(SDL_INIT_AUDIO) == 0) device_ = Open();
-    if (device_ == 0) {
-      std::cerr << "No sound: " << SDL_GetError() << '\n';
-      if (SDL_AudioInit("dummy") == 0) device_ = Open();
-    }
-    SDL_PauseAudioDevice(device_, 0);
-  }
-  ~SoundCard() override { SDL_CloseAudioDevice(device_); }
+  SoundCard() : device_(std::async(std::launch::async, [this] { return FindDevice(); })) {}
+  ~SoundCard() override { SDL_CloseAudioDevice(device_.get()); }
 
  private:
+  SDL_AudioDeviceID FindDevice() {
+    SDL_AudioDeviceID device = SDL_InitSubSystem(SDL_INIT_AUDIO) == 0 ? Open() : 0;
+    if (device == 0) {
+      std::cerr << "No sound: " << SDL_GetError() << '\n';
+      if (SDL_AudioInit("dummy") == 0) device = Open();
+    }
+    SDL_PauseAudioDevice(device, 0);
+    return device;
+  }
+
   SDL_AudioDeviceID Open() {
     const SDL_AudioSpec wanted{
         .freq = kSampleRate,
@@ -38,7 +43,7 @@ class SoundCard : public Mixer {
     return SDL_OpenAudioDevice(nullptr, 0, &wanted, nullptr, 0);
   }
 
-  SDL_AudioDeviceID device_ = 0;
+  std::future<SDL_AudioDeviceID> device_;
 };
 
 class Silence : public Audio {
