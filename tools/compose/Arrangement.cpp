@@ -131,7 +131,7 @@ Arrangement Arrange(const Songbook& book, const Song& song) {
     const std::vector<Written> notes = reader.TakeNotes();
     if (notes.empty()) continue;
     if (part.instrument.key < 0) pitched.insert(pitched.end(), notes.begin(), notes.end());
-    Arrangement::Voice& voice = arrangement.voices.emplace_back(part);
+    Arrangement::Voice& voice = arrangement.voices.emplace_back(Arrangement::Voice{part, {}});
     for (const Written& note : notes) {
       voice.notes.push_back({Swing(note.start, song.swing) * beatLength + note.below * kStrum,
                              Swing(note.end, song.swing) * beatLength, note.key, note.force});

@@ -69,13 +69,14 @@ std::vector<std::string> Pack::Check() const {
   for (const auto& [name, data] : entries_) {
     const ListCheck check = FindListCheck(name, entries_);
     if (!check) continue;
+    const std::string source = sources_.at(name).string();
     int number = 0;
     for (const String& line : StringUtil::LoadStringArray(data)) {
       number++;
       if (StringUtil::Trim(line).empty()) continue;
       const auto report = [&](size_t column, const std::exception& mistake) {
-        mistakes.push_back(sources_.at(name).string() + ":" + std::to_string(number) + ":" +
-                           std::to_string(column) + ": " + ToUtf8(MessageOf(mistake)));
+        mistakes.push_back(source + ":" + std::to_string(number) + ":" + std::to_string(column) +
+                           ": " + ToUtf8(MessageOf(mistake)));
       };
       try {
         check(line);
