@@ -1,9 +1,19 @@
 #include "game/data/GrowingMaterial.h"
 
+#include "game/data/StringArrayStream.h"
 #include "game/shell/AppData.h"
 #include "game/shell/LibNumbers.h"
 
 namespace brothwick::data {
+
+void GrowingMaterial::LoadPrices(StringArrayStream& columns) {
+  shopMedal_ = columns.GetInt();
+  shopPrice_ = columns.GetInt();
+  salePriceDef_ = columns.GetInt();
+  salePriceMax_ = columns.GetInt();
+  costPriceDef_ = columns.GetInt();
+  costPriceMax_ = columns.GetInt();
+}
 
 void GrowingMaterial::NewGame() {
   BaseDataExt::NewGame();

@@ -48,6 +48,8 @@ class GrowingMaterial : public BaseDataExt {
   int64_t exp_ = 0;
 
  protected:
+  void LoadPrices(StringArrayStream& columns);  // of the shop, then of a dish
+
   static int GetUpgrade(Custom::Type type);
   static int AddQuality(int value);  // an upgrade never brings out what is not there
 

@@ -13,12 +13,7 @@ void NoodlesMaterial::DataLoad(StringArrayStream& columns) {
   type_ = static_cast<Type>(columns.GetInt());
   iconU_ = columns.GetInt();
   iconV_ = columns.GetInt();
-  shopMedal_ = columns.GetInt();
-  shopPrice_ = columns.GetInt();
-  salePriceDef_ = columns.GetInt();
-  salePriceMax_ = columns.GetInt();
-  costPriceDef_ = columns.GetInt();
-  costPriceMax_ = columns.GetInt();
+  LoadPrices(columns);
   defParam_ = columns.GetDoubleArray();
   columns.GetInt();  // an effect on the water, not used
   brineGetPoint_ = columns.GetIntArray();

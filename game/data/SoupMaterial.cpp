@@ -12,12 +12,7 @@ void SoupMaterial::DataLoad(StringArrayStream& columns) {
   name_ = columns.GetString();
   subName_ = columns.GetString();
   rare_ = columns.GetInt();
-  shopMedal_ = columns.GetInt();
-  shopPrice_ = columns.GetInt();
-  salePriceDef_ = columns.GetInt();
-  salePriceMax_ = columns.GetInt();
-  costPriceDef_ = columns.GetInt();
-  costPriceMax_ = columns.GetInt();
+  LoadPrices(columns);
   firstGet_ = columns.GetInt();
   iconU_ = columns.GetInt();
   iconV_ = columns.GetInt();

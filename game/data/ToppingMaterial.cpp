@@ -19,12 +19,7 @@ void ToppingMaterial::DataLoad(StringArrayStream& columns) {
   rotate_ = static_cast<Rotate>(columns.GetInt());
   firstGet_ = columns.GetInt();
   rare_ = columns.GetInt();
-  shopMedal_ = columns.GetInt();
-  shopPrice_ = columns.GetInt();
-  salePriceDef_ = columns.GetInt();
-  salePriceMax_ = columns.GetInt();
-  costPriceDef_ = columns.GetInt();
-  costPriceMax_ = columns.GetInt();
+  LoadPrices(columns);
   flavorDef_ = columns.GetInt();
   flavorMax_ = columns.GetInt();
   charmDef_ = columns.GetInt();
