@@ -23,24 +23,36 @@ void Paste(const host::Picture& picture, host::Picture& page, int column, int ro
   }
 }
 
+// A game in a window of this size, ready to begin.
+struct Scene {
+  explicit Scene(Size window) {
+    host.GetScreen().SetWindowSize(window.Width, window.Height);
+    host.Start(game);
+    LoadGameData();
+    data.LoadSystem();
+  }
+
+  host::Picture Photograph(int frames) {
+    game.forms.ChangeCurrentForm(MakeRef<GameForm>());
+    for (int frame = 0; frame < frames; frame++) host.RunFrame();
+    return host.TakePicture();
+  }
+
+  TestHost host;
+  TestGame game;
+  AppData& data = AppData::GetInstance();
+};
+
 // Four times a year, from noon to night.
 TEST(GameFormTest, TheStreetLooksAsBefore) {
   constexpr int kWidth = 854, kHeight = 480;
-  TestHost host;
-  TestGame game;
-  host.GetScreen().SetWindowSize(kWidth, kHeight);
-  host.Start(game);
-  LoadGameData();
-  AppData& data = AppData::GetInstance();
-  data.LoadSystem();
-  data.NewGame({.saveName = u"ゆげまる軒"});
+  Scene scene({kWidth, kHeight});
+  scene.data.NewGame({.saveName = u"ゆげまる軒"});
   host::Picture page{2 * kWidth, 2 * kHeight, std::vector<uint8_t>(4 * 4 * kWidth * kHeight)};
   for (int i = 0; i < 4; i++) {
-    data.save_.ints[SAVEI_MONTH] = kYear[i].month;
-    data.save_.ints[SAVEI_SEC] = kYear[i].hour * TIME_HOUR;
-    game.forms.ChangeCurrentForm(MakeRef<GameForm>());
-    for (int frame = 0; frame < 10; frame++) host.RunFrame();
-    Paste(host.TakePicture(), page, i % 2, i / 2);
+    scene.data.save_.ints[SAVEI_MONTH] = kYear[i].month;
+    scene.data.save_.ints[SAVEI_SEC] = kYear[i].hour * TIME_HOUR;
+    Paste(scene.Photograph(10), page, i % 2, i / 2);
   }
   EXPECT_TRUE(LooksAsBefore(page, "street"));
 }
@@ -48,20 +60,12 @@ TEST(GameFormTest, TheStreetLooksAsBefore) {
 // In a window that fills half a screen, the soft keys stand on both sides of the company's name.
 TEST(GameFormTest, FitsLongNamesIntoTheirBar) {
   constexpr int kWidth = 480, kHeight = 520, kScale = 2;
-  TestHost host;
-  TestGame game;
-  host.GetScreen().SetWindowSize(kWidth, kHeight);
-  host.Start(game);
-  LoadGameData();
-  AppData& data = AppData::GetInstance();
-  data.LoadSystem();
+  Scene scene({kWidth, kHeight});
   ASSERT_TRUE(Language::SetLanguagePack(Language::kEnglish, Language::Save::No));
   Language::LoadTranslateTable();
   const auto photograph = [&](StringView name) {
-    data.NewGame({.saveName = String(name)});
-    game.forms.ChangeCurrentForm(MakeRef<GameForm>());
-    for (int frame = 0; frame < 60; frame++) host.RunFrame();
-    return host.TakePicture();
+    scene.data.NewGame({.saveName = String(name)});
+    return scene.Photograph(60);
   };
   const host::Picture brief = photograph(u"w"), wide = photograph(String(16, u'w'));
   const GameView& view = GameView::GetInstance();
