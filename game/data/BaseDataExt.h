@@ -1,6 +1,7 @@
 #pragma once
 
 #include "game/data/BaseData.h"
+#include "game/data/Findable.h"
 
 namespace brothwick {
 class Graphics;
@@ -10,7 +11,7 @@ namespace brothwick::data {
 
 // A row of which the player holds a number of pieces and that shops sell: materials, items,
 // equipment, map objects and instant goods. Whoever holds one has found it for good.
-class BaseDataExt : public SavedData<BaseDataExt> {
+class BaseDataExt : public SavedData<BaseDataExt>, public Findable {
  public:
   virtual String GetName() const = 0;
   virtual int GetMaxNum() const = 0;       // the most that the player can hold
@@ -35,24 +36,16 @@ class BaseDataExt : public SavedData<BaseDataExt> {
   bool AddCheck(int num) const { return num_ + num <= GetMaxNum(); }  // there is room for them
   bool IsMaxNum() const { return num_ >= GetMaxNum(); }
 
-  bool IsFound() const { return find_ == Lib::YES; }
   bool IsInfiniteSale() const { return GetFirstGetNum() > 0; }
   bool IsShopPriceTypeMedal() const { return ShopMedal() > 0; }
   int GetShopBuyPrice() const;   // of one piece
   int GetShopSalePrice() const;  // what the shop gives for one
 
-  Lib::Flag find_ = Lib::NO;
-  Lib::Flag new_ = Lib::YES;  // marked as new until the player has seen it
   Lib::Flag stockNew_ = Lib::YES;
   Lib::Flag stockFlag_ = Lib::NO;  // always on sale
   int stockNum_ = 0;
   int stockInterval_ = 0;
   int buyCount_ = 0;  // pieces bought in the whole game
-
-  // For the lists and shops that show the row right now.
-  Lib::Flag newDelete_ = Lib::NO;
-  Lib::Flag stockNewDelete_ = Lib::NO;
-  int reserveNum_ = 0;
 
   template <class Archive>
   void Fields(Archive& ar) {

@@ -3,6 +3,7 @@
 #include <span>
 
 #include "game/data/BaseData.h"
+#include "game/data/Findable.h"
 #include "game/player/SoupParams.h"
 
 namespace brothwick {
@@ -13,12 +14,10 @@ namespace brothwick::data {
 
 // A bowl to serve ramen in. The player has the first one from the start; it also stands for any
 // bowl that nobody chose.
-class Bowl : public SavedData<Bowl> {
+class Bowl : public SavedData<Bowl>, public Findable {
  public:
   void DataLoad(StringArrayStream& columns) override;
   void NewGame() override;
-
-  bool IsFound() const { return find_ == Lib::YES; }
 
   enum class Shadow { Shown, Hidden };
   // With soup in it, given by the layers of its colour.
@@ -34,10 +33,6 @@ class Bowl : public SavedData<Bowl> {
   int miniImgID_ = 0;  // as people carry it
   int type_ = -1;      // the ramen parameter that it brings out; -1 for none
   String explain_;
-
-  Lib::Flag find_ = Lib::NO;
-  Lib::Flag new_ = Lib::YES;
-  Lib::Flag newDelete_ = Lib::NO;
 
   template <class Archive>
   void Fields(Archive& ar) {

@@ -1,13 +1,14 @@
 #pragma once
 
 #include "game/data/BaseData.h"
+#include "game/data/Findable.h"
 
 namespace brothwick::data {
 
 class ChipModel;
 
 // Two buildings that make the street more popular when they stand side by side.
-class BuildCombo : public SavedData<BuildCombo> {
+class BuildCombo : public SavedData<BuildCombo>, public Findable {
  public:
   // What categories of buildings are called.
   static constexpr StringView TYPE_LIST[] = {u"植物", u"音響", u"水場", u"風情",
@@ -18,16 +19,10 @@ class BuildCombo : public SavedData<BuildCombo> {
 
   bool Combo(const ChipModel& m1, const ChipModel& m2) const;
 
-  bool IsFound() const { return find_ == Lib::YES; }
-
   String name_;
   Lib::Flag firstFind_ = Lib::NO;
   Array<Array<int>> types_;  // of each of the two, the category or the building that is meant
   int popular_ = 0;
-
-  Lib::Flag new_ = Lib::YES;
-  Lib::Flag find_ = Lib::NO;
-  Lib::Flag newDelete_ = Lib::NO;
 
   template <class Archive>
   void Fields(Archive& ar) {

@@ -1,6 +1,7 @@
 #pragma once
 
 #include "game/data/BaseData.h"
+#include "game/data/Findable.h"
 #include "game/player/Clerk.h"
 
 namespace brothwick {
@@ -13,7 +14,7 @@ class FinishSkill;
 
 // Somebody who can be hired, a rival's clerk, or a worker of the branches. The row keeps what
 // becomes of them in the company.
-class ClerkModel : public SavedData<ClerkModel> {
+class ClerkModel : public SavedData<ClerkModel>, public Findable {
  public:
   enum Type : int { TYPE_CLERK, TYPE_ENEMY, TYPE_WORKER };
   enum WorkerType : int { WORK_TYPE_NONE = -1, WORK_TYPE_COOK, WORK_TYPE_SERVICE, WORK_TYPE_SPEED };
@@ -25,7 +26,6 @@ class ClerkModel : public SavedData<ClerkModel> {
   void SaveTakeData(OutputStream& out) { clerk_.SaveTakeData(out); }
   void LoadTakeData(InputStream& in) { clerk_.LoadTakeData(in, *this); }
 
-  bool IsFound() const { return find_ == Lib::YES; }
   bool IsWorker() const {
     return type_ == TYPE_WORKER && workerType_ != WORK_TYPE_NONE && workerRank_ != -1;
   }
@@ -55,9 +55,6 @@ class ClerkModel : public SavedData<ClerkModel> {
   int finishSkill_ = 0;
   int finishTalk_ = -1;  // an event
 
-  Lib::Flag new_ = Lib::YES;
-  Lib::Flag find_ = Lib::NO;
-  Lib::Flag newDelete_ = Lib::NO;
   Clerk clerk_;
 
   template <class Archive>

@@ -5,6 +5,7 @@
 
 #include "game/data/BaseData.h"
 #include "game/data/CustomerParam.h"
+#include "game/data/Findable.h"
 #include "game/player/NoodlesParams.h"
 #include "game/player/PlayerIds.h"
 #include "game/player/RamenParams.h"
@@ -23,7 +24,7 @@ class Region;
 // Somebody from the neighbourhood, with a purse, a patience and a favourite ramen. Whoever eats
 // well comes back, becomes a regular and brings presents, but also gets more demanding. The guests
 // on the map are all drawn from these rows.
-class Customer : public SavedData<Customer> {
+class Customer : public SavedData<Customer>, public Findable {
  public:
   enum Age : int { AGE_YOUNG, AGE_ADULT, AGE_ELDER };
   enum Gender : int { GENDER_MAN, GENDER_WOMAN };
@@ -121,8 +122,6 @@ class Customer : public SavedData<Customer> {
   Vector<Gift> gift_;
   int regionIndex_ = 0;
 
-  Lib::Flag new_ = Lib::YES;
-  Lib::Flag find_ = Lib::NO;
   int lv_ = 1;
   int64_t exp_ = 0;
   int auraValue_ = 0;

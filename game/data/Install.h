@@ -34,7 +34,6 @@ class Install : public SavedData<Install> {
   Lib::Flag new_ = Lib::YES;
   Lib::Flag isInstall_ = Lib::NO;
   Ref<Image> icon_;
-  Lib::Flag newDelete_ = Lib::NO;
 
   template <class Archive>
   void Fields(Archive& ar) {

@@ -1,6 +1,7 @@
 #pragma once
 
 #include "game/data/BaseData.h"
+#include "game/data/Findable.h"
 
 namespace brothwick {
 class Graphics;
@@ -10,7 +11,7 @@ namespace brothwick::data {
 
 // A plan that an investor proposes. The player pays once, some game hours pass, and something new
 // comes into the game.
-class Invest : public SavedData<Invest> {
+class Invest : public SavedData<Invest>, public Findable {
  public:
   enum Tab : int { TYPE_CUSTOMER, TYPE_CLERK, TYPE_SHOP, TYPE_NOODLES, TYPE_SOUP, TYPE_TOPPING };
   enum Result : int {
@@ -36,7 +37,6 @@ class Invest : public SavedData<Invest> {
   bool IsComplete() const { return exeTime_ >= exeTimeMax_; }
   int GetExeRatio() const;  // per cent
 
-  bool IsFound() const { return find_ == Lib::YES; }
   CostType GetCostType() const { return costPoint_ > 0 ? COST_TYPE_POINT : COST_TYPE_MONEY; }
   int GetCost() const;
   Result GetResult() const { return static_cast<Result>(script_[0]); }
@@ -55,13 +55,10 @@ class Invest : public SavedData<Invest> {
   int endEvent_ = -1;
   String endTalk_;  // pages, with tabs between them
 
-  Lib::Flag new_ = Lib::YES;
-  Lib::Flag find_ = Lib::NO;
   Lib::Flag isGet_ = Lib::NO;  // its result has been handed out
   int exeTime_ = -1;           // hours since the start
   int findCustomerID_ = -1;    // who brought it
   int findCount_ = 0;          // plans of the same result that were found before
-  Lib::Flag newDelete_ = Lib::NO;
 
   template <class Archive>
   void Fields(Archive& ar) {

@@ -3,6 +3,7 @@
 #include <array>
 
 #include "game/data/BaseData.h"
+#include "game/data/Findable.h"
 #include "runtime/compat/Ref.h"
 
 namespace brothwick {
@@ -15,7 +16,7 @@ class ClerkSkill;
 
 // Somebody who teaches clerks. With every level under a master a clerk gets better, and at some of
 // them learns a skill.
-class MasterModel : public SavedData<MasterModel> {
+class MasterModel : public SavedData<MasterModel>, public Findable {
  public:
   // The levels that bring the skills.
   static constexpr std::array<int, 3> SKILL_TIMING = {5, 15, 25};
@@ -23,7 +24,6 @@ class MasterModel : public SavedData<MasterModel> {
   void DataLoad(StringArrayStream& columns) override;
   void NewGame() override;
 
-  bool IsFound() const { return find_ == Lib::YES; }
   // None that a clerk of this level has not learned yet, unless they completed the course before.
   Ptr<const ClerkSkill> GetLearnSkill(int index, int lv, bool isCompleted) const;
 
@@ -37,8 +37,6 @@ class MasterModel : public SavedData<MasterModel> {
   Array<int> growth_;  // what each level adds to cooking, service and speed
   String explain_;
 
-  Lib::Flag new_ = Lib::YES;
-  Lib::Flag find_ = Lib::NO;
   std::array<Lib::Flag, SKILL_TIMING.size()> findSkills_{};
 
   template <class Archive>

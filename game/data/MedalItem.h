@@ -50,7 +50,6 @@ class MedalItem : public SavedData<MedalItem> {
   int buyCount_ = 0;
   Lib::Flag new_ = Lib::YES;
   Lib::Flag isListup_ = Lib::NO;  // has been seen
-  Lib::Flag newDelete_ = Lib::NO;
 
   template <class Archive>
   void Fields(Archive& ar) {

@@ -1,17 +1,16 @@
 #pragma once
 
 #include "game/data/BaseData.h"
+#include "game/data/Findable.h"
 
 namespace brothwick::data {
 
 // An article of the newspaper. Events show it; from then on the player finds it among the old
 // issues, dated and worded as it was shown.
-class News : public SavedData<News> {
+class News : public SavedData<News>, public Findable {
  public:
   void DataLoad(StringArrayStream& columns) override;
   void NewGame() override;
-
-  bool IsFound() const { return find_ == Lib::YES; }
 
   struct Date {
     int year, month, hour;
@@ -23,13 +22,10 @@ class News : public SavedData<News> {
   String headLine_;
   String text_;
 
-  Lib::Flag find_ = Lib::NO;
-  Lib::Flag new_ = Lib::YES;
   int year_ = -1;
   int month_ = -1;
   int hour_ = -1;
   String reprace_;  // what stands in the text's placeholders, between tabs
-  Lib::Flag newDelete_ = Lib::NO;
 
   template <class Archive>
   void Fields(Archive& ar) {

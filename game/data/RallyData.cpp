@@ -96,7 +96,7 @@ void RallyData::SelectGuests() {
   for (const int customer : others) guest_.AddElement({customer, Guest::OTHER});
 }
 
-bool RallyData::IsListUp() const { return IsFind() && (oneLimit_ != Lib::YES || !IsWin()); }
+bool RallyData::IsListUp() const { return IsFound() && (oneLimit_ != Lib::YES || !IsWin()); }
 
 RallyData::Taste RallyData::GetCustomerTaste(RamenParam type) const {
   int sum = 0, weight = 0, count = 0;
@@ -143,7 +143,7 @@ Ref<SubForm> RallyData::CreatePrize() const {
 
 int CountRallyWins(const Vector<std::unique_ptr<RallyData>>& rallies) {
   return static_cast<int>(std::ranges::count_if(
-      rallies, [](const auto& rally) { return rally->IsFind() && rally->IsWin(); }));
+      rallies, [](const auto& rally) { return rally->IsFound() && rally->IsWin(); }));
 }
 
 }  // namespace brothwick::data

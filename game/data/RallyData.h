@@ -1,6 +1,7 @@
 #pragma once
 
 #include "game/data/BaseData.h"
+#include "game/data/Findable.h"
 #include "game/player/RamenParams.h"
 #include "runtime/compat/Ref.h"
 
@@ -13,7 +14,7 @@ namespace brothwick::data {
 
 // A competition against rivals before a small panel of guests. Whenever it opens, its prize, its
 // panel and the strength of the rivals are drawn anew.
-class RallyData : public SavedData<RallyData> {
+class RallyData : public SavedData<RallyData>, public Findable {
  public:
   static constexpr int SELECT_GUEST_MAX = 3;  // beside the special guest
 
@@ -21,7 +22,6 @@ class RallyData : public SavedData<RallyData> {
   void NewGame() override;
   void Load(InputStream& in) override;
 
-  bool IsFind() const { return find_ == Lib::YES; }
   void Find();
   void Shuffle();
   bool IsListUp() const;  // can be entered
@@ -81,14 +81,11 @@ class RallyData : public SavedData<RallyData> {
     }
   };
 
-  Lib::Flag find_ = Lib::NO;
-  Lib::Flag new_ = Lib::YES;
   int winNum_ = 0;
   int prizeIndex_ = 0;
   Vector<Guest> guest_;
   int challengeNum_ = 0;
   Vector<int> rivalsRank_;
-  Lib::Flag newDelete_ = Lib::NO;
 
   template <class Archive>
   void Fields(Archive& ar) {

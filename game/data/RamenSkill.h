@@ -3,6 +3,7 @@
 #include <array>
 
 #include "game/data/BaseData.h"
+#include "game/data/Findable.h"
 #include "game/player/RamenParams.h"
 
 namespace brothwick {
@@ -12,7 +13,7 @@ class Graphics;
 namespace brothwick::data {
 
 // A trait of a ramen. A new ramen draws one that its parameters allow; its toppings may bring more.
-class RamenSkill : public SavedData<RamenSkill> {
+class RamenSkill : public SavedData<RamenSkill>, public Findable {
  public:
   enum Type : int {
     TYPE_GRADING,
@@ -47,9 +48,6 @@ class RamenSkill : public SavedData<RamenSkill> {
   int toppingSkill_ = 0;  // points that toppings must bring
   String explain_;
   Array<Array<int>> area_;  // of each parameter the least and the most
-
-  Lib::Flag new_ = Lib::YES;
-  Lib::Flag find_ = Lib::NO;
 
   template <class Archive>
   void Fields(Archive& ar) {

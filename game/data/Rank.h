@@ -68,7 +68,6 @@ class Rank : public BaseData {
     Lib::Flag new_ = Lib::YES;
     int line_;
     int getNum_ = 0;  // how often it has been bought
-    Lib::Flag newDelete_ = Lib::NO;
 
     template <class Archive>
     void Fields(Archive& ar) {

@@ -1,6 +1,7 @@
 #pragma once
 
 #include "game/data/BaseData.h"
+#include "game/data/Findable.h"
 #include "runtime/compat/Ref.h"
 
 namespace brothwick {
@@ -13,7 +14,7 @@ class Customer;
 
 // A part of the town with its own guests. They use up its vibrancy and appetite, and items bring
 // both back. Rivals come to regions whose regulars are worth it.
-class Region : public SavedData<Region> {
+class Region : public SavedData<Region>, public Findable {
  public:
   // Somebody who lives here, and whether the player knows them from the start.
   struct Resident {
@@ -30,8 +31,6 @@ class Region : public SavedData<Region> {
   void DataLoad(StringArrayStream& columns) override;
   void NewGame() override;
   void Load(InputStream& in) override;
-
-  bool IsFound() const { return find_ == Lib::YES; }
 
   int GetVibrancy() const { return vibrancy_; }
   int GetAppetite() const { return appetite_; }
@@ -71,14 +70,11 @@ class Region : public SavedData<Region> {
   int likeFoundValueMax_ = 0;  // service that it takes to find out what somebody likes
   Vector<Rival> enemyStore_;
 
-  Lib::Flag find_ = Lib::NO;
-  Lib::Flag new_ = Lib::YES;
   Vector<Lib::Flag> customerFind_;  // of each resident
   int vibrancy_ = 0;
   int appetite_ = 0;
   Vector<int> enemyStoreApperCount_;  // of each rival, on its way here
   Vector<Array<int>> customerStack_;  // guests who will come today
-  Lib::Flag newDelete_ = Lib::NO;
 
   template <class Archive>
   void Fields(Archive& ar) {

@@ -3,6 +3,7 @@
 #include <array>
 
 #include "game/data/BaseData.h"
+#include "game/data/Findable.h"
 #include "game/player/RamenParams.h"
 
 namespace brothwick::data {
@@ -19,7 +20,7 @@ struct ReviewedRamen {
 };
 
 // A panel of guests that judges one bowl by terms known beforehand.
-class Review : public SavedData<Review> {
+class Review : public SavedData<Review>, public Findable {
  public:
   enum Prize : int { PRIZE_MONEY, PRIZE_POINT, PRIZE_ADD_ITEM, PRIZE_ADD_MASTER, PRIZE_MAPCHIP };
   enum TermGroup : int { TERM_RAMEN, TERM_SOUP, TERM_NOODLES, TERM_TOPPING };
@@ -53,7 +54,6 @@ class Review : public SavedData<Review> {
   int GetRamenScore(const ReviewedRamen& ramen) const;  // how well it meets the terms: 0 to 100
   int GetClearPoint() const { return peopleNum_ * clearRate_; }  // of all judges together
 
-  bool IsFound() const { return find_ == Lib::YES; }
   bool IsClear() const { return clear_ == Lib::YES; }
 
   String name_;
@@ -70,10 +70,7 @@ class Review : public SavedData<Review> {
   Array<int> prize_;   // a Prize and its values
   int getPrizeEvent_ = -1;
 
-  Lib::Flag new_ = Lib::YES;
-  Lib::Flag find_ = Lib::NO;
   Lib::Flag clear_ = Lib::NO;
-  Lib::Flag newDelete_ = Lib::NO;
 
   template <class Archive>
   void Fields(Archive& ar) {

@@ -4,6 +4,7 @@
 
 #include "framework/io/Seb.h"
 #include "game/data/BaseData.h"
+#include "game/data/Findable.h"
 
 namespace brothwick::data {
 
@@ -12,7 +13,7 @@ enum StorePatternPart : int { ID_WALL, ID_FLOOR, ID_ENTRANCE, ID_COUNTER, ID_CHA
 
 // The walls, floors and furniture that shops are made of. The first four rows are the same in every
 // shop; of the others the player chooses, and some of them please the guests.
-class StoreParts : public SavedData<StoreParts> {
+class StoreParts : public SavedData<StoreParts>, public Findable {
  public:
   enum Type : int {
     TYPE_NONE = -1,
@@ -40,7 +41,6 @@ class StoreParts : public SavedData<StoreParts> {
   void NewGame() override;
 
   bool IsChangeType() const { return type_ >= TYPE_FLOOR; }  // the player may exchange it
-  bool IsFound() const { return find_ == Lib::YES; }
   String GetEffectText() const;
   String GetEffectExplain() const;
 
@@ -87,10 +87,6 @@ class StoreParts : public SavedData<StoreParts> {
   Effect effectType_{};
   int effectValue_ = 0;
   int price_ = 0;
-
-  Lib::Flag new_ = Lib::YES;
-  Lib::Flag find_ = Lib::NO;
-  Lib::Flag newDelete_ = Lib::NO;
 
   template <class Archive>
   void Fields(Archive& ar) {

@@ -4,6 +4,7 @@
 #include <optional>
 
 #include "game/data/BaseData.h"
+#include "game/data/Findable.h"
 #include "game/player/RamenParams.h"
 
 namespace brothwick::data {
@@ -11,7 +12,7 @@ namespace brothwick::data {
 class ToppingMaterial;
 
 // Two toppings that do something for a ramen when they lie on the same bowl.
-class ToppingCombo : public SavedData<ToppingCombo> {
+class ToppingCombo : public SavedData<ToppingCombo>, public Findable {
  public:
   void DataLoad(StringArrayStream& columns) override;
   void NewGame() override;
@@ -37,15 +38,10 @@ class ToppingCombo : public SavedData<ToppingCombo> {
   };
   void GetCheckList(const Vector<Placed>& bowl, Vector<Found>& found) const;
 
-  bool IsFound() const { return find_ == Lib::YES; }
-
   String name_;
   Lib::Flag firstFind_ = Lib::NO;
   Array<Array<int>> types_;  // of each of the two, the attribute or the topping that is meant
   Array<int> param_;         // the gain of each ramen parameter
-
-  Lib::Flag new_ = Lib::YES;
-  Lib::Flag find_ = Lib::NO;
 
   template <class Archive>
   void Fields(Archive& ar) {

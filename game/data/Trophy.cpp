@@ -18,7 +18,7 @@ namespace {
 int CountChallenges(const DataTables& tables) {
   int challenges = 0;
   for (const auto& rally : tables.rallyList_) {
-    if (rally->IsFind()) challenges += rally->challengeNum_;
+    if (rally->IsFound()) challenges += rally->challengeNum_;
   }
   return challenges;
 }

@@ -1,6 +1,7 @@
 #pragma once
 
 #include "game/data/BaseData.h"
+#include "game/data/Findable.h"
 #include "game/player/Get.h"
 
 namespace brothwick {
@@ -12,7 +13,7 @@ namespace brothwick::data {
 struct GameProgress;
 
 // A goal with a prize. Once won, it keeps the month in which that happened.
-class Trophy : public SavedData<Trophy> {
+class Trophy : public SavedData<Trophy>, public Findable {
  public:
   enum Goal : int {
     SCR_GUEST_NUM,
@@ -36,7 +37,6 @@ class Trophy : public SavedData<Trophy> {
   void NewGame() override;
 
   bool CheckTerm(const GameProgress& game) const;  // the goal is met, and was not before
-  bool IsFound() const { return find_ == Lib::YES; }
   bool IsClear() const { return clear_ == Lib::YES; }
   void Clear(int year, int month);
 
@@ -53,11 +53,8 @@ class Trophy : public SavedData<Trophy> {
   Array<int> script_;  // the goal and its values
   Array<int> prize_;   // the Prize and its values
 
-  Lib::Flag find_ = Lib::NO;
   Lib::Flag clear_ = Lib::NO;
-  Lib::Flag new_ = Lib::YES;
   int year_ = -1, month_ = -1;
-  Lib::Flag newDelete_ = Lib::NO;
 
   template <class Archive>
   void Fields(Archive& ar) {

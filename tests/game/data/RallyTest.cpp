@@ -56,7 +56,7 @@ TEST(RallyDataTest, DrawsItsPanelAndRivalsWhenItOpens) {
 
   auto rally =
       MakeRow<RallyData>(u"0 祭り 商店街 1 0 20 0 23 300 2 0 1 -1 5 0 1 2 3 4 5 1 2 3 5 大会");
-  EXPECT_FALSE(rally.IsFind());
+  EXPECT_FALSE(rally.IsFound());
   EXPECT_EQ(rally.guest_.Size(), 1);
   rally.Find();
   EXPECT_EQ(rally.guest_.Size(), 4);
