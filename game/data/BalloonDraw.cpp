@@ -5,9 +5,9 @@
 #include "framework/text/Balloon.h"
 #include "framework/text/Language.h"
 #include "game/data/Balloon.h"
+#include "game/drawing/LibSprites.h"
+#include "game/drawing/SebIds.h"
 #include "game/shell/AppData.h"
-#include "game/shell/LibSprites.h"
-#include "game/shell/SebIds.h"
 #include "runtime/util/StringUtil.h"
 
 namespace brothwick::data {

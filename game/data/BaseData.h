@@ -1,7 +1,7 @@
 #pragma once
 
 #include "framework/io/SaveArchive.h"
-#include "game/shell/LibFlags.h"
+#include "game/drawing/LibFlags.h"
 
 namespace brothwick::data {
 

@@ -4,7 +4,7 @@
 
 #include "game/data/BaseData.h"
 #include "game/data/Findable.h"
-#include "game/player/SoupParams.h"
+#include "game/data/SoupParams.h"
 
 namespace brothwick {
 class Graphics;

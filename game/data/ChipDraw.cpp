@@ -1,8 +1,8 @@
 #include "game/data/Bowl.h"
 #include "game/data/ChipModel.h"
+#include "game/drawing/LibSprites.h"
 #include "game/map/MapLayers.h"
 #include "game/shell/AppData.h"
-#include "game/shell/LibSprites.h"
 
 namespace brothwick::data {
 

@@ -1,7 +1,7 @@
 #include "game/data/ClerkModel.h"
 #include "game/data/MasterModel.h"
+#include "game/drawing/LibSprites.h"
 #include "game/shell/AppData.h"
-#include "game/shell/LibSprites.h"
 
 namespace brothwick::data {
 namespace {

@@ -1,7 +1,7 @@
 #pragma once
 
 #include "game/data/BaseData.h"
-#include "game/player/NoodlesParams.h"
+#include "game/data/NoodlesParams.h"
 #include "runtime/compat/Ref.h"
 
 namespace brothwick::data {

@@ -1,12 +1,12 @@
 #include "game/data/Customer.h"
 
 #include "framework/text/Language.h"
+#include "game/data/NoodlesParams.h"
 #include "game/data/Region.h"
+#include "game/data/SoupParams.h"
 #include "game/data/StringArrayStream.h"
-#include "game/player/NoodlesParams.h"
-#include "game/player/SoupParams.h"
+#include "game/drawing/LibNumbers.h"
 #include "game/shell/AppData.h"
-#include "game/shell/LibNumbers.h"
 #include "runtime/util/StringUtil.h"
 
 namespace brothwick::data {

@@ -6,9 +6,9 @@
 #include "game/data/BaseData.h"
 #include "game/data/CustomerParam.h"
 #include "game/data/Findable.h"
-#include "game/player/NoodlesParams.h"
+#include "game/data/NoodlesParams.h"
+#include "game/data/RamenParams.h"
 #include "game/player/PlayerIds.h"
-#include "game/player/RamenParams.h"
 #include "runtime/compat/Ref.h"
 #include "runtime/math/Rect.h"
 

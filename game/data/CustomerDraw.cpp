@@ -1,11 +1,11 @@
 #include "framework/render/Graphics.h"
 #include "game/data/Bowl.h"
 #include "game/data/Customer.h"
+#include "game/drawing/LibDrawing.h"
+#include "game/drawing/LibSprites.h"
+#include "game/drawing/LibTexts.h"
+#include "game/drawing/SebIds.h"
 #include "game/shell/AppData.h"
-#include "game/shell/LibDrawing.h"
-#include "game/shell/LibSprites.h"
-#include "game/shell/LibTexts.h"
-#include "game/shell/SebIds.h"
 
 namespace brothwick::data {
 namespace {

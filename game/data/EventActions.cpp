@@ -9,12 +9,12 @@
 #include "game/data/Region.h"
 #include "game/data/Review.h"
 #include "game/player/Player.h"
-#include "game/screens/EventWindow.h"
-#include "game/screens/FindNotice.h"
-#include "game/screens/MaterialArrival.h"
-#include "game/screens/Newsletter.h"
-#include "game/screens/Reward.h"
-#include "game/screens/TalkWindow.h"
+#include "game/screens/story/EventWindow.h"
+#include "game/screens/story/FindNotice.h"
+#include "game/screens/story/MaterialArrival.h"
+#include "game/screens/story/Newsletter.h"
+#include "game/screens/story/Reward.h"
+#include "game/screens/story/TalkWindow.h"
 #include "game/shell/AppData.h"
 
 namespace brothwick::data {

@@ -5,8 +5,8 @@
 #include "game/data/RallyData.h"
 #include "game/data/Region.h"
 #include "game/data/Review.h"
+#include "game/drawing/LibNumbers.h"
 #include "game/shell/GameClock.h"
-#include "game/shell/LibNumbers.h"
 #include "runtime/compat/Numbers.h"
 #include "runtime/util/Log.h"
 

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "game/shell/LibFlags.h"
+#include "game/drawing/LibFlags.h"
 
 namespace brothwick::data {
 

@@ -2,7 +2,7 @@
 
 #include "framework/text/Language.h"
 #include "game/data/StringArrayStream.h"
-#include "game/shell/LibNumbers.h"
+#include "game/drawing/LibNumbers.h"
 #include "runtime/math/Arithmetic.h"
 
 namespace brothwick::data {

@@ -1,7 +1,7 @@
 #pragma once
 
 #include "game/data/BaseData.h"
-#include "game/player/ClerkParams.h"
+#include "game/data/ClerkParams.h"
 
 namespace brothwick::data {
 

@@ -3,8 +3,8 @@
 #include <array>
 #include <functional>
 
+#include "game/data/RamenParams.h"
 #include "game/player/PlayerIds.h"
-#include "game/player/RamenParams.h"
 
 namespace brothwick {
 

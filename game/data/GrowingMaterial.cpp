@@ -1,8 +1,8 @@
 #include "game/data/GrowingMaterial.h"
 
 #include "game/data/StringArrayStream.h"
+#include "game/drawing/LibNumbers.h"
 #include "game/shell/AppData.h"
-#include "game/shell/LibNumbers.h"
 
 namespace brothwick::data {
 

@@ -1,7 +1,7 @@
 #pragma once
 
 #include "game/data/InstantGoods.h"
-#include "game/player/NoodlesParams.h"
+#include "game/data/NoodlesParams.h"
 
 namespace brothwick::data {
 

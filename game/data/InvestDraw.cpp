@@ -1,6 +1,6 @@
 #include "game/data/Invest.h"
-#include "game/shell/LibSprites.h"
-#include "game/shell/SebIds.h"
+#include "game/drawing/LibSprites.h"
+#include "game/drawing/SebIds.h"
 
 namespace brothwick::data {
 

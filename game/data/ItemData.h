@@ -2,7 +2,7 @@
 
 #include "game/data/BaseDataExt.h"
 #include "game/data/DataTables.h"
-#include "game/player/RamenParams.h"
+#include "game/data/RamenParams.h"
 
 namespace brothwick::data {
 

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "game/shell/LibNumbers.h"
+#include "game/drawing/LibNumbers.h"
 
 namespace brothwick::data {
 

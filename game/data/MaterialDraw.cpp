@@ -4,10 +4,10 @@
 #include "game/data/NoodlesMaterial.h"
 #include "game/data/SoupMaterial.h"
 #include "game/data/ToppingMaterial.h"
+#include "game/drawing/LibDrawing.h"
+#include "game/drawing/LibSprites.h"
+#include "game/drawing/SebIds.h"
 #include "game/shell/AppData.h"
-#include "game/shell/LibDrawing.h"
-#include "game/shell/LibSprites.h"
-#include "game/shell/SebIds.h"
 
 namespace brothwick::data {
 namespace {

@@ -4,10 +4,10 @@
 #include "game/data/EnemyStoreModel.h"
 #include "game/data/Region.h"
 #include "game/data/StringArrayStream.h"
-#include "game/screens/MaterialArrival.h"
-#include "game/screens/Reward.h"
+#include "game/drawing/LibNumbers.h"
+#include "game/screens/story/MaterialArrival.h"
+#include "game/screens/story/Reward.h"
 #include "game/shell/AppData.h"
-#include "game/shell/LibNumbers.h"
 
 namespace brothwick::data {
 namespace {

@@ -2,7 +2,7 @@
 
 #include "game/data/BaseData.h"
 #include "game/data/Findable.h"
-#include "game/player/RamenParams.h"
+#include "game/data/RamenParams.h"
 #include "runtime/compat/Ref.h"
 
 namespace brothwick {

@@ -6,10 +6,10 @@
 #include "game/data/RallyData.h"
 #include "game/data/StoreData.h"
 #include "game/data/StoreEquip.h"
+#include "game/drawing/LibDrawing.h"
+#include "game/drawing/LibSprites.h"
+#include "game/drawing/SebIds.h"
 #include "game/shell/AppData.h"
-#include "game/shell/LibDrawing.h"
-#include "game/shell/LibSprites.h"
-#include "game/shell/SebIds.h"
 #include "runtime/compat/Numbers.h"
 
 namespace brothwick::data {

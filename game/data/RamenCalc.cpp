@@ -1,7 +1,7 @@
 #include "game/data/RamenCalc.h"
 
 #include "game/data/StringArrayStream.h"
-#include "game/shell/LibNumbers.h"
+#include "game/drawing/LibNumbers.h"
 
 namespace brothwick::data {
 

@@ -1,9 +1,9 @@
 #include "framework/render/Graphics.h"
 #include "game/data/InstantGoods.h"
 #include "game/data/RamenSkill.h"
+#include "game/drawing/LibSprites.h"
+#include "game/drawing/SebIds.h"
 #include "game/shell/AppData.h"
-#include "game/shell/LibSprites.h"
-#include "game/shell/SebIds.h"
 
 namespace brothwick::data {
 

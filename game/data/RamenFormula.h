@@ -1,7 +1,7 @@
 #pragma once
 
-#include "game/player/NoodlesParams.h"
-#include "game/player/SoupParams.h"
+#include "game/data/NoodlesParams.h"
+#include "game/data/SoupParams.h"
 #include "runtime/compat/Vector.h"
 
 namespace brothwick::data {

@@ -1,8 +1,8 @@
 #include "framework/render/Graphics.h"
 #include "game/data/Rank.h"
-#include "game/shell/LibDrawing.h"
-#include "game/shell/LibSprites.h"
-#include "game/shell/SebIds.h"
+#include "game/drawing/LibDrawing.h"
+#include "game/drawing/LibSprites.h"
+#include "game/drawing/SebIds.h"
 
 namespace brothwick::data {
 namespace {

@@ -1,9 +1,9 @@
 #include "framework/render/Graphics.h"
 #include "game/data/Region.h"
-#include "game/shell/LibDrawing.h"
-#include "game/shell/LibNumbers.h"
-#include "game/shell/LibSprites.h"
-#include "game/shell/SebIds.h"
+#include "game/drawing/LibDrawing.h"
+#include "game/drawing/LibNumbers.h"
+#include "game/drawing/LibSprites.h"
+#include "game/drawing/SebIds.h"
 
 namespace brothwick::data {
 namespace {

@@ -1,9 +1,9 @@
 #include "game/data/RivalMenu.h"
 
 #include "framework/text/Language.h"
+#include "game/data/RamenParams.h"
+#include "game/data/SoupParams.h"
 #include "game/data/StringArrayStream.h"
-#include "game/player/RamenParams.h"
-#include "game/player/SoupParams.h"
 #include "runtime/compat/Numbers.h"
 
 namespace brothwick::data {

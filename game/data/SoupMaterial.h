@@ -1,7 +1,7 @@
 #pragma once
 
 #include "game/data/GrowingMaterial.h"
-#include "game/player/SoupParams.h"
+#include "game/data/SoupParams.h"
 
 namespace brothwick::data {
 

@@ -1,12 +1,12 @@
 #include "framework/render/Graphics.h"
 #include "game/data/StoreData.h"
 #include "game/data/StoreEquip.h"
+#include "game/drawing/LibDrawing.h"
+#include "game/drawing/LibSprites.h"
+#include "game/drawing/SebIds.h"
 #include "game/map/MapBase.h"
 #include "game/map/MapLayers.h"
 #include "game/shell/AppData.h"
-#include "game/shell/LibDrawing.h"
-#include "game/shell/LibSprites.h"
-#include "game/shell/SebIds.h"
 
 namespace brothwick::data {
 namespace {

@@ -3,7 +3,7 @@
 #include <cstdint>
 #include <functional>
 
-#include "game/shell/LibFlags.h"
+#include "game/drawing/LibFlags.h"
 #include "runtime/compat/Text.h"
 #include "runtime/compat/Vector.h"
 

@@ -5,7 +5,7 @@
 
 #include "game/data/BaseData.h"
 #include "game/data/Findable.h"
-#include "game/player/RamenParams.h"
+#include "game/data/RamenParams.h"
 
 namespace brothwick::data {
 

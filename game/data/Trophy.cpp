@@ -8,8 +8,8 @@
 #include "game/data/Region.h"
 #include "game/data/Review.h"
 #include "game/data/StringArrayStream.h"
+#include "game/drawing/LibTexts.h"
 #include "game/shell/AppData.h"
-#include "game/shell/LibTexts.h"
 #include "runtime/compat/Numbers.h"
 
 namespace brothwick::data {

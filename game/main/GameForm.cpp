@@ -2,8 +2,8 @@
 
 #include "game/map/ShopMap.h"
 #include "game/player/Player.h"
-#include "game/screens/MainSubMenu.h"
-#include "game/screens/SaveGame.h"
+#include "game/screens/system/MainSubMenu.h"
+#include "game/screens/system/SaveGame.h"
 #include "game/shell/AppData.h"
 
 namespace brothwick {

@@ -1,8 +1,8 @@
 #pragma once
 
 #include "framework/render/Offscreen.h"
+#include "game/map/ZSortList.h"
 #include "game/shell/MyFormBase.h"
-#include "game/shell/ZSortList.h"
 
 namespace brothwick {
 

@@ -1,13 +1,13 @@
 #include "framework/render/Graphics.h"
 #include "framework/text/Language.h"
+#include "game/drawing/LibDrawing.h"
+#include "game/drawing/LibSprites.h"
+#include "game/drawing/LibTexts.h"
+#include "game/drawing/SebIds.h"
 #include "game/main/GameForm.h"
-#include "game/main/GameView.h"
 #include "game/player/Player.h"
 #include "game/shell/AppData.h"
-#include "game/shell/LibDrawing.h"
-#include "game/shell/LibSprites.h"
-#include "game/shell/LibTexts.h"
-#include "game/shell/SebIds.h"
+#include "game/surface/GameView.h"
 
 namespace brothwick {
 namespace {

@@ -2,8 +2,8 @@
 
 #include "framework/io/ResourceManager.h"
 #include "game/data/StoreEquip.h"
+#include "game/drawing/LibNumbers.h"
 #include "game/shell/AppData.h"
-#include "game/shell/LibNumbers.h"
 
 namespace brothwick {
 namespace {

@@ -1,7 +1,7 @@
 #pragma once
 
 #include "game/map/ShopChip.h"
-#include "game/shell/ZSortList.h"
+#include "game/map/ZSortList.h"
 #include "runtime/compat/Vector.h"
 
 namespace brothwick {

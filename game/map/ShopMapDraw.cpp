@@ -1,12 +1,12 @@
 #include "framework/io/ResourceManager.h"
 #include "framework/render/Graphics.h"
 #include "game/data/ChipModel.h"
+#include "game/drawing/LibDrawing.h"
 #include "game/map/MapLayers.h"
 #include "game/map/ShopChipStore.h"
 #include "game/map/ShopMap.h"
 #include "game/map/StoreInfo.h"
 #include "game/shell/AppData.h"
-#include "game/shell/LibDrawing.h"
 
 namespace brothwick {
 namespace {

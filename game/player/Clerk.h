@@ -2,7 +2,7 @@
 
 #include <array>
 
-#include "game/player/ClerkParams.h"
+#include "game/data/ClerkParams.h"
 #include "runtime/compat/Ref.h"
 #include "runtime/compat/Text.h"
 #include "runtime/compat/Vector.h"

@@ -7,8 +7,8 @@
 #include "game/data/GradeReview.h"
 #include "game/data/ItemData.h"
 #include "game/data/Trophy.h"
+#include "game/drawing/LibNumbers.h"
 #include "game/shell/AppData.h"
-#include "game/shell/LibNumbers.h"
 
 namespace brothwick {
 namespace {

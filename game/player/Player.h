@@ -3,9 +3,9 @@
 #include <list>
 
 #include "framework/io/SaveArchive.h"
+#include "game/drawing/LibFlags.h"
 #include "game/player/DelayEvent.h"
 #include "game/player/PlayerBase.h"
-#include "game/shell/LibFlags.h"
 #include "runtime/compat/Ref.h"
 
 namespace brothwick {

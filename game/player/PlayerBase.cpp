@@ -2,8 +2,8 @@
 
 #include <algorithm>
 
+#include "game/drawing/LibNumbers.h"
 #include "game/shell/GameClock.h"
-#include "game/shell/LibNumbers.h"
 #include "host/Clock.h"
 #include "host/Host.h"
 #include "runtime/util/ClockTime.h"

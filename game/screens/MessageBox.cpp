@@ -5,8 +5,8 @@
 #include "framework/app/Canvas.h"
 #include "framework/render/Graphics.h"
 #include "framework/text/TextLayout.h"
+#include "game/drawing/LibDrawing.h"
 #include "game/shell/AppData.h"
-#include "game/shell/LibDrawing.h"
 #include "runtime/util/StringUtil.h"
 
 namespace brothwick {

@@ -2,9 +2,9 @@
 
 #include "framework/app/FormManagerBase.h"
 #include "framework/io/ResourceManager.h"
+#include "game/drawing/ResourcePacks.h"
 #include "game/main/GameForm.h"
-#include "game/main/GameView.h"
-#include "game/shell/ResourcePacks.h"
+#include "game/surface/GameView.h"
 
 namespace brothwick {
 

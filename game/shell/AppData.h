@@ -1,17 +1,17 @@
 #pragma once
 
 #include "game/data/DataTables.h"
+#include "game/drawing/ResourcePacks.h"
+#include "game/drawing/SpriteToolbox.h"
+#include "game/drawing/WindowToolbox.h"
+#include "game/map/MapEffects.h"
+#include "game/map/MapGeometry.h"
+#include "game/map/ZSortList.h"
 #include "game/shell/EventDriver.h"
 #include "game/shell/GameClock.h"
 #include "game/shell/GameRecord.h"
-#include "game/shell/MapEffects.h"
-#include "game/shell/MapGeometry.h"
 #include "game/shell/Popups.h"
-#include "game/shell/ResourcePacks.h"
 #include "game/shell/SoundRequests.h"
-#include "game/shell/SpriteToolbox.h"
-#include "game/shell/WindowToolbox.h"
-#include "game/shell/ZSortList.h"
 
 namespace brothwick {
 

@@ -8,12 +8,12 @@
 #include "framework/io/Storage.h"
 #include "framework/render/Graphics.h"
 #include "framework/text/Language.h"
-#include "game/main/GameView.h"
+#include "game/drawing/LibDrawing.h"
+#include "game/drawing/LibNumbers.h"
+#include "game/drawing/LibSprites.h"
 #include "game/shell/AppData.h"
-#include "game/shell/LibDrawing.h"
-#include "game/shell/LibNumbers.h"
-#include "game/shell/LibSprites.h"
 #include "game/shell/TitleForm.h"
+#include "game/surface/GameView.h"
 #include "runtime/util/Log.h"
 
 namespace brothwick {

@@ -1,8 +1,8 @@
 #include "game/shell/FormManager.h"
 
 #include "framework/app/Canvas.h"
-#include "game/screens/MainSubMenu.h"
-#include "game/screens/TalkWindow.h"
+#include "game/screens/story/TalkWindow.h"
+#include "game/screens/system/MainSubMenu.h"
 
 namespace brothwick {
 namespace {

@@ -5,11 +5,11 @@
 #include "framework/render/Graphics.h"
 #include "framework/render/Image.h"
 #include "framework/text/Language.h"
-#include "game/main/SurfaceManager.h"
-#include "game/shell/LibDrawing.h"
-#include "game/shell/LibSprites.h"
-#include "game/shell/SebIds.h"
-#include "game/shell/SpriteToolbox.h"
+#include "game/drawing/LibDrawing.h"
+#include "game/drawing/LibSprites.h"
+#include "game/drawing/SebIds.h"
+#include "game/drawing/SpriteToolbox.h"
+#include "game/surface/SurfaceManager.h"
 #include "runtime/compat/JString.h"
 
 namespace brothwick {

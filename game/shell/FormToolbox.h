@@ -4,8 +4,8 @@
 #include <span>
 #include <vector>
 
-#include "game/shell/TouchCommand.h"
-#include "game/shell/WindowToolbox.h"
+#include "game/drawing/TouchCommand.h"
+#include "game/drawing/WindowToolbox.h"
 
 namespace brothwick {
 

@@ -1,6 +1,6 @@
 #include "game/shell/GameClock.h"
 
-#include "game/shell/LibDrawing.h"
+#include "game/drawing/LibDrawing.h"
 
 namespace brothwick {
 namespace {

@@ -3,7 +3,7 @@
 #include <cstdint>
 #include <optional>
 
-#include "game/shell/ResourcePacks.h"
+#include "game/drawing/ResourcePacks.h"
 #include "runtime/compat/JCalendar.h"
 
 namespace brothwick {

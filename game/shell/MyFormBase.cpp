@@ -3,9 +3,9 @@
 #include "framework/app/Canvas.h"
 #include "framework/app/FormManagerBase.h"
 #include "framework/render/Graphics.h"
-#include "game/main/GameView.h"
 #include "game/screens/MessageBox.h"
 #include "game/shell/AppData.h"
+#include "game/surface/GameView.h"
 
 namespace brothwick {
 

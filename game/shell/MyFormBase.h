@@ -3,8 +3,8 @@
 #include <optional>
 
 #include "framework/app/FormBase.h"
+#include "game/drawing/SoftKeys.h"
 #include "game/shell/FormToolbox.h"
-#include "game/shell/SoftKeys.h"
 
 namespace brothwick {
 

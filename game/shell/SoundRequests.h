@@ -5,7 +5,7 @@
 #include <optional>
 #include <vector>
 
-#include "game/shell/SoundIds.h"
+#include "game/drawing/SoundIds.h"
 #include "runtime/compat/Ref.h"
 
 namespace brothwick {

@@ -3,13 +3,13 @@
 #include "framework/app/Canvas.h"
 #include "framework/app/FormManagerBase.h"
 #include "framework/render/Graphics.h"
-#include "game/main/GameView.h"
-#include "game/screens/HighScore.h"
-#include "game/screens/LanguageForm.h"
+#include "game/drawing/LibDrawing.h"
 #include "game/screens/MessageBox.h"
-#include "game/screens/Settings.h"
+#include "game/screens/system/HighScore.h"
+#include "game/screens/system/LanguageForm.h"
+#include "game/screens/system/Settings.h"
 #include "game/shell/AppData.h"
-#include "game/shell/LibDrawing.h"
+#include "game/surface/GameView.h"
 
 namespace brothwick {
 

@@ -3,10 +3,10 @@
 #include "framework/io/RecordStore.h"
 #include "framework/render/Graph.h"
 #include "framework/render/Graphics.h"
-#include "game/main/GameView.h"
-#include "game/shell/LibDrawing.h"
-#include "game/shell/LibSprites.h"
-#include "game/shell/ResourcePacks.h"
+#include "game/drawing/LibDrawing.h"
+#include "game/drawing/LibSprites.h"
+#include "game/drawing/ResourcePacks.h"
+#include "game/surface/GameView.h"
 
 namespace brothwick {
 namespace {

@@ -5,9 +5,9 @@
 #include "framework/io/JarInflater.h"
 #include "framework/io/RecordStore.h"
 #include "framework/io/Storage.h"
-#include "game/main/SurfaceManager.h"
 #include "game/shell/AppData.h"
 #include "game/shell/FormManager.h"
+#include "game/surface/SurfaceManager.h"
 
 namespace brothwick {
 

@@ -2,7 +2,7 @@
 
 #include "framework/app/FormManagerBase.h"
 #include "framework/app/IApplication.h"
-#include "game/main/SurfaceManager.h"
+#include "game/surface/SurfaceManager.h"
 #include "host/silent/SilentHost.h"
 #include "runtime/config/Config.h"
 #include "tools/benchmarks/Benchmark.h"

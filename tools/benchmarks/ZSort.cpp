@@ -1,6 +1,6 @@
 #include <algorithm>
 
-#include "game/shell/ZSortList.h"
+#include "game/map/ZSortList.h"
 #include "tools/benchmarks/Benchmark.h"
 
 namespace brothwick {

@@ -30,8 +30,8 @@ class Line {
   std::string Take(std::string_view what);  // the next word, which must be there
   bool TakeIf(std::string_view word);       // takes the next word if it is this one
   int TakeNumber(std::string_view what);
-  Point TakePoint(std::string_view what);  // "3,-4"
-  Size TakeSize(std::string_view what);    // "16x16"
+  Point TakePoint(std::string_view what);                // "3,-4"
+  Size TakeSize(std::string_view what);                  // "16x16"
   std::pair<int, int> TakeRange(std::string_view what);  // "900>350", or one number for both ends
   void ExpectEnd() const;
 

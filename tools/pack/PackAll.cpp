@@ -4,8 +4,8 @@
 #include <utility>
 
 #include "framework/io/Encrypter.h"
+#include "game/drawing/ResourcePacks.h"
 #include "game/shell/RecordKey.h"
-#include "game/shell/ResourcePacks.h"
 #include "tools/draw/OutputFolder.h"
 #include "tools/pack/Pack.h"
 #include "tools/pack/TextList.h"

@@ -34,8 +34,7 @@ TEST(SebTest, ShapesGrowAsTheyGlide) {
 }
 
 TEST(SebTest, AtFullStrengthNothingIsMixed) {
-  const Seb sheet(
-      Make("0 line blend alpha colour 80102030\n1 line blend alpha colour FF102030\n"));
+  const Seb sheet(Make("0 line blend alpha colour 80102030\n1 line blend alpha colour FF102030\n"));
   EXPECT_EQ(sheet.GetSprite(0, 0)->blend, SpriteBlend::Alpha);
   EXPECT_EQ(sheet.GetSprite(1, 0)->blend, SpriteBlend::None);
 }

@@ -2,7 +2,7 @@
 
 #include "framework/text/Language.h"
 #include "game/main/GameForm.h"
-#include "game/main/GameView.h"
+#include "game/surface/GameView.h"
 #include "tests/PictureCheck.h"
 #include "tests/TestHost.h"
 #include "tests/game/TestGame.h"

@@ -1,10 +1,10 @@
 #include <gtest/gtest.h>
 
 #include "framework/render/Graphics.h"
+#include "game/drawing/LibDrawing.h"
+#include "game/drawing/SebIds.h"
 #include "game/shell/FormToolbox.h"
-#include "game/shell/LibDrawing.h"
 #include "game/shell/MyFormBase.h"
-#include "game/shell/SebIds.h"
 #include "tests/PictureCheck.h"
 #include "tests/TestHost.h"
 #include "tests/game/TestGame.h"

@@ -1,8 +1,7 @@
-#include "game/shell/TitleForm.h"
-
 #include <gtest/gtest.h>
 
 #include "game/player/Player.h"
+#include "game/shell/TitleForm.h"
 #include "tests/TestHost.h"
 #include "tests/game/TestGame.h"
 

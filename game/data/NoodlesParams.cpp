@@ -1,0 +1,22 @@
+#include "game/data/NoodlesParams.h"
+
+#include "framework/text/Language.h"
+
+namespace brothwick {
+
+int GetWaterRatioIndex(int ratio) {
+  int index = 0;
+  for (size_t i = 0; i < WATER_RATIO_LIST.size(); i++) {
+    if (WATER_RATIO_LIST[i].ratio <= ratio) index = static_cast<int>(i);
+  }
+  return index;
+}
+
+String GetShapeStr(int thickType, int shapeType) {
+  // All shapes are equally wide, so that lists stand straight.
+  constexpr std::array<StringView, SHAPE_TYPE_END> kPadding = {u"  ", u"", u" ", u""};
+  return Language::LT(THICK_TYPE_LIST.at(thickType)) + (Language::Japanese() ? u"" : u" ") +
+         Language::LT(SHAPE_TYPE_LIST.at(shapeType)) + String(kPadding.at(shapeType));
+}
+
+}  // namespace brothwick

@@ -1,0 +1,56 @@
+#include "game/drawing/LibNumbers.h"
+
+#include <cmath>
+#include <cstdlib>
+#include <numeric>
+
+#include "framework/render/Graph.h"
+#include "runtime/compat/JRandom.h"
+#include "runtime/math/FastMath.h"
+
+namespace brothwick::Lib {
+
+int Random(int range) {
+  static JRandom random;
+  return range == 0 ? 0 : random.NextInt(std::abs(range));
+}
+
+int GetRand(int bound, int other) {
+  const auto [low, high] = std::minmax(bound, other);
+  return low + Random(high - low + 1);
+}
+
+Vector<int> GetRandTable(int count) {
+  Vector<int> table;
+  for (int i = 0; i < count; i++) table.AddElement(i);
+  for (int& place : table) std::swap(place, table[Random(count)]);
+  return table;
+}
+
+std::optional<int> RandomChoice(std::span<const int> weights) {
+  int place = Random(std::accumulate(weights.begin(), weights.end(), 0));
+  for (size_t i = 0; i < weights.size(); i++) {
+    if (place < weights[i]) return static_cast<int>(i);
+    place -= weights[i];
+  }
+  return std::nullopt;
+}
+
+float Sin(int angle) {
+  constexpr float kPlaces = 10000;
+  return std::round(FastMath::Sin(static_cast<float>(angle % 360)) * kPlaces) / kPlaces;
+}
+
+int Easing2(int start, int end, int length, int frame, int edging) {
+  const int half = length / 2;
+  if (frame <= half) return Graph::Easing(start, end, half, frame, edging);
+  return Graph::Easing(end, start, length - half, frame - half, -edging);
+}
+
+int GetRatioValue(int value, int minRatio, int maxRatio) {
+  const int scaled = value * GetRand(minRatio, maxRatio);
+  if (value != 0 && std::abs(scaled) < 100) return value < 0 ? -1 : 1;
+  return scaled / 100;
+}
+
+}  // namespace brothwick::Lib

@@ -1,0 +1,56 @@
+#include "game/drawing/LibTexts.h"
+
+#include "framework/render/Graphics.h"
+#include "framework/text/Language.h"
+#include "framework/text/TextLayout.h"
+#include "runtime/compat/JString.h"
+#include "runtime/util/StringUtil.h"
+
+namespace brothwick {
+
+String Lib::Comma(int64_t value) {
+  String text = JString::ValueOf(value);
+  const int sign = value < 0 ? 1 : 0;
+  for (int i = static_cast<int>(text.size()) - 3; i > sign; i -= 3) text.insert(i, 1, u',');
+  return text;
+}
+
+String Lib::YEN(int64_t value, StringView unit, Digits digits) {
+  const String number = digits == Digits::Grouped ? Comma(value) : JString::ValueOf(value);
+  // The sign of the currency, drawn as ¥, stands before the number.
+  return unit == u"\\" ? String(unit) + number : number + String(unit);
+}
+
+TextFormat Lib::LF(Graphics& g, StringView text, int width, StringView format) {
+  constexpr int kFullSize = 13;
+  if (Language::Japanese()) return {};
+  int size = g.GetFont().GetHeight();
+  String x;
+  if (!format.empty()) {
+    const TextFormat wanted = TextFormat::Create(format);
+    if (g.StringWidth(wanted, text) <= width) return wanted;
+    if (wanted.GetFont()) size = *wanted.GetFont() - 1;
+    const Vector<String> fields = StringUtil::Split(format, u",");
+    if (fields.Size() > 1) x = fields[1];
+  }
+  TextFormat fitting;
+  for (; size > 1; size--) {
+    const int lift = (kFullSize - size) / 2;
+    fitting =
+        TextFormat::Create(JString::ValueOf(size) + u"," + x + u",+" + JString::ValueOf(lift));
+    if (g.StringWidth(fitting, text) <= width) break;
+  }
+  return fitting;
+}
+
+TextLayout Lib::CreateTextLayout(Size size, int color, int lineSpace) {
+  constexpr int kSpeed = 3000;
+  TextLayout layout(TextLayout::Shrink::Never);
+  layout.SetSize(size.Width, size.Height);
+  layout.SetSpeed(kSpeed);
+  layout.SetColor(color);
+  layout.SetLineSpace(lineSpace);
+  return layout;
+}
+
+}  // namespace brothwick

@@ -1,0 +1,61 @@
+#include "game/drawing/ResourcePacks.h"
+
+#include "framework/io/RecordStore.h"
+#include "framework/io/ResourceManager.h"
+#include "framework/io/SoundPlayer.h"
+#include "game/drawing/SoundIds.h"
+#include "runtime/compat/JString.h"
+
+namespace brothwick {
+namespace {
+
+Ref<ResourceManager> LoadRecord(ResourcePack record, ResourceManager::ListNames lists = {}) {
+  Ref<ResourceManager> pack = MakeRef<ResourceManager>(std::move(lists));
+  pack->Load(RecordStore(RS_RESOURCE).ReadRecord(record));
+  return pack;
+}
+
+}  // namespace
+
+const std::array<ResourcePacks::Pack, 17> ResourcePacks::kStartPacks = {{
+    {RSRES_COM, &ResourcePacks::resCom_},
+    {RSRES_GAME, &ResourcePacks::resGame_},
+    {RSRES_WINDOW, &ResourcePacks::resWindow_},
+    {RSRES_EFFECT, &ResourcePacks::resEffect_},
+    {RSRES_SOUP_MATERIAL, &ResourcePacks::resSoupMaterial_},
+    {RSRES_BOWL, &ResourcePacks::resBowl_},
+    {RSRES_NOODLES, &ResourcePacks::resNoodles_},
+    {RSRES_TOPPING, &ResourcePacks::resTopping_},
+    {RSRES_CHIP, &ResourcePacks::resChip_},
+    {RSRES_STORE_PARTS, &ResourcePacks::resStoreParts_},
+    {RSRES_BODY, &ResourcePacks::resBody_},
+    {RSRES_HEAD, &ResourcePacks::resHead_},
+    {RSRES_STORE_EQUIP, &ResourcePacks::resStoreEquip_},
+    {RSRES_CLERK, &ResourcePacks::resClerk_},
+    {RSRES_ARM, &ResourcePacks::resArm_},
+    {RSRES_CLERK_ARM, &ResourcePacks::resClerkArm_},
+    {RSRES_BALLOON, &ResourcePacks::resBalloon_},
+}};
+
+void ResourcePacks::LoadPack(const Pack& pack) { this->*pack.place = LoadRecord(pack.record); }
+
+void ResourcePacks::LoadSounds() {
+  const Ref<ResourceManager> pack = LoadRecord(RSRES_SOUND);
+  for (int i = 0; i < std::min<int>(RESSND_BGM_END, pack->sound.Size()); i++) {
+    if (!pack->sound[i]) continue;
+    pack->sound[i]->SetSoundType(TYPE_BGM);
+    pack->sound[i]->SetLoop(!GetPieceOf(i));
+  }
+  resSound_ = pack;
+}
+
+void ResourcePacks::LoadSeason(Season season) {
+  resSeason_ = LoadRecord(RSRES_SEASON, {.images = u"img_" + JString::ValueOf(season) + u".inf"});
+}
+
+Ref<ResourceManager> ResourcePacks::LoadEvent(int scene) {
+  const String end = u"_0" + JString::ValueOf(scene) + u".inf";
+  return LoadRecord(RSRES_EVENT, {.images = u"img" + end, .sheets = u"seb" + end});
+}
+
+}  // namespace brothwick

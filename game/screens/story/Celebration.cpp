@@ -1,0 +1,54 @@
+#include "game/screens/story/Celebration.h"
+
+#include "framework/app/Canvas.h"
+#include "framework/render/Graph.h"
+#include "framework/render/Graphics.h"
+#include "game/drawing/SebIds.h"
+#include "game/screens/story/EventWindow.h"
+#include "game/shell/AppData.h"
+
+namespace brothwick {
+namespace {
+
+struct Friend {
+  int start, end;  // where it runs
+  int delay;       // its cheering, in frames
+};
+constexpr Friend kFriends[] = {{0, 34, 0}, {0, 56, 10}, {222, 166, 10}, {222, 188, 0}};
+constexpr int kFeet = 107;
+
+}  // namespace
+
+bool ProCelebration(SubForm& form) {
+  constexpr int kArrival = 31, kLocked = 18;
+  CelebrationWork& work = form.GetWork<CelebrationWork>();
+  work.frame++;
+  if (form.processStep_ == CELEBRATION_TELL) {
+    return work.frame > kLocked && Canvas::GetInstance().CheckKeyPulse(KEY_SELECT);
+  }
+  if (work.frame == 1) AppData::GetInstance().PlayJingle(RESSND_SE_YOROKOBI);
+  if (work.frame == kArrival) {
+    form.processStep_ = CELEBRATION_TELL;
+    work.frame = 0;
+  }
+  return false;
+}
+
+void DrawCelebration(SubForm& form, Graphics& g) {
+  const CelebrationWork& work = form.GetWork<CelebrationWork>();
+  if (form.processStep_ == CELEBRATION_TELL) {
+    for (const Friend& one : kFriends) {
+      form.GetEvent().DrawSeb(g, one.end, kFeet, RESEVENT_SEB_MINI_CHAR, work.frame + one.delay);
+    }
+    return DrawEventText(g, work.message, work.frame);
+  }
+  constexpr int kRun = 20, kEdging = 80;
+  g.SetClip(21, 33, 180, 80);
+  for (const Friend& one : kFriends) {
+    const int x = Graph::Easing(one.start, one.end, kRun, work.frame, kEdging);
+    form.GetEvent().DrawSeb(g, x, kFeet, RESEVENT_SEB_MINI_CHAR, 0);
+  }
+  g.ClearClip();
+}
+
+}  // namespace brothwick

@@ -1,0 +1,129 @@
+#include "game/screens/story/FindNotice.h"
+
+#include <functional>
+
+#include "framework/app/Keys.h"
+#include "framework/render/Graph.h"
+#include "framework/render/Graphics.h"
+#include "framework/text/Language.h"
+#include "framework/text/TextLayout.h"
+#include "game/data/RallyData.h"
+#include "game/data/Region.h"
+#include "game/data/Review.h"
+#include "game/drawing/LibDrawing.h"
+#include "game/drawing/LibSprites.h"
+#include "game/drawing/SebIds.h"
+#include "game/shell/AppData.h"
+
+namespace brothwick {
+namespace {
+
+enum Step : int { kSlidesIn, kStands };
+
+struct Notice {
+  StringView title;
+  Size size;
+  // Below the title: the frames since the window was opened move figures, those for which it has
+  // been standing still unroll texts.
+  std::function<void(Graphics&, int time, int standing)> draw;
+};
+struct NoticeWork : ScreenWork {
+  Notice notice;
+  int frame = 0;  // of the step
+};
+
+void ProNotice(SubForm& form) {
+  constexpr int kSlide = 11, kLocked = 17;
+  NoticeWork& work = form.GetWork<NoticeWork>();
+  work.frame++;
+  if (form.processStep_ == kStands) {
+    if (work.frame > kLocked && IsPushSoftLabel(SOFT_MODORU, KEY_SELECT)) form.Pop(0);
+    return;
+  }
+  if (work.frame == 1) AppData::GetInstance().PlaySe(RESSND_SE_PINGPONG);
+  if (work.frame == kSlide) {
+    form.processStep_ = kStands;
+    work.frame = 0;
+  }
+}
+
+void DrawNotice(SubForm& form, Graphics& g) {
+  const NoticeWork& work = form.GetWork<NoticeWork>();
+  const bool isStanding = form.processStep_ == kStands;
+  const int width = GameView::GetInstance().GetGameWidth();
+  const int x = isStanding ? 0 : Graph::Easing(width, 0, 10, work.frame, 100);
+  form.DrawWindow(g, work.notice.size, {x, 0}, work.notice.title);
+  work.notice.draw(g, form.loopCounter_, isStanding ? work.frame : 0);
+  if (isStanding) GameView::AddTouch(GameView::ID_KEYCLICK);
+}
+
+const ScreenOps kFindRally{
+    .type = TYPE_FIND_RALLY, .rightKey = SOFT_MODORU, .pro = ProNotice, .draw = DrawNotice};
+const ScreenOps kFindRegion{
+    .type = TYPE_INVEST_END_DIALOG, .rightKey = SOFT_MODORU, .pro = ProNotice, .draw = DrawNotice};
+
+Ref<SubForm> MakeNotice(const ScreenOps& screen, Notice notice) {
+  Ref<SubForm> form = MakeRef<SubForm>(screen);
+  form->GetWork<NoticeWork>().notice = std::move(notice);
+  return form;
+}
+
+// Of rallies and reviews, which look alike.
+
+constexpr Size kCompetition{176, 128};
+
+void DrawBack(Graphics& g, int topColor, int bottomColor) {
+  AppData::DrawBox(g, {7, 25, 162, 96});
+  Lib::FillGradationRectV(g, {13, 31, 149, 45}, topColor, bottomColor, 1);
+}
+
+void DrawText(Graphics& g, StringView name, StringView message, int frame) {
+  g.SetClip(9, 76, 157, std::min(3 * frame, 42));
+  TextLayout::Draw(g, name, 9, 83, 156, 12, COLOR_FONT_BLUE, 0, Graphics::kCenter);
+  g.DrawString(message, kCompetition.Width / 2, 101, Graphics::ANCHOR_CENTER, COLOR_FONT_BLACK);
+  Lib::GetCommonPack().DrawSeb(g, 157, 112, RESCOM_SEB_PUSH_BLINK, frame);
+  g.ClearClip();
+}
+
+void DrawCheering(Graphics& g, int time) {
+  const ResourceManager& pack = Lib::GetWindowPack();
+  const int half = pack.GetSeb(RESWINDOW_SEB_FIND_CHEERING).GetMaxFrame() / 2;
+  pack.DrawSeb(g, 88, 70, RESWINDOW_SEB_FIND_STAGE, 0);
+  for (const int x : {30, 144}) pack.DrawSeb(g, x, 74, RESWINDOW_SEB_FIND_CHEERING, time);
+  for (const int x : {54, 120}) pack.DrawSeb(g, x, 71, RESWINDOW_SEB_FIND_CHEERING, time + half);
+}
+
+}  // namespace
+
+Ref<SubForm> CreateFindRally(const data::RallyData& rally) {
+  const auto draw = [&rally](Graphics& g, int time, int standing) {
+    DrawBack(g, 0xFF7501, 0xFFE755);
+    DrawCheering(g, time);
+    DrawText(g, rally.name_, u"大会が追加されました", standing);
+  };
+  return MakeNotice(kFindRally, {u"大会", kCompetition, draw});
+}
+
+Ref<SubForm> CreateFindReview(const data::Review& review) {
+  const auto draw = [&review](Graphics& g, int, int standing) {
+    DrawBack(g, 0x46A9FF, 0xA6F7FF);
+    Lib::GetWindowPack().DrawSeb(g, 19, 73, RESWINDOW_SEB_FIND_REVIEW, 0);
+    DrawText(g, review.name_, u"審査が追加されました", standing);
+  };
+  return MakeNotice(kFindRally, {u"審査", kCompetition, draw});
+}
+
+Ref<SubForm> CreateFindRegion(const data::Region& region) {
+  const auto draw = [&region](Graphics& g, int time, int) {
+    AppData::DrawBox(g, {8, 24, 198, 82});
+    region.Draw(g, 16, 40, data::Region::Back::Filled);
+    TextLayout::Draw(
+        g,
+        Language::LT(u"販売地域に<br><co=25,25,255><0></co>が<br>追加されました!!", region.name_),
+        84, 28, 118, 74, COLOR_FONT_BLACK, 4, Graphics::kCenter);
+    Lib::GetCommonPack().DrawSeb(g, 194, 96, RESCOM_SEB_PUSH_BLINK, time);
+  };
+  return MakeNotice(kFindRegion, {u"地域", {214, 112}, draw});
+}
+
+}  // namespace brothwick

@@ -1,0 +1,119 @@
+#include "game/screens/story/Newsletter.h"
+
+#include "framework/app/Canvas.h"
+#include "framework/render/Graph.h"
+#include "framework/render/Graphics.h"
+#include "framework/text/TextLayout.h"
+#include "game/data/News.h"
+#include "game/drawing/LibDrawing.h"
+#include "game/drawing/LibSprites.h"
+#include "game/drawing/LibTexts.h"
+#include "game/drawing/SebIds.h"
+#include "game/shell/AppData.h"
+
+namespace brothwick {
+namespace {
+
+enum Step : int { kBandOpens, kPlateArrives, kPlateStands, kWaits, kRead };
+constexpr int kStepFrames = 11;
+
+constexpr Rect kArticle{18, 58, 160, 103};
+constexpr int kPageLines = 6, kLineHeight = 18, kLineSpace = 6;
+
+struct NewsWork : ScreenWork {
+  String headLine;
+  TextLayout text =
+      Lib::CreateTextLayout({kArticle.Width, kArticle.Height}, 0xFF252336, kLineSpace);
+  int frame = 0;  // of the step
+
+  int GetPages() const {
+    const int lines = (text.GetHeight() + kLineSpace) / kLineHeight;
+    return std::max((lines + kPageLines - 1) / kPageLines, 1);
+  }
+};
+
+void Read(SubForm& form) {
+  const int pages = form.GetWork<NewsWork>().GetPages();
+  if (SubForm::MoveByKeys(form.select_, pages, KEY_LEFT, KEY_RIGHT)) return;
+  const bool isRead = Canvas::GetInstance().CheckKeyPulse(KEY_SELECT) && ++form.select_ == pages;
+  if (isRead || IsPushSoftLabel(SOFT_MODORU)) form.Pop(0);
+}
+
+void ProNews(SubForm& form) {
+  NewsWork& news = form.GetWork<NewsWork>();
+  if (form.processStep_ == kRead) return Read(form);
+  if (form.loopCounter_ == 1) AppData::GetInstance().PlaySe(RESSND_SE_PINGPONG);
+  news.frame++;
+  if (form.processStep_ == kWaits ? !Canvas::GetInstance().CheckKeyPulse(KEY_SELECT)
+                                  : news.frame < kStepFrames) {
+    return;
+  }
+  news.frame = 0;
+  if (++form.processStep_ == kRead) form.SetSoftLabel(SOFT_NONE, SOFT_MODORU);
+}
+
+void DrawPlate(Graphics& g, int x, int y, int frame, bool isWaiting) {
+  constexpr int kBlink = 12;
+  Lib::GetWindowPack().DrawSeb(g, x, y, RESWINDOW_SEB_NEWS_PLATE);
+  TextLayout::Draw(TextFormat::Create(u"10,,+1"), g, u"ラーメン会報<br>最新号到着", x + 90, y + 22,
+                   COLOR_FONT_BLACK, Graphics::kCenter);
+  if (isWaiting && frame / kBlink % 2 == 0) {
+    Lib::GetCommonPack().DrawSeb(g, x + 170, y + 30, RESCOM_SEB_PUSH_BLINK, 0);
+  }
+}
+
+// A green band opens across the game, and the plate slides onto it.
+void DrawAnnouncement(Graphics& g, int step, int frame) {
+  constexpr int kGreen = 0x21C46B, kMove = 10, kEdging = 80, kBandHeight = 60, kPlateHeight = 44;
+  const GameView& view = GameView::GetInstance();
+  const int middle = view.GetGameHeight() / 2;
+  Size band{view.GetGameWidth(), kBandHeight};
+  if (step == kBandOpens) {
+    band = {Graph::Easing(1, band.Width, kMove, frame, kEdging),
+            Graph::Easing(1, band.Height, kMove, frame, kEdging)};
+  }
+  g.SetOrigin(0, 0);
+  Lib::FillAlpha(
+      g, kGreen,
+      {(view.GetGameWidth() - band.Width) / 2, middle - band.Height / 2, band.Width, band.Height},
+      128, Lib::Veil::Needed);
+  if (step == kBandOpens) return;
+  const int slide = step == kPlateArrives ? Graph::Easing(240, 0, kMove, frame, kEdging) : 0;
+  DrawPlate(g, view.GetGameWidth() / 2 - 90 + slide, middle - kPlateHeight / 2, frame,
+            step == kWaits);
+}
+
+void DrawArticle(SubForm& form, Graphics& g) {
+  constexpr Size kWindow{196, 189};
+  NewsWork& news = form.GetWork<NewsWork>();
+  form.DrawWindow(g, kWindow, {}, u"のれん横丁会報", {form.select_, news.GetPages()});
+  Lib::GetWindowPack().DrawSeb(g, 0, 22, RESWINDOW_SEB_NEWS_HEADING);
+  g.DrawString(Lib::LF(g, news.headLine, 136), news.headLine, kWindow.Width / 2, 29,
+               Graphics::ANCHOR_CENTER, COLOR_FONT_BLACK);
+  AppData::DrawBox(g, {8, 50, 179, 127});
+  news.text.Draw(g, kArticle.X, kArticle.Y, form.select_ * kPageLines * kLineHeight);
+}
+
+void DrawNews(SubForm& form, Graphics& g) {
+  if (form.processStep_ == kRead) {
+    DrawArticle(form, g);
+  } else {
+    DrawAnnouncement(g, form.processStep_, form.GetWork<NewsWork>().frame);
+  }
+  if (form.processStep_ >= kWaits) GameView::AddTouch(GameView::ID_KEYCLICK);
+}
+
+const ScreenOps kNewsletter{.type = TYPE_NEWS, .pro = ProNews, .draw = DrawNews};
+
+}  // namespace
+
+Ref<SubForm> MakeNews(const data::News& article, StringView arguments) {
+  Ref<SubForm> form = MakeRef<SubForm>(kNewsletter);
+  NewsWork& news = form->GetWork<NewsWork>();
+  news.headLine = article.headLine_;
+  news.text.SetText(AppData::Replace(article.text_, arguments));
+  news.text.Flush();
+  return form;
+}
+
+}  // namespace brothwick

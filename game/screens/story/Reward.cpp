@@ -1,0 +1,233 @@
+#include "game/screens/story/Reward.h"
+
+#include "framework/render/Graphics.h"
+#include "framework/text/Language.h"
+#include "game/data/Balloon.h"
+#include "game/data/Bowl.h"
+#include "game/data/ChipModel.h"
+#include "game/data/ClerkModel.h"
+#include "game/data/EvMessage.h"
+#include "game/data/ItemData.h"
+#include "game/data/MasterModel.h"
+#include "game/data/StoreData.h"
+#include "game/data/StoreParts.h"
+#include "game/drawing/LibDrawing.h"
+#include "game/drawing/LibSprites.h"
+#include "game/drawing/LibTexts.h"
+#include "game/drawing/SebIds.h"
+#include "game/player/Player.h"
+#include "game/screens/story/Celebration.h"
+#include "game/screens/story/EventWindow.h"
+#include "game/shell/AppData.h"
+#include "runtime/compat/JString.h"
+
+namespace brothwick {
+namespace {
+
+struct RewardWork : CelebrationWork {
+  Get reward{};
+};
+
+// What the player reads.
+
+String SayPieces(StringView name, int num) {
+  const auto& messages = AppData::GetInstance().evMessageList_;
+  const auto id = num < 2 ? data::EvMessage::ID_GET_SINGLE : data::EvMessage::ID_GET_NUMS;
+  return AppData::Replace(messages[id]->text_, String(name) + u"\t" + JString::ValueOf(num));
+}
+
+String SayMaterial(StringView kind, const Get& reward) {
+  const String name = AppData::GetInstance().GetGoods(reward.type, reward.index)->GetName();
+  return Language::LT(kind) + u"<br>" + SayPieces(name, reward.num);
+}
+
+String SayEquipment(StringView name, int num) {
+  if (num < 2) return Language::LT(u"店舗設備｢<0>｣を<br>手に入れました!!", name);
+  return Language::LT(u"店舗設備｢<0>｣を<br><1>個手に入れました!!",
+                      String(name) + u"\t" + JString::ValueOf(num));
+}
+
+String GetMessage(const Get& reward) {
+  const AppData& game = AppData::GetInstance();
+  switch (reward.type) {
+    case Get::TYPE_MONEY: return SayPieces(Lib::YEN(reward.num), 1);
+    case Get::TYPE_POINT: return SayPieces(Player::GetPointName(), reward.num);
+    case Get::TYPE_MEDAL: return SayPieces(Player::MEDAL_NAME, reward.num);
+    case Get::TYPE_ITEM:
+    case Get::TYPE_STORE:
+    case Get::TYPE_MAP_CHIP:
+      return SayPieces(game.GetGoods(reward.type, reward.index)->GetName(), reward.num);
+    case Get::TYPE_STORE_EQUIP:
+      return SayEquipment(game.GetGoods(reward.type, reward.index)->GetName(), reward.num);
+    case Get::TYPE_SOUP: return SayMaterial(u"スープ材料", reward);
+    case Get::TYPE_NOODLES: return SayMaterial(u"麺材料", reward);
+    case Get::TYPE_TOPPING: return SayMaterial(u"トッピング", reward);
+    case Get::TYPE_PATTERN:
+      return Language::LT(u"店舗内装｢<0>｣が<br>使用可能になりました",
+                          game.storePatternList_[reward.index]->name_);
+    case Get::TYPE_BOWL:
+      return Language::LT(u"<0>が<br>使用可能になりました", game.bowlList_[reward.index]->name_);
+    case Get::TYPE_ARRIVAL_OF_GOODS:
+      return Language::LT(u"アイテムショップに<br><0>が<br>入荷されました",
+                          game.itemList_[reward.index]->GetName());
+    case Get::TYPE_ADD_MASTER:
+      return Language::LT(u"師匠<br><0>が<br>追加されました",
+                          game.masterList_[reward.index]->name_);
+  }
+  return {};
+}
+
+// What the player gets.
+
+void FindParts(const data::StorePattern& pattern) {
+  const auto& parts = AppData::GetInstance().storePartsList_;
+  for (const int row : pattern.modelID_) {
+    if (parts.HasIndex(row)) parts[row]->find_ = Lib::YES;
+  }
+}
+
+void HandOver(const Get& reward) {
+  AppData& game = AppData::GetInstance();
+  if (const Ptr<data::BaseDataExt> goods = game.GetGoods(reward.type, reward.index)) {
+    return goods->Add(reward.num);
+  }
+  switch (reward.type) {
+    case Get::TYPE_MONEY: return game.player_->AddMoney(MONEY_TYPE_OTHER, reward.num);
+    case Get::TYPE_POINT: return game.player_->AddResearchPoint(reward.num);
+    case Get::TYPE_MEDAL: return game.player_->AddMedal(MEDAL_ADD_GAME, reward.num);
+    case Get::TYPE_PATTERN: return FindParts(*game.storePatternList_[reward.index]);
+    case Get::TYPE_BOWL: game.bowlList_[reward.index]->find_ = Lib::YES; break;
+    case Get::TYPE_ARRIVAL_OF_GOODS: game.itemList_[reward.index]->stockFlag_ = Lib::YES; break;
+    case Get::TYPE_ADD_MASTER: game.masterList_[reward.index]->find_ = Lib::YES; break;
+    default: break;
+  }
+}
+
+// What the player sees, in a frame that is wider for shops.
+
+struct Frame {
+  int left = 72, width = 77;
+
+  int GetMiddle() const { return left + width / 2; }
+  int Centre(int pictureWidth) const { return left + (width - pictureWidth) / 2; }
+};
+constexpr Frame kShopFrame{58, 105};
+
+void DrawMoney(Graphics& g, int amount, const Frame& frame) {
+  const ResourceManager& pack = Lib::GetCommonPack();
+  for (const Point coin : {Point{101, 64}, {108, 68}, {105, 62}}) {
+    pack.DrawSeb(g, coin.X, coin.Y, RESCOM_SEB_ROLL_MONEY);
+  }
+  Lib::DrawMoney(g, amount, frame.GetMiddle(), 84, Graphics::ANCHOR_CENTER, true);
+}
+
+void DrawAmount(Graphics& g, int amount, int x, int y) {
+  constexpr int kTimes = 13;  // the frame of the sign
+  Lib::GetCommonPack().DrawSeb(g, x, y + 1, RESCOM_SEB_NUM_YELLOW_2, kTimes);
+  AppData::DrawNumImage(g, RESCOM_SEB_NUM_YELLOW_2, amount, x + 22, y,
+                        {.anchor = Graphics::ANCHOR_CENTER});
+}
+
+void DrawTokens(Graphics& g, int icon, int amount, const Frame& frame) {
+  const int x = frame.Centre(52);
+  Lib::GetCommonPack().DrawSeb(g, x, 67, RESCOM_SEB_RESEARCH_POINT_ICON, icon);
+  DrawAmount(g, amount, x + 23, 70);
+}
+
+void DrawItem(Graphics& g, const Get& reward, const Frame& frame) {
+  const data::ItemData& item = *AppData::GetInstance().itemList_[reward.index];
+  const bool isSingle = reward.num < 2;
+  item.DrawIcon(g, frame.Centre(30), isSingle ? 59 : 52);
+  if (!isSingle) DrawAmount(g, reward.num, frame.Centre(52) + 8, 87);
+}
+
+void DrawShop(Graphics& g, const data::StoreData& shop, const Frame& frame) {
+  g.SetClip(frame.left + 1, 49, frame.width - 2, 51);
+  shop.DrawMini(g, frame.left + 4, 50);
+  g.ClearClip();
+}
+
+// Half as large as where it is filled, or it would not fit.
+void DrawBowl(Graphics& g, const data::Bowl& bowl, const Frame& frame) {
+  int x = frame.GetMiddle(), y = 96;
+  g.PushMatrix(Matrix::Scale(0.5F, 0.5F));
+  g.BeginLocalCoordination(x, y);
+  bowl.Draw(g, x, y);
+  g.EndLocalCoordination();
+  g.PopMatrix();
+}
+
+void DrawEntrance(Graphics& g, const data::StorePattern& pattern, const Frame& frame) {
+  using data::StoreParts;
+  const int mirrored = StoreParts::GetReverseFrame(StoreParts::TYPE_ENTRANCE, 0);
+  StoreParts::DrawSample(g, frame.Centre(60) + 15, 75, {StoreParts::TYPE_ENTRANCE, mirrored},
+                         StoreParts::GetLook(pattern.modelID_));
+}
+
+void DrawMaster(Graphics& g, const data::MasterModel& master, int frame) {
+  constexpr int kStanding = 2;
+  const Seb& sheet = AppData::GetInstance().resClerk_->GetSeb(kStanding);
+  master.Draw(g, 111, 96, kStanding, frame % sheet.GetMaxFrame());
+  Lib::SetGraphicsColor(g, 0x1919FF);
+  data::Balloon::DrawFukidashi(g, u"指導します!", 111, 64);
+}
+
+void DrawReward(Graphics& g, const Get& reward, const Frame& frame, int time) {
+  const AppData& game = AppData::GetInstance();
+  switch (reward.type) {
+    case Get::TYPE_MONEY: return DrawMoney(g, reward.num, frame);
+    case Get::TYPE_POINT: return DrawTokens(g, 0, reward.num, frame);
+    case Get::TYPE_MEDAL: return DrawTokens(g, 1, reward.num, frame);
+    case Get::TYPE_ITEM: return DrawItem(g, reward, frame);
+    case Get::TYPE_STORE: return DrawShop(g, *game.storeDataList_[reward.index], frame);
+    case Get::TYPE_PATTERN: return DrawEntrance(g, *game.storePatternList_[reward.index], frame);
+    case Get::TYPE_STORE_EQUIP:
+      return game.GetGoods(reward.type, reward.index)
+          ->DrawCenter(g, frame.left - 7, 48, frame.width, 53);
+    case Get::TYPE_BOWL: return DrawBowl(g, *game.bowlList_[reward.index], frame);
+    case Get::TYPE_MAP_CHIP:
+      return game.chipModelList_[reward.index]->Draw(g, frame.Centre(60), 77);
+    case Get::TYPE_SOUP:
+    case Get::TYPE_NOODLES:
+    case Get::TYPE_TOPPING:
+      return game.GetGoods(reward.type, reward.index)->DrawShopIcon(g, frame.Centre(22), 63);
+    case Get::TYPE_ARRIVAL_OF_GOODS:
+      game.itemList_[reward.index]->DrawIcon(g, frame.Centre(30), 59);
+      return Lib::GetWindowPack().DrawSeb(g, 127, 95, RESWINDOW_SEB_ITEM_KEEPER, time);
+    case Get::TYPE_ADD_MASTER: return DrawMaster(g, *game.masterList_[reward.index], time);
+  }
+}
+
+void InitReward(SubForm& form) {
+  RewardWork& work = form.GetWork<RewardWork>();
+  form.SetEvent(EVENT_HAPPY);
+  work.message = GetMessage(work.reward);
+}
+
+void ProReward(SubForm& form) {
+  if (!ProCelebration(form)) return;
+  HandOver(form.GetWork<RewardWork>().reward);
+  form.Pop(0);
+}
+
+void DrawGetEvent(SubForm& form, Graphics& g) {
+  const Get& reward = form.GetWork<RewardWork>().reward;
+  const Frame frame = reward.type == Get::TYPE_STORE ? kShopFrame : Frame();
+  DrawEventScene(form, g);
+  Lib::DrawWide(g, Lib::GetWindowPack(), RESWINDOW_SEB_REWARD_FRAME, frame.left, 48, frame.width);
+  DrawReward(g, reward, frame, form.loopCounter_);
+  DrawCelebration(form, g);
+}
+
+const ScreenOps kReward{
+    .type = TYPE_GET_EVENT, .init = InitReward, .pro = ProReward, .draw = DrawGetEvent};
+
+}  // namespace
+
+Ref<SubForm> CreateGetEvent(const Get& reward) {
+  Ref<SubForm> form = MakeRef<SubForm>(kReward);
+  form->GetWork<RewardWork>().reward = reward;
+  return form;
+}
+
+}  // namespace brothwick

@@ -1,0 +1,79 @@
+#include "game/screens/story/TalkWindow.h"
+
+#include "framework/app/Canvas.h"
+#include "framework/render/Graphics.h"
+#include "framework/text/TextLayout.h"
+#include "game/drawing/LibDrawing.h"
+#include "game/drawing/LibSprites.h"
+#include "game/drawing/LibTexts.h"
+#include "game/drawing/SebIds.h"
+#include "game/screens/story/Speaker.h"
+#include "game/shell/AppData.h"
+#include "runtime/util/StringUtil.h"
+
+namespace brothwick {
+namespace {
+
+constexpr Rect kText{19, 34, 172, 60};
+
+struct TalkWork : ScreenWork {
+  Speaker speaker;
+  Vector<String> pages;
+  int page = 0;
+  TextLayout text = Lib::CreateTextLayout({kText.Width, kText.Height}, 0xFF070707, 4);
+};
+
+void InitTalk(SubForm& form) {
+  TalkWork& talk = form.GetWork<TalkWork>();
+  if (!talk.pages.IsEmpty()) talk.text.SetText(talk.pages[0]);
+}
+
+void ProTalk(SubForm& form) {
+  TalkWork& talk = form.GetWork<TalkWork>();
+  talk.text.Frame();
+  if (!talk.pages.IsEmpty() && !Canvas::GetInstance().CheckKeyPulse(KEY_SELECT)) return;
+  if (!talk.text.IsEnd()) {
+    talk.text.Flush();
+  } else if (talk.page + 1 < talk.pages.Size()) {
+    talk.text.SetText(talk.pages[++talk.page]);
+  } else {
+    form.Pop(0);
+  }
+}
+
+void DrawTalk(SubForm& form, Graphics& g) {
+  constexpr Size kWindow{208, 129};
+  TalkWork& talk = form.GetWork<TalkWork>();
+  form.DrawWindow(g, kWindow, {}, u"会話ウィンドウ");
+  AppData::DrawBox(g, {9, 26, 190, 75});
+  talk.text.Draw(g, kText.X, kText.Y);
+  if (talk.text.IsEnd()) {
+    Lib::GetCommonPack().DrawSeb(g, 186, 86, RESCOM_SEB_PUSH_BLINK, form.loopCounter_);
+  }
+  Lib::GetWindowPack().DrawSeb(g, 154, 97, RESWINDOW_SEB_SPEAKER_PLATE);
+  talk.speaker.draw(g, 174, 123, form.loopCounter_);
+  g.DrawString(TextFormat::Create(u"10,-8,+1"), talk.speaker.name, kWindow.Width / 2, 109,
+               Graphics::ANCHOR_CENTER, COLOR_FONT_BLACK);
+  GameView::AddTouch(GameView::ID_KEYCLICK);
+}
+
+const ScreenOps kTalkWindow{.type = TYPE_TALK, .init = InitTalk, .pro = ProTalk, .draw = DrawTalk};
+
+}  // namespace
+
+Ref<SubForm> MakeTalkForm(const data::Talk& talk, int speaker, int speakerIndex,
+                          StringView arguments) {
+  Ref<SubForm> form = MakeRef<SubForm>(kTalkWindow);
+  TalkWork& work = form->GetWork<TalkWork>();
+  work.speaker = speaker == data::Talk::TALK_DEFAULT
+                     ? Speaker::Find(talk.GetTalkType(), talk.GetTalkIndex())
+                     : Speaker::Find(speaker, speakerIndex);
+  for (const String& page : StringUtil::Split(talk.txt_, u"\t", {.skipEmpty = true})) {
+    work.pages.AddElement(AppData::Replace(page, arguments));
+  }
+  return form;
+}
+
+const String& GetSpeakerName(SubForm& talk) { return talk.GetWork<TalkWork>().speaker.name; }
+
+}  // namespace brothwick

@@ -1,0 +1,60 @@
+#include "game/screens/system/HighScore.h"
+
+#include "framework/app/Keys.h"
+#include "framework/io/ResourceManager.h"
+#include "framework/render/Graphics.h"
+#include "framework/text/Language.h"
+#include "game/drawing/LibDrawing.h"
+#include "game/drawing/LibTexts.h"
+#include "game/drawing/SebIds.h"
+#include "game/shell/AppData.h"
+
+namespace brothwick {
+namespace {
+
+enum Page : int { kPoints, kMoney, kPages };
+
+struct Score {
+  String title, company, value;
+};
+
+Score GetScore(int page) {
+  constexpr int kYears = 11;
+  const AppData& game = AppData::GetInstance();
+  const Vector<String>& texts = game.sysSave_.strs;
+  if (page == kPoints) {
+    return {u"最高クリアポイント", texts[SYSSAVES_HIGHSCORE_NAME],
+            Lib::YEN(game.GetHighScore(), u"P")};
+  }
+  return {Language::LT(u"<0>年までの最高資金", kYears), texts[SYSSAVES_MONEY_HIGHSCORE_NAME],
+          Lib::YEN(game.GetMoneyHighScore())};
+}
+
+void ProHighScore(SubForm& form) {
+  SubForm::MoveByKeys(form.select_, kPages, KEY_LEFT, KEY_RIGHT);
+  if (IsPushSoftLabel(SOFT_MODORU)) form.Pop(0);
+}
+
+void DrawHighScore(SubForm& form, Graphics& g) {
+  constexpr Size kWindow{180, 180};
+  const Score score = GetScore(form.select_);
+  form.DrawWindow(g, kWindow, {}, u"ハイスコア", {form.select_, kPages});
+  AppData::DrawBox(g, {8, 27, 166, 147});
+  const int middle = kWindow.Width / 2;
+  g.DrawString(score.title, middle, 39, Graphics::ANCHOR_CENTER, COLOR_FONT_BLACK);
+  form.GetEvent().DrawSeb(g, 13, 63, RESEVENT_SEB_BACK, form.loopCounter_);
+  g.DrawString(score.company, middle, 134, Graphics::ANCHOR_CENTER, COLOR_FONT_BLACK);
+  g.DrawString(score.value, middle, 153, Graphics::ANCHOR_CENTER, 0xFFFF0000);
+}
+
+const ScreenOps kHighScore{.type = TYPE_HIGH_SCORE,
+                           .rightKey = SOFT_MODORU,
+                           .init = [](SubForm& form) { form.SetEvent(EVENT_MANUAL); },
+                           .pro = ProHighScore,
+                           .draw = DrawHighScore};
+
+}  // namespace
+
+Ref<SubForm> MakeHighScore() { return MakeRef<SubForm>(kHighScore); }
+
+}  // namespace brothwick

@@ -1,0 +1,92 @@
+#include "game/screens/system/MainSubMenu.h"
+
+#include <array>
+
+#include "framework/app/Canvas.h"
+#include "framework/app/FormManagerBase.h"
+#include "framework/render/Graphics.h"
+#include "game/drawing/LibDrawing.h"
+#include "game/screens/MessageBox.h"
+#include "game/screens/system/HighScore.h"
+#include "game/screens/system/Manual.h"
+#include "game/screens/system/SaveGame.h"
+#include "game/screens/system/Settings.h"
+#include "game/shell/TitleForm.h"
+
+namespace brothwick {
+namespace {
+
+// A row opens a screen, or asks whether the player really wants to leave.
+struct Entry {
+  StringView caption;
+  Ref<SubForm> (*open)();
+  StringView question;
+  void (*leave)(FormManagerBase& forms);
+};
+
+void EndGame(FormManagerBase& forms) { forms.RemoveAllForms(); }
+void GoToTitle(FormManagerBase& forms) { forms.ChangeCurrentForm(MakeRef<TitleForm>()); }
+
+constexpr std::array<Entry, 6> kSystemMenu = {{
+    {.caption = u"セーブ", .open = MakeSaveGame},
+    {.caption = u"遊び方", .open = MakeManual},
+    {.caption = u"設定を変更", .open = MakeSettings},
+    {.caption = u"ハイスコア", .open = MakeHighScore},
+    {.caption = u"ゲーム終了", .question = kEndUnsaved, .leave = EndGame},
+    {.caption = u"タイトルへ",
+     .question = u"ゲームを保存せず<br>タイトルに戻ります",
+     .leave = GoToTitle},
+}};
+
+void Choose(SubForm& form, const Entry& entry) {
+  if (entry.open) {
+    form.Push(entry.open());
+  } else {
+    form.Push(entry.question, BUTTONSTR_HAI_IIE, kNo);
+  }
+}
+
+void ProMainSubMenu(SubForm& form) {
+  if (form.TakeAnswer() == kYes) return kSystemMenu[form.select_].leave(*form.GetFormManager());
+  if (SubForm::MoveByKeys(form.select_, kSystemMenu.size(), KEY_UP, KEY_DOWN)) return;
+  if (Canvas::GetInstance().CheckKeyPulse(KEY_SELECT)) {
+    Choose(form, kSystemMenu[form.select_]);
+  } else if (IsPushSoftLabel(SOFT_SAVE)) {
+    form.Push(MakeSaveGame());
+    form.Pop(0);
+  } else if (IsPushSoftLabel(SOFT_MODORU)) {
+    form.Pop(0);
+  }
+}
+
+void DrawSubMenuBox(SubForm& form, Graphics& g, StringView text, const Rect& area, int row) {
+  const int middle = area.Y + area.Height / 2;
+  const bool isFocused = row == form.select_;
+  Lib::DrawBox(g, area, std::array{0xD45F14, 0xFFAE43, 0x84451D});
+  form.FillCommandArea(g, isFocused, {area.X + 12, middle - 8, 155, 16},
+                       TouchCommand::Drug(GameView::VALUE_SELECT | row, TouchCommand::Hint::Hidden,
+                                          TouchCommand::Reach::Exact));
+  SubForm::DrawCommandString(g, isFocused, text, area.X + area.Width / 2, middle,
+                             Graphics::kCenter);
+}
+
+void DrawMainSubMenu(SubForm& form, Graphics& g) {
+  constexpr int kStep = 27;
+  form.DrawWindow(g, {229, 193}, {}, u"メニュー");
+  for (int row = 0; row < static_cast<int>(kSystemMenu.size()); row++) {
+    DrawSubMenuBox(form, g, kSystemMenu[row].caption, {26, 24 + row * kStep, 178, 24}, row);
+  }
+}
+
+const ScreenOps kSystem{.type = TYPE_MAIN_SUB_MENU,
+                        .leftKey = SOFT_SAVE,
+                        .rightKey = SOFT_MODORU,
+                        .isMenu = true,
+                        .pro = ProMainSubMenu,
+                        .draw = DrawMainSubMenu};
+
+}  // namespace
+
+Ref<SubForm> MakeSystemMenu() { return MakeRef<SubForm>(kSystem); }
+
+}  // namespace brothwick

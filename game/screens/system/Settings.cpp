@@ -1,0 +1,144 @@
+#include "game/screens/system/Settings.h"
+
+#include <algorithm>
+#include <array>
+
+#include "framework/app/Keys.h"
+#include "framework/render/Graphics.h"
+#include "framework/text/TextLayout.h"
+#include "game/drawing/LibDrawing.h"
+#include "game/drawing/LibNumbers.h"
+#include "game/shell/AppData.h"
+
+namespace brothwick {
+namespace {
+
+constexpr int kMarkColor = 0x9FBDFF;
+constexpr int kRowHeight = 24;
+
+struct Setting {
+  StringView name;
+  GameView::Value value;
+  int count;                        // of its values
+  std::array<StringView, 3> texts;  // none for a volume
+  StringView help;
+};
+
+constexpr std::array<Setting, 4> kSettings = {{
+    {u"画質",
+     GameView::VALUE_QUALITY,
+     3,
+     {u"高", u"中", u"低"},
+     u"速度優先にすると一部の演出や<br>表示が削除されます"},
+    {u"ｽﾋﾟｰﾄﾞ",
+     GameView::VALUE_GAMESPEED,
+     2,
+     {u"普通", u"高速"},
+     u"ゲームの動作速度を変更します<br><co=200,0,0>ｹﾞｰﾑをｸﾘｱすると変更できます</co>"},
+    {u"BGM", GameView::VALUE_BGM_VOLUME, 6, {}, u"ゲーム中のボリュームを<br>設定します"},
+    {u"効果音", GameView::VALUE_SE_VOLUME, 6, {}, u"ゲーム中のボリュームを<br>設定します"},
+}};
+
+// The first two belong to a game.
+std::span<const Setting> GetSettings() {
+  return std::span(kSettings).subspan(AppData::GetInstance().IsPlaying() ? 0 : 2);
+}
+
+bool IsLocked(const Setting& setting) {
+  return setting.value == GameView::VALUE_GAMESPEED &&
+         AppData::GetInstance().sysSave_.ints[SYSSAVEI_OPEN_HIGHSPEED] == 0;
+}
+
+void ProConfig(SubForm& form) {
+  const std::span<const Setting> settings = GetSettings();
+  SubForm::MoveByKeys(form.select_, static_cast<int>(settings.size()), KEY_UP, KEY_DOWN);
+  const Setting& setting = settings[form.select_];
+  int value = form.GetTouchValue(setting.value, 0);
+  if (!IsLocked(setting) && SubForm::MoveByKeys(value, setting.count, KEY_LEFT, KEY_RIGHT)) {
+    form.SetTouchValue(setting.value, value);
+  }
+  if (IsPushSoftLabel(SOFT_MODORU)) {
+    AppData::GetInstance().TrySaveSystem();
+    form.Pop(0);
+  }
+}
+
+// A touch on a value chooses its row as well.
+void AddTouch(Graphics& g, GameView::Id id, const Rect& area, int value, int row,
+              Vector<int> args = {}) {
+  GameView::AddTouch(g, id, area, value,
+                     TouchOption(std::move(args))
+                         .Margin(0, 0, 0, 0)
+                         .ExtendValues({GameView::Join(GameView::VALUE_SELECT, row)}));
+}
+
+void DrawChoice(SubForm& form, Graphics& g, const Setting& setting, const Rect& area, int row) {
+  constexpr int kSpacing = 2;
+  for (int i = 0; i < setting.count; i++) {
+    const auto [left, right] =
+        Lib::GetEvenlyDivisionArea({area.X, area.Right()}, kSpacing, i, setting.count);
+    const Rect slot{left, area.Y, right - left, area.Height};
+    if (i == form.GetTouchValue(setting.value, 0)) {
+      Lib::Fill(g, kMarkColor, {slot.X, slot.Y + 5, slot.Width, 14});
+    }
+    const bool isOpen = i == 0 || !IsLocked(setting);
+    g.DrawString(setting.texts[i], slot.X + slot.Width / 2, slot.Y + 6, Graphics::ANCHOR_CENTER,
+                 isOpen ? COLOR_FONT_BLACK : Graphics::GRAY);
+    if (isOpen) AddTouch(g, GameView::ID_ENTER, slot, GameView::Join(setting.value, i), row);
+  }
+}
+
+// Bars that grow with the volume; silence is the flat one.
+void DrawVolume(SubForm& form, Graphics& g, const Setting& setting, const Rect& area, int row) {
+  const int volume = form.GetTouchValue(setting.value, 0);
+  for (int i = 0; i < setting.count; i++) {
+    const auto [left, right] =
+        Lib::GetEvenlyDivisionArea({area.X, area.Right()}, 3, i, setting.count);
+    const int height = i == 0 ? 2 : 4 + 2 * i;
+    Lib::Fill(g, i <= volume ? 0x5D98D6 : 0xDCD6C8,
+              {left, area.Y + 19 - height, right - left, height});
+  }
+  const int halfBar = area.Width / (2 * setting.count);
+  AddTouch(g, GameView::ID_SLIDER, area, setting.value, row, {setting.count - 1, halfBar});
+}
+
+void DrawSetting(SubForm& form, Graphics& g, const Rect& area, int row) {
+  constexpr int kNameWidth = 56;
+  const Setting& setting = GetSettings()[row];
+  const bool isChosen = row == form.select_;
+  if (isChosen) Lib::Fill(g, kMarkColor, {area.X + 7, area.Y + 5, kNameWidth, 14});
+  g.DrawString(setting.name, area.X + 10, area.Y + 6, Graphics::kTopLeft, COLOR_FONT_BLACK);
+  const Rect values{area.X + 83, area.Y, area.Width - 107, area.Height};
+  AddTouch(g, GameView::ID_ENTER, {area.X, area.Y, values.X - area.X, area.Height},
+           GameView::Join(GameView::VALUE_SELECT, row), row);
+  if (setting.texts[0].empty()) {
+    DrawVolume(form, g, setting, values, row);
+  } else {
+    DrawChoice(form, g, setting, values, row);
+  }
+  if (isChosen) form.DrawLRArrow2(g, values.X - 10, area.Y + kRowHeight / 2, values.Width + 19);
+}
+
+void DrawConfig(SubForm& form, Graphics& g) {
+  constexpr int kWidth = 210, kHelpHeight = 38;
+  const int rows = static_cast<int>(GetSettings().size());
+  const Rect box =
+      form.DrawWindow(g, {kWidth, 70 + rows * kRowHeight}, u"設定",
+                      {.side = 8, .top = 6, .bottom = kHelpHeight + 7}, SubForm::InnerBox::Shown)
+          .box;
+  for (int row = 0; row < rows; row++) {
+    DrawSetting(form, g, {box.X, box.Y + 2 + row * kRowHeight, box.Width, kRowHeight}, row);
+  }
+  TextLayout::Draw(g, GetSettings()[form.select_].help, box.X + 7, box.Bottom() + 2, box.Width - 14,
+                   kHelpHeight, COLOR_FONT_BLACK, 4,
+                   Graphics::ANCHOR_LEFT | Graphics::ANCHOR_MIDDLE);
+}
+
+const ScreenOps kSettingsScreen{
+    .type = TYPE_CONFIG, .rightKey = SOFT_MODORU, .pro = ProConfig, .draw = DrawConfig};
+
+}  // namespace
+
+Ref<SubForm> MakeSettings() { return MakeRef<SubForm>(kSettingsScreen); }
+
+}  // namespace brothwick

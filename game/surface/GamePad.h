@@ -1,0 +1,68 @@
+#pragma once
+
+#include "framework/app/SoftLabels.h"
+#include "framework/app/touch/SurfaceBase.h"
+#include "game/surface/SurfacePictures.h"
+
+namespace brothwick {
+
+// The phone's keypad on the screen: soft keys below the game, or all keys where there is room, or
+// two soft keys over the game where there is none. It lies over the whole window and is laid out
+// 320 units wide.
+class GamePad : public SurfaceBase {
+ public:
+  enum Mode : int { MODE_FULL, MODE_PLAIN, MODE_OVERLAP };
+
+  // Width and heights of the keypad, in units.
+  static constexpr int kWidth = 320;
+  static constexpr int SIZE_FULL = 160;
+  static constexpr int SIZE_PLAIN = 65;
+  static constexpr int SIZE_PLAIN_MIN = 40;
+
+  static GamePad& GetInstance();
+  void Load(const JarInflater& archive) { pictures_.Load(archive); }
+
+  Mode GetMode() const { return mode_; }
+  // Full or plain, where both have room: as the player chose last.
+  static Mode GetWantedMode();
+  void SetMode(Mode mode, bool hasRoomForFull) {
+    mode_ = mode;
+    hasRoomForFull_ = hasRoomForFull;
+  }
+
+  bool IsGameSurface() const override { return false; }
+  void Draw(Graphics& g) override;
+
+ private:
+  enum Id : int {
+    ID_SOFT1,
+    ID_SOFT2,
+    ID_SOFT3,
+    ID_SOFT4,
+    ID_SOFTM,
+    ID_UP,
+    ID_DOWN,
+    ID_LEFT,
+    ID_RIGHT,
+    ID_SELECT,
+    ID_PAD_ON,
+    ID_PAD_OFF,
+  };
+  struct Button;
+
+  GamePad();
+  void OnTouchEvent(const TouchEvent& event) override;
+
+  void DrawFull(Graphics& g, int top, int height);
+  void DrawPlain(Graphics& g, int top, int height);
+  void DrawOverlap(Graphics& g);
+  void DrawWatch(Graphics& g, float right, float y);
+  void AddSoftKey(Graphics& g, Id id, float x, float y, SoftKey key);
+  void AddTouch(Graphics& g, Id id, float x, float y, int key);
+
+  SurfacePictures pictures_;
+  Mode mode_ = MODE_PLAIN;
+  bool hasRoomForFull_ = false;
+};
+
+}  // namespace brothwick

@@ -1,0 +1,75 @@
+#include <array>
+#include <gtest/gtest.h>
+#include <set>
+
+#include "game/drawing/LibNumbers.h"
+#include "runtime/compat/JRandom.h"
+
+namespace brothwick::Lib {
+namespace {
+
+TEST(LibNumbers, AShareStaysBetweenNothingAndAll) {
+  struct {
+    int64_t now, max;
+    int ratio;
+  } cases[] = {{50, 200, 25}, {300, 200, 100}, {0, 100, 0}, {5, 0, 0}, {-1, 10, 0}};
+  for (const auto& c : cases) EXPECT_EQ(GetRatio(c.now, c.max), c.ratio) << c.now;
+}
+
+TEST(LibNumbers, AScaledValueNeverBecomesNothing) {
+  JRandom::FixSeed(1);
+  EXPECT_EQ(GetRatioValue(1, 50, 50), 1);
+  EXPECT_EQ(GetRatioValue(-3, 10, 10), -1);
+  EXPECT_EQ(GetRatioValue(0, 50, 150), 0);
+  EXPECT_EQ(GetRatioValue(1000, 110, 110), 1100);
+}
+
+TEST(LibNumbers, DrawsEveryNumberBetweenTheBounds) {
+  JRandom::FixSeed(1);
+  std::set<int> drawn;
+  for (int i = 0; i < 1000; i++) drawn.insert(GetRand(5, 2));
+  EXPECT_EQ(drawn, (std::set<int>{2, 3, 4, 5}));
+  EXPECT_EQ(Random(0), 0);
+}
+
+TEST(LibNumbers, ShufflesAllPlaces) {
+  JRandom::FixSeed(1);
+  Vector<int> table = GetRandTable(50);
+  EXPECT_FALSE(std::ranges::is_sorted(table));
+  std::ranges::sort(table.Span());
+  for (int i = 0; i < 50; i++) EXPECT_EQ(table[i], i);
+  EXPECT_TRUE(GetRandTable(0).IsEmpty());
+}
+
+TEST(LibNumbers, TurnsExactly) {
+  EXPECT_EQ(Sin(30), 0.5f);
+  EXPECT_EQ(Sin(45), 0.7071f);
+  EXPECT_EQ(Sin(-90), -1);
+  EXPECT_EQ(Sin(450), 1);
+  EXPECT_EQ(Cos(90), 0);
+  EXPECT_EQ(Cos(180), -1);
+}
+
+TEST(LibNumbers, ChoosesByWeight) {
+  JRandom::FixSeed(1);
+  int chosen[3] = {};
+  for (int i = 0; i < 1000; i++) chosen[*RandomChoice(std::array{1, 0, 3})]++;
+  EXPECT_EQ(chosen[1], 0);
+  EXPECT_NEAR(chosen[2], 750, 50);
+  EXPECT_EQ(RandomChoice(std::array{0, 0}), std::nullopt);
+  EXPECT_EQ(RandomChoice({}), std::nullopt);
+}
+
+TEST(LibNumbers, GoesThereAndBack) {
+  EXPECT_EQ(Easing2(0, 100, 21, 0, 100), 0);
+  EXPECT_EQ(Easing2(0, 100, 21, 10, 100), 100);
+  EXPECT_EQ(Easing2(0, 100, 21, 21, 100), 0);
+}
+
+TEST(LibNumbers, DividesEvenly) {
+  EXPECT_EQ(GetEvenlyDivisionArea({0, 100}, 10, 1, 3), (Span{36, 62}));
+  EXPECT_EQ(GetEvenlyDivisionArea({5, 100}, 10, 0, 1), (Span{5, 100}));
+}
+
+}  // namespace
+}  // namespace brothwick::Lib

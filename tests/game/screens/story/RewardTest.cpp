@@ -1,0 +1,81 @@
+#include <gtest/gtest.h>
+
+#include "game/data/Bowl.h"
+#include "game/data/EventIds.h"
+#include "game/data/ItemData.h"
+#include "game/data/MasterModel.h"
+#include "game/data/SoupMaterial.h"
+#include "game/data/StoreData.h"
+#include "game/data/StoreParts.h"
+#include "game/player/Player.h"
+#include "game/screens/story/MaterialArrival.h"
+#include "game/screens/story/Reward.h"
+#include "tests/TestHost.h"
+#include "tests/game/TestGame.h"
+
+namespace brothwick {
+namespace {
+
+// Every reward is shown, and read as fast as the windows allow.
+class RewardTest : public testing::Test {
+ protected:
+  RewardTest() {
+    host_.Start(application_);
+    LoadGameData();
+    game_.LoadSystem();
+    game_.NewGame({});
+  }
+
+  void Show(const Ref<SubForm>& window) {
+    application_.forms.Push(window);
+    for (int i = 0; i < 300 && window->GetResult() == -1; i++) {
+      host_.GetScript().Add("key SELECT");
+      for (int frame = 0; frame < 3; frame++) host_.RunFrame();
+    }
+    EXPECT_EQ(window->GetResult(), 0) << "It never closed";
+    host_.RunFrame();
+  }
+
+  TestHost host_;
+  TestGame application_{MakeRef<MyFormBase>(FORMID_GAME)};
+  AppData& game_ = AppData::GetInstance();
+};
+
+TEST_F(RewardTest, ArrivesOnce) {
+  const Player& player = *game_.player_;
+  const auto& soup = *game_.soupMaterialList_[7];
+  const auto& parts = game_.storePartsList_;
+  const int door = game_.storePatternList_[1]->modelID_[data::ID_ENTRANCE];
+  struct {
+    const char* name;
+    Get reward;
+    std::function<int64_t()> count;
+    int gain;
+  } cases[] = {
+      {"money", {Get::TYPE_MONEY, -1, 300}, [&] { return player.GetMoney(); }, 300},
+      {"points", {Get::TYPE_POINT, -1, 20}, [&] { return player.GetResearchPoint(); }, 20},
+      {"medals", {Get::TYPE_MEDAL, -1, 1}, [&] { return player.GetMedalNum(); }, 1},
+      {"soup", {Get::TYPE_SOUP, 7, 3}, [&] { return soup.GetNum(); }, 3},
+      {"shop", {Get::TYPE_STORE, 4}, [&] { return game_.storeDataList_[4]->GetNum(); }, 1},
+      {"parts", {Get::TYPE_PATTERN, 1}, [&] { return parts[door]->IsFound(); }, 1},
+      {"bowl", {Get::TYPE_BOWL, 1}, [&] { return game_.bowlList_[1]->find_ == Lib::YES; }, 1},
+      {"master", {Get::TYPE_ADD_MASTER, 1}, [&] { return game_.masterList_[1]->IsFound(); }, 1},
+  };
+  for (const auto& c : cases) {
+    const int64_t before = c.count();
+    Show(CreateGetEvent(c.reward));
+    EXPECT_EQ(c.count(), before + c.gain) << c.name;
+  }
+}
+
+TEST_F(RewardTest, MaterialsComeIntoTheShopOneByOne) {
+  const auto& materials = game_.soupMaterialList_;
+  const int before = materials[8]->GetNum();
+  game_.ExeTutorial(data::EV_ARRIVAL_MATERIAL);  // the greeting has been heard
+  Show(CreateArrivalMaterial(Get::TYPE_SOUP, {8, 10}));
+  EXPECT_EQ(materials[8]->GetNum(), before + 3);
+  for (const int row : {8, 10}) EXPECT_EQ(materials[row]->stockFlag_, Lib::YES) << row;
+}
+
+}  // namespace
+}  // namespace brothwick

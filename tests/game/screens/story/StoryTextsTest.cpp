@@ -1,0 +1,39 @@
+#include <gtest/gtest.h>
+
+#include "framework/io/JarInflater.h"
+#include "framework/io/RecordStore.h"
+#include "framework/text/Language.h"
+#include "framework/text/TextLayout.h"
+#include "game/data/Talk.h"
+#include "game/drawing/LibTexts.h"
+#include "runtime/util/StringUtil.h"
+#include "tests/TestHost.h"
+#include "tests/game/TestGame.h"
+
+namespace brothwick {
+namespace {
+
+// Talks are written line by line: each page has to fit its window in both languages.
+TEST(StoryTextsTest, PagesOfTalksFitTheirWindow) {
+  constexpr Size kWindow{172, 60};
+  TestHost host;
+  TestGame application;
+  host.Start(application);
+  AppData& game = AppData::GetInstance();
+  game.LoadTables(JarInflater(RecordStore(RS_RESOURCE).ReadRecord(RSRES_XLS)));
+  for (const StringView language : {Language::kJapanese, Language::kEnglish}) {
+    ASSERT_TRUE(Language::SetLanguagePack(language, Language::Save::No));
+    Language::LoadTranslateTable();
+    for (const auto& talk : game.talkList_) {
+      for (const String& page : StringUtil::Split(talk->txt_, u"\t")) {
+        TextLayout text = Lib::CreateTextLayout(kWindow, 0, 4);
+        text.SetText(page);
+        EXPECT_LE(text.GetHeight(), kWindow.Height) << ToUtf8(text.GetText());
+        EXPECT_LE(text.GetTextWidth(), kWindow.Width) << ToUtf8(text.GetText());
+      }
+    }
+  }
+}
+
+}  // namespace
+}  // namespace brothwick

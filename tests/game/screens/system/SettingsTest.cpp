@@ -1,0 +1,64 @@
+#include <gtest/gtest.h>
+
+#include "game/player/Player.h"
+#include "game/screens/system/Settings.h"
+#include "runtime/compat/JThread.h"
+#include "tests/AudioHost.h"
+#include "tests/game/TestGame.h"
+
+namespace brothwick {
+namespace {
+
+class SettingsTest : public testing::Test {
+ protected:
+  SettingsTest() {
+    host_.Start(game_);
+    data_.LoadSystem();
+  }
+
+  void Play(const std::string& keys) {
+    game_.forms.Push(MakeSettings());
+    for (int i = 0; i < 3; i++) host_.RunFrame();
+    host_.GetScript().Add(keys);
+    for (int i = 0; i < 30; i++) host_.RunFrame();
+  }
+
+  AudioHost host_;
+  TestGame game_{MakeRef<MyFormBase>(FORMID_TITLE)};
+  AppData& data_ = AppData::GetInstance();
+};
+
+TEST_F(SettingsTest, KeepTheVolumes) {
+  Play("key RIGHT; key DOWN; key LEFT; key LEFT; key LEFT; key LEFT; key BACK");
+  data_.sysSave_ = {};
+  data_.LoadSystem();  // as the next start does
+  EXPECT_EQ(data_.sysSave_.ints[SYSSAVEI_BGM_LEVEL], 4);
+  EXPECT_EQ(data_.sysSave_.ints[SYSSAVEI_SE_LEVEL], 5);  // round the end
+}
+
+// A finger that rests on the bars would drown all other sounds.
+TEST_F(SettingsTest, LetEachNewVolumeBeHeardOnce) {
+  data_.LoadSounds();
+  MyFormBase form(FORMID_TITLE);
+  for (const int volume : {2, 2, 4, 4}) {
+    form.SetTouchValue(GameView::VALUE_SE_VOLUME, volume);
+    data_.PlaySeFinal();
+    JThread::Sleep(100);
+  }
+  int starts = 0;
+  for (const EndlessAudio::Port& port : host_.audio.ports) starts += port.starts;
+  EXPECT_EQ(starts, 2);
+}
+
+TEST_F(SettingsTest, OpenTheHighSpeedToWhoHasFinishedAGame) {
+  LoadGameData();
+  data_.NewGame({});
+  for (const int isFinished : {0, 1}) {
+    data_.sysSave_.ints[SYSSAVEI_OPEN_HIGHSPEED] = isFinished;
+    Play("key DOWN; key RIGHT; key BACK");
+    EXPECT_EQ(data_.save_.ints[SAVEI_GAME_SPEED], isFinished);
+  }
+}
+
+}  // namespace
+}  // namespace brothwick
