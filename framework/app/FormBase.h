@@ -11,6 +11,7 @@ namespace brothwick {
 
 class FormManagerBase;
 class Graphics;
+struct TouchEvent;
 
 // One screen of the program. FormManagerBase keeps the forms in a stack, updates the top one once a
 // frame and draws them from the bottom up. A step that is not ready yet returns false and is called
@@ -40,6 +41,14 @@ class FormBase : public TouchValueAccessor {
   virtual bool CheckMainWindow() { return true; }
   virtual bool ProcessEvent(const AppEvent&) { return false; }  // true: handled
   virtual bool ProcessBackKey() { return !CheckMainWindow(); }
+  // Handles a touch itself when it answers false; otherwise the touched area does what its kind
+  // does.
+  virtual bool OnTouchEvent(const TouchEvent&) { return true; }
+
+  // What the surfaces ask of forms that may be menus.
+  virtual bool IsMenu() const { return false; }
+  virtual bool IsMainMenu() const { return false; }
+  virtual Ptr<FormBase> GetCurrentMenu() const { return nullptr; }  // shown inside this form
 
   int GetTouchValue(int /*type*/, int /*index*/) override { return 0; }
   void SetTouchValue(int /*type*/, int /*value*/) override {}

@@ -9,12 +9,6 @@
 #include "game/data/Region.h"
 #include "game/data/Review.h"
 #include "game/player/Player.h"
-#include "game/screens/story/EventWindow.h"
-#include "game/screens/story/FindNotice.h"
-#include "game/screens/story/MaterialArrival.h"
-#include "game/screens/story/Newsletter.h"
-#include "game/screens/story/Reward.h"
-#include "game/screens/story/TalkWindow.h"
 #include "game/shell/AppData.h"
 
 namespace brothwick::data {
@@ -67,81 +61,75 @@ void FindInvest(Invest& plan, int customer) {
   game.AddPopup(Language::LT(u"<co=25,25,255>投資</co> <0> を発見", plan.name_));
 }
 
-Ref<SubForm> ShowNews(News& article, StringView arguments) {
-  const Vector<int>& date = AppData::GetInstance().save_.ints;
-  article.SaveLog(arguments, {date[SAVEI_YEAR], date[SAVEI_MONTH], date[SAVEI_SEC] / TIME_HOUR});
-  return MakeNews(article, arguments);
+StoryScene ShowNews(News& article, StringView arguments) {
+  const GameDate& date = AppData::GetInstance().date_;
+  article.SaveLog(arguments, {date.year, date.month, date.GetHour()});
+  return NewsScene{&article, String(arguments)};
 }
 
-Ref<SubForm> FindRally(RallyData& rally) {
+StoryScene ShowMessage(int message, StringView arguments = u"") {
+  return MessageScene{AppData::GetInstance().evMessageList_[message], String(arguments)};
+}
+
+StoryScene FindRally(RallyData& rally) {
   rally.Find();
-  return CreateFindRally(rally);
+  return &rally;
 }
 
-Ref<SubForm> FindReview(Review& review) {
-  review.find_ = Lib::YES;
-  return CreateFindReview(review);
+template <class Row>
+StoryScene Find(Row& row) {
+  row.find_ = Lib::YES;
+  return &row;
 }
 
-Ref<SubForm> FindRegion(Region& region) {
-  region.find_ = Lib::YES;
-  return CreateFindRegion(region);
-}
-
-// Gives the screen that the action shows. Without one the script goes on.
-Ref<SubForm> Act(const Array<int>& action, const DelayEvent& run) {
+// Gives what the action shows. Without that the script goes on.
+std::optional<StoryScene> Act(const Array<int>& action, const DelayEvent& run) {
   AppData& game = AppData::GetInstance();
-  if (const auto reward = GetReward(action)) return CreateGetEvent(*reward);
+  if (const auto reward = GetReward(action)) return *reward;
   if (const auto flag = GetOpened(action)) game.player_->EventFlagOn(*flag);
   switch (action[0]) {
     case FixEvent::EVENT_TYPE_TALK:
-      return MakeTalkForm(*game.talkList_[action[1]], run.charType_, run.charIndex_, run.repParam_);
+      return TalkScene{game.talkList_[action[1]], run.charType_, run.charIndex_, run.repParam_};
     case FixEvent::EVENT_TYPE_NEWS: return ShowNews(*game.newsList_[action[1]], run.repParam_);
-    case FixEvent::EVENT_TYPE_EV_MSG:
-      return MakeEvent(*game.evMessageList_[action[1]], run.repParam_);
-    case FixEvent::EVENT_TYPE_REVIEW_OPEN:
-      return MakeEvent(*game.evMessageList_[EvMessage::ID_REVIEW_OPEN]);
-    case FixEvent::EVENT_TYPE_RALLY_OPEN:
-      return MakeEvent(*game.evMessageList_[EvMessage::ID_RALLY_OPEN]);
+    case FixEvent::EVENT_TYPE_EV_MSG: return ShowMessage(action[1], run.repParam_);
+    case FixEvent::EVENT_TYPE_REVIEW_OPEN: return ShowMessage(EvMessage::ID_REVIEW_OPEN);
+    case FixEvent::EVENT_TYPE_RALLY_OPEN: return ShowMessage(EvMessage::ID_RALLY_OPEN);
     case FixEvent::EVENT_TYPE_FIND_RALLY: return FindRally(*game.rallyList_[action[1]]);
-    case FixEvent::EVENT_TYPE_FIND_REVIEW: return FindReview(*game.reviewList_[action[1]]);
-    case FixEvent::EVENT_TYPE_FIND_REGION: return FindRegion(*game.regionList_[action[1]]);
+    case FixEvent::EVENT_TYPE_FIND_REVIEW: return Find(*game.reviewList_[action[1]]);
+    case FixEvent::EVENT_TYPE_FIND_REGION: return Find(*game.regionList_[action[1]]);
     case FixEvent::EVENT_TYPE_FIND_INVEST:
       FindInvest(*game.investmentList_[action[1]], run.charIndex_);
-      return nullptr;
-    case FixEvent::EVENT_TYPE_ARRIVAL_NOODLES:
-      return CreateArrivalMaterial(Get::TYPE_NOODLES, {action[1]});
-    case FixEvent::EVENT_TYPE_ARRIVAL_SOUP:
-      return CreateArrivalMaterial(Get::TYPE_SOUP, {action[1]});
-    case FixEvent::EVENT_TYPE_ARRIVAL_TOPPING:
-      return CreateArrivalMaterial(Get::TYPE_TOPPING, {action[1]});
+      return {};
+    case FixEvent::EVENT_TYPE_ARRIVAL_NOODLES: return ArrivalScene{Get::TYPE_NOODLES, {action[1]}};
+    case FixEvent::EVENT_TYPE_ARRIVAL_SOUP: return ArrivalScene{Get::TYPE_SOUP, {action[1]}};
+    case FixEvent::EVENT_TYPE_ARRIVAL_TOPPING: return ArrivalScene{Get::TYPE_TOPPING, {action[1]}};
     case FixEvent::EVENT_TYPE_ARRIVAL_INSTANT_NOODLES:
       game.instandNoodlesList_[action[1]]->stockFlag_ = Lib::YES;
-      return nullptr;
+      return {};
     case FixEvent::EVENT_TYPE_ARRIVAL_INSTANT_SOUP:
       game.instantSoupList_[action[1]]->stockFlag_ = Lib::YES;
-      return nullptr;
-    default: return nullptr;
+      return {};
+    default: return {};
   }
 }
 
 }  // namespace
 
-Ref<SubForm> FixEvent::ExeEvent(DelayEvent& run) {
+std::optional<StoryScene> FixEvent::ExeEvent(DelayEvent& run) {
   run.delayFrame_ = std::max(run.delayFrame_ - 1, 0);
-  if (run.IsOver() || run.delayFrame_ > 0) return nullptr;
+  if (run.IsOver() || run.delayFrame_ > 0) return {};
   // A saved event may have left the table since.
   const Ptr<const FixEvent> event = AppData::GetInstance().GetEvent(run.eventID_);
   while (event && run.exeLine_ < event->moveScript_.Length()) {
     const Array<int>& action = event->moveScript_[run.exeLine_++];
     if (action[0] == EVENT_TYPE_DELAY) {
       run.delayFrame_ = action[1];
-      return nullptr;
+      return {};
     }
-    if (Ref<SubForm> screen = Act(action, run)) return screen;
+    if (auto scene = Act(action, run)) return scene;
   }
   run.active_ = 1;
-  return nullptr;
+  return {};
 }
 
 }  // namespace brothwick::data

@@ -1,12 +1,12 @@
 #include "game/data/Contest.h"
 #include "game/data/DataTables.h"
 #include "game/data/FixEvent.h"
+#include "game/data/GameDate.h"
 #include "game/data/GameProgress.h"
 #include "game/data/RallyData.h"
 #include "game/data/Region.h"
 #include "game/data/Review.h"
 #include "game/drawing/LibNumbers.h"
-#include "game/shell/GameClock.h"
 #include "runtime/compat/Numbers.h"
 #include "runtime/util/Log.h"
 
@@ -47,10 +47,10 @@ bool IsMet(const Array<int>& term, const GameProgress& game) {
   };
   switch (term[0]) {
     case FixEvent::TERM_MOVE_EVENT: return tables.GetEvent(term[1])->CheckEvent();
-    case FixEvent::TERM_YEAR: return compare(game.year);
-    case FixEvent::TERM_MONTH: return compare(game.month);
-    case FixEvent::TERM_HOUR: return compare(game.second / TIME_HOUR);
-    case FixEvent::TERM_MIN: return compare(game.second % TIME_HOUR / TIME_MINUTE);
+    case FixEvent::TERM_YEAR: return compare(game.date.year);
+    case FixEvent::TERM_MONTH: return compare(game.date.month);
+    case FixEvent::TERM_HOUR: return compare(game.date.GetHour());
+    case FixEvent::TERM_MIN: return compare(game.date.GetMinute());
     case FixEvent::TERM_MONEY: return compare(game.money);
     case FixEvent::TERM_POINT: return compare(game.researchPoint);
     case FixEvent::TERM_MEDAL: return compare(game.medalNum);

@@ -3,12 +3,9 @@
 #include <optional>
 
 #include "game/data/BaseData.h"
+#include "game/data/StoryScene.h"
 #include "game/player/DelayEvent.h"
 #include "runtime/compat/Ref.h"
-
-namespace brothwick {
-class SubForm;
-}
 
 namespace brothwick::data {
 
@@ -100,9 +97,9 @@ class FixEvent : public SavedData<FixEvent> {
   std::optional<DelayEvent> StartEvent(int charType = Talk::TALK_DEFAULT, int charIndex = 0,
                                        StringView replacement = u"");
 
-  // Works off the script of an event up to the next screen that it shows. None when it waits or is
+  // Works off the script of an event up to the next scene that it shows. None when it waits or is
   // over. Every call is a tick for those that wait.
-  static Ref<SubForm> ExeEvent(DelayEvent& run);
+  static std::optional<StoryScene> ExeEvent(DelayEvent& run);
 
   Lib::Flag oneLimit_ = Lib::YES;  // runs only once
   Script termScript_;

@@ -3,6 +3,7 @@
 #include <array>
 #include <functional>
 
+#include "game/data/GameDate.h"
 #include "game/data/RamenParams.h"
 #include "game/player/PlayerIds.h"
 
@@ -16,9 +17,7 @@ namespace data {
 struct GameProgress {
   const DataTables& tables;
 
-  int year = 1, month = 1;
-  int second = 0;  // of the day
-
+  GameDate date;
   int64_t money = 0;
   int researchPoint = 0;
   int medalNum = 0;

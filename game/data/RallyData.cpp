@@ -5,8 +5,6 @@
 #include "game/data/Region.h"
 #include "game/data/StringArrayStream.h"
 #include "game/drawing/LibNumbers.h"
-#include "game/screens/story/MaterialArrival.h"
-#include "game/screens/story/Reward.h"
 #include "game/shell/AppData.h"
 
 namespace brothwick::data {
@@ -121,22 +119,22 @@ int RallyData::GetLikeSoupNum(int type) const {
       guest_.Span(), [&](const Guest& guest) { return GetCustomer(guest).IsLikeSoup(type); }));
 }
 
-Ref<SubForm> RallyData::CreatePrize() const {
+std::optional<StoryScene> RallyData::CreatePrize() const {
   const Array<int>& prize = GetPrize();
   const int value = prize[1];
   const int count = GetPrizeCount();
   const Vector<int> rows = ToVector(prize.Span(1, prize.Length() - 1));
   switch (prize[0]) {
-    case PRIZE_MONEY: return CreateGetEvent({Get::TYPE_MONEY, -1, value});
-    case PRIZE_POINT: return CreateGetEvent({Get::TYPE_POINT, -1, value});
-    case PRIZE_MEDAL: return CreateGetEvent({Get::TYPE_MEDAL, -1, value});
-    case PRIZE_ITEM: return CreateGetEvent({Get::TYPE_ITEM, value, count});
-    case PRIZE_STORE_EQUIP: return CreateGetEvent({Get::TYPE_STORE_EQUIP, value, count});
-    case PRIZE_STORE_PATTERN: return CreateGetEvent({Get::TYPE_PATTERN, value});
-    case PRIZE_STORE_DATA: return CreateGetEvent({Get::TYPE_STORE, value});
-    case PRIZE_GET_SOUP: return CreateArrivalMaterial(Get::TYPE_SOUP, rows);
-    case PRIZE_GET_NOODLES: return CreateArrivalMaterial(Get::TYPE_NOODLES, rows);
-    case PRIZE_GET_TOPPING: return CreateArrivalMaterial(Get::TYPE_TOPPING, rows);
+    case PRIZE_MONEY: return Get{Get::TYPE_MONEY, -1, value};
+    case PRIZE_POINT: return Get{Get::TYPE_POINT, -1, value};
+    case PRIZE_MEDAL: return Get{Get::TYPE_MEDAL, -1, value};
+    case PRIZE_ITEM: return Get{Get::TYPE_ITEM, value, count};
+    case PRIZE_STORE_EQUIP: return Get{Get::TYPE_STORE_EQUIP, value, count};
+    case PRIZE_STORE_PATTERN: return Get{Get::TYPE_PATTERN, value};
+    case PRIZE_STORE_DATA: return Get{Get::TYPE_STORE, value};
+    case PRIZE_GET_SOUP: return ArrivalScene{Get::TYPE_SOUP, rows};
+    case PRIZE_GET_NOODLES: return ArrivalScene{Get::TYPE_NOODLES, rows};
+    case PRIZE_GET_TOPPING: return ArrivalScene{Get::TYPE_TOPPING, rows};
     default: return {};
   }
 }

@@ -3,12 +3,12 @@
 #include "game/data/BaseData.h"
 #include "game/data/Findable.h"
 #include "game/data/RamenParams.h"
+#include "game/data/StoryScene.h"
 #include "runtime/compat/Ref.h"
 
 namespace brothwick {
 class Graphics;
-class SubForm;
-}  // namespace brothwick
+}
 
 namespace brothwick::data {
 
@@ -48,7 +48,7 @@ class RallyData : public SavedData<RallyData>, public Findable {
     PRIZE_GET_NOODLES,
     PRIZE_GET_TOPPING
   };
-  Ref<SubForm> CreatePrize() const;                 // none for an unknown prize
+  std::optional<StoryScene> CreatePrize() const;    // none for an unknown prize
   void DrawPrize(Graphics& g, int x, int y) const;  // about x
   void DrawDifficult(Graphics& g, int x, int y) const;
 

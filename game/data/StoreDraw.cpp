@@ -4,6 +4,7 @@
 #include "game/drawing/LibDrawing.h"
 #include "game/drawing/LibSprites.h"
 #include "game/drawing/SebIds.h"
+#include "game/drawing/SpriteToolbox.h"
 #include "game/map/MapBase.h"
 #include "game/map/MapLayers.h"
 #include "game/shell/AppData.h"
@@ -34,8 +35,8 @@ void DrawMiniInfo(Graphics& g, int x, int y, int frame, int number) {
   Lib::FillGradationRectV(g, {x + 4, y, 29, 9}, Graphics::GetColorOfRGB(55, 177, 236),
                           Graphics::GetColorOfRGB(109, 211, 255), 1);
   Lib::GetWindowPack().DrawSeb(g, x + 5, y, RESWINDOW_SEB_BUILD_STORE_INFO_ICON, frame);
-  AppData::DrawNumImage(g, RESCOM_SEB_NUM_4_1, number, x + 24, y,
-                        {.anchor = Graphics::ANCHOR_CENTER});
+  SpriteToolbox::DrawNumImage(g, RESCOM_SEB_NUM_4_1, number, x + 24, y,
+                              {.anchor = Graphics::ANCHOR_CENTER});
 }
 
 }  // namespace

@@ -6,7 +6,7 @@
 #include "framework/render/Graphics.h"
 #include "framework/text/Language.h"
 #include "framework/text/TextLayout.h"
-#include "game/shell/AppData.h"
+#include "game/surface/GameLook.h"
 #include "game/surface/GameView.h"
 
 namespace brothwick {
@@ -56,7 +56,7 @@ void Lib::SetBlendColor(Graphics& g, int color) {
 void Lib::ClearBlendColor(Graphics& g) { g.SetBlendMode(Graphics::BLEND_NONE, 0); }
 
 void Lib::FillAlpha(Graphics& g, int color, const Rect& area, int alpha, Veil veil) {
-  if (veil == Veil::ForBeauty && !AppData::GetInstance().CheckQuality()) return;
+  if (veil == Veil::ForBeauty && !GameLook::GetInstance().CheckQuality()) return;
   SetAlpha(g, alpha);
   Fill(g, color, area);
   ClearAlpha(g);

@@ -44,16 +44,6 @@ constexpr Span GetEvenlyDivisionArea(Span area, int spacing, int index, int coun
   return {left, count == 1 ? area.right : left + width};
 }
 
-// Where on the track of a scroll bar the thumb lies that stands for the visible rows of a list.
-struct Thumb {
-  int start, length;
-};
-constexpr Thumb GetThumb(int track, int first, int visible, int total) {
-  const int rows = std::max({total, visible, 1});
-  const int start = track * first / rows;
-  return {start, std::min(track * visible / rows, track - start)};
-}
-
 // How a table writes that a number must compare with a value: the number stands on the left.
 enum Comparison : int {
   COMPARA_OVER_UP,

@@ -6,8 +6,10 @@
 #include "framework/render/Image.h"
 #include "game/drawing/LibDrawing.h"
 #include "game/drawing/LibNumbers.h"
+#include "game/drawing/ResourcePacks.h"
 #include "game/drawing/SebIds.h"
-#include "game/shell/AppData.h"
+#include "game/surface/GameLook.h"
+#include "game/surface/ScrollThumb.h"
 #include "runtime/compat/Numbers.h"
 
 namespace brothwick {
@@ -87,8 +89,10 @@ void ForEachPicture(Graphics& g, const ResourceManager& pack, int seb, int frame
 
 }  // namespace
 
-const ResourceManager& Lib::GetCommonPack() { return *AppData::GetInstance().resCom_; }
-const ResourceManager& Lib::GetWindowPack() { return *AppData::GetInstance().resWindow_; }
+const ResourceManager& Lib::GetCommonPack() { return *GameLook::GetInstance().GetPacks().resCom_; }
+const ResourceManager& Lib::GetWindowPack() {
+  return *GameLook::GetInstance().GetPacks().resWindow_;
+}
 
 Sprite Lib::GetSprite(const Seb& sheet, int frame) {
   return sheet.GetSprite(frame, 0).value_or(Sprite());

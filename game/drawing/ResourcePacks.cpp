@@ -1,7 +1,6 @@
 #include "game/drawing/ResourcePacks.h"
 
 #include "framework/io/RecordStore.h"
-#include "framework/io/ResourceManager.h"
 #include "framework/io/SoundPlayer.h"
 #include "game/drawing/SoundIds.h"
 #include "runtime/compat/JString.h"
@@ -50,7 +49,8 @@ void ResourcePacks::LoadSounds() {
 }
 
 void ResourcePacks::LoadSeason(Season season) {
-  resSeason_ = LoadRecord(RSRES_SEASON, {.images = u"img_" + JString::ValueOf(season) + u".inf"});
+  resSeason_ = LoadRecord(
+      RSRES_SEASON, {.images = u"img_" + JString::ValueOf(static_cast<int>(season)) + u".inf"});
 }
 
 Ref<ResourceManager> ResourcePacks::LoadEvent(int scene) {

@@ -2,6 +2,7 @@
 
 #include <array>
 
+#include "framework/io/ResourceManager.h"
 #include "runtime/compat/Ref.h"
 #include "runtime/compat/Text.h"
 
@@ -47,9 +48,7 @@ inline constexpr std::array<StringView, RSRES_END> kResourcePacks = {
     u"rally",   u"t",      u"balloon",
 };
 
-class ResourceManager;
-
-enum Season : int { SEASON_SPRING, SEASON_SUMMER, SEASON_AUTUMN, SEASON_WINTER };
+enum Season : int;
 
 // The packs of pictures and sounds that all screens use. The start loads them on a thread of its
 // own; the season's comes and goes.

@@ -9,6 +9,7 @@
 #include "game/drawing/LibNumbers.h"
 #include "game/drawing/LibSprites.h"
 #include "game/drawing/SebIds.h"
+#include "game/surface/ScrollThumb.h"
 #include "runtime/compat/Numbers.h"
 
 namespace brothwick {

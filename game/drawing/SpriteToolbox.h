@@ -25,8 +25,8 @@ struct GaugeFrames {
   int left = 0, right = 1, middle = 2, fill = 3;
 };
 
-// Parts of sprite sheets, numbers, gauges, scroll bars and strips that many screens draw; a part of
-// AppData. Where no pack is given, sheets are those of the common one.
+// Parts of sprite sheets, numbers, gauges, scroll bars and strips that many screens draw. Where no
+// pack is given, sheets are those of the common one.
 class SpriteToolbox {
  public:
   // A part of a frame, in thousandths of its size or of the size that it is to have: cut where the

@@ -8,7 +8,7 @@
 #include "game/drawing/LibDrawing.h"
 #include "game/drawing/LibSprites.h"
 #include "game/drawing/SebIds.h"
-#include "game/shell/AppData.h"
+#include "game/surface/GameLook.h"
 #include "game/surface/GameView.h"
 #include "runtime/util/Log.h"
 
@@ -189,7 +189,7 @@ void WindowToolbox::Draw3DBox(Graphics& g, const Rect& area, const Bevel& colors
 }
 
 void WindowToolbox::DrawLight(Graphics& g, int x, int y, int brightness, int radius) {
-  if (!AppData::GetInstance().CheckQuality()) return;
+  if (!GameLook::GetInstance().CheckQuality()) return;
   struct Ring {
     int color, reach;
   };

@@ -9,8 +9,8 @@ namespace brothwick {
 
 class Graphics;
 
-// The framed windows and boxes that all screens share; a part of AppData. Windows stand in the
-// middle of the game, moved by an offset. One without a size draws nothing.
+// The framed windows and boxes that all screens share. Windows stand in the middle of the game,
+// moved by an offset. One without a size draws nothing.
 class WindowToolbox {
  public:
   // Whether the drawing origin moves to the window's corner.

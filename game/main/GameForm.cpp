@@ -5,13 +5,14 @@
 #include "game/screens/system/MainSubMenu.h"
 #include "game/screens/system/SaveGame.h"
 #include "game/shell/AppData.h"
+#include "game/shell/EventDriver.h"
 
 namespace brothwick {
 
 bool GameForm::Init() {
   AppData& game = AppData::GetInstance();
   game.PlayBgm(RESSND_BGM_MAIN_INTRO);
-  game.LoadSeason(GameClock::GetSeason(game.save_.ints[SAVEI_MONTH]));
+  game.LoadSeason(game.date_.GetSeason());
   SetSoftLabel(SOFT_SAVE, SOFT_MENU);
   CreateOffscreen();
   return MyFormBase::Init();
@@ -20,7 +21,7 @@ bool GameForm::Init() {
 bool GameForm::Update() {
   if (fadeFrame_ < kFadeFrames) return ++fadeFrame_ < kFadeFrames;
   AppData& game = AppData::GetInstance();
-  if (game.ExeEvent()) return true;
+  if (EventDriver::ExeEvent()) return true;
   if (IsPushSoftLabel(SOFT_SAVE)) {
     Push(MakeSaveGame());
     return true;

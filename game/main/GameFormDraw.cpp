@@ -23,9 +23,8 @@ Rect GetCamera() {
 
 MapLight GetLight() {
   const AppData& game = AppData::GetInstance();
-  return {.color = game.GetTimeZoneColor(),
-          .areShopsClosed = game.IsNightTime() && !game.IsQualityLow(),
-          .isQualityLow = game.IsQualityLow()};
+  if (game.IsQualityLow()) return {.isQualityLow = true};
+  return {.color = game.date_.GetTimeZoneColor(), .areShopsClosed = game.date_.IsNightTime()};
 }
 
 void DrawCompanyName(Graphics& g) {

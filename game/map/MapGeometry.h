@@ -9,7 +9,7 @@
 namespace brothwick {
 
 // The map is seen aslant. Walkers keep to its two slanting axes, queues stand along one of them,
-// and both reckon here; a part of AppData. Directions are 0 up, 1 right, 2 down and 3 left on the
+// and both reckon here. Directions are 0 up, 1 right, 2 down and 3 left on the
 // grid.
 class MapGeometry {
  public:

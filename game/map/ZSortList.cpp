@@ -8,6 +8,7 @@
 #include "game/drawing/LibDrawing.h"
 #include "game/drawing/LibSprites.h"
 #include "game/drawing/SebIds.h"
+#include "game/drawing/SpriteToolbox.h"
 #include "game/map/MapEffects.h"
 #include "game/map/MapLayers.h"
 #include "game/shell/AppData.h"
@@ -96,7 +97,7 @@ struct Painter {
     const int digits = Lib::GetNumWidth(part.emptyBowls);
     const int x = object.x + (part.isAgainstRightWall ? 54 - 5 * digits : 10);
     Lib::GetCommonPack().DrawSeb(g, x - 5, object.y - 8, RESCOM_SEB_NUM_GAIN, kBowlFrame);
-    AppData::DrawNumImage(g, RESCOM_SEB_NUM_GAIN, part.emptyBowls, x + 1, object.y - 8);
+    SpriteToolbox::DrawNumImage(g, RESCOM_SEB_NUM_GAIN, part.emptyBowls, x + 1, object.y - 8);
   }
 };
 

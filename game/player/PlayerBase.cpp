@@ -3,9 +3,9 @@
 #include <algorithm>
 
 #include "game/drawing/LibNumbers.h"
-#include "game/shell/GameClock.h"
 #include "host/Clock.h"
 #include "host/Host.h"
+#include "runtime/compat/JCalendar.h"
 #include "runtime/util/ClockTime.h"
 
 namespace brothwick {
@@ -111,7 +111,7 @@ int64_t PlayerBase::GetTime() { return ClockTime::GetTime() / 1000; }
 
 int64_t PlayerBase::GetNextDay4HourSec(int64_t lastTime) {
   constexpr int kFirstHour = 4;
-  JCalendar day = GameClock::GetCalendar(lastTime * 1000);
+  JCalendar day(lastTime * 1000, JTimeZone::GetDefault());
   if (day.Get(JCalendar::HOUR_OF_DAY) >= kFirstHour) day.Add(JCalendar::DATE, 1);
   day.Set(day.Get(JCalendar::YEAR), day.Get(JCalendar::MONTH), day.Get(JCalendar::DATE), kFirstHour,
           0, 0);
@@ -119,7 +119,7 @@ int64_t PlayerBase::GetNextDay4HourSec(int64_t lastTime) {
 }
 
 int PlayerBase::GetRealDate() {
-  return GameClock::GetCalendar(ClockTime::GetTime()).Get(JCalendar::DAY_OF_MONTH);
+  return JCalendar(ClockTime::GetTime(), JTimeZone::GetDefault()).Get(JCalendar::DAY_OF_MONTH);
 }
 
 }  // namespace brothwick

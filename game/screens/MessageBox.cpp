@@ -6,6 +6,7 @@
 #include "framework/render/Graphics.h"
 #include "framework/text/TextLayout.h"
 #include "game/drawing/LibDrawing.h"
+#include "game/drawing/WindowToolbox.h"
 #include "game/shell/AppData.h"
 #include "runtime/util/StringUtil.h"
 
@@ -32,8 +33,8 @@ int GetButtonStep(int count, int textWidth) {
 }
 
 void DrawButton(Graphics& g, StringView text, const Rect& area, bool isFocused) {
-  AppData::DrawFillArcRect(g, area, 4, isFocused ? 0xFF9A3C : 0xFFF5D5,
-                           isFocused ? 0xA8401C : 0xC9A06A);
+  WindowToolbox::DrawFillArcRect(g, area, 4, isFocused ? 0xFF9A3C : 0xFFF5D5,
+                                 isFocused ? 0xA8401C : 0xC9A06A);
   const int x = area.X + area.Width / 2, y = area.Y + 4;
   FormToolbox::DrawCommandString(g, isFocused, text, x, y, Graphics::ANCHOR_CENTER,
                                  COLOR_FONT_BLACK);
@@ -56,7 +57,7 @@ void DrawDialog(SubForm& form, Graphics& g) {
   constexpr int kButtonY = 100, kButtonHeight = 19;
   const MessageWork& message = form.GetWork<MessageWork>();
   form.DrawWindow(g, kWindow, {}, u"メッセージ");
-  AppData::DrawBox(g, kBox);
+  WindowToolbox::DrawBox(g, kBox);
   TextLayout::Draw(g, message.text, kBox.X, kBox.Y, kBox.Width, kBox.Height, 0xFF060606, 6,
                    Graphics::kCenter);
 

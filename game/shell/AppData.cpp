@@ -4,6 +4,7 @@
 #include "framework/io/RecordStore.h"
 #include "game/shell/LibServer.h"
 #include "game/shell/RecordKey.h"
+#include "game/surface/GamePad.h"
 #include "host/Host.h"
 #include "host/Settings.h"
 
@@ -23,16 +24,24 @@ AppData& AppData::GetInstance() {
 }
 
 void AppData::Init() {
+  SetInstance(*this);
   RecordStore::SetResourceFiles(kResourcePacks);
   Encrypter::SetEncryptionKey(kRecordKey);
   Lib::SetHost(GetSetting("game_server"));
   Lib::SetPortal(GetSetting("portal_server"));
 }
 
-int AppData::GetSecondOfDay() const { return save_.ints[SAVEI_SEC]; }
-
 RenderQuality AppData::GetQuality() const {
   return IsPlaying() ? static_cast<RenderQuality>(save_.ints[SAVEI_QUALITY]) : QUALITY_MIDDLE;
+}
+
+bool AppData::IsFullPadWanted() const {
+  return sysSave_.ints[SYSSAVEI_PADMODE] == GamePad::MODE_FULL;
+}
+
+void AppData::WantFullPad(bool isWanted) {
+  sysSave_.ints[SYSSAVEI_PADMODE] = isWanted ? GamePad::MODE_FULL : GamePad::MODE_PLAIN;
+  TrySaveSystem();
 }
 
 }  // namespace brothwick

@@ -2,16 +2,12 @@
 
 #include "game/data/DataTables.h"
 #include "game/drawing/ResourcePacks.h"
-#include "game/drawing/SpriteToolbox.h"
-#include "game/drawing/WindowToolbox.h"
 #include "game/map/MapEffects.h"
-#include "game/map/MapGeometry.h"
 #include "game/map/ZSortList.h"
-#include "game/shell/EventDriver.h"
-#include "game/shell/GameClock.h"
 #include "game/shell/GameRecord.h"
 #include "game/shell/Popups.h"
 #include "game/shell/SoundRequests.h"
+#include "game/surface/GameLook.h"
 
 namespace brothwick {
 
@@ -21,23 +17,20 @@ class AppData : public GameRecord,
                 public DataTables,
                 public ResourcePacks,
                 public SoundRequests,
-                public GameClock,
-                public EventDriver,
                 public ZSortList,
                 public MapEffects,
-                public MapGeometry,
                 public Popups,
-                public WindowToolbox,
-                public SpriteToolbox {
+                public GameLook {
  public:
   static AppData& GetInstance();
 
   // Once, before the first form: where packs, records and servers are, and how records are read.
   void Init();
 
- private:
-  int GetSecondOfDay() const override;
+  const ResourcePacks& GetPacks() const override { return *this; }
   RenderQuality GetQuality() const override;
+  bool IsFullPadWanted() const override;
+  void WantFullPad(bool isWanted) override;
 };
 
 }  // namespace brothwick

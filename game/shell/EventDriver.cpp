@@ -7,7 +7,7 @@
 #include "game/data/FixEvent.h"
 #include "game/data/GameProgress.h"
 #include "game/player/Player.h"
-#include "game/screens/SubForm.h"
+#include "game/screens/story/StoryScreens.h"
 #include "game/shell/AppData.h"
 #include "runtime/compat/JString.h"
 #include "runtime/util/Log.h"
@@ -35,29 +35,29 @@ void StartNextEvent() {
 }
 
 // The oldest first.
-Ref<SubForm> RunScripts() {
+std::optional<data::StoryScene> RunScripts() {
   std::list<DelayEvent>& stock = GetStock();
-  Ref<SubForm> screen;
-  for (auto run = stock.rbegin(); run != stock.rend() && !screen; ++run) {
-    screen = data::FixEvent::ExeEvent(*run);
+  std::optional<data::StoryScene> scene;
+  for (auto run = stock.rbegin(); run != stock.rend() && !scene; ++run) {
+    scene = data::FixEvent::ExeEvent(*run);
   }
   stock.remove_if(std::mem_fn(&DelayEvent::IsOver));
-  return screen;
+  return scene;
 }
 
-// Of several screens the first one lies on top.
-void Show(const Ref<SubForm>& screen) {
+// Of several scenes the first one lies on top.
+void Show(const data::StoryScene& scene) {
   FormManagerBase& forms = *FormManagerBase::GetInstance();
-  forms.Push(forms.GetCurrentForm(), screen);
+  forms.Push(forms.GetCurrentForm(), MakeStoryScreen(scene));
 }
 
 }  // namespace
 
 bool EventDriver::ExeEvent() {
   if (GetStock().empty()) StartNextEvent();
-  const Ref<SubForm> screen = RunScripts();
-  if (screen) Show(screen);
-  return screen != nullptr;
+  const auto scene = RunScripts();
+  if (scene) Show(*scene);
+  return scene.has_value();
 }
 
 bool EventDriver::StartEvent(int index, const EventSubject& subject) {
@@ -69,11 +69,11 @@ bool EventDriver::StartEvent(int index, const EventSubject& subject) {
 bool EventDriver::ExeTutorial(int index, const EventSubject& subject) {
   auto run = Begin(index, subject);
   if (!run) return false;
-  while (const Ref<SubForm> screen = data::FixEvent::ExeEvent(*run)) Show(screen);
+  while (const auto scene = data::FixEvent::ExeEvent(*run)) Show(*scene);
   return true;
 }
 
-bool EventDriver::CheckEvent(int index) const {
+bool EventDriver::CheckEvent(int index) {
   const Ptr<data::FixEvent> event = AppData::GetInstance().GetEvent(index);
   return event && event->CheckEvent();
 }

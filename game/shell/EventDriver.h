@@ -11,25 +11,22 @@ struct EventSubject {
 };
 
 // Lets the story happen: starts events whose time has come, works off their scripts, and shows the
-// screens that these open one after another. A part of AppData.
+// screens that these open one after another.
 class EventDriver {
  public:
   // The map calls this in every tick in which the player could do something. True when a screen
   // covers it now.
-  bool ExeEvent();
+  static bool ExeEvent();
 
   // Lets an event happen on the map from the next tick on, or at once above the screen that asks.
   // False when there is no such event, or when it happens only once and has.
-  bool StartEvent(int index, const EventSubject& subject = {});
-  bool ExeTutorial(int index, const EventSubject& subject = {});
-  bool CheckEvent(int index) const;  // has begun before
+  static bool StartEvent(int index, const EventSubject& subject = {});
+  static bool ExeTutorial(int index, const EventSubject& subject = {});
+  static bool CheckEvent(int index);  // has begun before
 
   // A text of the story: the arguments, with tabs between them, take the places of <0>, <1> and so
   // on, and the company's name that of <team>.
   static String Replace(StringView text, StringView arguments = u"");
-
- protected:
-  ~EventDriver() = default;
 };
 
 }  // namespace brothwick

@@ -25,9 +25,6 @@ Property MakeFreshGame() {
   game.bins.SetSize(SAVEB_END);
   game.DisposeBin();
 
-  game.ints[SAVEI_YEAR] = 1;
-  game.ints[SAVEI_MONTH] = 4;
-  game.ints[SAVEI_SEC] = 7 * TIME_HOUR;
   game.ints[SAVEI_QUALITY] = QUALITY_MIDDLE;
   game.ints[SAVEI_SAVEDATA_VERSION] = kVersion;
   game.ints[SAVEI_TIMEZONE_EFFECT] = game.ints[SAVEI_EFFECT_SKIP] = 1;
@@ -97,6 +94,7 @@ void GameRecord::Begin(int slot, Step step) {
 void GameRecord::CloseGame() {
   player_ = nullptr;
   save_ = {};
+  date_ = {};
 }
 
 void GameRecord::DeleteGame(const SaveSlot& slot) {
@@ -135,9 +133,7 @@ void GameRecord::RealTimeProcess() {
 
 data::GameProgress GameRecord::GetProgress() const {
   data::GameProgress progress{.tables = AppData::GetInstance(),
-                              .year = save_.ints[SAVEI_YEAR],
-                              .month = save_.ints[SAVEI_MONTH],
-                              .second = save_.ints[SAVEI_SEC],
+                              .date = date_,
                               .money = player_->GetMoney(),
                               .researchPoint = player_->GetResearchPoint(),
                               .medalNum = player_->GetMedalNum(),
@@ -152,6 +148,7 @@ data::GameProgress GameRecord::GetProgress() const {
 void GameRecord::OnSaveGame(SaveKind kind) {
   if (!IsPlaying()) throw InvalidOperationException(u"There is no game to save");
   Property game = save_;
+  WriteDate(game, date_);
   game.lngs[SAVEL_MONEY] = player_->GetMoney();
   game.strs[SAVES_NAME] = player_->saveName_;
   ByteArrayOutputStream company;
@@ -196,6 +193,7 @@ Property GameRecord::ReadGame(const SaveSlot& slot) {
     if (stored.Length() == 0) throw IllegalFileException(u"The saved game is gone");
     Property game = MakeFreshGame();
     game.Load(stored);
+    date_ = ReadDate(game);
     return game;
   } catch (const IllegalFileException&) {
     if (store.ExistRecord(slot.GetRecord())) store.SetAside(slot.GetRecord());

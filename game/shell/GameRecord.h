@@ -49,6 +49,7 @@ class GameRecord : public SystemRecord {
 
   data::GameProgress GetProgress() const;  // of the game in play
 
+  GameDate date_;
   Property save_;  // while there is a game
   std::unique_ptr<Player> player_;
 

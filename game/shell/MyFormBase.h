@@ -28,15 +28,6 @@ class MyFormBase : public FormBase, public FormToolbox {
   bool Init() override;
   void Draw(Graphics& g) override;
 
-  // Handles a touch itself when it answers false; otherwise the touched area does what its kind
-  // does.
-  virtual bool OnTouchEvent(const TouchEvent&) { return true; }
-
-  // What the surfaces ask of forms that may be menus.
-  virtual bool IsMenu() const { return false; }
-  virtual bool IsMainMenu() const { return false; }
-  virtual Ptr<FormBase> GetCurrentMenu() const { return nullptr; }  // shown inside this form
-
   // The settings that every form can change by touch: volumes, quality and speed of the game.
   int GetTouchValue(int type, int index) override;
   void SetTouchValue(int type, int value) override;

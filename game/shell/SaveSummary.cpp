@@ -1,10 +1,10 @@
 #include "game/shell/SaveSummary.h"
 
-#include "game/shell/GameClock.h"
 #include "game/shell/SaveBlocks.h"
 #include "game/shell/SystemRecord.h"
 #include "runtime/compat/JString.h"
 #include "runtime/compat/Numbers.h"
+#include "runtime/util/Exception.h"
 
 namespace brothwick {
 namespace {
@@ -26,12 +26,26 @@ int GetTextOffset(const SaveSlot& slot) {
 
 }  // namespace
 
+GameDate ReadDate(const Property& game) {
+  const GameDate date{game.ints[SAVEI_YEAR], game.ints[SAVEI_MONTH], game.ints[SAVEI_SEC]};
+  const bool isDate =
+      date.month >= 1 && date.month <= 12 && date.second >= 0 && date.second < TIME_WEEK;
+  if (!isDate) throw IllegalFileException(u"The saved game has no date");
+  return date;
+}
+
+void WriteDate(Property& game, const GameDate& date) {
+  game.ints[SAVEI_YEAR] = date.year;
+  game.ints[SAVEI_MONTH] = date.month;
+  game.ints[SAVEI_SEC] = date.second;
+}
+
 SaveSummary SaveSummary::Of(const Property& game) {
-  const int second = game.ints[SAVEI_SEC];
-  return {.year = game.ints[SAVEI_YEAR],
-          .month = game.ints[SAVEI_MONTH],
-          .hour = second / TIME_HOUR,
-          .minute = second % TIME_HOUR / (10 * TIME_MINUTE) * 10,
+  const GameDate date = ReadDate(game);
+  return {.year = date.year,
+          .month = date.month,
+          .hour = date.GetHour(),
+          .minute = date.GetMinute() / 10 * 10,
           .name = game.strs[SAVES_NAME],
           .money = game.lngs[SAVEL_MONEY]};
 }

@@ -5,6 +5,7 @@
 
 #include "framework/io/Property.h"
 #include "framework/io/SaveRecorder.h"
+#include "game/data/GameDate.h"
 
 namespace brothwick {
 
@@ -30,6 +31,10 @@ struct SaveSlot {
 };
 inline constexpr SaveSlot kSaveSlots[] = {
     {0, SaveKind::Manual}, {1, SaveKind::Manual}, {0, SaveKind::Auto}, {1, SaveKind::Auto}};
+
+// When a game was saved, in the record of the game itself.
+GameDate ReadDate(const Property& game);
+void WriteDate(Property& game, const GameDate& date);
 
 // The line by which the player knows a saved game. The system record keeps one for each slot.
 struct SaveSummary {

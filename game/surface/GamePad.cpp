@@ -3,7 +3,7 @@
 #include "framework/app/Canvas.h"
 #include "framework/render/Graphics.h"
 #include "framework/text/Language.h"
-#include "game/shell/AppData.h"
+#include "game/surface/GameLook.h"
 #include "game/surface/GameView.h"
 #include "game/surface/SurfaceManager.h"
 #include "runtime/compat/JCalendar.h"
@@ -86,8 +86,7 @@ GamePad& GamePad::GetInstance() {
 }
 
 GamePad::Mode GamePad::GetWantedMode() {
-  const int stored = AppData::GetInstance().sysSave_.ints[SYSSAVEI_PADMODE];
-  return stored == MODE_FULL ? MODE_FULL : MODE_PLAIN;
+  return GameLook::GetInstance().IsFullPadWanted() ? MODE_FULL : MODE_PLAIN;
 }
 
 void GamePad::Draw(Graphics& g) {
@@ -204,9 +203,7 @@ void GamePad::OnTouchEvent(const TouchEvent& event) {
   }
   if (event.type != TouchEvent::TYPE_CLICK) return;
   if (touched.id == ID_PAD_ON || touched.id == ID_PAD_OFF) {
-    AppData& game = AppData::GetInstance();
-    game.sysSave_.ints[SYSSAVEI_PADMODE] = touched.id == ID_PAD_ON ? MODE_FULL : MODE_PLAIN;
-    return game.TrySaveSystem();
+    return GameLook::GetInstance().WantFullPad(touched.id == ID_PAD_ON);
   }
   canvas.KeyClick(touched.value);
   const int pressed = Button::Of(static_cast<Id>(touched.id)).pressed;

@@ -1,7 +1,6 @@
 #include "game/surface/GameView.h"
 
 #include "framework/app/FormManagerBase.h"
-#include "game/shell/MyFormBase.h"
 #include "game/surface/GamePad.h"
 
 namespace brothwick {
@@ -117,10 +116,7 @@ void GameView::Set(int type, int number, const TouchComponent& area) {
   const auto set = [&top](int wantedType, int value) {
     if (wantedType == 0) return;
     top->SetTouchValue(wantedType, value);
-    const Ref<MyFormBase> form = std::dynamic_pointer_cast<MyFormBase>(top);
-    if (const Ptr<FormBase> menu = form ? form->GetCurrentMenu() : nullptr) {
-      menu->SetTouchValue(wantedType, value);
-    }
+    if (const Ptr<FormBase> menu = top->GetCurrentMenu()) menu->SetTouchValue(wantedType, value);
   };
   set(TypeOf(type), number);
   if (!area.option) return;

@@ -4,8 +4,8 @@
 
 #include "framework/app/FormManagerBase.h"
 #include "framework/render/Graphics.h"
-#include "game/drawing/LibNumbers.h"
 #include "game/surface/GameView.h"
+#include "game/surface/ScrollThumb.h"
 #include "game/surface/SurfaceManager.h"
 
 // What the view draws besides the forms: controls that look alike everywhere, and the marks of what

@@ -4,7 +4,6 @@
 #include "framework/io/Seb.h"
 #include "framework/render/Graphics.h"
 #include "framework/render/Image.h"
-#include "game/shell/MyFormBase.h"
 #include "game/surface/GameView.h"
 #include "runtime/compat/JString.h"
 #include "runtime/config/Config.h"
@@ -24,12 +23,7 @@ bool IsScrollBar(int id) {
 bool MayRegister() {
   const FormManagerBase& forms = *FormManagerBase::GetInstance();
   const Ref<FormBase> current = forms.GetCurrentForm(), top = forms.GetTopForm();
-  if (current == top) return true;
-  const auto isMenu = [](const Ref<FormBase>& form) {
-    const auto own = std::dynamic_pointer_cast<MyFormBase>(form);
-    return own && own->IsMenu();
-  };
-  return isMenu(current) && isMenu(top);
+  return current == top || (current->IsMenu() && top->IsMenu());
 }
 
 // Touching edges count.

@@ -1,7 +1,7 @@
 #include <algorithm>
 
 #include "framework/app/Canvas.h"
-#include "game/shell/MyFormBase.h"
+#include "framework/app/FormManagerBase.h"
 #include "game/surface/GameView.h"
 
 // What a touch does, by the kind of its area.
@@ -47,8 +47,7 @@ struct ScrollList {
 }  // namespace
 
 void GameView::OnTouchEvent(const TouchEvent& event) {
-  const auto form =
-      std::dynamic_pointer_cast<MyFormBase>(FormManagerBase::GetInstance()->GetTopForm());
+  const Ref<FormBase> form = FormManagerBase::GetInstance()->GetTopForm();
   if (form && !form->OnTouchEvent(event)) return;
   (this->*Kind::Of(event.component->id).touch)(event);
 }
@@ -154,8 +153,8 @@ void GameView::TouchMainMenu(const TouchEvent& event) {
   const TouchComponent& area = *event.component;
   FormManagerBase& forms = *FormManagerBase::GetInstance();
   for (int i = 0; i < forms.GetFormsNum() && IsChosen(event); i++) {
-    const auto menu = std::dynamic_pointer_cast<MyFormBase>(forms.GetForm(i));
-    if (!menu || !menu->IsMainMenu()) continue;
+    const Ref<FormBase> menu = forms.GetForm(i);
+    if (!menu->IsMainMenu()) continue;
     if (menu->GetTouchValue(TypeOf(area.value), 0) == (area.value & 0xFFFF)) return;
     forms.Pop();
     menu->SetTouchValue(TypeOf(area.value), ToNumber(area.value));

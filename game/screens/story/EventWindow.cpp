@@ -9,7 +9,9 @@
 #include "game/drawing/LibDrawing.h"
 #include "game/drawing/LibSprites.h"
 #include "game/drawing/SebIds.h"
+#include "game/drawing/WindowToolbox.h"
 #include "game/shell/AppData.h"
+#include "game/shell/EventDriver.h"
 
 namespace brothwick {
 namespace {
@@ -63,13 +65,13 @@ Ref<SubForm> MakeEvent(const data::EvMessage& message, StringView arguments) {
   Ref<SubForm> form = MakeRef<SubForm>(kEventWindow);
   EventWork& event = form->GetWork<EventWork>();
   event.scene = static_cast<EventScene>(message.type_);
-  event.text = AppData::Replace(message.text_, arguments);
+  event.text = EventDriver::Replace(message.text_, arguments);
   return form;
 }
 
 void DrawEventScene(SubForm& form, Graphics& g) {
   form.DrawWindow(g, {222, 183}, {}, u"イベント");
-  AppData::DrawBox(g, {9, 26, 204, 149});
+  WindowToolbox::DrawBox(g, {9, 26, 204, 149});
   form.GetEvent().DrawSeb(g, 21, 33, RESEVENT_SEB_BACK, form.loopCounter_);
 }
 

@@ -9,6 +9,7 @@
 #include "game/screens/story/Celebration.h"
 #include "game/screens/story/EventWindow.h"
 #include "game/shell/AppData.h"
+#include "game/shell/EventDriver.h"
 
 namespace brothwick {
 namespace {
@@ -47,7 +48,7 @@ void ShowNext(SubForm& form) {
 
 void InitArrival(SubForm& form) {
   form.SetEvent(EVENT_HAPPY);
-  AppData::GetInstance().ExeTutorial(data::EV_ARRIVAL_MATERIAL);
+  EventDriver::ExeTutorial(data::EV_ARRIVAL_MATERIAL);
   ShowNext(form);
 }
 

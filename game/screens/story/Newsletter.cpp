@@ -9,7 +9,9 @@
 #include "game/drawing/LibSprites.h"
 #include "game/drawing/LibTexts.h"
 #include "game/drawing/SebIds.h"
+#include "game/drawing/WindowToolbox.h"
 #include "game/shell/AppData.h"
+#include "game/shell/EventDriver.h"
 
 namespace brothwick {
 namespace {
@@ -90,7 +92,7 @@ void DrawArticle(SubForm& form, Graphics& g) {
   Lib::GetWindowPack().DrawSeb(g, 0, 22, RESWINDOW_SEB_NEWS_HEADING);
   g.DrawString(Lib::LF(g, news.headLine, 136), news.headLine, kWindow.Width / 2, 29,
                Graphics::ANCHOR_CENTER, COLOR_FONT_BLACK);
-  AppData::DrawBox(g, {8, 50, 179, 127});
+  WindowToolbox::DrawBox(g, {8, 50, 179, 127});
   news.text.Draw(g, kArticle.X, kArticle.Y, form.select_ * kPageLines * kLineHeight);
 }
 
@@ -111,7 +113,7 @@ Ref<SubForm> MakeNews(const data::News& article, StringView arguments) {
   Ref<SubForm> form = MakeRef<SubForm>(kNewsletter);
   NewsWork& news = form->GetWork<NewsWork>();
   news.headLine = article.headLine_;
-  news.text.SetText(AppData::Replace(article.text_, arguments));
+  news.text.SetText(EventDriver::Replace(article.text_, arguments));
   news.text.Flush();
   return form;
 }

@@ -15,10 +15,12 @@
 #include "game/drawing/LibSprites.h"
 #include "game/drawing/LibTexts.h"
 #include "game/drawing/SebIds.h"
+#include "game/drawing/SpriteToolbox.h"
 #include "game/player/Player.h"
 #include "game/screens/story/Celebration.h"
 #include "game/screens/story/EventWindow.h"
 #include "game/shell/AppData.h"
+#include "game/shell/EventDriver.h"
 #include "runtime/compat/JString.h"
 
 namespace brothwick {
@@ -33,7 +35,7 @@ struct RewardWork : CelebrationWork {
 String SayPieces(StringView name, int num) {
   const auto& messages = AppData::GetInstance().evMessageList_;
   const auto id = num < 2 ? data::EvMessage::ID_GET_SINGLE : data::EvMessage::ID_GET_NUMS;
-  return AppData::Replace(messages[id]->text_, String(name) + u"\t" + JString::ValueOf(num));
+  return EventDriver::Replace(messages[id]->text_, String(name) + u"\t" + JString::ValueOf(num));
 }
 
 String SayMaterial(StringView kind, const Get& reward) {
@@ -124,8 +126,8 @@ void DrawMoney(Graphics& g, int amount, const Frame& frame) {
 void DrawAmount(Graphics& g, int amount, int x, int y) {
   constexpr int kTimes = 13;  // the frame of the sign
   Lib::GetCommonPack().DrawSeb(g, x, y + 1, RESCOM_SEB_NUM_YELLOW_2, kTimes);
-  AppData::DrawNumImage(g, RESCOM_SEB_NUM_YELLOW_2, amount, x + 22, y,
-                        {.anchor = Graphics::ANCHOR_CENTER});
+  SpriteToolbox::DrawNumImage(g, RESCOM_SEB_NUM_YELLOW_2, amount, x + 22, y,
+                              {.anchor = Graphics::ANCHOR_CENTER});
 }
 
 void DrawTokens(Graphics& g, int icon, int amount, const Frame& frame) {

@@ -7,8 +7,10 @@
 #include "game/drawing/LibSprites.h"
 #include "game/drawing/LibTexts.h"
 #include "game/drawing/SebIds.h"
+#include "game/drawing/WindowToolbox.h"
 #include "game/screens/story/Speaker.h"
 #include "game/shell/AppData.h"
+#include "game/shell/EventDriver.h"
 #include "runtime/util/StringUtil.h"
 
 namespace brothwick {
@@ -45,7 +47,7 @@ void DrawTalk(SubForm& form, Graphics& g) {
   constexpr Size kWindow{208, 129};
   TalkWork& talk = form.GetWork<TalkWork>();
   form.DrawWindow(g, kWindow, {}, u"会話ウィンドウ");
-  AppData::DrawBox(g, {9, 26, 190, 75});
+  WindowToolbox::DrawBox(g, {9, 26, 190, 75});
   talk.text.Draw(g, kText.X, kText.Y);
   if (talk.text.IsEnd()) {
     Lib::GetCommonPack().DrawSeb(g, 186, 86, RESCOM_SEB_PUSH_BLINK, form.loopCounter_);
@@ -69,7 +71,7 @@ Ref<SubForm> MakeTalkForm(const data::Talk& talk, int speaker, int speakerIndex,
                      ? Speaker::Find(talk.GetTalkType(), talk.GetTalkIndex())
                      : Speaker::Find(speaker, speakerIndex);
   for (const String& page : StringUtil::Split(talk.txt_, u"\t", {.skipEmpty = true})) {
-    work.pages.AddElement(AppData::Replace(page, arguments));
+    work.pages.AddElement(EventDriver::Replace(page, arguments));
   }
   return form;
 }

@@ -7,6 +7,7 @@
 #include "game/drawing/LibDrawing.h"
 #include "game/drawing/LibTexts.h"
 #include "game/drawing/SebIds.h"
+#include "game/drawing/WindowToolbox.h"
 #include "game/shell/AppData.h"
 
 namespace brothwick {
@@ -39,7 +40,7 @@ void DrawHighScore(SubForm& form, Graphics& g) {
   constexpr Size kWindow{180, 180};
   const Score score = GetScore(form.select_);
   form.DrawWindow(g, kWindow, {}, u"ハイスコア", {form.select_, kPages});
-  AppData::DrawBox(g, {8, 27, 166, 147});
+  WindowToolbox::DrawBox(g, {8, 27, 166, 147});
   const int middle = kWindow.Width / 2;
   g.DrawString(score.title, middle, 39, Graphics::ANCHOR_CENTER, COLOR_FONT_BLACK);
   form.GetEvent().DrawSeb(g, 13, 63, RESEVENT_SEB_BACK, form.loopCounter_);

@@ -26,9 +26,7 @@ class FixEventTest : public testing::Test {
 
 TEST_F(FixEventTest, TheNumberOfAConditionStandsOnTheLeft) {
   Add(u"0 0 0 0").exeNum_ = 1;
-  game_.year = 3;
-  game_.month = 6;
-  game_.second = 13 * 3600 + 45 * 60;
+  game_.date = {3, 6, 13 * TIME_HOUR + 45 * TIME_MINUTE};
   game_.money = 5'000'000'000;
   game_.count[COUNT_GUEST_NUM] = 10;
   game_.managementRank = 4;

@@ -6,6 +6,8 @@
 #include "game/drawing/LibDrawing.h"
 #include "game/drawing/LibSprites.h"
 #include "game/drawing/SebIds.h"
+#include "game/drawing/SpriteToolbox.h"
+#include "game/drawing/WindowToolbox.h"
 #include "tests/game/GamePicture.h"
 
 namespace brothwick {
@@ -13,18 +15,18 @@ namespace {
 
 void DrawWindows(Graphics& g) {
   Lib::FillCheck(g, {0, 0, 240, 280}, 0xE8D8B8, 0xF0E4C8, {2, 3});
-  AppData::DrawWindow(g, {150, 60}, {-40, -85}, u"Window");
-  AppData::DrawWindowBase(g, {230, 150}, {0, 50}, u"Title");
-  AppData::DrawSubBox(g, {164, 8, 70, 20});
-  AppData::DrawBox(g, {164, 32, 70, 20});
-  AppData::DrawBlueBox(g, {164, 56, 34, 20});
-  AppData::DrawFoundationBox(g, {200, 56, 34, 20});
+  WindowToolbox::DrawWindow(g, {150, 60}, {-40, -85}, u"Window");
+  WindowToolbox::DrawWindowBase(g, {230, 150}, {0, 50}, u"Title");
+  WindowToolbox::DrawSubBox(g, {164, 8, 70, 20});
+  WindowToolbox::DrawBox(g, {164, 32, 70, 20});
+  WindowToolbox::DrawBlueBox(g, {164, 56, 34, 20});
+  WindowToolbox::DrawFoundationBox(g, {200, 56, 34, 20});
 
-  AppData::DrawFillArcRect(g, {14, 120, 40, 24}, 6, 0xFFF6DD, 0xA04020);
-  AppData::Draw3DBox(g, {60, 120, 40, 24}, {0x404040, 0xC0C0C0, 0xFFFFFF, 0x808080});
+  WindowToolbox::DrawFillArcRect(g, {14, 120, 40, 24}, 6, 0xFFF6DD, 0xA04020);
+  WindowToolbox::Draw3DBox(g, {60, 120, 40, 24}, {0x404040, 0xC0C0C0, 0xFFFFFF, 0x808080});
   Lib::DrawBox(g, {106, 120, 40, 24}, std::array{0x803010, 0xE09040, 0xFFF0C0}, 0x606060);
   Lib::FillCross(g, {152, 120, 34, 24}, 0xFFFFFF, 0x80C0FF, 0x4060C0);
-  AppData::DrawLight(g, 208, 132, 255, 4);
+  WindowToolbox::DrawLight(g, 208, 132, 255, 4);
 
   Lib::FillGradationRectV(g, {14, 150, 30, 30}, 0xFF0000, 0x0000FF, 4);
   Lib::FillCenterGradationRectV(g, {48, 150, 30, 30}, 0xFFFFFF, 0x008000, 2);
@@ -51,10 +53,10 @@ void DrawSprites(Graphics& g) {
   Lib::DrawMoney(g, 999, 120, 24, Graphics::ANCHOR_CENTER, true);
   Lib::DrawMiniNum(g, -250, 8, 26, 0);
   Lib::DrawNumAnime(g, kPurse, 8, 44, 0, RESCOM_SEB_NUM_BLUE, 14, {kJump, 5, 1});
-  AppData::DrawNumImage(g, RESCOM_SEB_NUM_LARGE, 2025, 232, 40, {1, Graphics::ANCHOR_RIGHT});
-  AppData::DrawNumImage(g, RESCOM_SEB_NUM_MINI, u"12 34", 8, 64);
-  AppData::DrawNumAnime(g, u"8 15", RESCOM_SEB_NUM_YELLOW_2, 60, 64, {}, {kJump, 3, 1});
-  AppData::DrawMeter(g, 120, 60, 35, 100, {.bars = 10});
+  SpriteToolbox::DrawNumImage(g, RESCOM_SEB_NUM_LARGE, 2025, 232, 40, {1, Graphics::ANCHOR_RIGHT});
+  SpriteToolbox::DrawNumImage(g, RESCOM_SEB_NUM_MINI, u"12 34", 8, 64);
+  SpriteToolbox::DrawNumAnime(g, u"8 15", RESCOM_SEB_NUM_YELLOW_2, 60, 64, {}, {kJump, 3, 1});
+  SpriteToolbox::DrawMeter(g, 120, 60, 35, 100, {.bars = 10});
 
   for (int percent = 0, y = 80; percent <= 100; percent += 50, y += 10) {
     Lib::DrawMater(g, RESCOM_SEB_ANALYZE_GAUGE, 8, y, percent);
@@ -62,8 +64,8 @@ void DrawSprites(Graphics& g) {
     Lib::DrawMaterV(g, common, RESCOM_SEB_ANALYZE_GAUGE, 72, y, percent);
   }
   Lib::DrawVerticalScroll(g, 110, 80, 60, 3, 10, 4, true);
-  AppData::DrawSlipScroll(g, 120, 80, 60, {3, 10, 4}, true);
-  AppData::DrawHorizontallScroll(g, 130, 80, 60, {3, 10, 4}, false);
+  SpriteToolbox::DrawSlipScroll(g, 120, 80, 60, {3, 10, 4}, true);
+  SpriteToolbox::DrawHorizontallScroll(g, 130, 80, 60, {3, 10, 4}, false);
 
   const ResourceManager& windows = *AppData::GetInstance().resWindow_;
   Lib::DrawWide(g, windows, RESWINDOW_SEB_MINI_BOX, 120, 150, 150, Graphics::ANCHOR_CENTER);
@@ -72,7 +74,7 @@ void DrawSprites(Graphics& g) {
   Lib::DrawScaleSeb(g, common, 130, 180, RESCOM_SEB_GRADE, 5, 2, 2);
   Lib::DrawSlashShining(g, common, 180, 180, RESCOM_SEB_MAX, 0, 8, 6);
   for (int type = 0; type < 14; type++) {
-    AppData::DrawShortcutIcon(g, type, 8 + type % 7 * 32, 214 + type / 7 * 32, type % 2 == 1);
+    SpriteToolbox::DrawShortcutIcon(g, type, 8 + type % 7 * 32, 214 + type / 7 * 32, type % 2 == 1);
   }
 }
 

@@ -50,8 +50,7 @@ TEST(GameFormTest, TheStreetLooksAsBefore) {
   scene.data.NewGame({.saveName = u"ゆげまる軒"});
   host::Picture page{2 * kWidth, 2 * kHeight, std::vector<uint8_t>(4 * 4 * kWidth * kHeight)};
   for (int i = 0; i < 4; i++) {
-    scene.data.save_.ints[SAVEI_MONTH] = kYear[i].month;
-    scene.data.save_.ints[SAVEI_SEC] = kYear[i].hour * TIME_HOUR;
+    scene.data.date_ = {1, kYear[i].month, kYear[i].hour * TIME_HOUR};
     Paste(scene.Photograph(10), page, i % 2, i / 2);
   }
   EXPECT_TRUE(LooksAsBefore(page, "street"));

@@ -1,7 +1,7 @@
 #include <gtest/gtest.h>
 
 #include "game/player/PlayerBase.h"
-#include "game/shell/GameClock.h"
+#include "runtime/compat/JCalendar.h"
 #include "runtime/compat/JThread.h"
 #include "runtime/util/ClockTime.h"
 #include "tests/TestHost.h"

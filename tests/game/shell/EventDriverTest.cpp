@@ -6,6 +6,7 @@
 #include "game/data/News.h"
 #include "game/player/Player.h"
 #include "game/screens/SubForm.h"
+#include "game/shell/EventDriver.h"
 #include "tests/TestHost.h"
 #include "tests/game/TestGame.h"
 #include "tests/game/data/TestTables.h"
@@ -20,10 +21,7 @@ class EventDriverTest : public Test {
  protected:
   EventDriverTest() {
     game_.player_ = std::make_unique<Player>();
-    game_.save_.ints.SetSize(SAVEI_END);
-    game_.save_.ints[SAVEI_YEAR] = 2;
-    game_.save_.ints[SAVEI_MONTH] = 3;
-    game_.save_.ints[SAVEI_SEC] = 4 * TIME_HOUR;
+    game_.date_ = {2, 3, 4 * TIME_HOUR};
     data::FillTable(game_.talkList_, {u"0 1 0 1|やあ"});
     data::FillTable(game_.newsList_, {u"0 開店 湯気"});
     data::FillTable(game_.investmentList_, {u"0 畑 4 -1 0 9 2 2 5 0 x -1 0"});
@@ -37,7 +35,7 @@ class EventDriverTest : public Test {
   // The kinds of windows that open, a tick each; -1 where none does.
   std::vector<int> Tick(int ticks) {
     std::vector<int> types;
-    for (int i = 0; i < ticks; i++) types.push_back(game_.ExeEvent() ? GetTopType() : -1);
+    for (int i = 0; i < ticks; i++) types.push_back(EventDriver::ExeEvent() ? GetTopType() : -1);
     return types;
   }
   int GetTopType() const {
@@ -65,10 +63,10 @@ TEST_F(EventDriverTest, WorksOffAScriptWindowByWindow) {
 
 TEST_F(EventDriverTest, StartsNothingByItselfWhileSomethingHappens) {
   Write({u"0 0 1 3 1 1 1 1 2 2 0", u"1 0 0 1 2 0 0"});
-  EXPECT_TRUE(game_.StartEvent(1));
-  EXPECT_FALSE(game_.StartEvent(1)) << "It happens only once";
+  EXPECT_TRUE(EventDriver::StartEvent(1));
+  EXPECT_FALSE(EventDriver::StartEvent(1)) << "It happens only once";
   EXPECT_EQ(Tick(1), std::vector<int>{TYPE_TALK});
-  EXPECT_FALSE(game_.CheckEvent(0));
+  EXPECT_FALSE(EventDriver::CheckEvent(0));
   EXPECT_EQ(Tick(3), (std::vector<int>{-1, TYPE_NEWS, -1}));
 }
 
@@ -76,8 +74,8 @@ TEST_F(EventDriverTest, StartsNothingByItselfWhileSomethingHappens) {
 struct Shop : MyFormBase {
   Shop() : MyFormBase(FORMID_GAME) {}
   bool Update() override {
-    EXPECT_TRUE(AppData::GetInstance().ExeTutorial(0));
-    EXPECT_FALSE(AppData::GetInstance().ExeTutorial(0));
+    EXPECT_TRUE(EventDriver::ExeTutorial(0));
+    EXPECT_FALSE(EventDriver::ExeTutorial(0));
     return true;
   }
 };
@@ -96,9 +94,9 @@ TEST_F(EventDriverTest, RefusesEventsThatDoNotExist) {
   Write({});
   game_.eventList_.AddElement(nullptr);
   for (const int index : {-1, 0, 1}) {
-    EXPECT_FALSE(game_.StartEvent(index)) << index;
-    EXPECT_FALSE(game_.ExeTutorial(index)) << index;
-    EXPECT_FALSE(game_.CheckEvent(index)) << index;
+    EXPECT_FALSE(EventDriver::StartEvent(index)) << index;
+    EXPECT_FALSE(EventDriver::ExeTutorial(index)) << index;
+    EXPECT_FALSE(EventDriver::CheckEvent(index)) << index;
   }
   game_.player_->delayEventStock_.push_back({.eventID_ = 99});  // saved before the table lost it
   EXPECT_EQ(Tick(1), std::vector<int>{-1});

@@ -10,6 +10,7 @@
 #include "game/player/Player.h"
 #include "game/screens/story/MaterialArrival.h"
 #include "game/screens/story/Reward.h"
+#include "game/shell/EventDriver.h"
 #include "tests/TestHost.h"
 #include "tests/game/TestGame.h"
 
@@ -71,7 +72,7 @@ TEST_F(RewardTest, ArrivesOnce) {
 TEST_F(RewardTest, MaterialsComeIntoTheShopOneByOne) {
   const auto& materials = game_.soupMaterialList_;
   const int before = materials[8]->GetNum();
-  game_.ExeTutorial(data::EV_ARRIVAL_MATERIAL);  // the greeting has been heard
+  EventDriver::ExeTutorial(data::EV_ARRIVAL_MATERIAL);  // the greeting has been heard
   Show(CreateArrivalMaterial(Get::TYPE_SOUP, {8, 10}));
   EXPECT_EQ(materials[8]->GetNum(), before + 3);
   for (const int row : {8, 10}) EXPECT_EQ(materials[row]->stockFlag_, Lib::YES) << row;

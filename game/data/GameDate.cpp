@@ -1,6 +1,4 @@
-#include "game/shell/GameClock.h"
-
-#include "game/drawing/LibDrawing.h"
+#include "game/data/GameDate.h"
 
 namespace brothwick {
 namespace {
@@ -16,39 +14,44 @@ constexpr HourLight BACK_COLORS[] = {
 
 }  // namespace
 
-bool GameClock::IsNightTime() const { return IsBetween(23, 7); }
-bool GameClock::IsNightTimeStart() const { return IsBetween(23, 24); }
-bool GameClock::IsNightEndNear() const { return IsBetween(3, 23); }
-bool GameClock::IsNightEndTime() const { return IsBetween(7, 8); }
-bool GameClock::IsGoldenTime() const { return IsBetween(11, 15) || IsBetween(17, 21); }
+GameDate::Begun GameDate::Pass(int seconds) {
+  const GameDate before = *this;
+  for (second += seconds; second >= TIME_WEEK; second -= TIME_WEEK) {
+    if (++month <= 12) continue;
+    month = 1;
+    year++;
+  }
+  return {.minute = GetMinute() != before.GetMinute(),
+          .hour = GetHour() != before.GetHour(),
+          .month = month != before.month,
+          .season = GetSeason() != before.GetSeason(),
+          .year = year != before.year};
+}
 
-TimeZone GameClock::GetTimeZone() const { return GetTimeZone(GetSecondOfDay() / TIME_HOUR); }
-
-TimeZone GameClock::GetTimeZone(int hour) {
+TimeZone GameDate::GetTimeZone(int hour) {
   if (CheckTimeZone(hour, 5, 8)) return TIME_ZONE_EARLY_MORNING;
   if (CheckTimeZone(hour, 8, 16)) return TIME_ZONE_DAY_TIME;
   if (CheckTimeZone(hour, 16, 19)) return TIME_ZONE_EVENING;
   return TIME_ZONE_NIGHT;
 }
 
-bool GameClock::CheckTimeZone(int time, int start, int end) {
+bool GameDate::CheckTimeZone(int time, int start, int end) {
   if (end < start) return time >= start || time < end;
   return start <= time && time < end;
 }
 
-Season GameClock::GetSeason(int month) {
+Season GameDate::GetSeason(int month) {
   if (month < 3 || month > 11) return SEASON_WINTER;
   return static_cast<Season>(month / 3 - 1);
 }
 
-int GameClock::GetSeasonTime(int month, int time) {
+int GameDate::GetSeasonTime(int month, int time) {
   const int monthOfSeason = GetSeason(month) == SEASON_WINTER ? month % 12 : month % 3;
   return monthOfSeason * TIME_WEEK + time;
 }
 
-std::optional<int> GameClock::GetTimeZoneColor() const {
-  if (IsQualityLow()) return std::nullopt;
-  const int minute = GetSecondOfDay() / TIME_MINUTE;
+int GameDate::GetTimeZoneColor() const {
+  const int minute = second / TIME_MINUTE;
   const HourLight* from = BACK_COLORS;
   while (minute >= from[1].hour * 60) from++;
   const HourLight& to = from[1];
@@ -56,7 +59,7 @@ std::optional<int> GameClock::GetTimeZoneColor() const {
   const auto mix = [&](int HourLight::*part) {
     return (from->*part * (100 - percent) + to.*part * percent) / 100;
   };
-  return Lib::GetColorOfRGB(mix(&HourLight::red), mix(&HourLight::green), mix(&HourLight::blue));
+  return mix(&HourLight::red) << 16 | mix(&HourLight::green) << 8 | mix(&HourLight::blue);
 }
 
 }  // namespace brothwick

@@ -1,0 +1,11 @@
+#pragma once
+
+#include "game/data/StoryScene.h"
+#include "game/screens/SubForm.h"
+
+namespace brothwick {
+
+// The window that shows what the rules want the player to see.
+Ref<SubForm> MakeStoryScreen(const data::StoryScene& scene);
+
+}  // namespace brothwick
