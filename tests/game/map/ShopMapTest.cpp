@@ -2,6 +2,7 @@
 
 #include "game/data/Region.h"
 #include "game/data/StoreData.h"
+#include "game/data/StoreEquip.h"
 #include "game/map/ShopChipStore.h"
 #include "game/map/ShopMap.h"
 #include "game/map/StoreInfo.h"
@@ -42,6 +43,22 @@ TEST_F(ShopMapTest, EveryRegionHasAPlotForItsShop) {
       EXPECT_EQ(map->GetMapChip(corner - Point{i, 0})->baseType_, ShopChip::BASE_TYPE_NONE);
     }
     EXPECT_EQ(map->GetMapChip({shop.Right(), shop.Top()})->store_, nullptr);
+  }
+}
+
+// Their sheets keep the places for pots, baskets and bowls.
+TEST_F(ShopMapTest, AppliancesHoldWhatTheirRowsPromise) {
+  const AppData& game = AppData::GetInstance();
+  for (const auto& model : game.storeEquipList_) {
+    if (model->type_ == data::StoreEquip::TYPE_OTHER) continue;
+    for (const int direction : {1, 2}) {
+      const Seb& sheet = game.resStoreEquip_->GetSeb(model->GetSeb(direction));
+      int places = 0;
+      for (int layer = 1; layer < sheet.GetLayersNum(); layer++) {
+        places += ShopChip::Equip::IsPlace(*sheet.GetSprite(0, layer));
+      }
+      EXPECT_EQ(places, model->GetObjectNum()) << ToUtf8(model->name_) << " facing " << direction;
+    }
   }
 }
 
