@@ -27,6 +27,7 @@ class Bowl : public SavedData<Bowl>, public Findable {
             Shadow shadow = Shadow::Shown) const {
     Draw(g, x, y, imgID_, soup, shadow);
   }
+  void DrawServed(Graphics& g, int x, int y, int soup) const;  // small, with ramen of that base
 
   String name_;
   int imgID_ = 0;

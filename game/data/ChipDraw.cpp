@@ -56,4 +56,19 @@ void Bowl::Draw(Graphics& g, int x, int y, int picture, std::span<const SoupColo
   }
 }
 
+void Bowl::DrawServed(Graphics& g, int x, int y, int soup) const {
+  constexpr int kSheet = 3;
+  enum Layer { LAYER_BOWL, LAYER_BROTH, LAYER_RAMEN };  // broth is in bowls that wait for noodles
+  const ResourceManager& pack = *AppData::GetInstance().resBowl_;
+  const Seb& sheet = pack.GetSeb(kSheet);
+  if (auto bowl = sheet.GetSprite(0, LAYER_BOWL)) {
+    bowl->texId = miniImgID_;
+    Seb::Draw(g, x, y, pack.img, *bowl);
+  }
+  if (auto ramen = sheet.GetSprite(0, LAYER_RAMEN)) {
+    ramen->u += soup * ramen->width;
+    Seb::Draw(g, x, y, pack.img, *ramen);
+  }
+}
+
 }  // namespace brothwick::data

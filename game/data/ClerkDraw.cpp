@@ -1,3 +1,6 @@
+#include <algorithm>
+
+#include "game/data/Bowl.h"
 #include "game/data/ClerkModel.h"
 #include "game/data/MasterModel.h"
 #include "game/drawing/LibSprites.h"
@@ -8,13 +11,38 @@ namespace {
 
 // What a sheet of the clerk pack shows, by the numbers that stand there for pictures. Tools have a
 // picture of their own for each number.
-enum Part : int { IMG_BODY, IMG_HEAD, IMG_ARM, IMG_CAP, IMG_DIPPER };
+enum Part : int {
+  IMG_BODY,
+  IMG_HEAD,
+  IMG_ARM,
+  IMG_CAP,
+  IMG_DIPPER,
+  IMG_BOWL,
+  IMG_SETOUT_FINISH = 9,
+  IMG_TRAY
+};
 constexpr int kCapPicture = 200, kFirstTool = 201;
 constexpr int kCappedHeads = 0;
+constexpr int kTrays = 55;  // a sheet for each direction, a frame for each size
 
 void DrawPicture(Graphics& g, int x, int y, const ResourceManager& pack, Sprite part, int picture) {
   part.texId = picture;
   Seb::Draw(g, x, y, pack.img, part);
+}
+
+void DrawTool(Graphics& g, int x, int y, const Sprite& part) {
+  DrawPicture(g, x, y, *AppData::GetInstance().resClerk_, part,
+              kFirstTool + part.texId - IMG_DIPPER);
+}
+
+// The next guest's ramen, or else an empty or a finished bowl. Those of a shop are cut like the
+// plain ones.
+void DrawBowl(Graphics& g, int x, int y, const Sprite& part, const ClerkModel::Service& service) {
+  if (!service.bowl) return DrawTool(g, x, y, part);
+  if (part.texId == IMG_BOWL && !service.ramen.empty()) {
+    return service.bowl->DrawServed(g, x + part.x, y + part.y, service.ramen.front().soup);
+  }
+  DrawPicture(g, x, y, *AppData::GetInstance().resBowl_, part, service.bowl->miniImgID_);
 }
 
 // The sheet of capped heads has four frames for each expression: from behind, from the front, and
@@ -49,9 +77,28 @@ void DrawHeadPart(Graphics& g, int x, int y, const Sprite& head, const ClerkMode
   DrawPicture(g, x, y, *AppData::GetInstance().resHead_, head, look.head);
 }
 
+// The part's mirroring tells the direction. A tray at the left hangs from its right end.
+void DrawTray(Graphics& g, int x, int y, const Sprite& tray, const ClerkModel::Service& service) {
+  const int direction = tray.mirroredX ? (tray.mirroredY ? 3 : 2) : (tray.mirroredY ? 0 : 1);
+  const Seb& sheet = AppData::GetInstance().resClerk_->GetSeb(kTrays + direction);
+  x += tray.x + (tray.mirroredX ? tray.width : 0);
+  y += tray.y;
+  auto ramen = service.ramen.begin();
+  for (int layer = 0; layer < sheet.GetLayersNum(); layer++) {
+    const std::optional<Sprite> part = sheet.GetSprite(service.trayRoom - 1, layer);
+    if (!part) continue;
+    if (part->texId == IMG_TRAY) DrawTool(g, x, y, *part);
+    if (part->texId != IMG_BOWL || !service.bowl) continue;
+    ramen = std::ranges::find(ramen, service.ramen.end(), true, &ClerkModel::Ramen::isOnTray);
+    if (ramen == service.ramen.end()) return;
+    service.bowl->DrawServed(g, x + part->x, y + part->y, ramen++->soup);
+  }
+}
+
 }  // namespace
 
-void ClerkModel::Draw(Graphics& g, int x, int y, int seb, int frame, const Look& look) {
+void ClerkModel::Draw(Graphics& g, int x, int y, int seb, int frame, const Look& look,
+                      const Service& service) {
   const AppData& game = AppData::GetInstance();
   const Seb& sheet = game.resClerk_->GetSeb(seb);
   for (int layer = 0; layer < sheet.GetLayersNum(); layer++) {
@@ -61,13 +108,16 @@ void ClerkModel::Draw(Graphics& g, int x, int y, int seb, int frame, const Look&
       case IMG_BODY: DrawPicture(g, x, y, *game.resClerk_, *part, look.body); break;
       case IMG_HEAD: DrawHeadPart(g, x, y, *part, look); break;
       case IMG_ARM: DrawPicture(g, x, y, *game.resClerkArm_, *part, look.arm); break;
-      default: DrawPicture(g, x, y, *game.resClerk_, *part, kFirstTool + part->texId - IMG_DIPPER);
+      case IMG_BOWL:
+      case IMG_SETOUT_FINISH: DrawBowl(g, x, y, *part, service); break;
+      case IMG_TRAY: DrawTray(g, x, y, *part, service); break;
+      default: DrawTool(g, x, y, *part);
     }
   }
 }
 
 void ClerkModel::Draw(Graphics& g, int x, int y, int seb, int frame) const {
-  Draw(g, x, y, seb, frame, GetLook());
+  Draw(g, x, y, seb, frame, GetLook(), {});
 }
 
 void ClerkModel::DrawHead(Graphics& g, int x, int y, int expression, int direction) const {
@@ -78,7 +128,7 @@ void ClerkModel::DrawHead(Graphics& g, int x, int y, int expression, int directi
 }
 
 void MasterModel::Draw(Graphics& g, int x, int y, int seb, int frame) const {
-  ClerkModel::Draw(g, x, y, seb, frame, {imgHead_, imgBody_, imgArm_});
+  ClerkModel::Draw(g, x, y, seb, frame, {imgHead_, imgBody_, imgArm_}, {});
 }
 
 }  // namespace brothwick::data

@@ -1,5 +1,7 @@
 #pragma once
 
+#include <span>
+
 #include "game/data/BaseData.h"
 #include "game/data/Findable.h"
 #include "game/player/Clerk.h"
@@ -10,6 +12,7 @@ class Graphics;
 
 namespace brothwick::data {
 
+class Bowl;
 class FinishSkill;
 
 // Somebody who can be hired, a rival's clerk, or a worker of the branches. The row keeps what
@@ -37,7 +40,19 @@ class ClerkModel : public SavedData<ClerkModel>, public Findable {
     int workerType = -1, workerRank = -1;
   };
   Look GetLook() const { return {imgHead_, imgBody_, imgArm_, workerType_, workerRank_}; }
-  static void Draw(Graphics& g, int x, int y, int seb, int frame, const Look& look);
+  // A finished ramen among a clerk's orders.
+  struct Ramen {
+    int soup;  // its base
+    bool isOnTray = true;
+  };
+  // What a clerk has to serve, the next guest's first, in the bowls of the shop.
+  struct Service {
+    Ptr<const Bowl> bowl;  // without a shop they are plain
+    std::span<const Ramen> ramen;
+    int trayRoom = 1;  // for bowls
+  };
+  static void Draw(Graphics& g, int x, int y, int seb, int frame, const Look& look,
+                   const Service& service);
   void Draw(Graphics& g, int x, int y, int seb, int frame) const;
   void DrawHead(Graphics& g, int x, int y, int expression = 0, int direction = 1) const;
 

@@ -44,7 +44,7 @@ struct GameObject {
   struct LeftBowl {
     int image;  // of the bowl pack
     int eaten;  // per cent
-    int soup;   // its colour, as a column of the picture
+    int soup;   // its base
   };
   struct Effect {
     int seb, frame;

@@ -28,6 +28,9 @@ void DrawShop(Graphics& g) {
   game.clerkList_[0]->Draw(g, 20, 215, 2, 0);
   game.clerkList_[8]->Draw(g, 45, 215, 13, 0);
   game.clerkList_[8]->DrawHead(g, 70, 215);
+  const ClerkModel::Ramen ramen[] = {{PARAM_MISO, false}, {PARAM_PORK}, {PARAM_SALT}};
+  ClerkModel::Draw(g, 40, 142, 65, 4, game.clerkList_[1]->GetLook(),
+                   {.bowl = game.bowlList_[1], .ramen = ramen, .trayRoom = 3});
   game.chipModelList_[9]->DrawCenter(g, 0, 215, 60, 48);
 
   EXPECT_EQ(StoreParts::GetChairNum(StoreParts::TYPE_COUNTER, 2), 1);
