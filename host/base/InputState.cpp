@@ -5,6 +5,7 @@ namespace brothwick::host {
 std::vector<GuiEvent> InputState::NextFrame(int screenHeight) {
   screenHeight_ = screenHeight;
   changed_.clear();
+  isClicked_ = false;
   wheel_ = 0;
   std::vector<GuiEvent> pointer;
   while (!queue_.empty() && Apply(queue_.front(), pointer)) queue_.pop_front();
@@ -29,23 +30,30 @@ bool InputState::Apply(const InputEvent& event, std::vector<GuiEvent>& pointer) 
     case Type::KeyUp: return Change(event.key, event.type == Type::KeyDown);
     case Type::PointerDown:
     case Type::PointerUp: {
+      if (!MovePointer(event)) return false;
       const bool down = event.type == Type::PointerDown;
-      if (!Change(CodeOf(event.button), down)) return false;
-      x_ = event.x, y_ = event.y;
+      isClicked_ = true;
+      Change(CodeOf(event.button), down);
       pointer.push_back(down ? GuiEvent::PointerDown : GuiEvent::PointerUp);
       return true;
     }
     case Type::PointerMove:
-      x_ = event.x, y_ = event.y;
+      if (!MovePointer(event)) return false;
       if (IsMouseHeld(MouseButton::Left)) pointer.push_back(GuiEvent::PointerDrag);
       return true;
     case Type::Wheel:
-      x_ = event.x, y_ = event.y;
+      if (!MovePointer(event)) return false;
       wheel_ += event.steps;
       return true;
     case Type::Text:
     case Type::Composition: return true;  // only the host's own panels take text
   }
+  return true;
+}
+
+bool InputState::MovePointer(const InputEvent& event) {
+  if (isClicked_) return false;
+  x_ = event.x, y_ = event.y;
   return true;
 }
 

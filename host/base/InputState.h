@@ -9,8 +9,9 @@
 
 namespace brothwick::host {
 
-// Keys and mouse as the program sees them in one frame. Events wait in a queue, and a key or button
-// changes at most once a frame: however short a click is, the program notices it.
+// Keys and mouse as the program sees them in one frame. Events wait in a queue: a key or button
+// changes at most once a frame, and the pointer rests in a frame with a click. However short a
+// click is, the program notices it, in the place where it was.
 class InputState : public Input {
  public:
   void Receive(InputEvent event) { queue_.push_back(std::move(event)); }
@@ -34,10 +35,12 @@ class InputState : public Input {
   static int CodeOf(MouseButton button) { return -1 - static_cast<int>(button); }
   bool Apply(const InputEvent& event, std::vector<GuiEvent>& pointer);
   bool Change(int code, bool down);
+  bool MovePointer(const InputEvent& event);
 
   std::deque<InputEvent> queue_;
   std::set<int> held_;
-  std::set<int> changed_;  // in this frame
+  std::set<int> changed_;   // in this frame
+  bool isClicked_ = false;  // a button is among them
   float x_ = 0, y_ = 0;
   float wheel_ = 0;
   int screenHeight_ = 0;

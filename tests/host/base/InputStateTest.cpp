@@ -20,6 +20,7 @@ TEST(InputStateTest, ShowsEvenTheShortestClick) {
   EXPECT_EQ(input.GetMouseY(), 80);
   input.NextFrame(100);
   EXPECT_FALSE(input.IsMouseHeld(MouseButton::Left));
+  EXPECT_EQ(input.GetMouseX(), 10);  // though the mouse has already moved on
   input.NextFrame(100);
   EXPECT_TRUE(input.IsMouseHeld(MouseButton::Left));
   EXPECT_EQ(input.GetMouseX(), 50);
