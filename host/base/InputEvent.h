@@ -12,6 +12,7 @@ struct InputEvent {
 
   Type type;
   int key = 0;                             // as in Input
+  bool isRepeat = false;                   // of KeyDown: the key has been held for a while
   MouseButton button = MouseButton::Left;  // of PointerDown and PointerUp
   float x = 0, y = 0;                      // where the pointer is, from the window's top left
   float steps = 0;                         // of the wheel; up is positive

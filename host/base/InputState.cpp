@@ -26,8 +26,8 @@ bool InputState::WasKeyPressed(int keyCode) {
 bool InputState::Apply(const InputEvent& event, std::vector<GuiEvent>& pointer) {
   using Type = InputEvent::Type;
   switch (event.type) {
-    case Type::KeyDown:
-    case Type::KeyUp: return Change(event.key, event.type == Type::KeyDown);
+    case Type::KeyDown: return event.isRepeat || Change(event.key, true);  // the program repeats
+    case Type::KeyUp: return Change(event.key, false);
     case Type::PointerDown:
     case Type::PointerUp: {
       if (!MovePointer(event)) return false;

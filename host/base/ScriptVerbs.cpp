@@ -62,7 +62,11 @@ void HostBase::AddKeyVerbs() {
   const auto hold = [this](const std::string& name, int frames) {
     const int key = ToKey(name);
     script_.ThenFrame([=, this] { Receive({.type = InputEvent::Type::KeyDown, .key = key}); });
-    for (int i = 1; i < frames; ++i) script_.ThenFrame([] {});
+    for (int i = 1; i < frames; ++i) {
+      script_.ThenFrame([=, this] {
+        Receive({.type = InputEvent::Type::KeyDown, .key = key, .isRepeat = true});
+      });
+    }
     script_.ThenFrame([=, this] { Receive({.type = InputEvent::Type::KeyUp, .key = key}); });
   };
   script_.AddVerb("key", "NAME", [=](const Script::Words& words) { hold(words[0], 1); });

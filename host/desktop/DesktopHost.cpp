@@ -161,15 +161,16 @@ void DesktopHost::TakeKey(const SDL_KeyboardEvent& event) {
   using Type = InputEvent::Type;
   const int key = event.keysym.sym;
   if (event.type == SDL_KEYUP) return Receive({.type = Type::KeyUp, .key = ToKeyCode(key)});
-  // The program repeats held keys by itself; a text field wants the keyboard's own repetition.
-  if (event.repeat && !GetOpenPanel()) return;
-  if (key == SDLK_F11) return ToggleFullscreen();
+  if (key == SDLK_F11) {
+    if (!event.repeat) ToggleFullscreen();
+    return;
+  }
   if (key == SDLK_v && (event.keysym.mod & KMOD_CTRL) && GetOpenPanel()) {
     char* pasted = SDL_GetClipboardText();
     Receive({.type = Type::Text, .text = pasted});
     return SDL_free(pasted);
   }
-  Receive({.type = Type::KeyDown, .key = ToKeyCode(key)});
+  Receive({.type = Type::KeyDown, .key = ToKeyCode(key), .isRepeat = event.repeat != 0});
 }
 
 void DesktopHost::TakeWindowEvent(int event) {

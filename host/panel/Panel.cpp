@@ -61,6 +61,7 @@ void Panel::SetWindowSize(int width, int height) {
 
 void Panel::Receive(const InputEvent& event) {
   using Type = InputEvent::Type;
+  if (IsLeftOver(event)) return;
   if (content_.field) content_.field->Receive(event);
   switch (event.type) {
     case Type::KeyDown: return ReceiveKey(event.key);
@@ -71,6 +72,16 @@ void Panel::Receive(const InputEvent& event) {
       return;
     default: return;
   }
+}
+
+bool Panel::IsLeftOver(const InputEvent& event) {
+  using Type = InputEvent::Type;
+  if (event.type == Type::KeyUp) isDeaf_ = false;
+  if (event.type == Type::KeyDown) {
+    if (!event.isRepeat) pressedKey_ = event.key;
+    isDeaf_ = event.key != pressedKey_;
+  }
+  return isDeaf_ && (event.type == Type::KeyDown || event.type == Type::Text);
 }
 
 void Panel::ReceiveKey(int key) {

@@ -34,6 +34,7 @@ class Panel {
 
   void SetWindowSize(int width, int height);
 
+  // A key that was down before the panel was there means nothing to it until it is released.
   void Receive(const InputEvent& event);
   // These close the panel, if it has such a button or a field to fill.
   bool Press(int answer);
@@ -59,6 +60,7 @@ class Panel {
     std::vector<PixelRect> buttons;
   };
 
+  bool IsLeftOver(const InputEvent& event);
   void ReceiveKey(int key);
   int FindButton(const InputEvent& event) const;  // under the pointer; -1: none
   void MoveChoice(int steps);
@@ -68,7 +70,9 @@ class Panel {
   Typeface& typeface_;
   Content content_;
   Layout layout_;
-  int held_ = -1;  // the button that the pointer went down on
+  int held_ = -1;        // the button that the pointer went down on
+  int pressedKey_ = 0;   // the last one that went down here
+  bool isDeaf_ = false;  // while an older key repeats, with the letters that it types
   std::optional<int> answer_;
 };
 

@@ -88,6 +88,7 @@ TEST_F(SilentHostTest, HoldsTheProgramUpUntilTheScriptAnswers) {
       {"answered before", "answer 4; key SELECT", DialogButton::Yes, 0},
       {"by key", "key SELECT; key LEFT; key SELECT", DialogButton::Yes, 0},
       {"in haste", "key SELECT; key SELECT", DialogButton::No, 0},
+      {"held since before", "hold SELECT 20; answer 4", DialogButton::Yes, 0},
       {"by pointer", "key SELECT; tap 270 480", DialogButton::Yes, 0},
       {"window closed", "key SELECT; close", DialogButton::No, 0},
       {"no such button", "key SELECT; answer 2", DialogButton::No, 1},
