@@ -77,6 +77,7 @@ void PointerInput::ReadMouse() {
   if (ignoresMouse_) return;
   const Point at = MousePosition();
   if (held && !mouse_) {
+    wheel_.reset();  // a single finger ends the pinch
     ReportMouse(MotionEvent::ACTION_DOWN, at);
   } else if (held && *mouse_ != at) {
     ReportMouse(MotionEvent::ACTION_MOVE, at);
@@ -90,9 +91,14 @@ void PointerInput::ReportMouse(int action, Point at) {
   report_({.action = action, .pointers = {At(0, at)}, .isMousePointer = true});
 }
 
+// The fingers of the wheel only come and go: if one went down by itself or moved, it would press
+// what lies under the mouse.
 void PointerInput::ReadWheel() {
   constexpr int kSpan = 500, kPixelsPerStep = 200;
   constexpr int64_t kPause = 500;  // milliseconds without a step end the pinch
+  constexpr int kSecond = 256;
+  constexpr int kComes = MotionEvent::ACTION_POINTER_DOWN | kSecond;
+  constexpr int kGoes = MotionEvent::ACTION_POINTER_UP | kSecond;
   host::Input& input = host::Host::Get().GetInput();
   if (mouse_ || input.IsMouseHeld(host::MouseButton::Right)) return;
   const int64_t now = host::Host::Get().GetClock().Elapsed();
@@ -100,14 +106,13 @@ void PointerInput::ReadWheel() {
   if (steps != 0) {
     if (!wheel_) {
       wheel_ = {.finger = MousePosition(), .span = kSpan};
-      ReportMouse(MotionEvent::ACTION_DOWN, wheel_->finger);
-      ReportWheel(MotionEvent::ACTION_POINTER_DOWN | 256);
+      ReportWheel(kComes);
     }
     wheel_->span = std::max(wheel_->span + Truncate(steps * kPixelsPerStep), 0);
     wheel_->lastStepTime = now;
-    ReportWheel(MotionEvent::ACTION_MOVE);
+    ReportWheel(kComes);
   } else if (wheel_ && now - wheel_->lastStepTime >= kPause) {
-    ReportWheel(MotionEvent::ACTION_POINTER_UP | 256);
+    ReportWheel(kGoes);
     wheel_.reset();
   }
 }

@@ -194,6 +194,9 @@ TEST_F(SurfaceBaseTest, FollowsTwoFingers) {
   EXPECT_EQ(RunFrame({Fingers(ACTION_MOVE, 90, 220)}), "MOVE 1, ON 1, PINCH 1");
   EXPECT_EQ(RunFrame({Fingers(kSecondUp, 90, 220)}), "LEAVE 1");
   EXPECT_EQ(RunFrame({Fingers(ACTION_MOVE, 0, 300)}), "ENTER 1, ON 1");  // a new pinch begins
+  RunFrame({Mouse(ACTION_UP, 0)});
+  EXPECT_EQ(RunFrame({Fingers(kSecondDown, 100, 600), Fingers(kSecondDown, 100, 800)}),
+            "PINCH_START 1, PINCH 1");  // as the wheel does: nothing is pressed
 }
 
 }  // namespace
