@@ -3,7 +3,7 @@
 #include <algorithm>
 #include <array>
 
-#include "framework/app/Keys.h"
+#include "framework/app/Canvas.h"
 #include "framework/render/Graphics.h"
 #include "framework/text/TextLayout.h"
 #include "game/drawing/LibDrawing.h"
@@ -49,14 +49,19 @@ bool IsLocked(const Setting& setting) {
          AppData::GetInstance().sysSave_.ints[SYSSAVEI_OPEN_HIGHSPEED] == 0;
 }
 
+// Who turns the music up never lands in silence: the values end where they end.
+void MoveValueByKeys(SubForm& form, const Setting& setting) {
+  const Canvas& canvas = Canvas::GetInstance();
+  const int step = canvas.CheckKeyRepeat(KEY_RIGHT) - canvas.CheckKeyRepeat(KEY_LEFT);
+  if (step == 0 || IsLocked(setting)) return;
+  const int value = form.GetTouchValue(setting.value, 0) + step;
+  form.SetTouchValue(setting.value, std::clamp(value, 0, setting.count - 1));
+}
+
 void ProConfig(SubForm& form) {
   const std::span<const Setting> settings = GetSettings();
   SubForm::MoveByKeys(form.select_, static_cast<int>(settings.size()), KEY_UP, KEY_DOWN);
-  const Setting& setting = settings[form.select_];
-  int value = form.GetTouchValue(setting.value, 0);
-  if (!IsLocked(setting) && SubForm::MoveByKeys(value, setting.count, KEY_LEFT, KEY_RIGHT)) {
-    form.SetTouchValue(setting.value, value);
-  }
+  MoveValueByKeys(form, settings[form.select_]);
   if (IsPushSoftLabel(SOFT_MODORU)) {
     AppData::GetInstance().TrySaveSystem();
     form.Pop(0);
@@ -102,21 +107,24 @@ void DrawVolume(SubForm& form, Graphics& g, const Setting& setting, const Rect& 
   AddTouch(g, GameView::ID_SLIDER, area, setting.value, row, {setting.count - 1, halfBar});
 }
 
+Rect GetValueArea(const Rect& row) { return {row.X + 83, row.Y, row.Width - 107, row.Height}; }
+
 void DrawSetting(SubForm& form, Graphics& g, const Rect& area, int row) {
   constexpr int kNameWidth = 56;
   const Setting& setting = GetSettings()[row];
   const bool isChosen = row == form.select_;
   if (isChosen) Lib::Fill(g, kMarkColor, {area.X + 7, area.Y + 5, kNameWidth, 14});
   g.DrawString(setting.name, area.X + 10, area.Y + 6, Graphics::kTopLeft, COLOR_FONT_BLACK);
-  const Rect values{area.X + 83, area.Y, area.Width - 107, area.Height};
-  AddTouch(g, GameView::ID_ENTER, {area.X, area.Y, values.X - area.X, area.Height},
-           GameView::Join(GameView::VALUE_SELECT, row), row);
+  const Rect values = GetValueArea(area);
+  if (!isChosen) {  // there the left arrow stands before the values
+    AddTouch(g, GameView::ID_ENTER, {area.X, area.Y, values.X - area.X, area.Height},
+             GameView::Join(GameView::VALUE_SELECT, row), row);
+  }
   if (setting.texts[0].empty()) {
     DrawVolume(form, g, setting, values, row);
   } else {
     DrawChoice(form, g, setting, values, row);
   }
-  if (isChosen) form.DrawLRArrow2(g, values.X - 10, area.Y + kRowHeight / 2, values.Width + 19);
 }
 
 void DrawConfig(SubForm& form, Graphics& g) {
@@ -126,9 +134,13 @@ void DrawConfig(SubForm& form, Graphics& g) {
       form.DrawWindow(g, {kWidth, 70 + rows * kRowHeight}, u"設定",
                       {.side = 8, .top = 6, .bottom = kHelpHeight + 7}, SubForm::InnerBox::Shown)
           .box;
-  for (int row = 0; row < rows; row++) {
-    DrawSetting(form, g, {box.X, box.Y + 2 + row * kRowHeight, box.Width, kRowHeight}, row);
-  }
+  const auto getRow = [&box](int row) {
+    return Rect{box.X, box.Y + 2 + row * kRowHeight, box.Width, kRowHeight};
+  };
+  // The arrows come first: all that they reach over wins.
+  const Rect values = GetValueArea(getRow(form.select_));
+  form.DrawLRArrow2(g, values.X - 10, values.Y + kRowHeight / 2, values.Width + 19);
+  for (int row = 0; row < rows; row++) DrawSetting(form, g, getRow(row), row);
   TextLayout::Draw(g, GetSettings()[form.select_].help, box.X + 7, box.Bottom() + 2, box.Width - 14,
                    kHelpHeight, COLOR_FONT_BLACK, 4,
                    Graphics::ANCHOR_LEFT | Graphics::ANCHOR_MIDDLE);

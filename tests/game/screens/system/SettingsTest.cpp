@@ -29,11 +29,26 @@ class SettingsTest : public testing::Test {
 };
 
 TEST_F(SettingsTest, KeepTheVolumes) {
-  Play("key RIGHT; key DOWN; key LEFT; key LEFT; key LEFT; key LEFT; key BACK");
-  data_.sysSave_ = {};
-  data_.LoadSystem();  // as the next start does
-  EXPECT_EQ(data_.sysSave_.ints[SYSSAVEI_BGM_LEVEL], 4);
-  EXPECT_EQ(data_.sysSave_.ints[SYSSAVEI_SE_LEVEL], 5);  // round the end
+  const struct {
+    const char* name;
+    const char* does;
+    int music, effects;
+  } kCases[] = {
+      {"keys, to the end and no further",
+       "key RIGHT; key DOWN; key LEFT; key LEFT; key LEFT; key LEFT; key LEFT", 4, 0},
+      {"the loudest bar, again and again", "tap 570 298; tap 570 298; tap 570 298", 5, 3},
+      {"the wheel over a bar", "pinch 570 298 1; frames 3", 3, 3},
+      {"back soon after the wheel", "pinch 300 600 1; frames 8; tap 640 780; frames 2; key RIGHT",
+       3, 3},
+  };
+  for (const auto& test : kCases) {
+    data_.sysSave_.ints[SYSSAVEI_BGM_LEVEL] = data_.sysSave_.ints[SYSSAVEI_SE_LEVEL] = 3;
+    Play(test.does + std::string("; key BACK"));
+    data_.sysSave_ = {};
+    data_.LoadSystem();  // as the next start does
+    EXPECT_EQ(data_.sysSave_.ints[SYSSAVEI_BGM_LEVEL], test.music) << test.name;
+    EXPECT_EQ(data_.sysSave_.ints[SYSSAVEI_SE_LEVEL], test.effects) << test.name;
+  }
 }
 
 // A finger that rests on the bars would drown all other sounds.
