@@ -26,6 +26,10 @@ LocalTime CheckYears(LocalTime time) {
   return time;
 }
 
+LocalTime ToLocal(int64_t time, const JTimeZone& zone) {
+  return LocalTime(milliseconds(JavaPlugin::ToLocalTime(zone.GetID(), time)));
+}
+
 // The same day and time in another month; the 31st becomes the last day where there is none.
 LocalTime MoveMonths(LocalTime time, int64_t count) {
   const sys_days day = floor<days>(time);
@@ -41,8 +45,8 @@ LocalTime MoveMonths(LocalTime time, int64_t count) {
 
 }  // namespace
 
-JTimeZone::JTimeZone(StringView id) : id_(id), offset_(JavaPlugin::GetUtcOffset(id)) {
-  const milliseconds offset(offset_);
+JTimeZone::JTimeZone(StringView id) : id_(id) {
+  const milliseconds offset(JavaPlugin::GetUtcOffset(id));
   if (id.empty() || offset % 1min != 0ms || abs(offset) > kFarthestZone) {
     throw ArgumentException(u"\"" + id_ + u"\" is no time zone");
   }
@@ -63,7 +67,7 @@ void JCalendar::SetTimeInMillis(int64_t milliseconds) {
 }
 
 int JCalendar::Get(Field field) const {
-  const LocalTime local = CheckYears(LocalTime(milliseconds(time_ + zone_.GetRawOffset())));
+  const LocalTime local = CheckYears(ToLocal(time_, zone_));
   const sys_days day = floor<days>(local);
   const year_month_day date(day);
   const hh_mm_ss time(local - day);
@@ -86,8 +90,7 @@ int JCalendar::Get(Field field) const {
 
 void JCalendar::Set(Field field, int value) {
   const int64_t change = int64_t{value} - Get(field);
-  const milliseconds offset(zone_.GetRawOffset());
-  LocalTime local(milliseconds(time_) + offset);
+  LocalTime local = ToLocal(time_, zone_);
   switch (field) {
     case YEAR: local = MoveMonths(local, 12 * change); break;
     case MONTH: local = MoveMonths(local, change); break;
@@ -101,7 +104,8 @@ void JCalendar::Set(Field field, int value) {
     case SECOND: local += seconds(change); break;
     case MILLISECOND: local += milliseconds(change); break;
   }
-  SetTimeInMillis((CheckYears(local) - offset).time_since_epoch().count());
+  const int64_t wanted = CheckYears(local).time_since_epoch().count();
+  SetTimeInMillis(JavaPlugin::ToUtc(zone_.GetID(), wanted));
 }
 
 void JCalendar::Set(int year, int month, int date) {

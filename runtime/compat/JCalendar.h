@@ -7,21 +7,18 @@
 
 namespace brothwick {
 
-// A time zone: an id such as "Asia/Tokyo" and its one distance from UTC. Nothing in the game knows
-// of daylight saving.
+// A time zone by its id, such as "Asia/Tokyo".
 class JTimeZone {
  public:
   explicit JTimeZone(StringView id);  // throws for an empty id
   static JTimeZone GetDefault();      // the player's own
 
   const String& GetID() const { return id_; }
-  int32_t GetRawOffset() const { return offset_; }  // milliseconds, positive in the east
 
   friend bool operator==(const JTimeZone&, const JTimeZone&) = default;
 
  private:
   String id_;
-  int32_t offset_;
 };
 
 // An instant as the calendar and the clock on the wall of a time zone show it, from the year 1 to

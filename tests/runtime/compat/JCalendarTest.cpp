@@ -30,11 +30,16 @@ TEST(JCalendar, ReadsTheFirstInstant) {
   EXPECT_EQ(JCalendar(-1, JTimeZone(u"UTC")).Get(JCalendar::MILLISECOND), 999);
 }
 
-TEST(JCalendar, KnowsNoDaylightSaving) {
-  JCalendar calendar(0, JTimeZone(u"UTC"));
-  calendar.Set(2024, JCalendar::JULY, 1, 12, 0, 0);
-  calendar.SetTimeZone(JTimeZone(u"America/New_York"));
-  EXPECT_EQ(calendar.Get(JCalendar::HOUR_OF_DAY), 7);
+TEST(JCalendar, FollowsSummerTime) {
+  constexpr int64_t kHour = 3'600'000;
+  JCalendar calendar(0, JTimeZone(u"America/New_York"));
+  calendar.Set(2024, JCalendar::MARCH, 9, 4, 0, 0);
+  const int64_t winter = calendar.GetTimeInMillis();
+  calendar.Add(JCalendar::DATE, 1);
+  EXPECT_EQ(Read(calendar), u"2024 2 10 4 0 ");
+  EXPECT_EQ(calendar.GetTimeInMillis(), winter + 23 * kHour);
+  calendar.Set(JCalendar::HOUR_OF_DAY, 2);  // which this night leaves out
+  EXPECT_EQ(Read(calendar), u"2024 2 10 3 0 ");
 }
 
 TEST(JCalendar, SettingAFieldMovesTheInstant) {
