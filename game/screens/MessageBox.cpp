@@ -6,6 +6,8 @@
 #include "framework/render/Graphics.h"
 #include "framework/text/TextLayout.h"
 #include "game/drawing/LibDrawing.h"
+#include "game/drawing/LibSprites.h"
+#include "game/drawing/SebIds.h"
 #include "game/drawing/WindowToolbox.h"
 #include "game/shell/AppData.h"
 #include "runtime/util/StringUtil.h"
@@ -32,12 +34,18 @@ int GetButtonStep(int count, int textWidth) {
   return std::max(84, textWidth * 3 / 2 + 3);
 }
 
-void DrawButton(Graphics& g, StringView text, const Rect& area, bool isFocused) {
-  WindowToolbox::DrawFillArcRect(g, area, 4, isFocused ? 0xFF9A3C : 0xFFF5D5,
-                                 isFocused ? 0xA8401C : 0xC9A06A);
-  const int x = area.X + area.Width / 2, y = area.Y + 4;
-  FormToolbox::DrawCommandString(g, isFocused, text, x, y, Graphics::ANCHOR_CENTER,
-                                 COLOR_FONT_BLACK);
+void DrawButton(const SubForm& form, Graphics& g, StringView text, const Rect& area,
+                bool isChosen) {
+  constexpr WindowToolbox::Bevel kGold{
+      .outline = 0x673B11, .fill = 0xFFE03F, .light = 0xFFFD55, .dark = 0xFFAE00};
+  constexpr WindowToolbox::Bevel kWhite{
+      .outline = 0x393D4F, .fill = 0xFFFFFF, .light = 0xCED0DB, .dark = 0x8F9199};
+  WindowToolbox::Draw3DBox(g, area, isChosen ? kGold : kWhite);
+  g.DrawString(text, area.X + area.Width / 2, area.Y + 4, Graphics::ANCHOR_CENTER,
+               COLOR_FONT_BLACK);
+  if (!isChosen) return;
+  Lib::GetCommonPack().DrawSeb(g, area.Right(), area.Y + area.Height / 2, RESCOM_SEB_FINGER_L,
+                               form.loopCounter_);
 }
 
 }  // namespace
@@ -67,7 +75,7 @@ void DrawDialog(SubForm& form, Graphics& g) {
   for (int i = 0; i < count; i++) {
     const int middle = kWindow.Width / 2 + (2 * i - count + 1) * step / 2;
     const Rect area{middle - width / 2 - 11, kButtonY, width + 22, kButtonHeight};
-    DrawButton(g, message.buttons[i], area, i == form.select_);
+    DrawButton(form, g, message.buttons[i], area, i == form.select_);
     GameView::AddTouch(g, GameView::ID_DLGCMD, area, GameView::VALUE_SELECT | i);
   }
 }
