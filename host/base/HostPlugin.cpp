@@ -25,14 +25,6 @@ std::vector<Panel::Button> MakeButtons(DialogKind kind, bool japanese) {
   }
 }
 
-uint32_t ColourOf(DialogKind kind) {
-  switch (kind) {
-    case DialogKind::Error: return 0x46306b;
-    case DialogKind::Warning: return 0xb8621f;
-    default: return 0xb92e3b;
-  }
-}
-
 }  // namespace
 
 HostPlugin::HostPlugin(HostBase& host, DeviceFacts facts) : host_(host), facts_(std::move(facts)) {
@@ -47,7 +39,6 @@ DialogButton HostPlugin::ShowDialog(DialogKind kind, std::string_view title,
       *host_.GetTypefaces().Load("default"),
       Panel::Content{.title = std::string(title),
                      .text = std::string(text),
-                     .colour = ColourOf(kind),
                      .buttons = MakeButtons(kind, buttonLanguage_ == "ja"),
                      .chosen = kind == DialogKind::YesNo ? 1 : 0});  // a hasty Return does no harm
   return static_cast<DialogButton>(host_.Ask(panel));
@@ -78,7 +69,6 @@ std::shared_ptr<Panel> HostPlugin::MakeTextPanel(const TextPanel& panel) {
   return std::make_shared<Panel>(
       *host_.GetTypefaces().Load("default"),
       Panel::Content{.title = panel.label,
-                     .colour = 0x2b7350,
                      .buttons = {{static_cast<int>(DialogButton::Ok), panel.confirm},
                                  {static_cast<int>(DialogButton::Cancel), panel.back}},
                      .field = TextField(panel.text, panel.maxLength)});

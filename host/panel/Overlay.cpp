@@ -53,10 +53,10 @@ TextureId Overlay::Lay(ScreenDevice& device, TextureId picture, int width, int h
   if (GetTop()) DrawQuad(device, 0, all, 0x80000000, all);
   for (const auto& panel : panels_) {
     panel->SetWindowSize(width, height);
-    DrawPicture(device, panel->Paint(), panel->GetPlace().x, panel->GetPlace().y, all);
+    DrawPicture(device, panel->Paint(), panel->GetX(), panel->GetY(), all);
   }
   if (now < noticeEnd_) {
-    const Picture notice = PaintNotice(std::max(1, std::min(width, height) / 240));
+    const Picture notice = PaintNotice(Panel::GetScale(width, height));
     DrawPicture(device, notice, (width - notice.width) / 2, height * 4 / 5, all);
   }
   device.SetTarget(target);
@@ -70,7 +70,7 @@ void Overlay::FitCanvas(ScreenDevice& device, int width, int height) {
   canvasWidth_ = width, canvasHeight_ = height;
 }
 
-Picture Overlay::PaintNotice(int scale) const {
+Picture Overlay::PaintNotice(float scale) const {
   constexpr int kSize = 10, kPadding = 6, kMostWidth = 200;
   Typeface& typeface = *typefaces_.Load("default");
   const auto lines = PanelPainter::Wrap(typeface, ToUtf32(notice_), kSize, kMostWidth);
@@ -80,7 +80,7 @@ Picture Overlay::PaintNotice(int scale) const {
   }
   const int height = static_cast<int>(lines.size()) * (kSize + 3) + 2 * kPadding;
   PanelPainter painter(typeface, static_cast<int>(width) + 2 * kPadding + 1, height, scale);
-  painter.Frame({0, 0, static_cast<int>(width) + 2 * kPadding + 1, height}, {PanelPainter::kInk});
+  painter.Fill({0, 0, static_cast<int>(width) + 2 * kPadding + 1, height}, PanelPainter::kInk);
   float y = kPadding;
   for (const auto& line : lines) {
     painter.Write(kPadding, y, line, kSize, PanelPainter::kPaper);

@@ -26,7 +26,7 @@ class Overlay {
 
  private:
   void FitCanvas(ScreenDevice& device, int width, int height);
-  Picture PaintNotice(int scale) const;
+  Picture PaintNotice(float scale) const;
 
   TypefaceLibrary& typefaces_;
   std::vector<std::shared_ptr<Panel>> panels_;

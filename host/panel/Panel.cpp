@@ -8,17 +8,17 @@
 namespace brothwick::host {
 namespace {
 
-constexpr int kWidth = 216, kBorder = 5, kPadding = 10;
-constexpr int kInner = kWidth - 2 * kBorder - 2 * kPadding;
-constexpr int kCurtain = 20;
-constexpr int kButton = 20, kGap = 8;
-constexpr int kTitleSize = 11, kButtonSize = 11;
+// As in the game's message boxes. The box for the text grows with it.
+constexpr int kWidth = 210, kTitle = 18, kLetter = 12;
+constexpr PixelRect kBox{13, 28, 184, 70};
+constexpr int kPadding = 7, kField = 21;
+constexpr int kButton = 19, kAboveButtons = 2, kBelowButtons = 3;
 
 bool Contains(const PixelRect& area, float x, float y) {
   return x >= area.x && x < area.x + area.width && y >= area.y && y < area.y + area.height;
 }
 
-int LineHeight(int size) { return size + size / 3; }
+int LineHeight(int size) { return size * 3 / 2; }
 
 }  // namespace
 
@@ -27,36 +27,52 @@ Panel::Panel(Typeface& typeface, Content content)
   SetWindowSize(720, 840);
 }
 
+float Panel::GetScale(int windowWidth, int windowHeight) {
+  return std::max(1.0f, static_cast<float>(std::min(windowWidth, windowHeight)) / 240);
+}
+
 void Panel::SetWindowSize(int width, int height) {
+  constexpr int kAround = kBox.y + 2 * kPadding + kAboveButtons + kButton + kBelowButtons;
   Layout layout;
-  layout.scale = std::max(1, std::min(width / 240, height / 240));
+  layout.scale = GetScale(width, height);
   // Long reports get smaller letters, and in the end lose their last lines.
-  const int mostHeight = height / layout.scale - 120;
-  for (const int size : {11, 8}) {
+  const int field = content_.field ? kField : 0;
+  const int mostHeight = static_cast<int>(height / layout.scale) - kAround - field;
+  for (const int size : {kLetter, 8}) {
     layout.textSize = size;
-    layout.lines = PanelPainter::Wrap(typeface_, ToUtf32(content_.text), size, kInner);
+    layout.lines =
+        PanelPainter::Wrap(typeface_, ToUtf32(content_.text), size, kBox.width - 2 * kPadding);
     if (static_cast<int>(layout.lines.size()) * LineHeight(size) <= mostHeight) break;
   }
   const auto mostLines = static_cast<size_t>(std::max(1, mostHeight / LineHeight(layout.textSize)));
   if (layout.lines.size() > mostLines) layout.lines.resize(mostLines);
 
-  int y = kBorder + kCurtain + kPadding;
-  y += static_cast<int>(layout.lines.size()) * LineHeight(layout.textSize);
-  if (content_.field) {
-    layout.field = {kBorder + kPadding, y + 2, kInner, 19};
-    y += layout.field.height + 2;
-  }
-  y += kPadding;
-
-  const int count = static_cast<int>(content_.buttons.size());
-  const int buttonWidth = std::min(64, (kInner - kGap * (count - 1)) / count);
-  int x = (kWidth - buttonWidth * count - kGap * (count - 1)) / 2;
-  for (int i = 0; i < count; ++i, x += buttonWidth + kGap) {
-    layout.buttons.push_back({x, y, buttonWidth, kButton});
-  }
-  y += kButton + kPadding + kBorder;
-  layout.panel = {(width - kWidth * layout.scale) / 2, (height - y * layout.scale) / 2, kWidth, y};
+  const int text = static_cast<int>(layout.lines.size()) * LineHeight(layout.textSize);
+  layout.box = kBox;
+  layout.box.height = std::max(kBox.height, text + field + 2 * kPadding);
+  layout.textTop = kBox.y + (layout.box.height - text - field) / 2;
+  layout.field = {kBox.x + kPadding, layout.textTop + text, kBox.width - 2 * kPadding, field};
+  layout.buttons = PlaceButtons(kBox.y + layout.box.height + kAboveButtons);
+  layout.height = layout.buttons[0].y + kButton + kBelowButtons;
+  layout.x = static_cast<int>(width - kWidth * layout.scale) / 2;
+  layout.y = static_cast<int>(height - layout.height * layout.scale) / 2;
   layout_ = std::move(layout);
+}
+
+std::vector<PixelRect> Panel::PlaceButtons(int y) const {
+  int label = 0;
+  for (const Button& button : content_.buttons) {
+    const float width = PanelPainter::Measure(typeface_, ToUtf32(button.label), kLetter);
+    label = std::max(label, static_cast<int>(width));
+  }
+  const int count = static_cast<int>(content_.buttons.size());
+  const int step = std::max(count > 2 ? 0 : 84, label + 24);
+  std::vector<PixelRect> places;
+  for (int i = 0; i < count; ++i) {
+    const int middle = (kWidth + (2 * i - count + 1) * step) / 2;
+    places.push_back({middle - label / 2 - 11, y, label + 22, kButton});
+  }
+  return places;
 }
 
 void Panel::Receive(const InputEvent& event) {
@@ -118,9 +134,8 @@ bool Panel::Fill(const std::string& text) {
 }
 
 int Panel::FindButton(const InputEvent& event) const {
-  const auto scale = static_cast<float>(layout_.scale);
-  const float x = (event.x - static_cast<float>(layout_.panel.x)) / scale;
-  const float y = (event.y - static_cast<float>(layout_.panel.y)) / scale;
+  const float x = (event.x - static_cast<float>(layout_.x)) / layout_.scale;
+  const float y = (event.y - static_cast<float>(layout_.y)) / layout_.scale;
   const auto found = std::find_if(layout_.buttons.begin(), layout_.buttons.end(),
                                   [=](const PixelRect& place) { return Contains(place, x, y); });
   return found == layout_.buttons.end() ? -1 : static_cast<int>(found - layout_.buttons.begin());
@@ -131,86 +146,94 @@ void Panel::MoveChoice(int steps) {
   content_.chosen = (content_.chosen + steps + count) % count;
 }
 
-PixelRect Panel::GetPlace() const {
-  return {layout_.panel.x, layout_.panel.y, layout_.panel.width * layout_.scale,
-          layout_.panel.height * layout_.scale};
-}
-
 PixelRect Panel::GetFieldPlace() const {
+  const auto toPixels = [this](int units) { return static_cast<int>(units * layout_.scale); };
   const PixelRect& field = layout_.field;
-  return {layout_.panel.x + field.x * layout_.scale, layout_.panel.y + field.y * layout_.scale,
-          field.width * layout_.scale, field.height * layout_.scale};
+  return {layout_.x + toPixels(field.x), layout_.y + toPixels(field.y), toPixels(field.width),
+          toPixels(field.height)};
 }
 
 Picture Panel::Paint() const {
-  PanelPainter painter(typeface_, kWidth, layout_.panel.height, layout_.scale);
-  painter.Frame(
-      {0, 0, kWidth, layout_.panel.height},
-      {PanelPainter::kInk, 0xf5cf90, 0xb97440, 0x87492f, PanelPainter::kInk, PanelPainter::kPaper});
+  PanelPainter painter(typeface_, kWidth, layout_.height, layout_.scale);
+  painter.Fill({0, 0, kWidth, layout_.height}, 0xa68932);
+  painter.Fill({1, 1, kWidth - 2, layout_.height - 2}, PanelPainter::kPaper);
+  PaintTitle(painter);
 
-  // The title hangs as a curtain from a rod.
-  const PixelRect curtain{kBorder, kBorder, kWidth - 2 * kBorder, kCurtain};
-  painter.Fill(curtain, content_.colour);
-  painter.Fill({curtain.x, curtain.y, curtain.width, 2}, 0xfac746);
-  painter.Fill({curtain.x, curtain.y + 2, curtain.width, 1}, PanelPainter::kInk);
-  painter.Fill({curtain.x, curtain.y + curtain.height, curtain.width, 1}, PanelPainter::kInk);
-  const std::u32string title = ToUtf32(content_.title);
-  painter.Write((kWidth - painter.Measure(title, kTitleSize)) / 2, kBorder + 6, title, kTitleSize,
-                PanelPainter::kWhite);
-
-  float y = kBorder + kCurtain + kPadding;
+  const auto [x, y, width, height] = layout_.box;
+  constexpr uint32_t kCream = 0xfdf7eb;
+  painter.Fill({x + 1, y + 1, width - 1, height - 1}, 0xdaa269);
+  painter.Draw({x, y, width - 1, height - 1}, {0xe5c7ae, kCream, kCream, kCream});
+  const int size = layout_.textSize, lineHeight = LineHeight(size);
+  int top = layout_.textTop + (lineHeight - size) / 2;
   for (const std::u32string& line : layout_.lines) {
-    painter.Write(kBorder + kPadding, y, line, layout_.textSize, PanelPainter::kInk);
-    y += static_cast<float>(LineHeight(layout_.textSize));
+    painter.WriteCentred(kWidth / 2, top, line, size, PanelPainter::kInk);
+    top += lineHeight;
   }
   if (content_.field) PaintField(painter);
   for (int i = 0; i < static_cast<int>(layout_.buttons.size()); ++i) PaintButton(painter, i);
   return painter.GetPicture();
 }
 
+// A red curtain hangs from a golden rod.
+void Panel::PaintTitle(PanelPainter& painter) const {
+  constexpr uint32_t kRed = 0xe4523f, kDarkRed = 0xb92e3b;
+  constexpr uint32_t kLight = 0xfff09a, kGold = 0xfac746, kDarkGold = 0xb8621f;
+  constexpr int kFold = 16;
+  painter.Fill({2, 4, kWidth - 4, kTitle - 4}, kDarkRed);
+  for (int x = 3; x < kWidth - 3; x += kFold) {
+    painter.Fill({x, 5, std::min(kFold - 1, kWidth - 3 - x), kTitle - 7}, kRed);
+  }
+  painter.Fill({0, 0, kWidth, 1}, PanelPainter::kInk);
+  painter.Fill({0, 1, kWidth, 1}, kLight);
+  painter.Fill({0, 2, kWidth, 1}, kGold);
+  painter.Fill({0, 3, kWidth, 1}, kDarkGold);
+  for (const int knob : {0, kWidth - 4}) {
+    painter.Fill({knob, 1, 4, 4}, kDarkGold);
+    painter.Fill({knob, 1, 3, 3}, kGold);
+    painter.Fill({knob, 1, 2, 1}, kLight);
+  }
+  painter.WriteCentred(kWidth / 2, 4, ToUtf32(content_.title), kLetter, PanelPainter::kWhite);
+}
+
 void Panel::PaintField(PanelPainter& painter) const {
-  constexpr int kSize = 11;
   const PixelRect& place = layout_.field;
-  painter.Frame(place, {PanelPainter::kInk, 0xd9b184, PanelPainter::kWhite});
+  painter.Draw(place, {PanelPainter::kInk, 0xd9b184, 0xd9b184, PanelPainter::kWhite});
   const TextField& field = *content_.field;
   // Long texts slide to the left, so that the caret is always seen.
   const float room = static_cast<float>(place.width - 10);
   std::u32string_view before = field.BeforeCaret();
-  const float composition = painter.Measure(field.Composition(), kSize);
-  while (!before.empty() && painter.Measure(before, kSize) + composition > room) {
+  const float composition = painter.Measure(field.Composition(), kLetter);
+  while (!before.empty() && painter.Measure(before, kLetter) + composition > room) {
     before.remove_prefix(1);
   }
   if (field.IsSelected()) {
-    const int width = static_cast<int>(painter.Measure(before, kSize));
-    painter.Fill({place.x + 4, place.y + 4, width, place.height - 8}, 0xfac746);
+    const int width = static_cast<int>(painter.Measure(before, kLetter));
+    painter.Fill({place.x + 4, place.y + 4, width, place.height - 7}, 0xfac746);
   }
-  const float y = static_cast<float>(place.y + 4);
-  float x = painter.Write(static_cast<float>(place.x + 4), y, before, kSize, PanelPainter::kInk);
+  const float y = static_cast<float>(place.y + 5);
+  float x = painter.Write(static_cast<float>(place.x + 4), y, before, kLetter, PanelPainter::kInk);
   const int begin = static_cast<int>(x);
-  x = painter.Write(x, y, field.Composition(), kSize, 0x37539c);
+  x = painter.Write(x, y, field.Composition(), kLetter, 0x37539c);
   const int caret = static_cast<int>(x);
   painter.Fill({begin, place.y + place.height - 4, caret - begin, 1}, 0x37539c);
-  painter.Fill({caret, place.y + 4, 1, place.height - 8}, 0xe4523f);
+  painter.Fill({caret, place.y + 4, 1, place.height - 7}, 0xe4523f);
   std::u32string_view after = field.AfterCaret();
-  while (!after.empty() && x + painter.Measure(after, kSize) > static_cast<float>(place.x) + room) {
+  while (!after.empty() &&
+         x + painter.Measure(after, kLetter) > static_cast<float>(place.x) + room) {
     after.remove_suffix(1);
   }
-  painter.Write(x + 1, y, after, kSize, PanelPainter::kInk);
+  painter.Write(x + 1, y, after, kLetter, PanelPainter::kInk);
 }
 
 void Panel::PaintButton(PanelPainter& painter, int index) const {
-  PixelRect place = layout_.buttons[index];
-  const bool pressed = held_ == index;
-  const bool chosen = content_.chosen == index;
-  if (pressed) place.y += 2, place.height -= 2;
-  const uint32_t face = chosen ? 0xfac746 : 0xf3dcae;
-  const uint32_t light = chosen ? 0xfff09a : PanelPainter::kPaper;
-  const uint32_t edge = chosen ? 0xb8621f : 0xd9b184;
-  painter.Frame(place, {PanelPainter::kInk, light, face});
-  if (!pressed) painter.Fill({place.x + 1, place.y + place.height - 3, place.width - 2, 2}, edge);
-  const std::u32string label = ToUtf32(content_.buttons[index].label);
-  painter.Write(place.x + (place.width - painter.Measure(label, kButtonSize)) / 2,
-                static_cast<float>(place.y + 4), label, kButtonSize, PanelPainter::kInk);
+  constexpr PanelPainter::Box kGold{0x673b11, 0xfffd55, 0xffae00, 0xffe03f};
+  constexpr PanelPainter::Box kWhite{0x393d4f, 0xced0db, 0x8f9199, 0xffffff};
+  const PixelRect& place = layout_.buttons[index];
+  PanelPainter::Box box = content_.chosen == index ? kGold : kWhite;
+  if (held_ == index) std::swap(box.light, box.dark);
+  painter.Draw(place, box);
+  painter.WriteCentred(place.x + place.width / 2, place.y + 4,
+                       ToUtf32(content_.buttons[index].label), kLetter, PanelPainter::kInk);
 }
 
 }  // namespace brothwick::host

@@ -24,7 +24,6 @@ class Panel {
   };
   struct Content {
     std::string title, text;
-    uint32_t colour;              // of the title's curtain, 0xRRGGBB
     std::vector<Button> buttons;  // Return presses the chosen one, and Escape the last
     int chosen = 0;
     std::optional<TextField> field;
@@ -32,6 +31,8 @@ class Panel {
 
   Panel(Typeface& typeface, Content content);
 
+  // Pixels for a unit of the game, which shows at least 240 of them either way.
+  static float GetScale(int windowWidth, int windowHeight);
   void SetWindowSize(int width, int height);
 
   // A key that was down before the panel was there means nothing to it until it is released.
@@ -46,15 +47,18 @@ class Panel {
   std::string Describe() const { return content_.title + ": " + content_.text; }
 
   Picture Paint() const;
-  PixelRect GetPlace() const;       // in the window
-  PixelRect GetFieldPlace() const;  // likewise, for the input method's own window
+  int GetX() const { return layout_.x; }  // in the window, as the next two
+  int GetY() const { return layout_.y; }
+  PixelRect GetFieldPlace() const;  // for the input method's own window
 
  private:
-  // In large pixels, from the panel's top left.
+  // In units of the game, from the panel's top left.
   struct Layout {
-    int scale = 1;
-    PixelRect panel{};  // x and y: its place in the window, in the window's pixels
-    int textSize = 0;
+    float scale = 1;   // pixels for a unit
+    int x = 0, y = 0;  // the panel's place in the window, in pixels
+    int height = 0;
+    PixelRect box{};  // for text and field
+    int textTop = 0, textSize = 0;
     std::vector<std::u32string> lines;
     PixelRect field{};
     std::vector<PixelRect> buttons;
@@ -64,6 +68,8 @@ class Panel {
   void ReceiveKey(int key);
   int FindButton(const InputEvent& event) const;  // under the pointer; -1: none
   void MoveChoice(int steps);
+  std::vector<PixelRect> PlaceButtons(int y) const;
+  void PaintTitle(PanelPainter& painter) const;
   void PaintField(PanelPainter& painter) const;
   void PaintButton(PanelPainter& painter, int index) const;
 

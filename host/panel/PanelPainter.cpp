@@ -5,40 +5,33 @@
 
 namespace brothwick::host {
 
-PanelPainter::PanelPainter(Typeface& typeface, int width, int height, int scale)
-    : typeface_(typeface),
-      picture_{.width = width * scale, .height = height * scale},
-      scale_(scale) {
+PanelPainter::PanelPainter(Typeface& typeface, int width, int height, float scale)
+    : typeface_(typeface), scale_(scale) {
+  picture_.width = ToPixels(static_cast<float>(width));
+  picture_.height = ToPixels(static_cast<float>(height));
   picture_.rgba.resize(static_cast<size_t>(picture_.width) * picture_.height * 4);
 }
 
 void PanelPainter::Fill(PixelRect area, uint32_t colour) {
-  for (int y = area.y * scale_; y < (area.y + area.height) * scale_; ++y) {
-    for (int x = area.x * scale_; x < (area.x + area.width) * scale_; ++x) Blend(x, y, colour, 255);
+  const auto edge = [this](int units) { return ToPixels(static_cast<float>(units)); };
+  for (int y = edge(area.y); y < edge(area.y + area.height); ++y) {
+    for (int x = edge(area.x); x < edge(area.x + area.width); ++x) Blend(x, y, colour, 255);
   }
 }
 
-void PanelPainter::Frame(PixelRect area, const std::vector<uint32_t>& rings) {
-  const PixelRect corners = area;
-  for (const uint32_t colour : rings) {
-    Fill(area, colour);
-    area = {area.x + 1, area.y + 1, area.width - 2, area.height - 2};
-  }
-  for (const int x : {corners.x, corners.x + corners.width - 1}) {
-    for (const int y : {corners.y, corners.y + corners.height - 1}) {
-      for (int row = y * scale_; row < (y + 1) * scale_; ++row) {
-        std::fill_n(At(x * scale_, row), scale_ * 4, uint8_t{0});
-      }
-    }
-  }
+void PanelPainter::Draw(PixelRect area, const Box& box) {
+  const auto [x, y, width, height] = area;
+  Fill(area, box.outline);
+  Fill({x + 1, y + 1, width - 2, height - 2}, box.dark);
+  Fill({x + 1, y + 1, width - 3, height - 3}, box.light);
+  Fill({x + 2, y + 2, width - 4, height - 4}, box.fill);
 }
 
 float PanelPainter::Write(float x, float y, std::u32string_view text, int size, uint32_t colour) {
-  const int pixels = size * scale_;
-  const int top = static_cast<int>(std::lround(y * scale_));
+  const int pixels = ToPixels(static_cast<float>(size)), top = ToPixels(y);
   for (const char32_t character : text) {
     const Glyph glyph = typeface_.Draw(character, {.pixels = pixels});
-    const int left = static_cast<int>(std::lround(x * scale_)) + glyph.left;
+    const int left = ToPixels(x) + glyph.left;
     for (int row = 0; row < glyph.height; ++row) {
       for (int column = 0; column < glyph.width; ++column) {
         Blend(left + column, top + glyph.top + row, colour,
@@ -48,6 +41,12 @@ float PanelPainter::Write(float x, float y, std::u32string_view text, int size, 
     x += typeface_.GetAdvance(character) * size;
   }
   return x;
+}
+
+void PanelPainter::WriteCentred(int middle, int y, std::u32string_view text, int size,
+                                uint32_t colour) {
+  const float x = static_cast<float>(middle) - Measure(text, size) / 2;
+  Write(x, static_cast<float>(y), text, size, colour);
 }
 
 float PanelPainter::Measure(const Typeface& typeface, std::u32string_view text, int size) {
@@ -70,23 +69,24 @@ std::vector<std::u32string> PanelPainter::Wrap(const Typeface& typeface, std::u3
     std::u32string& line = lines.back();
     line += character;
     if (character == U' ') space = line.size();
-    if (Measure(typeface, line, size) <= width || line.size() == 1) continue;
+    if (Measure(typeface, line, size) <= width || line.size() == 1 || character == U'。') continue;
     const size_t cut = space > 0 && character < 0x250 ? space : line.size() - 1;
     std::u32string rest = line.substr(cut);
     line.resize(cut);
+    if (line.ends_with(U' ')) line.pop_back();
     lines.push_back(std::move(rest));
     space = 0;
   }
   return lines;
 }
 
-uint8_t* PanelPainter::At(int x, int y) {
-  return &picture_.rgba[(static_cast<size_t>(y) * picture_.width + x) * 4];
+int PanelPainter::ToPixels(float units) const {
+  return static_cast<int>(std::lround(units * scale_));
 }
 
 void PanelPainter::Blend(int x, int y, uint32_t colour, int coverage) {
   if (x < 0 || y < 0 || x >= picture_.width || y >= picture_.height || coverage == 0) return;
-  uint8_t* pixel = At(x, y);
+  uint8_t* pixel = &picture_.rgba[(static_cast<size_t>(y) * picture_.width + x) * 4];
   for (int i = 0; i < 3; ++i) {
     const int wanted = static_cast<int>(colour >> (16 - 8 * i) & 0xFF);
     pixel[i] = static_cast<uint8_t>((pixel[i] * (255 - coverage) + wanted * coverage) / 255);

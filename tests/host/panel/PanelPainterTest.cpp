@@ -20,9 +20,10 @@ TEST(PanelPainterTest, BreaksLinesBetweenWordsAndJapaneseCharacters) {
     Lines lines;
   } cases[] = {
       {U"", {}},
-      {U"one two six", {U"one two ", U"six"}},
+      {U"one two six", {U"one two", U"six"}},
       {U"extraordinary", {U"extraord", U"inary"}},
       {U"名前を入力して下さい", {U"名前を入力して下", U"さい"}},
+      {U"名前を入力します。", {U"名前を入力します。"}},
       {U"a\n\nb", {U"a", U"", U"b"}},
   };
   const SquareLetters letters;

@@ -89,7 +89,7 @@ TEST_F(SilentHostTest, HoldsTheProgramUpUntilTheScriptAnswers) {
       {"by key", "key SELECT; key LEFT; key SELECT", DialogButton::Yes, 0},
       {"in haste", "key SELECT; key SELECT", DialogButton::No, 0},
       {"held since before", "hold SELECT 20; answer 4", DialogButton::Yes, 0},
-      {"by pointer", "key SELECT; tap 270 480", DialogButton::Yes, 0},
+      {"by pointer", "key SELECT; tap 234 564", DialogButton::Yes, 0},
       {"window closed", "key SELECT; close", DialogButton::No, 0},
       {"no such button", "key SELECT; answer 2", DialogButton::No, 1},
       {"never answered", "key SELECT; frames 9", DialogButton::No, 1},
