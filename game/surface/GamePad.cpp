@@ -32,19 +32,21 @@ enum Piece : int {
   TEX_0,  // and the other digits
 };
 
-constexpr SurfacePictures::File kFiles[] = {
-    {u"keypad01.png", 512}, {u"keypad02.png", 512}, {u"battery.png", 128}};
+constexpr SurfacePictures::File kFiles[] = {{u"keypad.png", 240}};
+
+// In pixels as large as those of the game, which is 240 wide where the keypad counts 320.
+constexpr float kPixel = 4 / 3.0f;
 
 constexpr SurfacePictures::Piece kPieces[] = {
-    {0, 0, 0, {0, 0, 320, 160}},     {1, 0, 0, {0, 118, 320, 90}},   {0, 0, 0, {1, 161, 73, 37}},
-    {0, -5, -7, {75, 161, 81, 47}},  {0, -1, 1, {237, 161, 73, 34}}, {0, 0, 0, {0, 198, 75, 20}},
-    {0, -5, -2, {320, 230, 82, 22}}, {0, 0, 0, {322, 1, 109, 57}},   {0, 0, 0, {322, 59, 109, 57}},
-    {0, 0, 0, {322, 117, 56, 109}},  {0, 0, 0, {379, 117, 56, 109}}, {0, 0, 0, {157, 161, 78, 78}},
-    {0, 0, 0, {432, 65, 22, 12}},    {0, 0, 0, {453, 65, 22, 12}},   {1, -1, 0, {320, 0, 85, 46}},
-    {1, 1, 0, {320, 46, 85, 46}},    {2, 0, 0, {102, 1, 3, 10}},     {2, 0, 0, {2, 1, 8, 10}},
-    {2, 0, 0, {12, 1, 8, 10}},       {2, 0, 0, {22, 1, 8, 10}},      {2, 0, 0, {32, 1, 8, 10}},
-    {2, 0, 0, {42, 1, 8, 10}},       {2, 0, 0, {52, 1, 8, 10}},      {2, 0, 0, {62, 1, 8, 10}},
-    {2, 0, 0, {72, 1, 8, 10}},       {2, 0, 0, {82, 1, 8, 10}},      {2, 0, 0, {92, 1, 8, 10}},
+    {0, 0, 0, {0, 0, 240, 120}},   {0, 0, 0, {0, 120, 240, 68}},  {0, 0, 0, {0, 188, 54, 27}},
+    {0, 0, 0, {54, 188, 54, 27}},  {0, 0, 0, {108, 188, 54, 27}}, {0, 0, 0, {162, 188, 54, 15}},
+    {0, 0, 0, {162, 203, 54, 15}}, {0, 0, 0, {0, 251, 82, 43}},   {0, 0, 0, {0, 294, 82, 43}},
+    {0, 0, 0, {82, 251, 42, 82}},  {0, 0, 0, {124, 251, 42, 82}}, {0, 0, 0, {166, 251, 59, 59}},
+    {0, 0, 0, {188, 218, 18, 9}},  {0, 0, 0, {206, 218, 18, 9}},  {0, 0, 0, {0, 218, 62, 33}},
+    {0, 0, 0, {62, 218, 62, 33}},  {0, 0, 0, {186, 218, 2, 8}},   {0, 0, 0, {126, 218, 6, 8}},
+    {0, 0, 0, {132, 218, 6, 8}},   {0, 0, 0, {138, 218, 6, 8}},   {0, 0, 0, {144, 218, 6, 8}},
+    {0, 0, 0, {150, 218, 6, 8}},   {0, 0, 0, {156, 218, 6, 8}},   {0, 0, 0, {162, 218, 6, 8}},
+    {0, 0, 0, {168, 218, 6, 8}},   {0, 0, 0, {174, 218, 6, 8}},   {0, 0, 0, {180, 218, 6, 8}},
 };
 
 static_assert(std::size(kPieces) == TEX_0 + 10);
@@ -67,10 +69,10 @@ struct GamePad::Button {
         {{-6, 10, 10, 10}, TEX_BUTTON, TEX_BUTTON_L, kNone},
         {{10, 10, 10, 10}, TEX_BUTTON, TEX_BUTTON_L, kNone},
         {{25, 29, 0, -9}, kNone, TEX_UP_L, kNone},
-        {{27, 27, -5, 20}, kNone, TEX_DOWN_L, kNone},
-        {{30, -8, 27, 27}, kNone, TEX_LEFT_L, kNone},
-        {{-7, 30, 25, 26}, kNone, TEX_RIGHT_L, kNone},
-        {{-16, -15, -16, -15}, kNone, TEX_SELECT_L, kNone},
+        {{25, 29, -12, 27}, kNone, TEX_DOWN_L, kNone},
+        {{31, -9, 28, 26}, kNone, TEX_LEFT_L, kNone},
+        {{-9, 32, 28, 23}, kNone, TEX_RIGHT_L, kNone},
+        {{-17, -15, -17, -15}, kNone, TEX_SELECT_L, kNone},
         {{1, 1, 0, 0}, TEX_SBUTTON, TEX_SBUTTON_L, kNone},
         {{1, 1, 0, 0}, TEX_SBUTTON, TEX_SBUTTON_L, kNone},
     };
@@ -78,7 +80,7 @@ struct GamePad::Button {
   }
 };
 
-GamePad::GamePad() : pictures_(kFiles, kPieces, 1) {}
+GamePad::GamePad() : pictures_(kFiles, kPieces, kPixel) {}
 
 GamePad& GamePad::GetInstance() {
   static GamePad& instance = *new GamePad;
@@ -114,36 +116,36 @@ void GamePad::Draw(Graphics& g) {
 
 void GamePad::DrawFull(Graphics& g, int top, int height) {
   AddTouch(g, ID_UP, 104, top, KEY_UP);
-  AddTouch(g, ID_DOWN, 106, top + 107, KEY_DOWN);
-  AddTouch(g, ID_LEFT, 79, top + 27, KEY_LEFT);
-  AddTouch(g, ID_RIGHT, 186, top + 25, KEY_RIGHT);
-  AddTouch(g, ID_SELECT, 121, top + 41, KEY_SELECT);
-  AddSoftKey(g, ID_SOFT1, 5, top + 7, SOFT_KEY_1);
-  AddSoftKey(g, ID_SOFT2, 243, top + 7, SOFT_KEY_2);
-  AddTouch(g, ID_PAD_OFF, 5, top + height - 28, 0);
-  DrawWatch(g, 320, top + 143);
+  AddTouch(g, ID_DOWN, 104, top + 100, KEY_DOWN);
+  AddTouch(g, ID_LEFT, 80, top + 28, KEY_LEFT);
+  AddTouch(g, ID_RIGHT, 184, top + 28, KEY_RIGHT);
+  AddTouch(g, ID_SELECT, 120, top + 40, KEY_SELECT);
+  AddSoftKey(g, ID_SOFT1, 4, top + 8, SOFT_KEY_1);
+  AddSoftKey(g, ID_SOFT2, 244, top + 8, SOFT_KEY_2);
+  AddTouch(g, ID_PAD_OFF, 4, top + height - 28, 0);
+  DrawWatch(g, 320, top + 136);
 }
 
 void GamePad::DrawPlain(Graphics& g, int top, int height) {
-  const int y = top + 7;
-  AddSoftKey(g, ID_SOFT1, 5, y, SOFT_KEY_1);
-  AddSoftKey(g, ID_SOFT2, 243, y, SOFT_KEY_2);
+  const int y = top + std::min(8, height - 36);
+  AddSoftKey(g, ID_SOFT1, 4, y, SOFT_KEY_1);
+  AddSoftKey(g, ID_SOFT2, 244, y, SOFT_KEY_2);
   const Canvas& canvas = Canvas::GetInstance();
   if (canvas.GetSoftLabel(SOFT_KEY_3) && canvas.GetSoftLabel(SOFT_KEY_4)) {
     AddSoftKey(g, ID_SOFT3, 84, y, SOFT_KEY_3);
-    AddSoftKey(g, ID_SOFT4, 162, y, SOFT_KEY_4);
+    AddSoftKey(g, ID_SOFT4, 164, y, SOFT_KEY_4);
   } else {
     AddSoftKey(g, ID_SOFTM, 124, y, canvas.GetSoftLabel(SOFT_KEY_3) ? SOFT_KEY_3 : SOFT_KEY_4);
   }
-  if (hasRoomForFull_) AddTouch(g, ID_PAD_ON, 122, top + height - 28, 0);
+  if (hasRoomForFull_) AddTouch(g, ID_PAD_ON, 124, top + height - 28, 0);
 }
 
 void GamePad::DrawOverlap(Graphics& g) {
   const int width = GetGameWidth(), height = GetGameHeight();
-  pictures_.Draw(g, 0, height - 46, TEX_SOFT1_FRAME);
-  pictures_.Draw(g, width - 85, height - 46, TEX_SOFT2_FRAME);
-  AddSoftKey(g, ID_SOFT1, 3, height - 39, SOFT_KEY_1);
-  AddSoftKey(g, ID_SOFT2, width - 76, height - 39, SOFT_KEY_2);
+  pictures_.Draw(g, 0, height - 44, TEX_SOFT1_FRAME);
+  pictures_.Draw(g, width - 62 * kPixel, height - 44, TEX_SOFT2_FRAME);
+  AddSoftKey(g, ID_SOFT1, 4, height - 40, SOFT_KEY_1);
+  AddSoftKey(g, ID_SOFT2, width - 76, height - 40, SOFT_KEY_2);
 }
 
 void GamePad::AddSoftKey(Graphics& g, Id id, float x, float y, SoftKey key) {
@@ -153,18 +155,20 @@ void GamePad::AddSoftKey(Graphics& g, Id id, float x, float y, SoftKey key) {
     if (disabled >= 0) pictures_.Draw(g, x, y, disabled);
     return;
   }
-  AddTouch(g, id, x, y, KEY_SOFT1 << key);
+  const float sunk = AddTouch(g, id, x, y, KEY_SOFT1 << key);
   const RectF face = pictures_.GetRect(TEX_BUTTON);
-  g.DrawString(Language::TranslateSoftLabel(*label), x + face.Width / 2 - 1,
-               y + face.Height / 2 - 1, Graphics::kCenter, Graphics::BLACK);
+  g.DrawString(Language::TranslateSoftLabel(*label), x + face.Width / 2,
+               y + face.Height / 2 - 2 + sunk, Graphics::kCenter, Graphics::BLACK);
 }
 
-void GamePad::AddTouch(Graphics& g, Id id, float x, float y, int key) {
+float GamePad::AddTouch(Graphics& g, Id id, float x, float y, int key) {
   const Button& button = Button::Of(id);
-  if (button.normal >= 0) pictures_.Draw(g, x, y, button.normal);
-  if (CheckFirstTouch(id, key)) pictures_.Draw(g, x, y, button.pressed);
-  if (id == ID_PAD_ON) pictures_.Draw(g, x + 27, y + 4, TEX_PAD_ON);
-  if (id == ID_PAD_OFF) pictures_.Draw(g, x + 27, y + 4, TEX_PAD_OFF);
+  const bool isPressed = CheckFirstTouch(id, key);
+  const int look = isPressed ? button.pressed : button.normal;
+  const float sunk = isPressed ? 2 * kPixel : 0;
+  if (look >= 0) pictures_.Draw(g, x, y, look);
+  if (id == ID_PAD_ON) pictures_.Draw(g, x + 24, y + 4 + sunk, TEX_PAD_ON);
+  if (id == ID_PAD_OFF) pictures_.Draw(g, x + 24, y + 4 + sunk, TEX_PAD_OFF);
 
   const RectF face = pictures_.GetRect(button.pressed);
   const TouchOption::Margins& margins = button.margins;
@@ -176,6 +180,7 @@ void GamePad::AddTouch(Graphics& g, Id id, float x, float y, int key) {
   const auto component = AddTouchComponent(
       id, Rect(area), key, TouchOption(priority | (isDirection ? TouchOption::FLAG_THROUGH : 0)));
   if (component) component->SetPaint(Truncate(x), Truncate(y));
+  return sunk;
 }
 
 void GamePad::DrawWatch(Graphics& g, float right, float y) {
@@ -184,11 +189,11 @@ void GamePad::DrawWatch(Graphics& g, float right, float y) {
   const auto draw = [&](int fromRight, int piece) {
     pictures_.Draw(g, right - fromRight, y, piece);
   };
-  if (hour > 9) draw(70, TEX_0 + hour / 10);
-  draw(61, TEX_0 + hour % 10);
-  draw(52, TEX_COLON);
-  draw(47, TEX_0 + minute / 10);
-  draw(38, TEX_0 + minute % 10);
+  if (hour > 9) draw(44, TEX_0 + hour / 10);
+  draw(36, TEX_0 + hour % 10);
+  draw(28, TEX_COLON);
+  draw(24, TEX_0 + minute / 10);
+  draw(16, TEX_0 + minute % 10);
 }
 
 void GamePad::OnTouchEvent(const TouchEvent& event) {

@@ -58,7 +58,7 @@ class GamePad : public SurfaceBase {
   void DrawOverlap(Graphics& g);
   void DrawWatch(Graphics& g, float right, float y);
   void AddSoftKey(Graphics& g, Id id, float x, float y, SoftKey key);
-  void AddTouch(Graphics& g, Id id, float x, float y, int key);
+  float AddTouch(Graphics& g, Id id, float x, float y, int key);  // how deep it is pressed
 
   SurfacePictures pictures_;
   Mode mode_ = MODE_PLAIN;
