@@ -12,6 +12,14 @@
 #include "game/surface/GameView.h"
 
 namespace brothwick {
+namespace {
+
+// The two buttons of the menu, side by side.
+constexpr Size kFrame{107, 31};
+constexpr int kStep = 115;
+constexpr int kMenuWidth = kStep + kFrame.Width;
+
+}  // namespace
 
 bool TitleForm::Init() {
   AppData& game = AppData::GetInstance();
@@ -73,7 +81,7 @@ void TitleForm::UpdateMenu() {
 
 void TitleForm::Draw(Graphics& g) {
   MyFormBase::Draw(g);
-  picture_.Draw(g);
+  picture_.Draw(g, GetButtonLift(kMenuWidth));
   if (!Active()) return;  // a window in front of another one would be a muddle
   if (!picture_.IsFinished()) {
     GameView::AddTouch(GameView::ID_KEYCLICK);
@@ -90,11 +98,9 @@ int TitleForm::GetButtonLift(int width) {
 }
 
 void TitleForm::DrawMenu(Graphics& g) {
-  constexpr Size kFrame{107, 31};
-  constexpr int kStep = 115;
   constexpr StringView kTexts[MENU_END] = {u"ゲーム開始", u"ハイスコア"};
   const GameView& view = GameView::GetInstance();
-  const int y = view.GetGameHeight() - 42 - GetButtonLift(kStep + kFrame.Width);
+  const int y = view.GetGameHeight() - 42 - GetButtonLift(kMenuWidth);
   for (int i = 0; i < MENU_END; i++) {
     const int x = view.GetGameWidth() / 2 + (2 * i - 1) * kStep / 2 - kFrame.Width / 2;
     picture_.DrawMenuFrame(g, x, y, i == selMenu_);

@@ -14,7 +14,8 @@ class TitlePicture {
   void Finish() { frame_ = kFrames; }
   bool IsFinished() const { return frame_ >= kFrames; }
 
-  void Draw(Graphics& g) const;
+  // The counter reaches up to the buttons that lie on it, so much higher than usual.
+  void Draw(Graphics& g, int buttonLift) const;
   void DrawMenuFrame(Graphics& g, int x, int y, bool isChosen) const;
 
  private:
@@ -22,8 +23,9 @@ class TitlePicture {
 
   int Move(int from, int to) const;  // on the way until the name appears
   int GetHeightOf(int seb) const;
-  void DrawBirds(Graphics& g, int x) const;
-  void DrawLogo(Graphics& g, int x) const;
+  void DrawAcross(Graphics& g, int middle, int y, int seb) const;
+  void DrawBirds(Graphics& g, int x, int y) const;
+  void DrawLogo(Graphics& g, int x, int y) const;
   void DrawVeil(Graphics& g) const;
 
   ResourceManager pictures_;
