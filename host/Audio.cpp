@@ -50,6 +50,7 @@ class Silence : public Audio {
  public:
   std::shared_ptr<Clip> Load(std::span<const uint8_t>) override { return std::make_shared<Clip>(); }
   void Play(int port, std::shared_ptr<Clip>, bool loop) override { isLooping_.at(port) = loop; }
+  void PlayNext(int port, std::shared_ptr<Clip>) override { isLooping_.at(port) = true; }
   void Stop(int port) override { isLooping_.at(port) = false; }
   bool IsPlaying(int port) override { return isLooping_.at(port); }
   void SetVolume(int, float) override {}

@@ -22,6 +22,8 @@ class Audio {
   // An Ogg Vorbis file of 44,100 samples a second; none when it is anything else.
   virtual std::shared_ptr<Clip> Load(std::span<const uint8_t> ogg) = 0;
   virtual void Play(int port, std::shared_ptr<Clip> clip, bool loop) = 0;
+  // Loops without a gap after what plays there, or at once.
+  virtual void PlayNext(int port, std::shared_ptr<Clip> loop) = 0;
   virtual void Stop(int port) = 0;
   virtual bool IsPlaying(int port) = 0;
   virtual void SetVolume(int port, float volume) = 0;  // 0 to 1, also of what plays there next

@@ -76,7 +76,7 @@ class VorbisStream {
 
 struct Mixer::Voice {
   int port;  // kNoPort once it was stopped: it fades out, since a sudden end would click
-  std::unique_ptr<VorbisStream> stream;
+  std::unique_ptr<VorbisStream> stream, next;
   bool loop;
   float volume;  // as last heard
 };
@@ -95,7 +95,18 @@ void Mixer::Play(int port, std::shared_ptr<Clip> clip, bool loop) {
   auto stream = std::make_unique<VorbisStream>(std::static_pointer_cast<OggClip>(std::move(clip)));
   const std::lock_guard lock(mutex_);
   Release(port);
-  voices_.push_back({port, std::move(stream), loop, volumes_.at(port)});
+  voices_.push_back({port, std::move(stream), nullptr, loop, volumes_.at(port)});
+}
+
+void Mixer::PlayNext(int port, std::shared_ptr<Clip> loop) {
+  auto next = std::make_unique<VorbisStream>(std::static_pointer_cast<OggClip>(std::move(loop)));
+  const std::lock_guard lock(mutex_);
+  const auto playing = std::ranges::find(voices_, port, &Voice::port);
+  if (playing == voices_.end()) {
+    voices_.push_back({port, std::move(next), nullptr, true, volumes_.at(port)});
+  } else {
+    playing->next = std::move(next);
+  }
 }
 
 void Mixer::Stop(int port) {
@@ -138,6 +149,11 @@ void Mixer::Render(std::span<float> stereo) {
     bool heardSinceRewind = true;
     for (int done = 0; done < frames;) {
       const VorbisStream::Samples samples = voice.stream->Next(frames - done);
+      if (samples.count == 0 && voice.next) {
+        voice.stream = std::move(voice.next);
+        voice.loop = true;
+        continue;
+      }
       if (samples.count == 0) {
         if (!voice.loop || !heardSinceRewind || !voice.stream->Rewind()) return true;
         heardSinceRewind = false;

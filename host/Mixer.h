@@ -21,6 +21,7 @@ class Mixer : public Audio {
 
   std::shared_ptr<Clip> Load(std::span<const uint8_t> ogg) override;
   void Play(int port, std::shared_ptr<Clip> clip, bool loop) override;
+  void PlayNext(int port, std::shared_ptr<Clip> loop) override;
   void Stop(int port) override;
   bool IsPlaying(int port) override;
   void SetVolume(int port, float volume) override;

@@ -24,6 +24,7 @@ class EndlessAudio : public host::Audio {
     ports[port].clip = std::move(clip);
     ports[port].starts++;
   }
+  void PlayNext(int, std::shared_ptr<host::Clip>) override {}
   void Stop(int port) override { ports[port].clip = nullptr; }
   bool IsPlaying(int port) override { return ports[port].clip != nullptr; }
   void SetVolume(int port, float volume) override { ports[port].volume = volume; }

@@ -29,13 +29,25 @@ SoundPlayer& SoundPlayer::GetInstance() {
 }
 
 void SoundPlayer::Play(const Ref<SoundOGG>& sound) {
+  if (const auto port = TakePort(sound)) GetAudio().Play(*port, sound->clip_, sound->loop_);
+}
+
+void SoundPlayer::Play(const Ref<SoundOGG>& loop, const SoundOGG& intro) {
+  const auto port = TakePort(loop);
+  if (!port) return;
+  if (intro.clip_) GetAudio().Play(*port, intro.clip_, false);
+  GetAudio().PlayNext(*port, loop->clip_);
+}
+
+// None for what isn't heard.
+std::optional<int> SoundPlayer::TakePort(const Ref<SoundOGG>& sound) {
   Stop(*sound);
-  if (!sound->clip_ || (sound->type_ == TYPE_SE && mutes_[TYPE_SE])) return;
+  if (!sound->clip_ || (sound->type_ == TYPE_SE && mutes_[TYPE_SE])) return {};
   const int port = ChoosePort(*sound);
-  if (port < 0) return;
+  if (port < 0) return {};
   ports_[port] = sound;
   ApplyVolumes();
-  GetAudio().Play(port, sound->clip_, sound->loop_);
+  return port;
 }
 
 // A free port, or else that of the least important sound, if it is not more important than this

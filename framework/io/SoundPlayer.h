@@ -2,6 +2,7 @@
 
 #include <array>
 #include <memory>
+#include <optional>
 
 #include "host/Audio.h"
 #include "runtime/compat/Ref.h"
@@ -46,6 +47,8 @@ class SoundPlayer {
   static SoundPlayer& GetInstance();
 
   void Play(const Ref<SoundOGG>& sound);  // from its start, even when it is playing
+  // Plays the intro first. Both count as the loop.
+  void Play(const Ref<SoundOGG>& loop, const SoundOGG& intro);
   void Stop(const SoundOGG& sound);
   bool IsPlaying(const SoundOGG& sound) const;
 
@@ -56,6 +59,7 @@ class SoundPlayer {
   bool IsMute(SoundType type) const { return mutes_[type]; }
 
  private:
+  std::optional<int> TakePort(const Ref<SoundOGG>& sound);
   int ChoosePort(const SoundOGG& sound) const;
   void ApplyVolumes();
 

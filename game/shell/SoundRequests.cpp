@@ -26,18 +26,15 @@ void SetVolume(SoundType type, int level) {
 }  // namespace
 
 void SoundRequests::PlayBgm(SoundId bgm) {
-  if (Find(bgm)->GetState() == SoundOGG::PLAYING) return;
+  const std::optional<SoundId> piece = GetPieceOf(bgm);
+  const Ref<SoundOGG> music = Find(piece.value_or(bgm));
+  if (music->GetState() == SoundOGG::PLAYING) return;
   StopBgm();
-  SoundPlayer::GetInstance().Play(Find(bgm));
-  if (GetPieceOf(bgm)) intro_ = bgm;
-}
-
-void SoundRequests::FollowIntro() {
-  if (intro_ && Find(*intro_)->GetState() != SoundOGG::PLAYING) PlayBgm(*GetPieceOf(*intro_));
+  piece ? SoundPlayer::GetInstance().Play(music, *Find(bgm))
+        : SoundPlayer::GetInstance().Play(music);
 }
 
 void SoundRequests::StopBgm() {
-  intro_.reset();
   for (int bgm = 0; bgm < RESSND_BGM_END; bgm++) SoundPlayer::GetInstance().Stop(*Find(bgm));
 }
 
@@ -66,7 +63,6 @@ void SoundRequests::PlaySeFinal() {
     SoundPlayer::GetInstance().Play(Find(requests_[i]));
   }
   requests_.clear();
-  FollowIntro();
   WatchJingle();
 }
 

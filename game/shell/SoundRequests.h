@@ -2,7 +2,6 @@
 
 #include <array>
 #include <cstdint>
-#include <optional>
 #include <vector>
 
 #include "game/drawing/SoundIds.h"
@@ -31,10 +30,8 @@ class SoundRequests {
   void SetVolumes();
 
  private:
-  void FollowIntro();
   void WatchJingle();
 
-  std::optional<SoundId> intro_;                       // while it plays
   std::vector<SoundId> requests_;                      // the latest at the end
   std::array<int64_t, RESSOUND_SND_END> startTime_{};  // in milliseconds
   Ref<SoundOGG> jingle_;

@@ -34,6 +34,16 @@ TEST(MixerTest, PlaysOnceOrWithoutEnd) {
   EXPECT_NEAR(Loudness(mixer, kToneFrames), both / 2, 0.02);  // the seam is not heard
 }
 
+TEST(MixerTest, ALoopFollowsItsIntroWithoutAGap) {
+  Mixer mixer;
+  const std::shared_ptr<Clip> tone = mixer.Load(Tone().Span());
+  mixer.Play(0, tone, false);
+  mixer.PlayNext(0, tone);
+  const double intro = Loudness(mixer, kToneFrames / 2);
+  EXPECT_NEAR(Loudness(mixer, kToneFrames), intro, 0.02);
+  EXPECT_NEAR(Loudness(mixer, 2 * kToneFrames), intro, 0.02);
+}
+
 TEST(MixerTest, VolumeGlidesAndAStopFadesOut) {
   Mixer mixer;
   mixer.Play(2, mixer.Load(Tone().Span()), true);

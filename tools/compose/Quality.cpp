@@ -70,6 +70,16 @@ void CheckSeam(const Song& song, const Sound& heard) {
   }
 }
 
+// An intro sounds until its loop begins.
+void CheckEnd(const Song& song, const Sound& heard) {
+  Sound end;
+  for (const Samples& channel : heard.channels) {
+    end.channels.emplace_back(channel.end() - ToSamples(0.1), channel.end());
+  }
+  const double lufs = MeasureLoudestMoment(end);
+  Expect(lufs > -40, song.head, "it falls silent before its loop", lufs);
+}
+
 // The time until a tenth of the peak is reached, in ms.
 double MeasureAttack(const Sound& heard) {
   const float tenth = ToFactor(MeasurePeak(heard) - 20);
@@ -94,6 +104,7 @@ Loudness LoudnessOf(const Effect& effect) { return {MeasureLoudestMoment, -13.0 
 void Check(const Song& song, const Sound& recorded, const std::string& ogg) {
   const Sound heard = Hear(ogg, recorded, song.head);
   CheckLoudness(heard, LoudnessOf(song), song.head);
+  if (song.kind == Kind::Intro) CheckEnd(song, heard);
   if (song.kind != Kind::Loop) return;
   CheckSections(song, heard);
   CheckSeam(song, heard);

@@ -12,8 +12,8 @@ namespace {
 constexpr double kTune = -23;  // LUFS; the whole is brought to its loudness later
 
 // In seconds.
-constexpr double kFrame = 0.05;
 constexpr double kFadeOut = 0.3;
+constexpr double kJoint = 0.01;
 constexpr double kRinging = 3;  // the last notes may be heard for so long
 
 // Slow instruments start before their time. In a loop, the first note starts at its end.
@@ -53,9 +53,9 @@ Sound Studio::Record(const Song& song) {
     AddPart(mix, voice, part.right / 100.0);
   }
   AddRoom(mix);
-  // A loop starts up to a frame after its intro.
-  Cut(mix, ToSamples(arrangement.length - (song.kind == Kind::Intro ? kFrame / 2 : 0)));
-  if (!mix.loop) FadeOut(mix, ToSamples(kFadeOut));
+  Cut(mix, ToSamples(arrangement.length));
+  // An intro plays on into its loop.
+  if (!mix.loop) FadeOut(mix, ToSamples(song.kind == Kind::Intro ? kJoint : kFadeOut));
   Master(mix, LoudnessOf(song));
   return mix;
 }

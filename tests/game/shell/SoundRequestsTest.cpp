@@ -39,6 +39,12 @@ TEST_F(SoundRequestsTest, MusicGoesOnUntilAnotherPieceBegins) {
   EXPECT_TRUE(IsHeard(RESSND_BGM_MAIN));
 }
 
+TEST_F(SoundRequestsTest, AnIntroIsHeardOnceBeforeItsPiece) {
+  for (int visit = 0; visit < 2; visit++) game_.PlayBgm(RESSND_BGM_MAIN_INTRO);
+  EXPECT_TRUE(IsHeard(RESSND_BGM_MAIN));
+  EXPECT_EQ(host_.audio.ports[0].starts, 1);
+}
+
 TEST_F(SoundRequestsTest, OnlyTheLatestEffectsOfAFrameAreHeard) {
   for (const SoundId se : {RESSND_SE_WATER, RESSND_SE_HEAL, RESSND_SE_MISS, RESSND_SE_WATER})
     game_.PlaySe(se);
