@@ -2,7 +2,11 @@
 
 #include "framework/app/FormManagerBase.h"
 #include "framework/io/ResourceManager.h"
+#include "framework/render/Graphics.h"
+#include "game/drawing/LibDrawing.h"
+#include "game/drawing/LibFpsBoost.h"
 #include "game/drawing/ResourcePacks.h"
+#include "game/drawing/SpriteToolbox.h"
 #include "game/main/GameForm.h"
 #include "game/surface/GameView.h"
 
@@ -22,6 +26,7 @@ bool SubForm::Update() {
   GetFormManager()->DrawAllForms();
   if (wait_ > 0 && --wait_ > 0) return true;
   loopCounter_ = (loopCounter_ + 1) % INT_MAX;
+  list_.Frame();
   if (screen_.pro) screen_.pro(*this);
   return true;
 }
@@ -45,16 +50,77 @@ bool SubForm::IsHidden() const {
   return false;
 }
 
-int SubForm::GetTouchValue(int type, int index) {
-  return type == GameView::VALUE_SELECT ? select_ : MyFormBase::GetTouchValue(type, index);
+bool SubForm::Finish() {
+  if (screen_.finish) screen_.finish(*this);
+  Lib::InitFpsBoost();
+  return MyFormBase::Finish();
 }
 
-void SubForm::SetTouchValue(int type, int value) {
-  if (type == GameView::VALUE_SELECT) {
-    select_ = value;
-  } else {
-    MyFormBase::SetTouchValue(type, value);
+bool SubForm::OnTouchEvent(const TouchEvent& event) {
+  if (screen_.touch && screen_.touch(*this, event)) return false;
+  if (event.component->id != GameView::ID_CAMERA) return true;
+  list_.Touch(event);
+  return false;
+}
+
+Ptr<int> SubForm::GetField(GameView::Value value) {
+  if (screen_.getField) {
+    if (const Ptr<int> own = screen_.getField(*this, value)) return own;
   }
+  switch (value) {
+    case GameView::VALUE_SELECT: return &select_;
+    case GameView::VALUE_SCROLL: return &scrollValue_;
+    case GameView::VALUE_PAGE: return &page_;
+    case GameView::VALUE_TAB: return &tab_;
+    default: return nullptr;
+  }
+}
+
+int SubForm::GetTouchValue(int type, int index) {
+  const Ptr<const int> field = GetField(static_cast<GameView::Value>(type));
+  return field ? *field : MyFormBase::GetTouchValue(type, index);
+}
+
+void SubForm::SetTouchValue(int type, int number) {
+  const auto value = static_cast<GameView::Value>(type);
+  const Ptr<int> field = GetField(value);
+  if (!field) return MyFormBase::SetTouchValue(type, number);
+  if (std::exchange(*field, number) != number && screen_.changed) screen_.changed(*this, value);
+}
+
+void SubForm::DrawList(Graphics& g, const Rect& area, int size, TouchCommand::Hint mark,
+                       const DrawEntry& draw) {
+  const auto [visible, step, div, way] = list_.GetLayout();
+  const bool isHeld = list_.IsHeld();  // then the finger may leave the list
+  GameView::AddTouch(g, GameView::ID_CAMERA, isHeld ? Rect{-1000, -1000, 2000, 2000} : area,
+                     list_.GetTouchLimit(size),
+                     TouchOption::Drag(1, 1, isHeld ? TouchOption::FLAG_CANCEL_SCREEN_LIMIT : 0));
+  const bool isDown = way == SlipList::Way::Down;
+  const int across = (isDown ? area.Width : area.Height) / div;
+  const int slide = Truncate(list_.GetSlide());
+  const int first = list_.GetFirst();
+  g.PushClipRect(area.X, area.Y, area.Width, area.Height);
+  for (int entry = first; entry < std::min(first + visible + div, size); entry++) {
+    const int along = entry / div * step - slide, side = entry % div * across;
+    const Rect cell = isDown ? Rect{area.X + side, area.Y + along, across, step}
+                             : Rect{area.X + along, area.Y + side, step, across};
+    draw(entry, cell);
+    if (const auto seen = Lib::ClipArea(g, RectF(cell))) {
+      AddTouch(g, *seen, TouchCommand::Camera(GameView::Join(GameView::VALUE_SELECT, entry), mark));
+    }
+  }
+  g.PopClip();
+}
+
+void SubForm::DrawListBar(Graphics& g, int x, int y, int length, int size) {
+  const auto [visible, step, div, way] = list_.GetLayout();
+  const SpriteToolbox::Scroll rows{.value = list_.GetFirst() / div,
+                                   .maximum = (size + div - 1) / div,
+                                   .largeChange = visible / div};
+  const bool isTouched = std::exchange(barChoice_, select_) != select_ || list_.IsHeld();
+  (way == SlipList::Way::Down
+       ? SpriteToolbox::DrawSlipScroll
+       : SpriteToolbox::DrawHorizontallScroll)(g, x, y, length, rows, isTouched);
 }
 
 }  // namespace brothwick

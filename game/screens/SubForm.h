@@ -1,7 +1,9 @@
 #pragma once
 
+#include <functional>
 #include <memory>
 
+#include "game/screens/SlipList.h"
 #include "game/shell/MyFormBase.h"
 
 namespace brothwick {
@@ -38,6 +40,14 @@ struct ScreenOps {
   void (*init)(SubForm& form) = nullptr;
   void (*pro)(SubForm& form) = nullptr;  // a frame: keys and touches
   void (*draw)(SubForm& form, Graphics& g) = nullptr;
+  void (*finish)(SubForm& form) = nullptr;  // when it has closed
+
+  // What a touch on an area with a value sets, where it is a field of this window alone.
+  Ptr<int> (*getField)(SubForm& form, GameView::Value value) = nullptr;
+  // A touch has changed a value, and more follows from it.
+  void (*changed)(SubForm& form, GameView::Value value) = nullptr;
+  // For touches that are more than taps. True when that was all.
+  bool (*touch)(SubForm& form, const TouchEvent& event) = nullptr;
 };
 
 // The fields of one kind of window alone derive from this.
@@ -55,8 +65,10 @@ class SubForm : public MyFormBase {
   bool Init() override;
   bool Update() override;
   void Draw(Graphics& g) override;
+  bool Finish() override;
   bool CheckMainWindow() override { return false; }
   bool IsMenu() const override { return screen_.isMenu; }
+  bool OnTouchEvent(const TouchEvent& event) override;
   int GetTouchValue(int type, int index) override;
   void SetTouchValue(int type, int value) override;
 
@@ -72,17 +84,31 @@ class SubForm : public MyFormBase {
   void SetEvent(EventScene scene);
   const ResourceManager& GetEvent() const;
 
+  // Draws the entries of the window's list that are in view, each in its cell, and lets them be
+  // tapped and pulled along.
+  using DrawEntry = std::function<void(int entry, const Rect& cell)>;
+  void DrawList(Graphics& g, const Rect& area, int size, TouchCommand::Hint mark,
+                const DrawEntry& draw);
+  // The bar beside the list, or under it. It fades when the list rests.
+  void DrawListBar(Graphics& g, int x, int y, int length, int size);
+
   int processStep_ = 0;  // when it changes, keys mean nothing for a moment
   int select_ = 0;       // the focused entry
+  int page_ = 0, tab_ = 0;
+  int scrollValue_ = 0;  // the first row in view, where a list moves by whole rows
+  SlipList list_;
   int wait_ = 0;         // frames until the window goes on; nobody sees it meanwhile
   int loopCounter_ = 0;  // frames for which it has run, this one included
 
  private:
   bool IsHidden() const;
+  bool IsViewDragged() const override { return list_.IsDragged(); }
+  Ptr<int> GetField(GameView::Value value);
 
   const ScreenOps& screen_;
   std::unique_ptr<ScreenWork> work_;
   Ref<ResourceManager> resEvent_;
+  int barChoice_ = 0;  // when the bar was drawn last
 };
 
 }  // namespace brothwick

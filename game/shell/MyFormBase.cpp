@@ -32,7 +32,7 @@ void MyFormBase::SetSoftLabel(SoftLabel left, SoftLabel right) {
 bool MyFormBase::MoveByKeys(int& choice, int count, int backKey, int nextKey) {
   const Canvas& canvas = Canvas::GetInstance();
   const int step = canvas.CheckKeyRepeat(nextKey) - canvas.CheckKeyRepeat(backKey);
-  choice = (choice + step + count) % count;
+  choice = count > 0 ? (choice + step + count) % count : 0;
   return step != 0;
 }
 

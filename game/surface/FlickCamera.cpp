@@ -1,0 +1,46 @@
+#include "game/surface/FlickCamera.h"
+
+#include <cmath>
+
+#include "framework/app/touch/TouchEvent.h"
+#include "runtime/math/MivraMath.h"
+
+namespace brothwick {
+
+Point FlickCamera::Touch(const TouchEvent& event) {
+  constexpr int kSlip = 3;  // a tap may move so far
+  switch (event.type) {
+    case TouchEvent::TYPE_DOWN:
+      Stop();
+      start_ = {event.x, event.y};
+      break;
+    case TouchEvent::TYPE_GRID_DRAG: {
+      if (!start_) break;
+      const Point way = *start_ - Point{event.x, event.y};
+      isDragged_ = isDragged_ || MivraMath::Sqrt(way.Dot(way)) > kSlip;
+      last_ = {event.dx, event.dy};
+      return last_;
+    }
+    case TouchEvent::TYPE_UP:
+    case TouchEvent::TYPE_CANCEL:
+      if (start_) speed_ = last_;
+      start_.reset();
+      isDragged_ = false;
+      break;
+    default: break;
+  }
+  return {};
+}
+
+Point FlickCamera::Frame() {
+  constexpr float kDrag = 1.25f, kSlowest = 0.5f;
+  rest_ = rest_ + speed_;
+  speed_ = speed_ / kDrag;
+  if (std::abs(speed_.X) < kSlowest) speed_.X = 0;
+  if (std::abs(speed_.Y) < kSlowest) speed_.Y = 0;
+  const Point way(rest_);
+  rest_ = rest_ - PointF(way);
+  return way;
+}
+
+}  // namespace brothwick

@@ -1,0 +1,29 @@
+#pragma once
+
+#include <optional>
+
+#include "runtime/math/Rect.h"
+
+namespace brothwick {
+
+struct TouchEvent;
+
+// A finger that pulls a list or a map along. What it lets go of runs on for a while. All movements
+// are those of whatever lies under the finger.
+class FlickCamera {
+ public:
+  Point Touch(const TouchEvent& event);
+  Point Frame();  // of every frame, after the finger has let go
+  void Stop() { *this = {}; }
+
+  bool IsHeld() const { return start_.has_value(); }
+  bool IsDragged() const { return isDragged_; }  // too far for a tap
+
+ private:
+  std::optional<Point> start_;  // where the finger went down
+  Point last_;                  // its latest movement
+  bool isDragged_ = false;
+  PointF speed_, rest_;  // units a frame, and what they have left of a whole one
+};
+
+}  // namespace brothwick
