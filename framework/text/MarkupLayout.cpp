@@ -1,6 +1,7 @@
 #include "framework/text/MarkupLayout.h"
 
 #include <algorithm>
+#include <utility>
 
 #include "framework/render/Graphics.h"
 #include "framework/text/Markup.h"
@@ -105,6 +106,7 @@ void MarkupLayout::AddPictograph(StringView value) {
   block.pictograph = values;
   block.width = width;
   penX_ += width;
+  lineWidth_ = penX_;
   newBlock_ = true;
 }
 
@@ -113,31 +115,38 @@ void MarkupLayout::AddCharacter(StringView text) {
   StringView rest = text;
   const char32_t character = TakeCodePoint(rest);
   if (character == U'\r') return;
-  const bool isBlank = character == U' ';
-  const bool isLineEnd = character == U'\n';
-  float advance = isLineEnd ? 0 : Font::GetAdvance(character) * em_;
-
-  bool fits = Fits(advance);
-  if (wrapsWords_ && atWordStart_ && !isBlank) {
-    atWordStart_ = false;
-    const float word = MeasureWord(text);
-    // A first word that is wider than the box lets the whole text break anywhere.
-    if (blocks_.IsEmpty() && word > options_.width + kTolerance) wrapsWords_ = false;
-    fits = fits && Fits(word);
+  if (character == U'\n') return EndLine();
+  float advance = Font::GetAdvance(character) * em_;
+  const bool isBlank = options_.wrapsWords && character == U' ';
+  if (isBlank) {
+    atWordStart_ = true;
+    // One that doesn't fit isn't shown, but keeps the next word out of the line.
+    if (!Fits(advance)) {
+      penX_ += advance;
+      return;
+    }
+  } else if (!FitsWord(text) || !Fits(advance)) {
+    if (options_.hangsMarks && (character == U'、' || character == U'。')) {
+      advance = 0;
+    } else {
+      EndLine();
+    }
   }
-  if (!fits && options_.hangsMarks && (character == U'、' || character == U'。')) {
-    fits = true;
-    advance = 0;
-  }
-  if (isBlank && options_.dropsBlanks) atWordStart_ = true;
-
-  if (isLineEnd || !fits) EndLine();
-  if (isLineEnd || (!fits && isBlank && options_.dropsBlanks)) return;
   if (newBlock_) StartBlock();
   TextBlock& block = blocks_.LastElement();
   block.text += text.substr(0, text.size() - rest.size());
   block.width += advance;
   penX_ += advance;
+  if (!isBlank) lineWidth_ = penX_;
+}
+
+// Whether the line has room for all of a word that begins here.
+bool MarkupLayout::FitsWord(StringView text) {
+  if (!std::exchange(atWordStart_, false) || !wrapsWords_) return true;
+  const float word = MeasureWord(text);
+  // A first word that is wider than the box lets the whole text break anywhere.
+  if (blocks_.IsEmpty() && word > options_.width + kTolerance) wrapsWords_ = false;
+  return Fits(word);
 }
 
 // Up to the next blank or line end.
@@ -165,19 +174,19 @@ void MarkupLayout::EndLine() {
   lineTop_ += options_.lineSpace + lineHeight_;
   lineHeight_ = style_.font.GetHeight();
   lineStart_ = blocks_.Size();
-  penX_ = 0;
+  penX_ = lineWidth_ = 0;
   newBlock_ = true;
 }
 
 void MarkupLayout::PlaceLine() {
-  const float shift =
-      GetShift(horizontal_, Graphics::ANCHOR_CENTER, Graphics::ANCHOR_RIGHT, penX_, options_.width);
+  const float shift = GetShift(horizontal_, Graphics::ANCHOR_CENTER, Graphics::ANCHOR_RIGHT,
+                               lineWidth_, options_.width);
   for (int i = lineStart_; i < blocks_.Size(); i++) {
     TextBlock& block = blocks_[i];
     block.x += shift;
     block.y = static_cast<float>(lineTop_ + (lineHeight_ - block.font.GetHeight()) / 2);
   }
-  width_ = std::max(width_, penX_);
+  width_ = std::max(width_, lineWidth_);
 }
 
 void MarkupLayout::Finish() {

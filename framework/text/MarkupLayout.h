@@ -37,8 +37,7 @@ class MarkupLayout {
     int lineSpace;
     float width, height;  // of the box, or -1
     bool wraps;           // at the box's width
-    bool wrapsWords;      // and keeps words whole
-    bool dropsBlanks;     // that don't fit into a line
+    bool wrapsWords;      // and keeps words whole; blanks at the end of a line take no room
     bool hangsMarks;      // 、 and 。 that don't fit stay at the end of the line
   };
   explicit MarkupLayout(const Options& options);
@@ -54,6 +53,7 @@ class MarkupLayout {
   void Align(StringView letters);
   void AddPictograph(StringView value);
   void AddCharacter(StringView text);
+  bool FitsWord(StringView text);
   float MeasureWord(StringView text) const;
   bool Fits(float advance) const;  // into the line
   void StartBlock();
@@ -73,6 +73,7 @@ class MarkupLayout {
   int lineTop_ = 0;
   int lineHeight_;
   float penX_ = 0;
+  float lineWidth_ = 0;  // without blanks at its end
   bool wrapsWords_;
   bool atWordStart_ = true;
 };

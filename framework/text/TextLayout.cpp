@@ -101,7 +101,6 @@ void TextLayout::ShrinkToFit() {
 }
 
 void TextLayout::MakeTextBlocks() {
-  const bool isJapaneseStyle = Language::IsJapaneseStyleTextLayout();
   const bool wraps = multiLine_ && width_ >= 0;
   MarkupLayout layout({
       .font = localizeFontEnable_ ? font_.Localize({}) : font_,
@@ -111,8 +110,7 @@ void TextLayout::MakeTextBlocks() {
       .width = width_,
       .height = height_,
       .wraps = wraps,
-      .wrapsWords = wraps && !isJapaneseStyle && text_.find(u' ') != String::npos,
-      .dropsBlanks = !isJapaneseStyle,
+      .wrapsWords = wraps && !Language::IsJapaneseStyleTextLayout(),
       .hangsMarks = hangingMarks_,
   });
   layout.Add(Translate(text_));
