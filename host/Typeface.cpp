@@ -13,11 +13,14 @@
 #include <cstdlib>
 #include <filesystem>
 #include <iostream>
+#include <list>
 #include <map>
 #include <mutex>
 #include <stdexcept>
 #include <string>
 #include <unordered_map>
+#include <utility>
+#include <vector>
 
 namespace brothwick::host {
 namespace {
@@ -35,9 +38,10 @@ struct FreeType {
   std::mutex lock;
 };
 
-class FreeTypeTypeface : public Typeface {
+// One font file.
+class Font {
  public:
-  FreeTypeTypeface(std::shared_ptr<FreeType> freeType, const std::string& file)
+  Font(std::shared_ptr<FreeType> freeType, const std::string& file)
       : freeType_(std::move(freeType)) {
     const std::lock_guard guard(freeType_->lock);
     Check(FT_New_Face(freeType_->library, file.c_str(), 0, &face_), "Open font " + file);
@@ -45,19 +49,23 @@ class FreeTypeTypeface : public Typeface {
     ascender_ = Em(os2 ? os2->sTypoAscender : face_->ascender);
     ReadAdvances();
   }
-  ~FreeTypeTypeface() override {
+  ~Font() {
     const std::lock_guard guard(freeType_->lock);
     FT_Done_Face(face_);
   }
 
-  bool Has(char32_t character) const override { return advances_.contains(character); }
+  bool Has(char32_t character) const { return advances_.contains(character); }
 
-  float GetAdvance(char32_t character) const override {
+  float GetAdvance(char32_t character) const {
     const auto found = advances_.find(character);
     return found == advances_.end() ? missingAdvance_ : found->second;
   }
 
-  Glyph Draw(char32_t character, GlyphStyle style) override {
+  // From the top of the em box down to the baseline, as a fraction of the size.
+  float GetAscender() const { return ascender_; }
+
+  // The glyph's top is measured from the baseline.
+  Glyph Draw(char32_t character, GlyphStyle style) const {
     const std::lock_guard guard(freeType_->lock);
     FT_Set_Pixel_Sizes(face_, 0, static_cast<FT_UInt>(std::max(style.pixels, 1)));
     if (FT_Load_Char(face_, character, FT_LOAD_NO_HINTING | FT_LOAD_NO_BITMAP)) return {};
@@ -70,7 +78,6 @@ class FreeTypeTypeface : public Typeface {
     Glyph glyph{};
     if (!FT_Glyph_To_Bitmap(&shape, FT_RENDER_MODE_NORMAL, nullptr, true)) {
       glyph = Read(*reinterpret_cast<FT_BitmapGlyph>(shape));
-      glyph.top += static_cast<int>(std::lround(ascender_ * static_cast<float>(style.pixels)));
     }
     FT_Done_Glyph(shape);
     return glyph;
@@ -104,7 +111,7 @@ class FreeTypeTypeface : public Typeface {
     FT_Outline_Translate(&outline, -strength / 2, -strength / 2);
   }
 
-  void Grow(FT_Glyph& shape, int pixels) {
+  void Grow(FT_Glyph& shape, int pixels) const {
     FT_Stroker brush = nullptr;
     if (FT_Stroker_New(freeType_->library, &brush)) return;
     FT_Stroker_Set(brush, pixels * 64, FT_STROKER_LINECAP_ROUND, FT_STROKER_LINEJOIN_ROUND, 0);
@@ -133,10 +140,72 @@ class FreeTypeTypeface : public Typeface {
 
   std::shared_ptr<FreeType> freeType_;
   FT_Face face_ = nullptr;
-  float ascender_ =
-      0;  // from the top of the em box down to the baseline, as a fraction of the size
+  float ascender_ = 0;
   float missingAdvance_ = 0;
   std::unordered_map<char32_t, float> advances_;
+};
+
+// What a character looks like; 0 is nothing. Fonts show a box for those that only say something
+// about the text around them.
+char32_t GetLook(char32_t character) {
+  if (character == U'\n' || character == U'\t') return U' ';
+  constexpr std::pair<char32_t, char32_t> kHidden[] = {
+      {0x00, 0x1F},     {0x7F, 0x9F},     {0xAD, 0xAD},     {0x200B, 0x200F},
+      {0x2028, 0x202E}, {0x2060, 0x206F}, {0xFE00, 0xFE0F}, {0xFEFF, 0xFEFF},
+  };
+  const bool isHidden = std::ranges::any_of(kHidden, [character](const auto& range) {
+    return range.first <= character && character <= range.second;
+  });
+  return isHidden ? 0 : character;
+}
+
+// Letters that the first font lacks come from the next one that has them.
+class SystemTypeface : public Typeface {
+ public:
+  SystemTypeface(std::shared_ptr<FreeType> freeType, std::vector<std::string> files)
+      : freeType_(std::move(freeType)), files_(std::move(files)), first_(freeType_, files_[0]) {}
+
+  bool Has(char32_t character) const override { return Find(character).Has(character); }
+
+  float GetAdvance(char32_t character) const override {
+    const char32_t look = GetLook(character);
+    return look ? Find(look).GetAdvance(look) : 0;
+  }
+
+  Glyph Draw(char32_t character, GlyphStyle style) override {
+    const char32_t look = GetLook(character);
+    if (!look) return {};
+    Glyph glyph = Find(look).Draw(look, style);
+    // All letters stand on one baseline, whatever font they are from.
+    glyph.top +=
+        static_cast<int>(std::lround(first_.GetAscender() * static_cast<float>(style.pixels)));
+    return glyph;
+  }
+
+ private:
+  const Font& Find(char32_t character) const {
+    if (first_.Has(character)) return first_;
+    std::call_once(hasOthers_, [this] { OpenOthers(); });
+    const auto font = std::ranges::find_if(
+        others_, [character](const Font& other) { return other.Has(character); });
+    return font == others_.end() ? first_ : *font;
+  }
+
+  void OpenOthers() const {
+    for (size_t i = 1; i < files_.size(); i++) {
+      try {
+        others_.emplace_back(freeType_, files_[i]);
+      } catch (const std::exception& error) {
+        std::cerr << error.what() << '\n';
+      }
+    }
+  }
+
+  const std::shared_ptr<FreeType> freeType_;
+  const std::vector<std::string> files_;
+  const Font first_;
+  mutable std::once_flag hasOthers_;
+  mutable std::list<Font> others_;  // opened when the first letter is missing
 };
 
 // Every font file of the system, by its name without folders.
@@ -158,36 +227,39 @@ std::map<std::string, std::string> FindFontFiles() {
   return files;
 }
 
+// The installed ones of those that suit the game, the best first.
+std::vector<std::string> FindFonts(std::string_view typeface) {
+  // The Japanese texts are laid out for Latin letters of half a character's width.
+  std::vector<std::string> wanted{"ipaexg.ttf", "ipag.ttf", "ipagp.ttf", "NotoSansCJK-Regular.ttc",
+                                  "DejaVuSans.ttf"};
+  if (typeface == "default-ja") std::swap(wanted[0], wanted[1]);
+  const auto files = FindFontFiles();
+  std::vector<std::string> fonts;
+  for (const std::string& name : wanted) {
+    const auto found = files.find(name);
+    if (found == files.end()) continue;
+    if (fonts.empty() && name != wanted[0]) {
+      std::cerr << "The font " << wanted[0] << " is not installed, so " << name
+                << " takes its place. Texts look best with the packages fonts-ipafont-gothic and "
+                   "fonts-ipaexfont-gothic.\n";
+    }
+    fonts.push_back(found->second);
+  }
+  if (!fonts.empty()) return fonts;
+  throw std::runtime_error(
+      "No font for the game's texts is installed. Please install the packages "
+      "fonts-ipafont-gothic and fonts-ipaexfont-gothic.");
+}
+
 class SystemTypefaces : public TypefaceLibrary {
  public:
   std::shared_ptr<Typeface> Load(std::string_view name) override {
     auto& typeface = loaded_[std::string(name)];
-    if (!typeface) typeface = std::make_shared<FreeTypeTypeface>(freeType_, FindFile(name));
+    if (!typeface) typeface = std::make_shared<SystemTypeface>(freeType_, FindFonts(name));
     return typeface;
   }
 
  private:
-  // The Japanese texts are laid out for Latin letters of half a character's width.
-  static std::string FindFile(std::string_view name) {
-    const std::string wanted = name == "default-ja" ? "ipag.ttf" : "ipaexg.ttf";
-    const auto files = FindFontFiles();
-    for (const std::string& file :
-         {wanted, std::string("ipaexg.ttf"), std::string("ipag.ttf"), std::string("ipagp.ttf"),
-          std::string("NotoSansCJK-Regular.ttc"), std::string("DejaVuSans.ttf")}) {
-      const auto found = files.find(file);
-      if (found == files.end()) continue;
-      if (file != wanted) {
-        std::cerr << "The font " << wanted << " is not installed, so " << file
-                  << " takes its place. Texts look best with the packages fonts-ipafont-gothic and "
-                     "fonts-ipaexfont-gothic.\n";
-      }
-      return found->second;
-    }
-    throw std::runtime_error(
-        "No font for the game's texts is installed. Please install the packages "
-        "fonts-ipafont-gothic and fonts-ipaexfont-gothic.");
-  }
-
   std::shared_ptr<FreeType> freeType_ = std::make_shared<FreeType>();
   std::map<std::string, std::shared_ptr<Typeface>> loaded_;
 };

@@ -33,9 +33,12 @@ TEST(TypefaceTest, StylesKeepTheGlyphInPlace) {
 
 TEST(TypefaceTest, BlanksAndUnknownCharactersAreHarmless) {
   const auto typeface = OpenSystemTypefaces()->Load("default");
-  EXPECT_TRUE(typeface->Draw(U' ', {.pixels = 24}).coverage.empty());
+  for (const char32_t blank : U" \n\t\u200B\uFEFF") {
+    EXPECT_TRUE(typeface->Draw(blank, {.pixels = 24}).coverage.empty()) << uint32_t{blank};
+  }
   EXPECT_FALSE(typeface->Has(U'\U0001F35C'));
   EXPECT_GT(typeface->GetAdvance(U'\U0001F35C'), 0);
+  EXPECT_TRUE(OpenSystemTypefaces()->Load("default-ja")->Has(U'\u5F50')) << "in the next font";
 }
 
 }  // namespace
