@@ -36,7 +36,6 @@ class DrawList {
 
   void Submit(host::Device& device, host::Placement placement = {});
   void Clear();
-  bool IsEmpty() const { return indices_.empty(); }
 
   // Takes back what was added between two ends of the list.
   uint32_t GetEnd() const { return static_cast<uint32_t>(indices_.size()); }

@@ -61,6 +61,7 @@ void Graphics::BeginPaint() {
   paints_++;
   list_.Clear();
   textures_.RemoveAllElements();
+  if (glyphs_) glyphs_->Trim();
   ContinuePaint();
 }
 

@@ -201,7 +201,6 @@ void Graphics::DrawLetters(const Font& font, StringView text, float x, float y, 
           {String(text), place.x, place.y, anchor, GetTextColor(), font.Resize(pixels)});
     } else {
       if (!glyphs_) glyphs_ = std::make_unique<GlyphAtlas>();
-      if (list_.IsEmpty()) glyphs_->Trim();
       const Position corner = GetTopLeft(font, text, x, y, anchor);
       DrawGlyphs(*this, *glyphs_, text, GetTransPoint(corner.x, corner.y),
                  font.GetGlyphStyle(pixels));

@@ -122,6 +122,26 @@ TEST_F(GraphicsTextTest, TextsLeaveColorAndFontAsTheyWere) {
   });
 }
 
+TEST_F(GraphicsTextTest, LettersAreForgottenWhenThereAreTooMany) {
+  const auto countNewTextures = [this](StringView text) {
+    const auto makeTexture = [this] {
+      return screen_.GetHost().GetDevice().CreateTexture(1, 1, host::Channels::Rgba,
+                                                         host::Filter::Point);
+    };
+    const host::TextureId before = makeTexture();
+    screen_.Paint([text](Graphics& g) {
+      g.FillRect(0, 0, kWidth, kHeight);
+      g.PushFont(1000);  // a letter fills a texture
+      g.DrawString(text, 0, 0);
+    });
+    return makeTexture() - before - 1;
+  };
+  EXPECT_EQ(countNewTextures(u"麺"), 1);
+  EXPECT_EQ(countNewTextures(u"麺"), 0);
+  EXPECT_EQ(countNewTextures(u"醤油味噌豚骨塩魚介風海香辛料理店"), 16);
+  EXPECT_EQ(countNewTextures(u"麺"), 1);
+}
+
 void DrawPage(Graphics& g) {
   constexpr int kInk = 0xFF2B1A2B;
   g.SetColor(255, 246, 221);
