@@ -41,7 +41,7 @@ void ShowNext(SubForm& form) {
   goods.stockNum_ = 1;
   goods.Add(kPresent);
   work.message = Language::LT(GetLabel(work.kind)) +
-                 Language::LT(u"<co=25,25,255><0></co>を<br>を入荷しました", goods.GetName());
+                 Language::LT(u"<co=25,25,255><0></co>を<br>入荷しました", goods.GetName());
   work.frame = 0;
   form.processStep_ = CELEBRATION_ARRIVE;
 }
