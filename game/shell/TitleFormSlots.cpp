@@ -113,7 +113,7 @@ void TitleForm::DrawSlots(Graphics& g) {
                middle, 24, Graphics::ANCHOR_CENTER, 0xFF3C64C8);
   DrawSlot(g, SaveKind::Auto);
   DrawSlot(g, SaveKind::Manual);
-  g.DrawString(u"データを選択してください", middle, 132, Graphics::ANCHOR_CENTER, 0xFF7D9E74);
+  g.DrawString(u"データを選択してください", middle, 132, Graphics::ANCHOR_CENTER, 0xFF3F6B36);
   g.SetOrigin(0, 0);
   const GameView& view = GameView::GetInstance();
   const Point row{view.GetGameWidth() / 2, view.GetGameHeight() - 32 - lift};
@@ -163,12 +163,19 @@ void TitleForm::DrawSavedGame(Graphics& g, const SaveSummary& game, int y) const
 
 void TitleForm::DrawSlotButton(Graphics& g, StringView text, Point top, Page page) {
   const Rect area{top.X - kButton.Width / 2, top.Y, kButton.Width, kButton.Height};
-  const bool isFocused = page == page_;
-  Lib::DrawBox(g, area,
-               isFocused ? std::array{0x333434, 0xFFE9A8, 0xF0862A}
-                         : std::array{0x333434, 0xC4ECFF, 0x2296CD});
+  std::array box{0x333434, 0xC4ECFF, 0x2296CD};
+  int outline = 0x1F6180;
+  if (page == page_) {
+    box = {0x333434, 0xFFE9A8, 0xF0862A};
+    outline = 0x9A4A10;
+  }
+  if (page == kDelete && !IsSaved(slot_)) {
+    box.back() = 0xA39E95;
+    outline = 0x76716A;
+  }
+  Lib::DrawBox(g, area, box);
   Lib::SetGraphicsColor(g, Graphics::WHITE);
-  g.DrawStringBold(text, top.X, area.Y + area.Height / 2, isFocused ? 0xFF9A4A10 : 0xFF1F6180,
+  g.DrawStringBold(text, top.X, area.Y + area.Height / 2, outline | Graphics::BLACK,
                    Graphics::kCenter);
   GameView::AddTouch(g, GameView::ID_DLGSEL, area, GameView::Join(GameView::VALUE_PAGE, page));
 }
