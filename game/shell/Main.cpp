@@ -19,7 +19,7 @@
 namespace brothwick {
 
 void Main::Configure() {
-  Config::PID = 115;
+  Config::PID = kNumber;
   Config::OUTPUT_CSV_NAME = u"Brothwick";
   Config::DEBUG = Config::COUNT_ENABLE = false;
   Config::DEBUG_CMD = Config::SHOW_DEBUG = Config::SHOW_FPS = false;

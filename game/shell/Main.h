@@ -9,6 +9,8 @@ namespace brothwick {
 // defence when one of them fails.
 class Main : public IApplication {
  public:
+  static constexpr int kNumber = 115;  // by which servers and language packs know the game
+
   Ptr<FormManagerBase> GetFormManager() override { return &forms_; }
 
  private:

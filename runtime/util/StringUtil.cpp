@@ -1,5 +1,7 @@
 #include "runtime/util/StringUtil.h"
 
+#include <algorithm>
+#include <array>
 #include <utility>
 
 #include "runtime/compat/JString.h"
@@ -105,6 +107,10 @@ String ToWideString(StringView text) {
 }
 
 String GetString(std::span<const uint8_t> bytes) {
+  constexpr std::array<uint8_t, 3> kByteOrderMark{0xEF, 0xBB, 0xBF};
+  const bool isMarked = bytes.size() >= kByteOrderMark.size() &&
+                        std::ranges::equal(bytes.first<kByteOrderMark.size()>(), kByteOrderMark);
+  if (isMarked) bytes = bytes.subspan(kByteOrderMark.size());
   String text = FromUtf8(bytes);
   // A replacement character stands for malformed bytes, unless it was there from the start.
   if (text.find(u'\uFFFD') == String::npos) return text;

@@ -42,7 +42,7 @@ Vector<String> LoadStringArray(std::span<const uint8_t> text,
 String ToLowerCase(StringView text);   // letters of ASCII only
 String ToWideString(StringView text);  // printable ASCII in its full-width forms
 
-// Reads UTF-8, or else Shift_JIS. Never fails.
+// Reads UTF-8, which some editors begin with a byte-order mark, or else Shift_JIS. Never fails.
 String GetString(std::span<const uint8_t> bytes);
 
 }  // namespace brothwick::StringUtil

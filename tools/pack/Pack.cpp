@@ -5,6 +5,7 @@
 
 #include "runtime/util/StringUtil.h"
 #include "tools/draw/Line.h"
+#include "tools/pack/LanguageFile.h"
 #include "tools/pack/ListCheck.h"
 #include "tools/pack/Plan.h"
 #include "tools/pack/Sheet.h"
@@ -25,7 +26,7 @@ struct TextForm {
 constexpr TextForm kTextForms[] = {
     {u".sheet", u".seb", MakeSheet},     {u".table", u".txt", MakeTable},
     {u".po", u".txt", MakeTranslations}, {u".map", u".txt", MakeMap},
-    {u".layout", u".txt", MakeLayout},
+    {u".layout", u".txt", MakeLayout},   {u".csv", u".csv", CheckLanguage},
 };
 
 ByteArray ReadFile(const fs::path& path) {

@@ -35,6 +35,7 @@ TEST(StringUtil, TellsShiftJisFromUtf8) {
   } cases[] = {
       {{}, u""},
       {{0xE9, 0xBA, 0xBA}, u"麺"},
+      {{0xEF, 0xBB, 0xBF, 0x61}, u"a"},
       {{0x96, 0xCB}, u"麺"},
       {{0xEF, 0xBF, 0xBD}, u"\uFFFD"},        // a real one
       {{0x96, 0xCB, 0x96}, u"\uFFFD\u02D6"},  // neither of them

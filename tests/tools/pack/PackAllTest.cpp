@@ -52,16 +52,22 @@ TEST_F(PackAllTest, NamesEveryMistakeAndKeepsTheGoodPacks) {
   Write("drawn/game/walk.sheet", "frames 1\n");
   Write("content/sounds/snd.inf", "0\tgone.ogg\n");
   Write("content/sounds/map.score", "only its sounds go into the pack");
+  Write("content/languages/fr.csv", "\uFEFF@title,Français\n@language,fr\n@appli,115\n\n12,Oui\n");
+  Write("content/languages/old.csv", "@title,Français\n@language,fr\n@appli,7\n");
   const std::string com = (folder_ / "drawn/com/").string();
+  const std::string languages = (folder_ / "content/languages/").string();
   const std::string sounds = (folder_ / "content/sounds/").string();
-  EXPECT_EQ(Pack(), (std::vector<std::string>{
-                        com + "walk.sheet:1:8: 'none' is no number for the number of frames",
-                        com + "img.inf:1:3: gone.png is not in the pack",
-                        com + "img.inf:3:11: there is no option 'shiny' here",
-                        com + "img.inf:4:3: bad.png: a PNG or JPEG file is expected",
-                        com + "img.inf:5:1: a number, a TAB and a file are expected",
-                        sounds + "snd.inf:1:3: gone.ogg is not in the pack",
-                    }));
+  EXPECT_EQ(Pack(),
+            (std::vector<std::string>{
+                com + "walk.sheet:1:8: 'none' is no number for the number of frames",
+                com + "img.inf:1:3: gone.png is not in the pack",
+                com + "img.inf:3:11: there is no option 'shiny' here",
+                com + "img.inf:4:3: bad.png: a PNG or JPEG file is expected",
+                com + "img.inf:5:1: a number, a TAB and a file are expected",
+                languages + "fr.csv:5:1: the number of a text is expected, like \"#00012\"",
+                languages + "old.csv:1:1: the game's number is expected: \"@appli\",\"115\"",
+                sounds + "snd.inf:1:3: gone.ogg is not in the pack",
+            }));
   EXPECT_FALSE(fs::exists(folder_ / "Data/com.dat"));
   EXPECT_GT(fs::file_size(folder_ / "Data/game.dat"), 12);
 }
