@@ -46,11 +46,11 @@ class NativePlugin {
   virtual void OpenUrl(std::string_view url) = 0;  // throws unless that is a page of the web
   virtual void Vibrate(std::span<const int64_t> pattern) = 0;
 
-  // The language that the device is set to, "ja" or "en", and the one that the host's own buttons
-  // speak from now on.
+  // The language that the device is set to, like "fr", and the one that the host's own buttons
+  // speak from now on: "ja" or "en".
   virtual std::string GetLanguage() = 0;
   virtual void SetLanguage(std::string_view language) = 0;
-  virtual std::string GetCountry() = 0;
+  virtual std::string GetCountry() = 0;   // "FR"; empty: not known
   virtual std::string GetTimeZone() = 0;  // "Asia/Tokyo"
 
   virtual std::string GetDeviceModel() = 0;

@@ -29,8 +29,10 @@ std::vector<Panel::Button> MakeButtons(DialogKind kind, bool japanese) {
 
 HostPlugin::HostPlugin(HostBase& host, DeviceFacts facts) : host_(host), facts_(std::move(facts)) {
   const std::optional<std::string>& wanted = host.GetOptions().language;
-  if (wanted) facts_.language = *wanted;
-  if (wanted || facts_.country.empty()) facts_.country = facts_.language == "ja" ? "JP" : "US";
+  if (wanted) {
+    facts_.language = *wanted;
+    facts_.country = *wanted == "ja" ? "JP" : "US";
+  }
 }
 
 DialogButton HostPlugin::ShowDialog(DialogKind kind, std::string_view title,

@@ -14,7 +14,7 @@ class Panel;
 struct DeviceFacts {
   std::string model;
   std::string language = "ja";
-  std::string country;  // empty: where the language is at home
+  std::string country = "JP";  // empty: not known
   std::string timeZone = "Asia/Tokyo";
   std::function<Battery()> readBattery = [] { return Battery(); };
 };

@@ -45,6 +45,15 @@ Battery ReadBattery() {
   return battery;
 }
 
+// "fr_CA.UTF-8" is French as it is spoken in Canada; "C" is nobody's language.
+void ReadLocale(DeviceFacts& facts, const std::string& name) {
+  std::string locale = name.substr(0, name.find_first_of(".@"));
+  if (locale.empty() || locale == "C" || locale == "POSIX") locale = "en_US";
+  const size_t gap = locale.find('_');
+  facts.language = locale.substr(0, gap);
+  facts.country = gap == locale.npos ? "" : locale.substr(gap + 1);
+}
+
 // What the desktop says of the player's language and whereabouts.
 DeviceFacts ReadFacts() {
   utsname system{};
@@ -52,10 +61,8 @@ DeviceFacts ReadFacts() {
   DeviceFacts facts{.model = std::string(system.sysname) + " " + system.machine,
                     .readBattery = ReadBattery};
   const char* name = std::setlocale(LC_MESSAGES, "");
-  const std::string locale = name ? name : "";
+  ReadLocale(facts, name ? name : "");
   std::setlocale(LC_MESSAGES, "C");
-  facts.language = locale.starts_with("ja") ? "ja" : "en";
-  if (locale.size() >= 5 && locale[2] == '_') facts.country = locale.substr(3, 2);
   std::error_code missing;
   const std::string zone = std::filesystem::read_symlink("/etc/localtime", missing);
   const size_t folder = zone.find("zoneinfo/");
