@@ -5,9 +5,9 @@
 #include "framework/text/Balloon.h"
 #include "framework/text/Language.h"
 #include "game/data/Balloon.h"
+#include "game/data/DataTables.h"
 #include "game/drawing/LibSprites.h"
 #include "game/drawing/SebIds.h"
-#include "game/shell/AppData.h"
 #include "runtime/util/StringUtil.h"
 
 namespace brothwick::data {
@@ -53,7 +53,7 @@ void Balloon::DrawFukidashi(Graphics& g, int id, int x, int y) {
     DrawFrame(g, -id, x, y);
     return;
   }
-  const AppData& game = AppData::GetInstance();
+  const DataTables& game = DataTables::GetInstance();
   if (id >= game.fukidashiList_.Size() || game.fukidashiList_[id]->imgID_ >= 0) {
     return DrawBuiltIn(g, id, x, y);
   }

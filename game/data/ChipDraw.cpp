@@ -1,14 +1,14 @@
 #include "game/data/Bowl.h"
 #include "game/data/ChipModel.h"
 #include "game/drawing/LibSprites.h"
+#include "game/drawing/ResourcePacks.h"
 #include "game/map/MapLayers.h"
-#include "game/shell/AppData.h"
 
 namespace brothwick::data {
 
 const ResourceManager& ChipModel::GetResource() const {
-  const AppData& game = AppData::GetInstance();
-  return IsInResource() ? *game.resChip_ : *game.resSeason_;
+  const ResourcePacks& packs = ResourcePacks::GetInstance();
+  return IsInResource() ? *packs.resChip_ : *packs.resSeason_;
 }
 
 Rect ChipModel::GetBoundingRect(int direction) const {
@@ -39,7 +39,7 @@ void Bowl::Draw(Graphics& g, int x, int y, int picture, std::span<const SoupColo
   enum Sheet { SEB_BOWL, SEB_SOUP };
   enum Layer { LAYER_BOWL, LAYER_SOUP, LAYER_SHADOW };
   constexpr int kShadowPicture = 104;
-  const ResourceManager& pack = *AppData::GetInstance().resBowl_;
+  const ResourceManager& pack = *ResourcePacks::GetInstance().resBowl_;
   const Seb& sheet = pack.GetSeb(SEB_BOWL);
   for (int layer = 0; layer < sheet.GetLayersNum(); layer++) {
     std::optional<Sprite> sprite = sheet.GetSprite(0, layer);
@@ -59,7 +59,7 @@ void Bowl::Draw(Graphics& g, int x, int y, int picture, std::span<const SoupColo
 void Bowl::DrawServed(Graphics& g, int x, int y, int soup) const {
   constexpr int kSheet = 3;
   enum Layer { LAYER_BOWL, LAYER_BROTH, LAYER_RAMEN };  // broth is in bowls that wait for noodles
-  const ResourceManager& pack = *AppData::GetInstance().resBowl_;
+  const ResourceManager& pack = *ResourcePacks::GetInstance().resBowl_;
   const Seb& sheet = pack.GetSeb(kSheet);
   if (auto bowl = sheet.GetSprite(0, LAYER_BOWL)) {
     bowl->texId = miniImgID_;

@@ -4,7 +4,7 @@
 #include "game/data/ClerkModel.h"
 #include "game/data/MasterModel.h"
 #include "game/drawing/LibSprites.h"
-#include "game/shell/AppData.h"
+#include "game/drawing/ResourcePacks.h"
 
 namespace brothwick::data {
 namespace {
@@ -31,7 +31,7 @@ void DrawPicture(Graphics& g, int x, int y, const ResourceManager& pack, Sprite 
 }
 
 void DrawTool(Graphics& g, int x, int y, const Sprite& part) {
-  DrawPicture(g, x, y, *AppData::GetInstance().resClerk_, part,
+  DrawPicture(g, x, y, *ResourcePacks::GetInstance().resClerk_, part,
               kFirstTool + part.texId - IMG_DIPPER);
 }
 
@@ -42,7 +42,7 @@ void DrawBowl(Graphics& g, int x, int y, const Sprite& part, const ClerkModel::S
   if (part.texId == IMG_BOWL && !service.ramen.empty()) {
     return service.bowl->DrawServed(g, x + part.x, y + part.y, service.ramen.front().soup);
   }
-  DrawPicture(g, x, y, *AppData::GetInstance().resBowl_, part, service.bowl->miniImgID_);
+  DrawPicture(g, x, y, *ResourcePacks::GetInstance().resBowl_, part, service.bowl->miniImgID_);
 }
 
 // The sheet of capped heads has four frames for each expression: from behind, from the front, and
@@ -55,18 +55,18 @@ int GetCapFrame(const Sprite& head) {
 }
 
 void DrawCapHead(Graphics& g, int x, int y, const Sprite& head, const ClerkModel::Look& look) {
-  const AppData& game = AppData::GetInstance();
-  const Seb& sheet = game.resClerk_->GetSeb(kCappedHeads);
+  const ResourcePacks& packs = ResourcePacks::GetInstance();
+  const Seb& sheet = packs.resClerk_->GetSeb(kCappedHeads);
   const int frame = GetCapFrame(head);
   for (int layer = 0; layer < sheet.GetLayersNum(); layer++) {
     std::optional<Sprite> part = sheet.GetSprite(frame, layer);
     if (!part) continue;
     if (part->texId == IMG_HEAD) {
-      DrawPicture(g, x + head.x, y + head.y, *game.resHead_, *part, look.head);
+      DrawPicture(g, x + head.x, y + head.y, *packs.resHead_, *part, look.head);
     } else if (part->texId == IMG_CAP) {
       part->u += look.workerRank * part->width;
       part->v += look.workerType * 2 * part->height;
-      DrawPicture(g, x + head.x, y + head.y + 2, *game.resClerk_, *part, kCapPicture);
+      DrawPicture(g, x + head.x, y + head.y + 2, *packs.resClerk_, *part, kCapPicture);
     }
   }
 }
@@ -74,13 +74,13 @@ void DrawCapHead(Graphics& g, int x, int y, const Sprite& head, const ClerkModel
 void DrawHeadPart(Graphics& g, int x, int y, const Sprite& head, const ClerkModel::Look& look) {
   const bool hasCap = look.workerType != -1 && look.workerRank != -1;
   if (hasCap) return DrawCapHead(g, x, y, head, look);
-  DrawPicture(g, x, y, *AppData::GetInstance().resHead_, head, look.head);
+  DrawPicture(g, x, y, *ResourcePacks::GetInstance().resHead_, head, look.head);
 }
 
 // The part's mirroring tells the direction. A tray at the left hangs from its right end.
 void DrawTray(Graphics& g, int x, int y, const Sprite& tray, const ClerkModel::Service& service) {
   const int direction = tray.mirroredX ? (tray.mirroredY ? 3 : 2) : (tray.mirroredY ? 0 : 1);
-  const Seb& sheet = AppData::GetInstance().resClerk_->GetSeb(kTrays + direction);
+  const Seb& sheet = ResourcePacks::GetInstance().resClerk_->GetSeb(kTrays + direction);
   x += tray.x + (tray.mirroredX ? tray.width : 0);
   y += tray.y;
   auto ramen = service.ramen.begin();
@@ -99,15 +99,15 @@ void DrawTray(Graphics& g, int x, int y, const Sprite& tray, const ClerkModel::S
 
 void ClerkModel::Draw(Graphics& g, int x, int y, int seb, int frame, const Look& look,
                       const Service& service) {
-  const AppData& game = AppData::GetInstance();
-  const Seb& sheet = game.resClerk_->GetSeb(seb);
+  const ResourcePacks& packs = ResourcePacks::GetInstance();
+  const Seb& sheet = packs.resClerk_->GetSeb(seb);
   for (int layer = 0; layer < sheet.GetLayersNum(); layer++) {
     const std::optional<Sprite> part = sheet.GetSprite(frame, layer);
     if (!part || part->texId < 0 || part->texId == IMG_CAP) continue;
     switch (part->texId) {
-      case IMG_BODY: DrawPicture(g, x, y, *game.resClerk_, *part, look.body); break;
+      case IMG_BODY: DrawPicture(g, x, y, *packs.resClerk_, *part, look.body); break;
       case IMG_HEAD: DrawHeadPart(g, x, y, *part, look); break;
-      case IMG_ARM: DrawPicture(g, x, y, *game.resClerkArm_, *part, look.arm); break;
+      case IMG_ARM: DrawPicture(g, x, y, *packs.resClerkArm_, *part, look.arm); break;
       case IMG_BOWL:
       case IMG_SETOUT_FINISH: DrawBowl(g, x, y, *part, service); break;
       case IMG_TRAY: DrawTray(g, x, y, *part, service); break;
@@ -122,7 +122,7 @@ void ClerkModel::Draw(Graphics& g, int x, int y, int seb, int frame) const {
 
 void ClerkModel::DrawHead(Graphics& g, int x, int y, int expression, int direction) const {
   constexpr int kHeads = 0;
-  Sprite head = Lib::GetSprite(AppData::GetInstance().resHead_->GetSeb(kHeads), direction);
+  Sprite head = Lib::GetSprite(ResourcePacks::GetInstance().resHead_->GetSeb(kHeads), direction);
   if (!IsWorker()) head.u += expression * head.width;
   DrawHeadPart(g, x, y, head, GetLook());
 }

@@ -1,8 +1,8 @@
 #include "game/data/ClerkModel.h"
 
+#include "game/data/DataTables.h"
 #include "game/data/FinishSkill.h"
 #include "game/data/StringArrayStream.h"
-#include "game/shell/AppData.h"
 
 namespace brothwick::data {
 
@@ -37,7 +37,7 @@ void ClerkModel::Load(InputStream& in) {
 }
 
 const FinishSkill& ClerkModel::GetFinishSkill() const {
-  return *AppData::GetInstance().finishSkillList_[finishSkill_];
+  return *DataTables::GetInstance().finishSkillList_[finishSkill_];
 }
 
 }  // namespace brothwick::data

@@ -2,9 +2,9 @@
 
 #include <array>
 
+#include "game/data/DataTables.h"
 #include "game/data/SoupMaterial.h"
 #include "game/data/StringArrayStream.h"
-#include "game/shell/AppData.h"
 
 namespace brothwick::data {
 namespace {
@@ -30,7 +30,7 @@ int Compati::GetCompati(const NoodlesParams& noodles, int soupType) {
   const std::array<int, MAIN_TYPE_END> properties = {noodles.thickType, noodles.shapeType,
                                                      GetWaterClass(noodles.waterRatio)};
   std::array<float, MAIN_TYPE_END> points{};  // the last row for a property counts
-  for (const auto& row : AppData::GetInstance().compatiList_) {
+  for (const auto& row : DataTables::GetInstance().compatiList_) {
     if (row->mainType_ < 0 || row->mainType_ >= MAIN_TYPE_END) continue;
     if (row->subType_ != properties[row->mainType_]) continue;
     points[row->mainType_] = kPoints.at(row->rate_[soupType]);

@@ -1,8 +1,8 @@
 #include "game/data/Contest.h"
 
 #include "framework/text/Language.h"
+#include "game/data/DataTables.h"
 #include "game/data/StringArrayStream.h"
-#include "game/shell/AppData.h"
 
 namespace brothwick::data {
 
@@ -38,7 +38,7 @@ Ptr<Contest::Block> Contest::GetBlock() {
     if (block.IsClear()) continue;
     const bool isLast = block.level_ == block_.Size() - 1;
     const bool isOpen =
-        !isLast || std::ranges::all_of(AppData::GetInstance().contestList_.Span(),
+        !isLast || std::ranges::all_of(DataTables::GetInstance().contestList_.Span(),
                                        [](const auto& contest) { return contest->IsLastOpen(); });
     return isOpen ? &block : nullptr;
   }

@@ -1,12 +1,12 @@
 #include "game/data/Customer.h"
 
 #include "framework/text/Language.h"
+#include "game/data/DataTables.h"
 #include "game/data/NoodlesParams.h"
 #include "game/data/Region.h"
 #include "game/data/SoupParams.h"
 #include "game/data/StringArrayStream.h"
 #include "game/drawing/LibNumbers.h"
-#include "game/shell/AppData.h"
 #include "runtime/util/StringUtil.h"
 
 namespace brothwick::data {
@@ -71,7 +71,7 @@ void Customer::Load(InputStream& in) {
 }
 
 const Region& Customer::GetRegion() const {
-  return *AppData::GetInstance().regionList_[regionIndex_];
+  return *DataTables::GetInstance().regionList_[regionIndex_];
 }
 
 int Customer::AddExp(int exp, GameMode mode) {

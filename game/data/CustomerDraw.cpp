@@ -4,8 +4,8 @@
 #include "game/drawing/LibDrawing.h"
 #include "game/drawing/LibSprites.h"
 #include "game/drawing/LibTexts.h"
+#include "game/drawing/ResourcePacks.h"
 #include "game/drawing/SebIds.h"
-#include "game/shell/AppData.h"
 
 namespace brothwick::data {
 namespace {
@@ -16,7 +16,7 @@ constexpr int kFixedPicture = 200;
 
 void DrawTicket(Graphics& g, int x, int y, Sprite part, int color) {
   constexpr int kColors = 4;
-  const ResourceManager& pack = *AppData::GetInstance().resGame_;
+  const ResourceManager& pack = *ResourcePacks::GetInstance().resGame_;
   part.texId = Lib::GetSprite(pack.GetSeb(RESGAME_SEB_MEAL_TICKET), 0).texId;
   part.u += color % kColors * part.width;
   Seb::Draw(g, x, y, pack.img, part);
@@ -24,24 +24,24 @@ void DrawTicket(Graphics& g, int x, int y, Sprite part, int color) {
 
 void DrawPart(Graphics& g, int x, int y, Sprite part, const Customer::Look& look,
               const Customer::Pose& pose) {
-  const AppData& game = AppData::GetInstance();
+  const ResourcePacks& packs = ResourcePacks::GetInstance();
   const auto draw = [&](const ResourceManager& pack, int picture) {
     part.texId = picture;
     Seb::Draw(g, x, y, pack.img, part);
   };
   switch (part.texId) {
-    case PART_BODY: return draw(*game.resBody_, look.body);
+    case PART_BODY: return draw(*packs.resBody_, look.body);
     case PART_HEAD:
       if (pose.head) part.u = *pose.head * part.width;
-      return draw(*game.resHead_, look.head);
-    case PART_ARM: return draw(*game.resArm_, look.arm);
+      return draw(*packs.resHead_, look.head);
+    case PART_ARM: return draw(*packs.resArm_, look.arm);
     case PART_TICKET:
       if (pose.ticketColor >= 0) DrawTicket(g, x, y, part, pose.ticketColor);
       return;
     case PART_BOWL:
-      if (pose.bowl) draw(*game.resBowl_, pose.bowl->miniImgID_);
+      if (pose.bowl) draw(*packs.resBowl_, pose.bowl->miniImgID_);
       return;
-    default: return draw(*game.resBody_, kFixedPicture + part.texId - PART_FIXED);
+    default: return draw(*packs.resBody_, kFixedPicture + part.texId - PART_FIXED);
   }
 }
 
@@ -60,7 +60,7 @@ void DrawFeatureBox(Graphics& g, int x, int y, const BoxColors& colors) {
 }  // namespace
 
 void Customer::Draw(Graphics& g, int x, int y, const Look& look, const Pose& pose) {
-  const Seb& sheet = AppData::GetInstance().resBody_->GetSeb(pose.seb);
+  const Seb& sheet = ResourcePacks::GetInstance().resBody_->GetSeb(pose.seb);
   for (int layer = 0; layer < sheet.GetLayersNum(); layer++) {
     const std::optional<Sprite> part = sheet.GetSprite(pose.frame, layer);
     if (!part || part->texId < 0) continue;
@@ -75,7 +75,7 @@ void Customer::Draw(Graphics& g, int x, int y, const Look& look, const Pose& pos
 
 void Customer::DrawHead(Graphics& g, int x, int y, Head head, int direction) const {
   constexpr int kHeads = 0;
-  const ResourceManager& pack = *AppData::GetInstance().resHead_;
+  const ResourceManager& pack = *ResourcePacks::GetInstance().resHead_;
   Sprite sprite = Lib::GetSprite(pack.GetSeb(kHeads), direction);
   sprite.texId = look_.head;
   sprite.u += head * sprite.width;
@@ -83,8 +83,8 @@ void Customer::DrawHead(Graphics& g, int x, int y, Head head, int direction) con
 }
 
 void Customer::DrawRamenFeature(Graphics& g, int x, int y) const {
-  const AppData& game = AppData::GetInstance();
-  game.resGame_->DrawSeb(g, x + 2, y, RESGAME_SEB_FAVOURITE_FONT);
+  const ResourcePacks& packs = ResourcePacks::GetInstance();
+  packs.resGame_->DrawSeb(g, x + 2, y, RESGAME_SEB_FAVOURITE_FONT);
   DrawSoupBox(g, x + 54, y - 2, likeSoup_);
   DrawNoodlesBox(g, x + 148, y - 2, GetLikeNoodlesStr());
   Lib::GetWindowPack().DrawSeb(g, x + 137, y + 1, RESWINDOW_SEB_FEATURE_PLUS);

@@ -72,6 +72,8 @@ using Table = Vector<std::unique_ptr<Row>>;
 // All data tables. The start fills them once, from the pack "xls", on its loading thread.
 class DataTables {
  public:
+  static DataTables& GetInstance();  // the game's own, a part of AppData
+
   DataTables();
   ~DataTables();
 

@@ -1,8 +1,8 @@
 #include "game/data/EnemyStoreModel.h"
 
+#include "game/data/DataTables.h"
 #include "game/data/Lottery.h"
 #include "game/data/StringArrayStream.h"
-#include "game/shell/AppData.h"
 
 namespace brothwick::data {
 
@@ -48,7 +48,7 @@ Vector<Casket::Prize> EnemyStoreModel::GetCasket() const {
   Vector<Casket::Prize> prizes;
   for (int left = Lib::GetRand(getCasketNum_[0], getCasketNum_[1]); left > 0; left--) {
     const int row = DrawLot(getCasket_.Length(), 100, [this](int i) { return getCasket_[i][0]; });
-    const auto prize = AppData::GetInstance().casketList_[getCasket_[row][1]]->Lottery();
+    const auto prize = DataTables::GetInstance().casketList_[getCasket_[row][1]]->Lottery();
     if (prize) prizes.AddElement(*prize);
   }
   return prizes;

@@ -1,4 +1,5 @@
 #include "framework/text/Language.h"
+#include "game/data/DataTables.h"
 #include "game/data/EvMessage.h"
 #include "game/data/FixEvent.h"
 #include "game/data/InstantNoodles.h"
@@ -68,7 +69,7 @@ StoryScene ShowNews(News& article, StringView arguments) {
 }
 
 StoryScene ShowMessage(int message, StringView arguments = u"") {
-  return MessageScene{AppData::GetInstance().evMessageList_[message], String(arguments)};
+  return MessageScene{DataTables::GetInstance().evMessageList_[message], String(arguments)};
 }
 
 StoryScene FindRally(RallyData& rally) {
@@ -119,7 +120,7 @@ std::optional<StoryScene> FixEvent::ExeEvent(DelayEvent& run) {
   run.delayFrame_ = std::max(run.delayFrame_ - 1, 0);
   if (run.IsOver() || run.delayFrame_ > 0) return {};
   // A saved event may have left the table since.
-  const Ptr<const FixEvent> event = AppData::GetInstance().GetEvent(run.eventID_);
+  const Ptr<const FixEvent> event = DataTables::GetInstance().GetEvent(run.eventID_);
   while (event && run.exeLine_ < event->moveScript_.Length()) {
     const Array<int>& action = event->moveScript_[run.exeLine_++];
     if (action[0] == EVENT_TYPE_DELAY) {

@@ -1,8 +1,8 @@
 #include "game/data/GrowingMaterial.h"
 
+#include "game/data/DataTables.h"
 #include "game/data/StringArrayStream.h"
 #include "game/drawing/LibNumbers.h"
-#include "game/shell/AppData.h"
 
 namespace brothwick::data {
 
@@ -84,7 +84,7 @@ Vector<int> GrowingMaterial::GetAllParam() const {
 }
 
 int GrowingMaterial::GetUpgrade(Custom::Type type) {
-  return AppData::GetInstance().customList_[type]->GetUpPoint();
+  return DataTables::GetInstance().customList_[type]->GetUpPoint();
 }
 
 int GrowingMaterial::AddQuality(int value) {

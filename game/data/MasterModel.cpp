@@ -1,8 +1,8 @@
 #include "game/data/MasterModel.h"
 
 #include "game/data/ClerkSkill.h"
+#include "game/data/DataTables.h"
 #include "game/data/StringArrayStream.h"
-#include "game/shell/AppData.h"
 
 namespace brothwick::data {
 
@@ -27,7 +27,7 @@ void MasterModel::NewGame() {
 
 Ptr<const ClerkSkill> MasterModel::GetLearnSkill(int index, int lv, bool isCompleted) const {
   if (lv < SKILL_TIMING.at(index) && !isCompleted) return nullptr;
-  return AppData::GetInstance().clerkSkillList_[skills_[index]].get();
+  return DataTables::GetInstance().clerkSkillList_[skills_[index]].get();
 }
 
 }  // namespace brothwick::data

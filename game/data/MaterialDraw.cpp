@@ -1,14 +1,15 @@
 #include "framework/render/Graphics.h"
 #include "framework/render/Image.h"
+#include "game/data/DataTables.h"
 #include "game/data/Noodles.h"
 #include "game/data/NoodlesMaterial.h"
 #include "game/data/SoupMaterial.h"
 #include "game/data/ToppingMaterial.h"
 #include "game/drawing/LibDrawing.h"
 #include "game/drawing/LibSprites.h"
+#include "game/drawing/ResourcePacks.h"
 #include "game/drawing/SebIds.h"
 #include "game/drawing/SpriteToolbox.h"
-#include "game/shell/AppData.h"
 
 namespace brothwick::data {
 namespace {
@@ -68,16 +69,16 @@ void SoupMaterial::DrawShopIcon(Graphics& g, int x, int y) const {
 }
 
 void SoupMaterial::DrawCenter(Graphics& g, int x, int y, int w, int h) const {
-  DrawInMiddle(g, GetPicture(*AppData::GetInstance().resSoupMaterial_, imgID_), {x, y, w, h});
+  DrawInMiddle(g, GetPicture(*ResourcePacks::GetInstance().resSoupMaterial_, imgID_), {x, y, w, h});
 }
 
 void SoupMaterial::DrawBig(Graphics& g, int x, int y) const {
-  Lib::DrawPicture(g, *AppData::GetInstance().resSoupMaterial_, kPictureSheet, imgID_, x, y);
+  Lib::DrawPicture(g, *ResourcePacks::GetInstance().resSoupMaterial_, kPictureSheet, imgID_, x, y);
 }
 
 // What is below the surface wavers and fades away row by row.
 void SoupMaterial::DrawInSoup(Graphics& g, int x, int y, int h, Look look) const {
-  const ResourceManager& pack = *AppData::GetInstance().resSoupMaterial_;
+  const ResourceManager& pack = *ResourcePacks::GetInstance().resSoupMaterial_;
   const Ptr<Image> picture = GetPicture(pack, imgID_);
   if (!picture) return;
   const Sprite place = Lib::GetSprite(pack.GetSeb(kPictureSheet), 0);
@@ -143,12 +144,12 @@ void NoodlesMaterial::DrawCenter(Graphics& g, float x, float y) const {
 }
 
 void Noodles::Draw(Graphics& g, int x, int y, const NoodlesParams& noodles) {
-  const Array<Array<int>>& pictures = AppData::GetInstance().noodlesImgList_[0]->imgs_;
+  const Array<Array<int>>& pictures = DataTables::GetInstance().noodlesImgList_[0]->imgs_;
   if (!pictures.HasIndex(noodles.shapeType)) return;
   const Array<int>& shape = pictures[noodles.shapeType];
   if (!shape.HasIndex(noodles.thickType)) return;
-  Lib::DrawPicture(g, *AppData::GetInstance().resNoodles_, kPictureSheet, shape[noodles.thickType],
-                   x, y);
+  Lib::DrawPicture(g, *ResourcePacks::GetInstance().resNoodles_, kPictureSheet,
+                   shape[noodles.thickType], x, y);
 }
 
 void ToppingMaterial::DrawIcon(Graphics& g, float x, float y) const {
@@ -163,7 +164,7 @@ void ToppingMaterial::DrawShopIcon(Graphics& g, int x, int y) const {
 }
 
 void ToppingMaterial::DrawCenter(Graphics& g, int x, int y, int w, int h) const {
-  DrawInMiddle(g, GetPicture(*AppData::GetInstance().resTopping_, imgID_), {x, y, w, h});
+  DrawInMiddle(g, GetPicture(*ResourcePacks::GetInstance().resTopping_, imgID_), {x, y, w, h});
 }
 
 void ToppingMaterial::DrawBox(Graphics& g, int x, int y, bool focus, Count count) const {
@@ -209,7 +210,7 @@ void ToppingMaterial::DrawBox2(Graphics& g, int x, int y, int w, int h) const {
 
 // Turned about its middle, the picture stands with its bottom centre near the point.
 void ToppingMaterial::Draw(Graphics& g, float x, float y, const Placement& placement) const {
-  const Ptr<Image> picture = GetPicture(*AppData::GetInstance().resTopping_, imgID_);
+  const Ptr<Image> picture = GetPicture(*ResourcePacks::GetInstance().resTopping_, imgID_);
   if (!picture) return;
   const auto [width, height] = picture->GetDrawnSize();
   const auto w = static_cast<float>(width), h = static_cast<float>(height);
@@ -226,7 +227,7 @@ void ToppingMaterial::Draw(Graphics& g, float x, float y, const Placement& place
 }
 
 Rect ToppingMaterial::GetBBox(int x, int y, int angle) const {
-  const Ptr<Image> picture = GetPicture(*AppData::GetInstance().resTopping_, imgID_);
+  const Ptr<Image> picture = GetPicture(*ResourcePacks::GetInstance().resTopping_, imgID_);
   if (!picture) return {x, y, 0, 0};
   Size size = picture->GetDrawnSize();
   if (angle % 2 != 0) std::swap(size.Width, size.Height);

@@ -1,17 +1,17 @@
 #include "game/data/RallyData.h"
 
 #include "game/data/Customer.h"
+#include "game/data/DataTables.h"
 #include "game/data/EnemyStoreModel.h"
 #include "game/data/Region.h"
 #include "game/data/StringArrayStream.h"
 #include "game/drawing/LibNumbers.h"
-#include "game/shell/AppData.h"
 
 namespace brothwick::data {
 namespace {
 
 const Customer& GetCustomer(const RallyData::Guest& guest) {
-  return *AppData::GetInstance().customerList_[guest.customer];
+  return *DataTables::GetInstance().customerList_[guest.customer];
 }
 
 Vector<int> ToVector(std::span<const int> numbers) {
@@ -73,14 +73,14 @@ void RallyData::Shuffle() {
   prizeIndex_ = Lib::Random(prize_.Length());
   for (int i = 0; i < rivals_.Length(); i++) {
     const int rank = Lib::GetRatioValue(rank_, 90, 110);
-    const bool isSuper = AppData::GetInstance().enemyStoreList_[rivals_[i]]->IsSuper();
+    const bool isSuper = DataTables::GetInstance().enemyStoreList_[rivals_[i]]->IsSuper();
     rivalsRank_[i] = isSuper ? rank * 150 / 100 : rank;
   }
   SelectGuests();
 }
 
 void RallyData::SelectGuests() {
-  const auto& regions = AppData::GetInstance().regionList_;
+  const auto& regions = DataTables::GetInstance().regionList_;
   guest_ = {Guest{guestSpecial_, Guest::SPECIAL}};
   Vector<int> others;
   if (regions.HasIndex(guestRegion_)) {

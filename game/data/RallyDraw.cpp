@@ -1,6 +1,7 @@
 #include "framework/render/Graphics.h"
 #include "framework/text/Language.h"
 #include "game/data/Contest.h"
+#include "game/data/DataTables.h"
 #include "game/data/ItemData.h"
 #include "game/data/NoodlesMaterial.h"
 #include "game/data/RallyData.h"
@@ -10,7 +11,6 @@
 #include "game/drawing/LibSprites.h"
 #include "game/drawing/SebIds.h"
 #include "game/drawing/SpriteToolbox.h"
-#include "game/shell/AppData.h"
 #include "runtime/compat/Numbers.h"
 
 namespace brothwick::data {
@@ -39,7 +39,7 @@ void DrawThing(Graphics& g, int x, int y, StringView kind, int color, StringView
 }  // namespace
 
 void RallyData::DrawPrize(Graphics& g, int x, int y) const {
-  const AppData& game = AppData::GetInstance();
+  const DataTables& game = DataTables::GetInstance();
   const int value = GetPrize()[1];
   const auto drawArrival = [&](StringView text) {
     g.DrawString(text, x, y + 6, Graphics::kTopCenter, COLOR_FONT_BLACK);

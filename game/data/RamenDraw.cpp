@@ -4,7 +4,6 @@
 #include "game/drawing/LibSprites.h"
 #include "game/drawing/SebIds.h"
 #include "game/drawing/SpriteToolbox.h"
-#include "game/shell/AppData.h"
 
 namespace brothwick::data {
 

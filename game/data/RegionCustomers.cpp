@@ -1,12 +1,12 @@
 #include "game/data/Customer.h"
+#include "game/data/DataTables.h"
 #include "game/data/Region.h"
-#include "game/shell/AppData.h"
 
 namespace brothwick::data {
 
 Ptr<Customer> Region::GetCustomer(int index) const {
   if (!customerFind_.HasIndex(index) || customerFind_[index] != Lib::YES) return {};
-  return AppData::GetInstance().customerList_[customer_[index].customer];
+  return DataTables::GetInstance().customerList_[customer_[index].customer];
 }
 
 Vector<Ptr<Customer>> Region::GetEnableCustomer() const {

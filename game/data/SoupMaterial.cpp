@@ -1,8 +1,8 @@
 #include "game/data/SoupMaterial.h"
 
+#include "game/data/DataTables.h"
 #include "game/data/SoupBoilTime.h"
 #include "game/data/StringArrayStream.h"
-#include "game/shell/AppData.h"
 #include "runtime/math/Arithmetic.h"
 
 namespace brothwick::data {
@@ -29,12 +29,12 @@ void SoupMaterial::DataLoad(StringArrayStream& columns) {
 void SoupMaterial::NewGame() {
   GrowingMaterial::NewGame();
   combo_.RemoveAllElements();
-  combo_.SetSize(AppData::GetInstance().soupMaterialList_.Size());
+  combo_.SetSize(DataTables::GetInstance().soupMaterialList_.Size());
 }
 
 void SoupMaterial::Load(InputStream& in) {
   SavedData::Load(in);
-  combo_.SetSize(AppData::GetInstance().soupMaterialList_.Size());  // there may be new materials
+  combo_.SetSize(DataTables::GetInstance().soupMaterialList_.Size());  // there may be new materials
 }
 
 int SoupMaterial::GetAllTypeParam(int type) const {
@@ -43,7 +43,7 @@ int SoupMaterial::GetAllTypeParam(int type) const {
 }
 
 float SoupMaterial::GetBoilRatio(int time) const {
-  return AppData::GetInstance().soupBoilTimeList_[boilType_]->time_[time];
+  return DataTables::GetInstance().soupBoilTimeList_[boilType_]->time_[time];
 }
 
 int SoupMaterial::GetBoilParam(int type, int time) const {

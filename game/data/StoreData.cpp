@@ -1,7 +1,7 @@
 #include "game/data/StoreData.h"
 
+#include "game/data/DataTables.h"
 #include "game/data/StringArrayStream.h"
-#include "game/shell/AppData.h"
 
 namespace brothwick::data {
 
@@ -36,11 +36,11 @@ void StoreData::NewGame() {
 }
 
 Ptr<const StoreDataManager::Store> StoreData::GetModel() const {
-  return AppData::GetInstance().storeManager_.GetModel(modelID_);
+  return DataTables::GetInstance().storeManager_.GetModel(modelID_);
 }
 
 Ptr<const StoreDataManager::Store> StoreData::GetRightModel() const {
-  return AppData::GetInstance().storeManager_.GetModel(modelRightID_);
+  return DataTables::GetInstance().storeManager_.GetModel(modelRightID_);
 }
 
 }  // namespace brothwick::data

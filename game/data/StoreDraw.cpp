@@ -1,13 +1,14 @@
 #include "framework/render/Graphics.h"
+#include "game/data/DataTables.h"
 #include "game/data/StoreData.h"
 #include "game/data/StoreEquip.h"
 #include "game/drawing/LibDrawing.h"
 #include "game/drawing/LibSprites.h"
+#include "game/drawing/ResourcePacks.h"
 #include "game/drawing/SebIds.h"
 #include "game/drawing/SpriteToolbox.h"
 #include "game/map/MapBase.h"
 #include "game/map/MapLayers.h"
-#include "game/shell/AppData.h"
 
 namespace brothwick::data {
 namespace {
@@ -15,18 +16,18 @@ namespace {
 void DrawEmptyCell(Graphics& g, int x, int y) {
   constexpr int kPlainGround = 0;
   g.PushRenderMode(Graphics::OP_REPL, 96, 0);
-  AppData::GetInstance().resChip_->DrawSeb(g, x, y, kPlainGround);
+  ResourcePacks::GetInstance().resChip_->DrawSeb(g, x, y, kPlainGround);
   g.PopRenderMode();
 }
 
 void DrawAppliance(Graphics& g, int x, int y, int row, int direction, bool reverse) {
-  const AppData& game = AppData::GetInstance();
-  if (row == -1) return game.resGame_->DrawSeb(g, x, y, RESGAME_SEB_EMPTY_CHIP);
-  const StoreEquip& equip = *game.storeEquipList_[row];
+  const ResourcePacks& packs = ResourcePacks::GetInstance();
+  if (row == -1) return packs.resGame_->DrawSeb(g, x, y, RESGAME_SEB_EMPTY_CHIP);
+  const StoreEquip& equip = *DataTables::GetInstance().storeEquipList_[row];
   int seb = equip.GetSeb(direction);
   if (reverse) seb = seb == equip.seb_ ? equip.turnSeb_ : equip.seb_;
-  x += MapLayers::GetFlipShift(game.resStoreEquip_->GetSeb(seb));
-  game.resStoreEquip_->DrawSeb(g, x, y, seb);
+  x += MapLayers::GetFlipShift(packs.resStoreEquip_->GetSeb(seb));
+  packs.resStoreEquip_->DrawSeb(g, x, y, seb);
 }
 
 void DrawMiniInfo(Graphics& g, int x, int y, int frame, int number) {
@@ -67,7 +68,7 @@ void StoreDataManager::Store::Draw(Graphics& g, int x, int y, bool reverse,
 }
 
 void StoreEquip::DrawCenter(Graphics& g, int x, int y, int w, int h) const {
-  const ResourceManager& pack = *AppData::GetInstance().resStoreEquip_;
+  const ResourceManager& pack = *ResourcePacks::GetInstance().resStoreEquip_;
   const Point at = Lib::GetCenterPos(pack.GetSeb(seb_), {x, y, w, h});
   pack.DrawSeb(g, at.X, at.Y, seb_);
 }

@@ -1,9 +1,9 @@
 #include "game/data/StoreParts.h"
 
 #include "framework/text/Language.h"
+#include "game/data/DataTables.h"
 #include "game/data/StringArrayStream.h"
 #include "game/player/Player.h"
-#include "game/shell/AppData.h"
 
 namespace brothwick::data {
 
@@ -57,7 +57,8 @@ int StoreParts::GetReverseFrame(Type type, int frame) {
 StoreParts::Look StoreParts::GetLook(const Array<int>& pattern) {
   Look look;
   for (int type = 0; type < TYPE_END; type++) {
-    look[type] = AppData::GetInstance().storePartsList_[ConvTypeToModelID(type, pattern)]->imgID_;
+    look[type] =
+        DataTables::GetInstance().storePartsList_[ConvTypeToModelID(type, pattern)]->imgID_;
   }
   return look;
 }

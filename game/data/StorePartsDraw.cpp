@@ -1,13 +1,13 @@
 #include "framework/io/ResourceManager.h"
 #include "game/data/StoreParts.h"
-#include "game/shell/AppData.h"
+#include "game/drawing/ResourcePacks.h"
 
 namespace brothwick::data {
 namespace {
 
 void Draw(Graphics& g, float x, float y, StoreParts::Sheet sheet, const StoreParts::Sample& sample,
           const StoreParts::Look& look) {
-  const ResourceManager& pack = *AppData::GetInstance().resStoreParts_;
+  const ResourceManager& pack = *ResourcePacks::GetInstance().resStoreParts_;
   const Seb& film = pack.GetSeb(sheet);
   for (int layer = 0; layer < film.GetLayersNum(); layer++) {
     if (sample.layer != Seb::kAllLayers && sample.layer != layer) continue;
@@ -23,7 +23,7 @@ void Draw(Graphics& g, float x, float y, StoreParts::Sheet sheet, const StorePar
 
 int StoreParts::GetChairNum(Type type, int frame) {
   if (type != TYPE_COUNTER) return 0;
-  const Seb& film = AppData::GetInstance().resStoreParts_->GetSeb(SEB_COUNTER);
+  const Seb& film = ResourcePacks::GetInstance().resStoreParts_->GetSeb(SEB_COUNTER);
   int chairs = 0;
   for (int layer = 0; layer < film.GetLayersNum(); layer++) {
     const std::optional<Sprite> sprite = film.GetSprite(frame, layer);

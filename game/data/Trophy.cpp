@@ -9,7 +9,6 @@
 #include "game/data/Review.h"
 #include "game/data/StringArrayStream.h"
 #include "game/drawing/LibTexts.h"
-#include "game/shell/AppData.h"
 #include "runtime/compat/Numbers.h"
 
 namespace brothwick::data {
@@ -96,7 +95,7 @@ String Trophy::GetPrizeName() const {
     case PRIZE_POINT: return Language::LT(u"魂ﾎﾟｲﾝﾄ｢<0>個｣", amount);
     case PRIZE_MEDAL: return Language::LT(u"メダル｢<0>枚｣", amount);
     case PRIZE_ITEM:
-      return Language::LT(u"<0> <1>個", AppData::GetInstance().itemList_[amount]->GetName() +
+      return Language::LT(u"<0> <1>個", DataTables::GetInstance().itemList_[amount]->GetName() +
                                             u'\t' + JInteger::ToString(prize_[2]));
     default: return u"";
   }

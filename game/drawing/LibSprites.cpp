@@ -8,7 +8,6 @@
 #include "game/drawing/LibNumbers.h"
 #include "game/drawing/ResourcePacks.h"
 #include "game/drawing/SebIds.h"
-#include "game/surface/GameLook.h"
 #include "game/surface/ScrollThumb.h"
 #include "runtime/compat/Numbers.h"
 
@@ -89,10 +88,8 @@ void ForEachPicture(Graphics& g, const ResourceManager& pack, int seb, int frame
 
 }  // namespace
 
-const ResourceManager& Lib::GetCommonPack() { return *GameLook::GetInstance().GetPacks().resCom_; }
-const ResourceManager& Lib::GetWindowPack() {
-  return *GameLook::GetInstance().GetPacks().resWindow_;
-}
+const ResourceManager& Lib::GetCommonPack() { return *ResourcePacks::GetInstance().resCom_; }
+const ResourceManager& Lib::GetWindowPack() { return *ResourcePacks::GetInstance().resWindow_; }
 
 Sprite Lib::GetSprite(const Seb& sheet, int frame) {
   return sheet.GetSprite(frame, 0).value_or(Sprite());

@@ -54,6 +54,8 @@ enum Season : int;
 // own; the season's comes and goes.
 class ResourcePacks {
  public:
+  static ResourcePacks& GetInstance();  // the game's own, a part of AppData
+
   struct Pack {
     ResourcePack record;
     Ref<ResourceManager> ResourcePacks::*place;

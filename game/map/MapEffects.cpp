@@ -3,6 +3,7 @@
 #include <limits>
 
 #include "framework/io/ResourceManager.h"
+#include "game/drawing/ResourcePacks.h"
 #include "game/drawing/SebIds.h"
 #include "game/map/ZSortList.h"
 #include "game/shell/AppData.h"
@@ -57,14 +58,14 @@ void MapEffects::RegistZSortEffect(ZSortList& list, int map, Point offset) const
 
 void MapEffects::DrawEffect(Graphics& g, float x, float y, int seb, int frame, Sound sound) {
   if (frame < 0 || frame >= GetEffectMaxFrame(seb)) return;
-  const ResourceManager& pack = *AppData::GetInstance().resEffect_;
+  const ResourceManager& pack = *ResourcePacks::GetInstance().resEffect_;
   const auto first = pack.GetSeb(seb).GetSprite(frame, 0);
   if (sound == Sound::Heard && first && first->texId == kSoundMark) PlayEffectSe(seb);
   pack.DrawSeb(g, x, y, seb, frame);
 }
 
 int MapEffects::GetEffectMaxFrame(int seb) {
-  return AppData::GetInstance().resEffect_->GetSeb(seb).GetMaxFrame();
+  return ResourcePacks::GetInstance().resEffect_->GetSeb(seb).GetMaxFrame();
 }
 
 }  // namespace brothwick

@@ -1,9 +1,9 @@
 #include "game/map/ShopChip.h"
 
 #include "game/data/ChipModel.h"
+#include "game/data/DataTables.h"
 #include "game/data/HideArea.h"
 #include "game/map/ShopChipStore.h"
-#include "game/shell/AppData.h"
 
 namespace brothwick {
 
@@ -11,11 +11,11 @@ ShopChip::ShopChip() = default;
 ShopChip::~ShopChip() = default;
 
 bool ShopChip::IsCovered() const {
-  return areaIndex_ != -1 && !AppData::GetInstance().hideArea_[areaIndex_]->IsOpen();
+  return areaIndex_ != -1 && !DataTables::GetInstance().hideArea_[areaIndex_]->IsOpen();
 }
 
 const data::ChipModel& ShopChip::GetModel() const {
-  return *AppData::GetInstance().chipModelList_[IsCovered() ? coverID_ : modelID_];
+  return *DataTables::GetInstance().chipModelList_[IsCovered() ? coverID_ : modelID_];
 }
 
 }  // namespace brothwick

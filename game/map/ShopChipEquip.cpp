@@ -1,9 +1,10 @@
 #include "game/map/ShopChipEquip.h"
 
 #include "framework/io/ResourceManager.h"
+#include "game/data/DataTables.h"
 #include "game/data/StoreEquip.h"
 #include "game/drawing/LibNumbers.h"
-#include "game/shell/AppData.h"
+#include "game/drawing/ResourcePacks.h"
 
 namespace brothwick {
 namespace {
@@ -19,7 +20,7 @@ PotSheet GetPot(int place) {
   }
 }
 
-const ResourceManager& GetPack() { return *AppData::GetInstance().resStoreEquip_; }
+const ResourceManager& GetPack() { return *ResourcePacks::GetInstance().resStoreEquip_; }
 
 }  // namespace
 
@@ -38,7 +39,7 @@ ShopChip::Equip::Equip(int modelID, int dir) : modelID_(modelID), dir_(dir) {
 
 Ptr<const data::StoreEquip> ShopChip::Equip::GetModel() const {
   if (modelID_ == -1) return nullptr;
-  return AppData::GetInstance().storeEquipList_[modelID_];
+  return DataTables::GetInstance().storeEquipList_[modelID_];
 }
 
 void ShopChip::Equip::Process() {

@@ -1,8 +1,8 @@
 #include "game/map/ShopChipStore.h"
 
 #include "framework/io/ResourceManager.h"
+#include "game/drawing/ResourcePacks.h"
 #include "game/map/MapBase.h"
-#include "game/shell/AppData.h"
 
 namespace brothwick {
 
@@ -14,7 +14,8 @@ ShopChip::Store::Store(const data::StoreDataManager::StoreObj& plan, Point cell)
       objFrame_(plan.objFrame_),
       wallFrame_(plan.wallFrame_) {
   if (objType_ != StoreParts::TYPE_COUNTER) return;
-  const Seb& counters = AppData::GetInstance().resStoreParts_->GetSeb(StoreParts::SEB_COUNTER);
+  const Seb& counters =
+      ResourcePacks::GetInstance().resStoreParts_->GetSeb(StoreParts::SEB_COUNTER);
   for (int layer = 0; layer < counters.GetLayersNum(); layer++) {
     const auto sprite = counters.GetSprite(objFrame_, layer);
     if (!sprite || sprite->texId != StoreParts::kChairPicture) continue;

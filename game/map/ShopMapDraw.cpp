@@ -2,11 +2,11 @@
 #include "framework/render/Graphics.h"
 #include "game/data/ChipModel.h"
 #include "game/drawing/LibDrawing.h"
+#include "game/drawing/ResourcePacks.h"
 #include "game/map/MapLayers.h"
 #include "game/map/ShopChipStore.h"
 #include "game/map/ShopMap.h"
 #include "game/map/StoreInfo.h"
-#include "game/shell/AppData.h"
 
 namespace brothwick {
 namespace {
@@ -71,7 +71,7 @@ class StoreCell {
   void RegistPart(StoreParts::Type type, int frame, Point place) const {
     const StoreParts::Sheet seb =
         type == StoreParts::TYPE_COUNTER ? StoreParts::SEB_COUNTER_ONLY : StoreParts::GetSeb(type);
-    const Seb& sheet = AppData::GetInstance().resStoreParts_->GetSeb(seb);
+    const Seb& sheet = ResourcePacks::GetInstance().resStoreParts_->GetSeb(seb);
     ForEachUpright(sheet, frame, cellDepth_, place, [&](int layer, int depth) {
       list_.InsertGameObject(
           {depth, place.X, place.Y, GameObject::StorePart{{type, frame, layer}, look_}});
@@ -80,7 +80,7 @@ class StoreCell {
 
   // Between the appliance's own layers lie the places for its pots.
   void RegistEquip(ShopChip::Equip& equip) const {
-    const ResourceManager& pack = *AppData::GetInstance().resStoreEquip_;
+    const ResourceManager& pack = *ResourcePacks::GetInstance().resStoreEquip_;
     const Seb& sheet = pack.GetSeb(equip.seb_);
     int pot = 0;
     ForEachUpright(sheet, 0, cellDepth_, place_, [&](int layer, int depth) {

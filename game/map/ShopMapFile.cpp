@@ -1,10 +1,11 @@
 #include "framework/io/JarInflater.h"
 #include "framework/io/RecordStore.h"
+#include "game/data/DataTables.h"
 #include "game/data/StoreData.h"
 #include "game/data/StringArrayStream.h"
+#include "game/drawing/ResourcePacks.h"
 #include "game/map/ShopMap.h"
 #include "game/map/StoreInfo.h"
-#include "game/shell/AppData.h"
 
 // How a map is read from its file.
 
@@ -21,7 +22,7 @@ Ref<ShopMap> ShopMap::Create(Mode mode, int index) {
                                 map->ReadCells(lines);
                                 map->ReadStores(lines);
                               });
-  if (mode == MODE_MAIN) map->SetMainShop(*AppData::GetInstance().storeDataList_[0]);
+  if (mode == MODE_MAIN) map->SetMainShop(*DataTables::GetInstance().storeDataList_[0]);
   return map;
 }
 
@@ -44,7 +45,7 @@ void ShopMap::ReadStores(StringArrayStream& lines) {
   for (int left = lines.GetInt(); left > 0; left--) {
     StringArrayStream columns = lines.GetStringArrayStream();
     const int kind = columns.GetInt(), column = columns.GetInt();
-    BuildStore({column, columns.GetInt()}, *AppData::GetInstance().storeDataList_[kind]);
+    BuildStore({column, columns.GetInt()}, *DataTables::GetInstance().storeDataList_[kind]);
   }
 }
 

@@ -7,11 +7,11 @@
 #include "game/data/Balloon.h"
 #include "game/drawing/LibDrawing.h"
 #include "game/drawing/LibSprites.h"
+#include "game/drawing/ResourcePacks.h"
 #include "game/drawing/SebIds.h"
 #include "game/drawing/SpriteToolbox.h"
 #include "game/map/MapEffects.h"
 #include "game/map/MapLayers.h"
-#include "game/shell/AppData.h"
 
 namespace brothwick {
 namespace {
@@ -52,7 +52,7 @@ struct Painter {
   // The guest's own bowl, and in it what he has left.
   void operator()(const GameObject::LeftBowl& bowl) const {
     constexpr int kSheet = 5, kSoupWidth = 8;
-    const ResourceManager& pack = *AppData::GetInstance().resBowl_;
+    const ResourceManager& pack = *ResourcePacks::GetInstance().resBowl_;
     const Seb& sheet = pack.GetSeb(kSheet);
     const int frame = std::clamp(bowl.eaten / 25, 0, 4);
     if (auto sprite = sheet.GetSprite(frame, 0); sprite && sprite->texId >= 0) {

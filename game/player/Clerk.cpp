@@ -3,13 +3,13 @@
 #include "framework/io/SaveArchive.h"
 #include "game/data/ClerkModel.h"
 #include "game/data/ClerkSkill.h"
-#include "game/shell/AppData.h"
+#include "game/data/DataTables.h"
 
 namespace brothwick {
 namespace {
 
 Ptr<const data::ClerkSkill> FindSkill(int row) {
-  const auto& skills = AppData::GetInstance().clerkSkillList_;
+  const auto& skills = DataTables::GetInstance().clerkSkillList_;
   return skills.HasIndex(row) ? skills[row].get() : nullptr;
 }
 

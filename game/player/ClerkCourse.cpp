@@ -1,5 +1,6 @@
 #include "framework/text/Language.h"
 #include "game/data/ClerkModel.h"
+#include "game/data/DataTables.h"
 #include "game/data/MasterModel.h"
 #include "game/player/Clerk.h"
 #include "game/shell/AppData.h"
@@ -14,7 +15,7 @@ Ptr<const Clerk::Course> Clerk::GetCourse() const {
 Ptr<const data::MasterModel> Clerk::GetMaster() const {
   const Ptr<const Course> course = GetCourse();
   if (!course) return nullptr;
-  return AppData::GetInstance().masterList_[static_cast<int>(course->master)].get();
+  return DataTables::GetInstance().masterList_[static_cast<int>(course->master)].get();
 }
 
 int Clerk::GetLv() const {

@@ -3,6 +3,7 @@
 #include <algorithm>
 
 #include "framework/text/Language.h"
+#include "game/data/DataTables.h"
 #include "game/data/GameProgress.h"
 #include "game/data/GradeReview.h"
 #include "game/data/ItemData.h"
@@ -66,7 +67,7 @@ int Player::AddManagementExp(int exp) {
 
 // Some trophies are kept secret until the company is big enough.
 void Player::ListTrophies() const {
-  for (const auto& trophy : AppData::GetInstance().trophyList_) {
+  for (const auto& trophy : DataTables::GetInstance().trophyList_) {
     if (trophy->openRank_ > 0 && trophy->openRank_ <= managementRank_) trophy->find_ = Lib::YES;
   }
 }
@@ -84,7 +85,7 @@ int Player::GetManagementNextExpRatio() const {
 }
 
 Ptr<data::GradeReview> Player::GetCharengeGradeRank() const {
-  const auto& grades = AppData::GetInstance().gradeReviewList_;
+  const auto& grades = DataTables::GetInstance().gradeReviewList_;
   return gradeRankIndex_ < grades.Size() ? grades[gradeRankIndex_].get() : nullptr;
 }
 
@@ -111,7 +112,7 @@ void Player::AddUseItem(const data::ItemData& item) {
 }
 
 Ptr<data::ItemData> Player::CheckUseItem(int mainType, int subType) const {
-  const auto& items = AppData::GetInstance().itemList_;
+  const auto& items = DataTables::GetInstance().itemList_;
   for (const UseItem& use : useItem_) {
     data::ItemData& item = *items[use.item];
     if (item.mainType_ == mainType && item.subType_ == subType) return &item;
@@ -125,7 +126,7 @@ Vector<Ref<ShopMap>> Player::GetShopMaps() const {
 }
 
 data::Region& Player::GetRegion() const {
-  return *AppData::GetInstance().regionList_[regionIndex_];
+  return *DataTables::GetInstance().regionList_[regionIndex_];
 }
 
 }  // namespace brothwick

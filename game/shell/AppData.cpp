@@ -23,6 +23,9 @@ AppData& AppData::GetInstance() {
   return instance;
 }
 
+DataTables& DataTables::GetInstance() { return AppData::GetInstance(); }
+ResourcePacks& ResourcePacks::GetInstance() { return AppData::GetInstance(); }
+
 void AppData::Init() {
   SetInstance(*this);
   RecordStore::SetResourceFiles(kResourcePacks);

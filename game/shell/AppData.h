@@ -27,7 +27,6 @@ class AppData : public GameRecord,
   // Once, before the first form: where packs, records and servers are, and how records are read.
   void Init();
 
-  const ResourcePacks& GetPacks() const override { return *this; }
   RenderQuality GetQuality() const override;
   bool IsFullPadWanted() const override;
   void WantFullPad(bool isWanted) override;

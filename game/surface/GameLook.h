@@ -2,19 +2,15 @@
 
 namespace brothwick {
 
-class ResourcePacks;
-
 // How finely the player wants the game drawn.
 enum RenderQuality : int { QUALITY_HI, QUALITY_MIDDLE, QUALITY_LOW };
 
-// What drawing and touch ask of the game above them: its packs, and how the player wants it to
-// look. The game answers from its start on.
+// What drawing and touch ask of the game above them: how the player wants it to look. The game
+// answers from its start on.
 class GameLook {
  public:
   static GameLook& GetInstance();
   static void SetInstance(GameLook& look);
-
-  virtual const ResourcePacks& GetPacks() const = 0;
 
   virtual RenderQuality GetQuality() const = 0;
   bool CheckQuality() const { return !IsQualityLow(); }  // light and translucency are drawn
