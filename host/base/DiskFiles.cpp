@@ -2,11 +2,8 @@
 
 #include <algorithm>
 #include <cstdlib>
-#include <fcntl.h>
 #include <sys/stat.h>
 #include <system_error>
-#include <unistd.h>
-#include <utility>
 
 namespace brothwick::host {
 namespace {
@@ -18,22 +15,6 @@ constexpr const char* kUnfinished = ".tmp";  // of a file in the making, or of o
 [[noreturn]] void Fail(const char* what, const fs::path& path, int error = errno) {
   throw std::system_error(error, std::generic_category(), what + (" " + path.string()));
 }
-
-// An open file that closes itself.
-class Descriptor {
- public:
-  Descriptor(const fs::path& path, int flags)
-      : number_(open(path.c_str(), flags | O_CLOEXEC, 0666)) {}
-  Descriptor(const Descriptor&) = delete;
-  Descriptor& operator=(const Descriptor&) = delete;
-  ~Descriptor() { Close(); }
-
-  operator int() const { return number_; }
-  int Close() { return number_ < 0 ? 0 : close(std::exchange(number_, -1)); }
-
- private:
-  int number_;
-};
 
 std::optional<Bytes> ReadWhole(const fs::path& path) {
   const Descriptor file(path, O_RDONLY);

@@ -3,6 +3,7 @@
 #include <filesystem>
 
 #include "host/Files.h"
+#include "host/base/Descriptor.h"
 
 namespace brothwick::host {
 
