@@ -2,6 +2,7 @@
 
 #include <algorithm>
 #include <cstdlib>
+#include <sys/file.h>
 #include <sys/stat.h>
 #include <system_error>
 
@@ -96,6 +97,18 @@ DiskFiles::DiskFiles(const std::string& dataFolder) : assets_(FindAssets()) {
     if (!data_.has_filename()) data_ = data_.parent_path();
     pictures_ = data_ / "pictures";
   }
+}
+
+// The system lifts the lock of a folder with the process that holds it, however that ends. Where
+// there can be no folder or no lock, the program goes on without.
+bool DiskFiles::LockDataFolder() {
+  try {
+    MakeFolder(data_);
+  } catch (const std::system_error&) {
+    return true;
+  }
+  lock_.emplace(data_, O_RDONLY | O_DIRECTORY);
+  return flock(*lock_, LOCK_EX | LOCK_NB) == 0 || errno != EWOULDBLOCK;
 }
 
 std::optional<Bytes> DiskFiles::ReadAsset(std::string_view name) {

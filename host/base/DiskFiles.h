@@ -13,6 +13,9 @@ class DiskFiles : public Files {
   // An empty folder stands for the desktop's usual places.
   explicit DiskFiles(const std::string& dataFolder);
 
+  // Keeps the data folder to this object. False when another program has it.
+  bool LockDataFolder();
+
   std::optional<Bytes> ReadAsset(std::string_view name) override;
 
   std::string GetDataFolder() override { return data_; }
@@ -29,6 +32,7 @@ class DiskFiles : public Files {
   std::filesystem::path Resolve(const std::string& path) const;
 
   std::filesystem::path assets_, data_, pictures_;
+  std::optional<Descriptor> lock_;
 };
 
 }  // namespace brothwick::host

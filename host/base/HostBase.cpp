@@ -4,6 +4,7 @@
 #include <iostream>
 
 #include "host/Clock.h"
+#include "host/NativePlugin.h"
 
 namespace brothwick::host {
 
@@ -14,9 +15,23 @@ HostBase::HostBase(const Options& options)
 }
 
 int HostBase::Run(Hooks& program) {
+  if (!isAlone_) return TurnAway();
   Start(program);
   while (!quitting_ && !IsDeserted()) RunFrame();
   return Stop();
+}
+
+// Two programs would overwrite each other's saves.
+int HostBase::TurnAway() {
+  std::cerr << "The game is already open, with the saves in " << files_.GetDataFolder()
+            << std::endl;
+  if (HasPlayer()) {
+    const bool japanese = GetPlugin().GetLanguage() == "ja";
+    GetPlugin().ShowDialog(DialogKind::Warning, "Brothwick",
+                           japanese ? "ゲームは別のウィンドウで\nすでに開いています。"
+                                    : "The game is already open in another window.");
+  }
+  return 1;
 }
 
 void HostBase::Start(Hooks& program) {

@@ -63,6 +63,7 @@ class HostBase : public Host {
  private:
   using Reply = std::variant<int, std::string>;  // a button, or a text for the field
 
+  int TurnAway();
   bool IsDeserted() const { return !HasPlayer() && script_.IsOver(); }  // nobody will do anything
   void AddVerbs();
   void AddKeyVerbs();
@@ -75,6 +76,7 @@ class HostBase : public Host {
   void FitPicture();
 
   DiskFiles files_;
+  const bool isAlone_ = files_.LockDataFolder();
   SettingsFile settings_;
   InputState input_;
   Script script_;

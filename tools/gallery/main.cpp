@@ -118,7 +118,8 @@ int main(int count, char** words) {
     return 2;
   }
   try {
-    const host::SilentHost host({.silent = true});  // packs ask it for the player's language
+    // Packs ask it for the player's language.
+    const host::SilentHost host({.dataFolder = words[2], .silent = true});
     const std::filesystem::path folder = words[1];
     std::vector<std::string> names(words + 3, words + count);
     if (names.empty()) {

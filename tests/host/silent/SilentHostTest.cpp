@@ -144,6 +144,12 @@ TEST_F(SilentHostTest, LetsTheProgramRunOnUnderATextPanel) {
   EXPECT_EQ(texts, "テスト屋 - old ");
 }
 
+TEST_F(SilentHostTest, LetsOneProgramIntoAFolder) {
+  const Options options{.dataFolder = host_.GetOptions().dataFolder, .silent = true};
+  EXPECT_EQ(SilentHost(options).Run(diary_), 1);
+  EXPECT_EQ(diary_.text, "");
+}
+
 TEST_F(SilentHostTest, NamesTheLineThatFails) {
   testing::internal::CaptureStderr();
   host_.GetScript().AddFact("form", [] { return Script::Words{"2", "GameForm"}; });
