@@ -47,10 +47,11 @@ void WriteWhole(const fs::path& path, std::span<const uint8_t> bytes) {
   if (file.Close() != 0) Fail("Could not write", path);
 }
 
-// Makes a change of names in the folder last through a power cut.
+// Makes a change of names in the folder last through a power cut, where the file system can: EINVAL
+// says that it has no such call for folders.
 void FlushFolder(const fs::path& folder) {
   const Descriptor open(folder, O_RDONLY | O_DIRECTORY);
-  if (open < 0 || fsync(open) != 0) Fail("Could not write", folder);
+  if (open < 0 || (fsync(open) != 0 && errno != EINVAL)) Fail("Could not write", folder);
 }
 
 void MakeFolder(const fs::path& folder) {

@@ -1,9 +1,27 @@
+#include <cerrno>
 #include <fstream>
 #include <gtest/gtest.h>
+#include <sys/stat.h>
+#include <sys/syscall.h>
 #include <system_error>
+#include <unistd.h>
 
 #include "host/base/DiskFiles.h"
 #include "tests/TestHost.h"
+
+namespace {
+bool canFlushFolders = true;
+}
+
+// Stands before the system's own, as not every file system can flush a folder.
+extern "C" int fsync(int file) {
+  struct stat status {};
+  if (canFlushFolders || fstat(file, &status) != 0 || !S_ISDIR(status.st_mode)) {
+    return static_cast<int>(syscall(SYS_fsync, file));
+  }
+  errno = EINVAL;
+  return -1;
+}
 
 namespace brothwick::host {
 namespace {
@@ -21,6 +39,7 @@ class DiskFilesTest : public testing::Test {
 
 TEST_F(DiskFilesTest, GivesBackWhatWasWritten) {
   files_.Write(At("saves/one"), old_);
+  canFlushFolders = false;
   files_.Write(At("saves/one"), fresh_);
   files_.Write(At("saves/empty"), {});
   EXPECT_EQ(files_.Read(At("saves/one")), fresh_);
