@@ -2,6 +2,7 @@
 
 #include <algorithm>
 #include <iostream>
+#include <system_error>
 
 #include "host/Clock.h"
 #include "host/NativePlugin.h"
@@ -65,7 +66,11 @@ void HostBase::RunFrame() {
 int HostBase::Stop() {
   Quit();  // nobody is left to answer a panel
   program_->Quitting();
-  settings_.Save();
+  try {
+    settings_.Save();
+  } catch (const std::system_error& error) {
+    std::cerr << error.what() << std::endl;
+  }
   if (!failure_) return 0;
   std::cerr << failure_->what() << std::endl;
   return 1;

@@ -1,6 +1,8 @@
 #include "host/base/SettingsFile.h"
 
 #include <charconv>
+#include <iostream>
+#include <system_error>
 
 namespace brothwick::host {
 namespace {
@@ -39,7 +41,7 @@ std::string Unescape(std::string_view text) {
 
 SettingsFile::SettingsFile(Files& files)
     : files_(files), path_(files.GetDataFolder() + "/settings") {
-  const std::optional<Bytes> bytes = files_.Read(path_);
+  const std::optional<Bytes> bytes = ReadFile();
   if (!bytes) return;
   std::string_view rest(reinterpret_cast<const char*>(bytes->data()), bytes->size());
   while (!rest.empty()) {
@@ -48,6 +50,16 @@ SettingsFile::SettingsFile(Files& files)
     const size_t sign = line.find('=');
     if (sign == line.npos) continue;
     values_.emplace(Unescape(line.substr(0, sign)), Unescape(line.substr(sign + 1)));
+  }
+}
+
+std::optional<Bytes> SettingsFile::ReadFile() {
+  try {
+    return files_.Read(path_);
+  } catch (const std::system_error& error) {
+    std::cerr << error.what() << std::endl;
+    isUnreadable_ = true;
+    return std::nullopt;
   }
 }
 
@@ -86,6 +98,8 @@ void SettingsFile::SetNumber(std::string_view key, int64_t number) {
 
 void SettingsFile::Save() {
   if (!changed_) return;
+  if (isUnreadable_) files_.Move(path_, path_ + "-unreadable");
+  isUnreadable_ = false;
   std::string text;
   for (const auto& [key, value] : values_) text += Escape(key) + "=" + Escape(value) + "\n";
   files_.Write(path_, {reinterpret_cast<const uint8_t*>(text.data()), text.size()});

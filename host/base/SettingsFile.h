@@ -7,7 +7,8 @@
 
 namespace brothwick::host {
 
-// The settings as lines "key=value" of one file in the player's data folder.
+// The settings as lines "key=value" of one file in the player's data folder. A file that can't be
+// read is no reason not to play: it is kept under another name when the first settings are saved.
 class SettingsFile : public Settings {
  public:
   explicit SettingsFile(Files& files);
@@ -20,8 +21,11 @@ class SettingsFile : public Settings {
   void Save() override;
 
  private:
+  std::optional<Bytes> ReadFile();
+
   Files& files_;
   std::string path_;
+  bool isUnreadable_ = false;
   std::map<std::string, std::string, std::less<>> values_;
   bool changed_ = false;
 };

@@ -99,6 +99,16 @@ TEST_F(DiskFilesTest, KeepsSettings) {
   EXPECT_EQ(again.GetNumber("number", 0), -5);
   EXPECT_EQ(again.GetNumber(odd, 7), 7);
   EXPECT_EQ(again.GetText("gone"), std::nullopt);
+
+  // What can't be read is no reason not to start, and is not lost either.
+  files_.Remove(At("settings"));
+  fs::create_directory(At("settings"));
+  SettingsFile anew(files_);
+  EXPECT_EQ(anew.GetText(odd), std::nullopt);
+  anew.SetNumber("number", 6);
+  anew.Save();
+  EXPECT_EQ(SettingsFile(files_).GetNumber("number", 0), 6);
+  EXPECT_TRUE(files_.Exists(At("settings-unreadable")));
 }
 
 }  // namespace

@@ -1,3 +1,4 @@
+#include <filesystem>
 #include <functional>
 #include <gtest/gtest.h>
 #include <optional>
@@ -153,9 +154,12 @@ TEST_F(SilentHostTest, LetsOneProgramIntoAFolder) {
 TEST_F(SilentHostTest, NamesTheLineThatFails) {
   testing::internal::CaptureStderr();
   host_.GetScript().AddFact("form", [] { return Script::Words{"2", "GameForm"}; });
+  // Settings that can't be stored don't hide it.
+  std::filesystem::create_directory(host_.GetOptions().dataFolder + "/.settings.tmp");
+  host_.GetSettings().SetNumber("volume", 3);
   EXPECT_EQ(Play("expect form 2; expect form GameForm  # both names\n\nuntil form 3; frames 1"), 1);
-  EXPECT_EQ(testing::internal::GetCapturedStderr(),
-            "play:3: until form 3: it is still 2, GameForm\n");
+  EXPECT_TRUE(testing::internal::GetCapturedStderr().ends_with(
+      "\nplay:3: until form 3: it is still 2, GameForm\n"));
 }
 
 TEST_F(SilentHostTest, RefusesScriptsThatMakeNoSense) {
