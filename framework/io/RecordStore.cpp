@@ -65,7 +65,10 @@ ByteArray RecordStore::ReadRecord(int record) const {
 }
 
 void RecordStore::WriteRecord(int record, const ByteArray& data) {
-  Storage::Write(MEDIA_RECORDSTORE, GetName(record), Seal(data));
+  const String name = GetName(record);
+  // What an earlier save could not put in place must not come after this.
+  Storage::Delete(MEDIA_RECORDSTORE, GetFreshName(name));
+  Storage::Write(MEDIA_RECORDSTORE, name, Seal(data));
 }
 
 void RecordStore::WriteRecords(std::initializer_list<Change> changes) {

@@ -99,6 +99,12 @@ TEST_F(RecordStoreTest, AFullDiskLeavesEveryOldRecord) {
   EXPECT_EQ(store_.GetNumRecords(), 2);
   store_.WriteRecord(1, Filled(300, 4));
   EXPECT_EQ(store_.ReadRecord(1), Filled(300, 4));
+
+  // A save that stopped before its last record leaves that one waiting, but not for ever.
+  Storage::Move(MEDIA_RECORDSTORE, u"0000", u"new-0000");
+  store_.WriteRecord(0, Filled(30, 4));
+  store_.FinishChanges(0);
+  EXPECT_EQ(store_.ReadRecord(0), Filled(30, 4));
 }
 
 TEST_F(RecordStoreTest, AProcessKilledWhileItSavesLeavesRecordsThatBelongTogether) {
