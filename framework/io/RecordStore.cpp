@@ -139,8 +139,12 @@ void RecordStore::RemoveAllRecord() {
 }
 
 void RecordStore::SetAside(int record) {
-  const String name = GetName(record);
-  Storage::Move(MEDIA_RECORDSTORE, name, u"damaged-" + name);
+  const String name = GetName(record), first = u"damaged-" + name;
+  String aside = first;
+  for (int number = 2; Storage::Exists(MEDIA_RECORDSTORE, aside); number++) {
+    aside = first + u'-' + JInteger::ToString(number);
+  }
+  Storage::Move(MEDIA_RECORDSTORE, name, aside);
 }
 
 }  // namespace brothwick

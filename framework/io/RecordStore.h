@@ -41,8 +41,8 @@ class RecordStore {
   void RemoveLastRecord();
   void RemoveAllRecord();
 
-  // Keeps the file of a damaged record under another name, for whoever may rescue something from
-  // it. The record is missing then.
+  // Keeps the file of a damaged record under a name of its own, for whoever may rescue something
+  // from it. The record is missing then.
   void SetAside(int record);
 
   // The names behind the records of RS_RESOURCE, without ".dat". The list must stay.

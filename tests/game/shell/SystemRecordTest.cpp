@@ -53,9 +53,10 @@ TEST_F(SystemRecordTest, BeginsAnewWhenItIsDamaged) {
     Damage(u"0000", length, 1);
     EXPECT_EQ(record_.LoadSystem(), Found::Damaged);
     EXPECT_EQ(record_.sysSave_.ints[SYSSAVEI_SAVE1_DATE], -1);
-    EXPECT_EQ(Storage::Read(MEDIA_RECORDSTORE, u"damaged-0000")->Length(), length);
     EXPECT_EQ(record_.LoadSystem(), Found::Stored);
   }
+  EXPECT_EQ(Storage::Read(MEDIA_RECORDSTORE, u"damaged-0000")->Length(), 40);
+  EXPECT_EQ(Storage::Read(MEDIA_RECORDSTORE, u"damaged-0000-2")->Length(), 3);
 }
 
 }  // namespace
