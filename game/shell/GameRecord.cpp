@@ -196,7 +196,7 @@ Property GameRecord::ReadGame(const SaveSlot& slot) {
     date_ = ReadDate(game);
     return game;
   } catch (const IllegalFileException&) {
-    if (store.ExistRecord(slot.GetRecord())) store.SetAside(slot.GetRecord());
+    if (store.ExistRecord(slot.GetRecord())) TrySetAside(slot.GetRecord());
     DeleteGame(slot);
     throw;
   }

@@ -27,6 +27,16 @@ Property MakeFreshRecord() {
   return record;
 }
 
+// For what the game can do without.
+template <class Step>
+void Try(StringView failure, Step step) {
+  try {
+    step();
+  } catch (const std::exception& error) {
+    Log::Error(failure, error);
+  }
+}
+
 }  // namespace
 
 SystemRecord::SystemRecord() : sysSave_(MakeFreshRecord()) {}
@@ -34,7 +44,7 @@ SystemRecord::SystemRecord() : sysSave_(MakeFreshRecord()) {}
 SystemRecord::Found SystemRecord::LoadSystem() {
   sysSave_ = MakeFreshRecord();
   RecordStore store(RS_SYSTEM);
-  store.FinishChanges(RSSYS_SYSSAVE);
+  Try(u"An interrupted save was not finished", [&] { store.FinishChanges(RSSYS_SYSSAVE); });
   Found found = Found::Nothing;
   try {
     const ByteArray stored = store.ReadRecord(RSSYS_SYSSAVE);
@@ -44,7 +54,7 @@ SystemRecord::Found SystemRecord::LoadSystem() {
     }
   } catch (const IllegalFileException& error) {
     Log::Error(u"The system record begins anew", error);
-    store.SetAside(RSSYS_SYSSAVE);
+    TrySetAside(RSSYS_SYSSAVE);
     found = Found::Damaged;
   }
   if (FindSavedGames()) found = Found::Damaged;  // this is no first start
@@ -65,7 +75,7 @@ bool SystemRecord::FindSavedGames() {
       SaveSummary::Of(game).Store(sysSave_, slot);
     } catch (const IllegalFileException& error) {
       Log::Error(u"A saved game is damaged", error);
-      store.SetAside(slot.GetRecord());
+      TrySetAside(slot.GetRecord());
     }
   }
   return any;
@@ -86,11 +96,11 @@ void SystemRecord::OfferMoneyHighScore(int64_t money, StringView name) {
 }
 
 void SystemRecord::TrySaveSystem() {
-  try {
-    SaveSystem();
-  } catch (const IOException& error) {
-    Log::Error(u"The system record was not stored", error);
-  }
+  Try(u"The system record was not stored", [this] { SaveSystem(); });
+}
+
+void SystemRecord::TrySetAside(int record) {
+  Try(u"A damaged record stays where it is", [=] { RecordStore(RS_SYSTEM).SetAside(record); });
 }
 
 void SystemRecord::OnSaveSystem() {

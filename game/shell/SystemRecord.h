@@ -69,8 +69,8 @@ class SystemRecord : public SaveRecorder {
   enum class Found { Stored, Nothing, Damaged };
   Found LoadSystem();
 
-  // For changes that may as well be stored with the next save: a full disk is no reason not to
-  // play.
+  // For changes that may as well be stored with the next save: a disk that is full or may only be
+  // read is no reason not to play.
   void TrySaveSystem();
 
   // Keeps the latest failures, for whoever is asked why.
@@ -88,6 +88,8 @@ class SystemRecord : public SaveRecorder {
 
  protected:
   void OnSaveSystem() override;
+  // Keeps a damaged record under another name, where that can be done.
+  static void TrySetAside(int record);
 
  private:
   bool FindSavedGames();

@@ -1,4 +1,5 @@
 #include <gtest/gtest.h>
+#include <system_error>
 
 #include "framework/io/Storage.h"
 #include "game/shell/SystemRecord.h"
@@ -10,6 +11,31 @@ namespace {
 
 using Found = SystemRecord::Found;
 
+// A host whose folder may at times only be read.
+class SealableHost : public TestHost {
+ public:
+  host::Files& GetFiles() override { return files_; }
+  void Seal(bool isSealed) { files_.isSealed = isSealed; }
+
+ private:
+  struct Files : host::DiskFiles {
+    using DiskFiles::DiskFiles;
+    void Write(const std::string& path, std::span<const uint8_t> bytes) override {
+      CheckSeal();
+      DiskFiles::Write(path, bytes);
+    }
+    void Move(const std::string& from, const std::string& to) override {
+      CheckSeal();
+      DiskFiles::Move(from, to);
+    }
+    void CheckSeal() const {
+      if (isSealed) throw std::system_error(EROFS, std::generic_category());
+    }
+    bool isSealed = false;
+  };
+  Files files_{GetOptions().dataFolder};
+};
+
 class SystemRecordTest : public testing::Test {
  protected:
   SystemRecordTest() { record_.Init(); }
@@ -20,7 +46,7 @@ class SystemRecordTest : public testing::Test {
     Storage::Write(MEDIA_RECORDSTORE, name, ByteArray(file.Span().first(length)));
   }
 
-  TestHost host_;
+  SealableHost host_;
   TestGame game_;
   AppData& record_ = AppData::GetInstance();
 };
@@ -51,6 +77,9 @@ TEST_F(SystemRecordTest, BeginsAnewWhenItIsDamaged) {
   for (const int length : {40, 3}) {
     record_.LoadSystem();
     Damage(u"0000", length, 1);
+    host_.Seal(true);
+    EXPECT_EQ(record_.LoadSystem(), Found::Damaged) << "and plays on where nothing can be stored";
+    host_.Seal(false);
     EXPECT_EQ(record_.LoadSystem(), Found::Damaged);
     EXPECT_EQ(record_.sysSave_.ints[SYSSAVEI_SAVE1_DATE], -1);
     EXPECT_EQ(record_.LoadSystem(), Found::Stored);
