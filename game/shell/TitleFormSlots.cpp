@@ -67,12 +67,12 @@ void TitleForm::ChooseInSlots() {
   const int button = std::exchange(page_, kNoButton);
   if (button == kDelete) {
     if (IsSaved(slot_)) Ask(kWarning, [this] { AppData::GetInstance().DeleteGame(slot_); });
-  } else if (button == kFromStart && IsInUse(slot_.number)) {
-    Ask(kWarning, [this] { AskForTakeData(); });
-  } else if (button == kFromStart || !IsSaved(slot_)) {
-    AskForTakeData();
-  } else {
+  } else if (button != kFromStart && IsSaved(slot_)) {
     Play([this] { AppData::GetInstance().LoadGame(slot_); }, u"ロードに失敗しました");
+  } else if (IsInUse(slot_.number)) {
+    Ask(kWarning, [this] { AskForTakeData(); });
+  } else {
+    AskForTakeData();
   }
 }
 

@@ -18,11 +18,14 @@ TEST(TitleFormTest, LetsTheNextGameBeHardAndGoOnWithTheLast) {
   for (const bool takesData : {false, true}) {
     data.NewGame({});
     data.SaveNextGame();
+    data.SaveGame(SaveKind::Auto);  // the title asks before the next game takes its place
     game.forms.ChangeCurrentForm(MakeRef<TitleForm>());
     const std::string answer = takesData ? "" : "key RIGHT; ";
-    host.GetScript().Add("frames 3; key SELECT; frames 2; key SELECT; key SELECT; frames 3; " +
-                         answer + "key SELECT; frames 3; key DOWN; key SELECT; text テスト屋");
-    for (int frame = 0; frame < 40; frame++) host.RunFrame();
+    host.GetScript().Add(
+        "frames 3; key SELECT; frames 2; key SELECT; key SELECT; frames 3\n"
+        "key LEFT; key SELECT; frames 3; " +
+        answer + "key SELECT; frames 3; key DOWN; key SELECT; text テスト屋");
+    for (int frame = 0; frame < 50; frame++) host.RunFrame();
     ASSERT_EQ(game.forms.GetTopForm()->GetId(), FORMID_GAME);
     EXPECT_EQ(data.player_->saveName_, u"テスト屋\b");
     EXPECT_TRUE(data.player_->CheckEventFlag(FLAG_HARD_MODE));
