@@ -148,14 +148,19 @@ Ref<const LanguagePack> LoadPack(StringView file, const ByteArray* data) {
   return LanguagePack::Load(files[0], files.Size() > 1 ? &files[1] : nullptr);
 }
 
-void Store(StringView file, const ByteArray* data) {
-  if (IsCustom(file) && data) {
-    Storage::Write(MEDIA_DATAFOLDER, kCustomFile, *data);
-    GetSettings().SetText(kLocation, ToUtf8(file));
+// Where nothing can be stored, the choice counts for this run alone.
+void TryStore(StringView file, const ByteArray* data) {
+  try {
+    if (IsCustom(file) && data) {
+      Storage::Write(MEDIA_DATAFOLDER, kCustomFile, *data);
+      GetSettings().SetText(kLocation, ToUtf8(file));
+    }
+    GetSettings().SetText(kPack, ToUtf8(file));
+    GetSettings().SetNumber(kMatch, 1);
+    GetSettings().Save();
+  } catch (const std::exception& error) {
+    Log::Error(u"The choice of the language was not stored", error);
   }
-  GetSettings().SetText(kPack, ToUtf8(file));
-  GetSettings().SetNumber(kMatch, 1);
-  GetSettings().Save();
 }
 
 }  // namespace
@@ -186,7 +191,6 @@ bool Language::SetLanguagePack(StringView file, Save save, const ByteArray* data
   try {
     // What may fail comes first.
     const auto pack = IsBuiltin(file) ? nullptr : LoadPack(file, data);
-    if (save == Save::Yes) Store(file, data);
     if (file.empty()) {
       SetPriority(std::nullopt);
     } else {
@@ -199,6 +203,7 @@ bool Language::SetLanguagePack(StringView file, Save save, const ByteArray* data
     Font::SetOffset(0);
     if (pack) Font::SetScale(GetFontScale(*pack));
     currentFile = file;
+    if (save == Save::Yes) TryStore(file, data);
     return true;
   } catch (const std::exception& error) {
     Log::Error(u"The language " + String(file) + u" can't be used", error);

@@ -1,3 +1,4 @@
+#include <filesystem>
 #include <gtest/gtest.h>
 
 #include "framework/text/Language.h"
@@ -43,6 +44,11 @@ TEST_F(LanguageChoice, FollowsTheDeviceAndThenThePlayer) {
   EXPECT_EQ(Language::TranslateText(u"丼"), u"Bowl");
   Language::Init();  // the next start
   EXPECT_EQ(Language::GetLanguagePackFile(), Language::kEnglish);
+
+  // Nothing can be stored where a folder is in the way; the player is heard all the same.
+  std::filesystem::create_directory(host_.GetOptions().dataFolder + "/.settings.tmp");
+  ASSERT_TRUE(Language::SetLanguagePack(Language::kJapanese, Language::Save::Yes));
+  EXPECT_EQ(Language::Get(), Language::JAPANESE);
 
   // On a device that speaks another language now, it is asked again.
   host_.GetSettings().SetText("_language_pack_locale", "fr-FR");
