@@ -81,9 +81,9 @@ void Clerk::LearnSkills(const Course& course, const data::MasterModel& master) {
 void Clerk::AddPopup(StringView text) const {
   AppData& game = AppData::GetInstance();
   if (IsFriendData()) return game.AddPopup(text);
-  const data::ClerkModel& model = *game.clerkList_[modelID_];
-  game.AddPopup(text, {Popups::Subject::Clerk,
-                       [&model](Graphics& g, int x, int y) { model.DrawHead(g, x, y); }});
+  game.AddPopup(text, {Popups::Subject::Clerk, [row = modelID_](Graphics& g, int x, int y) {
+                         AppData::GetInstance().clerkList_[row]->DrawHead(g, x, y);
+                       }});
 }
 
 }  // namespace brothwick

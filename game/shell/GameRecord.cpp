@@ -95,6 +95,9 @@ void GameRecord::CloseGame() {
   player_ = nullptr;
   save_ = {};
   date_ = {};
+  AppData& game = AppData::GetInstance();
+  static_cast<Popups&>(game) = {};
+  static_cast<MapEffects&>(game) = {};
 }
 
 void GameRecord::DeleteGame(const SaveSlot& slot) {

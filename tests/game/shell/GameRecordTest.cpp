@@ -124,8 +124,10 @@ TEST_F(GameRecordTest, AGameThatLoadsOnlyInPartLeavesNothing) {
   saved.Load(store.ReadRecord(kSecond.GetRecord()));
   saved.bins[SAVEB_PLAYER] = ByteArray(20);
   store.WriteRecord(kSecond.GetRecord(), saved.ToByteArray());
+  game_.AddPopup(u"新しい店が開いた");
   EXPECT_THROW(game_.LoadGame(kSecond), IOException);
   EXPECT_FALSE(game_.IsPlaying());
+  EXPECT_FALSE(game_.IsPopupShown(Popups::Place::Elsewhere));
   EXPECT_EQ(game_.save_, Property());
 }
 
