@@ -67,13 +67,13 @@ void GameForm::RenderGameScreen(Graphics& g, Offscreen& surface) {
   const Rect camera = GetCamera();
   surface.SetStaticsTransform(-camera.X, -camera.Y);
 
+  game.ClearZSortObjects();  // a frame that failed has left its own
   game.RegistZSortEffect(game, GetMap().mode_, {});
   GetMap().RegistZSort(game, camera);
   game.Zsort();
   g.PushOrigin(-camera.X, -camera.Y);
   game.DrawZSortObjects(g, light);
   g.PopOrigin();
-  game.ClearZSortObjects();
 }
 
 void GameForm::Draw(Graphics& g) {
