@@ -1,6 +1,5 @@
 #include "game/data/Bowl.h"
 #include "game/data/ChipModel.h"
-#include "game/drawing/LibSprites.h"
 #include "game/drawing/ResourcePacks.h"
 #include "game/map/MapLayers.h"
 

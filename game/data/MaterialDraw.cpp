@@ -5,11 +5,11 @@
 #include "game/data/NoodlesMaterial.h"
 #include "game/data/SoupMaterial.h"
 #include "game/data/ToppingMaterial.h"
+#include "game/drawing/LibDigits.h"
 #include "game/drawing/LibDrawing.h"
 #include "game/drawing/LibSprites.h"
 #include "game/drawing/ResourcePacks.h"
 #include "game/drawing/SebIds.h"
-#include "game/drawing/SpriteToolbox.h"
 
 namespace brothwick::data {
 namespace {
@@ -44,8 +44,8 @@ void GrowingMaterial::DrawShopLv(Graphics& g, int x, int y, Size icon) const {
     return;
   }
   Lib::GetWindowPack().DrawSeb(g, x - 1, bottom - 8, RESWINDOW_SEB_LV2);
-  SpriteToolbox::DrawNumImage(g, RESCOM_SEB_NUM_MINI, lv_, x + icon.Width, bottom - 7,
-                              {.anchor = Graphics::ANCHOR_RIGHT});
+  Lib::DrawNumImage(g, RESCOM_SEB_NUM_MINI, lv_, x + icon.Width, bottom - 7,
+                    {.anchor = Graphics::ANCHOR_RIGHT});
 }
 
 void SoupMaterial::DrawIcon(Graphics& g, float x, float y) const {
@@ -57,8 +57,8 @@ void SoupMaterial::DrawNumIcon(Graphics& g, int x, int y) const {
   DrawIcon(g, x, y);
   const int digits = Lib::GetNumWidth(GetNum());
   Lib::GetCommonPack().DrawSeb(g, x + 23 - 7 * digits, y, RESCOM_SEB_MUL);
-  SpriteToolbox::DrawNumImage(g, RESCOM_SEB_NUM_BLUE_2, GetNum(), x + 29, y - 2,
-                              {.anchor = Graphics::ANCHOR_RIGHT});
+  Lib::DrawNumImage(g, RESCOM_SEB_NUM_BLUE_2, GetNum(), x + 29, y - 2,
+                    {.anchor = Graphics::ANCHOR_RIGHT});
 }
 
 void SoupMaterial::DrawShopIcon(Graphics& g, int x, int y) const {
@@ -104,8 +104,8 @@ void NoodlesMaterial::DrawIcon(Graphics& g, float x, float y) const {
   g.DrawRect(x - 1, y - 1, 15, 15);
   Lib::GetWindowPack().DrawSeb(g, x, y, RESWINDOW_SEB_NOODLES_TYPE_ICON, type_);
   Lib::GetWindowPack().DrawSeb(g, x - 4, y + 10, RESWINDOW_SEB_SMALL_STAR);
-  SpriteToolbox::DrawNumImage(g, RESCOM_SEB_NUM_MINI, rare_ + 1, x + 16, y + 10,
-                              {.anchor = Graphics::ANCHOR_RIGHT});
+  Lib::DrawNumImage(g, RESCOM_SEB_NUM_MINI, rare_ + 1, x + 16, y + 10,
+                    {.anchor = Graphics::ANCHOR_RIGHT});
 }
 
 void NoodlesMaterial::DrawShopIcon(Graphics& g, int x, int y) const {
@@ -176,8 +176,8 @@ void ToppingMaterial::DrawBox(Graphics& g, int x, int y, bool focus, Count count
   g.PopClip();
   if (count == Count::Shown) {
     Lib::GetCommonPack().DrawSeb(g, x + 23, y + 5, RESCOM_SEB_MUL);
-    SpriteToolbox::DrawNumImage(g, RESCOM_SEB_NUM_BLUE_2, GetNum(), x + 42, y + 3,
-                                {.anchor = Graphics::ANCHOR_RIGHT});
+    Lib::DrawNumImage(g, RESCOM_SEB_NUM_BLUE_2, GetNum(), x + 42, y + 3,
+                      {.anchor = Graphics::ANCHOR_RIGHT});
   }
   if (IsLvMax()) {
     pack.DrawSeb(g, x + 1, y + 31, RESWINDOW_SEB_LV2);
@@ -185,14 +185,14 @@ void ToppingMaterial::DrawBox(Graphics& g, int x, int y, bool focus, Count count
     return;
   }
   pack.DrawSeb(g, x + 3, y + 32, RESWINDOW_SEB_LV2);
-  SpriteToolbox::DrawNumImage(g, RESCOM_SEB_NUM_MINI, lv_, x + 43, y + 33,
-                              {.anchor = Graphics::ANCHOR_RIGHT});
+  Lib::DrawNumImage(g, RESCOM_SEB_NUM_MINI, lv_, x + 43, y + 33,
+                    {.anchor = Graphics::ANCHOR_RIGHT});
   DrawExpBar(g, x + 3, y + 41, 40, GetNextExpRatio());
 }
 
 void ToppingMaterial::DrawBox2(Graphics& g, int x, int y, int w, int h) const {
   const ResourceManager& pack = Lib::GetWindowPack();
-  SpriteToolbox::DrawSebScale(g, x, y, pack.GetSeb(RESWINDOW_SEB_TOPPING_BOX), pack.img, 0, w, h);
+  Lib::DrawStretchedSeb(g, pack, x, y, RESWINDOW_SEB_TOPPING_BOX, 0, w, h);
   g.PushClip(x + 3, y + 3, w - 6, h - 6);
   DrawCenter(g, x, y, w, h);
   g.PopClip();
@@ -203,8 +203,8 @@ void ToppingMaterial::DrawBox2(Graphics& g, int x, int y, int w, int h) const {
     return;
   }
   pack.DrawSeb(g, x + 3, bottom - 14, RESWINDOW_SEB_LV2);
-  SpriteToolbox::DrawNumImage(g, RESCOM_SEB_NUM_MINI, lv_, x + w - 3, bottom - 13,
-                              {.anchor = Graphics::ANCHOR_RIGHT});
+  Lib::DrawNumImage(g, RESCOM_SEB_NUM_MINI, lv_, x + w - 3, bottom - 13,
+                    {.anchor = Graphics::ANCHOR_RIGHT});
   DrawExpBar(g, x + 3, bottom - 5, w - 6, GetNextExpRatio());
 }
 

@@ -7,10 +7,10 @@
 #include "game/data/RallyData.h"
 #include "game/data/StoreData.h"
 #include "game/data/StoreEquip.h"
-#include "game/drawing/LibDrawing.h"
+#include "game/drawing/LibDigits.h"
 #include "game/drawing/LibSprites.h"
+#include "game/drawing/LibTexts.h"
 #include "game/drawing/SebIds.h"
-#include "game/drawing/SpriteToolbox.h"
 #include "runtime/compat/Numbers.h"
 
 namespace brothwick::data {
@@ -21,7 +21,7 @@ enum PointIcon : int { SOUL_POINT, MEDAL };
 void DrawPoints(Graphics& g, int x, int y, PointIcon icon, int amount) {
   const int left = x - 12 - 4 * (Lib::GetNumWidth(amount) - 1);
   Lib::GetCommonPack().DrawSeb(g, left, y + 3, RESCOM_SEB_RESEARCH_POINT_ICON, icon);
-  SpriteToolbox::DrawNumImage(g, RESCOM_SEB_NUM_YELLOW_2, amount, left + 16, y + 6);
+  Lib::DrawNumImage(g, RESCOM_SEB_NUM_YELLOW_2, amount, left + 16, y + 6);
 }
 
 // A thing below the word for its kind.
@@ -96,8 +96,8 @@ void Contest::Block::Draw(Graphics& g, int x, int y) const {
     if (layer == 2) part->u += part->width * typeID_;
     Seb::Draw(g, x, y, pack.img, *part);
   }
-  SpriteToolbox::DrawNumImage(g, RESCOM_SEB_NUM_YELLOW_2, level_ + 1, x + 48, y + 3,
-                              {.anchor = Graphics::ANCHOR_RIGHT});
+  Lib::DrawNumImage(g, RESCOM_SEB_NUM_YELLOW_2, level_ + 1, x + 48, y + 3,
+                    {.anchor = Graphics::ANCHOR_RIGHT});
 }
 
 }  // namespace brothwick::data

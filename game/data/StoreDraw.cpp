@@ -2,11 +2,11 @@
 #include "game/data/DataTables.h"
 #include "game/data/StoreData.h"
 #include "game/data/StoreEquip.h"
+#include "game/drawing/LibDigits.h"
 #include "game/drawing/LibDrawing.h"
 #include "game/drawing/LibSprites.h"
 #include "game/drawing/ResourcePacks.h"
 #include "game/drawing/SebIds.h"
-#include "game/drawing/SpriteToolbox.h"
 #include "game/map/MapBase.h"
 #include "game/map/MapLayers.h"
 
@@ -36,8 +36,7 @@ void DrawMiniInfo(Graphics& g, int x, int y, int frame, int number) {
   Lib::FillGradationRectV(g, {x + 4, y, 29, 9}, Graphics::GetColorOfRGB(55, 177, 236),
                           Graphics::GetColorOfRGB(109, 211, 255), 1);
   Lib::GetWindowPack().DrawSeb(g, x + 5, y, RESWINDOW_SEB_BUILD_STORE_INFO_ICON, frame);
-  SpriteToolbox::DrawNumImage(g, RESCOM_SEB_NUM_4_1, number, x + 24, y,
-                              {.anchor = Graphics::ANCHOR_CENTER});
+  Lib::DrawNumImage(g, RESCOM_SEB_NUM_4_1, number, x + 24, y, {.anchor = Graphics::ANCHOR_CENTER});
 }
 
 }  // namespace

@@ -4,13 +4,27 @@
 #include <cmath>
 
 #include "framework/render/Graphics.h"
-#include "framework/text/Language.h"
-#include "framework/text/TextLayout.h"
 #include "game/surface/GameLook.h"
 #include "game/surface/GameView.h"
 
 namespace brothwick {
 namespace {
+
+std::optional<Rect> Intersect(const RectF& clip, const RectF& area) {
+  const float left = std::max(area.Left(), clip.Left()), top = std::max(area.Top(), clip.Top());
+  const Rect rest(RectF{left, top, std::min(area.Right(), clip.Right()) - left,
+                        std::min(area.Bottom(), clip.Bottom()) - top});
+  if (rest.Width < 1 || rest.Height < 1) return {};
+  return rest;
+}
+
+int GetGradationColor(int startColor, int endColor, int percent) {
+  const auto mix = [&](int shift) {
+    const int start = startColor >> shift & 0xFF, end = endColor >> shift & 0xFF;
+    return (start + (end - start) * percent / 100) << shift;
+  };
+  return mix(16) | mix(8) | mix(0);
+}
 
 // Calls back for every band of a gradient with its place, its length and its colour. The last one
 // takes the rest.
@@ -20,15 +34,13 @@ void ForEachBand(int length, int step, int span, int startColor, int endColor, F
   int color = startColor, place = 0;
   for (; place < length - band; place += band) {
     const int percent = std::min(place * 100 / std::max(span, 1), 100);
-    color = Lib::GetGradationColor(startColor, endColor, percent);
+    color = GetGradationColor(startColor, endColor, percent);
     fill(place, band, color);
   }
   fill(place, length - place, color);
 }
 
 }  // namespace
-
-int Lib::GetColorOfRGB(int r, int g, int b) { return Graphics::GetColorOfRGB(r, g, b, 0); }
 
 void Lib::SetGraphicsColor(Graphics& g, int color) { g.SetColor(color | Graphics::BLACK); }
 
@@ -65,43 +77,14 @@ void Lib::FillAlpha(Graphics& g, int color, const Rect& area, int alpha, Veil ve
 std::optional<Rect> Lib::ClipArea(const Graphics& g, const RectF& area) {
   const Rectangle clip = g.GetClip();
   const float unit = g.GetScale() / 100;
-  return ClipArea({clip.left / unit - g.GetOriginX(), clip.top / unit - g.GetOriginY(),
-                   clip.Width() / unit, clip.Height() / unit},
-                  area);
-}
-
-std::optional<Rect> Lib::ClipArea(const RectF& clip, const RectF& area) {
-  const float left = std::max(area.Left(), clip.Left()), top = std::max(area.Top(), clip.Top());
-  const Rect rest(RectF{left, top, std::min(area.Right(), clip.Right()) - left,
-                        std::min(area.Bottom(), clip.Bottom()) - top});
-  if (rest.Width < 1 || rest.Height < 1) return {};
-  return rest;
-}
-
-void Lib::FillRect(Graphics& g, const RectF& area) {
-  if (const auto rest = ClipArea(g, area)) g.FillRect(rest->X, rest->Y, rest->Width, rest->Height);
-}
-
-void Lib::DrawRect(Graphics& g, const RectF& area) {
-  if (const auto rest = ClipArea(g, area)) g.DrawRect(rest->X, rest->Y, rest->Width, rest->Height);
+  return Intersect({clip.left / unit - g.GetOriginX(), clip.top / unit - g.GetOriginY(),
+                    clip.Width() / unit, clip.Height() / unit},
+                   area);
 }
 
 void Lib::SetCenterOrigin(Graphics& g, Size size) {
   const GameView& view = GameView::GetInstance();
   g.SetOrigin((view.GetGameWidth() - size.Width) / 2, (view.GetGameHeight() - size.Height) / 2);
-}
-
-void Lib::DrawBox(Graphics& g, const Rect& area, std::span<const int> colors,
-                  std::optional<int> shadow) {
-  const auto [x, y, width, height] = area;
-  if (shadow) {
-    SetGraphicsColor(g, *shadow);
-    g.DrawRect(x + 1, y + 1, width - 1, height - 1);
-  }
-  const int last = static_cast<int>(colors.size()) - 1;
-  for (int i = 0; i <= last; i++) {
-    (i < last ? Outline : Fill)(g, colors[i], {x + i, y + i, width - 2 * i, height - 2 * i});
-  }
 }
 
 void Lib::DrawLine(Graphics& g, float x1, float y1, float x2, float y2) {
@@ -119,11 +102,6 @@ void Lib::DrawLine(Graphics& g, float x1, float y1, float x2, float y2) {
   }
 }
 
-void Lib::DrawBrokenLine(Graphics& g, int x, int y, int width, int step) {
-  if (step < 1) return;
-  for (int way = 0; way < width; way += 2 * step) g.FillRect(x + way, y, step, 1);
-}
-
 void Lib::FillCheck(Graphics& g, const Rect& area, int color1, int color2, Point offset, int size) {
   Fill(g, color1, area);
   if (size < 1) return;
@@ -133,7 +111,7 @@ void Lib::FillCheck(Graphics& g, const Rect& area, int color1, int color2, Point
   for (int row = 0; top + row * size < area.Height; row++) {
     for (int x = left + row % 2 * size; x < area.Width; x += pair) {
       const RectF field(Rect{area.X + x, area.Y + top + row * size, size, size});
-      if (const auto rest = ClipArea(RectF(area), field)) {
+      if (const auto rest = Intersect(RectF(area), field)) {
         g.FillRect(rest->X, rest->Y, rest->Width, rest->Height);
       }
     }
@@ -154,14 +132,6 @@ void Lib::FillCross(Graphics& g, const Rect& area, int lineColor, int startColor
   g.PopClip();
 }
 
-int Lib::GetGradationColor(int startColor, int endColor, int percent) {
-  const auto mix = [&](int shift) {
-    const int start = startColor >> shift & 0xFF, end = endColor >> shift & 0xFF;
-    return (start + (end - start) * percent / 100) << shift;
-  };
-  return mix(16) | mix(8) | mix(0);
-}
-
 void Lib::FillGradationRectV(Graphics& g, const Rect& area, int startColor, int endColor, int step,
                              int maxRatio, Towards end) {
   if (area.Width < 1 || area.Height < 1) return;
@@ -169,7 +139,10 @@ void Lib::FillGradationRectV(Graphics& g, const Rect& area, int startColor, int 
   ForEachBand(area.Height, step, span, startColor, endColor, [&](int place, int height, int color) {
     const int y = end == Towards::Bottom ? area.Y + place : area.Bottom() - place - height;
     SetGraphicsColor(g, color);
-    FillRect(g, RectF(Rect{area.X, y, area.Width, height}));
+    // Pictures drawn aside clip nothing by themselves.
+    if (const auto seen = ClipArea(g, RectF(Rect{area.X, y, area.Width, height}))) {
+      g.FillRect(seen->X, seen->Y, seen->Width, seen->Height);
+    }
   });
 }
 
@@ -193,60 +166,6 @@ void Lib::FillGradationRectU(Graphics& g, const Rect& area, int startColor, int 
 Point Lib::GetAnchorPos(int x, int y, Size size, int anchor) {
   const Position place = Graphics::GetAnchorPosition(x, y, size.Width, size.Height, anchor);
   return Point(PointF{place.x, place.y});
-}
-
-void Lib::DrawShadowString(Graphics& g, StringView text, int x, int y, int anchor, int mainColor,
-                           int shadowColor) {
-  g.DrawString(text, x, y + 1, anchor, shadowColor | Graphics::BLACK);
-  g.DrawString(text, x, y, anchor, mainColor | Graphics::BLACK);
-}
-
-void Lib::DrawStringBold(Graphics& g, StringView text, float x, float y, int anchor,
-                         std::span<const int> colors, const TextFormat& format) {
-  constexpr float kStep = 0.7f;
-  int reach = static_cast<int>(colors.size());
-  for (const int color : colors) {
-    reach--;
-    for (int row = -reach; row <= reach; row++) {
-      for (int column = -reach; column <= reach; column++) {
-        g.DrawString(format, text, x + kStep * column, y + kStep * row, anchor,
-                     color | Graphics::BLACK);
-      }
-    }
-  }
-}
-
-Point Lib::FillString(Graphics& g, StringView text, int fontColor, int backColor, int x, int y,
-                      int anchor) {
-  const Size size{g.StringWidth(text), g.GetFont().GetHeight()};
-  const Point place = GetAnchorPos(x, y, size, anchor);
-  SetGraphicsColor(g, backColor);
-  g.FillRect(place.X - 1, place.Y - 1, size.Width + 1, size.Height + 1);
-  SetGraphicsColor(g, fontColor);
-  g.DrawString(text, place.X, place.Y);
-  return place;
-}
-
-void Lib::DrawString2(Graphics& g, StringView text, int x, int y, int anchor, int lineSpace) {
-  TextLayout::Draw(g, text, x, y, -1, -1, g.GetColor(), lineSpace, anchor);
-}
-
-String Lib::GetEraseTagStr(StringView text, StringView arguments) {
-  const String filled = arguments.empty() ? String(text) : Language::LT(text, arguments);
-  String plain;
-  bool isTag = false;
-  for (const char16_t c : filled) {
-    if (c == u'<' || c == u'>') {
-      isTag = c == u'<';
-    } else if (!isTag) {
-      plain += c;
-    }
-  }
-  return plain;
-}
-
-int Lib::TagStringWidth(Graphics& g, StringView text, StringView arguments) {
-  return g.StringWidth(GetEraseTagStr(text, arguments));
 }
 
 }  // namespace brothwick

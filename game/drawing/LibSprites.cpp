@@ -1,6 +1,7 @@
 #include "game/drawing/LibSprites.h"
 
 #include <algorithm>
+#include <climits>
 
 #include "framework/render/Graphics.h"
 #include "framework/render/Image.h"
@@ -8,20 +9,9 @@
 #include "game/drawing/LibNumbers.h"
 #include "game/drawing/ResourcePacks.h"
 #include "game/drawing/SebIds.h"
-#include "game/surface/ScrollThumb.h"
-#include "runtime/compat/Numbers.h"
 
 namespace brothwick {
 namespace {
-
-// Frames of sheets with digits.
-constexpr int kSmallMinus = 10, kUnit = 10, kComma = 11, kPlus = 14, kMinus = 15;
-
-// From the most significant one, without a sign.
-String GetDigits(int64_t value) {
-  const String text = JLong::ToString(value);
-  return value < 0 ? text.substr(1) : text;
-}
 
 // A part of a sprite's picture, given from the sprite's own corner.
 void DrawPart(Graphics& g, const Vector<Ref<Image>>& images, const Sprite& sprite, int x, int y,
@@ -31,44 +21,21 @@ void DrawPart(Graphics& g, const Vector<Ref<Image>>& images, const Sprite& sprit
               sprite.v + part.Y, part.Width, part.Height);
 }
 
-// The left part of a sprite, again and again.
-void Tile(Graphics& g, const Vector<Ref<Image>>& images, const Sprite& sprite, int x, int y,
-          int width, int height) {
-  for (int done = 0; done < width && sprite.width > 0; done += sprite.width) {
-    DrawPart(g, images, sprite, x + done, y, {0, 0, std::min(width - done, sprite.width), height});
+// Two ends of a sheet and, between them, its middle again and again; cut to a height.
+void DrawRow(Graphics& g, const ResourceManager& pack, int seb, int firstFrame, int x, int y,
+             int width, int height) {
+  const auto get = [&](int place) { return Lib::GetSprite(pack.GetSeb(seb), firstFrame + place); };
+  const auto draw = [&](const Sprite& sprite, int wide) {
+    DrawPart(g, pack.img, sprite, x, y, {0, 0, wide, std::min(sprite.height, height)});
+    x += wide;
+  };
+  const Sprite start = get(0), middle = get(1), end = get(2);
+  draw(start, start.width);
+  for (int rest = width - start.width - end.width; rest > 0 && middle.width > 0;
+       rest -= middle.width) {
+    draw(middle, std::min(rest, middle.width));
   }
-}
-
-Size GetSize(const Sprite& sprite) { return {sprite.width, sprite.height}; }
-
-// How much lower than the digits a sheet has its signs.
-int GetSignOffset(int seb, int64_t value) {
-  switch (seb) {
-    case RESCOM_SEB_NUM_MINI:
-    case RESCOM_SEB_NUM_LOSS: return 0;
-    case RESCOM_SEB_NUM_RED:
-    case RESCOM_SEB_NUM_YELLOW_2:
-    case RESCOM_SEB_NUM_BLUE:
-    case RESCOM_SEB_NUM_GREEN: return value < 0 ? 0 : 1;
-    default: return 2;
-  }
-}
-
-enum class Fixed { Left, Right, Bottom };
-
-void DrawGauge(Graphics& g, const ResourceManager& pack, int seb, int x, int y, int percent,
-               Fixed fixed) {
-  const Seb& sheet = pack.GetSeb(seb);
-  Sprite bar = sheet.GetSprite(0, 1).value_or(Sprite());
-  const int ratio = std::clamp(percent, 0, 100);
-  const int width = fixed == Fixed::Bottom ? bar.width : bar.width * ratio / 100;
-  const int height = fixed == Fixed::Bottom ? bar.height * ratio / 100 : bar.height;
-  const int left = fixed == Fixed::Right ? bar.width - width : 0;
-  const int top = bar.height - height;
-  sheet.DrawFrame(g, x, y, pack.img, 0, 0);
-  // Its near end is what it shows, wherever it grows from.
-  bar.x += left, bar.y += top;
-  DrawPart(g, pack.img, bar, x, y, {0, 0, width, height});
+  draw(end, end.width);
 }
 
 // Calls back for every sprite of a frame that shows a part of a picture, mirrored as it asks for.
@@ -95,113 +62,18 @@ Sprite Lib::GetSprite(const Seb& sheet, int frame) {
   return sheet.GetSprite(frame, 0).value_or(Sprite());
 }
 
-int Lib::GetNumWidth(int64_t number) { return static_cast<int>(GetDigits(number).size()); }
-
-Lib::Extent Lib::DrawCommaNum(Graphics& g, int64_t value, float x, float y, int anchor,
-                              CommaNumberParts parts) {
-  const ResourceManager& pack = GetCommonPack();
-  const Seb& sheet = pack.GetSeb(value < 0    ? RESCOM_SEB_NUM_RED
-                                 : parts.plus ? RESCOM_SEB_NUM_BLUE
-                                              : RESCOM_SEB_NUM_YELLOW_2);
-  const String digits = GetDigits(value);
-  const int count = static_cast<int>(digits.size());
-  const Size cell = GetSize(GetSprite(sheet, 1));
-  const bool hasSign = parts.signs && (parts.plus || (value < 0 && parts.minus));
-  const int width =
-      cell.Width * (count + hasSign) + (parts.unit ? GetSprite(sheet, kUnit).width : 0);
-  const Point start = GetAnchorPos(Truncate(x), Truncate(y), {width, cell.Height}, anchor);
-
-  int left = start.X;
-  const auto draw = [&](int frame, int dx, int dy) {
-    sheet.DrawFrame(g, left + dx, start.Y + dy, pack.img, frame);
-  };
-  if (hasSign) {
-    draw(value < 0 ? kMinus : kPlus, 0, 1);
-    left += cell.Width;
-  }
-  for (int i = 0; i < count; i++, left += cell.Width) draw(digits[i] - u'0', 0, 0);
-  if (parts.unit) draw(kUnit, 1, 0);
-  for (int behind = 3; behind < count; behind += 3) draw(kComma, -behind * cell.Width - 2, 6);
-  return {start.X, start.X + width};
+Sprite Lib::GetShortcutIcon(int type, bool isTouched) {
+  constexpr int kColumns = 7;
+  Sprite icon = GetSprite(GetCommonPack().GetSeb(RESCOM_SEB_SHORTCUT_ICON), isTouched ? 1 : 0);
+  icon.u = type % kColumns * icon.width;
+  icon.v = type / kColumns * icon.height;
+  return icon;
 }
 
-Lib::Extent Lib::DrawMoney(Graphics& g, int64_t value, float x, float y, int anchor, bool plus) {
-  return DrawCommaNum(g, value, x, y, anchor, {.plus = plus, .unit = true});
-}
-
-void Lib::DrawMiniNum(Graphics& g, int value, int x, int y, int anchor) {
-  const ResourceManager& pack = GetCommonPack();
-  const Seb& sheet = pack.GetSeb(value < 0 ? RESCOM_SEB_NUM_LOSS : RESCOM_SEB_NUM_GAIN);
-  const Size cell = GetSize(GetSprite(sheet, 0));
-  const String digits = GetDigits(value);
-  const int cells = static_cast<int>(digits.size()) + (value < 0);
-  Point place = GetAnchorPos(x, y, {cell.Width * cells, cell.Height}, anchor);
-  const auto draw = [&](int frame) {
-    sheet.DrawFrame(g, place.X, place.Y, pack.img, frame);
-    place.X += cell.Width;
-  };
-  if (value < 0) draw(kSmallMinus);
-  for (const char16_t digit : digits) draw(digit - u'0');
-}
-
-void Lib::DrawNumAnime(Graphics& g, int64_t value, int x, int y, int anchor, int seb,
-                       std::optional<int> signFrame, const Jump& jump) {
-  const ResourceManager& pack = GetCommonPack();
-  const Seb& sheet = pack.GetSeb(seb);
-  const Size cell = GetSize(GetSprite(sheet, 0));
-  const String digits = GetDigits(value);
-  const int signWidth = signFrame ? GetSprite(sheet, *signFrame).width + 1 : 0;
-  const int width = signWidth + cell.Width * static_cast<int>(digits.size());
-  Point place = GetAnchorPos(x, y, {width, cell.Height}, anchor);
-  int jumpFrame = jump.frame;
-  const auto draw = [&](int frame, int dy, int step) {
-    const bool isJumping = jumpFrame >= 0 && jumpFrame < static_cast<int>(jump.table.size());
-    sheet.DrawFrame(g, place.X, place.Y + dy + (isJumping ? jump.table[jumpFrame] : 0), pack.img,
-                    frame);
-    place.X += step;
-    jumpFrame -= jump.interval;
-  };
-  if (signFrame) draw(*signFrame, GetSignOffset(seb, value), signWidth);
-  for (const char16_t digit : digits) draw(digit - u'0', 0, cell.Width);
-}
-
-void Lib::DrawMater(Graphics& g, const ResourceManager& pack, int seb, int x, int y, int percent) {
-  DrawGauge(g, pack, seb, x, y, percent, Fixed::Left);
-}
-
-void Lib::DrawMater(Graphics& g, int seb, int x, int y, int percent) {
-  DrawMater(g, GetCommonPack(), seb, x, y, percent);
-}
-
-void Lib::DrawMaterReverse(Graphics& g, const ResourceManager& pack, int seb, int x, int y,
-                           int percent) {
-  DrawGauge(g, pack, seb, x, y, percent, Fixed::Right);
-}
-
-void Lib::DrawMaterV(Graphics& g, const ResourceManager& pack, int seb, int x, int y, int percent) {
-  DrawGauge(g, pack, seb, x, y, percent, Fixed::Bottom);
-}
-
-void Lib::DrawVerticalScroll(Graphics& g, int x, int y, int height, int value, int maximum,
-                             int largeChange, bool isTouched) {
-  const int track = height - 8;
-  g.SetColor(39, 45, 51);
-  g.FillRect(x, y, 3, track);
-
-  const auto [start, size] = GetThumb(track, value, largeChange, maximum + 1);
-  if (const int top = y + start; size >= 1) {
-    SetGraphicsColor(g, isTouched ? 0xFFF55F : 0x8BD8FF);
-    g.DrawRect(x, top, 2, size - 1);
-    SetGraphicsColor(g, isTouched ? 0xFF8200 : 0x5D7DA2);
-    g.DrawRect(x + 1, top + 1, 1, size - 2);
-    SetGraphicsColor(g, isTouched ? 0xFFC800 : 0x5EB7FF);
-    g.FillRect(x + 1, top + 1, 1, size - 2);
-    g.SetColor(84, 84, 88);
-    g.FillRect(x, top + size, 3, 1);
-  }
-  const ResourceManager& pack = GetCommonPack();
-  pack.GetSeb(RESCOM_SEB_SCROLL_END).Frame();
-  pack.DrawSeb(g, x - 2, y + height - 6, RESCOM_SEB_SCROLL_END);
+Rect Lib::DrawShortcutIcon(Graphics& g, int type, int x, int y, bool isTouched) {
+  const Sprite icon = GetShortcutIcon(type, isTouched);
+  Seb::Draw(g, x, y, GetCommonPack().img, icon);
+  return {x + icon.x, y + icon.y, icon.width, icon.height};
 }
 
 void Lib::DrawAnchorSeb(Graphics& g, const ResourceManager& pack, int x, int y, int seb, int frame,
@@ -213,16 +85,15 @@ void Lib::DrawAnchorSeb(Graphics& g, const ResourceManager& pack, int x, int y, 
     place = GetAnchorPos(x, y, {bounds.Width, bounds.Height}, anchor);
   } else {
     const Sprite sprite = sheet.GetSprite(frame, layer).value_or(Sprite());
-    place = GetAnchorPos(x - sprite.x, y - sprite.y, GetSize(sprite), anchor);
+    place = GetAnchorPos(x - sprite.x, y - sprite.y, {sprite.width, sprite.height}, anchor);
   }
   pack.DrawSeb(g, place.X, place.Y, seb, frame, layer);
 }
 
 void Lib::DrawCenterSeb(Graphics& g, const ResourceManager& pack, const Rect& area, int seb,
                         int frame) {
-  const Rect bounds = pack.GetSeb(seb).GetBoundingRect();
-  pack.DrawSeb(g, area.X + (area.Width - bounds.Width) / 2,
-               area.Y + (area.Height - bounds.Height) / 2, seb, frame);
+  const Point place = GetCenterPos(pack.GetSeb(seb), area);
+  pack.DrawSeb(g, place.X, place.Y, seb, frame);
 }
 
 Point Lib::GetCenterPos(const Seb& sheet, const Rect& area) {
@@ -258,6 +129,15 @@ void Lib::DrawScaleSeb(Graphics& g, const ResourceManager& pack, float x, float 
   pack.DrawSeb(g, x, y, seb, frame, layer);
   g.EndLocalCoordination();
   g.PopMatrix();
+}
+
+void Lib::DrawStretchedSeb(Graphics& g, const ResourceManager& pack, int x, int y, int seb,
+                           int frame, std::optional<int> width, std::optional<int> height) {
+  ForEachPicture(g, pack, seb, frame, [&](const Ref<Image>& image, const Sprite& sprite) {
+    g.DrawScaledImage(image, x + sprite.x, y + sprite.y, width.value_or(sprite.width),
+                      height.value_or(sprite.height), sprite.u, sprite.v, sprite.width,
+                      sprite.height);
+  });
 }
 
 void Lib::DrawRotate(Graphics& g, const ResourceManager& pack, float x, float y, int seb, int frame,
@@ -297,33 +177,20 @@ void Lib::DrawSlashShining(Graphics& g, const ResourceManager& pack, int x, int 
   ClearAlpha(g);
 }
 
-void Lib::DrawWide(Graphics& g, const ResourceManager& pack, int seb, int x, int y, int width,
-                   int anchor) {
-  const Seb& sheet = pack.GetSeb(seb);
-  const Sprite start = GetSprite(sheet, 0), middle = GetSprite(sheet, 1), end = GetSprite(sheet, 2);
-  const int rest = std::max(width - start.width - end.width, 0);
-  x = GetAnchorPos(x, y, {start.width + rest + end.width, 0}, anchor).X;
-  DrawPart(g, pack.img, start, x, y, {0, 0, start.width, start.height});
-  x += start.width;
-  Tile(g, pack.img, middle, x, y, rest, middle.height);
-  DrawPart(g, pack.img, end, x + rest, y, {0, 0, end.width, end.height});
+void Lib::DrawWide(Graphics& g, const ResourceManager& pack, int seb, int x, int y, int width) {
+  DrawRow(g, pack, seb, 0, x, y, width, INT_MAX);
 }
 
-void Lib::DrawRepeat(Graphics& g, const ResourceManager& pack, int seb, int x, int y, int width) {
-  const Sprite sprite = GetSprite(pack.GetSeb(seb), 0);
-  Tile(g, pack.img, sprite, x, y, width, sprite.height);
-}
-
-void Lib::DrawRepeat(Graphics& g, const Vector<Ref<Image>>& images, const Seb& seb, int x, int y,
-                     int set, int height, int middleWidth) {
-  const auto drawEnd = [&](const Sprite& end) {
-    DrawPart(g, images, end, x, y, {0, 0, end.width, height});
-    x += end.width + end.x;
-  };
-  drawEnd(GetSprite(seb, 3 * set));
-  Tile(g, images, GetSprite(seb, 3 * set + 1), x, y, middleWidth, height);
-  x += middleWidth;
-  drawEnd(GetSprite(seb, 3 * set + 2));
+void Lib::DrawNinePieces(Graphics& g, const ResourceManager& pack, int seb, int firstFrame,
+                         const Rect& area) {
+  const int edge = GetSprite(pack.GetSeb(seb), firstFrame).height;
+  if (edge <= 0) return;
+  const int foot = area.Bottom() - edge;
+  DrawRow(g, pack, seb, firstFrame, area.X, area.Y, area.Width, edge);
+  for (int y = area.Y + edge; y < foot; y += edge) {
+    DrawRow(g, pack, seb, firstFrame + 3, area.X, y, area.Width, std::min(edge, foot - y));
+  }
+  DrawRow(g, pack, seb, firstFrame + 6, area.X, foot, area.Width, edge);
 }
 
 void Lib::DrawMoveBack(Graphics& g, const Rect& area, const ResourceManager& pack, int seb,

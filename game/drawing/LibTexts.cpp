@@ -53,4 +53,43 @@ TextLayout Lib::CreateTextLayout(Size size, int color, int lineSpace) {
   return layout;
 }
 
+void Lib::DrawShadowString(Graphics& g, StringView text, int x, int y, int anchor, int mainColor,
+                           int shadowColor) {
+  g.DrawString(text, x, y + 1, anchor, shadowColor | Graphics::BLACK);
+  g.DrawString(text, x, y, anchor, mainColor | Graphics::BLACK);
+}
+
+void Lib::DrawStringBold(Graphics& g, StringView text, float x, float y, int anchor,
+                         std::span<const int> colors, const TextFormat& format) {
+  constexpr float kStep = 0.7f;
+  int reach = static_cast<int>(colors.size());
+  for (const int color : colors) {
+    reach--;
+    for (int row = -reach; row <= reach; row++) {
+      for (int column = -reach; column <= reach; column++) {
+        g.DrawString(format, text, x + kStep * column, y + kStep * row, anchor,
+                     color | Graphics::BLACK);
+      }
+    }
+  }
+}
+
+String Lib::GetEraseTagStr(StringView text, StringView arguments) {
+  const String filled = arguments.empty() ? String(text) : Language::LT(text, arguments);
+  String plain;
+  bool isTag = false;
+  for (const char16_t c : filled) {
+    if (c == u'<' || c == u'>') {
+      isTag = c == u'<';
+    } else if (!isTag) {
+      plain += c;
+    }
+  }
+  return plain;
+}
+
+int Lib::TagStringWidth(Graphics& g, StringView text, StringView arguments) {
+  return g.StringWidth(GetEraseTagStr(text, arguments));
+}
+
 }  // namespace brothwick

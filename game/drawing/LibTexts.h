@@ -1,6 +1,7 @@
 #pragma once
 
 #include <cstdint>
+#include <span>
 
 #include "framework/text/TextFormat.h"
 #include "runtime/compat/Text.h"
@@ -11,7 +12,10 @@ namespace brothwick {
 class Graphics;
 class TextLayout;
 
-// Numbers and texts as screens show them.
+// Of texts in windows, and of the names in them.
+inline constexpr int COLOR_FONT_BLACK = 0xFF1E1E1E, COLOR_FONT_BLUE = 0xFF1D33AB;
+
+// Texts as screens show them. Plain ones are drawn by Graphics, whole paragraphs by TextLayout.
 namespace Lib {
 
 String Comma(int64_t value);  // 1,234,567
@@ -25,6 +29,16 @@ TextFormat LF(Graphics& g, StringView text, int width, StringView format = u"");
 
 // For texts that are typed out quickly. They never shrink: translations are written to fit.
 TextLayout CreateTextLayout(Size size, int color, int lineSpace);
+
+void DrawShadowString(Graphics& g, StringView text, int x, int y, int anchor, int mainColor,
+                      int shadowColor);
+// The first colour is the widest outline, the last one the text itself.
+void DrawStringBold(Graphics& g, StringView text, float x, float y, int anchor,
+                    std::span<const int> colors, const TextFormat& format = {});
+
+// Texts without their tags; `arguments`, separated by tabs, take the places of <0>, <1> and so on.
+String GetEraseTagStr(StringView text, StringView arguments = u"");
+int TagStringWidth(Graphics& g, StringView text, StringView arguments = u"");
 
 }  // namespace Lib
 }  // namespace brothwick

@@ -1,10 +1,11 @@
 #include "framework/render/Graphics.h"
 #include "framework/text/Language.h"
+#include "game/drawing/LibDigits.h"
 #include "game/drawing/LibDrawing.h"
+#include "game/drawing/LibGauges.h"
 #include "game/drawing/LibSprites.h"
 #include "game/drawing/LibTexts.h"
 #include "game/drawing/SebIds.h"
-#include "game/drawing/SpriteToolbox.h"
 #include "game/main/GameForm.h"
 #include "game/player/Player.h"
 #include "game/shell/AppData.h"
@@ -14,22 +15,22 @@ namespace brothwick {
 namespace {
 
 constexpr int kSeparator = 10;  // the frame behind the digits of a sheet
-constexpr DigitOptions kRight{.anchor = Graphics::ANCHOR_RIGHT};
+constexpr Lib::DigitOptions kRight{.anchor = Graphics::ANCHOR_RIGHT};
 
 void DrawDate(Graphics& g, const GameDate& date) {
   enum UnitFrame { UNIT_YEAR, UNIT_MONTH };
   const AppData& game = AppData::GetInstance();
   const ResourceManager& common = Lib::GetCommonPack();
   if (Language::IsJapaneseStyleCalendar()) {
-    SpriteToolbox::DrawNumImage(g, RESCOM_SEB_NUM_YEAR, date.year, 79, 4, kRight);
+    Lib::DrawNumImage(g, RESCOM_SEB_NUM_YEAR, date.year, 79, 4, kRight);
     common.DrawSeb(g, 81, 3, RESCOM_SEB_NUM_YEAR, kSeparator);
-    SpriteToolbox::DrawNumImage(g, RESCOM_SEB_NUM_BLUE, date.month, 107, 2, kRight);
+    Lib::DrawNumImage(g, RESCOM_SEB_NUM_BLUE, date.month, 107, 2, kRight);
     game.resGame_->DrawSeb(g, 109, 3, RESGAME_SEB_DAY, UNIT_MONTH);
   } else {
     common.DrawSeb(g, 68, 3, RESCOM_SEB_NUM_YEAR, kSeparator);
-    SpriteToolbox::DrawNumImage(g, RESCOM_SEB_NUM_YEAR, date.year, 75, 4);
+    Lib::DrawNumImage(g, RESCOM_SEB_NUM_YEAR, date.year, 75, 4);
     game.resGame_->DrawSeb(g, 94, 3, RESGAME_SEB_DAY, UNIT_MONTH);
-    SpriteToolbox::DrawNumImage(g, RESCOM_SEB_NUM_BLUE, date.month, 119, 2, kRight);
+    Lib::DrawNumImage(g, RESCOM_SEB_NUM_BLUE, date.month, 119, 2, kRight);
   }
 }
 
@@ -38,16 +39,16 @@ void DrawClock(Graphics& g, const GameDate& date) {
   constexpr Rect kBox{71, 12, 46, 11};
   Lib::Fill(g, Graphics::GetColorOfRGB(255, 197, 41), kBox);
   Lib::Fill(g, Graphics::GetColorOfRGB(253, 252, 247), {72, 13, 44, 9});
-  SpriteToolbox::DrawNumImage(g, RESCOM_SEB_NUM_TIME, date.GetHour(), 91, 13, kRight);
+  Lib::DrawNumImage(g, RESCOM_SEB_NUM_TIME, date.GetHour(), 91, 13, kRight);
   Lib::GetCommonPack().DrawSeb(g, 92, 13, RESCOM_SEB_NUM_TIME, kSeparator);
   const char16_t tens = u'0' + date.GetMinute() / 10;
-  SpriteToolbox::DrawNumImage(g, RESCOM_SEB_NUM_TIME, String{tens, u'0'}, 113, 13, kRight);
+  Lib::DrawNumImage(g, RESCOM_SEB_NUM_TIME, String{tens, u'0'}, 113, 13, kRight);
 }
 
 void DrawRank(Graphics& g, const Player& player) {
   const ResourceManager& pack = *AppData::GetInstance().resGame_;
   pack.DrawSeb(g, 3, 6, RESGAME_SEB_RANK);
-  SpriteToolbox::DrawNumImage(g, RESCOM_SEB_NUM_RANK, player.managementRank_, 44, 5, kRight);
+  Lib::DrawNumImage(g, RESCOM_SEB_NUM_RANK, player.managementRank_, 44, 5, kRight);
   Lib::DrawMater(g, pack, RESGAME_SEB_RANK_GAUGE, 2, 17, player.GetManagementNextExpRatio());
 }
 
@@ -82,8 +83,8 @@ void GameForm::DrawGamePoint(Graphics& g) {
     const ResourceManager& common = Lib::GetCommonPack();
     common.DrawSeb(g, x - 1 + icon.x, y - 1 + icon.y, RESCOM_SEB_RESEARCH_POINT_ICON, i);
     if (isFull) common.DrawSeb(g, x - 21 + number.x, y + 7 + number.y, RESCOM_SEB_MAX_MINI);
-    SpriteToolbox::DrawNumImage(g, RESCOM_SEB_NUM_4_1, lines[i].value, x - 1 + number.x,
-                                y + (isFull ? -1 : 1) + number.y, kRight);
+    Lib::DrawNumImage(g, RESCOM_SEB_NUM_4_1, lines[i].value, x - 1 + number.x,
+                      y + (isFull ? -1 : 1) + number.y, kRight);
     DrawPointGauge(g, {x + number.x, y + 1 + number.y}, lines[i].percent);
   }
 }

@@ -5,11 +5,11 @@
 #include "framework/io/ResourceManager.h"
 #include "framework/render/Graphics.h"
 #include "game/data/Balloon.h"
+#include "game/drawing/LibDigits.h"
 #include "game/drawing/LibDrawing.h"
 #include "game/drawing/LibSprites.h"
 #include "game/drawing/ResourcePacks.h"
 #include "game/drawing/SebIds.h"
-#include "game/drawing/SpriteToolbox.h"
 #include "game/map/MapEffects.h"
 #include "game/map/MapLayers.h"
 
@@ -69,7 +69,8 @@ struct Painter {
     MapEffects::DrawEffect(g, object.x, object.y, effect.seb, effect.frame);
   }
   void operator()(const GameObject::Money& money) const {
-    Lib::DrawMoney(g, money.amount, object.x, object.y, Graphics::ANCHOR_CENTER, true);
+    Lib::DrawCommaNum(g, money.amount, object.x, object.y, Graphics::ANCHOR_CENTER,
+                      {.plus = true, .unit = true});
   }
   void operator()(const GameObject::Speech& speech) const {
     data::Balloon::DrawFukidashi(g, speech.balloon, object.x, object.y);
@@ -97,7 +98,7 @@ struct Painter {
     const int digits = Lib::GetNumWidth(part.emptyBowls);
     const int x = object.x + (part.isAgainstRightWall ? 54 - 5 * digits : 10);
     Lib::GetCommonPack().DrawSeb(g, x - 5, object.y - 8, RESCOM_SEB_NUM_GAIN, kBowlFrame);
-    SpriteToolbox::DrawNumImage(g, RESCOM_SEB_NUM_GAIN, part.emptyBowls, x + 1, object.y - 8);
+    Lib::DrawNumImage(g, RESCOM_SEB_NUM_GAIN, part.emptyBowls, x + 1, object.y - 8);
   }
 };
 

@@ -5,10 +5,10 @@
 #include "framework/app/Canvas.h"
 #include "framework/render/Graphics.h"
 #include "framework/text/TextLayout.h"
-#include "game/drawing/LibDrawing.h"
 #include "game/drawing/LibSprites.h"
+#include "game/drawing/LibTexts.h"
+#include "game/drawing/LibWindows.h"
 #include "game/drawing/SebIds.h"
-#include "game/drawing/WindowToolbox.h"
 #include "game/shell/AppData.h"
 #include "runtime/util/StringUtil.h"
 
@@ -36,11 +36,11 @@ int GetButtonStep(int count, int textWidth) {
 
 void DrawButton(const SubForm& form, Graphics& g, StringView text, const Rect& area,
                 bool isChosen) {
-  constexpr WindowToolbox::Bevel kGold{
+  constexpr Lib::Bevel kGold{
       .outline = 0x673B11, .fill = 0xFFE03F, .light = 0xFFFD55, .dark = 0xFFAE00};
-  constexpr WindowToolbox::Bevel kWhite{
+  constexpr Lib::Bevel kWhite{
       .outline = 0x393D4F, .fill = 0xFFFFFF, .light = 0xCED0DB, .dark = 0x8F9199};
-  WindowToolbox::Draw3DBox(g, area, isChosen ? kGold : kWhite);
+  Lib::Draw3DBox(g, area, isChosen ? kGold : kWhite);
   g.DrawString(text, area.X + area.Width / 2, area.Y + 4, Graphics::ANCHOR_CENTER,
                COLOR_FONT_BLACK);
   if (!isChosen) return;
@@ -65,7 +65,7 @@ void DrawDialog(SubForm& form, Graphics& g) {
   constexpr int kButtonY = 100, kButtonHeight = 19;
   const MessageWork& message = form.GetWork<MessageWork>();
   form.DrawWindow(g, kWindow, {}, u"メッセージ");
-  WindowToolbox::DrawBox(g, kBox);
+  Lib::DrawBox(g, kBox);
   TextLayout::Draw(g, message.text, kBox.X, kBox.Y, kBox.Width, kBox.Height, 0xFF060606, 6,
                    Graphics::kCenter);
 

@@ -2,11 +2,12 @@
 
 #include "framework/app/FormManagerBase.h"
 #include "framework/io/ResourceManager.h"
+#include "framework/render/Graph.h"
 #include "framework/render/Graphics.h"
 #include "game/drawing/LibDrawing.h"
 #include "game/drawing/LibFpsBoost.h"
+#include "game/drawing/LibGauges.h"
 #include "game/drawing/ResourcePacks.h"
-#include "game/drawing/SpriteToolbox.h"
 #include "game/main/GameForm.h"
 #include "game/surface/GameView.h"
 
@@ -113,14 +114,16 @@ void SubForm::DrawList(Graphics& g, const Rect& area, int size, TouchCommand::Hi
 }
 
 void SubForm::DrawListBar(Graphics& g, int x, int y, int length, int size) {
+  constexpr int kFading = 5;  // frames
+  if (std::exchange(barChoice_, select_) != select_ || list_.IsHeld()) barRest_ = kFading;
+  const int alpha = Graph::Easing(255, 64, kFading, kFading - barRest_, 100);
+  barRest_ = std::max(barRest_ - 1, 0);
   const auto [visible, step, div, way] = list_.GetLayout();
-  const SpriteToolbox::Scroll rows{.value = list_.GetFirst() / div,
-                                   .maximum = (size + div - 1) / div,
-                                   .largeChange = visible / div};
-  const bool isTouched = std::exchange(barChoice_, select_) != select_ || list_.IsHeld();
-  (way == SlipList::Way::Down
-       ? SpriteToolbox::DrawSlipScroll
-       : SpriteToolbox::DrawHorizontallScroll)(g, x, y, length, rows, isTouched);
+  // The list can be pulled to one row beyond its end.
+  const int rows = (size + div - 1) / div + 1;
+  Lib::DrawSlipScroll(g, x, y, length, {list_.GetFirst() / div, visible / div, rows},
+                      way == SlipList::Way::Down ? Lib::ScrollWay::Down : Lib::ScrollWay::Right,
+                      alpha);
 }
 
 }  // namespace brothwick

@@ -109,6 +109,7 @@ class SubForm : public MyFormBase {
   std::unique_ptr<ScreenWork> work_;
   Ref<ResourceManager> resEvent_;
   int barChoice_ = 0;  // when the bar was drawn last
+  int barRest_ = 0;    // frames until it has faded
 };
 
 }  // namespace brothwick

@@ -7,8 +7,8 @@
 #include "framework/text/Language.h"
 #include "game/drawing/LibDrawing.h"
 #include "game/drawing/LibSprites.h"
+#include "game/drawing/LibTexts.h"
 #include "game/drawing/SebIds.h"
-#include "game/drawing/SpriteToolbox.h"
 #include "game/surface/SurfaceManager.h"
 #include "runtime/compat/JString.h"
 
@@ -52,28 +52,27 @@ void FlashSprite(Graphics& g, const ResourceManager& pack, const Sprite& sprite,
 
 FormToolbox::Window FormToolbox::DrawWindow(Graphics& g, Size size, StringView title, Spaces spaces,
                                             InnerBox box, WindowPages pages) {
-  WindowToolbox::DrawWindow(g, {size.Width + 2, size.Height}, windowAdd_, AddPages(title, pages),
-                            WindowToolbox::Origin::Window);
+  Lib::DrawWindow(g, {size.Width + 2, size.Height}, windowAdd_, AddPages(title, pages),
+                  Lib::Origin::Window);
   if (pages.count > 1) AddPageArrows(g, 18, size.Width - 19, 13);
   constexpr int kTop = 18;
   Window window;
   window.area = {0, kTop, size.Width + 1, size.Height - kTitleHeight + 1};
   window.box = {spaces.side, kTop + spaces.top, size.Width - 2 * spaces.side + 1,
                 window.area.Height - spaces.top - spaces.bottom};
-  if (box == InnerBox::Shown) WindowToolbox::DrawBox(g, window.box);
+  if (box == InnerBox::Shown) Lib::DrawBox(g, window.box);
   return window;
 }
 
 void FormToolbox::DrawWindow(Graphics& g, Size size, Point offset, StringView title,
-                             WindowPages pages, WindowToolbox::Origin origin) {
-  WindowToolbox::DrawWindow(g, size, offset + windowAdd_, AddPages(title, pages), origin);
+                             WindowPages pages, Lib::Origin origin) {
+  Lib::DrawWindow(g, size, offset + windowAdd_, AddPages(title, pages), origin);
   if (pages.count > 1 && Active()) AddPageArrows(g, 18, size.Width - 19, 10);
 }
 
 void FormToolbox::DrawWindowBase(Graphics& g, Size size, Point offset, StringView title,
                                  int titleHeight) {
-  WindowToolbox::DrawWindowBase(g, size, offset + windowAdd_, title, WindowToolbox::Origin::Window,
-                                titleHeight);
+  Lib::DrawWindowBase(g, size, offset + windowAdd_, title, Lib::Origin::Window, titleHeight);
 }
 
 void FormToolbox::AddPageArrows(Graphics& g, int left, int right, int y) {
@@ -261,14 +260,14 @@ void FormToolbox::DrawTouchButton(Graphics& g, StringView text, int x, int y, in
 void FormToolbox::AddTouchShortcut(Graphics& g, int icon, int x, int y, int value,
                                    GameView::Id id) {
   const bool isHeld = GameView::GetInstance().CheckFirstTouch(id, value);
-  const Rect place = SpriteToolbox::DrawShortcutIcon(g, icon, x, y, isHeld);
+  const Rect place = Lib::DrawShortcutIcon(g, icon, x, y, isHeld);
   GameView::AddTouch(g, id, place, value);
   const std::pair shortcut(static_cast<int>(id), value);
   if (isHeld) {
     heldShortcut_ = shortcut;
   } else if (heldShortcut_ == shortcut) {
     heldShortcut_ = {-1, -1};
-    FlashSprite(g, Lib::GetCommonPack(), SpriteToolbox::GetShortcutIcon(icon, true), x, y);
+    FlashSprite(g, Lib::GetCommonPack(), Lib::GetShortcutIcon(icon, true), x, y);
   }
 }
 

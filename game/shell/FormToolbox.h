@@ -4,8 +4,8 @@
 #include <span>
 #include <vector>
 
+#include "game/drawing/LibWindows.h"
 #include "game/drawing/TouchCommand.h"
-#include "game/drawing/WindowToolbox.h"
 
 namespace brothwick {
 
@@ -35,7 +35,7 @@ class FormToolbox {
                     InnerBox box = InnerBox::Hidden, WindowPages pages = {});
   // One that stands away from the middle and slides with the form.
   void DrawWindow(Graphics& g, Size size, Point offset, StringView title, WindowPages pages = {},
-                  WindowToolbox::Origin origin = WindowToolbox::Origin::Window);
+                  Lib::Origin origin = Lib::Origin::Window);
   void DrawWindowBase(Graphics& g, Size size, Point offset, StringView title, int titleHeight = 14);
   static int GetBoxHeaderY(int boxTop) { return boxTop - 16; }
   static int GetBoxFooterY(int boxBottom) { return boxBottom + 4; }

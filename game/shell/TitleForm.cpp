@@ -3,7 +3,7 @@
 #include "framework/app/Canvas.h"
 #include "framework/app/FormManagerBase.h"
 #include "framework/render/Graphics.h"
-#include "game/drawing/LibDrawing.h"
+#include "game/drawing/LibTexts.h"
 #include "game/screens/MessageBox.h"
 #include "game/screens/system/HighScore.h"
 #include "game/screens/system/LanguageForm.h"

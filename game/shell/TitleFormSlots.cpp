@@ -5,8 +5,8 @@
 #include "game/drawing/LibDrawing.h"
 #include "game/drawing/LibSprites.h"
 #include "game/drawing/LibTexts.h"
+#include "game/drawing/LibWindows.h"
 #include "game/drawing/SebIds.h"
-#include "game/drawing/WindowToolbox.h"
 #include "game/main/GameForm.h"
 #include "game/screens/system/StartGame.h"
 #include "game/shell/AppData.h"
@@ -124,7 +124,7 @@ void TitleForm::DrawSlots(Graphics& g) {
 void TitleForm::DrawSlot(Graphics& g, SaveKind kind) {
   const bool isManual = kind == SaveKind::Manual, isChosen = kind == slot_.kind;
   const Rect box{8, isManual ? 86 : 40, 181, 41};
-  WindowToolbox::DrawBox(g, box);
+  Lib::DrawBox(g, box);
   const ResourceManager& common = Lib::GetCommonPack();
   const auto game = SaveSummary::Find(AppData::GetInstance().sysSave_, {slot_.number, kind});
   if (isChosen) {

@@ -6,10 +6,10 @@
 #include "framework/render/Graphics.h"
 #include "framework/text/TextLayout.h"
 #include "game/data/EvMessage.h"
-#include "game/drawing/LibDrawing.h"
 #include "game/drawing/LibSprites.h"
+#include "game/drawing/LibTexts.h"
+#include "game/drawing/LibWindows.h"
 #include "game/drawing/SebIds.h"
-#include "game/drawing/WindowToolbox.h"
 #include "game/shell/AppData.h"
 #include "game/shell/EventDriver.h"
 
@@ -71,7 +71,7 @@ Ref<SubForm> MakeEvent(const data::EvMessage& message, StringView arguments) {
 
 void DrawEventScene(SubForm& form, Graphics& g) {
   form.DrawWindow(g, {222, 183}, {}, u"イベント");
-  WindowToolbox::DrawBox(g, {9, 26, 204, 149});
+  Lib::DrawBox(g, {9, 26, 204, 149});
   form.GetEvent().DrawSeb(g, 21, 33, RESEVENT_SEB_BACK, form.loopCounter_);
 }
 

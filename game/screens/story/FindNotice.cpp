@@ -12,8 +12,9 @@
 #include "game/data/Review.h"
 #include "game/drawing/LibDrawing.h"
 #include "game/drawing/LibSprites.h"
+#include "game/drawing/LibTexts.h"
+#include "game/drawing/LibWindows.h"
 #include "game/drawing/SebIds.h"
-#include "game/drawing/WindowToolbox.h"
 #include "game/shell/AppData.h"
 
 namespace brothwick {
@@ -74,7 +75,7 @@ Ref<SubForm> MakeNotice(const ScreenOps& screen, Notice notice) {
 constexpr Size kCompetition{176, 128};
 
 void DrawBack(Graphics& g, int topColor, int bottomColor) {
-  WindowToolbox::DrawBox(g, {7, 25, 162, 96});
+  Lib::DrawBox(g, {7, 25, 162, 96});
   Lib::FillGradationRectV(g, {13, 31, 149, 45}, topColor, bottomColor, 1);
 }
 
@@ -116,7 +117,7 @@ Ref<SubForm> CreateFindReview(const data::Review& review) {
 
 Ref<SubForm> CreateFindRegion(const data::Region& region) {
   const auto draw = [&region](Graphics& g, int time, int) {
-    WindowToolbox::DrawBox(g, {8, 24, 198, 82});
+    Lib::DrawBox(g, {8, 24, 198, 82});
     region.Draw(g, 16, 40, data::Region::Back::Filled);
     TextLayout::Draw(
         g,

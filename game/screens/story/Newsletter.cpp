@@ -8,8 +8,8 @@
 #include "game/drawing/LibDrawing.h"
 #include "game/drawing/LibSprites.h"
 #include "game/drawing/LibTexts.h"
+#include "game/drawing/LibWindows.h"
 #include "game/drawing/SebIds.h"
-#include "game/drawing/WindowToolbox.h"
 #include "game/shell/AppData.h"
 #include "game/shell/EventDriver.h"
 
@@ -92,7 +92,7 @@ void DrawArticle(SubForm& form, Graphics& g) {
   Lib::GetWindowPack().DrawSeb(g, 0, 22, RESWINDOW_SEB_NEWS_HEADING);
   g.DrawString(Lib::LF(g, news.headLine, 136), news.headLine, kWindow.Width / 2, 29,
                Graphics::ANCHOR_CENTER, COLOR_FONT_BLACK);
-  WindowToolbox::DrawBox(g, {8, 50, 179, 127});
+  Lib::DrawBox(g, {8, 50, 179, 127});
   news.text.Draw(g, kArticle.X, kArticle.Y, form.select_ * kPageLines * kLineHeight);
 }
 

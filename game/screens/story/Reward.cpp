@@ -11,11 +11,11 @@
 #include "game/data/MasterModel.h"
 #include "game/data/StoreData.h"
 #include "game/data/StoreParts.h"
+#include "game/drawing/LibDigits.h"
 #include "game/drawing/LibDrawing.h"
 #include "game/drawing/LibSprites.h"
 #include "game/drawing/LibTexts.h"
 #include "game/drawing/SebIds.h"
-#include "game/drawing/SpriteToolbox.h"
 #include "game/player/Player.h"
 #include "game/screens/story/Celebration.h"
 #include "game/screens/story/EventWindow.h"
@@ -120,14 +120,15 @@ void DrawMoney(Graphics& g, int amount, const Frame& frame) {
   for (const Point coin : {Point{101, 64}, {108, 68}, {105, 62}}) {
     pack.DrawSeb(g, coin.X, coin.Y, RESCOM_SEB_ROLL_MONEY);
   }
-  Lib::DrawMoney(g, amount, frame.GetMiddle(), 84, Graphics::ANCHOR_CENTER, true);
+  Lib::DrawCommaNum(g, amount, frame.GetMiddle(), 84, Graphics::ANCHOR_CENTER,
+                    {.plus = true, .unit = true});
 }
 
 void DrawAmount(Graphics& g, int amount, int x, int y) {
   constexpr int kTimes = 13;  // the frame of the sign
   Lib::GetCommonPack().DrawSeb(g, x, y + 1, RESCOM_SEB_NUM_YELLOW_2, kTimes);
-  SpriteToolbox::DrawNumImage(g, RESCOM_SEB_NUM_YELLOW_2, amount, x + 22, y,
-                              {.anchor = Graphics::ANCHOR_CENTER});
+  Lib::DrawNumImage(g, RESCOM_SEB_NUM_YELLOW_2, amount, x + 22, y,
+                    {.anchor = Graphics::ANCHOR_CENTER});
 }
 
 void DrawTokens(Graphics& g, int icon, int amount, const Frame& frame) {

@@ -3,11 +3,10 @@
 #include "framework/app/Canvas.h"
 #include "framework/render/Graphics.h"
 #include "framework/text/TextLayout.h"
-#include "game/drawing/LibDrawing.h"
 #include "game/drawing/LibSprites.h"
 #include "game/drawing/LibTexts.h"
+#include "game/drawing/LibWindows.h"
 #include "game/drawing/SebIds.h"
-#include "game/drawing/WindowToolbox.h"
 #include "game/screens/story/Speaker.h"
 #include "game/shell/AppData.h"
 #include "game/shell/EventDriver.h"
@@ -47,7 +46,7 @@ void DrawTalk(SubForm& form, Graphics& g) {
   constexpr Size kWindow{208, 129};
   TalkWork& talk = form.GetWork<TalkWork>();
   form.DrawWindow(g, kWindow, {}, u"会話ウィンドウ");
-  WindowToolbox::DrawBox(g, {9, 26, 190, 75});
+  Lib::DrawBox(g, {9, 26, 190, 75});
   talk.text.Draw(g, kText.X, kText.Y);
   if (talk.text.IsEnd()) {
     Lib::GetCommonPack().DrawSeb(g, 186, 86, RESCOM_SEB_PUSH_BLINK, form.loopCounter_);

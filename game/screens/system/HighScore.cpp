@@ -4,10 +4,9 @@
 #include "framework/io/ResourceManager.h"
 #include "framework/render/Graphics.h"
 #include "framework/text/Language.h"
-#include "game/drawing/LibDrawing.h"
 #include "game/drawing/LibTexts.h"
+#include "game/drawing/LibWindows.h"
 #include "game/drawing/SebIds.h"
-#include "game/drawing/WindowToolbox.h"
 #include "game/shell/AppData.h"
 
 namespace brothwick {
@@ -40,7 +39,7 @@ void DrawHighScore(SubForm& form, Graphics& g) {
   constexpr Size kWindow{180, 180};
   const Score score = GetScore(form.select_);
   form.DrawWindow(g, kWindow, {}, u"ハイスコア", {form.select_, kPages});
-  WindowToolbox::DrawBox(g, {8, 27, 166, 147});
+  Lib::DrawBox(g, {8, 27, 166, 147});
   const int middle = kWindow.Width / 2;
   g.DrawString(score.title, middle, 39, Graphics::ANCHOR_CENTER, COLOR_FONT_BLACK);
   form.GetEvent().DrawSeb(g, 13, 63, RESEVENT_SEB_BACK, form.loopCounter_);

@@ -5,9 +5,9 @@
 #include "framework/render/Graphics.h"
 #include "framework/text/Language.h"
 #include "framework/text/TextLayout.h"
-#include "game/drawing/LibDrawing.h"
+#include "game/drawing/LibTexts.h"
+#include "game/drawing/LibWindows.h"
 #include "game/drawing/SebIds.h"
-#include "game/drawing/WindowToolbox.h"
 #include "game/shell/AppData.h"
 
 namespace brothwick {
@@ -40,7 +40,7 @@ void DrawManual(SubForm& form, Graphics& g) {
   const bool isJapanese = Language::Japanese();
   const int width = isJapanese ? 180 : 228, page = form.select_, pages = CountPages();
   form.DrawWindow(g, {width, 180}, {}, u"遊び方", {page, pages});
-  WindowToolbox::DrawBox(g, {8, 27, width - 14, 147});
+  Lib::DrawBox(g, {8, 27, width - 14, 147});
   if (page == pages - 1) return DrawAboutGame(form, g, width);
   TextLayout::Draw(isJapanese ? TextFormat() : TextFormat::Create(u"10,,"), g,
                    AppData::GetInstance().helpText_[page], 20, 41, width - 34, 124,

@@ -8,6 +8,7 @@
 #include "framework/text/TextLayout.h"
 #include "game/drawing/LibDrawing.h"
 #include "game/drawing/LibNumbers.h"
+#include "game/drawing/LibTexts.h"
 #include "game/shell/AppData.h"
 
 namespace brothwick {

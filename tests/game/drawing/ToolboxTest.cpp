@@ -3,11 +3,14 @@
 
 #include "framework/render/Offscreen.h"
 #include "framework/text/Balloon.h"
+#include "game/drawing/LibDigits.h"
 #include "game/drawing/LibDrawing.h"
+#include "game/drawing/LibGauges.h"
 #include "game/drawing/LibSprites.h"
+#include "game/drawing/LibTexts.h"
+#include "game/drawing/LibWindows.h"
 #include "game/drawing/SebIds.h"
-#include "game/drawing/SpriteToolbox.h"
-#include "game/drawing/WindowToolbox.h"
+#include "game/screens/Boxes.h"
 #include "tests/game/GamePicture.h"
 
 namespace brothwick {
@@ -15,18 +18,15 @@ namespace {
 
 void DrawWindows(Graphics& g) {
   Lib::FillCheck(g, {0, 0, 240, 280}, 0xE8D8B8, 0xF0E4C8, {2, 3});
-  WindowToolbox::DrawWindow(g, {150, 60}, {-40, -85}, u"Window");
-  WindowToolbox::DrawWindowBase(g, {230, 150}, {0, 50}, u"Title");
-  WindowToolbox::DrawSubBox(g, {164, 8, 70, 20});
-  WindowToolbox::DrawBox(g, {164, 32, 70, 20});
-  WindowToolbox::DrawBlueBox(g, {164, 56, 34, 20});
-  WindowToolbox::DrawFoundationBox(g, {200, 56, 34, 20});
+  Lib::DrawWindow(g, {150, 60}, {-40, -85}, u"Window");
+  Lib::DrawWindowBase(g, {230, 150}, {0, 50}, u"Title");
+  Lib::DrawSubBox(g, {164, 8, 70, 20});
+  Lib::DrawBox(g, {164, 32, 70, 20});
+  DrawBlueBox(g, {164, 56, 34, 20});
+  DrawFoundationBox(g, {200, 56, 34, 20});
 
-  WindowToolbox::DrawFillArcRect(g, {14, 120, 40, 24}, 6, 0xFFF6DD, 0xA04020);
-  WindowToolbox::Draw3DBox(g, {60, 120, 40, 24}, {0x404040, 0xC0C0C0, 0xFFFFFF, 0x808080});
-  Lib::DrawBox(g, {106, 120, 40, 24}, std::array{0x803010, 0xE09040, 0xFFF0C0}, 0x606060);
+  Lib::DrawBox(g, {106, 120, 40, 24}, std::array{0x803010, 0xE09040, 0xFFF0C0});
   Lib::FillCross(g, {152, 120, 34, 24}, 0xFFFFFF, 0x80C0FF, 0x4060C0);
-  WindowToolbox::DrawLight(g, 208, 132, 255, 4);
 
   Lib::FillGradationRectV(g, {14, 150, 30, 30}, 0xFF0000, 0x0000FF, 4);
   Lib::FillCenterGradationRectV(g, {48, 150, 30, 30}, 0xFFFFFF, 0x008000, 2);
@@ -35,11 +35,9 @@ void DrawWindows(Graphics& g) {
   Lib::SetGraphicsColor(g, 0x602020);
   Lib::DrawLine(g, 120, 150, 150, 178);
   Lib::DrawLine(g, 150, 152, 120, 160);
-  Lib::DrawBrokenLine(g, 120, 182, 40, 3);
 
   Lib::DrawStringBold(g, u"Soup", 160, 150, 0, std::array{0x602020, 0xFFA000, 0xFFFFFF});
   Lib::DrawShadowString(g, u"Noodles", 160, 166, 0, 0x2B1A2B, 0xC0B090);
-  Lib::FillString(g, u"Toppings", 0xFFFFFF, 0x308040, 220, 182, Graphics::ANCHOR_RIGHT);
 }
 
 void DrawSprites(Graphics& g) {
@@ -48,33 +46,30 @@ void DrawSprites(Graphics& g) {
   const ResourceManager& common = *AppData::GetInstance().resCom_;
   g.SetColor(0xFFF0E4C8);
   g.FillRect(0, 0, 240, 280);
-  Lib::DrawMoney(g, kPurse, 8, 8, 0);
-  Lib::DrawMoney(g, -kPurse, 232, 8, Graphics::ANCHOR_RIGHT);
-  Lib::DrawMoney(g, 999, 120, 24, Graphics::ANCHOR_CENTER, true);
-  Lib::DrawMiniNum(g, -250, 8, 26, 0);
-  Lib::DrawNumAnime(g, kPurse, 8, 44, 0, RESCOM_SEB_NUM_BLUE, 14, {kJump, 5, 1});
-  SpriteToolbox::DrawNumImage(g, RESCOM_SEB_NUM_LARGE, 2025, 232, 40, {1, Graphics::ANCHOR_RIGHT});
-  SpriteToolbox::DrawNumImage(g, RESCOM_SEB_NUM_MINI, u"12 34", 8, 64);
-  SpriteToolbox::DrawNumAnime(g, u"8 15", RESCOM_SEB_NUM_YELLOW_2, 60, 64, {}, {kJump, 3, 1});
-  SpriteToolbox::DrawMeter(g, 120, 60, 35, 100, {.bars = 10});
+  Lib::DrawCommaNum(g, kPurse, 8, 8, 0, {.unit = true});
+  Lib::DrawCommaNum(g, -kPurse, 232, 8, Graphics::ANCHOR_RIGHT, {.unit = true});
+  Lib::DrawCommaNum(g, 999, 120, 24, Graphics::ANCHOR_CENTER, {.plus = true, .unit = true});
+  Lib::DrawNumImage(g, RESCOM_SEB_NUM_LOSS, -250, 8, 26, {.isSigned = true});
+  Lib::DrawNumImage(g, RESCOM_SEB_NUM_BLUE, kPurse, 8, 44,
+                    {.isSigned = true, .jump = {kJump, 5, 1}});
+  Lib::DrawNumImage(g, RESCOM_SEB_NUM_LARGE, 2025, 232, 40, {1, Graphics::ANCHOR_RIGHT});
+  Lib::DrawNumImage(g, RESCOM_SEB_NUM_MINI, u"12 34", 8, 64);
 
   for (int percent = 0, y = 80; percent <= 100; percent += 50, y += 10) {
-    Lib::DrawMater(g, RESCOM_SEB_ANALYZE_GAUGE, 8, y, percent);
-    Lib::DrawMaterReverse(g, common, RESCOM_SEB_ANALYZE_GAUGE, 40, y, percent);
-    Lib::DrawMaterV(g, common, RESCOM_SEB_ANALYZE_GAUGE, 72, y, percent);
+    Lib::DrawMater(g, common, RESCOM_SEB_ANALYZE_GAUGE, 8, y, percent);
+    Lib::DrawMater(g, common, RESCOM_SEB_ANALYZE_GAUGE, 72, y, percent, Lib::Grow::Upwards);
   }
-  Lib::DrawVerticalScroll(g, 110, 80, 60, 3, 10, 4, true);
-  SpriteToolbox::DrawSlipScroll(g, 120, 80, 60, {3, 10, 4}, true);
-  SpriteToolbox::DrawHorizontallScroll(g, 130, 80, 60, {3, 10, 4}, false);
+  Lib::DrawSlipScroll(g, 120, 80, 60, {3, 4, 11}, Lib::ScrollWay::Down, 255);
+  Lib::DrawSlipScroll(g, 130, 80, 60, {3, 4, 11}, Lib::ScrollWay::Right, 64);
 
   const ResourceManager& windows = *AppData::GetInstance().resWindow_;
-  Lib::DrawWide(g, windows, RESWINDOW_SEB_MINI_BOX, 120, 150, 150, Graphics::ANCHOR_CENTER);
+  Lib::DrawWide(g, windows, RESWINDOW_SEB_MINI_BOX, 45, 150, 150);
   Lib::DrawRotate(g, common, 20, 180, RESCOM_SEB_FINGER_R, 0, 2, Lib::Turn::InPlane, 30);
   Lib::DrawRotate(g, common, 80, 180, RESCOM_SEB_FINGER_R, 0, 2, Lib::Turn::AboutUpright, 45);
   Lib::DrawScaleSeb(g, common, 130, 180, RESCOM_SEB_GRADE, 5, 2, 2);
   Lib::DrawSlashShining(g, common, 180, 180, RESCOM_SEB_MAX, 0, 8, 6);
   for (int type = 0; type < 14; type++) {
-    SpriteToolbox::DrawShortcutIcon(g, type, 8 + type % 7 * 32, 214 + type / 7 * 32, type % 2 == 1);
+    Lib::DrawShortcutIcon(g, type, 8 + type % 7 * 32, 214 + type / 7 * 32, type % 2 == 1);
   }
 }
 

@@ -1,0 +1,104 @@
+#include "game/drawing/LibDigits.h"
+
+#include "framework/render/Graphics.h"
+#include "game/drawing/LibDrawing.h"
+#include "game/drawing/SebIds.h"
+#include "runtime/compat/Numbers.h"
+
+namespace brothwick {
+namespace {
+
+// Frames behind the digits of the four sheets that have a whole set of marks.
+constexpr int kUnit = 10, kComma = 11, kPlus = 14, kMinus = 15;
+
+// From the most significant one, without a sign.
+String GetDigits(int64_t value) {
+  const String text = JLong::ToString(value);
+  return value < 0 ? text.substr(1) : text;
+}
+
+struct Sign {
+  int frame;
+  int drop;  // how much lower than the digits it is drawn
+};
+Sign GetSign(int seb, int64_t value) {
+  switch (seb) {
+    case RESCOM_SEB_NUM_RED:
+    case RESCOM_SEB_NUM_YELLOW_2:
+    case RESCOM_SEB_NUM_BLUE:
+    case RESCOM_SEB_NUM_GREEN: return value < 0 ? Sign{kMinus, 0} : Sign{kPlus, 1};
+    case RESCOM_SEB_NUM_GAIN: return {11, 0};
+    default: return {10, 0};  // the only one that the sheet has
+  }
+}
+
+void DrawDigits(Graphics& g, const ResourceManager& pack, int seb, std::optional<Sign> sign,
+                StringView text, int x, int y, const Lib::DigitOptions& options) {
+  const Seb& sheet = pack.GetSeb(seb);
+  const Sprite cell = Lib::GetSprite(sheet, 0);
+  const int step = cell.width + options.padding;
+  const int signWidth = sign ? Lib::GetSprite(sheet, sign->frame).width + 1 : 0;
+  const int width = signWidth + static_cast<int>(text.size()) * step - options.padding;
+  Point place = Lib::GetAnchorPos(x, y, {width, cell.height}, options.anchor);
+
+  const auto& [table, firstFrame, interval] = options.jump;
+  int jumpFrame = firstFrame;
+  const auto draw = [&](int frame, int drop, int advance) {
+    const bool isJumping = jumpFrame >= 0 && jumpFrame < static_cast<int>(table.size());
+    sheet.DrawFrame(g, place.X, place.Y + drop + (isJumping ? table[jumpFrame] : 0), pack.img,
+                    frame);
+    place.X += advance;
+    jumpFrame -= interval;
+  };
+  if (sign) draw(sign->frame, sign->drop, signWidth);
+  for (const char16_t c : text) {
+    if (c == u' ') {
+      place.X += step;
+    } else {
+      draw(c - u'0', 0, step);
+    }
+  }
+}
+
+}  // namespace
+
+int Lib::GetNumWidth(int64_t number) { return static_cast<int>(GetDigits(number).size()); }
+
+void Lib::DrawNumImage(Graphics& g, int seb, int64_t value, int x, int y,
+                       const DigitOptions& options, const ResourceManager& pack) {
+  const auto sign = options.isSigned ? std::optional(GetSign(seb, value)) : std::nullopt;
+  DrawDigits(g, pack, seb, sign, GetDigits(value), x, y, options);
+}
+
+void Lib::DrawNumImage(Graphics& g, int seb, StringView text, int x, int y,
+                       const DigitOptions& options) {
+  DrawDigits(g, GetCommonPack(), seb, {}, text, x, y, options);
+}
+
+void Lib::DrawCommaNum(Graphics& g, int64_t value, int x, int y, int anchor,
+                       CommaNumberParts parts) {
+  const ResourceManager& pack = GetCommonPack();
+  const Seb& sheet = pack.GetSeb(value < 0    ? RESCOM_SEB_NUM_RED
+                                 : parts.plus ? RESCOM_SEB_NUM_BLUE
+                                              : RESCOM_SEB_NUM_YELLOW_2);
+  const String digits = GetDigits(value);
+  const int count = static_cast<int>(digits.size());
+  const Sprite cell = GetSprite(sheet, 1);
+  const bool hasSign = parts.plus || (value < 0 && parts.minus);
+  const int width =
+      cell.width * (count + hasSign) + (parts.unit ? GetSprite(sheet, kUnit).width : 0);
+  Point place = GetAnchorPos(x, y, {width, cell.height}, anchor);
+
+  const auto draw = [&](int frame, int dx, int dy) {
+    sheet.DrawFrame(g, place.X + dx, place.Y + dy, pack.img, frame);
+  };
+  if (hasSign) {
+    draw(value < 0 ? kMinus : kPlus, 0, 1);
+    place.X += cell.width;
+  }
+  for (int i = 0; i < count; i++, place.X += cell.width) draw(digits[i] - u'0', 0, 0);
+  if (parts.unit) draw(kUnit, 1, 0);
+  for (int behind = 3; behind < count; behind += 3) draw(kComma, -behind * cell.width - 2, 6);
+}
+
+}  // namespace brothwick

@@ -1,0 +1,47 @@
+#pragma once
+
+#include <cstdint>
+#include <span>
+
+#include "game/drawing/LibSprites.h"
+#include "runtime/compat/Text.h"
+
+namespace brothwick {
+
+// Numbers in the digits of a sprite sheet, RESCOM_SEB_NUM_...; its colour tells what happened.
+namespace Lib {
+
+int GetNumWidth(int64_t number);  // in digits, without a sign
+
+// Digits jump one after another: each is as many units lower as the table says for its frame, which
+// is `interval` frames behind that of the digit before.
+struct Jump {
+  std::span<const int> table;
+  int frame = 0;
+  int interval = 0;
+};
+
+struct DigitOptions {
+  int padding = 0;        // between the digits
+  int anchor = 1;         // Graphics::ANCHOR_LEFT
+  bool isSigned = false;  // begins with a plus or a minus; else a negative number looks positive
+  Jump jump = {};
+};
+void DrawNumImage(Graphics& g, int seb, int64_t value, int x, int y,
+                  const DigitOptions& options = {}, const ResourceManager& pack = GetCommonPack());
+// A ready text of digits and blanks.
+void DrawNumImage(Graphics& g, int seb, StringView text, int x, int y,
+                  const DigitOptions& options = {});
+
+// An amount: yellow, or red when it is negative, with a comma before every third digit from the
+// end.
+struct CommaNumberParts {
+  bool plus = false;  // blue, with a sign also before what is not negative
+  bool unit = false;  // the mark of money behind it
+  bool minus = true;  // a sign before what is negative
+};
+void DrawCommaNum(Graphics& g, int64_t value, int x, int y, int anchor,
+                  CommaNumberParts parts = {});
+
+}  // namespace Lib
+}  // namespace brothwick

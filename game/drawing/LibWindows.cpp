@@ -1,0 +1,136 @@
+#include "game/drawing/LibWindows.h"
+
+#include <algorithm>
+
+#include "framework/io/ResourceManager.h"
+#include "framework/render/Graphics.h"
+#include "framework/render/Image.h"
+#include "game/drawing/LibDrawing.h"
+#include "game/drawing/LibSprites.h"
+#include "game/drawing/SebIds.h"
+#include "game/surface/GameView.h"
+#include "runtime/util/Log.h"
+
+namespace brothwick {
+namespace {
+
+Point Center(Size size, Point offset) {
+  const GameView& view = GameView::GetInstance();
+  return {offset.X + (view.GetGameWidth() - size.Width) / 2,
+          offset.Y + (view.GetGameHeight() - size.Height) / 2};
+}
+
+Rect Inset(const Rect& area, int by) {
+  return {area.X + by, area.Y + by, area.Width - 2 * by, area.Height - 2 * by};
+}
+
+bool HasRoom(const Rect& area, SebWindow corners, StringView name) {
+  const Sprite corner = Lib::GetSprite(Lib::GetWindowPack().GetSeb(corners), 0);
+  if (area.Width >= 2 * corner.width && area.Height >= 2 * corner.height) return true;
+  Log::Info(String(name) + u" サイズが小さすぎます");
+  return false;
+}
+
+// The picture of the window's back, side by side.
+void DrawBack(Graphics& g, const Rect& area) {
+  const auto sprite = Lib::GetWindowPack().GetSeb(RESWINDOW_SEB_WNDBACK).GetSprite(0, 0);
+  if (!sprite || sprite->texId < 0) return;
+  const Ref<Image> image = Lib::GetWindowPack().img[sprite->texId];
+  if (!image || image->GetWidth() <= 0) return;
+  for (int done = 0; done < area.Width; done += image->GetWidth()) {
+    g.DrawImage(image, area.X + done, area.Y, 0, 0, std::min(image->GetWidth(), area.Width - done),
+                area.Height);
+  }
+}
+
+void DrawWindowBack(Graphics& g, const Rect& area) {
+  Lib::Outline(g, 0x236065, area);
+  Lib::Outline(g, 0x73D9E6, Inset(area, 1));
+  const Rect inner = Inset(area, 2);
+  g.PushImageClip(inner.X, inner.Y, inner.Width, inner.Height);
+  DrawBack(g, {area.X, inner.Y, area.Width, inner.Height});
+  g.PopImageClip();
+}
+
+}  // namespace
+
+void Lib::DrawWindow(Graphics& g, Size size, Point offset, StringView title, Origin origin) {
+  if (size.Width <= 0 || size.Height <= 0) return;
+  const Point corner = Center(size, offset);
+  const Rect area{corner.X, corner.Y, size.Width, size.Height};
+  Outline(g, 0xA68932, area);
+  DrawWide(g, GetWindowPack(), RESWINDOW_SEB_WNDTITLE, area.X, area.Y, area.Width);
+  g.DrawString(title, area.X + area.Width / 2, area.Y + 5, Graphics::ANCHOR_CENTER, 0xFFF6FFF2);
+  const int bar = GetSprite(GetWindowPack().GetSeb(RESWINDOW_SEB_WNDTITLE), 0).height;
+  DrawBack(g, {area.X + 1, area.Y + bar, area.Width - 2, area.Height - bar - 1});
+  if (origin == Origin::Window) g.SetOrigin(area.X, area.Y);
+}
+
+Rect Lib::DrawWindowBase(Graphics& g, Size size, Point offset, StringView title, Origin origin,
+                         int titleHeight) {
+  if (size.Width <= 0 || size.Height <= 0) return {};
+  const Point corner = Center(size, offset);
+  DrawWindowBack(g, {corner.X, corner.Y, size.Width, size.Height});
+  const Rect plate{8, -titleHeight, size.Width - 16, 26};
+  DrawSubBox(g, {corner.X + plate.X, corner.Y + plate.Y, plate.Width, plate.Height});
+  if (!title.empty()) {
+    g.DrawString(title, corner.X + size.Width / 2, corner.Y + plate.Y + 7, Graphics::ANCHOR_CENTER,
+                 Graphics::WHITE);
+  }
+  if (origin == Origin::Window) g.SetOrigin(corner.X, corner.Y);
+  return plate;
+}
+
+void Lib::DrawSubBox(Graphics& g, const Rect& area) {
+  if (!HasRoom(area, RESWINDOW_SEB_BOX_CORNER, u"drawSubBox()")) return;
+  constexpr int kEdge = 0xB3C9FB;
+  Fill(g, kEdge, {area.X, area.Y + 2, 1, area.Height - 4});
+  Fill(g, kEdge, {area.Right() - 1, area.Y + 2, 1, area.Height - 4});
+  Fill(g, kEdge, {area.X + 2, area.Y, area.Width - 4, 1});
+  Fill(g, kEdge, {area.X + 2, area.Bottom() - 1, area.Width - 4, 1});
+  Outline(g, 0x346EF4, Inset(area, 1));
+  FillGradationRectV(g, Inset(area, 2), 0x5CA1E6, 0x0C4EE6, 2);
+  DrawCorners(g, RESWINDOW_SEB_BOX_CORNER, area);
+}
+
+void Lib::DrawBox(Graphics& g, const Rect& area) {
+  if (!HasRoom(area, RESWINDOW_SEB_WNDCORNER, u"drawBox()")) return;
+  constexpr int kEdge = 0xE5C7AE, kShadow = 0xDAA269;
+  const int width = area.Width - 3, height = area.Height - 3;
+  Fill(g, 0xFDF7EB, {area.X + 1, area.Y + 1, width, height});
+  Fill(g, kEdge, {area.X + 1, area.Y, width, 1});
+  Fill(g, kEdge, {area.X + 1, area.Bottom() - 2, width, 1});
+  Fill(g, kEdge, {area.X, area.Y + 1, 1, height});
+  Fill(g, kEdge, {area.Right() - 2, area.Y + 1, 1, height});
+  Fill(g, kShadow, {area.X + 1, area.Bottom() - 1, width + 1, 1});
+  Fill(g, kShadow, {area.Right() - 1, area.Y + 1, 1, height + 1});
+  DrawCorners(g, RESWINDOW_SEB_WNDCORNER, area);
+}
+
+void Lib::DrawBox(Graphics& g, const Rect& area, std::span<const int> colors) {
+  const int last = static_cast<int>(colors.size()) - 1;
+  for (int i = 0; i < last; i++) Outline(g, colors[i], Inset(area, i));
+  Fill(g, colors[last], Inset(area, last));
+}
+
+void Lib::Draw3DBox(Graphics& g, const Rect& area, const Bevel& colors) {
+  const auto [x, y, width, height] = area;
+  Outline(g, colors.outline, area);
+  Fill(g, colors.light, {x + 1, y + 1, width - 2, 1});
+  Fill(g, colors.light, {x + 1, y + 2, 1, height - 4});
+  Fill(g, colors.dark, {x + 1, y + height - 2, width - 2, 1});
+  Fill(g, colors.dark, {x + width - 2, y + 2, 1, height - 4});
+  Fill(g, colors.fill, Inset(area, 2));
+}
+
+void Lib::DrawCorners(Graphics& g, SebWindow corners, const Rect& area) {
+  const ResourceManager& pack = GetWindowPack();
+  const Sprite corner = GetSprite(pack.GetSeb(corners), 0);
+  const int right = area.Right() - corner.width, bottom = area.Bottom() - corner.height;
+  pack.DrawSeb(g, area.X, area.Y, corners, 0);
+  pack.DrawSeb(g, right, area.Y, corners, 1);
+  pack.DrawSeb(g, area.X, bottom, corners, 2);
+  pack.DrawSeb(g, right, bottom, corners, 3);
+}
+
+}  // namespace brothwick
