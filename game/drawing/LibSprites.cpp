@@ -13,20 +13,14 @@
 namespace brothwick {
 namespace {
 
-// A part of a sprite's picture, given from the sprite's own corner.
-void DrawPart(Graphics& g, const Vector<Ref<Image>>& images, const Sprite& sprite, int x, int y,
-              const Rect& part) {
-  if (sprite.texId < 0) return;
-  g.DrawImage(images[sprite.texId], x + sprite.x + part.X, y + sprite.y + part.Y, sprite.u + part.X,
-              sprite.v + part.Y, part.Width, part.Height);
-}
-
 // Two ends of a sheet and, between them, its middle again and again; cut to a height.
 void DrawRow(Graphics& g, const ResourceManager& pack, int seb, int firstFrame, int x, int y,
              int width, int height) {
   const auto get = [&](int place) { return Lib::GetSprite(pack.GetSeb(seb), firstFrame + place); };
-  const auto draw = [&](const Sprite& sprite, int wide) {
-    DrawPart(g, pack.img, sprite, x, y, {0, 0, wide, std::min(sprite.height, height)});
+  const auto draw = [&](Sprite sprite, int wide) {
+    sprite.width = wide;
+    sprite.height = std::min(sprite.height, height);
+    Seb::Draw(g, x, y, pack.img, sprite);
     x += wide;
   };
   const Sprite start = get(0), middle = get(1), end = get(2);

@@ -113,16 +113,6 @@ void Lib::DrawBox(Graphics& g, const Rect& area, std::span<const int> colors) {
   Fill(g, colors[last], Inset(area, last));
 }
 
-void Lib::Draw3DBox(Graphics& g, const Rect& area, const Bevel& colors) {
-  const auto [x, y, width, height] = area;
-  Outline(g, colors.outline, area);
-  Fill(g, colors.light, {x + 1, y + 1, width - 2, 1});
-  Fill(g, colors.light, {x + 1, y + 2, 1, height - 4});
-  Fill(g, colors.dark, {x + 1, y + height - 2, width - 2, 1});
-  Fill(g, colors.dark, {x + width - 2, y + 2, 1, height - 4});
-  Fill(g, colors.fill, Inset(area, 2));
-}
-
 void Lib::DrawCorners(Graphics& g, SebWindow corners, const Rect& area) {
   const ResourceManager& pack = GetWindowPack();
   const Sprite corner = GetSprite(pack.GetSeb(corners), 0);

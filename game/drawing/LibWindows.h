@@ -31,11 +31,6 @@ void DrawBox(Graphics& g, const Rect& area);  // cream, for reading
 void DrawBox(Graphics& g, const Rect& area, std::span<const int> colors);
 void DrawSubBox(Graphics& g, const Rect& area);  // a blue plate
 
-struct Bevel {
-  int outline, fill, light, dark;
-};
-void Draw3DBox(Graphics& g, const Rect& area, const Bevel& colors);
-
 // The four frames of a sheet of the window pack, each in its corner.
 void DrawCorners(Graphics& g, SebWindow corners, const Rect& area);
 

@@ -1,11 +1,15 @@
 #include "game/screens/Boxes.h"
 
+#include <algorithm>
 #include <array>
 
+#include "framework/render/Graph.h"
 #include "framework/render/Graphics.h"
 #include "game/drawing/LibDrawing.h"
+#include "game/drawing/LibSprites.h"
 #include "game/drawing/LibWindows.h"
 #include "game/drawing/SebIds.h"
+#include "game/surface/GameView.h"
 
 namespace brothwick {
 namespace {
@@ -14,11 +18,27 @@ Rect Inset(const Rect& area, int by) {
   return {area.X + by, area.Y + by, area.Width - 2 * by, area.Height - 2 * by};
 }
 
+// An outline that leaves out the corners.
+void DrawCutOutline(Graphics& g, int color, const Rect& area, Size cut) {
+  Lib::Fill(g, color, {area.X + cut.Width, area.Y, area.Width - 2 * cut.Width, 1});
+  Lib::Fill(g, color, {area.X + cut.Width, area.Bottom() - 1, area.Width - 2 * cut.Width, 1});
+  Lib::Fill(g, color, {area.X, area.Y + cut.Height, 1, area.Height - 2 * cut.Height});
+  Lib::Fill(g, color, {area.Right() - 1, area.Y + cut.Height, 1, area.Height - 2 * cut.Height});
+}
+
 }  // namespace
 
 void DrawBlueBox(Graphics& g, const Rect& area) {
   Lib::DrawBox(g, area, std::array{0x96D1F3, 0xDAF5F0, 0xFFFFFF});
   Lib::DrawCorners(g, RESWINDOW_SEB_WNDCORNER_BLUE, area);
+}
+
+void DrawPaleBlueBox(Graphics& g, const Rect& area) {
+  DrawCornerBox(g, area, RESWINDOW_SEB_PALE_BLUE_CORNER, {0x4DB8E9, 0xE7FBFF, 0xFFFFFF});
+}
+
+void DrawCategoryBox(Graphics& g, const Rect& area) {
+  DrawCornerBox(g, area, RESWINDOW_SEB_CATEGORY_CORNER, {0xE77739, 0xF1AC7D, 0xF7F3E8});
 }
 
 void DrawFoundationBox(Graphics& g, const Rect& area) {
@@ -32,6 +52,101 @@ void DrawFoundationBox(Graphics& g, const Rect& area) {
   }
   Lib::FillGradationRectV(g, Inset(area, 3), 0xB8E6FF, 0xF7F2E8, 1);
   Lib::DrawCorners(g, RESWINDOW_SEB_FOUNDATION_CORNER, area);
+}
+
+void DrawColorBox(Graphics& g, const Rect& area, int frame) {
+  DrawCornerBox(g, area, RESWINDOW_SEB_COLOR_BOX_CORNER, {0x39200E, 0x37B261, 0x37B261});
+  Lib::DrawMoveBack(g, Inset(area, 2), Lib::GetWindowPack(), RESWINDOW_SEB_COLOR_BOX_BACK,
+                    frame / 3);
+}
+
+void FillBlueBox(Graphics& g, const Rect& area) {
+  constexpr int kStep = 5, kLight = 0x16B4FF;
+  Lib::FillGradationRectV(g, area, 0x0877F4, kLight, 1);
+  for (int x = 0; x < area.Width; x += kStep)
+    Lib::Fill(g, kLight, {area.X + x, area.Y, 1, area.Height});
+  for (int y = 0; y < area.Height; y += kStep)
+    Lib::Fill(g, kLight, {area.X, area.Y + y, area.Width, 1});
+}
+
+void DrawMiniBox(Graphics& g, int x, int y, int width) {
+  Lib::DrawWide(g, Lib::GetWindowPack(), RESWINDOW_SEB_MINI_BOX, x, y, width);
+}
+
+void DrawCornerBox(Graphics& g, const Rect& area, SebWindow corners,
+                   const CornerBoxColors& colors) {
+  const Sprite corner = Lib::GetSprite(Lib::GetWindowPack().GetSeb(corners), 0);
+  const Size cut{corner.width, corner.height};
+  DrawCutOutline(g, colors.outer, area, cut);
+  DrawCutOutline(g, colors.inner, Inset(area, 1), {cut.Width - 1, cut.Height - 1});
+  Lib::Fill(g, colors.fill, Inset(area, 2));
+  Lib::DrawCorners(g, corners, area);
+}
+
+void DrawStateBack(Graphics& g, const Rect& area, StateBack color) {
+  struct Colors {
+    int line, top, bottom;
+  };
+  constexpr Colors kColors[] = {{0x8294A0, 0xDCE8F2, 0xFEFFFF},
+                                {0x968878, 0xE5E5BA, 0xFEFED9},
+                                {0xD26500, 0xFFDB11, 0xFFFD67},
+                                {0xFF3511, 0xFF4411, 0xFF9D67}};
+  const auto& [line, top, bottom] = kColors[static_cast<int>(color)];
+  Lib::Outline(g, line, area);
+  Lib::Outline(g, 0xFEFFFF, Inset(area, 1));
+  Lib::FillGradationRectV(g, Inset(area, 2), top, bottom, 2);
+}
+
+void DrawSelectEffectFrame(Graphics& g, const Rect& area, int frame) {
+  constexpr int kLooks = 3, kPieces = 9;
+  Lib::DrawNinePieces(g, Lib::GetWindowPack(), RESWINDOW_SEB_SELECT_EFFECT_FRAME,
+                      frame / 4 % kLooks * kPieces, area);
+}
+
+void DrawMargin(Graphics& g) {
+  constexpr int kScreen = 240, kColor = 0xFFE8BF;
+  const ResourceManager& pack = Lib::GetWindowPack();
+  const int height = GameView::GetInstance().GetGameHeight();
+  const int edge = Lib::GetSprite(pack.GetSeb(RESWINDOW_SEB_MARGIN), 0).height;
+  if (height <= kScreen) return;
+  pack.DrawSeb(g, 0, 0, RESWINDOW_SEB_MARGIN, 0);
+  pack.DrawSeb(g, 0, kScreen, RESWINDOW_SEB_MARGIN, 1);
+  const int rest = (height - edge - kScreen) / 2;
+  if (rest < 1) return;
+  Lib::Fill(g, kColor, {0, -edge - rest, kScreen, rest});
+  Lib::Fill(g, kColor, {0, kScreen + edge, kScreen, rest});
+}
+
+Point DrawMoveWindow(Graphics& g, StringView title, Size size, int frame, int frames) {
+  const GameView& view = GameView::GetInstance();
+  const int middle = view.GetGameWidth() / 2;
+  const auto open = [&](int width) {
+    return Graph::Easing(0, width, frames, std::min(frame, frames), 80);
+  };
+  const int width = open(size.Width), titleWidth = open(g.StringWidth(title) + 42);
+  const Point corner{middle - width / 2, view.GetGameHeight() / 2 - size.Height / 2};
+  if (width > 0) {
+    Lib::DrawBox(g, {corner.X, corner.Y, width, size.Height},
+                 std::array{0x3944AA, 0x91D3FF, 0x8D97ED});
+  }
+  if (titleWidth > 0) {
+    Lib::DrawBox(g, {middle - titleWidth / 2, corner.Y - 8, titleWidth, 23},
+                 std::array{0x272E77, 0x63A1FF, 0x555CBC});
+  }
+  if (frame >= frames) {
+    g.DrawString(title, middle, corner.Y - 2, Graphics::ANCHOR_CENTER, Graphics::WHITE);
+  }
+  return corner;
+}
+
+void DrawConnect(Graphics& g, StringView text, int frame) {
+  const GameView& view = GameView::GetInstance();
+  Lib::FillAlpha(g, 0x000000, {0, 0, view.GetGameWidth(), view.GetGameHeight()});
+  Lib::SetCenterOrigin(g);
+  Lib::Fill(g, 0x3F9FFF, {0, 86, 240, 68});
+  Lib::Fill(g, 0x5FAFFF, {0, 88, 240, 63});
+  g.DrawString(text, 120, 92, Graphics::ANCHOR_CENTER, 0xFF004040);
+  g.DrawString(String(frame / 4 % 4, u'・'), 105, 140, Graphics::kTopLeft, 0xFF004080);
 }
 
 }  // namespace brothwick

@@ -1,14 +1,44 @@
 #pragma once
 
+#include "runtime/compat/Text.h"
 #include "runtime/math/Rect.h"
 
 namespace brothwick {
 
 class Graphics;
+enum SebWindow : int;
 
-// The panels that stand in some windows. The standard box of all is Lib::DrawBox.
+// The panels that stand in some windows, beside the standard box of all, Lib::DrawBox. Where one
+// moves, it takes the window's loopCounter_.
 
-void DrawBlueBox(Graphics& g, const Rect& area);        // white with a blue frame
-void DrawFoundationBox(Graphics& g, const Rect& area);  // sky, with cut corners
+void DrawBlueBox(Graphics& g, const Rect& area);              // white with a blue frame
+void DrawPaleBlueBox(Graphics& g, const Rect& area);          // the same, rounded
+void DrawCategoryBox(Graphics& g, const Rect& area);          // cream with an orange frame, rounded
+void DrawFoundationBox(Graphics& g, const Rect& area);        // sky, with cut corners
+void DrawColorBox(Graphics& g, const Rect& area, int frame);  // a green check that drifts
+void FillBlueBox(Graphics& g, const Rect& area);              // a blue grid, without a frame
+void DrawMiniBox(Graphics& g, int x, int y, int width);       // for a single line of text
+
+// Rounded by the corners of a sheet, whose colours its lines share.
+struct CornerBoxColors {
+  int outer, inner, fill;
+};
+void DrawCornerBox(Graphics& g, const Rect& area, SebWindow corners, const CornerBoxColors& colors);
+
+// The cell of a value. Blue it stays as it is, yellow a choice will raise it, red lower it.
+enum class StateBack { Blue, Brown, Yellow, Red };
+void DrawStateBack(Graphics& g, const Rect& area, StateBack color);
+
+// Runs round what is chosen.
+void DrawSelectEffectFrame(Graphics& g, const Rect& area, int frame);
+
+// What a screen 240 units high leaves free in a higher game.
+void DrawMargin(Graphics& g);
+
+// A window that opens from its middle within so many frames. Gives its corner.
+Point DrawMoveWindow(Graphics& g, StringView title, Size size, int frame = 1, int frames = 1);
+
+// Over everything, while an answer from outside is awaited.
+void DrawConnect(Graphics& g, StringView text, int frame);
 
 }  // namespace brothwick

@@ -5,10 +5,9 @@
 #include "framework/app/Canvas.h"
 #include "framework/render/Graphics.h"
 #include "framework/text/TextLayout.h"
-#include "game/drawing/LibSprites.h"
-#include "game/drawing/LibTexts.h"
 #include "game/drawing/LibWindows.h"
 #include "game/drawing/SebIds.h"
+#include "game/screens/Buttons.h"
 #include "game/shell/AppData.h"
 #include "runtime/util/StringUtil.h"
 
@@ -32,20 +31,6 @@ const ScreenOps kMessageBox{
 int GetButtonStep(int count, int textWidth) {
   if (count > 2) return textWidth + 24;
   return std::max(84, textWidth * 3 / 2 + 3);
-}
-
-void DrawButton(const SubForm& form, Graphics& g, StringView text, const Rect& area,
-                bool isChosen) {
-  constexpr Lib::Bevel kGold{
-      .outline = 0x673B11, .fill = 0xFFE03F, .light = 0xFFFD55, .dark = 0xFFAE00};
-  constexpr Lib::Bevel kWhite{
-      .outline = 0x393D4F, .fill = 0xFFFFFF, .light = 0xCED0DB, .dark = 0x8F9199};
-  Lib::Draw3DBox(g, area, isChosen ? kGold : kWhite);
-  g.DrawString(text, area.X + area.Width / 2, area.Y + 4, Graphics::ANCHOR_CENTER,
-               COLOR_FONT_BLACK);
-  if (!isChosen) return;
-  Lib::GetCommonPack().DrawSeb(g, area.Right(), area.Y + area.Height / 2, RESCOM_SEB_FINGER_L,
-                               form.loopCounter_);
 }
 
 }  // namespace
@@ -75,8 +60,9 @@ void DrawDialog(SubForm& form, Graphics& g) {
   for (int i = 0; i < count; i++) {
     const int middle = kWindow.Width / 2 + (2 * i - count + 1) * step / 2;
     const Rect area{middle - width / 2 - 11, kButtonY, width + 22, kButtonHeight};
-    DrawButton(form, g, message.buttons[i], area, i == form.select_);
-    GameView::AddTouch(g, GameView::ID_DLGCMD, area, GameView::VALUE_SELECT | i);
+    DrawSelectBox(form, g, message.buttons[i], area,
+                  i == form.select_ ? ButtonState::Chosen : ButtonState::Ready,
+                  {GameView::ID_DLGCMD, GameView::VALUE_SELECT | i, {}});
   }
 }
 

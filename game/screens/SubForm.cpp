@@ -89,8 +89,9 @@ void SubForm::SetTouchValue(int type, int number) {
   if (std::exchange(*field, number) != number && screen_.changed) screen_.changed(*this, value);
 }
 
-void SubForm::DrawList(Graphics& g, const Rect& area, int size, TouchCommand::Hint mark,
-                       const DrawEntry& draw) {
+std::optional<Rect> SubForm::DrawList(Graphics& g, const Rect& area, int size,
+                                      TouchCommand::Hint mark, const DrawEntry& draw) {
+  std::optional<Rect> chosen;
   const auto [visible, step, div, way] = list_.GetLayout();
   const bool isHeld = list_.IsHeld();  // then the finger may leave the list
   GameView::AddTouch(g, GameView::ID_CAMERA, isHeld ? Rect{-1000, -1000, 2000, 2000} : area,
@@ -108,9 +109,11 @@ void SubForm::DrawList(Graphics& g, const Rect& area, int size, TouchCommand::Hi
     draw(entry, cell);
     if (const auto seen = Lib::ClipArea(g, RectF(cell))) {
       AddTouch(g, *seen, TouchCommand::Camera(GameView::Join(GameView::VALUE_SELECT, entry), mark));
+      if (entry == select_) chosen = seen;
     }
   }
   g.PopClip();
+  return chosen;
 }
 
 void SubForm::DrawListBar(Graphics& g, int x, int y, int length, int size) {
@@ -124,6 +127,24 @@ void SubForm::DrawListBar(Graphics& g, int x, int y, int length, int size) {
   Lib::DrawSlipScroll(g, x, y, length, {list_.GetFirst() / div, visible / div, rows},
                       way == SlipList::Way::Down ? Lib::ScrollWay::Down : Lib::ScrollWay::Right,
                       alpha);
+}
+
+void SubForm::DrawScrollString(Graphics& g, StringView text, int x, int y, int width,
+                               bool isFocused) {
+  constexpr int kSpeed = 2, kHeight = 16;
+  int place = 0;
+  if (const int length = g.StringWidth(text); isFocused && length > width) {
+    if (runningText_ != text) {
+      runningText_ = text;
+      runningPlace_ = width;
+    }
+    runningPlace_ -= kSpeed;
+    if (runningPlace_ < -length) runningPlace_ = width;
+    place = runningPlace_;
+  }
+  g.PushClipRect(x, y - 2, width, kHeight);
+  g.DrawString(text, x + place, y);
+  g.PopClip();
 }
 
 }  // namespace brothwick

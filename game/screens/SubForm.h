@@ -85,12 +85,15 @@ class SubForm : public MyFormBase {
   const ResourceManager& GetEvent() const;
 
   // Draws the entries of the window's list that are in view, each in its cell, and lets them be
-  // tapped and pulled along.
+  // tapped and pulled along. Gives what is seen of the chosen one: the hand beside it would be cut
+  // off with the entries.
   using DrawEntry = std::function<void(int entry, const Rect& cell)>;
-  void DrawList(Graphics& g, const Rect& area, int size, TouchCommand::Hint mark,
-                const DrawEntry& draw);
+  std::optional<Rect> DrawList(Graphics& g, const Rect& area, int size, TouchCommand::Hint mark,
+                               const DrawEntry& draw);
   // The bar beside the list, or under it. It fades when the list rests.
   void DrawListBar(Graphics& g, int x, int y, int length, int size);
+  // A text that runs through its field while it is focused and too long. One runs at a time.
+  void DrawScrollString(Graphics& g, StringView text, int x, int y, int width, bool isFocused);
 
   int processStep_ = 0;  // when it changes, keys mean nothing for a moment
   int select_ = 0;       // the focused entry
@@ -110,6 +113,8 @@ class SubForm : public MyFormBase {
   Ref<ResourceManager> resEvent_;
   int barChoice_ = 0;  // when the bar was drawn last
   int barRest_ = 0;    // frames until it has faded
+  String runningText_;
+  int runningPlace_ = 0;  // from the left edge of its field
 };
 
 }  // namespace brothwick

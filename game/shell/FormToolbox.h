@@ -15,8 +15,9 @@ struct WindowPages {
   int page = 0, count = 1;
 };
 
-// Windows, lists of commands, arrows and buttons that react to touches: what the forms of the game
-// draw in common. Part of every form, because things move with the frames it has drawn.
+// Windows, arrows and buttons that react to touches: what the forms of the game draw in common.
+// Part of every form, because things move with the frames it has drawn. What can be chosen in a
+// window is drawn by game/screens/Buttons.h.
 class FormToolbox {
  public:
   // Edges within a window, from its corner, below the title.
@@ -39,44 +40,15 @@ class FormToolbox {
   void DrawWindowBase(Graphics& g, Size size, Point offset, StringView title, int titleHeight = 14);
   static int GetBoxHeaderY(int boxTop) { return boxTop - 16; }
   static int GetBoxFooterY(int boxBottom) { return boxBottom + 4; }
-  static void DrawMiniBox(Graphics& g, int x, int y, int width);
+  static void FillFullAlpha(Graphics& g, int alpha = 128);  // darkens the game
 
-  // A list of choices over the darkened game. Gives its place.
-  struct Command {
-    String text;
-    std::optional<bool> isChecked;  // none has no check box
-    bool hasArrows = false;         // its value is set with the left and right keys
-  };
-  Rect DrawSubCommandBox(Graphics& g, StringView title, std::span<const Command> commands,
-                         int focus, int value,
-                         TouchCommand::Hint touchFrame = TouchCommand::Hint::Hidden);
-  static void FillFullAlpha(Graphics& g, int alpha = 128);
-  static void DrawSelectBox(Graphics& g, int width, int height, int y = 0);  // becomes the origin
-  enum class Finger { Shown, Hidden };
-  void FillCommandArea(Graphics& g, bool isFocused, const Rect& area, const TouchCommand& touch,
-                       Finger finger = Finger::Shown);
-  static void DrawCommandString(Graphics& g, bool isFocused, StringView text, int x, int y,
-                                int anchor = 0, int color = 0xFFFFFF);
-
-  // A line of text that can be chosen, in the current colour; grey ones cannot and stay grey. Gives
-  // its place, the margin included.
-  struct TextCommand {
-    int anchor = 0;
-    int margin = 4;
-    bool isChosen = false;
-    bool hasFinger = false;
-    int chosenColor = 0x000000;
-  };
-  Rect DrawCommand(Graphics& g, StringView text, int x, int y, const TextCommand& command) const;
-  // One in a row as wide as all others, chosen even when another form is on top.
-  static Rect DrawCommand(Graphics& g, StringView text, int x, int y, int width, int anchor,
-                          bool isChosen);
-
-  // Arrows that bob on both sides of something. Touched they press the left and right keys, set
-  // values, or count as held from the tenth frame on.
-  void DrawLRArrow(Graphics& g, int x, int y, int width);
-  void DrawLRArrow2(Graphics& g, int x, int y, int width);
-  void DrawSetValueLRArrow(Graphics& g, int x, int y, int width, int leftValue, int rightValue);
+  // Arrows that bob on both sides of something. Touched they press the left and right keys, or set
+  // the values that are given instead. How far from them a finger may land depends on what else is
+  // there.
+  enum class ArrowReach { Near, Far };
+  void DrawLRArrow(Graphics& g, int x, int y, int width, ArrowReach reach = ArrowReach::Far,
+                   int leftValue = KEYID_LEFT, int rightValue = KEYID_RIGHT);
+  // These press no key; they count as held from the tenth frame on.
   void DrawLRArrow3(Graphics& g, int x, int y, int width);
   bool IsLeftArrowHeld() const { return pressArrowLeft_; }
   bool IsRightArrowHeld() const { return pressArrowRight_; }
@@ -100,15 +72,18 @@ class FormToolbox {
   // How much narrower the game is between the soft keys that lie over it; 0 where it is not.
   static float GetSideViewRatio();
 
+  virtual bool Active() const = 0;  // this form is the top one
+  int GetFrame() const { return draw_; }
+  Point GetWindowAdd() const { return windowAdd_; }
+
  protected:
   ~FormToolbox() = default;
 
-  virtual bool Active() const = 0;  // this form is the top one
   // A finger that drags the view does not tap what lies there.
   virtual bool IsViewDragged() const { return false; }
 
-  int draw_ = 0;  // frames drawn
-  Point windowAdd_;
+  int draw_ = 0;     // frames drawn
+  Point windowAdd_;  // where its windows stand, from the middle of the game
 
  private:
   void AddPageArrows(Graphics& g, int left, int right, int y);

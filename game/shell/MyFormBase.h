@@ -48,7 +48,6 @@ class MyFormBase : public FormBase, public FormToolbox {
   // The number of the button that was chosen, or -1 when the player went back; only once.
   std::optional<int> TakeAnswer();
 
- protected:
   bool Active() const override;
 
  private:

@@ -6,6 +6,7 @@
 #include "framework/render/Graphics.h"
 #include "framework/text/Language.h"
 #include "game/drawing/LibSprites.h"
+#include "game/screens/Buttons.h"
 #include "game/shell/BootForm.h"
 #include "game/surface/GameView.h"
 
@@ -59,7 +60,7 @@ void LanguageForm::Draw(Graphics& g) {
   for (const Language::Choice& choice : Language::GetSystemLanguagePackFiles()) {
     languages.push_back({.text = choice.title});
   }
-  DrawSubCommandBox(g, u"Language", languages, select_, GameView::VALUE_SELECT);
+  DrawSubCommandBox(*this, g, u"Language", languages, select_, GameView::VALUE_SELECT);
 }
 
 int LanguageForm::GetTouchValue(int type, int /*index*/) {

@@ -5,7 +5,7 @@
 #include "framework/app/Canvas.h"
 #include "framework/app/FormManagerBase.h"
 #include "framework/render/Graphics.h"
-#include "game/drawing/LibWindows.h"
+#include "game/screens/Buttons.h"
 #include "game/screens/MessageBox.h"
 #include "game/screens/system/HighScore.h"
 #include "game/screens/system/Manual.h"
@@ -59,22 +59,14 @@ void ProMainSubMenu(SubForm& form) {
   }
 }
 
-void DrawSubMenuBox(SubForm& form, Graphics& g, StringView text, const Rect& area, int row) {
-  const int middle = area.Y + area.Height / 2;
-  const bool isFocused = row == form.select_;
-  Lib::DrawBox(g, area, std::array{0xD45F14, 0xFFAE43, 0x84451D});
-  form.FillCommandArea(g, isFocused, {area.X + 12, middle - 8, 155, 16},
-                       TouchCommand::Drug(GameView::VALUE_SELECT | row, TouchCommand::Hint::Hidden,
-                                          TouchCommand::Reach::Exact));
-  SubForm::DrawCommandString(g, isFocused, text, area.X + area.Width / 2, middle,
-                             Graphics::kCenter);
-}
-
 void DrawMainSubMenu(SubForm& form, Graphics& g) {
   constexpr int kStep = 27;
   form.DrawWindow(g, {229, 193}, {}, u"メニュー");
   for (int row = 0; row < static_cast<int>(kSystemMenu.size()); row++) {
-    DrawSubMenuBox(form, g, kSystemMenu[row].caption, {26, 24 + row * kStep, 178, 24}, row);
+    DrawSubMenuBox(form, g, kSystemMenu[row].caption, {26, 24 + row * kStep, 178, 24},
+                   row == form.select_,
+                   TouchCommand::Drug(GameView::VALUE_SELECT | row, TouchCommand::Hint::Hidden,
+                                      TouchCommand::Reach::Exact));
   }
 }
 

@@ -140,7 +140,8 @@ void DrawConfig(SubForm& form, Graphics& g) {
   };
   // The arrows come first: all that they reach over wins.
   const Rect values = GetValueArea(getRow(form.select_));
-  form.DrawLRArrow2(g, values.X - 10, values.Y + kRowHeight / 2, values.Width + 19);
+  form.DrawLRArrow(g, values.X - 10, values.Y + kRowHeight / 2, values.Width + 19,
+                   SubForm::ArrowReach::Near);
   for (int row = 0; row < rows; row++) DrawSetting(form, g, getRow(row), row);
   TextLayout::Draw(g, GetSettings()[form.select_].help, box.X + 7, box.Bottom() + 2, box.Width - 14,
                    kHelpHeight, COLOR_FONT_BLACK, 4,

@@ -4,6 +4,7 @@
 #include "framework/app/MainPanel.h"
 #include "framework/text/Language.h"
 #include "game/player/Player.h"
+#include "game/screens/Buttons.h"
 #include "game/shell/AppData.h"
 
 namespace brothwick {
@@ -53,9 +54,8 @@ void ProStartGame(SubForm& form) {
 
 void DrawStartGame(SubForm& form, Graphics& g) {
   if (form.processStep_ != START_GAME_PRO_SELECT) return;
-  const SubForm::Command modes[kModes] = {{.text = u"ノーマル"},
-                                          {.text = u"<co=255,80,0>ハード</co>"}};
-  form.DrawSubCommandBox(g, u"モード選択", modes, form.select_, GameView::VALUE_SELECT);
+  const Command modes[kModes] = {{.text = u"ノーマル"}, {.text = u"<co=255,80,0>ハード</co>"}};
+  DrawSubCommandBox(form, g, u"モード選択", modes, form.select_, GameView::VALUE_SELECT);
 }
 
 const ScreenOps kStartGame{.type = TYPE_START_GAME,
