@@ -6,7 +6,7 @@
 #include "game/data/Region.h"
 #include "game/data/SoupParams.h"
 #include "game/data/StringArrayStream.h"
-#include "game/drawing/LibNumbers.h"
+#include "game/drawing/LibMath.h"
 #include "runtime/util/StringUtil.h"
 
 namespace brothwick::data {

@@ -1,7 +1,7 @@
 #include "framework/render/Graphics.h"
 #include "game/data/Bowl.h"
 #include "game/data/Customer.h"
-#include "game/drawing/LibDrawing.h"
+#include "game/drawing/LibShapes.h"
 #include "game/drawing/LibSprites.h"
 #include "game/drawing/LibTexts.h"
 #include "game/drawing/ResourcePacks.h"

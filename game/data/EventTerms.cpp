@@ -6,7 +6,7 @@
 #include "game/data/RallyData.h"
 #include "game/data/Region.h"
 #include "game/data/Review.h"
-#include "game/drawing/LibNumbers.h"
+#include "game/drawing/LibMath.h"
 #include "runtime/compat/Numbers.h"
 #include "runtime/util/Log.h"
 

@@ -2,7 +2,7 @@
 
 #include "framework/text/Language.h"
 #include "game/data/StringArrayStream.h"
-#include "game/drawing/LibNumbers.h"
+#include "game/drawing/LibMath.h"
 #include "runtime/math/Arithmetic.h"
 
 namespace brothwick::data {

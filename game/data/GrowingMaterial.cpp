@@ -2,7 +2,7 @@
 
 #include "game/data/DataTables.h"
 #include "game/data/StringArrayStream.h"
-#include "game/drawing/LibNumbers.h"
+#include "game/drawing/LibMath.h"
 
 namespace brothwick::data {
 

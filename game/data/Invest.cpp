@@ -3,7 +3,7 @@
 #include "framework/render/Graph.h"
 #include "framework/text/Language.h"
 #include "game/data/StringArrayStream.h"
-#include "game/drawing/LibNumbers.h"
+#include "game/drawing/LibMath.h"
 
 namespace brothwick::data {
 namespace {

@@ -1,7 +1,7 @@
 #include "game/data/ItemData.h"
 
 #include "game/data/StringArrayStream.h"
-#include "game/drawing/LibNumbers.h"
+#include "game/drawing/LibMath.h"
 
 namespace brothwick::data {
 

@@ -1,7 +1,7 @@
 #include "framework/render/Graphics.h"
 #include "game/data/ItemData.h"
 #include "game/data/MedalItem.h"
-#include "game/drawing/LibDrawing.h"
+#include "game/drawing/LibShapes.h"
 #include "game/drawing/LibSprites.h"
 #include "game/drawing/SebIds.h"
 

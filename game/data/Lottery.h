@@ -1,6 +1,6 @@
 #pragma once
 
-#include "game/drawing/LibNumbers.h"
+#include "game/drawing/LibMath.h"
 
 namespace brothwick::data {
 

@@ -5,7 +5,7 @@
 #include "game/data/EnemyStoreModel.h"
 #include "game/data/Region.h"
 #include "game/data/StringArrayStream.h"
-#include "game/drawing/LibNumbers.h"
+#include "game/drawing/LibMath.h"
 
 namespace brothwick::data {
 namespace {

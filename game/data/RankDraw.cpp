@@ -1,6 +1,6 @@
 #include "framework/render/Graphics.h"
 #include "game/data/Rank.h"
-#include "game/drawing/LibDrawing.h"
+#include "game/drawing/LibShapes.h"
 #include "game/drawing/LibSprites.h"
 #include "game/drawing/SebIds.h"
 

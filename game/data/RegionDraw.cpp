@@ -1,7 +1,7 @@
 #include "framework/render/Graphics.h"
 #include "game/data/Region.h"
-#include "game/drawing/LibDrawing.h"
-#include "game/drawing/LibNumbers.h"
+#include "game/drawing/LibMath.h"
+#include "game/drawing/LibShapes.h"
 #include "game/drawing/LibSprites.h"
 #include "game/drawing/SebIds.h"
 

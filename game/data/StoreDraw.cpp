@@ -3,7 +3,7 @@
 #include "game/data/StoreData.h"
 #include "game/data/StoreEquip.h"
 #include "game/drawing/LibDigits.h"
-#include "game/drawing/LibDrawing.h"
+#include "game/drawing/LibShapes.h"
 #include "game/drawing/LibSprites.h"
 #include "game/drawing/ResourcePacks.h"
 #include "game/drawing/SebIds.h"

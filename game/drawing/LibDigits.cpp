@@ -1,7 +1,7 @@
 #include "game/drawing/LibDigits.h"
 
 #include "framework/render/Graphics.h"
-#include "game/drawing/LibDrawing.h"
+#include "game/drawing/LibShapes.h"
 #include "game/drawing/SebIds.h"
 #include "runtime/compat/Numbers.h"
 

@@ -3,7 +3,7 @@
 #include <array>
 #include <numeric>
 
-#include "game/drawing/LibNumbers.h"
+#include "game/drawing/LibMath.h"
 #include "host/Clock.h"
 #include "host/Host.h"
 

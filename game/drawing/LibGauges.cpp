@@ -3,7 +3,7 @@
 #include <algorithm>
 
 #include "framework/io/ResourceManager.h"
-#include "game/drawing/LibDrawing.h"
+#include "game/drawing/LibShapes.h"
 #include "game/surface/ScrollThumb.h"
 
 namespace brothwick {

@@ -5,8 +5,8 @@
 
 #include "framework/render/Graphics.h"
 #include "framework/render/Image.h"
-#include "game/drawing/LibDrawing.h"
-#include "game/drawing/LibNumbers.h"
+#include "game/drawing/LibMath.h"
+#include "game/drawing/LibShapes.h"
 #include "game/drawing/ResourcePacks.h"
 #include "game/drawing/SebIds.h"
 

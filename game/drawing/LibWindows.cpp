@@ -5,7 +5,7 @@
 #include "framework/io/ResourceManager.h"
 #include "framework/render/Graphics.h"
 #include "framework/render/Image.h"
-#include "game/drawing/LibDrawing.h"
+#include "game/drawing/LibShapes.h"
 #include "game/drawing/LibSprites.h"
 #include "game/drawing/SebIds.h"
 #include "game/surface/GameView.h"

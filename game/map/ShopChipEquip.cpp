@@ -3,7 +3,7 @@
 #include "framework/io/ResourceManager.h"
 #include "game/data/DataTables.h"
 #include "game/data/StoreEquip.h"
-#include "game/drawing/LibNumbers.h"
+#include "game/drawing/LibMath.h"
 #include "game/drawing/ResourcePacks.h"
 
 namespace brothwick {

@@ -1,7 +1,7 @@
 #include "framework/io/ResourceManager.h"
 #include "framework/render/Graphics.h"
 #include "game/data/ChipModel.h"
-#include "game/drawing/LibDrawing.h"
+#include "game/drawing/LibShapes.h"
 #include "game/drawing/ResourcePacks.h"
 #include "game/map/MapLayers.h"
 #include "game/map/ShopChipStore.h"

@@ -6,7 +6,7 @@
 #include "framework/render/Graphics.h"
 #include "game/data/Balloon.h"
 #include "game/drawing/LibDigits.h"
-#include "game/drawing/LibDrawing.h"
+#include "game/drawing/LibShapes.h"
 #include "game/drawing/LibSprites.h"
 #include "game/drawing/ResourcePacks.h"
 #include "game/drawing/SebIds.h"

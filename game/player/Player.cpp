@@ -8,7 +8,7 @@
 #include "game/data/GradeReview.h"
 #include "game/data/ItemData.h"
 #include "game/data/Trophy.h"
-#include "game/drawing/LibNumbers.h"
+#include "game/drawing/LibMath.h"
 #include "game/shell/AppData.h"
 
 namespace brothwick {

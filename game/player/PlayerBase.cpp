@@ -2,7 +2,7 @@
 
 #include <algorithm>
 
-#include "game/drawing/LibNumbers.h"
+#include "game/drawing/LibMath.h"
 #include "host/Clock.h"
 #include "host/Host.h"
 #include "runtime/compat/JCalendar.h"

@@ -5,7 +5,7 @@
 
 #include "framework/render/Graph.h"
 #include "framework/render/Graphics.h"
-#include "game/drawing/LibDrawing.h"
+#include "game/drawing/LibShapes.h"
 #include "game/drawing/LibSprites.h"
 #include "game/drawing/LibWindows.h"
 #include "game/drawing/SebIds.h"

@@ -2,7 +2,7 @@
 #include "framework/app/FormManagerBase.h"
 #include "framework/render/Graphics.h"
 #include "framework/text/Language.h"
-#include "game/drawing/LibDrawing.h"
+#include "game/drawing/LibShapes.h"
 #include "game/drawing/LibSprites.h"
 #include "game/drawing/LibTexts.h"
 #include "game/drawing/LibWindows.h"

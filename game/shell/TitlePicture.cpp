@@ -3,7 +3,7 @@
 #include "framework/io/RecordStore.h"
 #include "framework/render/Graph.h"
 #include "framework/render/Graphics.h"
-#include "game/drawing/LibDrawing.h"
+#include "game/drawing/LibShapes.h"
 #include "game/drawing/LibSprites.h"
 #include "game/drawing/ResourcePacks.h"
 #include "game/surface/GameView.h"

@@ -12,7 +12,7 @@
 #include "game/data/StoreData.h"
 #include "game/data/StoreParts.h"
 #include "game/drawing/LibDigits.h"
-#include "game/drawing/LibDrawing.h"
+#include "game/drawing/LibShapes.h"
 #include "game/drawing/LibSprites.h"
 #include "game/drawing/LibTexts.h"
 #include "game/drawing/SebIds.h"

@@ -6,8 +6,8 @@
 #include "framework/app/Canvas.h"
 #include "framework/render/Graphics.h"
 #include "framework/text/TextLayout.h"
-#include "game/drawing/LibDrawing.h"
-#include "game/drawing/LibNumbers.h"
+#include "game/drawing/LibMath.h"
+#include "game/drawing/LibShapes.h"
 #include "game/drawing/LibTexts.h"
 #include "game/shell/AppData.h"
 

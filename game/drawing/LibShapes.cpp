@@ -1,4 +1,4 @@
-#include "game/drawing/LibDrawing.h"
+#include "game/drawing/LibShapes.h"
 
 #include <algorithm>
 #include <cmath>

@@ -1,4 +1,4 @@
-#include "game/drawing/LibNumbers.h"
+#include "game/drawing/LibMath.h"
 
 #include <cmath>
 #include <cstdlib>

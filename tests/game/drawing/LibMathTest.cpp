@@ -2,13 +2,13 @@
 #include <gtest/gtest.h>
 #include <set>
 
-#include "game/drawing/LibNumbers.h"
+#include "game/drawing/LibMath.h"
 #include "runtime/compat/JRandom.h"
 
 namespace brothwick::Lib {
 namespace {
 
-TEST(LibNumbers, AShareStaysBetweenNothingAndAll) {
+TEST(LibMath, AShareStaysBetweenNothingAndAll) {
   struct {
     int64_t now, max;
     int ratio;
@@ -16,7 +16,7 @@ TEST(LibNumbers, AShareStaysBetweenNothingAndAll) {
   for (const auto& c : cases) EXPECT_EQ(GetRatio(c.now, c.max), c.ratio) << c.now;
 }
 
-TEST(LibNumbers, AScaledValueNeverBecomesNothing) {
+TEST(LibMath, AScaledValueNeverBecomesNothing) {
   JRandom::FixSeed(1);
   EXPECT_EQ(GetRatioValue(1, 50, 50), 1);
   EXPECT_EQ(GetRatioValue(-3, 10, 10), -1);
@@ -24,7 +24,7 @@ TEST(LibNumbers, AScaledValueNeverBecomesNothing) {
   EXPECT_EQ(GetRatioValue(1000, 110, 110), 1100);
 }
 
-TEST(LibNumbers, DrawsEveryNumberBetweenTheBounds) {
+TEST(LibMath, DrawsEveryNumberBetweenTheBounds) {
   JRandom::FixSeed(1);
   std::set<int> drawn;
   for (int i = 0; i < 1000; i++) drawn.insert(GetRand(5, 2));
@@ -32,7 +32,7 @@ TEST(LibNumbers, DrawsEveryNumberBetweenTheBounds) {
   EXPECT_EQ(Random(0), 0);
 }
 
-TEST(LibNumbers, ShufflesAllPlaces) {
+TEST(LibMath, ShufflesAllPlaces) {
   JRandom::FixSeed(1);
   Vector<int> table = GetRandTable(50);
   EXPECT_FALSE(std::ranges::is_sorted(table));
@@ -41,7 +41,7 @@ TEST(LibNumbers, ShufflesAllPlaces) {
   EXPECT_TRUE(GetRandTable(0).IsEmpty());
 }
 
-TEST(LibNumbers, TurnsExactly) {
+TEST(LibMath, TurnsExactly) {
   EXPECT_EQ(Sin(30), 0.5f);
   EXPECT_EQ(Sin(45), 0.7071f);
   EXPECT_EQ(Sin(-90), -1);
@@ -50,7 +50,7 @@ TEST(LibNumbers, TurnsExactly) {
   EXPECT_EQ(Cos(180), -1);
 }
 
-TEST(LibNumbers, ChoosesByWeight) {
+TEST(LibMath, ChoosesByWeight) {
   JRandom::FixSeed(1);
   int chosen[3] = {};
   for (int i = 0; i < 1000; i++) chosen[*RandomChoice(std::array{1, 0, 3})]++;
@@ -60,13 +60,13 @@ TEST(LibNumbers, ChoosesByWeight) {
   EXPECT_EQ(RandomChoice({}), std::nullopt);
 }
 
-TEST(LibNumbers, GoesThereAndBack) {
+TEST(LibMath, GoesThereAndBack) {
   EXPECT_EQ(Easing2(0, 100, 21, 0, 100), 0);
   EXPECT_EQ(Easing2(0, 100, 21, 10, 100), 100);
   EXPECT_EQ(Easing2(0, 100, 21, 21, 100), 0);
 }
 
-TEST(LibNumbers, DividesEvenly) {
+TEST(LibMath, DividesEvenly) {
   EXPECT_EQ(GetEvenlyDivisionArea({0, 100}, 10, 1, 3), (Span{36, 62}));
   EXPECT_EQ(GetEvenlyDivisionArea({5, 100}, 10, 0, 1), (Span{5, 100}));
 }
