@@ -14,9 +14,11 @@ struct Topping {
   StringView name;
   int price;
 };
-constexpr Topping kToppings[] = {{u"チャーシュー", 100}, {u"ねぎ", 30},   {u"のり", 40},
-                                 {u"味付け玉子", 80},    {u"メンマ", 50}, {u"なると", 20},
-                                 {u"もやし", 30},        {u"コーン", 40}};
+constexpr Topping kToppings[] = {{u"チャーシュー", 100}, {u"とろとろ煮込みチャーシュー", 180},
+                                 {u"ねぎ", 30},          {u"のり", 40},
+                                 {u"味付け玉子", 80},    {u"メンマ", 50},
+                                 {u"なると", 20},        {u"もやし", 30},
+                                 {u"コーン", 40}};
 constexpr int kCount = std::size(kToppings), kRow = 22;
 
 void InitToppings(SubForm& form) { form.list_.Reset({.visible = 5, .step = kRow}); }
@@ -38,11 +40,12 @@ void DrawToppings(SubForm& form, Graphics& g) {
   const auto chosen =
       form.DrawList(g, kList, kCount, TouchCommand::Hint::Shown, [&](int entry, const Rect& cell) {
         const Topping& topping = kToppings[entry];
-        g.DrawString(topping.name, cell.X + 6, cell.Y + 5, 0, COLOR_FONT_BLACK);
+        g.SetColor(COLOR_FONT_BLACK);
+        form.DrawScrollString(g, topping.name, cell.X + 6, cell.Y + 5, 110, entry == form.select_);
         Lib::DrawCommaNum(g, topping.price, cell.Right() - 16, cell.Y + 7, Graphics::ANCHOR_RIGHT,
                           {.unit = true});
       });
-  if (chosen) DrawFinger(form, g, chosen->Right() - 8, chosen->Y + kRow / 2);
+  if (chosen) DrawFinger(form, g, chosen->Right() - 14, chosen->Y + kRow / 2);
   form.DrawListBar(g, kBox.Right() + 2, kBox.Y, kBox.Height, kCount);
 }
 
@@ -58,7 +61,7 @@ TEST(ListWindow, LooksAsBefore) {
   host.Start(game);
   game.forms.Push(MakeRef<SubForm>(kScreen));
   host.GetScript().Add("frames 4; key DOWN");
-  for (int i = 0; i < 8; i++) host.RunFrame();
+  for (int i = 0; i < 50; i++) host.RunFrame();
   EXPECT_TRUE(LooksAsBefore(host.TakePicture(), "list"));
 }
 
