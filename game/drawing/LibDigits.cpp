@@ -32,7 +32,7 @@ Sign GetSign(int seb, int64_t value) {
   }
 }
 
-void DrawDigits(Graphics& g, const ResourceManager& pack, int seb, std::optional<Sign> sign,
+void DrawDigits(Graphics& g, const ResourceManager& pack, int seb, Ptr<const Sign> sign,
                 StringView text, int x, int y, const Lib::DigitOptions& options) {
   const Seb& sheet = pack.GetSeb(seb);
   const Sprite cell = Lib::GetSprite(sheet, 0);
@@ -66,13 +66,13 @@ int Lib::GetNumWidth(int64_t number) { return static_cast<int>(GetDigits(number)
 
 void Lib::DrawNumImage(Graphics& g, int seb, int64_t value, int x, int y,
                        const DigitOptions& options, const ResourceManager& pack) {
-  const auto sign = options.isSigned ? std::optional(GetSign(seb, value)) : std::nullopt;
-  DrawDigits(g, pack, seb, sign, GetDigits(value), x, y, options);
+  const Sign sign = GetSign(seb, value);
+  DrawDigits(g, pack, seb, options.isSigned ? &sign : nullptr, GetDigits(value), x, y, options);
 }
 
 void Lib::DrawNumImage(Graphics& g, int seb, StringView text, int x, int y,
                        const DigitOptions& options) {
-  DrawDigits(g, GetCommonPack(), seb, {}, text, x, y, options);
+  DrawDigits(g, GetCommonPack(), seb, nullptr, text, x, y, options);
 }
 
 void Lib::DrawCommaNum(Graphics& g, int64_t value, int x, int y, int anchor,
