@@ -82,9 +82,15 @@ std::optional<Rect> Lib::ClipArea(const Graphics& g, const RectF& area) {
                    area);
 }
 
-void Lib::SetCenterOrigin(Graphics& g, Size size) {
+Point Lib::GetWindowOrigin(Size size, Point offset) {
   const GameView& view = GameView::GetInstance();
-  g.SetOrigin((view.GetGameWidth() - size.Width) / 2, (view.GetGameHeight() - size.Height) / 2);
+  return {offset.X + (view.GetGameWidth() - size.Width) / 2,
+          offset.Y + (view.GetGameHeight() - size.Height) / 2};
+}
+
+void Lib::SetCenterOrigin(Graphics& g, Size size) {
+  const Point corner = GetWindowOrigin(size);
+  g.SetOrigin(corner.X, corner.Y);
 }
 
 void Lib::DrawLine(Graphics& g, float x1, float y1, float x2, float y2) {

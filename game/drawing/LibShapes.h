@@ -15,6 +15,9 @@ namespace Lib {
 void SetGraphicsColor(Graphics& g, int color);
 void Fill(Graphics& g, int color, const Rect& area);
 void Outline(Graphics& g, int color, const Rect& area);  // its outermost units
+constexpr Rect Inset(const Rect& area, int by) {
+  return {area.X + by, area.Y + by, area.Width - 2 * by, area.Height - 2 * by};
+}
 
 // Each holds for what follows, until it is cleared.
 void SetAlpha(Graphics& g, int alpha);
@@ -31,7 +34,9 @@ void FillAlpha(Graphics& g, int color, const Rect& area, int alpha = 128,
 // What the clip leaves of an area, in whole units.
 std::optional<Rect> ClipArea(const Graphics& g, const RectF& area);
 
-// Puts a screen of that size in the middle of the game.
+// The corner of what stands in the middle of the game, moved by an offset.
+Point GetWindowOrigin(Size size, Point offset = {});
+// Puts a screen of that size there.
 void SetCenterOrigin(Graphics& g, Size size = {240, 240});
 
 void DrawLine(Graphics& g, float x1, float y1, float x2, float y2);  // in steps of whole units

@@ -8,21 +8,10 @@
 #include "game/drawing/LibShapes.h"
 #include "game/drawing/LibSprites.h"
 #include "game/drawing/SebIds.h"
-#include "game/surface/GameView.h"
 #include "runtime/util/Log.h"
 
 namespace brothwick {
 namespace {
-
-Point Center(Size size, Point offset) {
-  const GameView& view = GameView::GetInstance();
-  return {offset.X + (view.GetGameWidth() - size.Width) / 2,
-          offset.Y + (view.GetGameHeight() - size.Height) / 2};
-}
-
-Rect Inset(const Rect& area, int by) {
-  return {area.X + by, area.Y + by, area.Width - 2 * by, area.Height - 2 * by};
-}
 
 bool HasRoom(const Rect& area, SebWindow corners, StringView name) {
   const Sprite corner = Lib::GetSprite(Lib::GetWindowPack().GetSeb(corners), 0);
@@ -45,8 +34,8 @@ void DrawBack(Graphics& g, const Rect& area) {
 
 void DrawWindowBack(Graphics& g, const Rect& area) {
   Lib::Outline(g, 0x236065, area);
-  Lib::Outline(g, 0x73D9E6, Inset(area, 1));
-  const Rect inner = Inset(area, 2);
+  Lib::Outline(g, 0x73D9E6, Lib::Inset(area, 1));
+  const Rect inner = Lib::Inset(area, 2);
   g.PushImageClip(inner.X, inner.Y, inner.Width, inner.Height);
   DrawBack(g, {area.X, inner.Y, area.Width, inner.Height});
   g.PopImageClip();
@@ -56,7 +45,7 @@ void DrawWindowBack(Graphics& g, const Rect& area) {
 
 void Lib::DrawWindow(Graphics& g, Size size, Point offset, StringView title, Origin origin) {
   if (size.Width <= 0 || size.Height <= 0) return;
-  const Point corner = Center(size, offset);
+  const Point corner = GetWindowOrigin(size, offset);
   const Rect area{corner.X, corner.Y, size.Width, size.Height};
   Outline(g, 0xA68932, area);
   DrawWide(g, GetWindowPack(), RESWINDOW_SEB_WNDTITLE, area.X, area.Y, area.Width);
@@ -69,7 +58,7 @@ void Lib::DrawWindow(Graphics& g, Size size, Point offset, StringView title, Ori
 Rect Lib::DrawWindowBase(Graphics& g, Size size, Point offset, StringView title, Origin origin,
                          int titleHeight) {
   if (size.Width <= 0 || size.Height <= 0) return {};
-  const Point corner = Center(size, offset);
+  const Point corner = GetWindowOrigin(size, offset);
   DrawWindowBack(g, {corner.X, corner.Y, size.Width, size.Height});
   const Rect plate{8, -titleHeight, size.Width - 16, 26};
   DrawSubBox(g, {corner.X + plate.X, corner.Y + plate.Y, plate.Width, plate.Height});

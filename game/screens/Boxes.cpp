@@ -14,10 +14,6 @@
 namespace brothwick {
 namespace {
 
-Rect Inset(const Rect& area, int by) {
-  return {area.X + by, area.Y + by, area.Width - 2 * by, area.Height - 2 * by};
-}
-
 // An outline that leaves out the corners.
 void DrawCutOutline(Graphics& g, int color, const Rect& area, Size cut) {
   Lib::Fill(g, color, {area.X + cut.Width, area.Y, area.Width - 2 * cut.Width, 1});
@@ -50,13 +46,13 @@ void DrawFoundationBox(Graphics& g, const Rect& area) {
     Lib::Outline(g, kColors[i],
                  {area.X + i, area.Y + kCut, area.Width - 2 * i, area.Height - 2 * kCut});
   }
-  Lib::FillGradationRectV(g, Inset(area, 3), 0xB8E6FF, 0xF7F2E8, 1);
+  Lib::FillGradationRectV(g, Lib::Inset(area, 3), 0xB8E6FF, 0xF7F2E8, 1);
   Lib::DrawCorners(g, RESWINDOW_SEB_FOUNDATION_CORNER, area);
 }
 
 void DrawColorBox(Graphics& g, const Rect& area, int frame) {
   DrawCornerBox(g, area, RESWINDOW_SEB_COLOR_BOX_CORNER, {0x39200E, 0x37B261, 0x37B261});
-  Lib::DrawMoveBack(g, Inset(area, 2), Lib::GetWindowPack(), RESWINDOW_SEB_COLOR_BOX_BACK,
+  Lib::DrawMoveBack(g, Lib::Inset(area, 2), Lib::GetWindowPack(), RESWINDOW_SEB_COLOR_BOX_BACK,
                     frame / 3);
 }
 
@@ -78,8 +74,8 @@ void DrawCornerBox(Graphics& g, const Rect& area, SebWindow corners,
   const Sprite corner = Lib::GetSprite(Lib::GetWindowPack().GetSeb(corners), 0);
   const Size cut{corner.width, corner.height};
   DrawCutOutline(g, colors.outer, area, cut);
-  DrawCutOutline(g, colors.inner, Inset(area, 1), {cut.Width - 1, cut.Height - 1});
-  Lib::Fill(g, colors.fill, Inset(area, 2));
+  DrawCutOutline(g, colors.inner, Lib::Inset(area, 1), {cut.Width - 1, cut.Height - 1});
+  Lib::Fill(g, colors.fill, Lib::Inset(area, 2));
   Lib::DrawCorners(g, corners, area);
 }
 
@@ -93,8 +89,8 @@ void DrawStateBack(Graphics& g, const Rect& area, StateBack color) {
                                 {0xFF3511, 0xFF4411, 0xFF9D67}};
   const auto& [line, top, bottom] = kColors[static_cast<int>(color)];
   Lib::Outline(g, line, area);
-  Lib::Outline(g, 0xFEFFFF, Inset(area, 1));
-  Lib::FillGradationRectV(g, Inset(area, 2), top, bottom, 2);
+  Lib::Outline(g, 0xFEFFFF, Lib::Inset(area, 1));
+  Lib::FillGradationRectV(g, Lib::Inset(area, 2), top, bottom, 2);
 }
 
 void DrawSelectEffectFrame(Graphics& g, const Rect& area, int frame) {

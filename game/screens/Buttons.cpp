@@ -41,9 +41,9 @@ void DrawSelectBox(FormToolbox& form, Graphics& g, StringView text, const Rect& 
   const auto [x, y, width, height] = area;
   const SelectColors colors = SelectColors::Of(state);
   Lib::Outline(g, colors.outer, area);
-  Lib::Outline(g, colors.middle, {x + 1, y + 1, width - 2, height - 2});
+  Lib::Outline(g, colors.middle, Lib::Inset(area, 1));
   Lib::Outline(g, colors.inner, {x + 1, y + 1, width - 3, height - 3});
-  Lib::FillGradationRectV(g, {x + 2, y + 2, width - 4, height - 4}, colors.top, colors.bottom, 1);
+  Lib::FillGradationRectV(g, Lib::Inset(area, 2), colors.top, colors.bottom, 1);
   if (Language::Japanese()) {
     g.DrawString2(text, x + width / 2, y + height / 2 + 1, Graphics::kCenter, COLOR_FONT_BLACK);
   } else {
@@ -54,7 +54,7 @@ void DrawSelectBox(FormToolbox& form, Graphics& g, StringView text, const Rect& 
     DrawFinger(form, g, area.Right(), y + height / 2);
     form.AddTouch(g, area, touch);
   } else if (state == ButtonState::Ready) {
-    form.AddTouch(g, {x + 3, y + 3, width - 6, height - 6}, touch);
+    form.AddTouch(g, Lib::Inset(area, 3), touch);
   }
 }
 
@@ -109,8 +109,8 @@ Rect DrawSubCommandBox(FormToolbox& form, Graphics& g, StringView title,
 
 void DrawSelectWindow(Graphics& g, Size size, int top) {
   const auto [width, height] = size;
-  const GameView& view = GameView::GetInstance();
-  g.SetOrigin((view.GetGameWidth() - width) / 2, top + (view.GetGameHeight() - height) / 2);
+  const Point corner = Lib::GetWindowOrigin(size, {0, top});
+  g.SetOrigin(corner.X, corner.Y);
   Lib::DrawBox(g, {0, 0, width, height}, std::array{0xCEE9FF, 0x5D98D6, 0xCEE9FF});
   Lib::FillGradationRectV(g, {2, 2, width - 4, 18}, 0x485EFF, 0x909CFF, 1);
   Lib::Fill(g, 0xF6F7F3, {16, 21, width - 32, height - 25});

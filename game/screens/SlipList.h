@@ -1,5 +1,6 @@
 #pragma once
 
+#include "game/drawing/LibGauges.h"
 #include "game/surface/FlickCamera.h"
 
 namespace brothwick {
@@ -8,7 +9,7 @@ namespace brothwick {
 // It knows how far the list has slid, and draws nothing: SubForm::DrawList does.
 class SlipList {
  public:
-  enum class Way { Down, Right };  // the rows follow each other
+  using Way = Lib::ScrollWay;  // in which the rows follow each other
   struct Layout {
     int visible = 1;  // entries in view at once
     int step = 1;     // units from a row to the next

@@ -5,7 +5,6 @@
 #include "framework/render/Graph.h"
 #include "framework/render/Graphics.h"
 #include "game/drawing/LibFpsBoost.h"
-#include "game/drawing/LibGauges.h"
 #include "game/drawing/LibShapes.h"
 #include "game/drawing/ResourcePacks.h"
 #include "game/main/GameForm.h"
@@ -124,9 +123,7 @@ void SubForm::DrawListBar(Graphics& g, int x, int y, int length, int size) {
   const auto [visible, step, div, way] = list_.GetLayout();
   // The list can be pulled to one row beyond its end.
   const int rows = (size + div - 1) / div + 1;
-  Lib::DrawSlipScroll(g, x, y, length, {list_.GetFirst() / div, visible / div, rows},
-                      way == SlipList::Way::Down ? Lib::ScrollWay::Down : Lib::ScrollWay::Right,
-                      alpha);
+  Lib::DrawSlipScroll(g, x, y, length, {list_.GetFirst() / div, visible / div, rows}, way, alpha);
 }
 
 void SubForm::DrawScrollString(Graphics& g, StringView text, int x, int y, int width,
