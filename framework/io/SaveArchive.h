@@ -6,6 +6,7 @@
 #include <optional>
 
 #include "framework/io/StreamUtil.h"
+#include "runtime/compat/Ref.h"
 #include "runtime/compat/Vector.h"
 
 namespace brothwick {
@@ -19,7 +20,7 @@ namespace brothwick {
 // Numbers take the width of their type, enums that of the type beneath them. An array is a byte
 // that is 0 when there is one, its length and its items. A std::array keeps its length whatever was
 // stored: it drops what is too much, and places that were not stored keep their values. An object
-// that may be absent stands behind a byte that is 0 when there is one.
+// that may be absent stands behind a byte that is 0 when there is one; a Ref always has one.
 class SaveArchive {
  public:
   explicit SaveArchive(OutputStream& out) : out_(out) {}
@@ -75,6 +76,15 @@ class SaveArchive {
   void Put(std::unique_ptr<T>& object) {
     StreamUtil::WriteByte(out_, object ? 0 : 1);
     if (object) Put(*object);
+  }
+  template <class T>
+  void Put(std::optional<T>& object) {
+    StreamUtil::WriteByte(out_, object ? 0 : 1);
+    if (object) Put(*object);
+  }
+  template <class T>
+  void Put(Ref<T>& object) {
+    Put(*object);
   }
   template <class T>
   void PutItems(std::span<T> items) {
@@ -146,6 +156,16 @@ class LoadArchive {
   void Take(std::unique_ptr<T>& object) {
     object = StreamUtil::ReadByte(in_) == 0 ? std::make_unique<T>() : nullptr;
     if (object) Take(*object);
+  }
+  template <class T>
+  void Take(std::optional<T>& object) {
+    object.reset();
+    if (StreamUtil::ReadByte(in_) == 0) Take(object.emplace());
+  }
+  template <class T>
+  void Take(Ref<T>& object) {
+    object = MakeRef<T>();
+    Take(*object);
   }
   template <class T, size_t N>
   void Take(std::array<T, N>& array) {

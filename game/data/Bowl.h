@@ -27,7 +27,9 @@ class Bowl : public SavedData<Bowl>, public Findable {
             Shadow shadow = Shadow::Shown) const {
     Draw(g, x, y, imgID_, soup, shadow);
   }
-  void DrawServed(Graphics& g, int x, int y, int soup) const;  // small, with ramen of that base
+  // Small, with a ramen of that base, or with its soup alone; -1 for none.
+  enum class Served { Ramen, Soup };
+  void DrawServed(Graphics& g, int x, int y, int soup, Served served = Served::Ramen) const;
 
   String name_;
   int imgID_ = 0;

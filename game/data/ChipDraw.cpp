@@ -55,18 +55,19 @@ void Bowl::Draw(Graphics& g, int x, int y, int picture, std::span<const SoupColo
   }
 }
 
-void Bowl::DrawServed(Graphics& g, int x, int y, int soup) const {
+void Bowl::DrawServed(Graphics& g, int x, int y, int soup, Served served) const {
   constexpr int kSheet = 3;
-  enum Layer { LAYER_BOWL, LAYER_BROTH, LAYER_RAMEN };  // broth is in bowls that wait for noodles
+  enum Layer { LAYER_BOWL, LAYER_SOUP, LAYER_RAMEN };
   const ResourceManager& pack = *ResourcePacks::GetInstance().resBowl_;
   const Seb& sheet = pack.GetSeb(kSheet);
   if (auto bowl = sheet.GetSprite(0, LAYER_BOWL)) {
     bowl->texId = miniImgID_;
     Seb::Draw(g, x, y, pack.img, *bowl);
   }
-  if (auto ramen = sheet.GetSprite(0, LAYER_RAMEN)) {
-    ramen->u += soup * ramen->width;
-    Seb::Draw(g, x, y, pack.img, *ramen);
+  const int layer = served == Served::Ramen ? LAYER_RAMEN : LAYER_SOUP;
+  if (auto inside = sheet.GetSprite(0, layer); inside && soup != -1) {
+    inside->u += soup * inside->width;
+    Seb::Draw(g, x, y, pack.img, *inside);
   }
 }
 

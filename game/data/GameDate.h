@@ -22,6 +22,8 @@ enum Season : int { SEASON_SPRING, SEASON_SUMMER, SEASON_AUTUMN, SEASON_WINTER }
 
 // A moment of the game: what the clock shows, and what follows from it.
 struct GameDate {
+  static const GameDate& GetNow();  // of the game in play
+
   int year = 1, month = 4;
   int second = 7 * TIME_HOUR;  // of the day
 

@@ -10,10 +10,18 @@
 
 namespace brothwick::Lib {
 
-int Random(int range) {
+namespace {
+
+JRandom& GetDice() {
   static JRandom random;
-  return range == 0 ? 0 : random.NextInt(std::abs(range));
+  return random;
 }
+
+}  // namespace
+
+void SetSeed(int64_t seed) { GetDice() = JRandom(seed); }
+
+int Random(int range) { return range == 0 ? 0 : GetDice().NextInt(std::abs(range)); }
 
 int GetRand(int bound, int other) {
   const auto [low, high] = std::minmax(bound, other);

@@ -10,6 +10,9 @@
 // Chance, shares and comparisons, as tables and rules need them.
 namespace brothwick::Lib {
 
+// Chance draws from one source. The same seed brings the same game.
+void SetSeed(int64_t seed);
+
 int Random(int range);                // 0 to range - 1; 0 for an empty range
 int GetRand(int bound, int other);    // between the two, both included, whichever is larger
 Vector<int> GetRandTable(int count);  // 0 to count - 1 in any order

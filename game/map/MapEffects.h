@@ -14,6 +14,8 @@ class ZSortList;
 // down, and the money that a guest pays. A part of AppData.
 class MapEffects {
  public:
+  static MapEffects& GetInstance();  // a part of AppData
+
   // An effect belongs to a map and is seen on no other.
   void AddDestructEffect(int map, Point place);
   void AddMoneyEffect(int map, Point place, int64_t amount);

@@ -3,9 +3,13 @@
 #include "game/data/ChipModel.h"
 #include "game/data/DataTables.h"
 #include "game/data/HideArea.h"
+#include "game/map/ShopBuild.h"
 #include "game/map/ShopChipStore.h"
+#include "game/map/WaitFloor.h"
 
 namespace brothwick {
+
+using data::ChipModel;
 
 ShopChip::ShopChip() = default;
 ShopChip::~ShopChip() = default;
@@ -14,8 +18,18 @@ bool ShopChip::IsCovered() const {
   return areaIndex_ != -1 && !DataTables::GetInstance().hideArea_[areaIndex_]->IsOpen();
 }
 
-const data::ChipModel& ShopChip::GetModel() const {
-  return *DataTables::GetInstance().chipModelList_[IsCovered() ? coverID_ : modelID_];
+const ChipModel& ShopChip::GetModel() const {
+  if (IsCovered()) return *DataTables::GetInstance().chipModelList_[coverID_];
+  if (building_) return building_->GetModel();
+  return *DataTables::GetInstance().chipModelList_[modelID_];
+}
+
+bool ShopChip::IsEntranceChip() const { return GetModel().type_ == ChipModel::TYPE_ENTRANCE; }
+
+bool ShopChip::CheckBuild(Reserved reserved) const {
+  if (reserved == Reserved::Counts && noBuild_) return false;
+  if (IsWall() || building_ || store_ || waitFloor_ || IsCovered()) return false;
+  return GetModel().type_ == ChipModel::TYPE_SHOP_IN_FLOOR;
 }
 
 }  // namespace brothwick

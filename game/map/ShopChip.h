@@ -7,11 +7,14 @@
 
 namespace brothwick {
 
+class ShopBuild;
+
 namespace data {
 class ChipModel;
 }
 
-// A cell of a map: the ground, and the part of a shop that stands there.
+// A cell of a map: the ground, and what stands there: a building, a part of a shop, or the floor on
+// which its guests queue.
 class ShopChip {
  public:
   enum BaseType : int {
@@ -21,25 +24,43 @@ class ShopChip {
     BASE_TYPE_CAR_ROAD,
     BASE_TYPE_ENEMY_AREA  // for rivals
   };
-  class Equip;  // see ShopChipEquip.h
-  class Store;  // see ShopChipStore.h
+  class Equip;      // see ShopChipEquip.h
+  class Store;      // see ShopChipStore.h
+  class WaitFloor;  // see WaitFloor.h
 
   ShopChip();
   ~ShopChip();
 
-  bool IsCovered() const;                   // until its area is opened
-  const data::ChipModel& GetModel() const;  // that is seen: the ground or its cover
+  bool IsCovered() const;  // until its area is opened
+  // That is seen: the ground, its cover, or the building that stands there.
+  const data::ChipModel& GetModel() const;
+  bool IsEntranceChip() const;
+  bool IsWall() const { return wallSeb_ != -1; }
+
+  // Whether it is free floor on which something can be built. Some cells have to stay free.
+  enum class Reserved { Counts, Ignored };
+  bool CheckBuild(Reserved reserved = Reserved::Counts) const;
 
   Point cell_;                       // column and row
   int modelID_ = -1, coverID_ = -1;  // rows of ChipModel
   int areaIndex_ = -1;               // a row of HideArea
   BaseType baseType_ = BASE_TYPE_NONE;
-  int8_t angle_ = 1;  // the direction in which the ground faces
+  int8_t angle_ = 1;     // the direction in which ground or building face
+  int frame_ = 0;        // of an entrance, as far as it is open
+  int floorIndex_ = -1;  // a row of ChipModel: the ground below a building
+  Ptr<ShopBuild> building_;
+  std::unique_ptr<ShopBuild> ownBuilding_;  // of which this is the last cell
   std::unique_ptr<Store> store_;
+  std::unique_ptr<WaitFloor> waitFloor_;
+
+  // The map works these out from its cells.
+  int wallSeb_ = -1, wallFrame_ = 0;  // of the hall; -1 for no wall
+  bool noBuild_ = false;              // has to stay free
 
   template <class Archive>
   void Fields(Archive& ar) {
-    ar(modelID_, coverID_, areaIndex_, baseType_, angle_, store_);
+    ar(modelID_, coverID_, frame_, areaIndex_, baseType_, angle_, floorIndex_, ownBuilding_,
+       store_);
   }
 };
 

@@ -1,9 +1,10 @@
 #include "game/map/ShopMap.h"
 
 #include "framework/io/SaveArchive.h"
+#include "game/data/ChipModel.h"
 #include "game/data/StoreData.h"
-#include "game/map/ShopChipStore.h"
 #include "game/map/StoreInfo.h"
+#include "game/map/WaitFloor.h"
 
 namespace brothwick {
 
@@ -24,25 +25,31 @@ Ptr<ShopChip> ShopMap::GetMapChip(Point cell) {
   return &mapchips_[cell.Y * size_.Width + cell.X];
 }
 
-// Every size of the shop ends at the last cell of its plot. The front lies on the pavement below.
-void ShopMap::SetMainShop(const data::StoreData& data) {
-  for (int i = mapchips_.Length() - 1; i >= 0; i--) {
-    if (mapchips_[i].baseType_ != ShopChip::BASE_TYPE_SHOP_IN) continue;
-    const Point corner = mapchips_[i].cell_;
-    return BuildStore(corner + Point{1 - data.width_, 2 - data.height_}, data);
-  }
+Ptr<const ShopChip> ShopMap::GetMapChip(Point cell) const {
+  return const_cast<ShopMap&>(*this).GetMapChip(cell);
 }
 
-void ShopMap::BuildStore(Point parent, const data::StoreData& data) {
-  stores_.AddElement(MakeRef<StoreInfo>(*this, parent, data));
+// The part of a building that would lie beside the map is missing.
+void ShopMap::CoverArea(ShopChip& chip) {
+  ShopBuild& building = *chip.ownBuilding_;
+  const Size size = ShopBuild::GetArea(building.GetModel(), chip.angle_);
+  building.parentChip_ = &chip;
+  building.area_ = {chip.cell_.X - size.Width + 1, chip.cell_.Y - size.Height + 1, size.Width,
+                    size.Height};
+  for (int y = building.area_.Top(); y < building.area_.Bottom(); y++) {
+    for (int x = building.area_.Left(); x < building.area_.Right(); x++) {
+      if (const Ptr<ShopChip> covered = GetMapChip({x, y})) covered->building_ = &building;
+    }
+  }
 }
 
 void ShopMap::Save(OutputStream& out) {
   SaveArchive archive(out);
   archive(mode_, size_.Width, size_.Height);
   for (ShopChip& chip : mapchips_) archive(chip);
+  archive(cursor_.X, cursor_.Y);
   StreamUtil::WriteInt(out, stores_.Size());
-  for (const Ref<StoreInfo>& store : stores_) archive(*store);
+  for (const Ref<StoreInfo>& store : stores_) store->Save(out);
 }
 
 void ShopMap::Load(InputStream& in) {
@@ -50,18 +57,25 @@ void ShopMap::Load(InputStream& in) {
   Size size;
   archive(mode_, size.Width, size.Height);
   SetSize(size);
-  for (ShopChip& chip : mapchips_) archive(chip);
+  for (ShopChip& chip : mapchips_) {
+    archive(chip);
+    if (chip.store_) chip.store_->LoadFinal(chip);
+  }
+  for (ShopChip& chip : mapchips_) {
+    if (chip.ownBuilding_) CoverArea(chip);
+  }
+  archive(cursor_.X, cursor_.Y);
   stores_.RemoveAllElements();
   for (int left = StreamUtil::ReadInt(in); left > 0; left--) {
     const Ref<StoreInfo> store = MakeRef<StoreInfo>();
-    archive(*store);
-    store->FindChips(*this);
+    store->Load(in, *this);
     stores_.AddElement(store);
   }
+  UpdataMapInfo();
 }
 
-void ShopMap::Frame() {
-  for (const Ref<StoreInfo>& store : stores_) store->Process();
+void ShopMap::LoadFinal() {
+  for (const Ref<StoreInfo>& store : stores_) store->LoadFinal();
 }
 
 }  // namespace brothwick

@@ -1,6 +1,10 @@
 #pragma once
 
+#include <functional>
+
 #include "game/map/MapBase.h"
+#include "game/map/Route.h"
+#include "game/map/ShopBuild.h"
 #include "game/map/ShopChip.h"
 #include "runtime/compat/Vector.h"
 
@@ -12,14 +16,17 @@ class OutputStream;
 class StoreInfo;
 class ZSortList;
 struct MapLight;
+struct RivalSite;
 
 namespace data {
+class Region;
 class StoreData;
 class StringArrayStream;
 }  // namespace data
 
 // One of the company's two maps: the street with the main shop, or the hall of the branches and
 // rivals. A file says how it looks when a game begins; from then on it is saved with the game.
+// Whoever changes its cells calls UpdataMapInfo when he is done.
 class ShopMap : public MapBase {
  public:
   enum Mode : int { MODE_MAIN, MODE_MUSEUM };
@@ -29,10 +36,57 @@ class ShopMap : public MapBase {
 
   void Save(OutputStream& out);
   void Load(InputStream& in);
+  void LoadFinal();  // once all people are there
 
+  bool IsMainShop() const { return mode_ == MODE_MAIN; }
+  Size GetSize() const { return size_; }
   Ptr<ShopChip> GetMapChip(Point cell);  // none beside the map
+  Ptr<const ShopChip> GetMapChip(Point cell) const;
+  Array<ShopChip>& GetMapChips() { return mapchips_; }  // row by row
+  int GetDepth(Point place) const;  // of somebody who stands there, see ZSortList
 
-  void Frame();  // every tick
+  // All that follows from the cells: walls, buildings, ways, who is walled in, who pleases whom.
+  void UpdataMapInfo();
+  // The same, and what it has changed for the guests.
+  struct ParamChange {
+    Ptr<ShopBuild> building;  // or else a shop of the company
+    Ptr<StoreInfo> store;
+    int popular = 0, charisma = 0;
+  };
+  Vector<ParamChange> UpdateBuildParam();
+
+  void Frame();              // every tick
+  void MapOneHourProcess();  // every hour of the game
+
+  // Ways for people: the places over which somebody walks, without the one where he stands.
+  Vector<Point> MoveStart(Route::Type type, Point start, Point goal, int dir);
+  Point GetAppearPos() const;  // where guests come from and go to, drawn anew each time
+
+  // What draws guests to this map.
+  enum class Draw { Popular, Charisma };
+  int GetAllParamRate(Draw by) const;  // the buildings, and the shops of the company on average
+  int GetBuildPopular() const;         // of all buildings together, without entrances
+
+  // Where something can stand. Cells are those that it would really cover.
+  bool CheckBuild(const data::ChipModel& model, Point cell, int angle) const;
+  Vector<Point> GetEntranceBuildPos(int angle) const;
+  bool StoreAddCheck(const data::StoreData& kind, Point parent, bool isTurned) const;
+  Vector<Point> GetSetWaitFloorList(const StoreInfo& store) const;  // where its queue can grow
+  Vector<Point> GetEnemyApperPos() const;
+  bool CheckApperEnemyStore(const RivalSite& site) const;
+
+  void Build(Point cell, int modelID, int angle, bool isBuilt);
+  void Destruct(Point cell);  // the building there
+  StoreInfo& BuildStore(Point parent, const data::StoreData& kind, bool isTurned = false);
+  StoreInfo& BuildEnemyStore(const RivalSite& site);
+  void DestructStore(StoreInfo& store);
+  // Another region's map, if one is given, and a shop of that size with all that was in the old
+  // one. When it fails everything is as before.
+  void MoveMainShop(Ptr<const data::Region> region, int lv);
+
+  Ptr<StoreInfo> GetStore(Point cell);
+  Vector<Ptr<StoreInfo>> GetEnableStores() const;            // that take guests now
+  Vector<Ptr<ShopBuild>> GetBuildChip(int buildType) const;  // that can be reached
 
   // What a view of that size shows while it rests on the main shop.
   Rect GetMainShopView(Size view) const;
@@ -40,17 +94,27 @@ class ShopMap : public MapBase {
   void RegistZSort(ZSortList& list, const Rect& view) const;  // all that stands on it
 
   Mode mode_ = MODE_MAIN;
+  Point cursor_;                   // of the player, on the map
   Vector<Ref<StoreInfo>> stores_;  // on the main map the main shop alone
+
+  // Worked out from the cells.
+  Vector<Ptr<ShopBuild>> builds_;    // finished
+  Vector<Ptr<ShopBuild>> buildPos_;  // under construction
+  Vector<Ptr<ShopBuild>> entrance_;
+  Vector<Ptr<ShopBuild>> noRoadChips_;  // that nobody can reach
+  Vector<Vector<Point>> appearPos_;     // runs of cells along the edges
 
  private:
   void SetSize(Size cells);
+  static void ReadFile(int index, const std::function<void(data::StringArrayStream&)>& read);
   void ReadCells(data::StringArrayStream& lines);
   void ReadStores(data::StringArrayStream& lines);
-  void SetMainShop(const data::StoreData& data);
-  void BuildStore(Point parent, const data::StoreData& data);
+  void SetMainShop(const data::StoreData& kind);
+  void CoverArea(ShopChip& chip);  // of the building that belongs to that cell
 
   Size size_;                 // in cells
   Array<ShopChip> mapchips_;  // row by row
+  Route route_;
 };
 
 }  // namespace brothwick

@@ -1,11 +1,13 @@
 #include "framework/io/JarInflater.h"
 #include "framework/io/RecordStore.h"
+#include "game/data/ChipModel.h"
 #include "game/data/DataTables.h"
 #include "game/data/StoreData.h"
 #include "game/data/StringArrayStream.h"
 #include "game/drawing/ResourcePacks.h"
 #include "game/map/ShopMap.h"
 #include "game/map/StoreInfo.h"
+#include "game/map/WaitFloor.h"
 
 // How a map is read from its file.
 
@@ -14,16 +16,20 @@ namespace brothwick {
 using data::StringArrayStream;
 
 Ref<ShopMap> ShopMap::Create(Mode mode, int index) {
-  const JarInflater pack(RecordStore(RS_RESOURCE).ReadRecord(RSRES_SHOP_MAP));
   Ref<ShopMap> map = MakeRef<ShopMap>();
   map->mode_ = mode;
-  StringArrayStream::ReadFile(pack, pack.ReadLines(u"list.inf")[index],
-                              [&](StringArrayStream& lines) {
-                                map->ReadCells(lines);
-                                map->ReadStores(lines);
-                              });
+  ReadFile(index, [&](StringArrayStream& lines) {
+    map->ReadCells(lines);
+    map->ReadStores(lines);
+  });
   if (mode == MODE_MAIN) map->SetMainShop(*DataTables::GetInstance().storeDataList_[0]);
+  map->UpdataMapInfo();
   return map;
+}
+
+void ShopMap::ReadFile(int index, const std::function<void(StringArrayStream&)>& read) {
+  const JarInflater pack(RecordStore(RS_RESOURCE).ReadRecord(RSRES_SHOP_MAP));
+  StringArrayStream::ReadFile(pack, pack.ReadLines(u"list.inf")[index], read);
 }
 
 void ShopMap::ReadCells(StringArrayStream& lines) {
@@ -38,14 +44,36 @@ void ShopMap::ReadCells(StringArrayStream& lines) {
     chip.areaIndex_ = columns.GetInt();
     chip.baseType_ = static_cast<ShopChip::BaseType>(columns.GetInt());
     chip.angle_ = columns.GetByte();
+    if (DataTables::GetInstance().chipModelList_[chip.modelID_]->IsBuild()) {
+      chip.ownBuilding_ = std::make_unique<ShopBuild>(chip.modelID_, true);
+    }
+  }
+  for (ShopChip& chip : mapchips_) {
+    if (chip.ownBuilding_) CoverArea(chip);
   }
 }
 
+// Each with the floor on which its guests queue, the cell beside the ticket machine first.
 void ShopMap::ReadStores(StringArrayStream& lines) {
   for (int left = lines.GetInt(); left > 0; left--) {
     StringArrayStream columns = lines.GetStringArrayStream();
-    const int kind = columns.GetInt(), column = columns.GetInt();
-    BuildStore({column, columns.GetInt()}, *DataTables::GetInstance().storeDataList_[kind]);
+    const int kind = columns.GetInt(), column = columns.GetInt(), row = columns.GetInt();
+    const bool isTurned = columns.GetFlag() == Lib::YES;
+    StoreInfo& store =
+        BuildStore({column, row}, *DataTables::GetInstance().storeDataList_[kind], isTurned);
+    for (const Array<int>& floor : columns.GetDoubleArray()) {
+      store.AddWaitFloor(*GetMapChip({floor[0], floor[1]}));
+    }
+  }
+}
+
+// Every size of the shop ends at the last cell of its plot. The front lies on the pavement below.
+void ShopMap::SetMainShop(const data::StoreData& kind) {
+  for (int i = mapchips_.Length() - 1; i >= 0; i--) {
+    if (mapchips_[i].baseType_ != ShopChip::BASE_TYPE_SHOP_IN) continue;
+    const Point corner = mapchips_[i].cell_;
+    BuildStore(corner + Point{1 - kind.width_, 2 - kind.height_}, kind);
+    return;
   }
 }
 

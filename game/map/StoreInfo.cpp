@@ -1,53 +1,115 @@
 #include "game/map/StoreInfo.h"
 
+#include "game/data/Bowl.h"
+#include "game/data/DataTables.h"
 #include "game/data/StoreData.h"
-#include "game/map/ShopChipStore.h"
+#include "game/data/StoreEquip.h"
+#include "game/data/ToppingMaterial.h"
 #include "game/map/ShopMap.h"
+#include "game/map/WaitFloor.h"
+#include "game/map/people/HumanClerk.h"
+#include "game/map/people/HumanCustomer.h"
+#include "game/map/people/People.h"
+#include "game/player/Player.h"
 
 namespace brothwick {
 
-StoreInfo::StoreInfo(ShopMap& map, Point parent, const data::StoreData& data)
-    : area_{parent.X, parent.Y, data.width_, data.height_}, pattern_(data.GetModel()->pattern_) {
-  const data::StoreDataManager::Store& plan = *data.GetModel();
+StoreInfo::StoreInfo() = default;
+StoreInfo::~StoreInfo() = default;
+
+StoreInfo::StoreInfo(ShopMap& map, Point parent, const data::StoreData& kind, bool isTurned,
+                     const data::StoreDataManager::Store& plan)
+    : area_{parent.X, parent.Y, isTurned ? plan.GetHeight() : plan.GetWidth(),
+            isTurned ? plan.GetWidth() : plan.GetHeight()},
+      dataModelID_(kind.id_),
+      name_(kind.name_),
+      isTurned_(isTurned),
+      map_(&map),
+      pattern_(plan.pattern_),
+      escapeMoney_(kind.escapeMoney_),
+      escapeMoneyMax_(kind.escapeMoney_),
+      oneDayMoneyMax_(kind.oneDayMoney_) {
   const auto getChip = [&](int x, int y) -> ShopChip& {
-    return *map.GetMapChip(parent + Point{x, y});
+    return *map.GetMapChip(parent + (isTurned ? Point{y, x} : Point{x, y}));
   };
   for (int y = 0; y < plan.GetHeight(); y++) {
     for (int x = 0; x < plan.GetWidth(); x++) {
       ShopChip& chip = getChip(x, y);
-      chip.store_ = std::make_unique<ShopChip::Store>(plan.objs_[y][x], chip.cell_);
+      chip.store_ = std::make_unique<ShopChip::Store>(plan.objs_[y][x], chip, *this);
     }
   }
   for (int i = 0; i < plan.equip_.Size(); i++) {
     const data::StoreDataManager::Equip& place = plan.equip_[i];
-    getChip(place.x, place.y).store_->equip_ =
-        std::make_unique<ShopChip::Equip>(data.equip_[i], place.direction);
+    ShopChip& chip = getChip(place.x, place.y);
+    const int dir = isTurned ? 3 - place.direction : place.direction;
+    chip.store_->equip_ = std::make_unique<Equip>(kind.equip_[i], dir, chip);
+    equipChips_.AddElement(&chip);
   }
-  FindChips(map);
 }
 
-void StoreInfo::FindChips(ShopMap& map) {
+// The company's recipes go back to the front of its book, in their order.
+void StoreInfo::Dispose() {
+  while (!clerk_.IsEmpty()) RemoveClerk(*clerk_.LastElement());
+  while (line_.IsVisited()) line_.GetGuests().LastElement()->ForgetStore();
   for (int y = area_.Top(); y < area_.Bottom(); y++) {
     for (int x = area_.Left(); x < area_.Right(); x++) {
-      const Ptr<ShopChip> chip = map.GetMapChip({x, y});
-      const Ptr<ShopChip::Store> inside = chip->store_;  // absent in a damaged save
-      inside->info_ = this;
-      if (inside->equip_) equipChips_.AddElement(chip);
+      const Ptr<ShopChip> chip = map_->GetMapChip({x, y});
+      const Ptr<Equip> equip = chip->store_->equip_;
+      if (equip && equip->GetModel() && !IsEnemyStore()) {
+        DataTables::GetInstance().storeEquipList_[equip->modelID_]->Add(1);
+      }
+      chip->store_ = nullptr;
     }
   }
+  for (const Ptr<ShopChip>& floor : waitFloors_) floor->waitFloor_ = nullptr;
+  equipChips_ = waitFloors_ = {};
+  while (!menu_.IsEmpty()) {
+    const Ref<RamenRecipe> recipe = menu_.LastElement();
+    RemoveMenu(recipe);
+    Player::GetInstance().ramenRecipe_.InsertElementAt(recipe, 0);
+  }
+  for (const Ptr<data::ToppingMaterial>& topping : sideMenu_) topping->Add(1);
+  sideMenu_ = {};
 }
 
-void StoreInfo::Process() {
-  for (const Ptr<ShopChip> chip : equipChips_) chip->store_->equip_->Process();
+bool StoreInfo::IsMainShop() const { return map_->IsMainShop(); }
+
+const data::StoreData& StoreInfo::GetBaseModelData() const {
+  return *DataTables::GetInstance().storeDataList_[dataModelID_];
 }
 
-void StoreInfo::SoupCharge() {
-  for (const Ptr<ShopChip> chip : equipChips_) chip->store_->equip_->SoupCharge();
+const data::Bowl& StoreInfo::GetBowl() const {
+  return *DataTables::GetInstance().bowlList_[bowlIndex_];
+}
+
+void StoreInfo::AddMenu(const Ref<RamenRecipe>& recipe) {
+  recipe->SetParent(this);
+  recipe->ResetMonthlyReport(-1);
+  menu_.AddElement(recipe);
+}
+
+void StoreInfo::RemoveMenu(const Ref<RamenRecipe>& recipe) {
+  recipe->SetParent(nullptr);
+  menu_.RemoveElement(recipe);
+}
+
+int StoreInfo::GetClerkSkillValue(data::ClerkSkill::Type type) const {
+  int sum = 0;
+  for (const Ptr<HumanClerk>& clerk : clerk_) sum += clerk->GetSkillValue(type);
+  return sum;
+}
+
+bool StoreInfo::IsBowlFor(RamenParam param) const { return GetBowl().type_ == param; }
+
+int StoreInfo::GetRivalGuard() const {
+  return GetEquipOtherEffect(data::StoreEquip::O_TYPE_RIVAL_GUARD) +
+         GetClerkSkillValue(data::ClerkSkill::TYPE_RIVAL_GUARD);
 }
 
 void StoreInfo::GetTakeEquipInfo(Vector<int>& counts) const {
-  for (const Ptr<ShopChip> chip : equipChips_) {
-    const ShopChip::Equip& equip = *chip->store_->equip_;
+  if (IsEnemyStore()) return;
+  for (const Ptr<ShopChip>& chip : equipChips_) {
+    const Equip& equip = *chip->store_->equip_;
     if (equip.GetModel()) counts[equip.modelID_]++;
   }
 }

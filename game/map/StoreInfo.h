@@ -1,40 +1,196 @@
 #pragma once
 
-#include "runtime/compat/Ref.h"
-#include "runtime/compat/Vector.h"
-#include "runtime/math/Rect.h"
+#include <array>
+
+#include "game/data/StoreParts.h"
+#include "game/map/EnemyStore.h"
+#include "game/map/ShopChipStore.h"
+#include "game/map/VisitLine.h"
+#include "game/player/recipes/RamenTicket.h"
 
 namespace brothwick {
 
-class ShopChip;
+class Clerk;
+class HumanClerk;
+class HumanCustomer;
 class ShopMap;
 
 namespace data {
 class StoreData;
-}
+class StoreEquip;
+}  // namespace data
 
-// A ramen shop on a map. It covers a rectangle of cells, which belong to the map and say what
-// stands where.
-class StoreInfo {
+// What draws guests to a shop.
+enum StoreParam : int { STORE_PARAM_POPULAR, STORE_PARAM_CHARISMA, STORE_PARAM_END };
+
+// A ramen shop on a map: the main shop, a branch, or a rival's. It covers a rectangle of cells,
+// which belong to the map and say what stands where, and keeps its menu, its staff, the orders that
+// nobody has taken yet, the line of its guests, its books and its fame.
+class StoreInfo : public ShopInfluence {
  public:
-  StoreInfo() = default;  // to be loaded
-  // Builds a shop after the plan of its kind, from the first cell on.
-  StoreInfo(ShopMap& map, Point parent, const data::StoreData& data);
+  static constexpr int SET_MENU_MAX = 8;
 
-  void FindChips(ShopMap& map);  // after loading
+  StoreInfo();  // to be loaded
+  // Builds a shop after the plan of its kind, from the first cell on. A turned one has its rows and
+  // columns exchanged. Rivals have a plan for each side of the road.
+  StoreInfo(ShopMap& map, Point parent, const data::StoreData& kind, bool isTurned,
+            const data::StoreDataManager::Store& plan);
+  ~StoreInfo();
 
-  void Process();                                    // every tick
-  void SoupCharge();                                 // fills all pots
+  void Save(OutputStream& out);
+  void Load(InputStream& in, ShopMap& map);
+  void LoadFinal();  // once all people are there; clerks come by themselves
+
+  // Clears its cells. Guests and clerks leave, and the company gets back what belongs to it.
+  void Dispose();
+
+  void Process();         // every tick
+  void OneHourProcess();  // every hour of the game
+
+  bool IsEnemyStore() const { return enemyInfo_ != nullptr; }
+  bool IsMainShop() const;
+  const data::StoreData& GetBaseModelData() const;
+  const data::Bowl& GetBowl() const;
+
+  // Fame. Both values fall back slowly to what menu, staff and rooms are worth by themselves.
+  int GetStoreParam(StoreParam type) const;  // 0 to 999
+  void AddStoreParam(StoreParam type, int add);
+  int GetStorePartsEffect(data::StoreParts::Effect type) const;
+  void ResetEffect();  // of buildings nearby
+  void UpdateParam();
+
+  // Pleased guests fill a gauge. When it is full the shop is the talk of the town for some hours.
+  void AddPopular(int point);
+  void ExeFever();
+  bool IsFever() const { return popularStep_ == FEVER && popularValue_ > 0; }
+
+  // Staff and menu. The callers know what is allowed.
+  HumanClerk& AddClerk(Clerk& clerk);
+  void RemoveClerk(HumanClerk& clerk);
+  void AddMenu(const Ref<RamenRecipe>& recipe);
+  void RemoveMenu(const Ref<RamenRecipe>& recipe);
+  int GetClerkSkillValue(data::ClerkSkill::Type type) const override;
+  bool IsBowlFor(RamenParam param) const override;
+  int GetRivalGuard() const override;
+  Ptr<HumanClerk> CheckDifficult(const RamenRecipe& recipe) const;  // a cook who is not up to it
+
+  // Sales.
+  int SellRamen(HumanCustomer& guest);  // hands him his ticket; gives its place on the menu
+  void SellSideMenu(RamenTicket& ticket, data::ToppingMaterial& topping);
+  bool IsStopAt() const;  // guests can be served: there is a menu, soup, and somebody to cook
+
+  // The kitchen, for clerks.
+  enum AvailableEquip : int {
+    AVAILABLE_EQUIP_ADD_BOILE,
+    AVAILABLE_EQUIP_COMPLETE_BOIL,
+    AVAILABLE_EQUIP_SOUP_STOVE,
+    AVAILABLE_EQUIP_EMPTY_WORKTOP,
+    AVAILABLE_EQUIP_COMPLETED_WAITING,
+    AVAILABLE_EQUIP_CARRY_RAMEN,
+    AVAILABLE_EQUIP_WASH_BOWL
+  };
+  using Equip = ShopChip::Equip;
+  Vector<Ptr<Equip>> GetEquipChip(int type) const;  // a StoreEquip::Type
+  Vector<Ptr<Equip>> GetAvailableEquipChip(AvailableEquip kind) const;
+  Ptr<Equip> GetAddBoileChip() const;      // with the most room
+  Ptr<Equip> GetCompleteBoilChip() const;  // whose noodles have waited longest
+  Ptr<Equip> GetSoupStoveChip() const;     // with the most soup; it may be empty
+  Ptr<Equip> GetEmptyWorktopChip() const;  // any, as the next two
+  Ptr<Equip> GetCompletedWaitingChip() const;
+  Ptr<Equip> GetCarryRamenChip() const;
+  Ptr<Equip> GetSoupChargeChip() const;  // whose pots are not full
+  bool IsSoupFullMax() const;
+  void SoupCharge();                                          // fills all pots
+  Vector<Ptr<Equip>> GetEquipOtherChip(int otherType) const;  // a StoreEquip::OtherType; free ones
+  int GetEquipOtherEffect(int otherType) const;
+  Vector<Ptr<Equip>> GetSwitchEquip() const;  // that wait to be switched on
+  Vector<Ptr<ShopChip>> GetCounterChips() const;
+  Vector<Ptr<HumanClerk>> GetBoiler() const;         // the cooks who boil, else all cooks
   void GetTakeEquipInfo(Vector<int>& counts) const;  // counts its appliances, by rows of StoreEquip
 
-  Rect area_;           // in cells
-  Array<int> pattern_;  // a part for each StorePatternPart
-  Vector<Ptr<ShopChip>> equipChips_;
+  // Seats and the line before the ticket machine.
+  using Chair = ShopChip::Store::Chair;
+  Vector<Ptr<Chair>> GetChair() const;
+  Vector<Ptr<Chair>> GetEmptyChair() const;
+  Ptr<Chair> GetMyChair(int humanID) const;
+  Ptr<ShopChip> GetTicketChip() const;
+  int GetRamenSkillInRatio() const;  // how much its ramen tempts people to come in
+  void AddWaitFloor(ShopChip& chip);
+  void RemoveLastWaitFloor();
+  void AdjustFloor();                                      // lays out rails and posts
+  std::optional<Point> GetQueuePosition(int place) const;  // on its floor; none where that ends
 
+  int id_ = 0;           // unique on its map
+  Rect area_;            // in cells
+  int dataModelID_ = 0;  // a row of StoreData
+  String name_;
+  bool isTurned_ = false;
+  Ptr<ShopMap> map_;
+  Array<int> pattern_;                     // a part for each StorePatternPart
+  int bowlIndex_ = 0;                      // a row of Bowl
+  bool isLeftPos_ = false;                 // a rival's, left of the road
+  std::unique_ptr<EnemyStore> enemyInfo_;  // of a rival's
+
+  Vector<Ptr<ShopChip>> equipChips_;  // the places for appliances, in the order of the plan
+  Vector<Ptr<ShopChip>> waitFloors_;  // the head of the queue first
+  Vector<Ref<RamenRecipe>> menu_;
+  Vector<Ptr<data::ToppingMaterial>> sideMenu_;
+  Vector<Ptr<HumanClerk>> clerk_;
+  Vector<Ref<RamenTicket>> order_;  // that no clerk has taken yet
+  VisitLine line_;
+
+  struct Books {
+    int64_t income = 0, costRamen = 0, costClerk = 0;
+    int guestNum = 0;
+
+    int64_t GetProfit() const { return income - costRamen - costClerk; }
+
+    template <class Archive>
+    void Fields(Archive& ar) {
+      ar(income, costRamen, costClerk, guestNum);
+    }
+  };
+  Books monthly_;
+  std::array<Books, 12> oldMonthly_{};  // of each month of the year
+  // Branches and rivals live on what they earn. Without any money left they close.
+  int64_t escapeMoney_ = 0, escapeMoneyMax_ = 0;
+  int oneDayMoneyMax_ = 0;  // that they spend in a month
+
+  int effectPopular_ = 0, effectCharisma_ = 0;  // from buildings nearby
+  Vector<Ptr<ShopBuild>> effectChips_;
+
+  enum PopularStep : int { GAUGE, ANNOUNCEMENT, FEVER };
+  int popularValue_ = 0;  // of the gauge; in a fever the hours that are left
+  PopularStep popularStep_ = GAUGE;
+  int popularFrame_ = 0;
+  Vector<int> popularScr_;  // ticks since each of the last gains
+
+ private:
+  struct Fame {
+    int value = 0, old = 0;  // above what it is worth by itself; now and after the last loss
+    int decay = 0;           // ticks to the next one
+
+    template <class Archive>
+    void Fields(Archive& ar) {
+      ar(value, old, decay);
+    }
+  };
+  // What a save names by its place: cells of the map, rows of toppings, and guests whose orders
+  // wait here or stand in the kitchen.
+  struct Links {
+    Vector<int> waitFloors, equipChips, sideMenu, orders, kitchen;
+
+    template <class Archive>
+    void Fields(Archive& ar) {
+      ar(waitFloors, equipChips, sideMenu, orders, kitchen);
+    }
+  };
+  Links GetLinks() const;
   template <class Archive>
-  void Fields(Archive& ar) {
-    ar(area_.X, area_.Y, pattern_, area_.Width, area_.Height);
-  }
+  void Fields(Archive& ar);
+
+  std::array<Fame, STORE_PARAM_END> storeParam_{};
+  Links links_;  // while it is saved, and until everything that a loaded one names is there
 };
 
 }  // namespace brothwick

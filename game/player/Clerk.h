@@ -18,6 +18,19 @@ class ClerkSkill;
 class MasterModel;
 }  // namespace data
 
+// What a clerk does all day, each worth some experience.
+enum ClerkWork : int {
+  EXP_TYPE_GET_TICKET,
+  EXP_TYPE_BOIL_NOODLES,
+  EXP_TYPE_HOT_WATER_LIMIT,
+  EXP_TYPE_NOODLES_IN_BOWL,
+  EXP_TYPE_FINISH_RAMEN,
+  EXP_TYPE_PASS_RAMEN,
+  EXP_TYPE_CREATE_SOUP,
+  EXP_TYPE_WASH_BOWL,
+  EXP_TYPE_GET_EMPTY_BOWL
+};
+
 // A member of staff as the company knows them: pay, what they are good at, what they have learned
 // and from whom. Every row of the table of clerks has one.
 class Clerk {
@@ -51,7 +64,10 @@ class Clerk {
   int GetMasterNum() const;  // how often it was completed
   bool IsLvMax() const { return GetLv() >= LV_MAX; }
   static int64_t GetLvExp(int64_t lv, int64_t masterNum);
-  int AddBaseExp(int exp);  // gives the levels gained
+  int AddBaseExp(int exp);                           // gives the levels gained
+  static int GetWorkExp(ClerkWork work, int count);  // done so many times
+
+  int GetRamenFinishRatio(int difficulty) const;  // how well a ramen turns out, per cent
 
   int modelID_ = 0;  // row of ClerkModel; -1 for the clerk of a friend
   String name_;

@@ -5,6 +5,12 @@
 
 namespace brothwick {
 
+// Whom an event is about, as a Talk::Talker and a row, and what fills the gaps in its texts.
+struct EventSubject {
+  int charType = data::Talk::TALK_DEFAULT, charIndex = 0;
+  String text;
+};
+
 // An event that has begun: how far its script has run, and whom it is about. The player keeps those
 // that are not over yet, and saves them.
 struct DelayEvent {

@@ -4,16 +4,24 @@
 
 #include "framework/io/SaveArchive.h"
 #include "game/drawing/LibFlags.h"
+#include "game/map/RivalSite.h"
 #include "game/player/DelayEvent.h"
+#include "game/player/EconomyRoulette.h"
+#include "game/player/Get.h"
 #include "game/player/PlayerBase.h"
+#include "game/player/PlayerShows.h"
+#include "game/player/ReviewRun.h"
+#include "game/player/recipes/RamenRecipe.h"
 #include "runtime/compat/Ref.h"
 
 namespace brothwick {
 
+class Clerk;
 class ShopMap;
 
 namespace data {
 class GradeReview;
+class Economy;
 class ItemData;
 class Region;
 }  // namespace data
@@ -22,6 +30,8 @@ class Region;
 // while a game is played; everybody reaches it through AppData.
 class Player : public PlayerBase {
  public:
+  static Player& GetInstance();  // throws while no game is played
+
   static constexpr StringView defTeamName = u"ゆげまる軒";
   static constexpr std::array<StringView, 2> defLeaderName = {u"小麦たろう", u"小麦はなこ"};
 
@@ -30,12 +40,23 @@ class Player : public PlayerBase {
   void NewGame();
   void Save(OutputStream& out);
   void Load(InputStream& in);
+  void LoadFinal();  // once all people are there
   // What a next game takes over from this one.
   void SaveTakeData(OutputStream& out);
   void LoadTakeData(InputStream& in);
 
   Vector<Ref<ShopMap>> GetShopMaps() const;  // the street, and the second map once it is open
+  Ptr<ShopMap> GetMap(int mode) const;       // a ShopMap::Mode; none for other numbers
   void MapFrame();                           // every tick
+  void MapOneHourProcess();                  // every hour of the game
+  StoreInfo& GetMainShopInfo() const;
+
+  // The story. An event begins on the map in the next tick; false when there is no such event, or
+  // when it happens only once and has.
+  bool StartEvent(int index, const EventSubject& subject = {});
+  static bool CheckEvent(int index);  // has begun before
+
+  void TakeReward(const Get& reward);
 
   int64_t GetMoney() const { return money_; }
   void AddMoney(MoneyType type, int64_t value);  // less than 0 for expenses
@@ -79,12 +100,29 @@ class Player : public PlayerBase {
   void AddgRadeRank() { gradeRankIndex_++; }
   String GetGradeName() const;
 
+  // Rivals on the second map.
+  bool IsEnableEnemyStore() const;
+  std::optional<RivalSite> AddRivalStore();  // once a day: the one who opens now
+  // How much their menus press on a parameter of ramen, or on a soup base, per cent.
+  int GetRivalImpact(RamenParam param) const;
+  int GetRivalImpact(SoupParam base) const;
+
+  Ptr<const data::Economy> GetEconomy() const { return economy_.GetEconomy(); }
+
+  // Moves the main shop to another region, or makes it one size larger. False when that failed:
+  // nothing has changed then.
+  bool ChangeRegion(int region);
+  bool ExpansionMainShop();
+
   // Items that have an effect for a while.
   enum class UseCheck { Possible, TooMany, SameEffect };
   UseCheck AddCheckUseItem(const data::ItemData& item) const;
   void AddUseItem(const data::ItemData& item);
   void PassUseItemSecond();                                           // by day only
   Ptr<data::ItemData> CheckUseItem(int mainType, int subType) const;  // that is in use
+  Ptr<data::ItemData> GetUseClerkItem(int subType) const { return CheckUseItem(0, subType); }
+  Ptr<data::ItemData> GetUseCustomerItem(int subType) const { return CheckUseItem(1, subType); }
+  Ptr<data::ItemData> GetUseOtherItem(int subType) const { return CheckUseItem(2, subType); }
 
   struct UseItem {
     int item = 0;  // its row
@@ -112,6 +150,43 @@ class Player : public PlayerBase {
   int regionIndex_ = 0;
   std::list<DelayEvent> delayEventStock_;  // the newest first
   Ref<ShopMap> mainShopMap_, museumShopMap_;
+  int mapFocus_ = 0;                 // the map in view, a ShopMap::Mode
+  int mainShopScale_ = 0;            // a row of StoreData, up to 3
+  int buildStoresCount_ = 0;         // branches get numbers
+  Vector<Ptr<Clerk>> clerkManager_;  // all staff there is, by rows of ClerkModel
+
+  // The book of recipes. Those on a menu are not in it; the logs keep copies of the last ones.
+  Vector<Ref<NoodlesRecipe>> noodlesRecipes_, logNoodlesRecipes_;
+  Vector<Ref<SoupRecipe>> soupRecipe_, logSoupRecipe_;
+  Vector<Ref<RamenRecipe>> ramenRecipe_, logRamenRecipe_;
+  struct NewRecords {              // the best values so far
+    std::array<int, 2> noodles{};  // flavour and texture
+    SoupParams soup{};
+    std::array<int, PARAM_END> ramen{};
+
+    template <class Archive>
+    void Fields(Archive& ar) {
+      ar(noodles, soup, ramen);
+    }
+  };
+  NewRecords newRecordParam_;
+
+  EconomyRoulette economy_;
+  ReviewRun review_;
+  PlayerShows shows_;
+
+  // The last sale, for the line that tells of it.
+  struct TakingInfo {
+    Ptr<const StoreInfo> store;
+    Ref<RamenRecipe> ramen;  // or a topping
+    Ptr<const data::ToppingMaterial> topping;
+  };
+  TakingInfo takingInfo_;
+  Vector<Array<int>> customerStack_;                  // guests who will come to the main shop today
+  std::array<bool, 2> yearEventFlag_ = {true, true};  // contests that are still due: entry, result
+  int contestEntryIndex_ = -1;                        // a row of Contest
+  int rallyLoseCount_ = 0;
+  int defeatRival_ = 0;  // rivals who have left
 
  private:
   void ListTrophies() const;

@@ -2,6 +2,7 @@
 
 #include "framework/io/Encrypter.h"
 #include "framework/io/RecordStore.h"
+#include "game/player/Player.h"
 #include "game/shell/LibServer.h"
 #include "game/shell/RecordKey.h"
 #include "game/surface/GamePad.h"
@@ -25,6 +26,11 @@ AppData& AppData::GetInstance() {
 
 DataTables& DataTables::GetInstance() { return AppData::GetInstance(); }
 ResourcePacks& ResourcePacks::GetInstance() { return AppData::GetInstance(); }
+MapEffects& MapEffects::GetInstance() { return AppData::GetInstance(); }
+Popups& Popups::GetInstance() { return AppData::GetInstance(); }
+People& People::GetInstance() { return AppData::GetInstance().people_; }
+Player& Player::GetInstance() { return *Ptr<Player>(AppData::GetInstance().player_); }
+const GameDate& GameDate::GetNow() { return AppData::GetInstance().date_; }
 
 void AppData::Init() {
   SetInstance(*this);

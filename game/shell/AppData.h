@@ -5,7 +5,7 @@
 #include "game/map/MapEffects.h"
 #include "game/map/ZSortList.h"
 #include "game/shell/GameRecord.h"
-#include "game/shell/Popups.h"
+#include "game/map/Popups.h"
 #include "game/shell/SoundRequests.h"
 #include "game/surface/GameLook.h"
 

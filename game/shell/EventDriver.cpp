@@ -18,13 +18,6 @@ namespace {
 
 std::list<DelayEvent>& GetStock() { return AppData::GetInstance().player_->delayEventStock_; }
 
-std::optional<DelayEvent> Begin(int index, const EventSubject& subject) {
-  const Ptr<data::FixEvent> event = AppData::GetInstance().GetEvent(index);
-  if (event) return event->StartEvent(subject.charType, subject.charIndex, subject.text);
-  Log::DebugLog(u"イベント番号" + JString::ValueOf(index) + u"は存在しません");
-  return {};
-}
-
 void StartNextEvent() {
   const AppData& game = AppData::GetInstance();
   const data::GameProgress progress = game.GetProgress();
@@ -60,22 +53,12 @@ bool EventDriver::ExeEvent() {
   return scene.has_value();
 }
 
-bool EventDriver::StartEvent(int index, const EventSubject& subject) {
-  const auto run = Begin(index, subject);
-  if (run) GetStock().push_front(*run);
-  return run.has_value();
-}
-
 bool EventDriver::ExeTutorial(int index, const EventSubject& subject) {
-  auto run = Begin(index, subject);
-  if (!run) return false;
-  while (const auto scene = data::FixEvent::ExeEvent(*run)) Show(*scene);
+  if (!AppData::GetInstance().player_->StartEvent(index, subject)) return false;
+  DelayEvent run = GetStock().front();
+  GetStock().pop_front();
+  while (const auto scene = data::FixEvent::ExeEvent(run)) Show(*scene);
   return true;
-}
-
-bool EventDriver::CheckEvent(int index) {
-  const Ptr<data::FixEvent> event = AppData::GetInstance().GetEvent(index);
-  return event && event->CheckEvent();
 }
 
 String EventDriver::Replace(StringView text, StringView arguments) {

@@ -1,14 +1,8 @@
 #pragma once
 
-#include "game/data/Talk.h"
+#include "game/player/DelayEvent.h"
 
 namespace brothwick {
-
-// Whom an event is about, as a Talk::Talker and a row, and what fills the gaps in its texts.
-struct EventSubject {
-  int charType = data::Talk::TALK_DEFAULT, charIndex = 0;
-  String text;
-};
 
 // Lets the story happen: starts events whose time has come, works off their scripts, and shows the
 // screens that these open one after another.
@@ -18,11 +12,9 @@ class EventDriver {
   // covers it now.
   static bool ExeEvent();
 
-  // Lets an event happen on the map from the next tick on, or at once above the screen that asks.
-  // False when there is no such event, or when it happens only once and has.
-  static bool StartEvent(int index, const EventSubject& subject = {});
+  // Lets an event happen at once, above the screen that asks. False when there is no such event, or
+  // when it happens only once and has.
   static bool ExeTutorial(int index, const EventSubject& subject = {});
-  static bool CheckEvent(int index);  // has begun before
 
   // A text of the story: the arguments, with tabs between them, take the places of <0>, <1> and so
   // on, and the company's name that of <team>.

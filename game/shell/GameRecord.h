@@ -2,6 +2,7 @@
 
 #include <memory>
 
+#include "game/map/people/People.h"
 #include "game/player/PlayerIds.h"
 #include "game/shell/SystemRecord.h"
 
@@ -52,6 +53,7 @@ class GameRecord : public SystemRecord {
   GameDate date_;
   Property save_;  // while there is a game
   std::unique_ptr<Player> player_;
+  People people_;  // on both maps
 
  protected:
   void OnSaveGame(SaveKind kind) override;

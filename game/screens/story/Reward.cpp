@@ -79,32 +79,6 @@ String GetMessage(const Get& reward) {
   return {};
 }
 
-// What the player gets.
-
-void FindParts(const data::StorePattern& pattern) {
-  const auto& parts = AppData::GetInstance().storePartsList_;
-  for (const int row : pattern.modelID_) {
-    if (parts.HasIndex(row)) parts[row]->find_ = Lib::YES;
-  }
-}
-
-void HandOver(const Get& reward) {
-  AppData& game = AppData::GetInstance();
-  if (const Ptr<data::BaseDataExt> goods = game.GetGoods(reward.type, reward.index)) {
-    return goods->Add(reward.num);
-  }
-  switch (reward.type) {
-    case Get::TYPE_MONEY: return game.player_->AddMoney(MONEY_TYPE_OTHER, reward.num);
-    case Get::TYPE_POINT: return game.player_->AddResearchPoint(reward.num);
-    case Get::TYPE_MEDAL: return game.player_->AddMedal(MEDAL_ADD_GAME, reward.num);
-    case Get::TYPE_PATTERN: return FindParts(*game.storePatternList_[reward.index]);
-    case Get::TYPE_BOWL: game.bowlList_[reward.index]->find_ = Lib::YES; break;
-    case Get::TYPE_ARRIVAL_OF_GOODS: game.itemList_[reward.index]->stockFlag_ = Lib::YES; break;
-    case Get::TYPE_ADD_MASTER: game.masterList_[reward.index]->find_ = Lib::YES; break;
-    default: break;
-  }
-}
-
 // What the player sees, in a frame that is wider for shops.
 
 struct Frame {
@@ -209,7 +183,7 @@ void InitReward(SubForm& form) {
 
 void ProReward(SubForm& form) {
   if (!ProCelebration(form)) return;
-  HandOver(form.GetWork<RewardWork>().reward);
+  AppData::GetInstance().player_->TakeReward(form.GetWork<RewardWork>().reward);
   form.Pop(0);
 }
 

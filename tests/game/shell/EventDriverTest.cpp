@@ -63,10 +63,10 @@ TEST_F(EventDriverTest, WorksOffAScriptWindowByWindow) {
 
 TEST_F(EventDriverTest, StartsNothingByItselfWhileSomethingHappens) {
   Write({u"0 0 1 3 1 1 1 1 2 2 0", u"1 0 0 1 2 0 0"});
-  EXPECT_TRUE(EventDriver::StartEvent(1));
-  EXPECT_FALSE(EventDriver::StartEvent(1)) << "It happens only once";
+  EXPECT_TRUE(Player::GetInstance().StartEvent(1));
+  EXPECT_FALSE(Player::GetInstance().StartEvent(1)) << "It happens only once";
   EXPECT_EQ(Tick(1), std::vector<int>{TYPE_TALK});
-  EXPECT_FALSE(EventDriver::CheckEvent(0));
+  EXPECT_FALSE(Player::CheckEvent(0));
   EXPECT_EQ(Tick(3), (std::vector<int>{-1, TYPE_NEWS, -1}));
 }
 
@@ -94,9 +94,9 @@ TEST_F(EventDriverTest, RefusesEventsThatDoNotExist) {
   Write({});
   game_.eventList_.AddElement(nullptr);
   for (const int index : {-1, 0, 1}) {
-    EXPECT_FALSE(EventDriver::StartEvent(index)) << index;
+    EXPECT_FALSE(Player::GetInstance().StartEvent(index)) << index;
     EXPECT_FALSE(EventDriver::ExeTutorial(index)) << index;
-    EXPECT_FALSE(EventDriver::CheckEvent(index)) << index;
+    EXPECT_FALSE(Player::CheckEvent(index)) << index;
   }
   game_.player_->delayEventStock_.push_back({.eventID_ = 99});  // saved before the table lost it
   EXPECT_EQ(Tick(1), std::vector<int>{-1});

@@ -1,6 +1,6 @@
 #include <gtest/gtest.h>
 
-#include "game/shell/Popups.h"
+#include "game/map/Popups.h"
 #include "tests/TestHost.h"
 
 namespace brothwick {

@@ -1,4 +1,4 @@
-#include "game/shell/Popups.h"
+#include "game/map/Popups.h"
 
 #include <algorithm>
 

@@ -15,6 +15,8 @@ class Graphics;
 // a step in every tick.
 class Popups {
  public:
+  static Popups& GetInstance();  // a part of AppData
+
   // A guest whose budget, speed and patience have grown.
   struct LvupPopup {
     int customer;

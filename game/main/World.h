@@ -1,0 +1,51 @@
+#pragma once
+
+#include "game/data/StoryScene.h"
+#include "game/map/RivalSite.h"
+#include "runtime/compat/Vector.h"
+
+namespace brothwick {
+
+namespace data {
+class Invest;
+}
+
+// What a tick wants the player to see or to decide. Somebody has to answer all of it: the map
+// screen with a window, a test by itself.
+struct RankUpScene {};  // the owner has risen in rank
+struct InvestEndScene {
+  Ptr<data::Invest> plan;
+};
+struct RivalScene {  // opens when it has been seen
+  RivalSite site;
+};
+struct ReviewPrizeScene {
+  Ptr<data::Review> review;
+};
+enum class ContestScene { Entry, Result };
+struct ClearPointScene {};  // ten years are over
+struct MonthEndScene {
+  int month;  // that has to be closed
+};
+using WorldScene = std::variant<data::StoryScene, RankUpScene, InvestEndScene, RivalScene,
+                                ReviewPrizeScene, ContestScene, ClearPointScene, MonthEndScene>;
+
+// The game without its screens: moves story, company, maps, people and clock by a tick, 19 seconds
+// of the game.
+class World {
+ public:
+  static constexpr int kTickSeconds = 19;
+
+  struct Happened {
+    Vector<WorldScene> scenes;  // in their order; the first lies on top
+    bool nightBegins = false, dayBegins = false;
+    bool seasonBegins = false;
+  };
+  // Some shows move once a frame, others twice, so a tick knows its place in it.
+  static Happened Tick(int tickOfFrame = 0);
+
+ private:
+  static void ProgressTime(Happened& happened);
+};
+
+}  // namespace brothwick

@@ -1,0 +1,25 @@
+#pragma once
+
+#include "runtime/compat/Ref.h"
+#include "runtime/math/Rect.h"
+
+namespace brothwick {
+
+namespace data {
+class EnemyStoreModel;
+class StoreData;
+}  // namespace data
+
+// Where a rival is going to open, or has opened: his shop fills a plot, and its front row stands on
+// the pavement beside it.
+struct RivalSite {
+  Ptr<data::EnemyStoreModel> rival;
+  Ptr<const data::StoreData> kind;
+  Point plot;  // the cell that was chosen for him
+  bool isRoadOnLeft = false;
+
+  Rect GetArea() const;     // all cells that the shop covers
+  Point GetMiddle() const;  // of the house, on the map
+};
+
+}  // namespace brothwick

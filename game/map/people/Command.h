@@ -1,0 +1,59 @@
+#pragma once
+
+#include <array>
+#include <cstring>
+
+#include "runtime/compat/Vector.h"
+#include "runtime/math/Rect.h"
+
+namespace brothwick {
+
+// What somebody on the map does next. Each kind of it is a struct of ints that names them and has a
+// number, kCode:
+//
+//   struct MoveTo { static constexpr int kCode = SCR_MOVE; int x, y; };
+//
+// A command holds any of them by value, so that a queue of them is one block of memory.
+class Command {
+ public:
+  Command() = default;  // to be loaded
+  template <class Step>
+  Command(const Step& step) : code_(Step::kCode), length_(kLength<Step>) {
+    Set(step);
+  }
+
+  int GetCode() const { return code_; }
+  template <class Step>
+  bool Is() const {
+    return code_ == Step::kCode;
+  }
+  template <class Step>
+  Step Get() const {
+    Step step;
+    if constexpr (kLength < Step >> 0) std::memcpy(&step, places_.data(), sizeof(Step));
+    return step;
+  }
+  template <class Step>
+  void Set(const Step& step) {
+    if constexpr (kLength < Step >> 0) std::memcpy(places_.data(), &step, sizeof(Step));
+  }
+
+  template <class Archive>
+  void Fields(Archive& ar) {
+    Array<int> places(std::span<const int>(places_.data(), length_));
+    ar(code_, places);
+    length_ = std::min(places.Length(), kPlaces);
+    std::copy_n(places.begin(), length_, places_.begin());
+  }
+
+ private:
+  static constexpr int kPlaces = 16;
+  template <class Step>
+  static constexpr int kLength = std::is_empty_v<Step> ? 0 : sizeof(Step) / sizeof(int);
+
+  int code_ = -1;
+  int length_ = 0;
+  std::array<int, kPlaces> places_{};
+};
+
+}  // namespace brothwick

@@ -1,0 +1,214 @@
+#include "game/map/people/HumanBase.h"
+
+#include <cmath>
+
+#include "game/drawing/LibMath.h"
+#include "game/map/MapGeometry.h"
+#include "game/map/ShopMap.h"
+#include "runtime/math/FastMath.h"
+
+namespace brothwick {
+namespace {
+
+// Of two points the second lies back where the way came from.
+bool TurnsBack(Point from, Point over, Point to) {
+  const auto onGrid = [](Point leg) {
+    return Point{(leg.X + 2 * leg.Y) / 2, (leg.Y - leg.X / 2) / 2};
+  };
+  return onGrid(over - from).Dot(onGrid(to - over)) < 0;
+}
+
+bool IsAlongAxis(Point leg) {
+  constexpr int kSlack = 4;
+  return std::abs(std::abs(leg.X / 2) - std::abs(leg.Y)) <= kSlack;
+}
+
+// Where somebody looks who moves like that. He keeps his direction when he hardly moves.
+int GetDir(int dir, PointF velocity, float speed) {
+  if (velocity.Dot(velocity) < speed * speed * 0.25f) return dir;
+  const float right = velocity.X + velocity.Y * MapBase::STEP_X / MapBase::STEP_Y;
+  const float down = velocity.Y - velocity.X * MapBase::STEP_Y / MapBase::STEP_X;
+  if (std::abs(right) > std::abs(down)) return right < 0 ? 3 : 1;
+  if (std::abs(right) < std::abs(down)) return down < 0 ? 0 : 2;
+  return dir;
+}
+
+}  // namespace
+
+void HumanBase::SetPosition(Point place, int dir) {
+  place_ = last_ = PointF(place);
+  dir_ = dir;
+  RecordPosition();
+}
+
+// A jump is shown at once.
+void HumanBase::RecordPosition() {
+  constexpr PointF kJump{6, 3};
+  const auto smooth = [](float now, float before, float jump) {
+    const float middle = (now + before) / 2;
+    return Truncate<int>(std::round(std::abs(middle - now) > jump ? now : middle));
+  };
+  draw_ = {smooth(place_.X, last_.X, kJump.X), smooth(place_.Y, last_.Y, kJump.Y)};
+  last_ = place_;
+  cell_ = MapBase::GetCellLocation(Point(place_));
+}
+
+Ptr<ShopChip> HumanBase::GetUnderChip() const { return map_->GetMapChip(cell_); }
+
+void HumanBase::AddCommand(const Command& command) {
+  if (insertScriptIndex_ == -1) return script_.AddElement(command);
+  script_.InsertElementAt(command, insertScriptIndex_++);
+}
+
+void HumanBase::ClearScript() {
+  script_.RemoveAllElements();
+  if (insertScriptIndex_ != -1) insertScriptIndex_ = 0;
+  isScriptCleared_ = true;
+}
+
+void HumanBase::SetFukidashi(std::initializer_list<int> balloons, int time) {
+  fukidashiNo_ = balloons.begin()[Lib::Random(static_cast<int>(balloons.size()))];
+  fukidashiTime_ = 0;
+  fukidashiTimeMax_ = time;
+}
+
+void HumanBase::SetFeelingIcon(int icon, int time) {
+  feelingIcon_ = icon;
+  feelingTime_ = time;
+}
+
+int HumanBase::GetDirect(Point from, Point to) {
+  const Point leg = MapGeometry::TransormTopView(to - from);
+  if (std::abs(leg.X) > std::abs(leg.Y)) return leg.X >= 0 ? 1 : 3;
+  if (std::abs(leg.X) < std::abs(leg.Y)) return leg.Y >= 0 ? 2 : 0;
+  return 0;
+}
+
+bool HumanBase::UpdateStart() {
+  if (fukidashiNo_ != -1 && ++fukidashiTime_ >= fukidashiTimeMax_) fukidashiNo_ = -1;
+  if (feelingTime_-- < 1) SetFeelingIcon(-1, 0);
+  overwriteSeb_ = -1;
+  drawAdd_ = {};
+  return WorkOff();
+}
+
+void HumanBase::UpdateEnd() {
+  if (IsStanding()) return;
+  dir_ = GetDir(dir_, velocity_, GetMoveSpeed());
+  place_ = place_ + velocity_;
+  velocity_ = {};
+}
+
+bool HumanBase::IsStanding() const { return velocity_ == PointF{}; }
+
+// A command may have cleared the queue, and itself with it.
+bool HumanBase::WorkOff() {
+  while (!script_.IsEmpty()) {
+    Command running = script_[0];
+    insertScriptIndex_ = 1;
+    isScriptCleared_ = false;
+    const Verdict verdict = Execute(running);
+    insertScriptIndex_ = -1;
+    if (verdict == Verdict::Leave) return false;
+    if (isScriptCleared_) return true;
+    if (verdict == Verdict::Done) {
+      script_.RemoveElementAt(0);
+    } else {
+      script_[0] = running;
+      if (verdict == Verdict::EndTick) return true;
+    }
+  }
+  return true;
+}
+
+HumanBase::Verdict HumanBase::ExecuteBase(Command& command) {
+  switch (command.GetCode()) {
+    case SCR_MOVE: return Run(*this, &HumanBase::DoMove, command);
+    case SCR_MOVE_STEP: return Run(*this, &HumanBase::DoMoveStep, command);
+    case SCR_MOVE_ROUTE: return Run(*this, &HumanBase::DoMoveRoute, command);
+    case SCR_ROTATE: return Run(*this, &HumanBase::DoRotate, command);
+    case SCR_REMOVE: return Verdict::Leave;
+    default: throw IllegalFileException(u"Somebody on the map has a command that nobody knows");
+  }
+}
+
+HumanBase::Verdict HumanBase::DoMove(MoveTo& command) {
+  return Move({command.x, command.y}) ? Verdict::Done : Verdict::EndTick;
+}
+
+// He goes on as he looks before he turns the corner.
+HumanBase::Verdict HumanBase::DoMoveStep(MoveStep& command) {
+  const Point from(place_), to{command.x, command.y};
+  const auto side = dir_ % 2 == 1 ? MapGeometry::Side::First : MapGeometry::Side::Second;
+  const Point corner = MapGeometry::GetCrossPoint(from, to, side);
+  if (corner != from) AddCommand(MoveTo{corner.X, corner.Y});
+  if (corner != to) AddCommand(MoveTo{to.X, to.Y});
+  return Verdict::Done;
+}
+
+HumanBase::Verdict HumanBase::DoMoveRoute(MoveRoute& command) {
+  const Point goal{command.x, command.y};
+  Point from(place_);
+  if (goal == from) return Verdict::Done;
+  Vector<Point> way = FindWay(goal);
+  Smooth(way);
+  for (const Point place : way) {
+    if (IsAlongAxis(place - from)) {
+      AddCommand(MoveTo{place.X, place.Y});
+    } else {
+      AddCommand(MoveStep{place.X, place.Y});
+    }
+    from = place;
+  }
+  return Verdict::Done;
+}
+
+// Nobody turns round at once: he looks to the side for two ticks.
+HumanBase::Verdict HumanBase::DoRotate(Rotate& command) {
+  if (command.turns > 0) {
+    command.turns--;
+    return Verdict::EndTick;
+  }
+  if (std::abs(dir_ - command.dir) != 2) {
+    dir_ = command.dir;
+    return Verdict::Done;
+  }
+  dir_ = dir_ % 2 == 0 ? 1 : 2;
+  command.turns = 1;
+  return Verdict::EndTick;
+}
+
+bool HumanBase::Move(Point place) {
+  constexpr float kArrived = 0.25f;  // half a pixel, squared
+  const PointF leg = PointF(place) - place_;
+  const float square = leg.Dot(leg);
+  if (square < kArrived) return true;
+  const float distance = FastMath::Sqrt(square);
+  const float step = std::min(GetMoveSpeed(), distance);
+  velocity_ = {leg.X * step / distance, leg.Y * step / distance};
+  return false;
+}
+
+Vector<Point> HumanBase::FindWay(Point place) const {
+  return map_->MoveStart(ConvMoveType(), Point(place_), place, dir_);
+}
+
+void HumanBase::Smooth(Vector<Point>& way) const {
+  const Point start(place_);
+  bool isShorter = true;
+  for (int pass = 0; pass < 3 && isShorter; pass++) {
+    Point from = start;
+    if (pass == 0) isShorter = false;
+    for (int i = 0; i + 1 < way.Size();) {
+      if (TurnsBack(from, way[i], way[i + 1])) {
+        way.RemoveElementAt(i);
+        isShorter = true;
+      } else {
+        from = way[i++];
+      }
+    }
+  }
+  if (!way.IsEmpty() && way[0] == start) way.RemoveElementAt(0);
+}
+
+}  // namespace brothwick

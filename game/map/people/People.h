@@ -1,0 +1,60 @@
+#pragma once
+
+#include "game/map/people/Moment.h"
+#include "runtime/compat/Ref.h"
+#include "runtime/compat/Vector.h"
+#include "runtime/math/Rect.h"
+
+namespace brothwick {
+
+class Clerk;
+class HumanClerk;
+class HumanCustomer;
+class InputStream;
+class OutputStream;
+class ShopMap;
+class StoreInfo;
+
+namespace data {
+class Customer;
+}
+
+// Everybody on both maps. New ones join at the end, each with a number of his own. In a tick clerks
+// come before guests, and the last before the first: that decides who gets the only free seat.
+class People {
+ public:
+  static People& GetInstance();  // of the game in play
+
+  People();
+  ~People();
+  People(People&&);
+  People& operator=(People&&);
+
+  HumanClerk& AddClerk(StoreInfo& store, Clerk& clerk);
+  void RemoveClerk(const HumanClerk& clerk);
+  HumanCustomer& AddCustomer(const data::Customer& model, ShopMap& map, Point place);
+  void RemoveCustomers(const ShopMap& map);  // at once, as if they had never come
+
+  void Tick();
+  const Moment& GetMoment() const { return moment_; }  // of this tick
+
+  const Vector<Ref<HumanClerk>>& GetClerks() const { return clerks_; }
+  const Vector<Ref<HumanCustomer>>& GetCustomers() const { return customers_; }
+  int IndexOf(const HumanClerk& clerk) const;
+  int IndexOf(const HumanCustomer& guest) const;
+
+  // At night all guests have to go home. Those who eat may finish, and judges stay.
+  bool IsHumanCustomerHomeState() const;  // everybody is on his way, or must not be waited for
+  void ForceReturnCustomer();
+
+  void Save(OutputStream& out);
+  void Load(InputStream& in);  // after the company, whose maps, shops and staff they look for
+
+ private:
+  Vector<Ref<HumanClerk>> clerks_;
+  Vector<Ref<HumanCustomer>> customers_;
+  int nextID_ = 0;
+  Moment moment_;
+};
+
+}  // namespace brothwick

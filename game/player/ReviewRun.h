@@ -1,0 +1,46 @@
+#pragma once
+
+#include "runtime/compat/Ref.h"
+#include "runtime/compat/Vector.h"
+
+namespace brothwick {
+
+namespace data {
+class Review;
+}
+
+// A review that the company has entered: its judges come to the best branch, eat, and give points.
+// A part of the company.
+class ReviewRun {
+ public:
+  enum State : int {
+    REVIEW_STATE_START,
+    REVIEW_STATE_JUDGE,
+    REVIEW_STATE_CLEAR,
+    REVIEW_STATE_FAILED
+  };
+
+  Ptr<data::Review> GetEntryReview() const;  // none while none is entered
+  bool IsReviewStart() const { return GetEntryReview() && reviewState_ == REVIEW_STATE_START; }
+  void InitReviewState(int review);  // enters it; -1 for none
+
+  Ptr<data::Review> ProReview();  // every tick; gives the review whose prize has just been won
+  void AddReviewPoint(int add);
+
+  int reviewEntryIndex_ = -1;  // a row of Review
+  State reviewState_ = REVIEW_STATE_START;
+  int reviewPoint_ = 0;
+
+  // Points that a judge has just given, as long as they are shown.
+  struct Mark {
+    int point = 0, age = 0;  // in ticks
+
+    template <class Archive>
+    void Fields(Archive& ar) {
+      ar(point, age);
+    }
+  };
+  Vector<Mark> reviewEffect_;
+};
+
+}  // namespace brothwick

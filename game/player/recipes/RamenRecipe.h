@@ -1,0 +1,133 @@
+#pragma once
+
+#include <array>
+
+#include "game/data/Review.h"
+#include "game/player/recipes/NoodlesRecipe.h"
+#include "game/player/recipes/SoupRecipe.h"
+#include "runtime/math/Rect.h"
+
+namespace brothwick {
+
+namespace data {
+class Bowl;
+class RamenSkill;
+class ToppingMaterial;
+struct ToppingPriceSkills;
+}  // namespace data
+
+// A ramen that the company has invented: noodles, a soup, toppings, and all that was done for it
+// afterwards. It stands in the company's book or on the menu of a shop. It keeps base values only;
+// whatever is asked is worked out anew from its toppings, its shop, the trend in town and rivals.
+class RamenRecipe {
+ public:
+  static constexpr int kMaxParam = 9999;
+
+  // A topping as it lies on the bowl, with its bottom centre at a place beside the bowl's middle.
+  struct Topping {
+    int id_ = 0;  // a row of ToppingMaterial
+    int x_ = 0, y_ = 0;
+    int angle_ = 0;  // quarter turns
+    bool flipH_ = false, flipV_ = false;
+    Vector<int> combo_;  // rows of ToppingCombo in which it takes part, once for each partner
+
+    data::ToppingMaterial& GetMaterial() const;
+    void Draw(Graphics& g, int x, int y) const;
+    Rect GetBBox(int x, int y) const;
+
+    template <class Archive>
+    void Fields(Archive& ar) {
+      ar(id_, x_, y_, angle_, flipH_, flipV_, combo_);
+    }
+  };
+
+  RamenRecipe();  // to be loaded
+  RamenRecipe(const NoodlesRecipe& noodles, const SoupRecipe& soup);
+
+  // Puts it on the menu of a shop, or takes it off.
+  void SetParent(Ptr<const ShopInfluence> shop);
+
+  int GetParam(RamenParam type, Rivals rivals = Rivals::Felt) const;
+  void AddParam(RamenParam type, int value);
+  int GetTaste(Rivals rivals = Rivals::Felt) const;
+  int GetCharm(Rivals rivals = Rivals::Felt) const;
+  int GetDifficult() const;
+  int GetSalePrice() const;
+  int GetCostPrice() const;
+  int GetMainParam(MainParam type, Rivals rivals = Rivals::Felt) const;
+  int GetItemParam(ItemParam type) const;
+  int GetRivalEffectParam(RamenParam type) const;  // per cent that rivals take off
+
+  // Ranks from 0 (F) to 8 (SSS), for parameters and for money.
+  enum RankScale { PARAM_SCALE, MONEY_SCALE };
+  static int GetParamRank(int value, RankScale scale = PARAM_SCALE);
+  static int GetNextParamRankRatio(int value);  // how far it is to the next one, per cent
+  int GetMainParamRank(MainParam type, Rivals rivals = Rivals::Felt) const;
+  int GetTotalParamRank(Rivals rivals = Rivals::Felt) const;
+
+  // What the skills of a type are worth together: its own and those of its toppings.
+  struct SkillValue {
+    int value1 = 0, value2 = 0;
+  };
+  SkillValue GetSkillValue(int type) const;  // a RamenSkill::Type
+  Ptr<const data::RamenSkill> GetRamenSkill(int type) const;
+  data::ToppingPriceSkills GetPriceSkills() const;  // that change the price of its toppings
+
+  // What the laboratory makes of it.
+  int GetAnalysPoint(bool isPoint) const;
+  int GetAnalysPointEvaluation(bool isPoint) const;
+
+  void DecideName();
+  void UpdateNewRecord() const;  // the company remembers its best
+  data::ReviewedRamen GetReviewed() const;
+  RamenRecipe GetCopy() const;  // as it was invented: without shop, sales and skill
+
+  // Toppings, from the back to the front.
+  void AddTopping(const Topping& topping);
+  enum class FullStock { Keeps, Loses };  // what happens to a topping for which there is no room
+  bool RemoveTopping(int index, FullStock full = FullStock::Keeps);
+  void ToppingSort();
+  void UpdateToppingComboEffect();
+  int GetToppingRestNum() const;
+  void GetTakeTopping(Vector<int>& counts) const;  // adds them up, by rows of ToppingMaterial
+
+  // Books of the shop that sells it.
+  struct Books {
+    int buyCount = 0, salePrice = 0, costPrice = 0;
+
+    template <class Archive>
+    void Fields(Archive& ar) {
+      ar(buyCount, salePrice, costPrice);
+    }
+  };
+  void AddMonthlyReport();             // a bowl was sold
+  void ResetMonthlyReport(int month);  // closes that month; any other number clears the books
+
+  void DrawPlane(Graphics& g, int x, int y, Ptr<const data::Bowl> bowl = {}) const;  // no toppings
+  void Draw(Graphics& g, int x, int y, Ptr<const data::Bowl> bowl = {}) const;
+
+  String name_;
+  std::array<int, PARAM_END> param_{};
+  NoodlesRecipe noodles_;
+  SoupRecipe soup_;
+  Vector<Topping> topping_;
+  int skillID_ = 0;                     // a row of RamenSkill
+  Vector<int> toppingSkill_;            // the same, brought by toppings
+  std::array<int, 11> finishEffect_{};  // by the types of FinishSkill
+  std::array<int, PARAM_END> toppingComboEffect_{};
+  std::array<std::array<int, 2>, ITEM_PARAM_END> itemParam_{};  // what items have added
+  int buyCount_ = 0;                                            // bowls sold in all
+  Ptr<const ShopInfluence> parent_;                             // the shop on whose menu it stands
+  Books monthly_;
+  std::array<Books, 12> oldMonthly_{};
+
+  template <class Archive>
+  void Fields(Archive& ar) {
+    ar(name_, param_, noodles_, soup_);
+    ar.List(topping_);
+    ar(skillID_, buyCount_, monthly_, toppingSkill_, finishEffect_, itemParam_, oldMonthly_);
+  }
+  void LoadFinal(Ptr<const ShopInfluence> shop);  // works out what is not saved
+};
+
+}  // namespace brothwick

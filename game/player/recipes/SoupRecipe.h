@@ -1,0 +1,67 @@
+#pragma once
+
+#include <span>
+
+#include "game/data/SoupParams.h"
+#include "game/drawing/LibFlags.h"
+#include "game/player/recipes/ShopInfluence.h"
+#include "runtime/compat/Ref.h"
+#include "runtime/compat/Vector.h"
+
+namespace brothwick {
+
+class Graphics;
+
+namespace data {
+class InstantSoup;
+class SoupMaterial;
+}  // namespace data
+
+// A soup that the company has brewed, or a ready-made one that it has bought.
+class SoupRecipe {
+ public:
+  static constexpr int kMaxParam = 9999;
+
+  Ptr<const data::InstantSoup> GetModel() const;  // none of a brewed one
+  bool IsOriginal() const { return !GetModel(); }
+
+  int GetParam(SoupParam type, Rivals rivals = Rivals::Felt) const;
+  void AddParam(SoupParam type, int value);
+  int GetScore() const;
+  static int GetParamRank(int value);             // 0 to 8
+  int GetRivalEffectParam(SoupParam type) const;  // per cent that rivals take off
+  int GetFeatureIndex() const;                    // its base, a SoupParam up to PARAM_SALT
+  String GetFeatureName() const;
+
+  const String& GetName();  // an unnamed soup gets one now
+  int GetSalePrice() const;
+  int GetCostPrice() const;
+  void UpdateNewRecord() const;  // the company remembers its best
+
+  void AddColor(const data::SoupMaterial& material);
+  // The two strongest colours, the one that covers the other last.
+  using Colors = std::array<SoupColor, 2>;
+  static Colors GetSoupColor(std::span<const int, COLOR_END> strengths);
+  Colors GetSoupColor() const { return GetSoupColor(color_); }
+
+  void DrawSoup(Graphics& g, int x, int y, int alpha = 255) const;  // seen from above
+  static void DrawFeatureBox(Graphics& g, int x, int y, int width, int feature);
+
+  int modelID_ = -1;  // a row of InstantSoup
+  String name_;
+  SoupParams param_{};
+  Vector<int> materials_;  // rows of SoupMaterial; -1 for an empty place
+  std::array<int, COLOR_END> color_ = {100, 0, 0, 0};  // how strong each is, 0 to 100
+  Lib::Flag new_ = Lib::YES;
+  Ptr<const ShopInfluence> parent_;  // that sells the ramen it belongs to
+
+  template <class Archive>
+  void Fields(Archive& ar) {
+    ar(name_, param_, materials_, color_, modelID_, new_);
+  }
+
+ private:
+  String DecideName() const;
+};
+
+}  // namespace brothwick
