@@ -111,6 +111,17 @@ int Review::GetRamenScore(const ReviewedRamen& ramen) const {
   return Truncate<int>(score / weight * 100);
 }
 
+Get Review::GetPrize() const {
+  const int value = prize_[1];
+  switch (prize_[0]) {
+    case PRIZE_POINT: return {.type = Get::TYPE_POINT, .num = value};
+    case PRIZE_ADD_ITEM: return {.type = Get::TYPE_ARRIVAL_OF_GOODS, .index = value};
+    case PRIZE_ADD_MASTER: return {.type = Get::TYPE_ADD_MASTER, .index = value};
+    case PRIZE_MAPCHIP: return {.type = Get::TYPE_MAP_CHIP, .index = value};
+    default: return {.type = Get::TYPE_MONEY, .num = value};
+  }
+}
+
 String Review::CompStr(int type, Wording wording) {
   const bool isSentence = wording == Wording::Sentence;
   switch (type) {

@@ -5,6 +5,7 @@
 #include "game/data/BaseData.h"
 #include "game/data/Findable.h"
 #include "game/data/RamenParams.h"
+#include "game/player/Get.h"
 
 namespace brothwick::data {
 
@@ -55,6 +56,7 @@ class Review : public SavedData<Review>, public Findable {
   int GetClearPoint() const { return peopleNum_ * clearRate_; }  // of all judges together
 
   bool IsClear() const { return clear_ == Lib::YES; }
+  Get GetPrize() const;
 
   String name_;
   Lib::Flag firstFind_ = Lib::NO;

@@ -1,11 +1,8 @@
 #include "game/main/GameForm.h"
 
-#include "game/map/ShopMap.h"
-#include "game/player/Player.h"
 #include "game/screens/system/MainSubMenu.h"
 #include "game/screens/system/SaveGame.h"
 #include "game/shell/AppData.h"
-#include "game/shell/EventDriver.h"
 
 namespace brothwick {
 
@@ -21,7 +18,6 @@ bool GameForm::Init() {
 bool GameForm::Update() {
   if (fadeFrame_ < kFadeFrames) return ++fadeFrame_ < kFadeFrames;
   AppData& game = AppData::GetInstance();
-  if (EventDriver::ExeEvent()) return true;
   if (IsPushSoftLabel(SOFT_SAVE)) {
     Push(MakeSaveGame());
     return true;
@@ -31,9 +27,9 @@ bool GameForm::Update() {
     return true;
   }
   game.UpdataPopup(Popups::Place::Map);
-  game.UpdataEffect();
   game.ProlikePopup();
-  game.player_->MapFrame();
+  PassItemTime();
+  RunTicks();
   return true;
 }
 

@@ -1,6 +1,7 @@
 #pragma once
 
 #include "framework/render/Offscreen.h"
+#include "game/main/World.h"
 #include "game/map/ZSortList.h"
 #include "game/shell/MyFormBase.h"
 
@@ -23,6 +24,11 @@ class GameForm : public MyFormBase {
   static void DrawGamePoint(Graphics& g);  // soul points and medals, in a box below its right end
 
  private:
+  static int GetTickCount();  // for this frame
+  void RunTicks();
+  static void Show(const World::Happened& happened);
+  void PassItemTime();
+
   // The map is drawn into a picture of its own: the ground once for each light, and whatever stands
   // on it in every frame.
   void CreateOffscreen();
@@ -30,6 +36,7 @@ class GameForm : public MyFormBase {
 
   static constexpr int kFadeFrames = 6;  // in which the map comes out of the dark
   int fadeFrame_ = 0;
+  int64_t itemTime_ = 0;  // when items in use were last counted down, in milliseconds
 
   Ref<Offscreen> offGameScreen_;
   MapLight groundLight_;

@@ -24,7 +24,8 @@ Rect GetCamera() {
 MapLight GetLight() {
   const AppData& game = AppData::GetInstance();
   if (game.IsQualityLow()) return {.isQualityLow = true};
-  return {.color = game.date_.GetTimeZoneColor(), .areShopsClosed = game.date_.IsNightTime()};
+  return {.color = game.date_.GetTimeZoneColor(),
+          .areShopsClosed = game.date_.IsNightTime() && game.people_.IsHumanCustomerHomeState()};
 }
 
 void DrawCompanyName(Graphics& g) {
@@ -70,9 +71,11 @@ void GameForm::RenderGameScreen(Graphics& g, Offscreen& surface) {
   game.ClearZSortObjects();  // a frame that failed has left its own
   game.RegistZSortEffect(game, GetMap().mode_, {});
   GetMap().RegistZSort(game, camera);
+  game.people_.RegistZSort(game, GetMap());
   game.Zsort();
   g.PushOrigin(-camera.X, -camera.Y);
   game.DrawZSortObjects(g, light);
+  game.people_.DrawOpt(g, GetMap());
   g.PopOrigin();
 }
 

@@ -3,6 +3,7 @@
 #include <list>
 
 #include "framework/io/SaveArchive.h"
+#include "game/data/StoryScene.h"
 #include "game/drawing/LibFlags.h"
 #include "game/map/RivalSite.h"
 #include "game/player/DelayEvent.h"
@@ -20,7 +21,9 @@ class Clerk;
 class ShopMap;
 
 namespace data {
+struct GameProgress;
 class GradeReview;
+class Invest;
 class Economy;
 class ItemData;
 class Region;
@@ -55,8 +58,13 @@ class Player : public PlayerBase {
   // when it happens only once and has.
   bool StartEvent(int index, const EventSubject& subject = {});
   static bool CheckEvent(int index);  // has begun before
+  // Every tick: starts events whose time has come, and works off their scripts up to the next
+  // scene.
+  std::optional<data::StoryScene> ExeEvent(const data::GameProgress& game);
 
   void TakeReward(const Get& reward);
+  void TakeRankUp();                    // what the last ranks bring
+  void TakeInvest(data::Invest& plan);  // what comes of a finished plan
 
   int64_t GetMoney() const { return money_; }
   void AddMoney(MoneyType type, int64_t value);  // less than 0 for expenses
@@ -189,6 +197,7 @@ class Player : public PlayerBase {
   int defeatRival_ = 0;  // rivals who have left
 
  private:
+  void StartNextEvent(const data::GameProgress& game);
   void ListTrophies() const;
   template <class Archive>
   void Fields(Archive archive);

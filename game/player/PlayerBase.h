@@ -63,6 +63,11 @@ class PlayerBase {
   static int64_t GetNextDay4HourSec(int64_t lastTime);  // until the day after that time begins
   static int GetRealDate();                             // day of the month
 
+  // Bought for a while: the game runs faster.
+  bool IsHighSpeedMode() const { return highSpeedTime_ > 0 && isHighSpeedEnabled_; }
+  int highSpeedTime_ = 0;  // seconds left
+  bool isHighSpeedEnabled_ = false;
+
   int medalBank_ = 0;  // medals that were too many to hold
 
  protected:

@@ -29,7 +29,7 @@ class PlayerShows {
       ar(id, step, frame);
     }
   };
-  void ProTrophy();  // in the first tick of a frame, as the next one
+  void ProTrophy(const data::GameProgress& game);  // in the first tick of a frame, as the next one
   void DrawTrophy(Graphics& g, int x, int y, int loopCounter) const;
 
   void AddGuestGift(const data::Customer& guest, int gift, StringView ramenName);

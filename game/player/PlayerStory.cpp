@@ -1,24 +1,13 @@
-#include "game/data/Bowl.h"
+#include <functional>
+
 #include "game/data/DataTables.h"
 #include "game/data/FixEvent.h"
-#include "game/data/ItemData.h"
-#include "game/data/MasterModel.h"
-#include "game/data/StoreParts.h"
+#include "game/data/GameProgress.h"
 #include "game/player/Player.h"
 #include "runtime/compat/JString.h"
 #include "runtime/util/Log.h"
 
 namespace brothwick {
-namespace {
-
-void FindParts(const data::StorePattern& pattern) {
-  const auto& parts = DataTables::GetInstance().storePartsList_;
-  for (const int row : pattern.modelID_) {
-    if (parts.HasIndex(row)) parts[row]->find_ = Lib::YES;
-  }
-}
-
-}  // namespace
 
 bool Player::StartEvent(int index, const EventSubject& subject) {
   const Ptr<data::FixEvent> event = DataTables::GetInstance().GetEvent(index);
@@ -36,20 +25,20 @@ bool Player::CheckEvent(int index) {
   return event && event->CheckEvent();
 }
 
-void Player::TakeReward(const Get& reward) {
-  const DataTables& tables = DataTables::GetInstance();
-  if (const Ptr<data::BaseDataExt> goods = tables.GetGoods(reward.type, reward.index)) {
-    return goods->Add(reward.num);
+std::optional<data::StoryScene> Player::ExeEvent(const data::GameProgress& game) {
+  if (delayEventStock_.empty()) StartNextEvent(game);
+  std::optional<data::StoryScene> scene;
+  for (auto run = delayEventStock_.rbegin(); run != delayEventStock_.rend() && !scene; ++run) {
+    scene = data::FixEvent::ExeEvent(*run);  // the oldest first
   }
-  switch (reward.type) {
-    case Get::TYPE_MONEY: return AddMoney(MONEY_TYPE_OTHER, reward.num);
-    case Get::TYPE_POINT: return AddResearchPoint(reward.num);
-    case Get::TYPE_MEDAL: return AddMedal(MEDAL_ADD_GAME, reward.num);
-    case Get::TYPE_PATTERN: return FindParts(*tables.storePatternList_[reward.index]);
-    case Get::TYPE_BOWL: tables.bowlList_[reward.index]->find_ = Lib::YES; break;
-    case Get::TYPE_ARRIVAL_OF_GOODS: tables.itemList_[reward.index]->stockFlag_ = Lib::YES; break;
-    case Get::TYPE_ADD_MASTER: tables.masterList_[reward.index]->find_ = Lib::YES; break;
-    default: break;
+  delayEventStock_.remove_if(std::mem_fn(&DelayEvent::IsOver));
+  return scene;
+}
+
+void Player::StartNextEvent(const data::GameProgress& game) {
+  for (const auto& event : game.tables.eventList_) {
+    if (!event) continue;
+    if (const auto run = event->ExeAutoEvent(game)) return delayEventStock_.push_front(*run);
   }
 }
 

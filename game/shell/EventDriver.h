@@ -1,16 +1,15 @@
 #pragma once
 
+#include "game/data/StoryScene.h"
 #include "game/player/DelayEvent.h"
 
 namespace brothwick {
 
-// Lets the story happen: starts events whose time has come, works off their scripts, and shows the
-// screens that these open one after another.
+// Shows the player what happens in the story. The company starts events and works them off: see
+// Player.
 class EventDriver {
  public:
-  // The map calls this in every tick in which the player could do something. True when a screen
-  // covers it now.
-  static bool ExeEvent();
+  static void Show(const data::StoryScene& scene);  // in a window above the present form
 
   // Lets an event happen at once, above the screen that asks. False when there is no such event, or
   // when it happens only once and has.

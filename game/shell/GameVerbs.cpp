@@ -2,6 +2,8 @@
 
 #include "framework/app/Canvas.h"
 #include "framework/app/FormManagerBase.h"
+#include "game/map/StoreInfo.h"
+#include "game/player/Player.h"
 #include "game/screens/SubForm.h"
 #include "game/shell/AppData.h"
 #include "host/Script.h"
@@ -25,6 +27,31 @@ Script::Words ListVolumes() {
           std::to_string(settings.ints[SYSSAVEI_SE_LEVEL])};
 }
 
+template <class Number>
+Script::Words Say(Number number) {
+  return {std::to_string(number)};
+}
+
+// Year, month and time: "1-4 07:00".
+Script::Words NameDate() {
+  const GameDate& date = GameDate::GetNow();
+  char text[32];
+  std::snprintf(text, sizeof(text), "%d-%d %02d:%02d", date.year, date.month, date.GetHour(),
+                date.GetMinute());
+  return {text};
+}
+
+// Bowls of this month, which is a day, over all shops of the company.
+int CountSold() {
+  int sold = 0;
+  for (const Ref<ShopMap>& map : Player::GetInstance().GetShopMaps()) {
+    for (const Ref<StoreInfo>& store : map->stores_) {
+      if (!store->IsEnemyStore()) sold += store->monthly_.guestNum;
+    }
+  }
+  return sold;
+}
+
 // Goes on from window to window until the map has been in view for a moment.
 Script::Step ReadOn() {
   return [frame = 0, calm = 0]() mutable {
@@ -42,6 +69,14 @@ Script::Step ReadOn() {
 void AddGameVerbs(Script& script) {
   script.AddFact("screen", NameTopScreen);
   script.AddFact("volumes", ListVolumes);
+  script.AddFact("date", NameDate);
+  script.AddFact("year", [] { return Say(GameDate::GetNow().year); });
+  script.AddFact("month", [] { return Say(GameDate::GetNow().month); });
+  script.AddFact("money", [] { return Say(Player::GetInstance().GetMoney()); });
+  script.AddFact("rank", [] { return Say(Player::GetInstance().managementRank_); });
+  script.AddFact("served", [] { return Say(Player::GetInstance().count_[COUNT_GUEST_NUM]); });
+  script.AddFact("guests", [] { return Say(People::GetInstance().GetCustomers().Size()); });
+  script.AddFact("sold", [] { return Say(CountSold()); });
   script.AddVerb("read", "", [&script](const Script::Words&) { script.Then(ReadOn()); });
 }
 

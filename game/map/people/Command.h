@@ -30,7 +30,8 @@ class Command {
   template <class Step>
   Step Get() const {
     Step step;
-    if constexpr (kLength < Step >> 0) std::memcpy(&step, places_.data(), sizeof(Step));
+    if constexpr (kLength < Step >> 0)
+      std::memcpy(static_cast<void*>(&step), places_.data(), sizeof(Step));
     return step;
   }
   template <class Step>

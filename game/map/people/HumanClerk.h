@@ -55,8 +55,8 @@ class HumanClerk : public HumanBase {
   void Control();  // looks for something to do
   bool Update() override;
   void Draw(Graphics& g, int x, int y) override;
-  void DrawOpt(Graphics& g, Point offset) const;  // what he says and shows, above the map
-  void RegistZSort(ZSortList& list, Point offset);
+  void DrawOpt(Graphics& g) const;  // what he says and shows, above the map
+  void RegistZSort(ZSortList& list);
 
   // He drops everything. Guests whose orders he had go home.
   void Clear();

@@ -102,8 +102,8 @@ class HumanCustomer : public HumanBase {
   bool Visible() const { return appearWait_ < 1; }
   void Draw(Graphics& g, int x, int y) override;
   void DrawOrderTicket(Graphics& g, int x, int y) override;
-  void DrawOpt(Graphics& g, Point offset) const;  // what he says and shows, above the map
-  void RegistZSort(ZSortList& list, Point offset);
+  void DrawOpt(Graphics& g) const;  // what he says and shows, above the map
+  void RegistZSort(ZSortList& list);
 
   void GoStore(StoreInfo& store, int wait = 0);  // after so many ticks
   void GoBuild(ShopBuild& building);

@@ -8,12 +8,14 @@
 namespace brothwick {
 
 class Clerk;
+class Graphics;
 class HumanClerk;
 class HumanCustomer;
 class InputStream;
 class OutputStream;
 class ShopMap;
 class StoreInfo;
+class ZSortList;
 
 namespace data {
 class Customer;
@@ -46,6 +48,9 @@ class People {
   // At night all guests have to go home. Those who eat may finish, and judges stay.
   bool IsHumanCustomerHomeState() const;  // everybody is on his way, or must not be waited for
   void ForceReturnCustomer();
+
+  void RegistZSort(ZSortList& list, const ShopMap& map) const;  // those on that map
+  void DrawOpt(Graphics& g, const ShopMap& map) const;          // what they say, above everything
 
   void Save(OutputStream& out);
   void Load(InputStream& in);  // after the company, whose maps, shops and staff they look for

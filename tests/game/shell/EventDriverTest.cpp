@@ -35,7 +35,11 @@ class EventDriverTest : public Test {
   // The kinds of windows that open, a tick each; -1 where none does.
   std::vector<int> Tick(int ticks) {
     std::vector<int> types;
-    for (int i = 0; i < ticks; i++) types.push_back(EventDriver::ExeEvent() ? GetTopType() : -1);
+    for (int i = 0; i < ticks; i++) {
+      const auto scene = game_.player_->ExeEvent(game_.GetProgress());
+      if (scene) EventDriver::Show(*scene);
+      types.push_back(scene ? GetTopType() : -1);
+    }
     return types;
   }
   int GetTopType() const {

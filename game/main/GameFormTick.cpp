@@ -1,0 +1,59 @@
+#include "framework/app/FormManagerBase.h"
+#include "game/drawing/LibFpsBoost.h"
+#include "game/main/GameForm.h"
+#include "game/main/Steward.h"
+#include "game/player/Player.h"
+#include "game/shell/AppData.h"
+#include "game/shell/EventDriver.h"
+#include "host/Clock.h"
+#include "host/Host.h"
+
+namespace brothwick {
+
+// How many ticks a frame runs: more when the player wants it, and at night, when there is little to
+// see.
+int GameForm::GetTickCount() {
+  const AppData& game = AppData::GetInstance();
+  Lib::CheckFpsBoost();
+  int ticks = Lib::GetFpsSkipNum();
+  if (game.save_.ints[SAVEI_GAME_SPEED] == 1) ticks++;
+  if (game.player_->IsHighSpeedMode()) ticks++;
+  if (game.date_.IsNightTime()) ticks += game.people_.IsHumanCustomerHomeState() ? 8 : 4;
+  return ticks;
+}
+
+// Ends when a window opens.
+void GameForm::RunTicks() {
+  const Ref<FormBase> self = FormManagerBase::GetInstance()->GetTopForm();
+  const int ticks = GetTickCount();
+  for (int tick = 0; tick < ticks; tick++) {
+    Show(World::Tick(tick));
+    if (FormManagerBase::GetInstance()->GetTopForm() != self) return;
+  }
+}
+
+void GameForm::Show(const World::Happened& happened) {
+  AppData& game = AppData::GetInstance();
+  if (happened.seasonBegins) game.LoadSeason(game.date_.GetSeason());
+  if (happened.nightBegins) game.PlayJingle(RESSND_SE_NIGHT);
+  if (happened.dayBegins) game.PlayJingle(RESSND_SE_MORNING);
+  for (const WorldScene& scene : happened.scenes) {
+    if (const auto* const story = std::get_if<data::StoryScene>(&scene)) {
+      EventDriver::Show(*story);
+    } else {
+      Steward::Answer(scene);
+    }
+  }
+}
+
+// Items in use last for seconds of the player's own time, by day.
+void GameForm::PassItemTime() {
+  constexpr int kSecond = 1000;
+  AppData& game = AppData::GetInstance();
+  const int64_t now = host::Host::Get().GetClock().Elapsed();
+  if (now - itemTime_ <= kSecond) return;
+  itemTime_ = now;
+  if (!game.date_.IsNightTime()) game.player_->PassUseItemSecond();
+}
+
+}  // namespace brothwick

@@ -1,0 +1,58 @@
+#include "game/main/Steward.h"
+
+#include "game/data/Invest.h"
+#include "game/data/Review.h"
+#include "game/map/MapEffects.h"
+#include "game/map/Popups.h"
+#include "game/map/StoreInfo.h"
+#include "game/player/MonthClose.h"
+#include "game/player/Player.h"
+
+namespace brothwick {
+namespace {
+
+template <class... Answers>
+struct Either : Answers... {
+  using Answers::operator()...;
+};
+
+void CloseMonth(int month) {
+  MonthClose::Settle(month);
+  for (const MonthClose::Leaving& leaving : MonthClose::RollOver(month)) {
+    leaving.store->map_->DestructStore(*leaving.store);
+  }
+}
+
+}  // namespace
+
+// Most scenes only tell something. What is left here changes the game.
+void Steward::Answer(const WorldScene& scene) {
+  Player& player = Player::GetInstance();
+  std::visit(
+      Either{
+          [&](const data::StoryScene& story) {
+            if (const Get* const reward = std::get_if<Get>(&story)) {
+              player.TakeReward(*reward);
+            }
+          },
+          [&](RankUpScene) { player.TakeRankUp(); },
+          [&](const InvestEndScene& end) { player.TakeInvest(*end.plan); },
+          [&](const RivalScene& rival) {
+            player.museumShopMap_->BuildEnemyStore(rival.site);
+            player.museumShopMap_->UpdataMapInfo();
+          },
+          [&](const ReviewPrizeScene& prize) { player.TakeReward(prize.review->GetPrize()); },
+          [&](ContestScene) {},
+          [&](ClearPointScene) { player.EventFlagOn(FLAG_ENDING); },
+          [&](const MonthEndScene& end) { CloseMonth(end.month); },
+      },
+      scene);
+}
+
+void Steward::Tick() {
+  for (const WorldScene& scene : World::Tick().scenes) Answer(scene);
+  Popups::GetInstance() = {};
+  MapEffects::GetInstance() = {};
+}
+
+}  // namespace brothwick

@@ -1,0 +1,136 @@
+#include "game/main/World.h"
+
+#include "game/data/EventIds.h"
+#include "game/data/GameProgress.h"
+#include "game/data/Invest.h"
+#include "game/data/Region.h"
+#include "game/map/people/Arrivals.h"
+#include "game/player/Player.h"
+#include "game/shell/AppData.h"
+
+namespace brothwick {
+namespace {
+
+constexpr int kLastYear = 10;
+
+// Ends the tick: the player has to see it before anything else happens.
+std::optional<data::StoryScene> TellStory(Player& player, const data::GameProgress& progress) {
+  constexpr int kManyPoints = 80;  // per cent
+  if (player.GetResearchPointRatio() >= kManyPoints &&
+      !Player::CheckEvent(data::EV_RESEARCH_POINT_80)) {
+    player.StartEvent(data::EV_RESEARCH_POINT_80);
+  }
+  return player.ExeEvent(progress);
+}
+
+Ptr<data::Invest> FindFinishedPlan() {
+  for (const auto& plan : DataTables::GetInstance().investmentList_) {
+    if (plan->IsFound() && plan->IsExe() && plan->IsComplete()) return plan;
+  }
+  return nullptr;
+}
+
+// People grow tired of a shop that stays where it is, while other regions recover, the first ones
+// faster.
+void DriftRegions(Player& player) {
+  const auto& regions = DataTables::GetInstance().regionList_;
+  data::Region& home = player.GetRegion();
+  if (std::ranges::count_if(regions, [](const auto& region) { return region->IsFound(); }) < 2) {
+    return;
+  }
+  home.AddAppetite(-1);
+  home.AddVibrancy(-1);
+  if (home.IsWarning() && !Player::CheckEvent(data::EV_FIRST_REGION_DOWN)) {
+    player.StartEvent(data::EV_FIRST_REGION_DOWN);
+  }
+  for (int i = 0; i < regions.Size(); i++) {
+    data::Region& region = *regions[i];
+    if (&region == &home || !region.IsFound()) continue;
+    const int recovery = std::max(15 * (regions.Size() - i) / 10, 1);
+    region.AddAppetite(recovery);
+    region.AddVibrancy(recovery);
+  }
+}
+
+// Twice a year contests can be entered, and a month later their results are read out. The first
+// year leaves out the earlier ones.
+std::optional<ContestScene> GetDueContest(Player& player, const GameDate& date) {
+  constexpr int kHour = 15;
+  auto& [isEntryDue, isResultDue] = player.yearEventFlag_;
+  if (date.month == 1 || date.month == 7) isEntryDue = isResultDue = true;
+  if (date.GetHour() != kHour) return {};
+  const auto isIn = [&](int early, int late) {
+    return date.month == late || (date.month == early && date.year > 1);
+  };
+  if (isIn(5, 11) && std::exchange(isEntryDue, false)) return ContestScene::Entry;
+  if (isIn(6, 12) && std::exchange(isResultDue, false)) return ContestScene::Result;
+  return {};
+}
+
+}  // namespace
+
+World::Happened World::Tick(int tickOfFrame) {
+  AppData& game = AppData::GetInstance();
+  Player& player = *game.player_;
+  game.UpdataEffect();
+  player.shows_.UpdateParamUpEffect();
+  if (tickOfFrame < 2) player.economy_.ProEconomy(game.date_);
+
+  Happened happened;
+  const data::GameProgress progress = game.GetProgress();
+  if (const auto scene = TellStory(player, progress)) {
+    happened.scenes.AddElement(*scene);
+    return happened;
+  }
+  if (const Ptr<data::Invest> plan = FindFinishedPlan()) {
+    happened.scenes.AddElement(InvestEndScene{plan});
+  }
+  if (tickOfFrame == 0) {
+    player.shows_.ProTrophy(progress);
+    player.shows_.ProGuestGift();
+  }
+  if (player.managementRankUpNum_ > 0) happened.scenes.AddElement(RankUpScene{});
+  player.MapFrame();
+  game.people_.Tick();
+  ProgressTime(happened);
+  return happened;
+}
+
+// At night the clock stands until every guest is on his way home.
+void World::ProgressTime(Happened& happened) {
+  AppData& game = AppData::GetInstance();
+  Player& player = *game.player_;
+  GameDate& date = game.date_;
+  if (date.IsNightTime()) {
+    if (!date.IsNightEndNear()) game.people_.ForceReturnCustomer();
+    if (!game.people_.IsHumanCustomerHomeState()) return;
+  }
+  const int month = date.month;
+  const GameDate::Begun begun = date.Pass(kTickSeconds);
+  happened.seasonBegins = begun.season;
+  const auto show = [&](const WorldScene& scene) { happened.scenes.AddElement(scene); };
+
+  if (date.year > kLastYear && date.month == 4 && date.GetHour() >= 7 &&
+      !player.CheckEventFlag(FLAG_ENDING)) {
+    show(ClearPointScene{});
+  }
+  Arrivals::Process(begun);
+  if (const Ptr<data::Review> review = player.review_.ProReview()) show(ReviewPrizeScene{review});
+
+  if (begun.hour) {
+    DriftRegions(player);
+    player.MapOneHourProcess();
+    happened.nightBegins = date.IsNightTimeStart();
+    happened.dayBegins = date.IsNightEndTime();
+    for (const auto& plan : game.investmentList_) {
+      if (plan->IsFound()) plan->Exe();
+    }
+    if (date.IsNightEndTime()) {
+      if (const auto site = player.AddRivalStore()) show(RivalScene{*site});
+    }
+  }
+  if (const auto contest = GetDueContest(player, date)) show(*contest);
+  if (begun.month) show(MonthEndScene{month});
+}
+
+}  // namespace brothwick

@@ -1,0 +1,84 @@
+#include "game/data/Bowl.h"
+#include "game/data/ChipModel.h"
+#include "game/data/ClerkModel.h"
+#include "game/data/DataTables.h"
+#include "game/data/Invest.h"
+#include "game/data/ItemData.h"
+#include "game/data/MasterModel.h"
+#include "game/data/NoodlesMaterial.h"
+#include "game/data/Region.h"
+#include "game/data/SoupMaterial.h"
+#include "game/data/StoreParts.h"
+#include "game/data/ToppingMaterial.h"
+#include "game/player/Player.h"
+
+namespace brothwick {
+namespace {
+
+void FindParts(const data::StorePattern& pattern) {
+  const auto& parts = DataTables::GetInstance().storePartsList_;
+  for (const int row : pattern.modelID_) {
+    if (parts.HasIndex(row)) parts[row]->find_ = Lib::YES;
+  }
+}
+
+void BringIntoShops(data::BaseDataExt& goods) {
+  goods.stockFlag_ = Lib::YES;
+  goods.stockNum_ = 1;
+}
+
+void BringToRegions(int customer) {
+  for (const auto& region : DataTables::GetInstance().regionList_) {
+    for (int i = 0; i < region->customer_.Size(); i++) {
+      if (region->customer_[i].customer == customer) region->customerFind_[i] = Lib::YES;
+    }
+  }
+}
+
+}  // namespace
+
+void Player::TakeReward(const Get& reward) {
+  const DataTables& tables = DataTables::GetInstance();
+  if (const Ptr<data::BaseDataExt> goods = tables.GetGoods(reward.type, reward.index)) {
+    return goods->Add(reward.num);
+  }
+  switch (reward.type) {
+    case Get::TYPE_MONEY: return AddMoney(MONEY_TYPE_OTHER, reward.num);
+    case Get::TYPE_POINT: return AddResearchPoint(reward.num);
+    case Get::TYPE_MEDAL: return AddMedal(MEDAL_ADD_GAME, reward.num);
+    case Get::TYPE_PATTERN: return FindParts(*tables.storePatternList_[reward.index]);
+    case Get::TYPE_BOWL: tables.bowlList_[reward.index]->find_ = Lib::YES; break;
+    case Get::TYPE_ARRIVAL_OF_GOODS: tables.itemList_[reward.index]->stockFlag_ = Lib::YES; break;
+    case Get::TYPE_ADD_MASTER: tables.masterList_[reward.index]->find_ = Lib::YES; break;
+    default: break;
+  }
+}
+
+void Player::TakeRankUp() {
+  constexpr int kRankPoints = 2, kResearchPoints = 10;
+  EventFlagOn(FLAG_RANK_BONUS);
+  managementRankPoint_ += managementRankUpNum_ * kRankPoints;
+  state_[STATE_POINT] += managementRankUpNum_ * kResearchPoints;
+  managementRankUpNum_ = 0;
+}
+
+void Player::TakeInvest(data::Invest& plan) {
+  using data::Invest;
+  const DataTables& tables = DataTables::GetInstance();
+  plan.isGet_ = Lib::YES;
+  const int row = plan.script_.Length() > 1 ? plan.script_[1] : 0;
+  switch (plan.GetResult()) {
+    case Invest::SCR_CUSTOMER: return BringToRegions(row);
+    case Invest::SCR_CLERK: tables.clerkList_[row]->find_ = Lib::YES; break;
+    case Invest::SCR_MAP_CHIP:
+      tables.chipModelList_[row]->Add(1);
+      return BringIntoShops(*tables.chipModelList_[row]);
+    case Invest::SCR_MAIN_SHOP: ExpansionMainShop(); break;
+    case Invest::SCR_TOPPING: return BringIntoShops(*tables.toppingList_[row]);
+    case Invest::SCR_SOUP: return BringIntoShops(*tables.soupMaterialList_[row]);
+    case Invest::SCR_NOODLES: return BringIntoShops(*tables.noodlesMaterialList_[row]);
+    case Invest::SCR_END: break;
+  }
+}
+
+}  // namespace brothwick
