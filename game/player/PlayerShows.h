@@ -11,6 +11,7 @@ class Graphics;
 
 namespace data {
 class Customer;
+struct GameProgress;
 class Trophy;
 }  // namespace data
 

@@ -2,6 +2,7 @@
 
 #include "game/data/EvMessage.h"
 #include "game/data/FixEvent.h"
+#include "game/data/GameProgress.h"
 #include "game/data/Invest.h"
 #include "game/data/News.h"
 #include "game/player/Player.h"

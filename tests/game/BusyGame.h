@@ -1,0 +1,61 @@
+#pragma once
+
+#include "game/data/InstantNoodles.h"
+#include "game/data/InstantSoup.h"
+#include "game/main/Steward.h"
+#include "game/map/StoreInfo.h"
+#include "game/map/people/HumanCustomer.h"
+#include "game/player/Player.h"
+#include "tests/TestHost.h"
+#include "tests/game/TestGame.h"
+
+namespace brothwick {
+
+// A game without screens: a new company whose main shop sells one ramen. The same seed brings the
+// same days.
+class BusyGame {
+ public:
+  explicit BusyGame(int64_t seed = 1) {
+    LoadGameData();
+    Lib::SetSeed(seed);
+    game.NewGame({});
+    game.player_->EventFlagOn(FLAG_OPEN_CREATE);
+    GetShop().AddMenu(MakeRamen());
+  }
+
+  // The first noodles and the first soup that can be bought.
+  static Ref<RamenRecipe> MakeRamen(int value = 60) {
+    const DataTables& tables = DataTables::GetInstance();
+    NoodlesRecipe noodles;
+    noodles.modelID_ = 0;
+    noodles.params_ = tables.instandNoodlesList_[0]->GetParams();
+    SoupRecipe soup;
+    soup.modelID_ = 0;
+    std::ranges::copy(tables.instantSoupList_[0]->param_, soup.param_.begin());
+    const Ref<RamenRecipe> ramen = MakeRef<RamenRecipe>(noodles, soup);
+    ramen->param_.fill(value);
+    return ramen;
+  }
+
+  static StoreInfo& GetShop() { return Player::GetInstance().GetMainShopInfo(); }
+  static const auto& GetGuests() { return People::GetInstance().GetCustomers(); }
+
+  static void Run(int ticks) {
+    for (int tick = 0; tick < ticks; tick++) Steward::Tick();
+  }
+  // False when that does not happen within a month.
+  template <class Condition>
+  static bool RunUntil(Condition isTrue) {
+    constexpr int kMost = 8000;
+    for (int tick = 0; tick < kMost; tick++) {
+      if (isTrue()) return true;
+      Steward::Tick();
+    }
+    return false;
+  }
+
+  TestHost host;
+  AppData& game = AppData::GetInstance();
+};
+
+}  // namespace brothwick
