@@ -2,6 +2,7 @@
 
 #include "game/data/InstantNoodles.h"
 #include "game/data/InstantSoup.h"
+#include "game/drawing/LibMath.h"
 #include "game/main/Steward.h"
 #include "game/map/StoreInfo.h"
 #include "game/map/people/HumanCustomer.h"

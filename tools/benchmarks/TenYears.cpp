@@ -1,3 +1,5 @@
+#include <cmath>
+
 #include "game/data/Customer.h"
 #include "game/data/Region.h"
 #include "game/map/ShopMap.h"
