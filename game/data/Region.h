@@ -12,6 +12,18 @@ namespace brothwick::data {
 
 class Customer;
 
+// Somebody who has decided to go out.
+struct ComingGuest {
+  int minutes = 0;           // until he is there
+  bool isPassingBy = false;  // most likely
+
+  friend bool operator==(const ComingGuest&, const ComingGuest&) = default;
+  template <class Archive>
+  void Fields(Archive& ar) {
+    ar(minutes, isPassingBy);
+  }
+};
+
 // A part of the town with its own guests. They use up its vibrancy and appetite, and items bring
 // both back. Rivals come to regions whose regulars are worth it.
 class Region : public SavedData<Region>, public Findable {
@@ -73,8 +85,8 @@ class Region : public SavedData<Region>, public Findable {
   Vector<Lib::Flag> customerFind_;  // of each resident
   int vibrancy_ = 0;
   int appetite_ = 0;
-  Vector<int> enemyStoreApperCount_;  // of each rival, on its way here
-  Vector<Array<int>> customerStack_;  // guests who will come today
+  Vector<int> enemyStoreApperCount_;   // of each rival, on its way here
+  Vector<ComingGuest> customerStack_;  // to the second map
 
   template <class Archive>
   void Fields(Archive& ar) {

@@ -3,6 +3,7 @@
 #include <list>
 
 #include "framework/io/SaveArchive.h"
+#include "game/data/Region.h"
 #include "game/data/StoryScene.h"
 #include "game/drawing/LibFlags.h"
 #include "game/map/RivalSite.h"
@@ -26,7 +27,6 @@ class GradeReview;
 class Invest;
 class Economy;
 class ItemData;
-class Region;
 }  // namespace data
 
 // The player's company: its name and its owner, what it has, and what it has reached. There is one
@@ -190,7 +190,7 @@ class Player : public PlayerBase {
     Ptr<const data::ToppingMaterial> topping;
   };
   TakingInfo takingInfo_;
-  Vector<Array<int>> customerStack_;                  // guests who will come to the main shop today
+  Vector<data::ComingGuest> customerStack_;           // to the main shop
   std::array<bool, 2> yearEventFlag_ = {true, true};  // contests that are still due: entry, result
   int contestEntryIndex_ = -1;                        // a row of Contest
   int rallyLoseCount_ = 0;

@@ -23,7 +23,7 @@ TEST(RegionTest, ASaveFromAShorterTableLeavesNewResidentsAsTheyStart) {
       MakeRow<Region>(u"0 駅前 1 0 0 0 0 150 0 200 0 2 2 0 0 2 1 1 1 25 200 0 -1 1 3 3 2 0");
   before.customerFind_[1] = Lib::YES;
   before.enemyStoreApperCount_[0] = 7;
-  before.customerStack_.AddElement({5, 6});
+  before.customerStack_.AddElement({.minutes = 5, .isPassingBy = true});
   Region now = MakeRow<Region>(
       u"0 駅前 1 0 0 0 0 150 0 200 0 4 2 0 0 2 1 1 2 1 2 2 0 3 1 25 200 0 -1 2 3 3 2 0 3 9 9 1");
   LoadRow(now, SaveRow(before));
