@@ -48,6 +48,9 @@ class StoreInfo : public ShopInfluence {
   void OneHourProcess();  // every hour of the game
 
   bool IsEnemyStore() const { return enemyInfo_ != nullptr; }
+  bool IsEntryReviewShop() const {  // it could show a jury something
+    return !IsEnemyStore() && !clerk_.IsEmpty() && !menu_.IsEmpty();
+  }
   bool IsMainShop() const;
   const data::StoreData& GetBaseModelData() const;
   const data::Bowl& GetBowl() const;

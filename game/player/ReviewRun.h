@@ -41,6 +41,10 @@ class ReviewRun {
     }
   };
   Vector<Mark> reviewEffect_;
+
+ private:
+  void Start(const data::Review& review);  // as soon as all shops that take part are ready
+  void AgeMarks();
 };
 
 }  // namespace brothwick

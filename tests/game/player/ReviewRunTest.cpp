@@ -1,0 +1,54 @@
+#include "game/data/EventIds.h"
+#include "game/data/Review.h"
+#include "tests/game/SmallCompany.h"
+
+namespace brothwick {
+namespace {
+
+class ReviewRunTest : public SmallCompany {
+ protected:
+  ReviewRunTest() {
+    // Three judges who want 60 points each.
+    data::FillTable(game_.reviewList_, {u"0 会 1 1 0 0 0 0 0 500 3 60 2 0 2000 -1"});
+    game_.eventList_.SetSize(data::EV_REVIEW_FAILED + 1);
+    for (const int event : {data::EV_REVIEW_CLEAR, data::EV_REVIEW_FAILED}) {
+      game_.eventList_[event] = std::make_unique<data::FixEvent>();
+      game_.eventList_[event]->id_ = event;
+    }
+    review_.InitReviewState(0);
+  }
+
+  ReviewRun& review_ = player_.review_;
+};
+
+TEST_F(ReviewRunTest, IsWonByThePointsOfAllJudgesTogether) {
+  struct {
+    std::vector<int> points;
+    int event;
+  } cases[] = {{{100, 79, 0}, data::EV_REVIEW_FAILED}, {{100, 80, 0}, data::EV_REVIEW_CLEAR}};
+  for (const auto& c : cases) {
+    player_.delayEventStock_.clear();
+    review_.InitReviewState(0);
+    review_.reviewState_ = ReviewRun::REVIEW_STATE_JUDGE;
+    for (const int points : c.points) review_.AddReviewPoint(points);
+    const bool isWon = c.event == data::EV_REVIEW_CLEAR;
+    EXPECT_FALSE(review_.ProReview());
+    EXPECT_EQ(static_cast<bool>(review_.ProReview()), isWon);
+    EXPECT_EQ(game_.reviewList_[0]->IsClear(), isWon);
+    EXPECT_EQ(GetEvents(), std::vector{c.event});
+    EXPECT_FALSE(review_.GetEntryReview());
+  }
+}
+
+TEST_F(ReviewRunTest, WaitsForTheMorningAndFailsWithoutAShop) {
+  game_.date_ = {1, 4, 23 * TIME_HOUR};
+  review_.ProReview();
+  EXPECT_TRUE(review_.IsReviewStart());
+  game_.date_ = {1, 4, 7 * TIME_HOUR};
+  review_.ProReview();
+  review_.ProReview();
+  EXPECT_EQ(GetEvents(), std::vector<int>{data::EV_REVIEW_FAILED});
+}
+
+}  // namespace
+}  // namespace brothwick
