@@ -226,6 +226,7 @@ enum SebGame : int {
   RESGAME_SEB_GIFT_RARE_BOX = 64,
   RESGAME_SEB_ALL_POPULAR_MINI = 67,
   RESGAME_SEB_GRADE_RANK_OK = 69,
+  RESGAME_SEB_ROULETTE = 74,
 };
 
 // Effects that play once.

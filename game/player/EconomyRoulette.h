@@ -23,15 +23,15 @@ class EconomyRoulette {
 
  private:
   friend class Player;
-  enum Step : int { IDLE, DRAW, WAIT, OPEN, TURN };
+  enum Step : int { IDLE, WAIT, OPEN, TURN };
 
-  void Start();
+  void FillWheel(int month);
   void TakeEffect();
 
   int economyIndex_ = -1;  // rows of Economy, as those on the wheel
   Step economyStep_ = IDLE;
   int economyFrame_ = 0;
-  Vector<int> economyRoulette_;
+  Vector<int> economyRoulette_;  // the last one wins
 };
 
 }  // namespace brothwick
