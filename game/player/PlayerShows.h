@@ -12,7 +12,6 @@ class Graphics;
 namespace data {
 class Customer;
 struct GameProgress;
-class Trophy;
 }  // namespace data
 
 // What pops up over the map when the company has won something: a trophy, a regular's present, or
@@ -20,46 +19,53 @@ class Trophy;
 // when its show is over.
 class PlayerShows {
  public:
-  // A panel slides in, stays, and slides out.
-  struct Trophy {
-    int id = 0;  // its row
-    int step = 0, frame = 0;
-
-    template <class Archive>
-    void Fields(Archive& ar) {
-      ar(id, step, frame);
-    }
-  };
-  void ProTrophy(const data::GameProgress& game);  // in the first tick of a frame, as the next one
-  void DrawTrophy(Graphics& g, int x, int y, int loopCounter) const;
-
-  void AddGuestGift(const data::Customer& guest, int gift, StringView ramenName);
+  // In the first tick of a frame, in this order. Trophies wait for presents.
+  void ProTrophy(const data::GameProgress& game);
   void ProGuestGift();
+  // Both panels slide in from a place at the right edge.
+  void DrawTrophy(Graphics& g, int x, int y, int loopCounter) const;
   void DrawGuestGift(Graphics& g, int x, int y) const;
 
-  void AddEffectChipParamUp(ShopMap& map, const Vector<ShopMap::ParamChange>& changes);
+  // A regular brings one of his presents, and says why if a ramen made him one. Each comes once.
+  void AddGuestGift(data::Customer& guest, int gift, StringView ramenName);
+
+  void AddEffectChipParamUp(const ShopMap& map, const Vector<ShopMap::ParamChange>& changes);
   void UpdateParamUpEffect();  // every tick
   void DrawParamUpEffect(Graphics& g, const ShopMap& map, Point offset) const;
 
  private:
   friend class Player;
-  struct GuestGift {
-    String ramenName;
-    int customer = 0, gift = 0;  // rows
-    int step = -1, frame = 0;
+  struct Trophy {
+    static constexpr int kPrize = 42, kLeave = 63, kEnd = 84;  // the frames when each begins
+    int id = 0;                                                // its row
+    int frame = 0;
 
     template <class Archive>
     void Fields(Archive& ar) {
-      ar(ramenName, customer, gift, step, frame);
+      ar(id, frame);
     }
   };
+  struct GuestGift {
+    static constexpr int kLeave = 60, kEnd = 80;
+    String ramenName;
+    int customer = 0, gift = 0;  // rows
+    int frame = 0;
+
+    template <class Archive>
+    void Fields(Archive& ar) {
+      ar(ramenName, customer, gift, frame);
+    }
+  };
+  // One value after the other is shown, each in a balloon that rises and then opens.
   struct ParamUp {
+    static constexpr int kRise = 20, kOpen = 31, kEnd = 62;
     Ptr<const ShopMap> map;
     Point place;
     int popular = 0, charisma = 0;
     int combos = 0;  // of the building
-    int step = 0, frame = 0, counter = 0;
+    int frame = 0;
   };
+  static void DrawParamUp(Graphics& g, const ParamUp& up, Point cell);
 
   std::optional<Trophy> trophyEffect_;
   std::list<GuestGift> guestGift_;
