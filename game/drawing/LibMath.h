@@ -2,8 +2,10 @@
 
 #include <algorithm>
 #include <cstdint>
+#include <iterator>
 #include <optional>
 #include <span>
+#include <utility>
 
 #include "runtime/compat/Vector.h"
 
@@ -45,6 +47,18 @@ constexpr Span GetEvenlyDivisionArea(Span area, int spacing, int index, int coun
   const int width = (area.right - area.left - spacing * (count - 1)) / count;
   const int left = area.left + index * (spacing + width);
   return {left, count == 1 ? area.right : left + width};
+}
+
+// Puts the better ones first. Whoever depends on the order of equal ones needs this very sort: it
+// may exchange them.
+template <class List, class IsBetter>
+void ExchangeSort(List&& list, IsBetter isBetter) {
+  const auto end = std::end(list);
+  for (auto i = std::begin(list); i != end; ++i) {
+    for (auto j = end - 1; j != i; --j) {
+      if (isBetter(*j, *i)) std::swap(*i, *j);
+    }
+  }
 }
 
 // How a table writes that a number must compare with a value: the number stands on the left.

@@ -32,6 +32,22 @@ TEST(LibMath, DrawsEveryNumberBetweenTheBounds) {
   EXPECT_EQ(Random(0), 0);
 }
 
+TEST(LibMath, AnExchangeSortMayTurnEqualOnesRound) {
+  using Entry = std::pair<int, char>;
+  struct {
+    Vector<Entry> list, sorted;
+  } cases[] = {
+      {{{5, 'a'}, {5, 'b'}, {9, 'c'}}, {{9, 'c'}, {5, 'b'}, {5, 'a'}}},
+      {{{3, 'a'}, {3, 'b'}, {3, 'c'}}, {{3, 'a'}, {3, 'b'}, {3, 'c'}}},
+      {{{1, 'a'}, {2, 'b'}, {3, 'c'}, {2, 'd'}}, {{3, 'c'}, {2, 'b'}, {2, 'd'}, {1, 'a'}}},
+      {{}, {}},
+  };
+  for (auto& c : cases) {
+    ExchangeSort(c.list, [](const Entry& a, const Entry& b) { return a.first > b.first; });
+    EXPECT_EQ(c.list, c.sorted);
+  }
+}
+
 TEST(LibMath, ShufflesAllPlaces) {
   JRandom::FixSeed(1);
   Vector<int> table = GetRandTable(50);
