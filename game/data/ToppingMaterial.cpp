@@ -9,6 +9,18 @@ int RoundDownToTens(int price) { return price >= 11 ? price / 10 * 10 : price; }
 
 }  // namespace
 
+int ToppingPriceSkills::ChangeSalePrice(int sale) const {
+  sale -= sale * priceDown / 100;
+  sale += sale * price / 100;
+  return sale + sale * businessPrice / 100;
+}
+
+int ToppingPriceSkills::ChangeCostPrice(int cost) const {
+  cost -= cost * costDown / 100;
+  cost -= cost * saving / 100;
+  return cost - cost * businessCost / 100;
+}
+
 void ToppingMaterial::DataLoad(StringArrayStream& columns) {
   id_ = columns.GetInt();
   name_ = columns.GetString();
@@ -56,19 +68,11 @@ int ToppingMaterial::GetDifficult() const {
 }
 
 int ToppingMaterial::GetSalePrice(const ToppingPriceSkills& skills) const {
-  int price = GetUpgradedSalePrice();
-  price -= price * skills.priceDown / 100;
-  price += price * skills.price / 100;
-  price += price * skills.businessPrice / 100;
-  return RoundDownToTens(std::max(price, 0));
+  return RoundDownToTens(std::max(skills.ChangeSalePrice(GetUpgradedSalePrice()), 0));
 }
 
 int ToppingMaterial::GetCostPrice(const ToppingPriceSkills& skills) const {
-  int cost = GetUpgradedCostPrice();
-  cost -= cost * skills.costDown / 100;
-  cost -= cost * skills.saving / 100;
-  cost -= cost * skills.businessCost / 100;
-  return RoundDownToTens(std::max(cost, 10));
+  return RoundDownToTens(std::max(skills.ChangeCostPrice(GetUpgradedCostPrice()), 10));
 }
 
 void ToppingMaterial::ResetMonthlyReport() {

@@ -5,8 +5,11 @@
 
 namespace brothwick::data {
 
-// What skills do to the prices of the toppings on a ramen, per cent.
+// What skills do to the prices of a ramen and of the toppings on it, per cent.
 struct ToppingPriceSkills {
+  int ChangeSalePrice(int sale) const;
+  int ChangeCostPrice(int cost) const;
+
   int priceDown = 0;                 // of the clerk
   int price = 0, businessPrice = 0;  // of the ramen
   int costDown = 0;                  // of the clerk
