@@ -5,6 +5,7 @@
 #include "game/data/BaseData.h"
 #include "game/data/Findable.h"
 #include "game/data/SoupParams.h"
+#include "runtime/math/Rect.h"
 
 namespace brothwick {
 class Graphics;
@@ -27,6 +28,7 @@ class Bowl : public SavedData<Bowl>, public Findable {
             Shadow shadow = Shadow::Shown) const {
     Draw(g, x, y, imgID_, soup, shadow);
   }
+  static Rect GetOpening();  // from where a bowl stands; toppings are placed from its corner
   // Small, with a ramen of that base, or with its soup alone; -1 for none.
   enum class Served { Ramen, Soup };
   void DrawServed(Graphics& g, int x, int y, int soup, Served served = Served::Ramen) const;

@@ -1,6 +1,7 @@
 #include "game/data/Bowl.h"
 #include "game/data/ChipModel.h"
 #include "game/drawing/ResourcePacks.h"
+#include "game/drawing/SebIds.h"
 #include "game/map/MapLayers.h"
 
 namespace brothwick::data {
@@ -35,16 +36,15 @@ void ChipModel::DrawCenter(Graphics& g, int x, int y, int w, int h) const {
 
 void Bowl::Draw(Graphics& g, int x, int y, int picture, std::span<const SoupColor> soup,
                 Shadow shadow) {
-  enum Sheet { SEB_BOWL, SEB_SOUP };
   enum Layer { LAYER_BOWL, LAYER_SOUP, LAYER_SHADOW };
   constexpr int kShadowPicture = 104;
   const ResourceManager& pack = *ResourcePacks::GetInstance().resBowl_;
-  const Seb& sheet = pack.GetSeb(SEB_BOWL);
+  const Seb& sheet = pack.GetSeb(RESBOWL_SEB_BOWL);
   for (int layer = 0; layer < sheet.GetLayersNum(); layer++) {
     std::optional<Sprite> sprite = sheet.GetSprite(0, layer);
     if (!sprite) continue;
     if (sprite->texId == LAYER_SOUP) {
-      for (const SoupColor color : soup) pack.DrawSeb(g, x, y, SEB_SOUP, color);
+      for (const SoupColor color : soup) pack.DrawSeb(g, x, y, RESBOWL_SEB_SOUP, color);
     } else if (sprite->texId == LAYER_BOWL) {
       sprite->texId = picture;
       Seb::Draw(g, x, y, pack.img, *sprite);
@@ -55,11 +55,17 @@ void Bowl::Draw(Graphics& g, int x, int y, int picture, std::span<const SoupColo
   }
 }
 
+Rect Bowl::GetOpening() {
+  constexpr int kLayer = 2;
+  const Seb& sheet = ResourcePacks::GetInstance().resBowl_->GetSeb(RESBOWL_SEB_BOWL);
+  const Sprite opening = sheet.GetSprite(0, kLayer).value_or(Sprite());
+  return {opening.x, opening.y, opening.width, opening.height};
+}
+
 void Bowl::DrawServed(Graphics& g, int x, int y, int soup, Served served) const {
-  constexpr int kSheet = 3;
   enum Layer { LAYER_BOWL, LAYER_SOUP, LAYER_RAMEN };
   const ResourceManager& pack = *ResourcePacks::GetInstance().resBowl_;
-  const Seb& sheet = pack.GetSeb(kSheet);
+  const Seb& sheet = pack.GetSeb(RESBOWL_SEB_MINI_BOWL);
   if (auto bowl = sheet.GetSprite(0, LAYER_BOWL)) {
     bowl->texId = miniImgID_;
     Seb::Draw(g, x, y, pack.img, *bowl);

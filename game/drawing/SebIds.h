@@ -263,6 +263,14 @@ enum SebEffect : int {
   RESEFFECT_SEB_STAR = 23,
 };
 
+// Bowls, and what they hold.
+enum SebBowl : int {
+  RESBOWL_SEB_BOWL,  // its last layer is the opening
+  RESBOWL_SEB_SOUP,
+  RESBOWL_SEB_NOODLES,
+  RESBOWL_SEB_MINI_BOWL
+};
+
 // The scene of an event.
 enum SebEvent : int { RESEVENT_SEB_BACK, RESEVENT_SEB_CHAR, RESEVENT_SEB_MINI_CHAR };
 
