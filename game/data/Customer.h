@@ -85,7 +85,9 @@ class Customer : public SavedData<Customer>, public Findable {
   LikeComment GetLikeRamenComment(std::optional<NoodlesParams> noodles, std::optional<int> soupType,
                                   std::optional<int> rating, Occasion occasion) const;
 
-  void DrawRamenFeature(Graphics& g, int x, int y) const;  // the favourite soup and noodles
+  void DrawRamenFeature(Graphics& g, int x, int y) const;     // the favourite soup and noodles
+  void DrawRamenParamGraph(Graphics& g, int x, int y) const;  // what is wished of a ramen
+  void DrawRamenParamBox(Graphics& g, int x, int y, int width) const;
   static void DrawSoupBox(Graphics& g, int x, int y, int soupType);
   static void DrawNoodlesBox(Graphics& g, int x, int y, StringView name);
 

@@ -11,6 +11,9 @@ enum RamenParam : int { PARAM_DEPTH, PARAM_FLAVOR, PARAM_VOLUME, PARAM_CHARISMA,
 inline constexpr std::array<StringView, PARAM_END> PARAM_LIST = {u"コク", u"香り", u"ﾎﾞﾘｭｰﾑ",
                                                                  u"ｶﾘｽﾏ性"};
 
+// Where the ranks of a parameter begin: E, D, C, B, A, S, SS and SSS. Below them all is F.
+inline constexpr std::array<int, 8> PARAM_RANK = {30, 80, 150, 230, 340, 500, 650, 800};
+
 // The values that sell a bowl.
 enum MainParam : int {
   MAIN_PARAM_TASTE,
