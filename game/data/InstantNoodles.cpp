@@ -20,7 +20,7 @@ constexpr std::array<BoilTime, 5> BOIL_DATA = {{
 }};
 
 int GetBoilTimeValue(int waterRatioIndex, int thickType) {
-  return WATER_RATIO_LIST.at(waterRatioIndex).ratio + 5 * thickType - 15;
+  return GetExtraBoilTime(WATER_RATIO_LIST.at(waterRatioIndex).ratio, thickType);
 }
 
 size_t GetBoilTimeBand(int value) {

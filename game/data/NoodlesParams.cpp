@@ -12,6 +12,8 @@ int GetWaterRatioIndex(int ratio) {
   return index;
 }
 
+int GetExtraBoilTime(int waterRatio, int thickType) { return waterRatio + 5 * thickType - 15; }
+
 String GetShapeStr(int thickType, int shapeType) {
   // All shapes are equally wide, so that lists stand straight.
   constexpr std::array<StringView, SHAPE_TYPE_END> kPadding = {u"  ", u"", u" ", u""};

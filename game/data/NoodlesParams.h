@@ -25,6 +25,10 @@ enum ShapeType : int {
 inline constexpr std::array<StringView, THICK_TYPE_END> THICK_TYPE_LIST = {
     u"極細", u"細い", u"普通", u"太い", u"極太",
 };
+// As names of noodles say it.
+inline constexpr std::array<StringView, THICK_TYPE_END> THICK_TYPE_SHORT = {
+    u"極細", u"細", u"", u"太", u"極太",
+};
 inline constexpr std::array<StringView, SHAPE_TYPE_END> SHAPE_TYPE_LIST = {
     u"ｽﾄﾚｰﾄ",
     u"弱ｳｪｰﾌﾞ",
@@ -32,21 +36,23 @@ inline constexpr std::array<StringView, SHAPE_TYPE_END> SHAPE_TYPE_LIST = {
     u"強ｳｪｰﾌﾞ",
 };
 
-// How much water the dough takes, in bands: each begins at its percentage.
+// How much water the dough takes, in bands: each begins at its percentage. The less there is the
+// firmer the noodles get, which their names tell.
 struct WaterRatio {
   StringView name;
   int ratio;
+  StringView firmness;
 };
 inline constexpr std::array<WaterRatio, 9> WATER_RATIO_LIST = {{
-    {u"極低加水", 20},
-    {u"超低加水", 24},
-    {u"低加水", 28},
-    {u"微低加水", 33},
-    {u"普通", 35},
-    {u"微多加水", 37},
-    {u"多加水", 42},
-    {u"超多加水", 46},
-    {u"極多加水", 50},
+    {u"極低加水", 20, u"ﾊﾘｶﾞﾈ"},
+    {u"超低加水", 24, u"ﾊﾞﾘｶﾀ"},
+    {u"低加水", 28, u"ｶﾀｲ"},
+    {u"微低加水", 33, u"ｶﾀﾒ"},
+    {u"普通", 35, u""},
+    {u"微多加水", 37, u"ﾔﾜﾒ"},
+    {u"多加水", 42, u"ﾔﾜﾗｶ"},
+    {u"超多加水", 46, u"ﾊﾞﾘﾔﾜ"},
+    {u"極多加水", 50, u"ﾓｯﾁﾘ"},
 }};
 inline constexpr int kNormalWaterRatio = 4;  // its place in the list
 
@@ -59,5 +65,6 @@ struct NoodlesParams {
 
 int GetWaterRatioIndex(int ratio);  // the band that it lies in
 String GetShapeStr(int thickType, int shapeType);
+int GetExtraBoilTime(int waterRatio, int thickType);  // per cent of what a boiler takes at least
 
 }  // namespace brothwick

@@ -5,25 +5,25 @@
 #include "game/data/Review.h"
 #include "game/player/recipes/NoodlesRecipe.h"
 #include "game/player/recipes/SoupRecipe.h"
+#include "game/player/recipes/ToppingSkills.h"
 #include "runtime/math/Rect.h"
 
 namespace brothwick {
 
 namespace data {
 class Bowl;
-class RamenSkill;
 class ToppingMaterial;
-struct ToppingPriceSkills;
 }  // namespace data
 
 // A ramen that the company has invented: noodles, a soup, toppings, and all that was done for it
 // afterwards. It stands in the company's book or on the menu of a shop. It keeps base values only;
 // whatever is asked is worked out anew from its toppings, its shop, the trend in town and rivals.
-class RamenRecipe {
+class RamenRecipe : public ToppingSkills {
  public:
   static constexpr int kMaxParam = 9999;
 
-  // A topping as it lies on the bowl, with its bottom centre at a place beside the bowl's middle.
+  // A topping as it lies on the bowl, with its bottom centre at a place from the corner of the
+  // bowl's opening.
   struct Topping {
     int id_ = 0;  // a row of ToppingMaterial
     int x_ = 0, y_ = 0;
@@ -41,7 +41,7 @@ class RamenRecipe {
     }
   };
 
-  RamenRecipe();  // to be loaded
+  RamenRecipe() = default;  // to be loaded
   RamenRecipe(const NoodlesRecipe& noodles, const SoupRecipe& soup);
 
   // Puts it on the menu of a shop, or takes it off.
@@ -65,22 +65,15 @@ class RamenRecipe {
   int GetMainParamRank(MainParam type, Rivals rivals = Rivals::Felt) const;
   int GetTotalParamRank(Rivals rivals = Rivals::Felt) const;
 
-  // What the skills of a type are worth together: its own and those of its toppings.
-  struct SkillValue {
-    int value1 = 0, value2 = 0;
-  };
-  SkillValue GetSkillValue(int type) const;  // a RamenSkill::Type
-  Ptr<const data::RamenSkill> GetRamenSkill(int type) const;
-  data::ToppingPriceSkills GetPriceSkills() const;  // that change the price of its toppings
-
-  // What the laboratory makes of it.
-  int GetAnalysPoint(bool isPoint) const;
-  int GetAnalysPointEvaluation(bool isPoint) const;
+  // What the laboratory makes of it: research points or experience.
+  enum Analysis : int { ANALYSIS_EXP = 5, ANALYSIS_POINT = 10 };
+  int GetAnalysPoint(Analysis yield) const;
+  int GetAnalysPointEvaluation(Analysis yield) const;  // 0 to 3
 
   void DecideName();
   void UpdateNewRecord() const;  // the company remembers its best
   data::ReviewedRamen GetReviewed() const;
-  RamenRecipe GetCopy() const;  // as it was invented: without shop, sales and skill
+  RamenRecipe GetCopy() const;  // as it was invented: without shop and sales
 
   // Toppings, from the back to the front.
   void AddTopping(const Topping& topping);
@@ -103,6 +96,7 @@ class RamenRecipe {
   void AddMonthlyReport();             // a bowl was sold
   void ResetMonthlyReport(int month);  // closes that month; any other number clears the books
 
+  // In a bowl, by default the first one that there is.
   void DrawPlane(Graphics& g, int x, int y, Ptr<const data::Bowl> bowl = {}) const;  // no toppings
   void Draw(Graphics& g, int x, int y, Ptr<const data::Bowl> bowl = {}) const;
 
@@ -111,13 +105,11 @@ class RamenRecipe {
   NoodlesRecipe noodles_;
   SoupRecipe soup_;
   Vector<Topping> topping_;
-  int skillID_ = 0;                     // a row of RamenSkill
-  Vector<int> toppingSkill_;            // the same, brought by toppings
-  std::array<int, 11> finishEffect_{};  // by the types of FinishSkill
+  std::array<int, 11> finishEffect_{};  // by the types of FinishSkill, from TYPE_DIFFICULT on
   std::array<int, PARAM_END> toppingComboEffect_{};
-  std::array<std::array<int, 2>, ITEM_PARAM_END> itemParam_{};  // what items have added
-  int buyCount_ = 0;                                            // bowls sold in all
-  Ptr<const ShopInfluence> parent_;                             // the shop on whose menu it stands
+  std::array<int, ITEM_PARAM_END> itemParam_{};  // what items have added
+  int buyCount_ = 0;                             // bowls sold in all
+  Ptr<const ShopInfluence> parent_;              // the shop on whose menu it stands
   Books monthly_;
   std::array<Books, 12> oldMonthly_{};
 
@@ -125,9 +117,12 @@ class RamenRecipe {
   void Fields(Archive& ar) {
     ar(name_, param_, noodles_, soup_);
     ar.List(topping_);
-    ar(skillID_, buyCount_, monthly_, toppingSkill_, finishEffect_, itemParam_, oldMonthly_);
+    ar(buyCount_, monthly_, toppingSkill_, finishEffect_, itemParam_, oldMonthly_);
   }
   void LoadFinal(Ptr<const ShopInfluence> shop);  // works out what is not saved
+
+ private:
+  Vector<int> GetMoveToppingSkills() const;
 };
 
 }  // namespace brothwick

@@ -16,7 +16,7 @@ class StoreEquip;
 // A bowl that a guest has ordered, as it was when he paid: what happens to the recipe later doesn't
 // change it. Guest, clerks, pots and the shop share it on its way through the kitchen. When the
 // guest leaves, he takes his name off it, and whoever holds it then throws it away.
-class RamenTicket {
+class RamenTicket : public ToppingSkills {
  public:
   enum State : int {
     STATE_ORDER_WAIT,
@@ -39,9 +39,6 @@ class RamenTicket {
   int GetBoilTime(const data::StoreEquip& boiler) const;  // in ticks
   int GetEatVolume() const;
 
-  Ptr<const data::RamenSkill> GetRamenSkill(int type) const;  // a RamenSkill::Type
-  RamenRecipe::SkillValue GetSkillValue(int type) const;
-
   String name_;
   int color_ = 0;  // its place on the menu, which also colours the paper
   std::array<int, PARAM_END> param_{};
@@ -50,9 +47,8 @@ class RamenTicket {
   std::optional<NoodlesRecipe> noodles_;
   std::optional<SoupRecipe> soup_;
   Ptr<HumanCustomer> human_;
-  bool isShown_ = false;      // on a clerk's tray it is still to be put there
-  Vector<int> addToppinng_;   // toppings ordered beside it, in their order
-  Vector<int> toppingSkill_;  // rows of RamenSkill
+  bool isShown_ = false;     // on a clerk's tray it is still to be put there
+  Vector<int> addToppinng_;  // toppings ordered beside it, in their order
   State state_ = STATE_ORDER_WAIT;
   std::optional<data::RivalMenu> enemyMenu_;  // of a rival's bowl
 

@@ -1,5 +1,7 @@
 #pragma once
 
+#include <algorithm>
+
 #include "game/data/ClerkSkill.h"
 #include "game/data/RamenParams.h"
 
@@ -11,6 +13,11 @@ class ShopInfluence {
   virtual int GetClerkSkillValue(data::ClerkSkill::Type type) const = 0;  // of all its clerks
   virtual bool IsBowlFor(RamenParam param) const = 0;  // its bowls bring that out
   virtual int GetRivalGuard() const = 0;  // per cent of the rivals' pressure that it keeps off
+
+  // What rivals take off its menu when they press that hard, per cent.
+  int GetRivalEffect(int impact) const {
+    return std::max(impact - impact * GetRivalGuard() / 100, 0);
+  }
 
  protected:
   ~ShopInfluence() = default;

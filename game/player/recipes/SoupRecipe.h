@@ -1,6 +1,6 @@
 #pragma once
 
-#include <span>
+#include <array>
 
 #include "game/data/SoupParams.h"
 #include "game/drawing/LibFlags.h"
@@ -40,12 +40,11 @@ class SoupRecipe {
 
   void AddColor(const data::SoupMaterial& material);
   // The two strongest colours, the one that covers the other last.
-  using Colors = std::array<SoupColor, 2>;
-  static Colors GetSoupColor(std::span<const int, COLOR_END> strengths);
-  Colors GetSoupColor() const { return GetSoupColor(color_); }
+  std::array<SoupColor, 2> GetSoupColor() const;
+  Vector<SoupColor> GetLayers() const;  // those of the two that are there at all
 
-  void DrawSoup(Graphics& g, int x, int y, int alpha = 255) const;  // seen from above
-  static void DrawFeatureBox(Graphics& g, int x, int y, int width, int feature);
+  void DrawSoup(Graphics& g, int x, int y) const;  // seen from above
+  static void DrawFeatureBox(Graphics& g, int x, int y, int feature);
 
   int modelID_ = -1;  // a row of InstantSoup
   String name_;

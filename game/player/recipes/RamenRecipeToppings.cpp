@@ -1,0 +1,86 @@
+#include "game/data/DataTables.h"
+#include "game/data/ToppingCombo.h"
+#include "game/data/ToppingMaterial.h"
+#include "game/drawing/LibMath.h"
+#include "game/player/Player.h"
+
+namespace brothwick {
+
+using data::RamenSkill;
+
+data::ToppingMaterial& RamenRecipe::Topping::GetMaterial() const {
+  return *DataTables::GetInstance().toppingList_[id_];
+}
+
+void RamenRecipe::AddTopping(const Topping& topping) {
+  topping_.AddElement(topping);
+  toppingSkill_ = GetMoveToppingSkills();
+  ToppingSort();
+}
+
+bool RamenRecipe::RemoveTopping(int index, FullStock full) {
+  if (!topping_.HasIndex(index)) return false;
+  data::ToppingMaterial& material = topping_[index].GetMaterial();
+  if (full == FullStock::Keeps && !material.AddCheck(1)) return false;
+  topping_.RemoveElementAt(index);
+  toppingSkill_ = GetMoveToppingSkills();
+  UpdateToppingComboEffect();
+  material.Add(1);
+  return true;
+}
+
+void RamenRecipe::ToppingSort() {
+  Lib::ExchangeSort(topping_, [](const Topping& a, const Topping& b) { return a.y_ < b.y_; });
+}
+
+void RamenRecipe::UpdateToppingComboEffect() {
+  toppingComboEffect_ = {};
+  Vector<data::ToppingCombo::Placed> bowl;
+  for (Topping& topping : topping_) {
+    topping.combo_.RemoveAllElements();
+    bowl.AddElement({topping.GetMaterial()});
+  }
+  for (const auto& combo : DataTables::GetInstance().toppingComboList_) {
+    const auto effect = combo->Check(bowl);
+    if (!effect) continue;
+    for (const int place : effect->toppings) topping_[place].combo_.AddElement(combo->id_);
+    for (int i = 0; i < PARAM_END; i++) toppingComboEffect_[i] += effect->param[i];
+  }
+}
+
+// Of each type the strongest that the toppings have points enough for; what pleases the judges goes
+// by the base of the soup instead.
+Vector<int> RamenRecipe::GetMoveToppingSkills() const {
+  std::array<int, RamenSkill::TYPE_END> points{};
+  for (const Topping& topping : topping_) {
+    for (const Array<int>& skill : topping.GetMaterial().ramenSkil_) {
+      points.at(skill[0]) += skill[1];
+    }
+  }
+  std::array<Ptr<const RamenSkill>, RamenSkill::TYPE_END> best;
+  const auto isBetter = [&](const RamenSkill& skill) {
+    if (skill.type_ == RamenSkill::TYPE_GRADING) return skill.taste_ == soup_.GetFeatureIndex();
+    const Ptr<const RamenSkill> other = best[skill.type_];
+    return !other || skill.value1_ + skill.value2_ > other->value1_ + other->value2_;
+  };
+  for (const auto& skill : DataTables::GetInstance().ramenSkillList_) {
+    if (skill->toppingSkill_ <= points[skill->type_] && isBetter(*skill)) {
+      best[skill->type_] = skill;
+    }
+  }
+  Vector<int> rows;
+  for (const Ptr<const RamenSkill>& skill : best) {
+    if (skill) rows.AddElement(skill->id_);
+  }
+  return rows;
+}
+
+int RamenRecipe::GetToppingRestNum() const {
+  return Player::GetInstance().state_[STATE_TOPPING] - topping_.Size();
+}
+
+void RamenRecipe::GetTakeTopping(Vector<int>& counts) const {
+  for (const Topping& topping : topping_) counts[topping.id_]++;
+}
+
+}  // namespace brothwick
