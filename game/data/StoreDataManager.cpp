@@ -84,15 +84,8 @@ bool StoreDataManager::Store::IsOpen(int x, int y, int direction) const {
 
 int StoreDataManager::Store::GetWallFrame(int x, int y) const {
   if (objs_[y][x].floorType_ == StoreParts::TYPE_NONE) return -1;
-  const auto isOpen = [&](int direction) { return IsOpen(x, y, direction); };
-  if (isOpen(UP) && isOpen(LEFT)) return 4;
-  if (isOpen(UP) && isOpen(RIGHT)) return 5;
-  if (isOpen(RIGHT) && isOpen(DOWN)) return 6;
-  if (isOpen(DOWN) && isOpen(LEFT)) return 7;
-  for (const int direction : {LEFT, DOWN, RIGHT, UP}) {
-    if (isOpen(direction)) return direction;
-  }
-  return -1;
+  return StoreParts::GetWallFrame(
+      {IsOpen(x, y, UP), IsOpen(x, y, RIGHT), IsOpen(x, y, DOWN), IsOpen(x, y, LEFT)});
 }
 
 }  // namespace brothwick::data

@@ -54,6 +54,16 @@ int StoreParts::GetReverseFrame(Type type, int frame) {
   return frame;
 }
 
+int StoreParts::GetWallFrame(const std::array<bool, 4>& ends) {
+  for (int corner = 0; corner < 4; corner++) {
+    if (ends[corner] && ends[(corner + 3) % 4]) return 4 + corner;
+  }
+  for (int side = 3; side >= 0; side--) {
+    if (ends[side]) return side;
+  }
+  return -1;
+}
+
 StoreParts::Look StoreParts::GetLook(const Array<int>& pattern) {
   Look look;
   for (int type = 0; type < TYPE_END; type++) {

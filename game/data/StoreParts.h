@@ -64,6 +64,9 @@ class StoreParts : public SavedData<StoreParts>, public Findable {
   // The frame that shows the same in a shop built the other way round.
   static int GetReverseFrame(Type type, int frame);
 
+  // The walls of a cell whose floor ends on these sides, clockwise from the top; -1 for none.
+  static int GetWallFrame(const std::array<bool, 4>& ends);
+
   static int GetChairNum(Type type, int frame);  // that belong to a counter
 
   // What a shop looks like: a picture of the pack for each type.
