@@ -29,21 +29,14 @@ int GetSeatDir(int frame, int layer) {
 
 }  // namespace
 
-// In a turned shop everything shows its other side; so do the walls, which are numbered as
-// counters.
+// In a turned shop everything shows its other side.
 ShopChip::Store::Store(const data::StoreDataManager::StoreObj& plan, ShopChip& chip,
                        StoreInfo& info)
     : info_(&info),
       floorType_(plan.floorType_),
       objType_(plan.objType_),
-      objFrame_(plan.objFrame_),
-      wallFrame_(plan.wallFrame_) {
-  if (info.isTurned_) {
-    objFrame_ = StoreParts::GetReverseFrame(objType_, objFrame_);
-    if (wallFrame_ != -1) {
-      wallFrame_ = StoreParts::GetReverseFrame(StoreParts::TYPE_COUNTER, wallFrame_);
-    }
-  }
+      objFrame_(plan.objFrame_) {
+  if (info.isTurned_) objFrame_ = StoreParts::GetReverseFrame(objType_, objFrame_);
   if (objType_ != StoreParts::TYPE_COUNTER) return;
   const Seb& counters =
       ResourcePacks::GetInstance().resStoreParts_->GetSeb(StoreParts::SEB_COUNTER);

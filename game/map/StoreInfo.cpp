@@ -5,6 +5,7 @@
 #include "game/data/StoreData.h"
 #include "game/data/StoreEquip.h"
 #include "game/data/ToppingMaterial.h"
+#include "game/map/MapGeometry.h"
 #include "game/map/ShopMap.h"
 #include "game/map/WaitFloor.h"
 #include "game/map/people/HumanClerk.h"
@@ -29,21 +30,43 @@ StoreInfo::StoreInfo(ShopMap& map, Point parent, const data::StoreData& kind, bo
       escapeMoney_(kind.escapeMoney_),
       escapeMoneyMax_(kind.escapeMoney_),
       oneDayMoneyMax_(kind.oneDayMoney_) {
-  const auto getChip = [&](int x, int y) -> ShopChip& {
-    return *map.GetMapChip(parent + (isTurned ? Point{y, x} : Point{x, y}));
-  };
-  for (int y = 0; y < plan.GetHeight(); y++) {
-    for (int x = 0; x < plan.GetWidth(); x++) {
-      ShopChip& chip = getChip(x, y);
-      chip.store_ = std::make_unique<ShopChip::Store>(plan.objs_[y][x], chip, *this);
-    }
+  for (const Ref<StoreInfo>& store : map.stores_) id_ = std::max(id_, store->id_ + 1);
+  const auto turn = [&](Point cell) { return isTurned ? Point{cell.Y, cell.X} : cell; };
+  TakeChips();
+  for (const Ptr<ShopChip>& chip : chips_) {
+    const Point cell = turn(chip->cell_ - parent);
+    chip->store_ = std::make_unique<ShopChip::Store>(plan.objs_[cell.Y][cell.X], *chip, *this);
   }
   for (int i = 0; i < plan.equip_.Size(); i++) {
     const data::StoreDataManager::Equip& place = plan.equip_[i];
-    ShopChip& chip = getChip(place.x, place.y);
+    ShopChip& chip = *map.GetMapChip(parent + turn({place.x, place.y}));
     const int dir = isTurned ? 3 - place.direction : place.direction;
     chip.store_->equip_ = std::make_unique<Equip>(kind.equip_[i], dir, chip);
     equipChips_.AddElement(&chip);
+  }
+  BuildWalls();
+}
+
+void StoreInfo::TakeChips() {
+  for (int y = area_.Top(); y < area_.Bottom(); y++) {
+    for (int x = area_.Left(); x < area_.Right(); x++) {
+      chips_.AddElement(&*map_->GetMapChip({x, y}));  // throws beside the map
+    }
+  }
+}
+
+// They stand wherever the floor ends, but for the entrance.
+void StoreInfo::BuildWalls() {
+  const auto isEnd = [&](Point cell) {
+    if (!area_.Contains(cell)) return true;
+    const ShopChip::Store& part = *map_->GetMapChip(cell)->store_;
+    return !part.HasFloor() && part.objType_ != data::StoreParts::TYPE_ENTRANCE;
+  };
+  for (const Ptr<ShopChip>& chip : chips_) {
+    if (!chip->store_->HasFloor()) continue;
+    std::array<bool, 4> ends{};
+    for (int dir = 0; dir < 4; dir++) ends[dir] = isEnd(chip->cell_ + MapGeometry::DIRECT1[dir]);
+    chip->store_->wallFrame_ = data::StoreParts::GetWallFrame(ends);
   }
 }
 
@@ -51,18 +74,15 @@ StoreInfo::StoreInfo(ShopMap& map, Point parent, const data::StoreData& kind, bo
 void StoreInfo::Dispose() {
   while (!clerk_.IsEmpty()) RemoveClerk(*clerk_.LastElement());
   while (line_.IsVisited()) line_.GetGuests().LastElement()->ForgetStore();
-  for (int y = area_.Top(); y < area_.Bottom(); y++) {
-    for (int x = area_.Left(); x < area_.Right(); x++) {
-      const Ptr<ShopChip> chip = map_->GetMapChip({x, y});
-      const Ptr<Equip> equip = chip->store_->equip_;
-      if (equip && equip->GetModel() && !IsEnemyStore()) {
-        DataTables::GetInstance().storeEquipList_[equip->modelID_]->Add(1);
-      }
-      chip->store_ = nullptr;
+  for (const Ptr<ShopChip>& chip : equipChips_) {
+    const Equip& equip = *chip->store_->equip_;
+    if (equip.GetModel() && !IsEnemyStore()) {
+      DataTables::GetInstance().storeEquipList_[equip.modelID_]->Add(1);
     }
   }
+  for (const Ptr<ShopChip>& chip : chips_) chip->store_ = nullptr;
   for (const Ptr<ShopChip>& floor : waitFloors_) floor->waitFloor_ = nullptr;
-  equipChips_ = waitFloors_ = {};
+  chips_ = equipChips_ = waitFloors_ = {};
   while (!menu_.IsEmpty()) {
     const Ref<RamenRecipe> recipe = menu_.LastElement();
     RemoveMenu(recipe);

@@ -11,11 +11,14 @@
 namespace brothwick {
 
 class Clerk;
+class Graphics;
 class HumanClerk;
 class HumanCustomer;
 class ShopMap;
 
 namespace data {
+class Customer;
+class EnemyStoreModel;
 class StoreData;
 class StoreEquip;
 }  // namespace data
@@ -41,6 +44,9 @@ class StoreInfo : public ShopInfluence {
   void Load(InputStream& in, ShopMap& map);
   void LoadFinal();  // once all people are there; clerks come by themselves
 
+  // Hands a new shop to a rival, with his staff, his menu and full pots.
+  void SetEnemyStore(const data::EnemyStoreModel& rival);
+
   // Clears its cells. Guests and clerks leave, and the company gets back what belongs to it.
   void Dispose();
 
@@ -54,6 +60,7 @@ class StoreInfo : public ShopInfluence {
   bool IsMainShop() const;
   const data::StoreData& GetBaseModelData() const;
   const data::Bowl& GetBowl() const;
+  void DrawRivalStoreIcon(Graphics& g, int x, int y) const;  // of a rival's shop alone
 
   // Fame. Both values fall back slowly to what menu, staff and rooms are worth by themselves.
   int GetStoreParam(StoreParam type) const;  // 0 to 999
@@ -66,6 +73,7 @@ class StoreInfo : public ShopInfluence {
   void AddPopular(int point);
   void ExeFever();
   bool IsFever() const { return popularStep_ == FEVER && popularValue_ > 0; }
+  void DrawPopularGauge(Graphics& g, Point offset) const;  // above its ticket machine
 
   // Staff and menu. The callers know what is allowed.
   HumanClerk& AddClerk(Clerk& clerk);
@@ -134,6 +142,7 @@ class StoreInfo : public ShopInfluence {
   bool isLeftPos_ = false;                 // a rival's, left of the road
   std::unique_ptr<EnemyStore> enemyInfo_;  // of a rival's
 
+  Vector<Ptr<ShopChip>> chips_;       // all its cells, row by row
   Vector<Ptr<ShopChip>> equipChips_;  // the places for appliances, in the order of the plan
   Vector<Ptr<ShopChip>> waitFloors_;  // the head of the queue first
   Vector<Ref<RamenRecipe>> menu_;
@@ -191,6 +200,23 @@ class StoreInfo : public ShopInfluence {
   Links GetLinks() const;
   template <class Archive>
   void Fields(Archive& ar);
+
+  void TakeChips();  // of the map, as its area says
+  void BuildWalls();
+  void SharePoles();
+  void ShareRails();
+
+  int GetStoreParamPopularLow() const;  // what each of them is worth by itself
+  int GetStoreParamCharismaLow() const;
+  void Decay(Fame& fame) const;
+
+  int GetStorePopularMax() const { return IsEnemyStore() ? 400 : 800; }  // of the gauge
+  void PopularProcess();
+  Vector<Ptr<data::Customer>> GetFans() const;  // whom a fever can bring
+
+  int SellRivalMenu(HumanCustomer& guest);
+  int GetReviewedMenu(const data::Review& review) const;
+  int ChooseMenu(const HumanCustomer& guest) const;
 
   std::array<Fame, STORE_PARAM_END> storeParam_{};
   Links links_;  // while it is saved, and until everything that a loaded one names is there
