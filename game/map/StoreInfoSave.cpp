@@ -71,17 +71,19 @@ void StoreInfo::Load(InputStream& in, ShopMap& map) {
   LoadArchive archive(in);
   Fields(archive);
   map_ = &map;
-  for (int y = area_.Top(); y < area_.Bottom(); y++) {
-    for (int x = area_.Left(); x < area_.Right(); x++) {
-      const Ptr<ShopChip::Store> inside = map.GetMapChip({x, y})->store_;  // absent: it is damaged
-      inside->info_ = this;
-    }
+  TakeChips();
+  for (const Ptr<ShopChip>& chip : chips_) {
+    const Ptr<ShopChip::Store> inside = chip->store_;  // absent: it is damaged
+    inside->info_ = this;
   }
   waitFloors_ = GetChips(map, links_.waitFloors);
   for (const Ptr<ShopChip>& chip : waitFloors_) {
     chip->waitFloor_ = std::make_unique<ShopChip::WaitFloor>(this);
   }
-  equipChips_ = GetChips(map, links_.equipChips);
+  AdjustFloor();
+  for (const Ptr<ShopChip>& chip : GetChips(map, links_.equipChips)) {
+    if (chip->store_ && chip->store_->equip_) equipChips_.AddElement(chip);
+  }
   for (const Ref<RamenRecipe>& recipe : menu_) recipe->LoadFinal(this);
   const auto& toppings = DataTables::GetInstance().toppingList_;
   for (const int row : links_.sideMenu) {

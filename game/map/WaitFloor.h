@@ -19,7 +19,8 @@ class ShopChip::WaitFloor {
 
   Ptr<StoreInfo> info_;
   int railFlag_ = 0, poleFlag_ = 0, walkFlag_ = 0;
-  int nextDir_ = 0;  // where the line goes on, away from its head
+  int headDir_ = 0;  // where the line moves up to
+  int nextDir_ = 0;  // where it goes on, away from its head
 };
 
 }  // namespace brothwick
