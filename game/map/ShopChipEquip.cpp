@@ -133,7 +133,12 @@ void ShopChip::Equip::AddNoodles(const Ref<RamenTicket>& ticket, const HumanCler
   basket->countMax_ = clerk.storeInfo_->IsFever() ? 1 : std::max(time, 1);
 }
 
+// A guest who has gone leaves his order here; the noodles or the bowl are thrown away.
 void ShopChip::Equip::Obj::Process() {
+  if (ticket_ && !ticket_->human_) {
+    ticket_ = nullptr;
+    step_ = 0;
+  }
   switch (parent_->GetModelType()) {
     case StoreEquip::TYPE_STOVE:
       frame_ = (frame_ + 1) % GetPack().GetSeb(seb_).GetMaxFrame();

@@ -5,6 +5,7 @@
 #include "game/data/StoreData.h"
 #include "game/data/StoreEquip.h"
 #include "game/data/ToppingMaterial.h"
+#include "game/drawing/LibMath.h"
 #include "game/map/MapGeometry.h"
 #include "game/map/ShopMap.h"
 #include "game/map/WaitFloor.h"
@@ -92,6 +93,16 @@ void StoreInfo::Dispose() {
   sideMenu_ = {};
 }
 
+// Orders whose guests have gone are dropped.
+void StoreInfo::Process() {
+  for (int i = order_.Size() - 1; i >= 0; i--) {
+    if (!order_[i]->human_) order_.RemoveElementAt(i);
+  }
+  for (const Ptr<ShopChip>& chip : equipChips_) chip->store_->equip_->Process();
+  PopularProcess();
+  for (Fame& fame : storeParam_) Decay(fame);
+}
+
 bool StoreInfo::IsMainShop() const { return map_->IsMainShop(); }
 
 const data::StoreData& StoreInfo::GetBaseModelData() const {
@@ -100,6 +111,37 @@ const data::StoreData& StoreInfo::GetBaseModelData() const {
 
 const data::Bowl& StoreInfo::GetBowl() const {
   return *DataTables::GetInstance().bowlList_[bowlIndex_];
+}
+
+// He begins somewhere in the kitchen.
+HumanClerk& StoreInfo::AddClerk(Clerk& clerk) {
+  Vector<Ptr<ShopChip>> kitchen;
+  for (const Ptr<ShopChip>& chip : chips_) {
+    if (chip->store_->floorType_ == data::StoreParts::TYPE_KITCHEN_FLOOR) kitchen.AddElement(chip);
+  }
+  const ShopChip& place = *kitchen[Lib::Random(kitchen.Size())];
+  HumanClerk& worker = People::GetInstance().AddClerk(*this, clerk);
+  worker.SetPosition(MapBase::GetCellCenter(place.cell_), 2);
+  clerk_.AddElement(&worker);
+  monthly_.costClerk += clerk.salary_;
+  return worker;
+}
+
+void StoreInfo::RemoveClerk(HumanClerk& clerk) {
+  clerk.Clear();
+  clerk_.RemoveElement(&clerk);
+  People::GetInstance().RemoveClerk(clerk);
+}
+
+Ptr<HumanClerk> StoreInfo::CheckDifficult(const RamenRecipe& recipe) const {
+  if (IsEnemyStore()) return nullptr;
+  for (const Ptr<HumanClerk>& clerk : clerk_) {
+    if (clerk->mainCategory_ == HumanClerk::MAIN_CATEGORY_COOKING &&
+        clerk->clerk_->GetRamenFinishRatio(recipe.GetDifficult()) < 70) {
+      return clerk;
+    }
+  }
+  return nullptr;
 }
 
 void StoreInfo::AddMenu(const Ref<RamenRecipe>& recipe) {
@@ -124,14 +166,6 @@ bool StoreInfo::IsBowlFor(RamenParam param) const { return GetBowl().type_ == pa
 int StoreInfo::GetRivalGuard() const {
   return GetEquipOtherEffect(data::StoreEquip::O_TYPE_RIVAL_GUARD) +
          GetClerkSkillValue(data::ClerkSkill::TYPE_RIVAL_GUARD);
-}
-
-void StoreInfo::GetTakeEquipInfo(Vector<int>& counts) const {
-  if (IsEnemyStore()) return;
-  for (const Ptr<ShopChip>& chip : equipChips_) {
-    const Equip& equip = *chip->store_->equip_;
-    if (equip.GetModel()) counts[equip.modelID_]++;
-  }
 }
 
 }  // namespace brothwick
