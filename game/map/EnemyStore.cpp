@@ -1,0 +1,36 @@
+#include "game/map/EnemyStore.h"
+
+#include "game/data/DataTables.h"
+#include "game/data/EnemyStoreModel.h"
+#include "game/drawing/LibMath.h"
+#include "game/player/Player.h"
+
+namespace brothwick {
+
+using data::EnemyStoreModel;
+
+// Every time he cooks a little differently.
+EnemyStore::EnemyStore(const EnemyStoreModel& model, int lv) : lv_(lv), modelID_(model.id_) {
+  constexpr int kLeast = 10;
+  const GameMode mode = Player::GetInstance().GetMode();
+  flavor_ = model.GetParam(EnemyStoreModel::PARAM_FLAVOR, lv, mode);
+  charm_ = model.GetParam(EnemyStoreModel::PARAM_CHARM, lv, mode);
+  impact_ = model.GetParam(EnemyStoreModel::PARAM_IMPACT, lv, mode);
+  for (const data::RivalMenu& dish : model.menu_) {
+    data::RivalMenu own = dish.GetCopy();
+    own.flavor_ = std::max(Lib::GetRatioValue(flavor_, 80, 120), kLeast);
+    own.charm_ = std::max(Lib::GetRatioValue(charm_, 80, 120), kLeast);
+    own.impact_ = impact_;
+    if (mode == GameMode::Hard) {
+      own.impact_ *= 2;
+      own.price_ = own.price_ * 150 / 100;
+    }
+    menu_.AddElement(own);
+  }
+}
+
+EnemyStoreModel& EnemyStore::GetModel() const {
+  return *DataTables::GetInstance().enemyStoreList_[modelID_];
+}
+
+}  // namespace brothwick
