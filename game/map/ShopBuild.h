@@ -1,12 +1,12 @@
 #pragma once
 
 #include "game/map/VisitLine.h"
+#include "game/map/ZSortList.h"
 #include "runtime/math/Rect.h"
 
 namespace brothwick {
 
 class ShopChip;
-class ShopMap;
 
 namespace data {
 class BuildCombo;
@@ -15,16 +15,20 @@ class ChipModel;
 
 // A building on a map: an entrance, or something that guests visit or look at. It covers a
 // rectangle of cells and belongs to the last of them, the one with the largest row and column.
-class ShopBuild {
+class ShopBuild final : public MapFigure {
  public:
   ShopBuild() = default;  // to be loaded
   ShopBuild(int modelID, bool isBuilt) : modelID_(modelID), build_(isBuilt) {}
 
   data::ChipModel& GetModel() const;
-  static Size GetArea(const data::ChipModel& model, int angle);  // in cells, if it faces there
-  int GetBuildFrame() const;                                     // the picture of the scaffolding
-  int GetPointGetRatio() const;  // how many visits it still takes to the next soul point, per cent
-  bool AddPointCount();          // a visit; true when it brings a soul point
+  // The cells that one covers which belongs to that cell and faces there.
+  static Rect GetArea(const data::ChipModel& model, Point cell, int angle);
+  bool IsEntrance() const;
+  int GetBuildFrame() const;                      // the picture of the scaffolding
+  int GetPointGetRatio() const;                   // how near the next soul point is, per cent
+  bool AddPointCount();                           // a visit; true when it brings a soul point
+  void UpdateParam();                             // its popularity, from the buildings around it
+  void Draw(Graphics& g, int x, int y) override;  // with its visitor
 
   // Who is shown inside.
   struct Visitor {
@@ -41,6 +45,7 @@ class ShopBuild {
   Visitor visitor_;
   VisitLine line_;
 
+  bool noRoad_ = false;  // nobody can reach it
   int popular_ = 0;
   Vector<Ptr<ShopBuild>> effect_;  // those whose reach covers it
   Vector<Ptr<const data::BuildCombo>> combo_;

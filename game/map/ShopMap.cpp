@@ -32,10 +32,8 @@ Ptr<const ShopChip> ShopMap::GetMapChip(Point cell) const {
 // The part of a building that would lie beside the map is missing.
 void ShopMap::CoverArea(ShopChip& chip) {
   ShopBuild& building = *chip.ownBuilding_;
-  const Size size = ShopBuild::GetArea(building.GetModel(), chip.angle_);
   building.parentChip_ = &chip;
-  building.area_ = {chip.cell_.X - size.Width + 1, chip.cell_.Y - size.Height + 1, size.Width,
-                    size.Height};
+  building.area_ = ShopBuild::GetArea(building.GetModel(), chip.cell_, chip.angle_);
   for (int y = building.area_.Top(); y < building.area_.Bottom(); y++) {
     for (int x = building.area_.Left(); x < building.area_.Right(); x++) {
       if (const Ptr<ShopChip> covered = GetMapChip({x, y})) covered->building_ = &building;

@@ -72,12 +72,15 @@ class ShopMap : public MapBase {
   Vector<Point> GetEntranceBuildPos(int angle) const;
   bool StoreAddCheck(const data::StoreData& kind, Point parent, bool isTurned) const;
   Vector<Point> GetSetWaitFloorList(const StoreInfo& store) const;  // where its queue can grow
+  void SetWaitFloorNobuild();  // keeps these cells free until the next UpdataMapInfo
   Vector<Point> GetEnemyApperPos() const;
   bool CheckApperEnemyStore(const RivalSite& site) const;
 
   void Build(Point cell, int modelID, int angle, bool isBuilt);
   void Destruct(Point cell);  // the building there
   StoreInfo& BuildStore(Point parent, const data::StoreData& kind, bool isTurned = false);
+  // A new branch: workers come by themselves and bring some ramen from the company's book.
+  StoreInfo& OpenBranch(Point parent, const data::StoreData& kind, bool isTurned);
   StoreInfo& BuildEnemyStore(const RivalSite& site);
   void DestructStore(StoreInfo& store);
   // Another region's map, if one is given, and a shop of that size with all that was in the old
@@ -90,6 +93,9 @@ class ShopMap : public MapBase {
 
   // What a view of that size shows while it rests on the main shop.
   Rect GetMainShopView(Size view) const;
+  // How far the player can look round on the second map.
+  enum class Extent { OpenArea, WholeMap };
+  Rect GetHallView(Extent extent) const;
   void DrawOffScreen(Graphics& g, const Rect& view, const MapLight& light) const;  // the ground
   void RegistZSort(ZSortList& list, const Rect& view) const;  // all that stands on it
 
@@ -101,20 +107,37 @@ class ShopMap : public MapBase {
   Vector<Ptr<ShopBuild>> builds_;    // finished
   Vector<Ptr<ShopBuild>> buildPos_;  // under construction
   Vector<Ptr<ShopBuild>> entrance_;
-  Vector<Ptr<ShopBuild>> noRoadChips_;  // that nobody can reach
-  Vector<Vector<Point>> appearPos_;     // runs of cells along the edges
+  Vector<Vector<Point>> appearPos_;  // runs of cells along the edges, where people come and go
 
  private:
+  static constexpr int NO_ROAD_SHOW_TIME = 100;  // ticks
+
   void SetSize(Size cells);
   static void ReadFile(int index, const std::function<void(data::StringArrayStream&)>& read);
   void ReadCells(data::StringArrayStream& lines);
   void ReadStores(data::StringArrayStream& lines);
-  void SetMainShop(const data::StoreData& kind);
+  Point GetMainShopPlace(const data::StoreData& kind) const;  // throws where there is none
   void CoverArea(ShopChip& chip);  // of the building that belongs to that cell
+
+  bool IsInside(Point cell) const;  // the hall, as far as it is open
+  bool IsEntrance(Point cell) const;
+  void AdjustWall();
+  void SetOuterWall(ShopChip& chip) const;
+  void SetWallPicture(ShopChip& chip) const;
+
+  void UpdateCells();
+  bool HasToStayFree(const ShopChip& chip) const;
+  bool CheckCircleRoad(const ShopBuild& building) const;  // nobody can reach it
+  void FindAppearPos();
+  void SpreadEffect(ShopBuild& source);
+
+  void MoveDoors();
+  Vector<Point> GetQueueStart(const Rect& store, Point from) const;
 
   Size size_;                 // in cells
   Array<ShopChip> mapchips_;  // row by row
   Route route_;
+  int noRoadTime_ = 0;  // ticks, for the marks over buildings that nobody can reach
 };
 
 }  // namespace brothwick

@@ -22,7 +22,10 @@ Ref<ShopMap> ShopMap::Create(Mode mode, int index) {
     map->ReadCells(lines);
     map->ReadStores(lines);
   });
-  if (mode == MODE_MAIN) map->SetMainShop(*DataTables::GetInstance().storeDataList_[0]);
+  if (mode == MODE_MAIN) {
+    const data::StoreData& kind = *DataTables::GetInstance().storeDataList_[0];
+    map->BuildStore(map->GetMainShopPlace(kind), kind);
+  }
   map->UpdataMapInfo();
   return map;
 }
@@ -68,13 +71,15 @@ void ShopMap::ReadStores(StringArrayStream& lines) {
 }
 
 // Every size of the shop ends at the last cell of its plot. The front lies on the pavement below.
-void ShopMap::SetMainShop(const data::StoreData& kind) {
+Point ShopMap::GetMainShopPlace(const data::StoreData& kind) const {
   for (int i = mapchips_.Length() - 1; i >= 0; i--) {
     if (mapchips_[i].baseType_ != ShopChip::BASE_TYPE_SHOP_IN) continue;
     const Point corner = mapchips_[i].cell_;
-    BuildStore(corner + Point{1 - kind.width_, 2 - kind.height_}, kind);
-    return;
+    const Point first = corner + Point{1 - kind.width_, 2 - kind.height_};
+    if (!GetMapChip(first) || !GetMapChip(corner + Point{0, 1})) break;
+    return first;
   }
+  throw FormatException(u"The map has no room for the main shop");
 }
 
 }  // namespace brothwick
