@@ -6,23 +6,20 @@
 #include "game/map/ShopChipStore.h"
 #include "game/map/ShopMap.h"
 #include "game/map/StoreInfo.h"
-#include "tests/TestHost.h"
-#include "tests/game/TestGame.h"
+#include "tests/game/BusyGame.h"
 
 namespace brothwick {
 namespace {
 
 class ShopMapTest : public testing::Test {
  protected:
-  ShopMapTest() { LoadGameData(); }
-
   static ByteArray Save(ShopMap& map) {
     ByteArrayOutputStream out;
     map.Save(out);
     return out.ToByteArray();
   }
 
-  TestHost host_;
+  BusyGame busy_;
 };
 
 // Also for the largest one. Its front lies on the pavement below the plot.
@@ -60,6 +57,32 @@ TEST_F(ShopMapTest, AppliancesHoldWhatTheirRowsPromise) {
       EXPECT_EQ(places, model->GetObjectNum()) << ToUtf8(model->name_) << " facing " << direction;
     }
   }
+}
+
+// A sheet and a frame for each cell of the hall. Corners are sheet 4; pictures take turns along the
+// two near sides, and change beside the entrance.
+TEST_F(ShopMapTest, WallsRunRoundTheHall) {
+  const Ref<ShopMap> street = ShopMap::Create(ShopMap::MODE_MUSEUM, 0);
+  street->GetMapChip({0, 7})->baseType_ = ShopChip::BASE_TYPE_NONE;  // leaves a notch
+  street->UpdataMapInfo();
+  std::string walls;
+  for (int y = 0; y < 8; y++) {
+    for (int x = 0; x < 10; x++) {
+      const ShopChip& chip = *street->GetMapChip({x, y});
+      walls += chip.IsWall() ? std::to_string(chip.wallSeb_ * 10 + chip.wallFrame_ + 100).substr(1)
+                             : "..";
+      walls += x < 9 ? ' ' : '\n';
+    }
+  }
+  EXPECT_EQ(walls,
+            "40 00 00 00 00 00 00 00 41 ..\n"
+            "30 .. .. .. .. .. .. .. 12 ..\n"
+            "30 .. .. .. .. .. .. .. 10 ..\n"
+            "30 .. .. .. .. .. .. .. 14 ..\n"
+            "30 .. .. .. .. .. .. .. .. ..\n"
+            "30 .. .. .. .. .. .. .. .. ..\n"
+            "43 47 .. .. .. .. .. .. 11 ..\n"
+            ".. 43 20 22 20 22 20 22 42 ..\n");
 }
 
 TEST_F(ShopMapTest, ALoadedMapSavesTheSameBytes) {

@@ -1,0 +1,226 @@
+#include "framework/text/Language.h"
+#include "game/data/ChipModel.h"
+#include "game/data/ClerkModel.h"
+#include "game/data/DataTables.h"
+#include "game/data/EnemyStoreModel.h"
+#include "game/data/StoreData.h"
+#include "game/drawing/LibMath.h"
+#include "game/map/MapGeometry.h"
+#include "game/map/RivalSite.h"
+#include "game/map/ShopMap.h"
+#include "game/map/StoreInfo.h"
+#include "game/map/WaitFloor.h"
+#include "game/map/people/HumanClerk.h"
+#include "game/map/people/HumanCustomer.h"
+#include "game/player/Player.h"
+
+// What can be built where, and how it comes and goes.
+
+namespace brothwick {
+
+using data::ChipModel;
+using data::StoreData;
+
+namespace {
+
+// Whether all cells of an area are on the map and pass the test.
+template <class Test>
+bool AreAll(const ShopMap& map, const Rect& area, Test test) {
+  for (int y = area.Top(); y < area.Bottom(); y++) {
+    for (int x = area.Left(); x < area.Right(); x++) {
+      const Ptr<const ShopChip> chip = map.GetMapChip({x, y});
+      if (!chip || !test(*chip)) return false;
+    }
+  }
+  return true;
+}
+
+bool IsFree(const ShopMap& map, const Rect& area) {
+  return AreAll(map, area, [](const ShopChip& chip) { return chip.CheckBuild(); });
+}
+
+Point Turn(Point place) { return {place.Y, place.X}; }
+
+}  // namespace
+
+bool ShopMap::CheckBuild(const ChipModel& model, Point cell, int angle) const {
+  return IsFree(*this, ShopBuild::GetArea(model, cell, angle));
+}
+
+// An entrance takes the place of a wall, and needs another piece of it on each side.
+Vector<Point> ShopMap::GetEntranceBuildPos(int angle) const {
+  const auto step = [&](int turns) { return MapGeometry::DIRECT1[(angle + turns) % 4]; };
+  const auto goesOn = [&](Point cell) { return !GetMapChip(cell) || IsInside(cell); };
+  const auto isFree = [&](Point cell) {
+    const Ptr<const ShopChip> chip = GetMapChip(cell);
+    return !chip || (!chip->building_ && !chip->store_);
+  };
+  const auto isOutside = [&](Point cell) {
+    const Ptr<const ShopChip> chip = GetMapChip(cell);
+    if (!chip) return true;
+    if (chip->baseType_ == ShopChip::BASE_TYPE_SHOP_IN) return false;
+    return !chip->IsCovered() || chip->GetModel().type_ == ChipModel::TYPE_SHOP_OUT_FLOOR;
+  };
+  const Point back = angle % 2 == 1 ? Point{0, -1} : Point{-1, 0};  // to its other cell
+  Vector<Point> places;
+  for (const ShopChip& chip : mapchips_) {
+    const Point cell = chip.cell_;
+    if (IsInside(cell) && isFree(cell) && goesOn(cell + step(1)) && goesOn(cell + step(3)) &&
+        isFree(cell + back) && IsInside(cell + back * 2) && isOutside(cell + step(0))) {
+      places.AddElement(cell);
+    }
+  }
+  return places;
+}
+
+// Its guests need room to queue, too.
+bool ShopMap::StoreAddCheck(const StoreData& kind, Point parent, bool isTurned) const {
+  Rect area{parent.X, parent.Y, kind.width_, kind.height_};
+  Point machine = kind.GetModel()->GetTicketMachinePos();
+  if (isTurned) {
+    std::swap(area.Width, area.Height);
+    machine = Turn(machine);
+  }
+  return IsFree(*this, area) && !GetQueueStart(area, parent + machine).IsEmpty();
+}
+
+Vector<Point> ShopMap::GetSetWaitFloorList(const StoreInfo& store) const {
+  const Ptr<const ShopChip> last =
+      store.waitFloors_.IsEmpty() ? store.GetTicketChip() : store.waitFloors_.LastElement();
+  return GetQueueStart(store.area_, last->cell_);
+}
+
+Vector<Point> ShopMap::GetQueueStart(const Rect& store, Point from) const {
+  Vector<Point> places;
+  for (const Point step : MapGeometry::DIRECT1) {
+    const Ptr<const ShopChip> chip = GetMapChip(from + step);
+    if (chip && chip->CheckBuild() && !store.Contains(chip->cell_)) places.AddElement(chip->cell_);
+  }
+  return places;
+}
+
+void ShopMap::SetWaitFloorNobuild() {
+  for (const Ref<StoreInfo>& store : stores_) {
+    if (store->waitFloors_.IsEmpty()) continue;
+    const ShopChip& last = *store->waitFloors_.LastElement();
+    for (int dir = 0; dir < 4; dir++) {
+      const Ptr<ShopChip> next = GetMapChip(last.cell_ + MapGeometry::DIRECT1[dir]);
+      if (next && !last.waitFloor_->HasRail(dir) && next->CheckBuild()) next->noBuild_ = true;
+    }
+  }
+}
+
+// Beside the pavement.
+Vector<Point> ShopMap::GetEnemyApperPos() const {
+  const auto isPavement = [&](Point cell) {
+    const Ptr<const ShopChip> chip = GetMapChip(cell);
+    return chip && chip->baseType_ == ShopChip::BASE_TYPE_SHOP_OUT_ROAD;
+  };
+  Vector<Point> places;
+  for (const ShopChip& chip : mapchips_) {
+    if (chip.baseType_ != ShopChip::BASE_TYPE_ENEMY_AREA || chip.IsCovered() || chip.store_) {
+      continue;
+    }
+    if (isPavement(chip.cell_ - Point{1, 0}) || isPavement(chip.cell_ + Point{1, 0})) {
+      places.AddElement(chip.cell_);
+    }
+  }
+  return places;
+}
+
+bool ShopMap::CheckApperEnemyStore(const RivalSite& site) const {
+  return AreAll(*this, site.GetArea(),
+                [](const ShopChip& chip) { return !chip.store_ && !chip.IsCovered(); });
+}
+
+void ShopMap::Build(Point cell, int modelID, int angle, bool isBuilt) {
+  ChipModel& model = *DataTables::GetInstance().chipModelList_[modelID];
+  model.new_ = Lib::NO;
+  Destruct(cell);
+  ShopChip& chip = *GetMapChip(cell);
+  chip.modelID_ = modelID;
+  chip.angle_ = static_cast<int8_t>(angle);
+  if (model.type_ == ChipModel::TYPE_SHOP_IN_FLOOR) return;
+  chip.ownBuilding_ = std::make_unique<ShopBuild>(modelID, isBuilt);
+  CoverArea(chip);
+}
+
+// Its guests leave, and the floor of the hall comes to light again.
+void ShopMap::Destruct(Point cell) {
+  const Ptr<ShopBuild> building = GetMapChip(cell)->building_;
+  if (!building) return;
+  while (building->line_.IsVisited()) building->line_.GetGuests().LastElement()->ForgetBuild();
+  const Rect area = building->area_;
+  for (int y = area.Top(); y < area.Bottom(); y++) {
+    for (int x = area.Left(); x < area.Right(); x++) {
+      const Ptr<ShopChip> chip = GetMapChip({x, y});
+      if (!chip) continue;
+      chip->building_ = nullptr;
+      chip->modelID_ = chip->frame_ = 0;
+      chip->angle_ = 1;
+    }
+  }
+  building->parentChip_->ownBuilding_ = nullptr;
+}
+
+// Branches are numbered.
+StoreInfo& ShopMap::BuildStore(Point parent, const StoreData& kind, bool isTurned) {
+  const Ref<StoreInfo> store = MakeRef<StoreInfo>(*this, parent, kind, isTurned, *kind.GetModel());
+  if (kind.type_ == StoreData::TYPE_MUSEUM) {
+    Player& player = Player::GetInstance();
+    const int number = player.buildStoresCount_ + 1;
+    store->name_ = player.saveName_ + u" " + Language::LT(u"<0>号店", number);
+    player.buildStoresCount_ = number % 1000;
+  }
+  stores_.AddElement(store);
+  return *store;
+}
+
+StoreInfo& ShopMap::OpenBranch(Point parent, const StoreData& kind, bool isTurned) {
+  using data::ClerkModel;
+  StoreInfo& store = BuildStore(parent, kind, isTurned);
+  for (const auto& model : DataTables::GetInstance().clerkList_) {
+    if (model->firstFind_ != Lib::YES || !model->IsWorker()) continue;
+    if (model->workerType_ == ClerkModel::WORK_TYPE_SPEED) continue;
+    const bool isCook = model->workerType_ == ClerkModel::WORK_TYPE_COOK;
+    store.AddClerk(model->clerk_).mainCategory_ =
+        isCook ? HumanClerk::MAIN_CATEGORY_COOKING : HumanClerk::MAIN_CATEGORY_SERVICE;
+  }
+  Vector<Ref<RamenRecipe>>& book = Player::GetInstance().ramenRecipe_;
+  while (store.menu_.Size() < kind.menuNum_ && !book.IsEmpty()) {
+    const int index = Lib::Random(book.Size());
+    store.AddMenu(book[index]);
+    book.RemoveElementAt(index);
+  }
+  return store;
+}
+
+// Those on the right of their road have a plan of their own.
+StoreInfo& ShopMap::BuildEnemyStore(const RivalSite& site) {
+  const Rect area = site.GetArea();
+  const StoreData& kind = *site.kind;
+  const auto plan = site.isRoadOnLeft ? kind.GetRightModel() : kind.GetModel();
+  const Ref<StoreInfo> store = MakeRef<StoreInfo>(*this, Point{area.X, area.Y}, kind, false, *plan);
+  store->isLeftPos_ = site.isRoadOnLeft;
+  store->SetEnemyStore(*site.rival);
+  stores_.AddElement(store);
+  return *store;
+}
+
+void ShopMap::DestructStore(StoreInfo& store) {
+  for (int i = 0; i < stores_.Size(); i++) {
+    if (stores_[i].get() != &store) continue;
+    if (Player::TakingInfo& sale = Player::GetInstance().takingInfo_; sale.store == &store) {
+      sale = {};
+    }
+    store.Dispose();
+    return stores_.RemoveElementAt(i);
+  }
+}
+
+Ptr<StoreInfo> ShopMap::GetStore(Point cell) {
+  const Ptr<ShopChip> chip = GetMapChip(cell);
+  return chip && chip->store_ ? chip->store_->info_ : nullptr;
+}
+
+}  // namespace brothwick
