@@ -1,0 +1,85 @@
+#include <gtest/gtest.h>
+
+#include "game/data/Region.h"
+#include "game/data/StoreEquip.h"
+#include "game/data/ToppingMaterial.h"
+#include "game/map/people/HumanClerk.h"
+#include "tests/game/BusyGame.h"
+
+namespace brothwick {
+namespace {
+
+// A busy shop that has something of everything.
+class ShopMapMoveTest : public testing::Test {
+ protected:
+  ShopMapMoveTest() {
+    StoreInfo& shop = busy_.GetShop();
+    shop.sideMenu_.AddElement(busy_.game.toppingList_[0].get());
+    shop.clerk_[0]->mainCategory_ = HumanClerk::MAIN_CATEGORY_COOKING;
+    shop.clerk_[0]->cookCategory_ = HumanClerk::COOK_CATEGORY_SETOUT;
+    shop.monthly_ = {.income = 5000, .costRamen = 700, .costClerk = 300};
+    shop.popularValue_ = 3;
+    shop.popularStep_ = StoreInfo::FEVER;
+    EXPECT_TRUE(busy_.RunUntil([] { return !BusyGame::GetGuests().IsEmpty(); }));
+  }
+
+  // Whatever the company has, in stock and in use.
+  static Vector<int> Count() {
+    const StoreInfo& shop = BusyGame::GetShop();
+    const DataTables& tables = DataTables::GetInstance();
+    Vector<int> counts;
+    counts.SetSize(tables.storeEquipList_.Size());
+    shop.GetTakeEquipInfo(counts);
+    for (const auto& equip : tables.storeEquipList_) counts[equip->id_] += equip->GetNum();
+    for (const auto& topping : tables.toppingList_) counts.AddElement(topping->GetNum());
+    counts.AddElement(shop.sideMenu_.Size());
+    counts.AddElement(shop.menu_.Size());
+    counts.AddElement(Player::GetInstance().ramenRecipe_.Size());
+    counts.AddElement(shop.clerk_.Size());
+    counts.AddElement(People::GetInstance().GetClerks().Size());
+    return counts;
+  }
+
+  BusyGame busy_;
+  ShopMap& map_ = *busy_.game.player_->mainShopMap_;
+};
+
+TEST_F(ShopMapMoveTest, NothingIsLostOrDoubledOnTheWay) {
+  const Vector<int> before = Count();
+  const StoreInfo::Books books = busy_.GetShop().monthly_;
+  const struct { int region, lv; } moves[] = {{1, 0}, {-1, 1}, {0, 3}, {-1, 0}};
+  for (const auto& move : moves) {
+    SCOPED_TRACE(move.region);
+    const auto& regions = busy_.game.regionList_;
+    map_.MoveMainShop(move.region == -1 ? nullptr : regions[move.region].get(), move.lv);
+    const StoreInfo& shop = busy_.GetShop();
+    ASSERT_EQ(map_.stores_.Size(), 1);
+    EXPECT_EQ(shop.dataModelID_, move.lv);
+    EXPECT_EQ(Count(), before);
+    EXPECT_EQ(shop.monthly_.GetProfit(), books.GetProfit());
+    EXPECT_EQ(shop.popularStep_, StoreInfo::FEVER);
+    EXPECT_EQ(shop.clerk_[0]->cookCategory_, HumanClerk::COOK_CATEGORY_SETOUT);
+    EXPECT_TRUE(BusyGame::GetGuests().IsEmpty());
+  }
+  // It goes on selling there.
+  const int64_t income = busy_.GetShop().monthly_.income;
+  EXPECT_TRUE(busy_.RunUntil([&] { return busy_.GetShop().monthly_.income > income; }));
+}
+
+TEST_F(ShopMapMoveTest, AFailedMoveChangesNothing) {
+  const auto save = [&] {
+    ByteArrayOutputStream out;
+    map_.Save(out);
+    return out.ToByteArray();
+  };
+  data::Region nowhere;
+  nowhere.mapID_ = 99;
+  const ByteArray before = save();
+  const int guests = BusyGame::GetGuests().Size();
+  EXPECT_ANY_THROW(map_.MoveMainShop(&nowhere, 1));
+  EXPECT_EQ(save(), before);
+  EXPECT_EQ(BusyGame::GetGuests().Size(), guests);
+}
+
+}  // namespace
+}  // namespace brothwick
