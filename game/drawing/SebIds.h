@@ -186,6 +186,7 @@ enum SebWindow : int {
 // The shop and its street.
 enum SebGame : int {
   RESGAME_SEB_DESTRUCT = 0,
+  RESGAME_SEB_BUILD = 1,
   RESGAME_SEB_UPINFOBAR = 2,
   RESGAME_SEB_SELECT = 3,
   RESGAME_SEB_TOUCH_ARROW = 4,

@@ -1,12 +1,19 @@
+#include <limits>
+
 #include "framework/io/ResourceManager.h"
 #include "framework/render/Graphics.h"
+#include "game/data/BalloonIds.h"
+#include "game/data/Bowl.h"
 #include "game/data/ChipModel.h"
+#include "game/data/DataTables.h"
 #include "game/drawing/LibShapes.h"
 #include "game/drawing/ResourcePacks.h"
+#include "game/drawing/SebIds.h"
 #include "game/map/MapLayers.h"
 #include "game/map/ShopChipStore.h"
 #include "game/map/ShopMap.h"
 #include "game/map/StoreInfo.h"
+#include "game/map/WaitFloor.h"
 
 namespace brothwick {
 namespace {
@@ -30,15 +37,64 @@ void ForEachUpright(const Seb& sheet, int frame, int cellDepth, Point place, Vis
   }
 }
 
-void RegistModel(ZSortList& list, const ShopChip& chip) {
+GameObject::Picture GetPicture(const ShopChip& chip) {
+  if (chip.IsWall()) {
+    return {ResourcePacks::GetInstance().resSeason_, chip.wallSeb_, chip.wallFrame_};
+  }
   const ChipModel& model = chip.GetModel();
-  const int seb = model.GetSebID(chip.angle_);
-  const ResourceManager& pack = model.GetResource();
+  return {&model.GetResource(), model.GetSebID(chip.angle_), chip.frame_};
+}
+
+// Puts the upright layers of a picture into the list, each as the content that is made of it.
+template <class Make>
+void RegistLayers(ZSortList& list, Point cell, Size size, GameObject::Picture picture, Make make,
+                  bool isOutdoors = false) {
+  const Point place = MapBase::GetCellPos(cell);
+  const Seb& sheet = picture.pack->GetSeb(picture.seb);
+  ForEachUpright(sheet, picture.frame, GetCellDepth(cell, size), place, [&](int layer, int depth) {
+    picture.layer = layer;
+    list.InsertGameObject({depth, place.X, place.Y, make(picture), isOutdoors});
+  });
+}
+
+void RegistGround(ZSortList& list, const ShopChip& chip) {
+  const ChipModel& model = chip.GetModel();
+  RegistLayers(list, chip.cell_, {model.sizeW_, model.sizeH_}, GetPicture(chip), std::identity(),
+               model.IsShopOut());
+}
+
+void RegistWall(ZSortList& list, const ShopChip& chip) {
+  RegistLayers(list, chip.cell_, {1, 1}, GetPicture(chip), std::identity());
+}
+
+void RegistBuilding(ZSortList& list, const ShopChip& chip) {
+  const Ptr<ShopBuild> building = chip.building_;
+  if (!building->build_) {  // scaffolding on each of its cells
+    const GameObject::Picture site{ResourcePacks::GetInstance().resGame_, RESGAME_SEB_BUILD,
+                                   building->GetBuildFrame()};
+    return RegistLayers(list, chip.cell_, {1, 1}, site, std::identity());
+  }
+  if (!chip.ownBuilding_) return;
+  const Ptr<MapFigure> visited = building->visitor_.seb == -1 ? nullptr : building;
+  RegistLayers(list, chip.cell_, {building->area_.Width, building->area_.Height}, GetPicture(chip),
+               [&](const GameObject::Picture& layer) {
+                 return GameObject::Building{layer, building->IsEntrance(), visited};
+               });
+}
+
+// A layer for each post, and then one for each rail.
+void RegistQueue(ZSortList& list, const ShopChip& chip) {
+  constexpr int kPosts = 1, kRails = 5, kEnd = 9;
+  const ShopChip::WaitFloor& floor = *chip.waitFloor_;
+  const StoreParts::Look look = StoreParts::GetLook(floor.info_->pattern_);
   const Point place = MapBase::GetCellPos(chip.cell_);
-  const int cellDepth = GetCellDepth(chip.cell_, {model.sizeW_, model.sizeH_});
-  ForEachUpright(pack.GetSeb(seb), 0, cellDepth, place, [&](int layer, int depth) {
-    list.InsertGameObject(
-        {depth, place.X, place.Y, GameObject::Picture{&pack, seb, 0, layer}, model.IsShopOut()});
+  const Seb& sheet =
+      ResourcePacks::GetInstance().resStoreParts_->GetSeb(StoreParts::SEB_WAIT_FLOOR);
+  ForEachUpright(sheet, 0, GetCellDepth(chip.cell_), place, [&](int layer, int depth) {
+    if (layer < kPosts || layer >= kEnd) return;
+    if (layer < kRails ? !floor.HasPole(layer - kPosts) : !floor.HasRail(layer - kRails)) return;
+    const StoreParts::Sample part{StoreParts::TYPE_WAIT_FLOOR, 0, layer};
+    list.InsertGameObject({depth, place.X, place.Y, GameObject::StorePart{part, look}});
   });
 }
 
@@ -63,7 +119,8 @@ class StoreCell {
                  store_.wallFrame_, place_);
     }
     for (const ShopChip::Store::Chair& chair : store_.chair_) {
-      RegistPart(StoreParts::TYPE_CHAIR, 0, chair.place_);
+      RegistPart(StoreParts::TYPE_CHAIR, 0, chair.place_ + chair.add_);
+      if (chair.emptyBowl_ && chair.emptyBowl_->soup != -1) RegistBowl(*chair.emptyBowl_);
     }
   }
 
@@ -72,10 +129,22 @@ class StoreCell {
     const StoreParts::Sheet seb =
         type == StoreParts::TYPE_COUNTER ? StoreParts::SEB_COUNTER_ONLY : StoreParts::GetSeb(type);
     const Seb& sheet = ResourcePacks::GetInstance().resStoreParts_->GetSeb(seb);
+    GameObject::StorePart part{{type, frame}, look_};
+    if (store_.equip_) {
+      part.emptyBowls = store_.equip_->emptyBowl_;
+      part.isAgainstRightWall = store_.equip_->dir_ == 2;
+    }
     ForEachUpright(sheet, frame, cellDepth_, place, [&](int layer, int depth) {
-      list_.InsertGameObject(
-          {depth, place.X, place.Y, GameObject::StorePart{{type, frame, layer}, look_}});
+      part.sample.layer = layer;
+      list_.InsertGameObject({depth, place.X, place.Y, part});
     });
+  }
+
+  void RegistBowl(const ShopChip::Store::EmptyBowl& bowl) const {
+    const Point place = place_ + bowl.place;
+    const int image = store_.info_->GetBowl().miniImgID_;
+    list_.InsertGameObject({cellDepth_ + place_.Y + bowl.depth, place.X, place.Y,
+                            GameObject::LeftBowl{image, bowl.ratio, bowl.soup}});
   }
 
   // Between the appliance's own layers lie the places for its pots.
@@ -86,8 +155,8 @@ class StoreCell {
     ForEachUpright(sheet, 0, cellDepth_, place_, [&](int layer, int depth) {
       const Sprite sprite = *sheet.GetSprite(0, layer);
       if (layer == 0 || !ShopChip::Equip::IsPlace(sprite)) {
-        list_.InsertGameObject(
-            {depth, place_.X, place_.Y, GameObject::Picture{&pack, equip.seb_, 0, layer}});
+        list_.InsertGameObject({depth, place_.X, place_.Y,
+                                GameObject::Picture{&pack, equip.seb_, equip.frame_, layer}});
       } else if (pot < equip.objects_.Size()) {
         const Point foot = place_ + Point{sprite.x + sprite.width / 2, sprite.y + sprite.height};
         list_.InsertGameObject({depth, foot.X, foot.Y, Ptr<MapFigure>(&equip.objects_[pot++])});
@@ -102,31 +171,58 @@ class StoreCell {
   const StoreParts::Look look_;
 };
 
+void RegistChip(ZSortList& list, const ShopChip& chip) {
+  if (chip.IsCovered()) return RegistGround(list, chip);
+  if (chip.waitFloor_) return RegistQueue(list, chip);
+  if (chip.store_) return StoreCell(list, chip).Regist();
+  if (chip.IsWall()) return RegistWall(list, chip);
+  if (chip.building_) return RegistBuilding(list, chip);
+  RegistGround(list, chip);
+}
+
+void DrawFlat(Graphics& g, Point place, const GameObject::Picture& picture) {
+  const Seb& sheet = picture.pack->GetSeb(picture.seb);
+  const int x = place.X + MapLayers::GetFlipShift(sheet);
+  for (int layer = 0; layer < sheet.GetLayersNum(); layer++) {
+    if (!MapLayers::IsFlat(sheet, picture.frame, layer)) continue;
+    picture.pack->DrawSeb(g, x, place.Y, picture.seb, picture.frame, layer);
+  }
+}
+
+// The hall has a floor of its own, unless the player has laid another one.
+void DrawHallFloor(Graphics& g, Point place, const ShopChip& chip) {
+  const int row = std::max(chip.floorIndex_, 0);
+  const ChipModel& floor = *DataTables::GetInstance().chipModelList_[row];
+  DrawFlat(g, place, {&floor.GetResource(), floor.GetSebID(1)});
+}
+
 void DrawGround(Graphics& g, Point place, const ShopChip& chip, const MapLight& light) {
   const ChipModel& model = chip.GetModel();
-  const int seb = model.GetSebID(chip.angle_);
-  const ResourceManager& pack = model.GetResource();
-  const Seb& sheet = pack.GetSeb(seb);
   if (model.IsShopOut()) {
     light.ShineOutdoors(g);
   } else {
     light.ShineIndoors(g);
   }
-  for (int layer = 0; layer < sheet.GetLayersNum(); layer++) {
-    if (!MapLayers::IsFlat(sheet, 0, layer)) continue;
-    pack.DrawSeb(g, place.X, place.Y, seb, 0, layer);
-  }
+  const bool isBuilding = chip.building_ && !chip.IsCovered();
+  const bool isHallFloor = model.id_ == 0 && !chip.IsWall();
+  if (isHallFloor || isBuilding) DrawHallFloor(g, place, chip);
+  if (!isHallFloor && (!isBuilding || chip.ownBuilding_)) DrawFlat(g, place, GetPicture(chip));
   Lib::ClearBlendColor(g);
 }
 
 // At night the lights are out, but not in the kitchen.
-void DrawFloor(Graphics& g, const ShopChip& chip, const MapLight& light) {
-  const Point place = MapBase::GetCellPos(chip.cell_);
-  const StoreParts::Type floor = chip.store_->floorType_;
+void DrawShopFloor(Graphics& g, Point place, const ShopChip& chip, const MapLight& light) {
+  constexpr int kFloorLayer = 0;
+  const StoreInfo& shop = chip.store_ ? *chip.store_->info_ : *chip.waitFloor_->info_;
+  const StoreParts::Type floor =
+      chip.store_ ? chip.store_->floorType_ : StoreParts::TYPE_WAIT_FLOOR;
   if (floor != StoreParts::TYPE_KITCHEN_FLOOR) light.ShineIndoors(g);
-  StoreParts::DrawSample(g, place.X, place.Y, {floor},
-                         StoreParts::GetLook(chip.store_->info_->pattern_));
+  StoreParts::DrawSample(g, place.X, place.Y, {floor, 0, kFloorLayer},
+                         StoreParts::GetLook(shop.pattern_));
   Lib::ClearBlendColor(g);
+  if (chip.store_ && chip.store_->equip_ && !chip.store_->equip_->GetModel()) {
+    ResourcePacks::GetInstance().resGame_->DrawSeb(g, place.X, place.Y, RESGAME_SEB_EMPTY_CHIP);
+  }
 }
 
 bool IsSeen(const Rect& picture, const Rect& view) {
@@ -146,7 +242,32 @@ Rect ShopMap::GetMainShopView(Size view) const {
           (first.Y + last.Y - kWallHeight - view.Height) / 2, view.Width, view.Height};
 }
 
-// Beyond its edge the map goes on as it ends.
+// With some room around it.
+Rect ShopMap::GetHallView(Extent extent) const {
+  constexpr int kMost = std::numeric_limits<int>::max();
+  constexpr int kLeft = 60, kTop = 72, kRight = 150, kBottom = 102;
+  Point first{kMost, kMost}, last{-kMost, -kMost};
+  for (const ShopChip& chip : mapchips_) {
+    const bool isRival = chip.store_ && chip.baseType_ == ShopChip::BASE_TYPE_ENEMY_AREA;
+    if (extent == Extent::OpenArea && !isRival && !IsInside(chip.cell_)) continue;
+    const Point place = GetCellPos(chip.cell_);
+    first = {std::min(first.X, place.X), std::min(first.Y, place.Y)};
+    last = {std::max(last.X, place.X), std::max(last.Y, place.Y)};
+  }
+  return {first.X - kLeft, first.Y - kTop, last.X - first.X + kLeft + kRight,
+          last.Y - first.Y + kTop + kBottom};
+}
+
+int ShopMap::GetDepth(Point place) const {
+  const Point cell = GetCellLocation(place);
+  const Ptr<const ShopChip> chip = GetMapChip(cell);
+  const Ptr<const ShopBuild> building = chip ? chip->building_ : nullptr;
+  if (!building || !building->build_) return GetCellDepth(cell) + place.Y;
+  const Size size{building->area_.Width, building->area_.Height};
+  return GetCellDepth(building->parentChip_->cell_, size) + place.Y;
+}
+
+// Beyond its edge the map goes on as it ends; behind the hall lies what is at the last corner.
 void ShopMap::DrawOffScreen(Graphics& g, const Rect& view, const MapLight& light) const {
   constexpr int kBeyond = 20;  // cells
   for (int y = -kBeyond; y < size_.Height + kBeyond; y++) {
@@ -155,9 +276,11 @@ void ShopMap::DrawOffScreen(Graphics& g, const Rect& view, const MapLight& light
       if (!IsSeen({place.X, place.Y, CHIP_W, CHIP_H}, view)) continue;
       const int column = std::clamp(x, 0, size_.Width - 1);
       const int row = std::clamp(y, 0, size_.Height - 1);
-      const ShopChip& chip = mapchips_[row * size_.Width + column];
-      if (chip.store_ && chip.store_->HasFloor()) {
-        DrawFloor(g, chip, light);
+      const ShopChip& edge = mapchips_[row * size_.Width + column];
+      const bool isBehindHall = edge.IsWall() && edge.cell_ != Point{x, y};
+      const ShopChip& chip = isBehindHall ? mapchips_[mapchips_.Length() - 1] : edge;
+      if (!chip.IsCovered() && (chip.waitFloor_ || (chip.store_ && chip.store_->HasFloor()))) {
+        DrawShopFloor(g, place, chip, light);
       } else {
         DrawGround(g, place, chip, light);
       }
@@ -171,11 +294,15 @@ void ShopMap::RegistZSort(ZSortList& list, const Rect& view) const {
     const Point place = GetCellPos(chip.cell_);
     if (!IsSeen({place.X - kSide, place.Y - kTop, CHIP_W + 2 * kSide, CHIP_H + kTop}, view))
       continue;
-    if (chip.store_) {
-      StoreCell(list, chip).Regist();
-    } else {
-      RegistModel(list, chip);
-    }
+    RegistChip(list, chip);
+  }
+  if (noRoadTime_ / NO_ROAD_SHOW_TIME % 2 == 0) return;
+  for (const Ptr<ShopBuild>& building : builds_) {
+    if (!building->noRoad_) continue;
+    const Point place = GetCellPos(building->parentChip_->cell_);
+    list.InsertGameObject({std::numeric_limits<int>::max(), place.X + STEP_X,
+                           place.Y - STEP_Y + noRoadTime_ / 12 % 3,
+                           GameObject::Speech{data::ID_MITIGANAI}});
   }
 }
 
