@@ -30,13 +30,15 @@ class Command {
   template <class Step>
   Step Get() const {
     Step step;
-    if constexpr (kLength < Step >> 0)
+    if constexpr (!std::is_empty_v<Step>) {
       std::memcpy(static_cast<void*>(&step), places_.data(), sizeof(Step));
+    }
     return step;
   }
   template <class Step>
   void Set(const Step& step) {
-    if constexpr (kLength < Step >> 0) std::memcpy(places_.data(), &step, sizeof(Step));
+    static_assert(sizeof(Step) <= sizeof(places_));
+    if constexpr (!std::is_empty_v<Step>) std::memcpy(places_.data(), &step, sizeof(Step));
   }
 
   template <class Archive>

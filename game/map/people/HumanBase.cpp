@@ -94,7 +94,7 @@ bool HumanBase::UpdateStart() {
 
 void HumanBase::UpdateEnd() {
   if (IsStanding()) return;
-  dir_ = GetDir(dir_, velocity_, GetMoveSpeed());
+  dir_ = GetDir(dir_, velocity_, speed_);
   place_ = place_ + velocity_;
   velocity_ = {};
 }
@@ -184,7 +184,8 @@ bool HumanBase::Move(Point place) {
   const float square = leg.Dot(leg);
   if (square < kArrived) return true;
   const float distance = FastMath::Sqrt(square);
-  const float step = std::min(GetMoveSpeed(), distance);
+  speed_ = GetMoveSpeed();
+  const float step = std::min(speed_, distance);
   velocity_ = {leg.X * step / distance, leg.Y * step / distance};
   return false;
 }

@@ -116,7 +116,7 @@ class HumanBase : public MapFigure {
   template <class Archive>
   void BaseFields(Archive& ar) {
     ar(place_.X, place_.Y, dir_, frame_, overwriteSeb_, script_, fukidashiTime_, fukidashiTimeMax_,
-       fukidashiNo_, id_, feelingIcon_, feelingTime_, draw_.X, draw_.Y);
+       fukidashiNo_, id_, feelingIcon_, feelingTime_, draw_.X, draw_.Y, drawAdd_.X, drawAdd_.Y);
     last_ = place_;
     cell_ = MapBase::GetCellLocation(Point(place_));
   }
@@ -131,6 +131,7 @@ class HumanBase : public MapFigure {
 
   PointF place_;
   PointF velocity_;  // of this tick
+  float speed_ = 0;  // the most that it could have been
   PointF last_;      // where he was a tick ago
   Point draw_;       // between the two, so that nobody jerks
   Point cell_;
