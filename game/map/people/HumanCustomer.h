@@ -11,7 +11,8 @@ class StoreInfo;
 
 namespace data {
 class Customer;
-}
+class ToppingMaterial;
+}  // namespace data
 
 // A guest on a map. He comes with a purse, an appetite and some patience, queues at a shop, buys a
 // ticket, eats, judges, and goes home; on the second map he may look at a building or try another
@@ -39,6 +40,7 @@ class HumanCustomer : public HumanBase {
     static constexpr int kCode = SCR_STORE_VISIT_QUEUE_WAIT;
     enum Step : int { JOIN, WALK_UP, WAIT };
     int step = JOIN;
+    int place = 0;  // in the line, where he stands or to which he walks
     int impatience = 0;
     int waited = 0;  // ticks
     int effect = 0;  // the frame of the smell that cheers him up; 0 for none
@@ -79,8 +81,6 @@ class HumanCustomer : public HumanBase {
     int step = AT_MACHINE;
     int subStep = LOOK;
     int frame = 0;
-    int sideOrders = 0;
-    int menu = 0;     // the place of what he bought
     int topping = 0;  // a row of ToppingMaterial that he bought beside it
     int pace = 0;     // ticks in which he chooses, fewer when others wait
   };
@@ -98,6 +98,10 @@ class HumanCustomer : public HumanBase {
   explicit HumanCustomer(const data::Customer& model);
   ~HumanCustomer() override;
 
+  void Save(OutputStream& out);
+  // What a damaged save names may not exist: then he leaves in his first tick, unseen.
+  void Load(InputStream& in);
+
   bool Update() override;
   bool Visible() const { return appearWait_ < 1; }
   void Draw(Graphics& g, int x, int y) override;
@@ -107,7 +111,7 @@ class HumanCustomer : public HumanBase {
 
   void GoStore(StoreInfo& store, int wait = 0);  // after so many ticks
   void GoBuild(ShopBuild& building);
-  void Home();
+  void Home();  // at once, whatever he does
   // A visit ends. By day, on the second map, he may go on to somewhere else.
   void GoHomeCustomer(GoHomeState why);
   void ForceGoHome() { GoHomeCustomer(GO_HOME_STATE_FORCE_END); }
@@ -137,7 +141,7 @@ class HumanCustomer : public HumanBase {
   int satietyLevel_ = 0;
   int interestCount_ = 0, interestValue_ = 0;
   int evaluationRatio_ = 0;   // what the clerk who served him adds to his judgement, per cent
-  int storeQueueIndex_ = -1;  // his place in the line; set it by SetQueueIndex
+  int storeQueueIndex_ = -1;  // his place in the line; set it by SetStoreQueueIndex
   int appearWait_ = 0;        // ticks until he is there
   Vector<Point> visitStoreHistoty_;  // first cells of the shops he has been to
 
@@ -147,13 +151,74 @@ class HumanCustomer : public HumanBase {
   Route::Type ConvMoveType() const override;
 
   Verdict DoQueueWait(QueueWait& command);
+  Verdict DoGoHome(GoHome&) { return SendHome(GO_HOME_STATE_EAT_END); }
   Verdict DoBuyTicket(BuyTicket& command);
   Verdict DoEatOrder(EatOrder& command);
   Verdict DoVisitBuild(VisitBuild& command);
   Verdict DoVisitBuildQueue(VisitBuildQueue& command);
 
+  Verdict SendHome(GoHomeState why) {
+    GoHomeCustomer(why);
+    return Verdict::EndTick;
+  }
+  void SetBuildQueueIndex(int place);
+  int GetSatietyLevelMax() const;
+
+  // Shops and buildings know who is on his way to them, and which places of their line are taken.
+  // These keep it true, with the one above. A place is -1 for none.
+  void SetVisitStore(Ptr<StoreInfo> store);
+  void SetStoreQueueIndex(int place);
+  void SetVisitBuild(Ptr<ShopBuild> building);
+  void EndVisit();  // he drops what he does, and gives back his place, his seat and his ticket
+
+  // On the second map the day may go on.
+  bool GoSomewhereElse();
+  bool GoAnyBuild(const Vector<Ptr<ShopBuild>>& buildings);  // false when there is none
+  bool GoCuriousBuild();
+  Vector<Ptr<ShopBuild>> GetNewBuilds(int buildType) const;  // where he has not been
+  Point GetLineEnd(const StoreInfo& store) const;
+
+  // In the line of a shop.
+  Verdict Join(QueueWait& command);
+  Verdict WalkUp(QueueWait& command);
+  Verdict WaitAtFront(QueueWait& command);
+  Verdict WaitInLine(QueueWait& command);
+  bool SmellKitchen(QueueWait& command);  // true when it cheers him up
+  bool LosesPatience(QueueWait& command);
+  void CloseUp();
+  bool WalkTo(int place, QueueWait& command);  // false when the line does not reach as far
+  std::optional<Point> GetVisitOrderPosition(int place) const;
+  void MakeShopPopular();
+  int GetPatienceMax() const;
+
+  // At the ticket machine.
+  Verdict Look(BuyTicket& command);
+  Verdict Choose(BuyTicket& command);
+  Verdict Buy(BuyTicket& command);
+  Verdict OrderBeside(BuyTicket& command);
+  Verdict Take(BuyTicket& command);
+  Verdict GoToSeat();
+  bool CanPay() const;  // for something on the menu
+  void TalkAboutMenu(int time);
+  void FeelCharisma();  // of the shop, which may lift him up
+  Vector<Ptr<data::ToppingMaterial>> GetPayableSideMenu() const;
+
+  void EnterShop();  // clerks greet him, and one of them takes his order
+  bool IsInHisWay(const ShopBuild& building) const;
+
+  template <class Archive>
+  void Fields(Archive& ar);
+
   Ptr<StoreInfo> visitStore_;
   Ptr<ShopBuild> visitBuild_;
+  int buildQueueIndex_ = -1;          // his place before a building; set it by SetBuildQueueIndex
+  Vector<Point> way_;                 // in the line, to his place
+  Vector<Point> visitBuildHistory_;   // last cells of the buildings he has been to
+  bool isGreeted_ = false;            // by the clerks of the shop
+  int exerciseEffect_ = 0;            // per cent by which he walks and eats faster
+  int dashTime_ = 0, dashRatio_ = 0;  // ticks in which he walks faster, and by how many tenths
+  bool atmChage_ = true;              // he may still fetch money
+  Vector<int> pointGetStock_;         // soul points that rise over him, by their age in ticks
 };
 
 }  // namespace brothwick
