@@ -52,6 +52,10 @@ class HumanClerk : public HumanBase {
   HumanClerk();  // to be loaded
   HumanClerk(StoreInfo& store, Clerk& clerk);
 
+  void Save(OutputStream& out);
+  void Load(InputStream& in);  // joins his shop
+  void LoadFinal();            // once all guests are there
+
   void Control();  // looks for something to do
   bool Update() override;
   void Draw(Graphics& g, int x, int y) override;

@@ -38,6 +38,7 @@ class People {
   void RemoveCustomers(const ShopMap& map);  // at once, as if they had never come
 
   void Tick();
+  void BeginTick() { moment_ = Moment::Get(); }  // also for somebody who goes ahead of the others
   const Moment& GetMoment() const { return moment_; }  // of this tick
 
   const Vector<Ref<HumanClerk>>& GetClerks() const { return clerks_; }

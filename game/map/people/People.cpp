@@ -1,0 +1,150 @@
+#include "game/map/people/People.h"
+
+#include "framework/io/StreamUtil.h"
+#include "game/data/GameDate.h"
+#include "game/map/ShopMap.h"
+#include "game/map/StoreInfo.h"
+#include "game/map/people/HumanClerk.h"
+#include "game/map/people/HumanCustomer.h"
+#include "game/player/Player.h"
+
+namespace brothwick {
+namespace {
+
+template <class Who>
+int FindIndex(const Vector<Ref<Who>>& people, const Who& who) {
+  for (int i = 0; i < people.Size(); i++) {
+    if (people[i].get() == &who) return i;
+  }
+  return -1;
+}
+
+template <class Who>
+void UpdateAll(Vector<Ref<Who>>& people) {
+  for (int i = people.Size() - 1; i >= 0; i--) {
+    if (people[i]->Update()) {
+      people[i]->RecordPosition();
+    } else {
+      people.RemoveElementAt(i);
+    }
+  }
+}
+
+template <class Who, class Act>
+void ForAllOn(const ShopMap& map, const Vector<Ref<Who>>& people, Act act) {
+  for (const Ref<Who>& who : people) {
+    if (who->map_.get() == &map) act(*who);
+  }
+}
+
+template <class Who>
+void SaveAll(OutputStream& out, const Vector<Ref<Who>>& people) {
+  StreamUtil::WriteInt(out, people.Size());
+  for (const Ref<Who>& who : people) who->Save(out);
+}
+
+template <class Who>
+void LoadAll(InputStream& in, Vector<Ref<Who>>& people) {
+  for (int left = StreamUtil::ReadInt(in); left > 0; left--) {
+    people.AddElement(MakeRef<Who>());
+    people.LastElement()->Load(in);
+  }
+}
+
+// Nobody keeps a seat for somebody who doesn't come.
+void FreeSeats(StoreInfo& store) {
+  for (const Ptr<StoreInfo::Chair>& chair : store.GetChair()) {
+    const auto isHis = [&](const Ptr<HumanCustomer>& guest) {
+      return guest->id_ == chair->humanID_;
+    };
+    if (std::ranges::none_of(store.line_.GetGuests(), isHis)) chair->humanID_ = -1;
+  }
+}
+
+}  // namespace
+
+People::People() = default;
+People::~People() = default;
+People::People(People&&) = default;
+People& People::operator=(People&&) = default;
+
+HumanClerk& People::AddClerk(StoreInfo& store, Clerk& clerk) {
+  const Ref<HumanClerk> worker = MakeRef<HumanClerk>(store, clerk);
+  worker->id_ = nextID_++;
+  worker->map_ = store.map_;
+  clerks_.AddElement(worker);
+  return *worker;
+}
+
+void People::RemoveClerk(const HumanClerk& clerk) { clerks_.RemoveElementAt(IndexOf(clerk)); }
+
+HumanCustomer& People::AddCustomer(const data::Customer& model, ShopMap& map, Point place) {
+  const Ref<HumanCustomer> guest = MakeRef<HumanCustomer>(model);
+  guest->id_ = nextID_++;
+  guest->map_ = &map;
+  guest->SetPosition(place, 2);
+  customers_.AddElement(guest);
+  return *guest;
+}
+
+void People::RemoveCustomers(const ShopMap& map) {
+  for (int i = customers_.Size() - 1; i >= 0; i--) {
+    if (customers_[i]->map_.get() == &map) customers_.RemoveElementAt(i);
+  }
+}
+
+int People::IndexOf(const HumanClerk& clerk) const { return FindIndex(clerks_, clerk); }
+int People::IndexOf(const HumanCustomer& guest) const { return FindIndex(customers_, guest); }
+
+void People::Tick() {
+  BeginTick();
+  for (int i = clerks_.Size() - 1; i >= 0; i--) clerks_[i]->Control();
+  UpdateAll(clerks_);
+  UpdateAll(customers_);
+}
+
+bool People::IsHumanCustomerHomeState() const {
+  const auto isGoing = [](const Ref<HumanCustomer>& guest) {
+    return guest->state_ == HumanCustomer::STATE_GO_HOME;
+  };
+  return GameDate::GetNow().IsNightEndNear() || std::ranges::all_of(customers_, isGoing);
+}
+
+void People::ForceReturnCustomer() {
+  for (const Ref<HumanCustomer>& guest : customers_) {
+    const bool isGoing = guest->state_ == HumanCustomer::STATE_GO_HOME;
+    if (isGoing || guest->isReviewer_ || guest->HasScript<HumanCustomer::EatOrder>()) continue;
+    guest->ForceGoHome();
+  }
+}
+
+void People::RegistZSort(ZSortList& list, const ShopMap& map) const {
+  const auto regist = [&](auto& who) { who.RegistZSort(list); };
+  ForAllOn(map, clerks_, regist);
+  ForAllOn(map, customers_, regist);
+}
+
+void People::DrawOpt(Graphics& g, const ShopMap& map) const {
+  const auto draw = [&](const auto& who) { who.DrawOpt(g); };
+  ForAllOn(map, clerks_, draw);
+  ForAllOn(map, customers_, draw);
+}
+
+void People::Save(OutputStream& out) {
+  StreamUtil::WriteInt(out, nextID_);
+  SaveAll(out, clerks_);
+  SaveAll(out, customers_);
+}
+
+void People::Load(InputStream& in) {
+  nextID_ = StreamUtil::ReadInt(in);
+  LoadAll(in, clerks_);
+  LoadAll(in, customers_);
+  for (const Ref<HumanClerk>& clerk : clerks_) clerk->LoadFinal();
+  const Player& player = Player::GetInstance();
+  for (const Ref<ShopMap>& map : {player.mainShopMap_, player.museumShopMap_}) {
+    for (const Ref<StoreInfo>& store : map->stores_) FreeSeats(*store);
+  }
+}
+
+}  // namespace brothwick

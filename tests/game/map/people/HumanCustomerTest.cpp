@@ -1,0 +1,162 @@
+#include <gtest/gtest.h>
+
+#include "game/data/Customer.h"
+#include "game/data/ItemData.h"
+#include "game/data/Region.h"
+#include "game/map/ShopMap.h"
+#include "game/map/people/HumanCustomer.h"
+#include "tests/game/BusyGame.h"
+#include "tests/game/data/TestTables.h"
+
+namespace brothwick {
+namespace {
+
+class HumanCustomerTest : public testing::Test {
+ protected:
+  static constexpr int kLineLimit = 4;
+
+  HumanCustomerTest() {
+    model_.defParam_[data::PARAM_LINE_LIMIT] = kLineLimit;
+    model_.AdjustLv(GameMode::Normal);
+    People::GetInstance() = {};
+  }
+
+  HumanCustomer& Invite() {
+    const Point nearby = MapBase::GetCellCenter(shop_.GetTicketChip()->cell_) + Point{-60, 30};
+    return People::GetInstance().AddCustomer(model_, *shop_.map_, nearby);
+  }
+  // They come one after another, and find no seat.
+  Vector<Ptr<HumanCustomer>> LineUp(int count) {
+    for (const Ptr<StoreInfo::Chair>& chair : shop_.GetChair()) chair->humanID_ = kStranger;
+    Vector<Ptr<HumanCustomer>> guests;
+    for (int i = 0; i < count; i++) {
+      guests.AddElement(&Invite());
+      guests[i]->GoStore(shop_);
+      Tick(50);
+    }
+    return guests;
+  }
+  static void Tick(int ticks = 1) {
+    for (; ticks > 0; ticks--) People::GetInstance().Tick();
+  }
+  static Vector<int> GetPlaces(const Vector<Ptr<HumanCustomer>>& guests) {
+    Vector<int> places;
+    for (const Ptr<HumanCustomer>& guest : guests) places.AddElement(guest->storeQueueIndex_);
+    return places;
+  }
+
+  static constexpr int kStranger = 1'000'000;
+  BusyGame busy_;
+  StoreInfo& shop_ = busy_.GetShop();
+  data::Customer& model_ = *busy_.game.player_->GetRegion().GetEnableCustomer()[0];
+};
+
+TEST_F(HumanCustomerTest, InterestRisesAndFallsByLevels) {
+  HumanCustomer& guest = Invite();
+  const struct {
+    int count, value, add;
+    int newCount, newValue;
+  } kCases[] = {
+      {1, 50, 30, 1, 80}, {1, 80, 30, 2, 10},   {1, 10, -25, 0, 85}, {0, 10, -25, 0, 0},
+      {3, 99, 1, 3, 100}, {3, 100, 50, 3, 100}, {3, 100, -1, 3, 99}, {0, 0, 1000, 3, 100},
+  };
+  for (const auto& test : kCases) {
+    guest.interestCount_ = test.count;
+    guest.interestValue_ = test.value;
+    guest.AddInterest(test.add);
+    EXPECT_EQ(guest.interestCount_, test.newCount) << test.count << "/" << test.value;
+    EXPECT_EQ(guest.interestValue_, test.newValue) << test.count << "/" << test.value;
+  }
+}
+
+TEST_F(HumanCustomerTest, AnAuraOpensThePurse) {
+  HumanCustomer& guest = Invite();
+  const int budget = guest.haveMoney_;
+  guest.SetAura(4);
+  EXPECT_EQ(guest.aura_, -1);
+  guest.SetAura(0);
+  guest.SetAura(0);
+  EXPECT_EQ(guest.haveMoney_, budget * 2);
+  EXPECT_EQ(guest.haveMoneyMax_, budget * 2);
+  guest.AddAuraChageValue(model_.GetAuraMax());
+  EXPECT_EQ(guest.aura_, 0);
+  guest.AddAuraChageValue(1);
+  EXPECT_EQ(guest.aura_, 1);
+  EXPECT_EQ(model_.auraValue_, 0);
+}
+
+TEST_F(HumanCustomerTest, ALineCanBeTooLong) {
+  const Vector<Ptr<HumanCustomer>> guests = LineUp(7);
+  Tick(20);
+  EXPECT_EQ(GetPlaces(guests), (Vector<int>{0, 1, 2, 3, 4, 5, -1}));
+  EXPECT_EQ(guests[6]->state_, HumanCustomer::STATE_GO_HOME);
+  EXPECT_EQ(shop_.line_.GetLast(), 5);
+}
+
+TEST_F(HumanCustomerTest, TheLineClosesUpWhenSomebodyLeaves) {
+  const Vector<Ptr<HumanCustomer>> guests = LineUp(4);
+  const Point second = guests[1]->GetDrawPos();
+  guests[1]->ForceGoHome();
+  Tick();
+  EXPECT_EQ(GetPlaces(guests), (Vector<int>{0, -1, 1, 2}));
+  Tick(50);
+  EXPECT_EQ(guests[2]->GetDrawPos(), second);
+}
+
+// Only one can buy at a time.
+TEST_F(HumanCustomerTest, TheLineWaitsWhileSomebodyBuys) {
+  const Vector<Ptr<HumanCustomer>> guests = LineUp(4);
+  shop_.GetChair()[0]->humanID_ = -1;
+  Tick();
+  EXPECT_EQ(shop_.GetChair()[0]->humanID_, guests[0]->id_);
+  guests[1]->ForceGoHome();
+  Tick();
+  EXPECT_EQ(GetPlaces(guests), (Vector<int>{0, -1, 1, 2}));
+  while (guests[0]->storeQueueIndex_ == 0) Tick();
+  EXPECT_TRUE(guests[0]->ticket_);
+  Tick(2);
+  EXPECT_EQ(GetPlaces(guests), (Vector<int>{-1, -1, 0, 1}));
+}
+
+// Only those for whom it is too long.
+TEST_F(HumanCustomerTest, PatienceEnds) {
+  shop_.menu_[0]->param_[PARAM_FLAVOR] = 0;  // nothing cheers them up
+  const Vector<Ptr<HumanCustomer>> guests = LineUp(kLineLimit + 1);
+  Tick(50);
+  EXPECT_EQ(guests[kLineLimit]->storeQueueIndex_, kLineLimit);
+  Tick(200);
+  EXPECT_EQ(GetPlaces(guests), (Vector<int>{0, 1, 2, 3, -1}));
+}
+
+TEST_F(HumanCustomerTest, AClosedShopSendsThemHome) {
+  const Vector<Ptr<HumanCustomer>> guests = LineUp(2);
+  while (shop_.line_.IsVisited()) shop_.line_.GetGuests()[0]->ForgetStore();
+  Tick();
+  for (const Ptr<HumanCustomer>& guest : guests) {
+    EXPECT_EQ(guest->state_, HumanCustomer::STATE_GO_HOME);
+  }
+}
+
+TEST_F(HumanCustomerTest, WhatADamagedSaveNamesIsLeftOut) {
+  const Vector<Ptr<HumanCustomer>> guests = LineUp(2);
+  const int id = guests[1]->id_;
+  guests[0]->modelIndex_ = 9999;
+  People& people = People::GetInstance();
+  ByteArrayOutputStream out;
+  people.Save(out);
+  people = {};
+  shop_.GetChair()[0]->humanID_ = id;
+  const ByteArray saved = out.ToByteArray();
+  ByteArrayInputStream in(saved.Span());
+  people.Load(in);
+  EXPECT_EQ(shop_.GetChair()[0]->humanID_, id);
+  EXPECT_TRUE(shop_.GetChair()[1]->IsEmpty()) << "no stranger will come";
+  EXPECT_FALSE(people.GetCustomers()[0]->Visible());
+  Tick();
+  ASSERT_EQ(people.GetCustomers().Size(), 1);
+  EXPECT_EQ(people.GetCustomers()[0]->id_, id);
+  EXPECT_EQ(shop_.line_.GetGuests().Size(), 1);
+}
+
+}  // namespace
+}  // namespace brothwick
