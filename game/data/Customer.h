@@ -104,6 +104,8 @@ class Customer : public SavedData<Customer>, public Findable {
   };
   static void Draw(Graphics& g, int x, int y, const Look& look, const Pose& pose);
   void Draw(Graphics& g, int x, int y, const Pose& pose) const { Draw(g, x, y, look_, pose); }
+  // The paper that somebody has put on the counter who looks that way.
+  static void DrawMealTicket(Graphics& g, int x, int y, int color, int direction);
   void DrawHead(Graphics& g, int x, int y, Head head = HEAD_NORMAL, int direction = 1) const;
   int GetWalkSebHead() const { return age_ == AGE_ELDER ? 4 : 0; }  // the elderly walk bent
 

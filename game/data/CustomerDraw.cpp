@@ -16,10 +16,15 @@ namespace {
 enum Part : int { PART_BODY, PART_HEAD, PART_ARM, PART_TICKET, PART_BOWL, PART_FIXED };
 constexpr int kFixedPicture = 200;
 
+Sprite GetMealTicket(int direction) {
+  const ResourceManager& pack = *ResourcePacks::GetInstance().resGame_;
+  return Lib::GetSprite(pack.GetSeb(RESGAME_SEB_MEAL_TICKET), direction);
+}
+
 void DrawTicket(Graphics& g, int x, int y, Sprite part, int color) {
   constexpr int kColors = 4;
   const ResourceManager& pack = *ResourcePacks::GetInstance().resGame_;
-  part.texId = Lib::GetSprite(pack.GetSeb(RESGAME_SEB_MEAL_TICKET), 0).texId;
+  part.texId = GetMealTicket(0).texId;
   part.u += color % kColors * part.width;
   Seb::Draw(g, x, y, pack.img, part);
 }
@@ -91,6 +96,10 @@ void Customer::Draw(Graphics& g, int x, int y, const Look& look, const Pose& pos
     DrawPart(g, x, y, *part, look, pose);
     if (isClipped) g.PopClip();
   }
+}
+
+void Customer::DrawMealTicket(Graphics& g, int x, int y, int color, int direction) {
+  DrawTicket(g, x, y, GetMealTicket(direction), color);
 }
 
 void Customer::DrawHead(Graphics& g, int x, int y, Head head, int direction) const {
