@@ -19,6 +19,8 @@ class ToppingMaterial;
 // shop first.
 class HumanCustomer : public HumanBase {
  public:
+  static constexpr int LV_UP_GET_POINT = 5;  // soul points for a new level of a guest
+
   enum State : int { STATE_NORMAL, STATE_VISIT, STATE_STORE, STATE_GO_HOME };
   enum GoHomeState : int {
     GO_HOME_STATE_FORCE_END,  // somebody sends him
@@ -64,15 +66,17 @@ class HumanCustomer : public HumanBase {
       DELIGHTED,
       FULL
     };
+    enum Idle : int { CHOOSE, MOTION, TURN_HEAD };
     int step = SIT_DOWN;
     int frame = 0;
     int dir = 0;                // of the seat
-    int eaten = 0;              // the amount; in LEVEL_UP the frame of its effect
-    int variant = 0;            // how he moves
+    int eaten = 0;              // the amount
+    int variant = 0;            // how he eats
     int rating = 0, given = 0;  // and how much of it has become experience
     int percent = 0;            // of the bowl that he ate
-    int idle = 0, idleFrame = 0, idleSeb = 0, idleType = 0, idleCount = 0;
-    std::array<int, data::CUSTOMER_PARAM_END> before{};  // his values when he sat down
+    int effect = 0;             // the frame of the sign in LEVEL_UP
+    int idle = CHOOSE, idleType = 0, idleFrame = 0, idleCount = 0;  // while he waits
+    std::array<int, data::CUSTOMER_PARAM_END> before{};             // his values when he sat down
   };
   struct BuyTicket {
     static constexpr int kCode = SCR_BUY_TICKET;
@@ -108,6 +112,7 @@ class HumanCustomer : public HumanBase {
   void DrawOrderTicket(Graphics& g, int x, int y) override;
   void DrawOpt(Graphics& g) const;  // what he says and shows, above the map
   void RegistZSort(ZSortList& list);
+  void DrawInterestGauge(Graphics& g, int x, int y) const;  // a mark for each level
 
   void GoStore(StoreInfo& store, int wait = 0);  // after so many ticks
   void GoBuild(ShopBuild& building);
@@ -208,6 +213,46 @@ class HumanCustomer : public HumanBase {
 
   template <class Archive>
   void Fields(Archive& ar);
+  // A meal, step by step.
+  Verdict SitDown(EatOrder& meal, StoreInfo& store);
+  Verdict Order(EatOrder& meal, StoreInfo& store);
+  Verdict WaitForBowl(EatOrder& meal, const StoreInfo& store);
+  Verdict StartEating(EatOrder& meal);
+  Verdict Eat(EatOrder& meal, StoreInfo& store);
+  Verdict BePleased(EatOrder& meal);
+  Verdict BeDelighted(EatOrder& meal);
+  Verdict ShowRating(EatOrder& meal);
+  Verdict GainExperience(EatOrder& meal, StoreInfo& store);
+  Verdict LevelUp(EatOrder& meal);
+  Verdict BeFull(EatOrder& meal, const StoreInfo& store);
+  Verdict LeaveSeat(const EatOrder& meal, StoreInfo& store);
+  void PassTime(EatOrder& meal);
+  void GreetBowl();
+  void Digest(int volume, int percent, const StoreInfo& store);
+
+  // What he thinks of it.
+  void Judge(EatOrder& meal, const StoreInfo& store);
+  int RateMeal(const EatOrder& meal, const StoreInfo& store);
+  int RateRamen(const StoreInfo& store);
+  int RateMenu(const StoreInfo& store);
+  int EnjoySkills();
+  void AddRegularCount(int point);
+
+  // How he is seen in this tick. A sheet is the first of four, one for each direction.
+  void Show(int seb, int frame);
+  bool Play(int seb);  // its next frame; true when it begins anew
+  void ShowContent(int rating);
+
+  // A visit to a building, step by step.
+  Verdict StepIn(VisitBuild& visit, const ShopBuild& building);
+  Verdict GoThroughMotion(VisitBuild& visit, ShopBuild& building);
+  Verdict TakeEffect(ShopBuild& building);
+  void PayFee(int fee);
+
+  // What hovers over him.
+  void DrawBody(Graphics& g, int x, int y) const;
+  void DrawPurchase(Graphics& g, Point head, const BuyTicket& purchase) const;
+  void DrawMeal(Graphics& g, Point head, const EatOrder& meal) const;
 
   Ptr<StoreInfo> visitStore_;
   Ptr<ShopBuild> visitBuild_;

@@ -1,0 +1,70 @@
+#include <gtest/gtest.h>
+
+#include "game/map/people/HumanClerk.h"
+#include "tests/game/BusyGame.h"
+
+namespace brothwick {
+namespace {
+
+using EatOrder = HumanCustomer::EatOrder;
+
+void MakeAll(StoreInfo& shop, HumanClerk::Category category) {
+  for (const Ptr<HumanClerk>& clerk : shop.clerk_) clerk->mainCategory_ = category;
+}
+
+class HumanCustomerMealTest : public testing::Test {
+ protected:
+  // The first guest who waits for his bowl. He stays here even when he has left the map.
+  Ref<HumanCustomer> FindWaiting() {
+    Ref<HumanCustomer> found;
+    EXPECT_TRUE(busy_.RunUntil([&] {
+      for (const Ref<HumanCustomer>& guest : busy_.GetGuests()) {
+        const bool isEating = guest->Does<EatOrder>();
+        if (isEating && guest->GetFirstScript<EatOrder>().step == EatOrder::WAIT) found = guest;
+      }
+      return !!found;
+    }));
+    return found;
+  }
+
+  void ExpectLeavesHungry(const Ref<HumanCustomer>& guest) {
+    EXPECT_TRUE(busy_.RunUntil([&] { return !guest->Does<EatOrder>(); }));
+    EXPECT_EQ(guest->satietyLevel_, 0);
+  }
+
+  BusyGame busy_;
+  StoreInfo& shop_ = busy_.GetShop();
+};
+
+TEST_F(HumanCustomerMealTest, NobodyWaitsWhereNobodyCooks) {
+  const Ref<HumanCustomer> guest = FindWaiting();
+  MakeAll(shop_, HumanClerk::MAIN_CATEGORY_SERVICE);
+  ExpectLeavesHungry(guest);
+}
+
+TEST_F(HumanCustomerMealTest, NobodyWaitsWhereNobodyServes) {
+  const Ref<HumanCustomer> guest = FindWaiting();
+  MakeAll(shop_, HumanClerk::MAIN_CATEGORY_COOKING);
+  ExpectLeavesHungry(guest);
+}
+
+TEST_F(HumanCustomerMealTest, NobodyWaitsOnceHisOrderIsLost) {
+  const Ref<HumanCustomer> guest = FindWaiting();
+  shop_.order_.RemoveElement(guest->ticket_);
+  for (const Ptr<HumanClerk>& clerk : shop_.clerk_) clerk->order_.RemoveElement(guest->ticket_);
+  ExpectLeavesHungry(guest);
+}
+
+TEST_F(HumanCustomerMealTest, HisBowlStaysOnTheCounter) {
+  const Ref<HumanCustomer> guest = FindWaiting();
+  const Ptr<StoreInfo::Chair> chair = shop_.GetMyChair(guest->id_);
+  const int soup = guest->ticket_->GetSoupFeatureIndex();
+  EXPECT_TRUE(busy_.RunUntil([&] { return !guest->Does<EatOrder>(); }));
+  EXPECT_GT(guest->satietyLevel_, 0);
+  EXPECT_GT(chair->emptyBowl_->ratio, 0);
+  EXPECT_EQ(chair->emptyBowl_->soup, soup);
+  EXPECT_NE(chair->humanID_, guest->id_);
+}
+
+}  // namespace
+}  // namespace brothwick
