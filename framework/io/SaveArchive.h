@@ -20,7 +20,8 @@ namespace brothwick {
 // Numbers take the width of their type, enums that of the type beneath them. An array is a byte
 // that is 0 when there is one, its length and its items. A std::array keeps its length whatever was
 // stored: it drops what is too much, and places that were not stored keep their values. An object
-// that may be absent stands behind a byte that is 0 when there is one; a Ref always has one.
+// that may be absent stands behind a byte that is 0 when there is one; a Ref always has one. What
+// shows no fields saves and loads itself.
 class SaveArchive {
  public:
   explicit SaveArchive(OutputStream& out) : out_(out) {}
@@ -49,8 +50,10 @@ class SaveArchive {
       StreamUtil::WriteBoolean(out_, field);
     } else if constexpr (std::is_arithmetic_v<T> || std::is_enum_v<T>) {
       out_.WriteNumber(field);
-    } else {
+    } else if constexpr (requires { field.Fields(*this); }) {
       field.Fields(*this);
+    } else {
+      field.Save(out_);
     }
   }
   void Put(String& text) { StreamUtil::WriteString(out_, text); }
@@ -130,8 +133,10 @@ class LoadArchive {
       field = StreamUtil::ReadBoolean(in_);
     } else if constexpr (std::is_arithmetic_v<T> || std::is_enum_v<T>) {
       field = in_.ReadNumber<T>();
-    } else {
+    } else if constexpr (requires { field.Fields(*this); }) {
       field.Fields(*this);
+    } else {
+      field.Load(in_);
     }
   }
   void Take(String& text) { text = StreamUtil::ReadString(in_); }
