@@ -4,6 +4,7 @@
 #include "game/data/ClerkModel.h"
 #include "game/data/ClerkSkill.h"
 #include "game/data/DataTables.h"
+#include "game/drawing/LibMath.h"
 
 namespace brothwick {
 namespace {
@@ -72,6 +73,10 @@ int Clerk::GetSkillValue(int skillType) const {
     if (skill && skill->type_ == skillType) return skill->GetEffect(learned.lv);
   }
   return 0;
+}
+
+int Clerk::GetRamenFinishRatio(int difficulty) const {
+  return Lib::GetRatio(GetParam(PARAM_COOK), difficulty);
 }
 
 // The list stays in the order of the rows.

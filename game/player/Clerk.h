@@ -65,7 +65,7 @@ class Clerk {
   bool IsLvMax() const { return GetLv() >= LV_MAX; }
   static int64_t GetLvExp(int64_t lv, int64_t masterNum);
   int AddBaseExp(int exp);                           // gives the levels gained
-  static int GetWorkExp(ClerkWork work, int count);  // done so many times
+  static int GetWorkExp(ClerkWork work, int count);  // some count as one, however often
 
   int GetRamenFinishRatio(int difficulty) const;  // how well a ramen turns out, per cent
 

@@ -2,8 +2,8 @@
 #include "game/data/ClerkModel.h"
 #include "game/data/DataTables.h"
 #include "game/data/MasterModel.h"
+#include "game/map/Popups.h"
 #include "game/player/Clerk.h"
-#include "game/shell/AppData.h"
 #include "runtime/compat/JString.h"
 
 namespace brothwick {
@@ -35,6 +35,21 @@ int Clerk::GetMasterNum() const {
 
 int64_t Clerk::GetLvExp(int64_t lv, int64_t masterNum) {
   return lv * 1000 * std::max<int64_t>(masterNum, 1);
+}
+
+int Clerk::GetWorkExp(ClerkWork work, int count) {
+  switch (work) {
+    case EXP_TYPE_GET_TICKET: return 20 * count;
+    case EXP_TYPE_BOIL_NOODLES:
+    case EXP_TYPE_HOT_WATER_LIMIT:
+    case EXP_TYPE_NOODLES_IN_BOWL:
+    case EXP_TYPE_FINISH_RAMEN: return 5 * count;
+    case EXP_TYPE_PASS_RAMEN:
+    case EXP_TYPE_WASH_BOWL:
+    case EXP_TYPE_GET_EMPTY_BOWL: return 10;
+    case EXP_TYPE_CREATE_SOUP: return 200;
+  }
+  return 0;
 }
 
 int Clerk::AddBaseExp(int exp) {
@@ -79,11 +94,11 @@ void Clerk::LearnSkills(const Course& course, const data::MasterModel& master) {
 }
 
 void Clerk::AddPopup(StringView text) const {
-  AppData& game = AppData::GetInstance();
-  if (IsFriendData()) return game.AddPopup(text);
-  game.AddPopup(text, {Popups::Subject::Clerk, [row = modelID_](Graphics& g, int x, int y) {
-                         AppData::GetInstance().clerkList_[row]->DrawHead(g, x, y);
-                       }});
+  Popups& popups = Popups::GetInstance();
+  if (IsFriendData()) return popups.AddPopup(text);
+  popups.AddPopup(text, {Popups::Subject::Clerk, [row = modelID_](Graphics& g, int x, int y) {
+                           DataTables::GetInstance().clerkList_[row]->DrawHead(g, x, y);
+                         }});
 }
 
 }  // namespace brothwick

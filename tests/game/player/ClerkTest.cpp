@@ -34,6 +34,23 @@ TEST_F(ClerkTest, OnlyTheFirstSkillOfATypeInUseCounts) {
   EXPECT_EQ(clerk_.GetParam(PARAM_COOK), 999);
 }
 
+TEST_F(ClerkTest, WorkIsWorthExperience) {
+  struct Case {
+    ClerkWork work;
+    int count, exp;
+  };
+  for (const Case& c : {Case{EXP_TYPE_GET_TICKET, 3, 60}, Case{EXP_TYPE_BOIL_NOODLES, 2, 10},
+                        Case{EXP_TYPE_WASH_BOWL, 5, 10}, Case{EXP_TYPE_CREATE_SOUP, 2, 200}}) {
+    EXPECT_EQ(Clerk::GetWorkExp(c.work, c.count), c.exp) << c.work;
+  }
+}
+
+TEST_F(ClerkTest, AGoodCookMastersADifficultRamen) {
+  for (const auto& [difficulty, ratio] : {std::pair{0, 0}, {400, 100}, {501, 99}, {5000, 10}}) {
+    EXPECT_EQ(clerk_.GetRamenFinishRatio(difficulty), ratio) << difficulty;
+  }
+}
+
 TEST_F(ClerkTest, ASkillGetsBetterUpToItsHighestLevel) {
   clerk_.AddSkill(0);
   for (int i = 0; i < 9; i++) EXPECT_TRUE(clerk_.AddSkill(0));
