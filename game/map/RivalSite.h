@@ -1,9 +1,13 @@
 #pragma once
 
+#include <optional>
+
 #include "runtime/compat/Ref.h"
 #include "runtime/math/Rect.h"
 
 namespace brothwick {
+
+class ShopMap;
 
 namespace data {
 class EnemyStoreModel;
@@ -13,6 +17,9 @@ class StoreData;
 // Where a rival is going to open, or has opened: his shop fills a plot, and its front row stands on
 // the pavement beside it.
 struct RivalSite {
+  // Any free plot, drawn anew each time; none when the hall is full.
+  static std::optional<RivalSite> Find(const ShopMap& hall, data::EnemyStoreModel& rival);
+
   Ptr<data::EnemyStoreModel> rival;
   Ptr<const data::StoreData> kind;
   Point plot;  // the cell that was chosen for him
