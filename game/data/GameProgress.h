@@ -25,8 +25,10 @@ struct GameProgress {
   std::array<int, COUNT_END> count{};
   std::array<bool, FLAG_END> eventFlag{};
 
-  // The best value among all ramen of the company; it takes a while to find.
+  // These take a while to find: the best value among all ramen of the company, and the fame of its
+  // hall.
   std::function<int(RamenParam)> getBestRamen = [](RamenParam) { return 0; };
+  std::function<int()> getMuseumPopular = [] { return 0; };
 };
 
 }  // namespace data

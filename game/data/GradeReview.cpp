@@ -27,6 +27,7 @@ bool GradeReview::CheckTerm(const GameProgress& game) const {
 int GradeReview::GetReached(Term term, const GameProgress& game) {
   switch (term) {
     case TERM_MANAGE_RANK: return game.managementRank;
+    case TERM_MUSEUM_POPULAR: return game.getMuseumPopular();
     case TERM_REGULAR_ALL_NUM: return CountRegulars(game.tables.regionList_);
     case TERM_COOK_RAMEN_NUM: return game.count[COUNT_CREATE_RAMEN];
     case TERM_GUEST_NUM: return game.count[COUNT_GUEST_NUM];

@@ -33,11 +33,9 @@ Ptr<data::Invest> FindFinishedPlan() {
 // People grow tired of a shop that stays where it is, while other regions recover, the first ones
 // faster.
 void DriftRegions(Player& player) {
+  if (!Player::CheckDownEnableRegion()) return;
   const auto& regions = DataTables::GetInstance().regionList_;
   data::Region& home = player.GetRegion();
-  if (std::ranges::count_if(regions, [](const auto& region) { return region->IsFound(); }) < 2) {
-    return;
-  }
   home.AddAppetite(-1);
   home.AddVibrancy(-1);
   if (home.IsWarning() && !Player::CheckEvent(data::EV_FIRST_REGION_DOWN)) {
@@ -77,7 +75,7 @@ World::Happened World::Tick(int tickOfFrame) {
   if (tickOfFrame < 2) player.economy_.ProEconomy(game.date_);
 
   Happened happened;
-  const data::GameProgress progress = game.GetProgress();
+  const data::GameProgress progress = player.GetProgress();
   if (const auto scene = TellStory(player, progress)) {
     happened.scenes.AddElement(*scene);
     return happened;

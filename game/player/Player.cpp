@@ -7,9 +7,11 @@
 #include "game/data/GameProgress.h"
 #include "game/data/GradeReview.h"
 #include "game/data/ItemData.h"
+#include "game/data/Region.h"
 #include "game/data/Trophy.h"
 #include "game/drawing/LibMath.h"
-#include "game/shell/AppData.h"
+#include "game/map/StoreInfo.h"
+#include "runtime/util/Log.h"
 
 namespace brothwick {
 namespace {
@@ -30,9 +32,7 @@ Player::Player() : saveName_(Language::LT(defTeamName)), humanName_(defLeaderNam
 void Player::AddMoney(MoneyType type, int64_t value) {
   money_ += value;
   (value < 0 ? moneyTable_[type].expense : moneyTable_[type].income) += std::abs(value);
-  if (!CheckEventFlag(FLAG_ENDING)) {
-    AppData::GetInstance().OfferMoneyHighScore(money_, saveName_);
-  }
+  if (!CheckEventFlag(FLAG_ENDING)) OfferMoneyHighScore();
 }
 
 String Player::GetPointName() { return Language::LT(u"魂ﾎﾟｲﾝﾄ"); }
@@ -84,6 +84,43 @@ int Player::GetManagementNextExpRatio() const {
   return Lib::GetRatio(managementExp_, GetManagementLvExp(managementRank_ + 1));
 }
 
+data::GameProgress Player::GetProgress() const {
+  data::GameProgress progress{
+      .tables = DataTables::GetInstance(),
+      .date = GameDate::GetNow(),
+      .money = money_,
+      .researchPoint = researchPoint_,
+      .medalNum = GetMedalNum(),
+      .managementRank = managementRank_,
+      .count = count_,
+      .getBestRamen = [this](RamenParam param) { return GetBestRamen(param); },
+      .getMuseumPopular = [this] { return GetMuseumAllPoplar(); }};
+  for (int flag = 0; flag < FLAG_END; flag++) {
+    progress.eventFlag[flag] = CheckEventFlag(static_cast<EventFlag>(flag));
+  }
+  return progress;
+}
+
+int Player::GetBestRamen(RamenParam param) const {
+  int best = 0;
+  const auto taste = [&](const Vector<Ref<RamenRecipe>>& recipes) {
+    for (const Ref<RamenRecipe>& ramen : recipes) best = std::max(best, ramen->GetParam(param));
+  };
+  taste(ramenRecipe_);
+  for (const Ref<ShopMap>& map : GetShopMaps()) {
+    for (const Ref<StoreInfo>& store : map->stores_) taste(store->menu_);
+  }
+  return best;
+}
+
+int Player::GetMuseumAllPoplar() const {
+  int popular = museumShopMap_->GetBuildPopular();
+  for (const Ref<StoreInfo>& store : museumShopMap_->stores_) {
+    if (!store->IsEnemyStore()) popular += store->GetStoreParam(STORE_PARAM_POPULAR);
+  }
+  return popular;
+}
+
 Ptr<data::GradeReview> Player::GetCharengeGradeRank() const {
   const auto& grades = DataTables::GetInstance().gradeReviewList_;
   return gradeRankIndex_ < grades.Size() ? grades[gradeRankIndex_].get() : nullptr;
@@ -91,7 +128,7 @@ Ptr<data::GradeReview> Player::GetCharengeGradeRank() const {
 
 bool Player::IsCharengeGradeRank() const {
   const Ptr<const data::GradeReview> grade = GetCharengeGradeRank();
-  return grade && grade->CheckTerm(AppData::GetInstance().GetProgress());
+  return grade && grade->CheckTerm(GetProgress());
 }
 
 String Player::GetGradeName() const {
@@ -125,8 +162,43 @@ Vector<Ref<ShopMap>> Player::GetShopMaps() const {
   return {mainShopMap_};
 }
 
+Ptr<ShopMap> Player::GetMap(int mode) const {
+  switch (mode) {
+    case ShopMap::MODE_MAIN: return mainShopMap_;
+    case ShopMap::MODE_MUSEUM: return museumShopMap_;
+    default: return nullptr;
+  }
+}
+
+StoreInfo& Player::GetMainShopInfo() const { return *mainShopMap_->stores_[0]; }
+
 data::Region& Player::GetRegion() const {
   return *DataTables::GetInstance().regionList_[regionIndex_];
+}
+
+bool Player::ChangeRegion(int region) {
+  if (!MoveMainShop(DataTables::GetInstance().regionList_[region], mainShopScale_)) return false;
+  regionIndex_ = region;
+  return true;
+}
+
+bool Player::ExpansionMainShop() {
+  constexpr int kLargest = 3;
+  const int scale = std::min(mainShopScale_ + 1, kLargest);
+  if (!MoveMainShop(nullptr, scale)) return false;
+  mainShopScale_ = scale;
+  return true;
+}
+
+bool Player::MoveMainShop(Ptr<const data::Region> region, int scale) {
+  try {
+    mainShopMap_->MoveMainShop(region, scale);
+  } catch (const std::exception& error) {
+    Log::Error(u"The main shop stays as it is", error);
+    return false;
+  }
+  takingInfo_ = {};  // of the shop that is gone
+  return true;
 }
 
 }  // namespace brothwick

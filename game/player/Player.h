@@ -30,7 +30,7 @@ class ItemData;
 }  // namespace data
 
 // The player's company: its name and its owner, what it has, and what it has reached. There is one
-// while a game is played; everybody reaches it through AppData.
+// while a game is played.
 class Player : public PlayerBase {
  public:
   static Player& GetInstance();  // throws while no game is played
@@ -53,6 +53,7 @@ class Player : public PlayerBase {
   void MapFrame();                           // every tick
   void MapOneHourProcess();                  // every hour of the game
   StoreInfo& GetMainShopInfo() const;
+  int GetMuseumAllPoplar() const;  // how well known the second map is
 
   // The story. An event begins on the map in the next tick; false when there is no such event, or
   // when it happens only once and has.
@@ -102,6 +103,8 @@ class Player : public PlayerBase {
   bool IsManagementLvMax() const { return managementRank_ >= MANAGEMENT_MAX_RANK; }
   int GetManagementNextExpRatio() const;
 
+  data::GameProgress GetProgress() const;  // valid as long as the company
+
   // The ladder of grades, each of which asks for an examination.
   Ptr<data::GradeReview> GetCharengeGradeRank() const;  // the next one, until all are reached
   bool IsCharengeGradeRank() const;                     // the company is ready for it
@@ -111,7 +114,8 @@ class Player : public PlayerBase {
   // Rivals on the second map.
   bool IsEnableEnemyStore() const;
   std::optional<RivalSite> AddRivalStore();  // once a day: the one who opens now
-  // How much their menus press on a parameter of ramen, or on a soup base, per cent.
+  // How much their menus press on a parameter of ramen, or on a soup base, per cent. Nothing while
+  // the player keeps them off.
   int GetRivalImpact(RamenParam param) const;
   int GetRivalImpact(SoupParam base) const;
 
@@ -121,6 +125,9 @@ class Player : public PlayerBase {
   // nothing has changed then.
   bool ChangeRegion(int region);
   bool ExpansionMainShop();
+
+  // Regions tire of ramen only when there is another one to go to.
+  static bool CheckDownEnableRegion();
 
   // Items that have an effect for a while.
   enum class UseCheck { Possible, TooMany, SameEffect };
@@ -179,6 +186,22 @@ class Player : public PlayerBase {
   };
   NewRecords newRecordParam_;
 
+  // How well noodles and a soup base go together, as the player has found out.
+  struct Compati {
+    int value = 0;
+    int waterRatio = 0;  // its band
+    int thickType = 0, shapeType = 0;
+    int soup = 0;
+
+    template <class Archive>
+    void Fields(Archive& ar) {
+      std::array<int, 5> stored = {value, waterRatio, thickType, shapeType, soup};
+      ar(stored);
+      *this = {stored[0], stored[1], stored[2], stored[3], stored[4]};
+    }
+  };
+  Vector<Compati> compati_;
+
   EconomyRoulette economy_;
   ReviewRun review_;
   PlayerShows shows_;
@@ -197,10 +220,17 @@ class Player : public PlayerBase {
   int defeatRival_ = 0;  // rivals who have left
 
  private:
+  void ListClerks();
+  void AddFirstClerks(StoreInfo& shop) const;
+  void SendFirstGuest(StoreInfo& shop) const;
   void StartNextEvent(const data::GameProgress& game);
-  void ListTrophies() const;
   template <class Archive>
   void Fields(Archive archive);
+
+  void OfferMoneyHighScore() const;  // to the program, which remembers the richest company ever
+  void ListTrophies() const;
+  int GetBestRamen(RamenParam param) const;
+  bool MoveMainShop(Ptr<const data::Region> region, int scale);
 
   int64_t money_ = 5000;
   std::array<Account, MONEY_TYPE_END> moneyTable_;

@@ -32,6 +32,10 @@ People& People::GetInstance() { return AppData::GetInstance().people_; }
 Player& Player::GetInstance() { return *Ptr<Player>(AppData::GetInstance().player_); }
 const GameDate& GameDate::GetNow() { return AppData::GetInstance().date_; }
 
+void Player::OfferMoneyHighScore() const {
+  AppData::GetInstance().SystemRecord::OfferMoneyHighScore(money_, saveName_);
+}
+
 void AppData::Init() {
   SetInstance(*this);
   RecordStore::SetResourceFiles(kResourcePacks);

@@ -6,7 +6,6 @@
 #include "framework/io/RecordStore.h"
 #include "game/data/BaseData.h"
 #include "game/data/Customer.h"
-#include "game/data/GameProgress.h"
 #include "game/player/Player.h"
 #include "game/shell/AppData.h"
 
@@ -132,20 +131,6 @@ int GameRecord::GetTicketNum() const { return IsPlaying() ? player_->GetMedalNum
 
 void GameRecord::RealTimeProcess() {
   if (IsPlaying()) save_.ints[SAVEI_PLAY_TIME] += player_->RealTimeProcess();
-}
-
-data::GameProgress GameRecord::GetProgress() const {
-  data::GameProgress progress{.tables = AppData::GetInstance(),
-                              .date = date_,
-                              .money = player_->GetMoney(),
-                              .researchPoint = player_->GetResearchPoint(),
-                              .medalNum = player_->GetMedalNum(),
-                              .managementRank = player_->managementRank_,
-                              .count = player_->count_};
-  for (int flag = 0; flag < FLAG_END; flag++) {
-    progress.eventFlag[flag] = player_->CheckEventFlag(static_cast<EventFlag>(flag));
-  }
-  return progress;
 }
 
 void GameRecord::OnSaveGame(SaveKind kind) {

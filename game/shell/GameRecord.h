@@ -9,9 +9,6 @@
 namespace brothwick {
 
 class Player;
-namespace data {
-struct GameProgress;
-}
 
 // What the player decides before a new game.
 struct GameStart {
@@ -47,8 +44,6 @@ class GameRecord : public SystemRecord {
   int GetTicketNum() const;
 
   void RealTimeProcess();  // in every frame
-
-  data::GameProgress GetProgress() const;  // of the game in play
 
   GameDate date_;
   Property save_;  // while there is a game

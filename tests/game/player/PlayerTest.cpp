@@ -1,8 +1,11 @@
 #include <gtest/gtest.h>
 
+#include "game/data/EnemyStoreModel.h"
 #include "game/data/GradeReview.h"
 #include "game/data/ItemData.h"
+#include "game/data/Region.h"
 #include "game/data/Trophy.h"
+#include "game/map/StoreInfo.h"
 #include "game/player/Player.h"
 #include "tests/TestHost.h"
 #include "tests/game/TestGame.h"
@@ -39,6 +42,21 @@ TEST_F(PlayerTest, MoneyIsBookedAndRemembered) {
   player_.EventFlagOn(FLAG_ENDING);
   player_.AddMoney(MONEY_TYPE_OTHER, 9000);
   EXPECT_EQ(game_.GetMoneyHighScore(), 5450) << "the result has been shown";
+}
+
+TEST_F(PlayerTest, TheAccountAddsUp) {
+  constexpr int64_t kFortune = 3'000'000'000;
+  for (const MoneyType type : {MONEY_TYPE_SALE, MONEY_TYPE_GUEST, MONEY_TYPE_OTHER}) {
+    player_.AddMoney(type, 2 * kFortune + type);
+    player_.AddMoney(type, -kFortune);
+  }
+  int64_t sum = 5000;
+  for (int type = 0; type < MONEY_TYPE_END; type++) {
+    const Player::Account& account = player_.GetAccount(static_cast<MoneyType>(type));
+    sum += account.income - account.expense;
+  }
+  EXPECT_EQ(player_.GetMoney(), sum);
+  EXPECT_GT(sum, 3 * kFortune);
 }
 
 TEST_F(PlayerTest, PointsStayWithinTheirLimits) {
@@ -90,6 +108,73 @@ TEST_F(PlayerTest, AGradeHasItsPriceAndItsTerms) {
   player_.AddgRadeRank();
   EXPECT_FALSE(player_.GetCharengeGradeRank());
   EXPECT_EQ(player_.GetGradeName(), u"初段");
+}
+
+TEST_F(PlayerTest, ARivalTakesDaysToOpenAndPressesOnTheMenu) {
+  data::Region& region = *game_.regionList_[0];
+  region.enemyStore_ = {{.managementRank = 1, .regulars = 0, .model = 0}};
+  player_.EventFlagOn(FLAG_APPEAR_RIVAL_STORE);
+  for (int day = 0; day < 20; day++) EXPECT_FALSE(player_.AddRivalStore()) << "nowhere to open";
+  player_.EventFlagOn(FLAG_MAP_CHANGE);
+  std::optional<RivalSite> site;
+  int days = 0;
+  while (!site && days < 11) {
+    site = player_.AddRivalStore();
+    days++;
+  }
+  ASSERT_TRUE(site);
+  EXPECT_GE(days, 4);
+  EXPECT_EQ(site->rival->appearNum_, 1);
+  EXPECT_EQ(region.enemyStoreApperCount_[0], 0);
+
+  StoreInfo& shop = player_.museumShopMap_->BuildEnemyStore(*site);
+  EXPECT_EQ(shop.area_, site->GetArea());
+  for (int day = 0; day < 20; day++) EXPECT_FALSE(player_.AddRivalStore()) << "he is here";
+
+  data::RivalMenu miso, both;
+  miso.genre_ = PARAM_MISO;
+  miso.sub1_ = PARAM_DEPTH;
+  miso.sub2_ = PARAM_VOLUME;
+  miso.impact_ = 4;
+  both.genre_ = PARAM_SALT;
+  both.sub1_ = both.sub2_ = PARAM_VOLUME;
+  both.impact_ = 10;
+  shop.enemyInfo_->menu_ = {miso, both};
+  EXPECT_EQ(player_.GetRivalImpact(PARAM_DEPTH), 4);
+  EXPECT_EQ(player_.GetRivalImpact(PARAM_VOLUME), 24);
+  EXPECT_EQ(player_.GetRivalImpact(PARAM_MISO), 4);
+  EXPECT_EQ(player_.GetRivalImpact(PARAM_PORK), 0);
+}
+
+TEST_F(PlayerTest, TheRivalWhoWasHereLeastComesNext) {
+  data::Region& region = *game_.regionList_[0];
+  region.enemyStore_ = {{1, 0, 0}, {1, 0, 1}, {1, 0, 2}};
+  region.enemyStoreApperCount_ = {11, 11, 11};
+  for (const auto& [rival, visits] : {std::pair{0, 2}, {1, 1}, {2, 1}}) {
+    game_.enemyStoreList_[rival]->oneLimit_ = Lib::NO;
+    game_.enemyStoreList_[rival]->appearNum_ = visits;
+  }
+  player_.EventFlagOn(FLAG_APPEAR_RIVAL_STORE);
+  player_.EventFlagOn(FLAG_MAP_CHANGE);
+  const auto site = player_.AddRivalStore();
+  ASSERT_TRUE(site);
+  EXPECT_EQ(site->rival->id_, 2);
+  EXPECT_EQ(region.enemyStoreApperCount_[2], 0);
+  EXPECT_GT(region.enemyStoreApperCount_[1], 11) << "tries again tomorrow";
+}
+
+TEST_F(PlayerTest, TheMainShopGrowsAndMoves) {
+  const int width = player_.GetMainShopInfo().area_.Width;
+  EXPECT_TRUE(player_.ExpansionMainShop());
+  EXPECT_TRUE(player_.ChangeRegion(1));
+  EXPECT_GT(player_.GetMainShopInfo().area_.Width, width);
+  EXPECT_EQ(&player_.GetRegion(), game_.regionList_[1].get());
+
+  game_.regionList_[2]->mapID_ = 99;  // there is no such map
+  EXPECT_FALSE(player_.ChangeRegion(2));
+  EXPECT_EQ(player_.regionIndex_, 1);
+  for (int i = 0; i < 4; i++) EXPECT_TRUE(player_.ExpansionMainShop());
+  EXPECT_EQ(player_.mainShopScale_, 3);
 }
 
 TEST_F(PlayerTest, AnItemInUseKeepsOthersOut) {

@@ -37,7 +37,7 @@ class EventDriverTest : public Test {
   std::vector<int> Tick(int ticks) {
     std::vector<int> types;
     for (int i = 0; i < ticks; i++) {
-      const auto scene = game_.player_->ExeEvent(game_.GetProgress());
+      const auto scene = game_.player_->ExeEvent(game_.player_->GetProgress());
       if (scene) EventDriver::Show(*scene);
       types.push_back(scene ? GetTopType() : -1);
     }

@@ -1,0 +1,94 @@
+#include "game/data/DataTables.h"
+#include "game/data/EnemyStoreModel.h"
+#include "game/data/ItemData.h"
+#include "game/data/Region.h"
+#include "game/drawing/LibMath.h"
+#include "game/map/StoreInfo.h"
+#include "game/player/Player.h"
+
+namespace brothwick {
+namespace {
+
+// Every day a rival comes one to three steps closer.
+constexpr int kStepsToOpen = 11;
+constexpr std::array kStepWeights = {30, 20, 15};
+
+struct Candidate {
+  Ptr<data::EnemyStoreModel> rival;
+  Ptr<int> steps;
+};
+
+// Whether the company is worth a rival's while. Nobody has two shops.
+bool IsComing(const data::EnemyStoreModel& rival, const data::Region::Rival& terms,
+              const Player& player) {
+  if (player.managementRank_ < terms.managementRank) return false;
+  if (data::CountRegulars(DataTables::GetInstance().regionList_) < terms.regulars) return false;
+  if (rival.oneLimit_ == Lib::YES && rival.appearNum_ > 0) return false;
+  return std::ranges::none_of(player.museumShopMap_->stores_, [&](const Ref<StoreInfo>& store) {
+    return store->IsEnemyStore() && store->enemyInfo_->modelID_ == rival.id_;
+  });
+}
+
+// Who has come least often. Of several the last one, unless the first is among them.
+const Candidate& ChooseNext(const Vector<Candidate>& candidates) {
+  int best = 0;
+  for (int i = candidates.Size() - 1; i > 0; i--) {
+    if (candidates[i].rival->appearNum_ < candidates[best].rival->appearNum_) best = i;
+  }
+  return candidates[best];
+}
+
+// Adds up all dishes of rivals, each as often as it counts.
+template <class Count>
+int SumImpact(const Player& player, Count count) {
+  if (!player.IsEnableEnemyStore()) return 0;
+  if (player.GetUseOtherItem(data::ItemData::OTHER_TYPE_RIVAL_GUARD)) return 0;
+  int sum = 0;
+  for (const Ref<StoreInfo>& store : player.museumShopMap_->stores_) {
+    if (!store->IsEnemyStore()) continue;
+    for (const data::RivalMenu& dish : store->enemyInfo_->menu_) sum += dish.impact_ * count(dish);
+  }
+  return sum;
+}
+
+}  // namespace
+
+bool Player::IsEnableEnemyStore() const {
+  return CheckEventFlag(FLAG_MAP_CHANGE) && CheckEventFlag(FLAG_APPEAR_RIVAL_STORE);
+}
+
+std::optional<RivalSite> Player::AddRivalStore() {
+  if (!IsEnableEnemyStore()) return {};
+  const DataTables& tables = DataTables::GetInstance();
+  Vector<Candidate> candidates;
+  for (const auto& region : tables.regionList_) {
+    if (!region->IsFound()) continue;
+    for (int i = 0; i < region->enemyStore_.Size(); i++) {
+      const data::Region::Rival& terms = region->enemyStore_[i];
+      data::EnemyStoreModel& rival = *tables.enemyStoreList_[terms.model];
+      if (!IsComing(rival, terms, *this)) continue;
+      int& steps = region->enemyStoreApperCount_[i];
+      steps += *Lib::RandomChoice(kStepWeights) + 1;
+      if (steps >= kStepsToOpen) candidates.AddElement({&rival, &steps});
+    }
+  }
+  if (candidates.IsEmpty()) return {};
+  const Candidate& next = ChooseNext(candidates);
+  const std::optional<RivalSite> site = RivalSite::Find(*museumShopMap_, *next.rival);
+  if (!site) return {};  // he tries again tomorrow
+  next.rival->appearNum_++;
+  *next.steps = 0;
+  return site;
+}
+
+int Player::GetRivalImpact(RamenParam param) const {
+  return SumImpact(*this, [=](const data::RivalMenu& dish) {
+    return (dish.sub1_ == param) + (dish.sub2_ == param);
+  });
+}
+
+int Player::GetRivalImpact(SoupParam base) const {
+  return SumImpact(*this, [=](const data::RivalMenu& dish) { return dish.genre_ == base; });
+}
+
+}  // namespace brothwick
