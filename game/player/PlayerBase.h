@@ -73,7 +73,7 @@ class PlayerBase {
  protected:
   template <class Archive>
   void Fields(Archive& ar) {
-    ar(stamina_, loginTime_, loginDays_, medal_, medalBank_);
+    ar(stamina_, loginTime_, loginDays_, medal_, medalBank_, highSpeedTime_, isHighSpeedEnabled_);
     ar.List(medalHistory_);
   }
 

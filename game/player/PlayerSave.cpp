@@ -1,14 +1,55 @@
+#include "game/data/ClerkModel.h"
+#include "game/data/Customer.h"
+#include "game/data/DataTables.h"
 #include "game/data/Region.h"
-#include "game/map/ShopMap.h"
+#include "game/data/StoreData.h"
+#include "game/drawing/LibMath.h"
 #include "game/map/StoreInfo.h"
+#include "game/map/people/HumanClerk.h"
+#include "game/map/people/HumanCustomer.h"
+#include "game/map/people/People.h"
 #include "game/player/Player.h"
 
 namespace brothwick {
 
 void Player::NewGame() {
+  ListClerks();
   mainShopMap_ = ShopMap::Create(ShopMap::MODE_MAIN, GetRegion().mapID_);
   museumShopMap_ = ShopMap::Create(ShopMap::MODE_MUSEUM, 0);
-  mainShopMap_->stores_[0]->SoupCharge();
+  StoreInfo& shop = GetMainShopInfo();
+  AddFirstClerks(shop);
+  shop.SoupCharge();
+  SendFirstGuest(shop);
+}
+
+void Player::ListClerks() {
+  clerkManager_.RemoveAllElements();
+  for (const auto& row : DataTables::GetInstance().clerkList_) {
+    clerkManager_.AddElement(&row->clerk_);
+  }
+}
+
+// As many as there is room for; every other one cooks.
+void Player::AddFirstClerks(StoreInfo& shop) const {
+  int place = 0;
+  for (const auto& row : DataTables::GetInstance().clerkList_) {
+    if (row->firstPos_ != Lib::YES) continue;
+    if (place == shop.GetBaseModelData().clerkNum_) return;
+    shop.AddClerk(row->clerk_).mainCategory_ =
+        place++ % 2 == 0 ? HumanClerk::MAIN_CATEGORY_SERVICE : HumanClerk::MAIN_CATEGORY_COOKING;
+  }
+}
+
+// He sets out before the game begins, so that the player doesn't wait for him.
+void Player::SendFirstGuest(StoreInfo& shop) const {
+  constexpr int kHeadStart = 100;  // ticks
+  People& people = People::GetInstance();
+  const Vector<Ptr<data::Customer>> residents = GetRegion().GetEnableCustomer();
+  const data::Customer& model = *residents[Lib::Random(residents.Size())];
+  HumanCustomer& guest = people.AddCustomer(model, *mainShopMap_, mainShopMap_->GetAppearPos());
+  guest.GoStore(shop);
+  people.BeginTick();
+  for (int tick = 0; tick < kHeadStart && guest.Update(); tick++) guest.RecordPosition();
 }
 
 template <class Archive>
@@ -16,24 +57,43 @@ void Player::Fields(Archive archive) {
   PlayerBase::Fields(archive);
   archive(money_, saveName_, humanName_);
   archive.List(delayEventStock_);
-  archive(researchPoint_, moneyTable_, eventFlag_, regionIndex_, managementRank_, managementExp_,
-          managementRankUpNum_, managementRankPoint_);
+  archive(researchPoint_, moneyTable_, eventFlag_);
+  archive.List(noodlesRecipes_);
+  archive.List(soupRecipe_);
+  archive.List(ramenRecipe_);
+  archive(mainShopMap_, museumShopMap_, buildStoresCount_, mainShopScale_, mapFocus_, regionIndex_);
+  archive(managementRank_, managementExp_, managementRankUpNum_, managementRankPoint_);
   archive.List(useItem_);
-  archive(count_, state_, findInvest_, gradeRankIndex_);
+  archive(contestEntryIndex_, count_, yearEventFlag_[0], yearEventFlag_[1], shows_.trophyEffect_,
+          state_, review_.reviewEntryIndex_, review_.reviewState_, review_.reviewPoint_);
+  archive.List(review_.reviewEffect_);
+  archive(newRecordParam_);
+  archive.List(customerStack_);
+  archive(rallyLoseCount_);
+  archive.List(logNoodlesRecipes_);
+  archive.List(logSoupRecipe_);
+  archive.List(logRamenRecipe_);
+  archive.List(shows_.guestGift_);
+  archive(defeatRival_, findInvest_);
+  archive.List(compati_);
+  archive(gradeRankIndex_, economy_.economyIndex_, economy_.economyStep_, economy_.economyFrame_);
+  archive.List(economy_.economyRoulette_);
 }
 
-void Player::Save(OutputStream& out) {
-  Fields(SaveArchive(out));
-  mainShopMap_->Save(out);
-  museumShopMap_->Save(out);
-}
+void Player::Save(OutputStream& out) { Fields(SaveArchive(out)); }
 
+// The tables keep the clerks themselves.
 void Player::Load(InputStream& in) {
+  ListClerks();
   Fields(LoadArchive(in));
-  mainShopMap_ = MakeRef<ShopMap>();
-  mainShopMap_->Load(in);
-  museumShopMap_ = MakeRef<ShopMap>();
-  museumShopMap_->Load(in);
+  for (const auto* const book : {&ramenRecipe_, &logRamenRecipe_}) {
+    for (const Ref<RamenRecipe>& ramen : *book) ramen->LoadFinal(nullptr);
+  }
+}
+
+void Player::LoadFinal() {
+  mainShopMap_->LoadFinal();
+  museumShopMap_->LoadFinal();
 }
 
 void Player::SaveTakeData(OutputStream& out) {

@@ -14,7 +14,7 @@ namespace {
 
 using Rows = Vector<Ptr<data::BaseData>>;
 
-constexpr int kVersion = 100;
+constexpr int kVersion = 101;  // of what a game keeps, and in which order
 
 Property MakeFreshGame() {
   Property game;
@@ -90,7 +90,9 @@ void GameRecord::Begin(int slot, Step step) {
   TrySaveSystem();
 }
 
+// People leave their shops, so they go first.
 void GameRecord::CloseGame() {
+  people_ = {};
   player_ = nullptr;
   save_ = {};
   date_ = {};
@@ -142,6 +144,9 @@ void GameRecord::OnSaveGame(SaveKind kind) {
   ByteArrayOutputStream company;
   player_->Save(company);
   game.bins[SAVEB_PLAYER] = company.ToByteArray();
+  ByteArrayOutputStream people;
+  people_.Save(people);
+  game.bins[SAVEB_HUMAN] = people.ToByteArray();
   for (const DataTables::SavedTable& table : AppData::GetInstance().GetDataList()) {
     game.bins[table.block] = PackRows(table.rows);
   }
@@ -163,9 +168,11 @@ void GameRecord::LoadGame(const SaveSlot& slot) {
       if (block.Length() > 0) UnpackRows(block, table.rows);  // else the table is younger
     }
     player_ = std::make_unique<Player>();
-    const ByteArray company = getBlock(SAVEB_PLAYER);
-    ByteArrayInputStream in(company.Span());
-    player_->Load(in);
+    const ByteArray company = getBlock(SAVEB_PLAYER), people = getBlock(SAVEB_HUMAN);
+    ByteArrayInputStream companyIn(company.Span()), peopleIn(people.Span());
+    player_->Load(companyIn);
+    people_.Load(peopleIn);
+    player_->LoadFinal();
     for (const auto& customer : AppData::GetInstance().customerList_) {
       customer->AdjustLv(player_->GetMode());
     }
@@ -173,7 +180,8 @@ void GameRecord::LoadGame(const SaveSlot& slot) {
   });
 }
 
-// A game that is damaged or gone no longer stands in the title's list.
+// A game that is damaged or gone no longer stands in the title's list. One of another version does:
+// the program that has saved it can still load it.
 Property GameRecord::ReadGame(const SaveSlot& slot) {
   RecordStore store(RS_SYSTEM);
   try {
@@ -181,6 +189,10 @@ Property GameRecord::ReadGame(const SaveSlot& slot) {
     if (stored.Length() == 0) throw IllegalFileException(u"The saved game is gone");
     Property game = MakeFreshGame();
     game.Load(stored);
+    if (game.ints[SAVEI_SAVEDATA_VERSION] != kVersion) {
+      throw MivraException(u"The saved game is of another version",
+                           u"別のバージョンのゲームの<br>データなので読み込めません");
+    }
     date_ = ReadDate(game);
     return game;
   } catch (const IllegalFileException&) {

@@ -27,30 +27,52 @@ void ForEachCarriedTable(Visit visit) {
   visit(SYSSAVEB_CLERK, tables.clerkList_);
 }
 
-// Pieces that stand on the maps and go along with those in stock, by rows.
-struct Standing {
-  explicit Standing(const Player& player) {
-    equipment.SetSize(AppData::GetInstance().storeEquipList_.Size());
-    for (const Ref<ShopMap>& map : player.GetShopMaps()) {
-      for (const Ref<StoreInfo>& store : map->stores_) store->GetTakeEquipInfo(equipment);
+// Pieces that the company uses, by rows. They go along with those in stock; what rivals have does
+// not.
+struct InUse {
+  explicit InUse(const Player& player) {
+    const DataTables& tables = AppData::GetInstance();
+    buildings.SetSize(tables.chipModelList_.Size());
+    equipment.SetSize(tables.storeEquipList_.Size());
+    toppings.SetSize(tables.toppingList_.Size());
+    for (const Ptr<ShopBuild>& building : player.museumShopMap_->builds_) {
+      const data::ChipModel& model = building->GetModel();
+      if (model.type_ == data::ChipModel::TYPE_BUILD) buildings[model.id_]++;
     }
+    for (const Ref<ShopMap>& map : player.GetShopMaps()) {
+      for (const Ref<StoreInfo>& store : map->stores_) {
+        store->GetTakeEquipInfo(equipment);
+        CountToppings(store->menu_);
+      }
+    }
+    CountToppings(player.ramenRecipe_);
   }
 
-  Vector<int> equipment;
+  void CountToppings(const Vector<Ref<RamenRecipe>>& recipes) {
+    for (const Ref<RamenRecipe>& ramen : recipes) ramen->GetTakeTopping(toppings);
+  }
+
+  Vector<int> buildings, equipment, toppings;
 };
 
 template <class Row>
-void Pack(Row& row, const Standing&, OutputStream& out) {
+void Pack(Row& row, const InUse&, OutputStream& out) {
   row.SaveTakeData(out);
 }
-void Pack(data::StoreEquip& row, const Standing& standing, OutputStream& out) {
-  row.SaveTakeData(out, standing.equipment[row.id_]);
+void Pack(data::ChipModel& row, const InUse& inUse, OutputStream& out) {
+  row.SaveTakeData(out, inUse.buildings[row.id_]);
+}
+void Pack(data::StoreEquip& row, const InUse& inUse, OutputStream& out) {
+  row.SaveTakeData(out, inUse.equipment[row.id_]);
+}
+void Pack(data::ToppingMaterial& row, const InUse& inUse, OutputStream& out) {
+  row.SaveTakeData(out, row.GetNum() + inUse.toppings[row.id_]);
 }
 
 }  // namespace
 
 void GameRecord::SaveNextGame() {
-  const Standing standing(*player_);
+  const InUse inUse(*player_);
   Property system = sysSave_;
   ByteArrayOutputStream company;
   player_->SaveTakeData(company);
@@ -58,7 +80,7 @@ void GameRecord::SaveNextGame() {
   ForEachCarriedTable([&](SystemBlock block, const auto& table) {
     ByteArrayOutputStream out;
     StreamUtil::WriteInt(out, table.Size());
-    for (const auto& row : table) Pack(*row, standing, out);
+    for (const auto& row : table) Pack(*row, inUse, out);
     system.bins[block] = out.ToByteArray();
   });
   system.ints[SYSSAVEI_ADD_TAKE_SAVE_DATA] = 0;

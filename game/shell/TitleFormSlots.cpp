@@ -101,7 +101,8 @@ void TitleForm::Play(const std::function<void()>& start, StringView failure) {
     GetFormManager()->ChangeCurrentForm(MakeRef<GameForm>());
   } catch (const std::exception& error) {
     Log::Error(u"The title goes on", error);
-    Push(failure);
+    const auto* reason = dynamic_cast<const MivraException*>(&error);
+    Push(reason ? reason->DisplayMessage() : failure);
   }
 }
 

@@ -2,11 +2,15 @@
 
 #include "framework/io/RecordStore.h"
 #include "framework/io/Storage.h"
+#include "game/data/ChipModel.h"
 #include "game/data/ItemData.h"
 #include "game/data/StoreEquip.h"
+#include "game/data/ToppingMaterial.h"
 #include "game/map/ShopChipStore.h"
 #include "game/map/ShopMap.h"
 #include "game/map/StoreInfo.h"
+#include "game/map/people/HumanClerk.h"
+#include "game/map/people/HumanCustomer.h"
 #include "game/player/Player.h"
 #include "game/shell/GameRecord.h"
 #include "tests/TestHost.h"
@@ -25,6 +29,15 @@ class GameRecordTest : public testing::Test {
     game_.NewGame({.slot = kSecond.number, .saveName = u"テスト屋"});
   }
 
+  static Ref<RamenRecipe> MakeRamen() {
+    NoodlesRecipe noodles;
+    SoupRecipe soup;
+    noodles.modelID_ = soup.modelID_ = 0;
+    const Ref<RamenRecipe> ramen = MakeRef<RamenRecipe>(noodles, soup);
+    ramen->topping_.AddElement({.id_ = 0});
+    return ramen;
+  }
+
   static ByteArray ReadGame() { return RecordStore(RS_SYSTEM).ReadRecord(kSecond.GetRecord()); }
   std::optional<SaveSummary> FindGame(const SaveSlot& slot) const {
     return SaveSummary::Find(game_.sysSave_, slot);
@@ -35,6 +48,20 @@ class GameRecordTest : public testing::Test {
   AppData& game_ = AppData::GetInstance();
 };
 
+TEST_F(GameRecordTest, AGameBeginsWithAStaffedShopAndAGuest) {
+  const StoreInfo& shop = game_.player_->GetMainShopInfo();
+  ASSERT_EQ(shop.clerk_.Size(), 2);
+  EXPECT_EQ(shop.clerk_[0]->mainCategory_, HumanClerk::MAIN_CATEGORY_SERVICE);
+  EXPECT_EQ(shop.clerk_[1]->mainCategory_, HumanClerk::MAIN_CATEGORY_COOKING);
+  EXPECT_TRUE(shop.IsSoupFullMax());
+  ASSERT_EQ(game_.people_.GetCustomers().Size(), 1);
+  EXPECT_EQ(game_.people_.GetCustomers()[0]->GetVisitStore(), Ptr<const StoreInfo>(&shop));
+
+  game_.NewGame({});
+  EXPECT_EQ(game_.people_.GetCustomers().Size(), 1) << "nobody stays from the last game";
+  EXPECT_EQ(game_.people_.GetClerks().Size(), 2);
+}
+
 TEST_F(GameRecordTest, ALoadedGameSavesTheSameBytes) {
   game_.itemList_[1]->Add(3);
   Player& player = *game_.player_;
@@ -42,6 +69,12 @@ TEST_F(GameRecordTest, ALoadedGameSavesTheSameBytes) {
   player.AddMedal(MEDAL_ADD_GAME, 2);
   player.AddUseItem(*game_.itemList_[1]);
   player.delayEventStock_.push_front({.eventID_ = 4, .exeLine_ = 2, .delayFrame_ = 12});
+  player.ramenRecipe_.AddElement(MakeRamen());
+  player.GetMainShopInfo().AddMenu(MakeRamen());
+  player.compati_.AddElement({.value = 3, .waterRatio = 4, .soup = PARAM_PORK});
+  player.shows_.AddGuestGift(*game_.customerList_[0], 0, u"はじめの一杯");
+  player.yearEventFlag_ = {true, false};
+  player.highSpeedTime_ = 600;
   game_.SaveGame();
   const ByteArray saved = ReadGame();
 
@@ -49,6 +82,8 @@ TEST_F(GameRecordTest, ALoadedGameSavesTheSameBytes) {
   EXPECT_EQ(game_.itemList_[1]->GetNum(), game_.itemList_[1]->GetFirstGetNum());
   game_.LoadGame(kSecond);
   EXPECT_TRUE(game_.player_->CheckEventFlag(FLAG_MAP_CHANGE));
+  EXPECT_EQ(game_.people_.GetCustomers().Size(), 1);
+  EXPECT_EQ(game_.player_->clerkManager_.Size(), game_.clerkList_.Size());
   game_.SaveGame();
   EXPECT_EQ(ReadGame(), saved);
 }
@@ -92,6 +127,17 @@ TEST_F(GameRecordTest, AFinishedGameHandsThingsOn) {
       game_.player_->mainShopMap_->stores_[0]->equipChips_[0]->store_->equip_->modelID_;
   const data::StoreEquip& stoves = *game_.storeEquipList_[stove];
   const int held = stoves.GetNum();
+  Player& player = *game_.player_;
+  player.ramenRecipe_.AddElement(MakeRamen());
+  player.GetMainShopInfo().AddMenu(MakeRamen());
+  data::ToppingMaterial& topping = *game_.toppingList_[0];
+  topping.SetNum(3);
+  const auto fountain = std::ranges::find_if(game_.chipModelList_, [](const auto& model) {
+    return model->type_ == data::ChipModel::TYPE_BUILD && model->noNumLimit_;
+  });
+  const int fountains = (*fountain)->GetNum();
+  ShopBuild building((*fountain)->id_, true);
+  player.museumShopMap_->builds_ = {&building};
   game_.SaveNextGame();
   game_.LoadSystem();  // as the next start does
   ASSERT_TRUE(game_.IsTakeData());
@@ -104,6 +150,8 @@ TEST_F(GameRecordTest, AFinishedGameHandsThingsOn) {
   game_.NewGame(start);
   EXPECT_EQ(first.GetNum(), first.GetFirstGetNum() + 7);
   EXPECT_EQ(stoves.GetNum(), held + held + 1) << "with the one that stood in the shop";
+  EXPECT_EQ((*fountain)->GetNum(), fountains + fountains + 1);
+  EXPECT_EQ(topping.GetNum(), topping.GetFirstGetNum() + 3 + 2) << "with those on ramen";
   EXPECT_EQ(game_.player_->count_[COUNT_CREATE_RAMEN], 4);
   EXPECT_TRUE(game_.player_->CheckEventFlag(FLAG_USE_TAKE_DATA));
   EXPECT_TRUE(game_.player_->CheckEventFlag(FLAG_HARD_MODE));
@@ -138,6 +186,19 @@ TEST_F(GameRecordTest, ADamagedGameIsKeptAside) {
   EXPECT_FALSE(game_.IsPlaying());
   EXPECT_FALSE(FindGame(kSecond));
   EXPECT_TRUE(Storage::Exists(MEDIA_RECORDSTORE, u"damaged-0002"));
+}
+
+TEST_F(GameRecordTest, AGameOfAnotherVersionStaysWhereItIs) {
+  game_.SaveGame();
+  Property game;
+  game.Load(ReadGame());
+  game.ints[SAVEI_SAVEDATA_VERSION]--;
+  const ByteArray old = game.ToByteArray();
+  RecordStore(RS_SYSTEM).WriteRecord(kSecond.GetRecord(), old);
+  EXPECT_THROW(game_.LoadGame(kSecond), MivraException);
+  EXPECT_FALSE(game_.IsPlaying());
+  EXPECT_TRUE(FindGame(kSecond));
+  EXPECT_EQ(ReadGame(), old);
 }
 
 TEST_F(GameRecordTest, AGameThatIsGoneLeavesTheList) {

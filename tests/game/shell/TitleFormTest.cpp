@@ -1,6 +1,8 @@
 #include <gtest/gtest.h>
 
+#include "framework/io/RecordStore.h"
 #include "game/player/Player.h"
+#include "game/screens/MessageBox.h"
 #include "game/shell/TitleForm.h"
 #include "tests/TestHost.h"
 #include "tests/game/TestGame.h"
@@ -31,6 +33,29 @@ TEST(TitleFormTest, LetsTheNextGameBeHardAndGoOnWithTheLast) {
     EXPECT_TRUE(data.player_->CheckEventFlag(FLAG_HARD_MODE));
     EXPECT_EQ(data.player_->CheckEventFlag(FLAG_USE_TAKE_DATA), takesData);
   }
+}
+
+TEST(TitleFormTest, SaysWhenAGameIsOfAnotherVersion) {
+  TestHost host;
+  TestGame game;
+  host.Start(game);
+  LoadGameData();
+  AppData& data = AppData::GetInstance();
+  data.LoadSystem();
+  data.NewGame({});
+  data.SaveGame();
+  const RecordStore store(RS_SYSTEM);
+  Property saved;
+  saved.Load(store.ReadRecord(RSSYS_SAVE1));
+  saved.ints[SAVEI_SAVEDATA_VERSION]--;
+  RecordStore(RS_SYSTEM).WriteRecord(RSSYS_SAVE1, saved.ToByteArray());
+
+  game.forms.ChangeCurrentForm(MakeRef<TitleForm>());
+  host.GetScript().Add("frames 3; key SELECT; frames 2; key SELECT; key SELECT; frames 3");
+  for (int frame = 0; frame < 20; frame++) host.RunFrame();
+  ASSERT_EQ(game.forms.GetTopForm()->GetId(), FORMID_SUB);
+  SubForm& message = static_cast<SubForm&>(*game.forms.GetTopForm());
+  EXPECT_NE(message.GetWork<MessageWork>().text.find(u"バージョン"), String::npos);
 }
 
 }  // namespace
