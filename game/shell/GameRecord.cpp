@@ -174,7 +174,7 @@ void GameRecord::LoadGame(const SaveSlot& slot) {
     people_.Load(peopleIn);
     player_->LoadFinal();
     for (const auto& customer : AppData::GetInstance().customerList_) {
-      customer->AdjustLv(player_->GetMode());
+      if (customer->GetLv() > 1) customer->AdjustLv(player_->GetMode());  // the first one is plain
     }
     save_.DisposeBin();
   });

@@ -17,7 +17,9 @@ namespace brothwick {
 class BusyGame {
  public:
   explicit BusyGame(int64_t seed = 1) {
+    host.Start(application);
     LoadGameData();
+    game.LoadSystem();
     Lib::SetSeed(seed);
     game.NewGame({});
     game.player_->EventFlagOn(FLAG_OPEN_CREATE);
@@ -56,6 +58,7 @@ class BusyGame {
   }
 
   TestHost host;
+  TestGame application;
   AppData& game = AppData::GetInstance();
 };
 

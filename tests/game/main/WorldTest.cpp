@@ -17,43 +17,38 @@ HumanCustomer& Invite(BusyGame& busy) {
   return People::GetInstance().AddCustomer(model, map, map.GetAppearPos());
 }
 
-void SendAllHome() {
-  for (const Ref<HumanCustomer>& guest : BusyGame::GetGuests()) guest->Home();
-  EXPECT_TRUE(BusyGame::RunUntil([] { return BusyGame::GetGuests().IsEmpty(); }));
+bool IsHere(int id) {
+  return std::ranges::any_of(BusyGame::GetGuests(), [&](const auto& g) { return g->id_ == id; });
 }
 
 TEST(WorldTest, SomebodyWalksAcrossTheStreetAndLeaves) {
   BusyGame busy;
-  SendAllHome();
   HumanCustomer& guest = Invite(busy);
   const Point start = guest.GetPosition();
+  const int id = guest.id_;
   guest.Home();
   busy.Run(5);
   EXPECT_NE(guest.GetPosition(), start);
-  EXPECT_TRUE(BusyGame::RunUntil([] { return BusyGame::GetGuests().IsEmpty(); }));
+  EXPECT_TRUE(busy.RunUntil([&] { return !IsHere(id); }));
 }
 
 TEST(WorldTest, AGuestPaysEatsAndJudges) {
   BusyGame busy;
-  SendAllHome();
-  StoreInfo& shop = busy.GetShop();
-  const int64_t money = busy.game.player_->GetMoney();
+  const int64_t sales = busy.game.player_->GetAccount(MONEY_TYPE_SALE).income;
   HumanCustomer& guest = Invite(busy);
-  const int64_t exp = guest.GetModel().exp_;
-  const int price = shop.menu_[0]->GetSalePrice();
-  guest.GoStore(shop);
+  const Ref<RamenTicket>& ticket = guest.ticket_;
+  const data::Customer& model = guest.GetModel();
+  const int64_t exp = model.exp_;
   const int id = guest.id_;
-  const auto isGone = [&] {
-    return std::ranges::none_of(BusyGame::GetGuests(), [&](const auto& g) { return g->id_ == id; });
-  };
-  EXPECT_TRUE(busy.RunUntil([&] { return isGone() || guest.ticket_; }));
-  ASSERT_FALSE(isGone()) << "He left without a ticket";
-  EXPECT_GE(busy.game.player_->GetMoney(), money + price);
+  guest.GoStore(busy.GetShop());
+  EXPECT_TRUE(busy.RunUntil([&] { return !IsHere(id) || ticket; }));
+  ASSERT_TRUE(IsHere(id)) << "He left without a ticket";
+  EXPECT_GE(busy.game.player_->GetAccount(MONEY_TYPE_SALE).income, sales + ticket->salePrice_);
   EXPECT_TRUE(busy.RunUntil(
-      [&] { return isGone() || guest.ticket_->state_ == RamenTicket::STATE_EAT_CUSTOMER; }));
-  ASSERT_FALSE(isGone()) << "He never got his bowl";
-  EXPECT_TRUE(busy.RunUntil(isGone));
-  EXPECT_GT(busy.game.customerList_[guest.modelIndex_]->exp_, exp);
+      [&] { return !IsHere(id) || ticket->state_ == RamenTicket::STATE_EAT_CUSTOMER; }));
+  ASSERT_TRUE(IsHere(id)) << "He never got his bowl";
+  EXPECT_TRUE(busy.RunUntil([&] { return !IsHere(id); }));
+  EXPECT_GT(model.exp_, exp);
 }
 
 TEST(WorldTest, EveryNightEndsAndTheMorningBringsGuests) {
