@@ -32,6 +32,11 @@ struct BasicPoint {
     return {ConvertCoordinate<U>(X), ConvertCoordinate<U>(Y), ConvertCoordinate<U>(H)};
   }
 
+  template <class Archive>
+  void Fields(Archive& ar) {
+    ar(X, Y, H);
+  }
+
   friend constexpr BasicPoint operator-(BasicPoint p) { return {-p.X, -p.Y, -p.H}; }
   friend constexpr BasicPoint operator+(BasicPoint a, BasicPoint b) {
     return {a.X + b.X, a.Y + b.Y, a.H + b.H};
