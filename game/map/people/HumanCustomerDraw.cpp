@@ -44,21 +44,6 @@ int DrawPrice(Graphics& g, Point head, int price) {
   return left;
 }
 
-// The ramen of a ticket: its soup, or a rival's bowl, and its number on the menu.
-void DrawMenuItem(Graphics& g, int x, int y, const RamenTicket& ticket) {
-  const int number = ticket.color_ + 1;
-  if (ticket.soup_) {
-    Lib::GetWindowPack().DrawSeb(g, x, y - 47, RESWINDOW_SEB_SOUP_STATE_ICON,
-                                 ticket.soup_->GetFeatureIndex());
-    Lib::DrawNumImage(g, RESCOM_SEB_NUM_MINI, number, x + 9, y - 41);
-  } else {
-    const int colors = GetGamePack().GetSeb(RESGAME_SEB_MEAL_TICKET).GetMaxFrame();
-    Lib::DrawScaleSeb(g, GetGamePack(), x, y - 43, RESGAME_SEB_RIVAL_BOWL, ticket.color_ % colors,
-                      2, 2);
-    Lib::DrawNumImage(g, RESCOM_SEB_NUM_BLUE, number, x + 9, y - 45);
-  }
-}
-
 void DrawStoreCount(Graphics& g, Point head, int stores) {
   const bool isJapanese = Language::IsJapaneseStyleCalendar();
   GetGamePack().DrawSeb(g, head.X + (isJapanese ? 6 : 0), head.Y + 2, RESGAME_SEB_NEXT_STORE);
@@ -168,7 +153,7 @@ void HumanCustomer::DrawOpt(Graphics& g) const {
 void HumanCustomer::DrawPurchase(Graphics& g, Point head, const BuyTicket& purchase) const {
   if (purchase.subStep == BuyTicket::BUY && purchase.frame > 0 && ticket_) {
     const Point top = head - Point{0, Hop(4096 / purchase.pace * purchase.frame)};
-    DrawMenuItem(g, DrawPrice(g, top, ticket_->salePrice_), top.Y, *ticket_);
+    ticket_->Draw(g, DrawPrice(g, top, ticket_->salePrice_), top.Y - 47);
   }
   if (purchase.subStep == BuyTicket::SIDE_ORDER && purchase.frame > 20) {
     const Point top = head - Point{0, Hop((purchase.frame - 20) * 204)};

@@ -7,6 +7,7 @@
 
 namespace brothwick {
 
+class Graphics;
 class HumanCustomer;
 
 namespace data {
@@ -38,6 +39,9 @@ class RamenTicket : public ToppingSkills {
   int GetSoupFeatureIndex() const;
   int GetBoilTime(const data::StoreEquip& boiler) const;  // in ticks
   int GetEatVolume() const;
+
+  // Its soup, or a rival's bowl, and its number on the menu.
+  void Draw(Graphics& g, int x, int y) const;
 
   String name_;
   int color_ = 0;  // its place on the menu, which also colours the paper
