@@ -1,0 +1,180 @@
+#include "game/map/people/HumanClerk.h"
+
+#include "framework/io/SaveArchive.h"
+#include "framework/text/Language.h"
+#include "game/data/ClerkModel.h"
+#include "game/data/ItemData.h"
+#include "game/drawing/LibMath.h"
+#include "game/drawing/ResourcePacks.h"
+#include "game/map/ShopMap.h"
+#include "game/map/StoreInfo.h"
+#include "game/map/people/HumanCustomer.h"
+#include "game/map/people/People.h"
+#include "game/player/Player.h"
+
+namespace brothwick {
+
+using data::ClerkSkill;
+
+HumanClerk::HumanClerk(StoreInfo& store, Clerk& clerk) : clerk_(&clerk), storeInfo_(&store) {
+  map_ = store.map_;
+  physical_ = GetPhysicalMax();
+}
+
+template <class Archive>
+void HumanClerk::Fields(Archive& ar) {
+  BaseFields(ar);
+  ar(links_, mainCategory_, cookCategory_, physical_, auraValue_, auraTime_, auraLv_, boostTime_,
+     finishBoostCount_, isCarrying_, emptyBowlCount_, carrySoup_, way_, targets_);
+}
+
+void HumanClerk::Save(OutputStream& out) {
+  const auto isMine = [this](const Ref<StoreInfo>& store) { return storeInfo_ == store; };
+  const auto& stores = map_->stores_;
+  links_ = {.clerk = Player::GetInstance().clerkManager_.IndexOf(clerk_),
+            .map = map_->mode_,
+            .store = static_cast<int>(std::ranges::find_if(stores, isMine) - stores.begin())};
+  for (const Ref<RamenTicket>& ticket : order_) {
+    if (ticket->human_) {
+      links_.orders.AddElement(People::GetInstance().IndexOf(*ticket->human_));
+    }
+  }
+  SaveArchive archive(out);
+  Fields(archive);
+  links_ = {};
+}
+
+void HumanClerk::Load(InputStream& in) {
+  LoadArchive archive(in);
+  Fields(archive);
+  const Player& player = Player::GetInstance();
+  clerk_ = player.clerkManager_[links_.clerk];
+  map_ = player.GetMap(links_.map);
+  storeInfo_ = map_->stores_[links_.store];
+  storeInfo_->clerk_.AddElement(this);
+}
+
+void HumanClerk::LoadFinal() {
+  const auto& guests = People::GetInstance().GetCustomers();
+  for (const int guest : links_.orders) {
+    if (guests.HasIndex(guest) && guests[guest]->ticket_) {
+      order_.AddElement(guests[guest]->ticket_);
+    }
+  }
+  links_ = {};
+}
+
+void HumanClerk::Clear() {
+  ClearScript();
+  way_.RemoveAllElements();
+  carrySoup_.RemoveAllElements();
+  isCarrying_ = false;
+  ClearTargetChip();
+  while (!order_.IsEmpty()) {
+    const Ref<RamenTicket> ticket = order_.LastElement();
+    order_.RemoveElementAt(order_.Size() - 1);
+    if (ticket->human_) ticket->human_->ForceGoHome();
+  }
+  if (const Ptr<StoreInfo::Chair> chair = FindEmptyBowl(id_)) chair->emptyBowl_->lock = -1;
+}
+
+bool HumanClerk::Update() {
+  for (int& time : boostTime_) time = std::max(time - 1, 0);
+  if (auraTime_ > 0) {
+    auraTime_--;
+  } else {
+    auraLv_ = 0;
+  }
+  DropLostOrders();
+  if (!UpdateStart()) return false;
+  if (overwriteSeb_ == -1) {
+    const Seb& sheet = ResourcePacks::GetInstance().resClerk_->GetSeb(GetWalkSeb());
+    frame_ = IsStanding() ? 0 : (frame_ + 1) % sheet.GetMaxFrame();
+  }
+  UpdateEnd();
+  return true;
+}
+
+// Guests who leave take their names off their tickets.
+void HumanClerk::DropLostOrders() {
+  for (int i = order_.Size() - 1; i >= 0; i--) {
+    if (!order_[i]->human_) order_.RemoveElementAt(i);
+  }
+}
+
+int HumanClerk::GetParam(ClerkParam type) const {
+  int value = clerk_->GetParam(type);
+  const bool isBoosted = type < PARAM_SPEED && boostTime_.at(type) > 0;
+  if (isBoosted) value = value * 120 / 100;
+  value += value * auraLv_ * 50 / 100;
+  return std::clamp(value, 0, data::ClerkModel::PARAM_MAX);
+}
+
+// In pixels a tick. A boost makes him walk faster than he could ever learn.
+float HumanClerk::GetMoveSpeed() const {
+  constexpr float kSlow = BASE_SPEED, kBrisk = 3.345f, kFast = 4.46f, kFastest = 8.92f;
+  const int skill = GetParam(PARAM_SPEED);
+  float speed = 0;
+  if (skill <= 200) {
+    speed = kSlow + (kBrisk - kSlow) * skill / 200;
+  } else if (skill <= 400) {
+    speed = kBrisk + (kFast - kBrisk) * (skill - 200) / 200;
+  } else {
+    speed = kFast + (kFastest - kFast) * (skill - 400) / 599;
+  }
+  if (boostTime_[PARAM_SPEED] > 0) speed *= 1.2f;
+  return storeInfo_->IsFever() ? std::max(speed, kFast) : speed;
+}
+
+int HumanClerk::GetCarryNum() const {
+  constexpr std::array kBounds = {51, 121, 241, 361, 481};
+  const int service = GetParam(PARAM_SERVICE);
+  return 1 + static_cast<int>(
+                 std::ranges::count_if(kBounds, [service](int bound) { return service >= bound; }));
+}
+
+int HumanClerk::GetPhysicalRatio() const { return Lib::GetRatio(physical_, GetPhysicalMax()); }
+
+String HumanClerk::GetCategoryName(Category main, CookCategory cook, bool isSplit) {
+  constexpr std::array<StringView, 2> kMain = {u"接客", u"調理"};
+  constexpr std::array<StringView, 2> kCook = {u"麺・ｽｰﾌﾟ", u"盛り付け"};
+  const String name = Language::LT(kMain.at(main));
+  if (main != MAIN_CATEGORY_COOKING || !isSplit) return name;
+  return name + u"/" + Language::LT(kCook.at(cook));
+}
+
+void HumanClerk::AddExp(ClerkWork work, int count) {
+  constexpr int kEffort = 50;
+  const int exp = Clerk::GetWorkExp(work, count);
+  AddAuraValue();
+  UsePhysical(exp * kEffort);
+  clerk_->AddBaseExp(exp + GetSkillValue(ClerkSkill::TYPE_EXP_UP));
+}
+
+void HumanClerk::AddAuraValue() {
+  constexpr int AURA_MAX = 100;
+  if (auraTime_ > 0) return;
+  auraValue_ += 1 + 2 * storeInfo_->GetEquipOtherChip(StoreEquip::O_TYPE_AURA).Size();
+  if (auraValue_ > AURA_MAX) StartAura();
+}
+
+void HumanClerk::StartAura() {
+  constexpr int AURA_TIME = 1200, kHighest = 4;
+  auraValue_ = 0;
+  auraTime_ = AURA_TIME;
+  auraLv_ = std::min(auraLv_ + 1, kHighest);
+}
+
+void HumanClerk::UsePhysical(int use) {
+  constexpr int kLeast = 5;
+  if (storeInfo_->IsEnemyStore() || auraLv_ > 0) return;
+  if (Player::GetInstance().GetUseClerkItem(data::ItemData::CLERK_TYPE_HP_HEAL)) return;
+  const int saved = storeInfo_->GetEquipOtherEffect(StoreEquip::O_TYPE_WEAKNESS_DOWN) +
+                    GetSkillValue(ClerkSkill::TYPE_HP_MAINTENANCE);
+  use -= use * saved / 100;
+  physical_ = std::clamp(physical_ - std::max(use, kLeast), 0, GetPhysicalMax());
+}
+
+bool HumanClerk::IsNight() const { return People::GetInstance().GetMoment().isNight; }
+
+}  // namespace brothwick

@@ -1,0 +1,134 @@
+#include <gtest/gtest.h>
+
+#include "game/map/ShopMap.h"
+#include "game/map/people/HumanClerk.h"
+#include "tests/game/BusyGame.h"
+
+namespace brothwick {
+namespace {
+
+// A clerk who has learned nothing, in a shop without a place on a map.
+class HumanClerkTest : public testing::Test {
+ protected:
+  StoreInfo store_;
+  Clerk record_;
+  HumanClerk clerk_{store_, record_};
+};
+
+TEST_F(HumanClerkTest, FastClerksWalkFasterAndBoostsAddToIt) {
+  struct Case {
+    int skill;
+    bool isBoosted, isFever;
+    float speed;
+  };
+  constexpr Case kCases[] = {
+      {0, false, false, 2.23f},     {100, false, false, 2.7875f}, {200, false, false, 3.345f},
+      {300, false, false, 3.9025f}, {400, false, false, 4.46f},   {999, false, false, 8.92f},
+      {200, true, false, 4.014f},   {0, false, true, 4.46f},      {999, true, true, 10.704f}};
+  for (const Case& c : kCases) {
+    record_.param_[PARAM_SPEED] = c.skill;
+    clerk_.boostTime_[PARAM_SPEED] = c.isBoosted ? 1 : 0;
+    store_.popularStep_ = c.isFever ? StoreInfo::FEVER : StoreInfo::GAUGE;
+    store_.popularValue_ = 1;
+    EXPECT_FLOAT_EQ(clerk_.GetMoveSpeed(), c.speed) << c.skill;
+  }
+}
+
+TEST_F(HumanClerkTest, GoodWaitersCarryMoreBowls) {
+  constexpr std::array<std::array<int, 2>, 9> kCases = {
+      {{50, 1}, {51, 2}, {120, 2}, {121, 3}, {240, 3}, {241, 4}, {361, 5}, {480, 5}, {481, 6}}};
+  for (const auto& [service, bowls] : kCases) {
+    record_.param_[PARAM_SERVICE] = service;
+    EXPECT_EQ(clerk_.GetCarryNum(), bowls) << service;
+  }
+}
+
+TEST_F(HumanClerkTest, HelpAndHighSpiritsRaiseWhatHeIsGoodAt) {
+  struct Case {
+    ClerkParam type;
+    bool isBoosted;
+    int aura, value;
+  };
+  constexpr Case kCases[] = {{PARAM_COOK, false, 0, 101},   {PARAM_COOK, true, 0, 121},
+                             {PARAM_SERVICE, true, 1, 181}, {PARAM_SPEED, true, 0, 101},
+                             {PARAM_SPEED, false, 3, 252},  {PARAM_PHYSICAL, true, 4, 999}};
+  record_.param_ = {101, 101, 101};
+  record_.physicalMax_ = 500;
+  for (const Case& c : kCases) {
+    clerk_.boostTime_.fill(c.isBoosted ? 1 : 0);
+    clerk_.auraLv_ = c.aura;
+    EXPECT_EQ(clerk_.GetParam(c.type), c.value) << c.type;
+  }
+}
+
+TEST_F(HumanClerkTest, ARamenIsAsGoodAsTheCookWhoFinishesIt) {
+  struct Case {
+    int cook, help;
+    int value, feeling;
+  };
+  constexpr Case kCases[] = {
+      {69, 0, 138, 0}, {70, 0, 140, -1}, {100, 1, 240, -1}, {999, 0, 200, -1}};
+  for (const Case& c : kCases) {
+    record_.param_[PARAM_COOK] = c.cook;
+    clerk_.finishBoostCount_ = c.help;
+    clerk_.SetFeelingIcon(-1, 0);
+    RamenTicket ticket;
+    ticket.param_.fill(200);  // as difficult as 100
+    clerk_.FinishEffect(ticket);
+    EXPECT_EQ(ticket.param_[PARAM_VOLUME], c.value) << c.cook;
+    EXPECT_EQ(clerk_.feelingIcon_, c.feeling) << c.cook;
+    EXPECT_EQ(clerk_.finishBoostCount_, 0);
+  }
+}
+
+HumanClerk& GetClerk(HumanClerk::Category category) {
+  const auto& clerks = BusyGame::GetShop().clerk_;
+  return **std::ranges::find(clerks, category,
+                             [](const Ptr<HumanClerk>& clerk) { return clerk->mainCategory_; });
+}
+
+TEST(ClerksTest, OrdersThatADismissedClerkLeavesBehindSendTheirGuestsHome) {
+  constexpr auto kWaiter = HumanClerk::MAIN_CATEGORY_SERVICE,
+                 kCook = HumanClerk::MAIN_CATEGORY_COOKING;
+  struct Case {
+    HumanClerk::Category holder;
+    RamenTicket::State state;
+    HumanClerk::Category dismissed;
+  };
+  constexpr Case kCases[] = {{kWaiter, RamenTicket::STATE_ORDER_WAIT, kWaiter},
+                             {kWaiter, RamenTicket::STATE_ORDER_WAIT, kCook},
+                             {kCook, RamenTicket::STATE_BOIL, kCook},
+                             {kCook, RamenTicket::STATE_BOIL_END, kCook},
+                             {kWaiter, RamenTicket::STATE_COMPLETE, kWaiter}};
+  for (const Case& c : kCases) {
+    BusyGame busy;
+    Ref<RamenTicket> order;
+    ASSERT_TRUE(busy.RunUntil([&] {
+      for (const Ref<RamenTicket>& ticket : GetClerk(c.holder).order_) {
+        if (ticket->state_ == c.state) order = ticket;
+      }
+      return !!order;
+    })) << c.state;
+    busy.GetShop().RemoveClerk(GetClerk(c.dismissed));
+    busy.Run(300);
+    EXPECT_FALSE(order->human_) << c.state;
+  }
+}
+
+TEST(ClerksTest, InTheMorningTheKitchenIsReady) {
+  BusyGame busy;
+  StoreInfo& shop = busy.GetShop();
+  ASSERT_TRUE(busy.RunUntil([] { return GameDate::GetNow().IsNightTime(); }));
+  EXPECT_FALSE(shop.IsSoupFullMax()) << "Nobody has eaten";
+  ASSERT_TRUE(busy.RunUntil([] { return GameDate::GetNow().IsNightEndTime(); }));
+  EXPECT_TRUE(shop.IsSoupFullMax());
+  for (const Ptr<ShopChip>& chip : shop.equipChips_) {
+    EXPECT_EQ(chip->store_->equip_->emptyBowl_, 0);
+  }
+  for (const Ptr<StoreInfo::Chair>& chair : shop.GetChair()) {
+    EXPECT_EQ(chair->emptyBowl_->soup, -1);
+  }
+}
+
+}  // namespace
+}  // namespace brothwick
