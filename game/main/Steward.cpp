@@ -16,9 +16,11 @@ struct Either : Answers... {
   using Answers::operator()...;
 };
 
+// The company would be asked about its own shops, and keeps them.
 void CloseMonth(int month) {
   MonthClose::Settle(month);
   for (const MonthClose::Leaving& leaving : MonthClose::RollOver(month)) {
+    if (leaving.why == MonthClose::Leaving::BRANCH_WITHOUT_MONEY) continue;
     leaving.store->map_->DestructStore(*leaving.store);
   }
 }

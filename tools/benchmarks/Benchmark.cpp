@@ -43,6 +43,7 @@ void Benchmark::Run() const {
         case Unit::Microseconds: return {seconds * 1e6, "us"};
         case Unit::Milliseconds: return {seconds * 1e3, "ms"};
         case Unit::FramesPerSecond: return {1 / seconds, "frames/s"};
+        case Unit::Kilobytes: return {seconds, "KB"};
         case Unit::Pieces: break;
       }
       return {seconds, "pieces"};

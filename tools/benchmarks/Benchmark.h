@@ -24,6 +24,7 @@ class Benchmark {
     Milliseconds,
     FramesPerSecond,
     Pieces,  // counted, not timed: a piece is a second
+    Kilobytes,
   };
 
   Benchmark(Unit unit, std::vector<Line> lines);

@@ -3,33 +3,24 @@
 #include <stdexcept>
 #include <unistd.h>
 
-#include "framework/io/Property.h"
 #include "framework/io/RecordStore.h"
-#include "tests/TestHost.h"
 #include "tools/benchmarks/Benchmark.h"
+#include "tools/benchmarks/Town.h"
 
 namespace brothwick {
 namespace {
 
-constexpr int kBlocks = 40;
-constexpr int kBlockSize = 10'000;
-
-// The record of a long game.
-Property FullRecord() {
-  Property record;
-  for (int i = 0; i < kBlocks; i++) record.bins.AddElement(ByteArray(kBlockSize));
-  return record;
-}
-
-TestHost& GetHost() {
-  static TestHost host;
-  return host;
+// A real game at noon, with 200 guests on their way.
+Town& GetBusyTown() {
+  Town& town = GetTown();
+  if (town.GetGuests().IsEmpty()) town.game.date_.second = 12 * TIME_HOUR;
+  town.FillUp(200);
+  return town;
 }
 
 Seconds SaveFull() {
-  GetHost();
-  const Property record = FullRecord();
-  return Time([&] { RecordStore(RS_SYSTEM).WriteRecord(1, record.ToByteArray()); });
+  Town& town = GetBusyTown();
+  return Time([&] { town.game.SaveGame(); });
 }
 
 void Flush(const std::string& path, int flags, const std::vector<char>& bytes) {
@@ -43,8 +34,9 @@ void Flush(const std::string& path, int flags, const std::vector<char>& bytes) {
 // What a safe save cannot do without: the bytes must reach the disk before their name, and the name
 // before anybody relies on it.
 Seconds SaveRaw() {
-  const std::string folder = GetHost().GetFiles().GetDataFolder();
-  const std::vector<char> bytes(kBlocks * kBlockSize);
+  const std::string folder = GetTown().host.GetFiles().GetDataFolder();
+  GetBusyTown().game.SaveGame();
+  const std::vector<char> bytes(RecordStore(RS_SYSTEM).ReadRecord(RSSYS_SAVE1).Length());
   return Time([&] {
     Flush(folder + "/fresh", O_WRONLY | O_CREAT | O_TRUNC, bytes);
     std::rename((folder + "/fresh").c_str(), (folder + "/save").c_str());

@@ -1,53 +1,16 @@
 #include <cmath>
+#include <malloc.h>
 
-#include "game/data/Customer.h"
-#include "game/data/Region.h"
-#include "game/map/ShopMap.h"
-#include "tests/game/BusyGame.h"
 #include "tools/benchmarks/Benchmark.h"
+#include "tools/benchmarks/Town.h"
 
 namespace brothwick {
 namespace {
 
+constexpr int kGuests = 200;
 constexpr int kTicks = 546'000;  // of ten years
 
-// As many guests as there is room for, on both maps.
-class Town : public BusyGame {
- public:
-  Town() {
-    game.player_->EventFlagOn(FLAG_MAP_CHANGE);
-    for (const Ref<ShopMap>& map : game.player_->GetShopMaps()) {
-      for (const Ref<StoreInfo>& store : map->stores_) {
-        if (store->menu_.IsEmpty()) store->AddMenu(MakeRamen());
-      }
-    }
-  }
-
-  // By day somebody takes the place of everybody who leaves.
-  void FillUp(int guests) {
-    if (game.date_.IsNightTime()) return;
-    const auto known = game.player_->GetRegion().GetEnableCustomer();
-    while (GetGuests().Size() < guests) {
-      const Ref<ShopMap>& map =
-          GetGuests().Size() % 2 == 0 ? game.player_->mainShopMap_ : game.player_->museumShopMap_;
-      HumanCustomer& guest = People::GetInstance().AddCustomer(*known[Lib::Random(known.Size())],
-                                                               *map, map->GetAppearPos());
-      if (GetGuests().Size() % 4 < 2) {
-        guest.GoStore(*map->stores_[0]);
-      } else {
-        guest.Home();
-      }
-    }
-  }
-};
-
-Town& GetTown() {
-  static Town& town = *new Town;
-  return town;
-}
-
 Seconds PlayTenYears() {
-  constexpr int kGuests = 200;
   Town& town = GetTown();
   return Time([&] {
     for (int tick = 0; tick < kTicks; tick++) {
@@ -93,6 +56,20 @@ Seconds PlayWalkers() {
   });
 }
 
+// What the game holds after so many years, on a morning before anybody comes.
+Seconds MeasureMemory(int years) {
+  Town& town = GetTown();
+  while (town.game.date_.year <= years) {
+    town.FillUp(kGuests);
+    Steward::Tick();
+  }
+  return Seconds(static_cast<double>(mallinfo2().uordblks) / 1024);
+}
+
+const Benchmark kMemory(Benchmark::Unit::Kilobytes,
+                        {{"ten_years_memory", [] { return MeasureMemory(10); }}});
+const Benchmark kFirstMemory(Benchmark::Unit::Kilobytes,
+                             {{"first_year_memory", [] { return MeasureMemory(1); }}});
 const Benchmark kTenYears(Benchmark::Unit::Milliseconds,
                           {{"ten_years", PlayTenYears}, {"ten_years_walkers", PlayWalkers}});
 

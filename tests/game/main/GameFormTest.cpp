@@ -1,6 +1,8 @@
 #include <gtest/gtest.h>
 
 #include "framework/text/Language.h"
+#include "game/data/FixEvent.h"
+#include "game/drawing/LibMath.h"
 #include "game/main/GameForm.h"
 #include "game/surface/GameView.h"
 #include "tests/PictureCheck.h"
@@ -32,6 +34,15 @@ struct Scene {
     data.LoadSystem();
   }
 
+  // The same people each time, and no story that would cover them.
+  void NewGame(StringView name) {
+    Lib::SetSeed(1);
+    data.NewGame({.saveName = String(name)});
+    for (const auto& event : data.eventList_) {
+      if (event) event->exeNum_ = 1;
+    }
+  }
+
   host::Picture Photograph(int frames) {
     game.forms.ChangeCurrentForm(MakeRef<GameForm>());
     for (int frame = 0; frame < frames; frame++) host.RunFrame();
@@ -47,7 +58,7 @@ struct Scene {
 TEST(GameFormTest, TheStreetLooksAsBefore) {
   constexpr int kWidth = 854, kHeight = 480;
   Scene scene({kWidth, kHeight});
-  scene.data.NewGame({.saveName = u"ゆげまる軒"});
+  scene.NewGame(u"ゆげまる軒");
   host::Picture page{2 * kWidth, 2 * kHeight, std::vector<uint8_t>(4 * 4 * kWidth * kHeight)};
   for (int i = 0; i < 4; i++) {
     scene.data.date_ = {1, kYear[i].month, kYear[i].hour * TIME_HOUR};
@@ -63,7 +74,7 @@ TEST(GameFormTest, FitsLongNamesIntoTheirBar) {
   ASSERT_TRUE(Language::SetLanguagePack(Language::kEnglish, Language::Save::No));
   Language::LoadTranslateTable();
   const auto photograph = [&](StringView name) {
-    scene.data.NewGame({.saveName = String(name)});
+    scene.NewGame(name);
     return scene.Photograph(60);
   };
   const host::Picture brief = photograph(u"w"), wide = photograph(String(16, u'w'));
