@@ -115,6 +115,19 @@ TEST(ClerksTest, OrdersThatADismissedClerkLeavesBehindSendTheirGuestsHome) {
   }
 }
 
+TEST(ClerksTest, CooksHelpThemselvesFromTheFridge) {
+  BusyGame busy;
+  const auto& models = busy.game.storeEquipList_;
+  const auto fridge = std::ranges::find(models, data::StoreEquip::O_TYPE_COOK_UP,
+                                        [](const auto& model) { return model->exType_; });
+  HumanClerk& cook = GetClerk(HumanClerk::MAIN_CATEGORY_COOKING);
+  const int skill = cook.GetParam(PARAM_COOK);
+  busy.GetShop().equipChips_[0]->store_->equip_->Rebuild((*fridge)->id_);
+  ASSERT_TRUE(busy.RunUntil([&] { return cook.boostTime_[PARAM_COOK] > 0; }));
+  EXPECT_EQ(cook.GetParam(PARAM_COOK), skill + skill * (*fridge)->exEffect_ / 100) << "as it says";
+  EXPECT_NE(cook.overwriteSeb_, -1) << "nobody sees what he does there";
+}
+
 TEST(ClerksTest, InTheMorningTheKitchenIsReady) {
   BusyGame busy;
   StoreInfo& shop = busy.GetShop();
