@@ -113,9 +113,13 @@ void ShopChip::Equip::SetUseClerk(Ptr<HumanClerk> clerk) {
   }
 }
 
+bool ShopChip::Equip::HasSoup() const {
+  return GetModelType() == StoreEquip::TYPE_STOVE &&
+         std::ranges::any_of(objects_.Span(), [](const Obj& pot) { return pot.count_ > 0; });
+}
+
 int ShopChip::Equip::GetEmptyNoodlesNum() const {
-  return static_cast<int>(
-      std::ranges::count_if(objects_.Span(), [](const Obj& place) { return !place.ticket_; }));
+  return static_cast<int>(std::ranges::count_if(objects_.Span(), &Obj::IsFree));
 }
 
 bool ShopChip::Equip::AddNoodlesCheck() const {
@@ -124,20 +128,27 @@ bool ShopChip::Equip::AddNoodlesCheck() const {
 
 void ShopChip::Equip::AddNoodles(const Ref<RamenTicket>& ticket, const HumanClerk& clerk) {
   if (!AddNoodlesCheck()) return;
-  const auto basket =
-      std::ranges::find_if(objects_, [](const Obj& place) { return !place.ticket_; });
+  const auto basket = std::ranges::find_if(objects_, &Obj::IsFree);
   basket->ticket_ = ticket;
-  basket->step_ = basket->count_ = 0;
+  basket->count_ = 0;
   int time = ticket->GetBoilTime(*GetModel()) - clerk.GetParam(PARAM_COOK) / 5;
   time -= time * clerk.GetSkillValue(data::ClerkSkill::TYPE_QUICK_BOIL) / 100;
   basket->countMax_ = clerk.storeInfo_->IsFever() ? 1 : std::max(time, 1);
+}
+
+bool ShopChip::Equip::Obj::IsBoiled() const {
+  return ticket_ && ticket_->state_ == RamenTicket::STATE_BOIL_END;
+}
+
+bool ShopChip::Equip::Obj::IsComplete() const {
+  return ticket_ && ticket_->state_ == RamenTicket::STATE_COMPLETE;
 }
 
 // A guest who has gone leaves his order here; the noodles or the bowl are thrown away.
 void ShopChip::Equip::Obj::Process() {
   if (ticket_ && !ticket_->human_) {
     ticket_ = nullptr;
-    step_ = 0;
+    step_ = BOWL_AS_ORDERED;
   }
   switch (parent_->GetModelType()) {
     case StoreEquip::TYPE_STOVE:
@@ -145,13 +156,12 @@ void ShopChip::Equip::Obj::Process() {
       break;
     case StoreEquip::TYPE_BOIL:
       if (!ticket_) {
-        frame_ = step_ = 0;
+        frame_ = 0;
         break;
       }
       frame_++;
       count_++;
-      if (step_ == 0 && count_ >= countMax_) {
-        step_ = 1;
+      if (!IsBoiled() && count_ >= countMax_) {
         count_ = 0;
         ticket_->state_ = RamenTicket::STATE_BOIL_END;
       }
@@ -185,13 +195,13 @@ void ShopChip::Equip::Obj::DrawPot(Graphics& g, int x, int y) const {
 
 void ShopChip::Equip::Obj::DrawBasket(Graphics& g, int x, int y) const {
   if (!ticket_) return;
-  const int state = step_ == 0 ? 0 : count_ / 8 % 2 + 1;
+  const int state = IsBoiled() ? count_ / 8 % 2 + 1 : 0;
   GetPack().DrawSeb(g, x, y, seb_, frame_ / 8 % 2 + state);
 }
 
 // An empty bowl may have soup already.
 void ShopChip::Equip::Obj::DrawBowl(Graphics& g, int x, int y) const {
-  const bool isThere = step_ == 1 || (step_ != 2 && ticket_);
+  const bool isThere = step_ == BOWL_AS_ORDERED ? !!ticket_ : step_ == BOWL_SET_OUT;
   if (!isThere) return;
   const Sprite place = *GetPack().GetSeb(seb_).GetSprite(0, 0);
   const data::Bowl& bowl = parent_->parentChip_->store_->info_->GetBowl();

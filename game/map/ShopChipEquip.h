@@ -26,11 +26,18 @@ class ShopChip::Equip {
     void Process();
     void Draw(Graphics& g, int x, int y) override;
 
+    bool IsFree() const { return !ticket_; }
+    bool IsBoiled() const;    // noodles that have to come out
+    bool IsComplete() const;  // a bowl that can go to its guest
+
+    // A bowl stands on a work top because of its order, or because a clerk has set it out.
+    enum BowlStep : int { BOWL_AS_ORDERED, BOWL_SET_OUT, BOWL_IN_HAND };
+
     Ptr<const Equip> parent_;
     int seb_ = -1;
     int frame_ = 0;
-    int step_ = 0;                  // baskets: 0 boiling, 1 done; work tops: as the clerks leave it
-    int count_ = 0, countMax_ = 0;  // baskets: ticks; pots: servings
+    BowlStep step_ = BOWL_AS_ORDERED;
+    int count_ = 0, countMax_ = 0;  // pots: servings; baskets: ticks, from 0 again once boiled
     Ref<RamenTicket> ticket_;
     int soupColor_ = -1;  // in a bowl without noodles
 
@@ -61,6 +68,7 @@ class ShopChip::Equip {
   void SetUseClerk(Ptr<HumanClerk> clerk);  // unless somebody else has
   bool Available() { return GetModel() && !GetUseClerk(); }
 
+  bool HasSoup() const;            // in any of its pots
   int GetEmptyNoodlesNum() const;  // places without an order
   bool AddNoodlesCheck() const;    // it boils noodles and has room
   void AddNoodles(const Ref<RamenTicket>& ticket, const HumanClerk& clerk);

@@ -105,6 +105,8 @@ void StoreInfo::Process() {
 
 bool StoreInfo::IsMainShop() const { return map_->IsMainShop(); }
 
+bool StoreInfo::IsSubCategoryEnable() const { return GetBaseModelData().clerkNum_ > 2; }
+
 const data::StoreData& StoreInfo::GetBaseModelData() const {
   return *DataTables::GetInstance().storeDataList_[dataModelID_];
 }
@@ -115,10 +117,7 @@ const data::Bowl& StoreInfo::GetBowl() const {
 
 // He begins somewhere in the kitchen.
 HumanClerk& StoreInfo::AddClerk(Clerk& clerk) {
-  Vector<Ptr<ShopChip>> kitchen;
-  for (const Ptr<ShopChip>& chip : chips_) {
-    if (chip->store_->floorType_ == data::StoreParts::TYPE_KITCHEN_FLOOR) kitchen.AddElement(chip);
-  }
+  const Vector<Ptr<ShopChip>> kitchen = GetKitchenChips();
   const ShopChip& place = *kitchen[Lib::Random(kitchen.Size())];
   HumanClerk& worker = People::GetInstance().AddClerk(*this, clerk);
   worker.SetPosition(MapBase::GetCellCenter(place.cell_), 2);

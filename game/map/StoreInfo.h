@@ -58,6 +58,7 @@ class StoreInfo : public ShopInfluence {
     return !IsEnemyStore() && !clerk_.IsEmpty() && !menu_.IsEmpty();
   }
   bool IsMainShop() const;
+  bool IsSubCategoryEnable() const;  // enough clerks to split the cooking
   const data::StoreData& GetBaseModelData() const;
   const data::Bowl& GetBowl() const;
   void DrawRivalStoreIcon(Graphics& g, int x, int y) const;  // of a rival's shop alone
@@ -116,6 +117,7 @@ class StoreInfo : public ShopInfluence {
   int GetEquipOtherEffect(int otherType) const;
   Vector<Ptr<Equip>> GetSwitchEquip() const;  // that wait to be switched on
   Vector<Ptr<ShopChip>> GetCounterChips() const;
+  Vector<Ptr<ShopChip>> GetKitchenChips() const;     // where clerks can stand
   Vector<Ptr<HumanClerk>> GetBoiler() const;         // the cooks who boil, else all cooks
   void GetTakeEquipInfo(Vector<int>& counts) const;  // counts its appliances, by rows of StoreEquip
 

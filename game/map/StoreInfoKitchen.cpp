@@ -35,11 +35,6 @@ Ptr<Equip> GetAny(const Equips& equips) {
   return equips.IsEmpty() ? nullptr : equips[Lib::Random(equips.Size())];
 }
 
-bool IsBoiled(const Equip::Obj& basket) {
-  return basket.ticket_ && basket.ticket_->state_ == RamenTicket::STATE_BOIL_END &&
-         basket.step_ == 1;
-}
-
 StoreEquip::Type GetType(StoreInfo::AvailableEquip kind) {
   switch (kind) {
     case StoreInfo::AVAILABLE_EQUIP_ADD_BOILE:
@@ -50,22 +45,22 @@ StoreEquip::Type GetType(StoreInfo::AvailableEquip kind) {
 }
 
 bool IsReadyFor(StoreInfo::AvailableEquip kind, const Equip& equip) {
+  using Obj = Equip::Obj;
   const auto places = equip.objects_.Span();
   switch (kind) {
     case StoreInfo::AVAILABLE_EQUIP_ADD_BOILE: return equip.AddNoodlesCheck();
-    case StoreInfo::AVAILABLE_EQUIP_COMPLETE_BOIL: return std::ranges::any_of(places, IsBoiled);
+    case StoreInfo::AVAILABLE_EQUIP_COMPLETE_BOIL:
+      return std::ranges::any_of(places, &Obj::IsBoiled);
     case StoreInfo::AVAILABLE_EQUIP_SOUP_STOVE: return true;
     case StoreInfo::AVAILABLE_EQUIP_EMPTY_WORKTOP:
-      return std::ranges::none_of(
-          places, [](const Equip::Obj& place) { return place.step_ != 0 || place.ticket_; });
+      return std::ranges::all_of(places, [](const Obj& place) {
+        return place.IsFree() && place.step_ == Obj::BOWL_AS_ORDERED;
+      });
     case StoreInfo::AVAILABLE_EQUIP_COMPLETED_WAITING:
-      return std::ranges::any_of(places, [](const Equip::Obj& place) {
-        return place.ticket_ && place.ticket_->state_ != RamenTicket::STATE_COMPLETE;
-      });
+      return std::ranges::any_of(
+          places, [](const Obj& place) { return !place.IsFree() && !place.IsComplete(); });
     case StoreInfo::AVAILABLE_EQUIP_CARRY_RAMEN:
-      return std::ranges::any_of(places, [](const Equip::Obj& place) {
-        return place.ticket_ && place.ticket_->state_ == RamenTicket::STATE_COMPLETE;
-      });
+      return std::ranges::any_of(places, &Obj::IsComplete);
     case StoreInfo::AVAILABLE_EQUIP_WASH_BOWL: return equip.emptyBowl_ > 0;
   }
   return false;
@@ -79,12 +74,8 @@ bool StoreInfo::IsStopAt() const {
   for (const Ptr<HumanClerk>& clerk : clerk_) {
     if (clerk->IsMakingSoup()) return false;
   }
-  return std::ranges::any_of(equipChips_, [](const Ptr<ShopChip>& chip) {
-    const Equip& equip = *chip->store_->equip_;
-    return equip.GetModelType() == StoreEquip::TYPE_STOVE &&
-           std::ranges::any_of(equip.objects_,
-                               [](const Equip::Obj& pot) { return pot.count_ > 0; });
-  });
+  return std::ranges::any_of(
+      equipChips_, [](const Ptr<ShopChip>& chip) { return chip->store_->equip_->HasSoup(); });
 }
 
 Equips StoreInfo::GetEquipChip(int type) const {
@@ -107,7 +98,7 @@ Ptr<Equip> StoreInfo::GetCompleteBoilChip() const {
                  [](const Ptr<Equip>& boiler) {
                    int longest = 0;
                    for (const Equip::Obj& basket : boiler->objects_) {
-                     if (IsBoiled(basket)) longest = std::max(longest, basket.count_);
+                     if (basket.IsBoiled()) longest = std::max(longest, basket.count_);
                    }
                    return longest;
                  });
@@ -181,6 +172,14 @@ Vector<Ptr<ShopChip>> StoreInfo::GetCounterChips() const {
     if (chip->store_->objType_ == data::StoreParts::TYPE_COUNTER) counters.AddElement(chip);
   }
   return counters;
+}
+
+Vector<Ptr<ShopChip>> StoreInfo::GetKitchenChips() const {
+  Vector<Ptr<ShopChip>> kitchen;
+  for (const Ptr<ShopChip>& chip : chips_) {
+    if (chip->store_->floorType_ == data::StoreParts::TYPE_KITCHEN_FLOOR) kitchen.AddElement(chip);
+  }
+  return kitchen;
 }
 
 Vector<Ptr<HumanClerk>> StoreInfo::GetBoiler() const {

@@ -85,7 +85,6 @@ bool HumanClerk::Update() {
   } else {
     auraLv_ = 0;
   }
-  DropLostOrders();
   if (!UpdateStart()) return false;
   if (overwriteSeb_ == -1) {
     const Seb& sheet = ResourcePacks::GetInstance().resClerk_->GetSeb(GetWalkSeb());
@@ -93,13 +92,6 @@ bool HumanClerk::Update() {
   }
   UpdateEnd();
   return true;
-}
-
-// Guests who leave take their names off their tickets.
-void HumanClerk::DropLostOrders() {
-  for (int i = order_.Size() - 1; i >= 0; i--) {
-    if (!order_[i]->human_) order_.RemoveElementAt(i);
-  }
 }
 
 int HumanClerk::GetParam(ClerkParam type) const {
@@ -135,12 +127,12 @@ int HumanClerk::GetCarryNum() const {
 
 int HumanClerk::GetPhysicalRatio() const { return Lib::GetRatio(physical_, GetPhysicalMax()); }
 
-String HumanClerk::GetCategoryName(Category main, CookCategory cook, bool isSplit) {
-  constexpr std::array<StringView, 2> kMain = {u"接客", u"調理"};
-  constexpr std::array<StringView, 2> kCook = {u"麺・ｽｰﾌﾟ", u"盛り付け"};
-  const String name = Language::LT(kMain.at(main));
-  if (main != MAIN_CATEGORY_COOKING || !isSplit) return name;
-  return name + u"/" + Language::LT(kCook.at(cook));
+String HumanClerk::GetCategoryStr() const {
+  constexpr std::array<StringView, 2> MAIN_CATEGORY_STR = {u"接客", u"調理"};
+  constexpr std::array<StringView, 2> COOK_CATEGORY_STR = {u"麺・ｽｰﾌﾟ", u"盛り付け"};
+  const String main = Language::LT(MAIN_CATEGORY_STR.at(mainCategory_));
+  const bool isSplit = mainCategory_ == MAIN_CATEGORY_COOKING && storeInfo_->IsSubCategoryEnable();
+  return isSplit ? main + u"/" + Language::LT(COOK_CATEGORY_STR.at(cookCategory_)) : main;
 }
 
 void HumanClerk::AddExp(ClerkWork work, int count) {

@@ -47,7 +47,7 @@ class HumanClerk : public HumanBase {
   int GetPhysicalRatio() const;  // per cent of his strength
   bool IsSleeping() const { return Does<Sleep>(); }
   bool IsMakingSoup() const { return Does<CreateSoup>(); }
-  static String GetCategoryName(Category main, CookCategory cook, bool isSplit);
+  String GetCategoryStr() const;  // his duties, in words
 
   // Work makes him better, tires him, and now and then lifts him up.
   void AddExp(ClerkWork work, int count = 1);
@@ -141,8 +141,6 @@ class HumanClerk : public HumanBase {
   };
   struct Sleep {
     static constexpr int kCode = SCR_SLEEP;
-    enum Step : int { SETTLE, DOZE, GO_TO_BED, REST };
-    int step = SETTLE;
     int walk = PLAN;
   };
   struct FreeMove {
@@ -197,6 +195,7 @@ class HumanClerk : public HumanBase {
   bool GoToCounter();
   void DoIdleWork();
   bool MakeSoup();
+  bool WashBowls();
 
   // Appliances are claimed by their cell and their model: another one there is not his.
   struct Claim {

@@ -12,16 +12,6 @@ namespace brothwick {
 
 using data::ClerkSkill;
 
-namespace {
-
-bool IsFree(const ShopChip::Equip::Obj& place) { return !place.ticket_; }
-
-bool IsBoiled(const ShopChip::Equip::Obj& basket) {
-  return basket.ticket_ && basket.ticket_->state_ == RamenTicket::STATE_BOIL_END;
-}
-
-}  // namespace
-
 // Rivals' clerks handle more at once.
 int HumanClerk::GetInNoodlesNum(ClerkSkill::Type rivalSkill) const {
   const int servings = GetParam(PARAM_COOK) < 120 ? 1 : 2;
@@ -47,7 +37,7 @@ HumanBase::Verdict HumanClerk::DoDrawTheSoup(DrawTheSoup& job, Equip& stove) {
   if (!Animate(RESCLERK_SEB_DRAW_SOUP + GetWallSide(), job.frame)) return Verdict::EndTick;
   const int room = GetUseChip(StoreEquip::TYPE_WORKTOP)->objects_.Size();
   for (const Equip::Obj& basket : GetUseChip(StoreEquip::TYPE_BOIL)->objects_) {
-    if (!IsBoiled(basket) || carrySoup_.Size() >= room) continue;
+    if (!basket.IsBoiled() || carrySoup_.Size() >= room) continue;
     carrySoup_.AddElement(basket.ticket_->GetSoupFeatureIndex());
     const auto pot =
         std::ranges::find_if(stove.objects_, [](const Equip::Obj& p) { return p.count_ > 0; });
@@ -63,8 +53,8 @@ HumanBase::Verdict HumanClerk::DoOpenBowl(OpenBowl& job, Equip& worktop) {
   const int first = std::max(GetInNoodlesNum(ClerkSkill::TYPE_TECHNIQUE), soups - 1);
   for (Equip::Obj& place : worktop.objects_) {
     if (job.bowls >= soups) break;
-    if (place.step_ != 0) continue;
-    place.step_ = 1;
+    if (place.step_ == Equip::Obj::BOWL_SET_OUT) continue;
+    place.step_ = Equip::Obj::BOWL_SET_OUT;
     place.soupColor_ = carrySoup_[job.bowls++];
     if (job.bowls >= first) break;
   }
@@ -84,7 +74,7 @@ void HumanClerk::DrainNoodles(Equip& boiler) {
   for (; drained < carrySoup_.Size(); drained++) {
     Ptr<Equip::Obj> oldest;
     for (Equip::Obj& basket : boiler.objects_) {
-      if (IsBoiled(basket) && (!oldest || basket.count_ > oldest->count_)) oldest = &basket;
+      if (basket.IsBoiled() && (!oldest || basket.count_ > oldest->count_)) oldest = &basket;
     }
     if (!oldest) break;
     order_.AddElement(std::exchange(oldest->ticket_, nullptr));
@@ -105,16 +95,16 @@ HumanBase::Verdict HumanClerk::DoPutTheNoodles(PutTheNoodles& job, Equip& workto
   if (HasMark(seb, job.frame, MARK_TAKE)) {  // the bowls are in his hands
     int taken = 0;
     for (Equip::Obj& place : worktop.objects_) {
-      if (IsFree(place) && taken++ < servings) place.step_ = 0;
+      if (place.IsFree() && taken++ < servings) place.step_ = Equip::Obj::BOWL_IN_HAND;
     }
   }
   if (!Animate(seb, job.frame)) return Verdict::EndTick;
   for (int i = 0; i < servings; i++) {
     const Ref<RamenTicket> ticket = FindOrder(RamenTicket::STATE_BOIL_END);
     if (!ticket) break;
-    const auto place = std::ranges::find_if(worktop.objects_, IsFree);
+    const auto place = std::ranges::find_if(worktop.objects_, &Equip::Obj::IsFree);
     if (place != worktop.objects_.end()) {
-      place->step_ = 0;
+      place->step_ = Equip::Obj::BOWL_AS_ORDERED;
       place->ticket_ = ticket;
       place->soupColor_ = -1;
       ticket->state_ = RamenTicket::STATE_IN_THE_SOUP;
@@ -131,7 +121,7 @@ HumanBase::Verdict HumanClerk::DoRamenFinish(RamenFinish& job, Equip& worktop) {
   if (!Animate(RESCLERK_SEB_FINISH + dir_, job.frame)) return Verdict::EndTick;
   int finished = 0;
   for (const Equip::Obj& place : worktop.objects_) {
-    if (IsFree(place)) continue;
+    if (place.IsFree()) continue;
     place.ticket_->state_ = RamenTicket::STATE_COMPLETE;
     FinishEffect(*place.ticket_);
     finished++;

@@ -18,28 +18,20 @@ int GetUserSeb(const ShopChip::Equip& equip) {
 
 }  // namespace
 
-// On the spot, until there is a better place.
+// In a bed as soon as one is free, and until then on the spot.
 HumanBase::Verdict HumanClerk::DoSleep(Sleep& job) {
-  const Ptr<Equip> bed = GetUseChip(StoreEquip::TYPE_OTHER);
-  switch (job.step) {
-    case Sleep::SETTLE:
-      if (GoEquipChip(*GetUnderChip(), job.walk)) job = {.step = Sleep::DOZE};
-      return Verdict::EndTick;
-    case Sleep::DOZE: {
-      const auto beds = storeInfo_->GetEquipOtherChip(StoreEquip::O_TYPE_BREAK);
-      if (beds.IsEmpty()) return Rest(RESCLERK_SEB_SLEEP, 1) ? Finish() : Verdict::EndTick;
+  if (!GetUseChip(StoreEquip::TYPE_OTHER)) {
+    const Vector<Ptr<Equip>> beds = storeInfo_->GetEquipOtherChip(StoreEquip::O_TYPE_BREAK);
+    if (!beds.IsEmpty()) {
       SetTargetChip(*beds[Lib::Random(beds.Size())]);
-      job = {.step = Sleep::GO_TO_BED};
-      return Verdict::EndTick;
+      job.walk = PLAN;
     }
-    case Sleep::GO_TO_BED:
-      if (bed && GoEquipChip(*bed->parentChip_, job.walk)) job.step = Sleep::REST;
-      break;
-    default:
-      if (bed && Rest(GetUserSeb(*bed), bed->GetModel()->exEffect_)) return Finish();
   }
-  if (!bed) job = {};
-  return Verdict::EndTick;
+  const Ptr<const Equip> bed = GetUseChip(StoreEquip::TYPE_OTHER);
+  if (!GoEquipChip(bed ? *bed->parentChip_ : *GetUnderChip(), job.walk)) return Verdict::EndTick;
+  const bool isRested =
+      bed ? Rest(GetUserSeb(*bed), bed->GetModel()->exEffect_) : Rest(RESCLERK_SEB_SLEEP, 1);
+  return isRested ? Finish() : Verdict::EndTick;
 }
 
 bool HumanClerk::Rest(int seb, int pace) {
@@ -112,9 +104,8 @@ HumanBase::Verdict HumanClerk::DoFreeSleep(FreeSleep& job) {
 
 Vector<Point> HumanClerk::GetFreeKitchenCells() const {
   Vector<Point> cells;
-  for (const Ptr<ShopChip>& chip : storeInfo_->chips_) {
-    const bool isKitchen = chip->store_->floorType_ == data::StoreParts::TYPE_KITCHEN_FLOOR;
-    if (isKitchen && IsFreeCell(chip->cell_)) cells.AddElement(chip->cell_);
+  for (const Ptr<ShopChip>& chip : storeInfo_->GetKitchenChips()) {
+    if (IsFreeCell(chip->cell_)) cells.AddElement(chip->cell_);
   }
   return cells;
 }

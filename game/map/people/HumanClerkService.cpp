@@ -18,10 +18,6 @@ namespace {
 
 constexpr int kShortTalk = 10;  // ticks
 
-bool IsComplete(const ShopChip::Equip::Obj& place) {
-  return place.ticket_ && place.ticket_->state_ == RamenTicket::STATE_COMPLETE;
-}
-
 bool HasOrdered(const HumanCustomer& guest) {
   using EatOrder = HumanCustomer::EatOrder;
   return guest.Does<EatOrder>() && guest.GetFirstScript<EatOrder>().step >= EatOrder::WAIT;
@@ -83,13 +79,13 @@ void HumanClerk::GiveToKitchen(const Ref<RamenTicket>& ticket) {
 HumanBase::Verdict HumanClerk::DoCarryRamen(CarryRamen& job, Equip& worktop) {
   const int seb = RESCLERK_SEB_LIFT_RAMEN + dir_;
   if (HasMark(seb, job.frame, MARK_TAKE)) {
-    const auto place = std::ranges::find_if(worktop.objects_, IsComplete);
-    if (place != worktop.objects_.end()) place->step_ = 2;
+    const auto place = std::ranges::find_if(worktop.objects_, &Equip::Obj::IsComplete);
+    if (place != worktop.objects_.end()) place->step_ = Equip::Obj::BOWL_IN_HAND;
   }
   if (!Animate(seb, job.frame)) return Verdict::EndTick;
   int room = GetCarryNum();
   for (Equip::Obj& place : worktop.objects_) {
-    if (IsComplete(place) && room-- > 0) order_.AddElement(std::exchange(place.ticket_, nullptr));
+    if (place.IsComplete() && room-- > 0) order_.AddElement(std::exchange(place.ticket_, nullptr));
   }
   isCarrying_ = true;
   return Finish();

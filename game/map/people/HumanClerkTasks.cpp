@@ -14,8 +14,8 @@ namespace brothwick {
 using data::StoreParts;
 
 void HumanClerk::Control() {
-  if (!IsIdle()) return;
   DropLostOrders();
+  if (!IsIdle()) return;
   if (isCarrying_) return ServeNextGuest();
   carrySoup_.RemoveAllElements();
   ClearTargetChip();
@@ -30,6 +30,13 @@ void HumanClerk::Control() {
   if (mainCategory_ == MAIN_CATEGORY_COOKING ? Cook() : Serve()) return;
   if (emptyBowlCount_ > 0 ? BringEmptyBowls() : GoToCounter()) return;
   DoIdleWork();
+}
+
+// Guests who leave take their names off their tickets.
+void HumanClerk::DropLostOrders() {
+  for (int i = order_.Size() - 1; i >= 0; i--) {
+    if (!order_[i]->human_) order_.RemoveElementAt(i);
+  }
 }
 
 void HumanClerk::ServeNextGuest() {
@@ -135,14 +142,11 @@ bool HumanClerk::FetchEmptyBowl() {
 
 bool HumanClerk::FetchOrder() {
   Vector<Ref<RamenTicket>>& waiting = storeInfo_->order_;
-  while (!waiting.IsEmpty()) {
-    const Ref<RamenTicket> ticket = waiting.FirstElement();
-    waiting.RemoveElementAt(0);
-    if (!ticket->human_) continue;  // he has left
-    TakeOrder(ticket, *ticket->human_->GetUnderChip());
-    return true;
-  }
-  return false;
+  if (waiting.IsEmpty()) return false;
+  const Ref<RamenTicket> ticket = waiting.FirstElement();
+  waiting.RemoveElementAt(0);
+  TakeOrder(ticket, *ticket->human_->GetUnderChip());
+  return true;
 }
 
 bool HumanClerk::IsFreeForService() const {
@@ -182,18 +186,10 @@ bool HumanClerk::GoToCounter() {
   return true;
 }
 
-// What can wait until there is nobody to serve.
+// What can wait until there are no guests. The dishes wait until the night.
 void HumanClerk::DoIdleWork() {
-  if (!order_.IsEmpty() || storeInfo_->line_.IsVisited()) return;
-  for (const Ptr<HumanClerk>& clerk : storeInfo_->clerk_) {
-    if (clerk->isCarrying_) return;
-  }
-  if (MakeSoup() || !IsNight()) return;
-  const auto sinks = storeInfo_->GetAvailableEquipChip(StoreInfo::AVAILABLE_EQUIP_WASH_BOWL);
-  if (!sinks.IsEmpty()) {
-    SetTargetChip(*sinks.FirstElement());
-    AddCommand(WashBowl{});
-  } else if (IsRested()) {
+  if (storeInfo_->line_.IsVisited() || MakeSoup() || !IsNight() || WashBowls()) return;
+  if (IsRested()) {
     AddCommand(FreeSleep{});
   } else {
     AddCommand(Sleep{});
@@ -204,11 +200,19 @@ void HumanClerk::DoIdleWork() {
 bool HumanClerk::MakeSoup() {
   const Ptr<Equip> stove = storeInfo_->GetSoupChargeChip();
   if (!stove || !stove->Available()) return false;
-  const bool isEmpty =
-      std::ranges::none_of(stove->objects_, [](const Equip::Obj& pot) { return pot.count_ > 0; });
-  if (!isEmpty && !IsNight() && !Player::GetInstance().review_.IsReviewStart()) return false;
+  const bool isDue =
+      IsNight() || !stove->HasSoup() || Player::GetInstance().review_.IsReviewStart();
+  if (!isDue) return false;
   SetTargetChip(*stove);
   AddCommand(CreateSoup{});
+  return true;
+}
+
+bool HumanClerk::WashBowls() {
+  const auto sinks = storeInfo_->GetAvailableEquipChip(StoreInfo::AVAILABLE_EQUIP_WASH_BOWL);
+  if (sinks.IsEmpty()) return false;
+  SetTargetChip(*sinks.FirstElement());
+  AddCommand(WashBowl{});
   return true;
 }
 
@@ -233,7 +237,7 @@ void HumanClerk::ClearTargetChip() {
     if (!equip) continue;
     equip->SetUseClerk(nullptr);
     if (type != StoreEquip::TYPE_WORKTOP) continue;
-    for (Equip::Obj& place : equip->objects_) place.step_ = 0;
+    for (Equip::Obj& place : equip->objects_) place.step_ = Equip::Obj::BOWL_AS_ORDERED;
   }
 }
 

@@ -71,7 +71,6 @@ People& People::operator=(People&&) = default;
 HumanClerk& People::AddClerk(StoreInfo& store, Clerk& clerk) {
   const Ref<HumanClerk> worker = MakeRef<HumanClerk>(store, clerk);
   worker->id_ = nextID_++;
-  worker->map_ = store.map_;
   clerks_.AddElement(worker);
   return *worker;
 }

@@ -35,7 +35,6 @@ TEST_F(StoreInfoKitchenTest, NoodlesGoWhereThereIsMostRoomAndComeFromWhereTheyWa
   for (const int index : {0, 1, 2}) {
     Equip::Obj& basket = Place(index)->objects_[0];
     basket.ticket_ = MakeTicket(RamenTicket::STATE_BOIL_END);
-    basket.step_ = 1;
     basket.count_ = index == 1 ? 9 : 3;
   }
   EXPECT_EQ(shop_.GetCompleteBoilChip(), Place(1));
@@ -47,13 +46,14 @@ TEST_F(StoreInfoKitchenTest, AWorktopIsAskedForByWhatLiesOnIt) {
   Furnish({LARGE_WORKTOP, SMALL_STOVE, SMALL_STOVE});
   Equip::Obj& place = Place(0)->objects_[1];
   const struct {
-    int step;
+    Equip::Obj::BowlStep step;
     Ref<RamenTicket> ticket;
     bool isEmpty, isWaiting, isReady;
-  } cases[] = {{0, nullptr, true, false, false},
-               {1, nullptr, false, false, false},
-               {0, MakeTicket(RamenTicket::STATE_IN_THE_SOUP), false, true, false},
-               {0, MakeTicket(RamenTicket::STATE_COMPLETE), false, false, true}};
+  } cases[] = {
+      {Equip::Obj::BOWL_AS_ORDERED, nullptr, true, false, false},
+      {Equip::Obj::BOWL_SET_OUT, nullptr, false, false, false},
+      {Equip::Obj::BOWL_AS_ORDERED, MakeTicket(RamenTicket::STATE_IN_THE_SOUP), false, true, false},
+      {Equip::Obj::BOWL_AS_ORDERED, MakeTicket(RamenTicket::STATE_COMPLETE), false, false, true}};
   for (const auto& [step, ticket, isEmpty, isWaiting, isReady] : cases) {
     place.step_ = step;
     place.ticket_ = ticket;

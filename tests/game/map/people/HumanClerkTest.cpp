@@ -128,6 +128,16 @@ TEST(ClerksTest, CooksHelpThemselvesFromTheFridge) {
   EXPECT_NE(cook.overwriteSeb_, -1) << "nobody sees what he does there";
 }
 
+TEST(ClerksTest, CooksOfALargeShopHaveDutiesOfTheirOwn) {
+  BusyGame busy;
+  StoreInfo& shop = busy.GetShop();
+  const HumanClerk& cook = GetClerk(HumanClerk::MAIN_CATEGORY_COOKING);
+  EXPECT_EQ(cook.GetCategoryStr(), u"調理");
+  while (!shop.IsSubCategoryEnable()) shop.dataModelID_++;
+  EXPECT_EQ(cook.GetCategoryStr(), u"調理/麺・ｽｰﾌﾟ");
+  EXPECT_EQ(GetClerk(HumanClerk::MAIN_CATEGORY_SERVICE).GetCategoryStr(), u"接客");
+}
+
 TEST(ClerksTest, InTheMorningTheKitchenIsReady) {
   BusyGame busy;
   StoreInfo& shop = busy.GetShop();
