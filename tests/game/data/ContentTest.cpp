@@ -213,5 +213,20 @@ TEST_F(ContentTest, NothingIsOutOfReach) {
   }
 }
 
+TEST_F(ContentTest, GuestsAreSeenInAllKindsOfPlacesThatTheyVisit) {
+  std::set<int> kinds;
+  for (const auto& model : tables_.chipModelList_) {
+    const bool isVisited = model->type_ == ChipModel::TYPE_BUILD &&
+                           model->buildType_ != ChipModel::BUILD_TYPE_ENVIRONMENT &&
+                           model->buildType_ != ChipModel::BUILD_TYPE_FLOOR;
+    if (!isVisited) continue;
+    kinds.insert(model->buildType_);
+    EXPECT_EQ(model->motion_.Length(), 2) << ToUtf8(model->name_);
+    EXPECT_GT(model->motionNum_, 0) << ToUtf8(model->name_);
+  }
+  EXPECT_EQ(kinds, (std::set<int>{ChipModel::BUILD_TYPE_FACILITY, ChipModel::BUILD_TYPE_ATM,
+                                  ChipModel::BUILD_TYPE_EXERCISE}));
+}
+
 }  // namespace
 }  // namespace brothwick::data
