@@ -191,8 +191,12 @@ void Graphics::DrawTasks(const RenderTasks& tasks, const RectangleF& place,
     SetColor(task.color);
     DrawLetters(font, task.text, getX(task), getY(task), task.anchor);
   }
+  // Nobody speaks from beyond the picture's sides.
+  const Balloon::Edges sides{left, left + place.Width()};
   for (const BalloonRenderTask& task : tasks.balloons.Span()) {
-    task.balloon->Draw(*this, getX(task), getY(task), scale);
+    const float x = getX(task);
+    if (x < sides.left || x > sides.right) continue;
+    task.balloon->Draw(*this, x, getY(task), scale, sides);
   }
   SetColor(color);
   EndLocalCoordination();

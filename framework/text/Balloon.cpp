@@ -1,6 +1,7 @@
 #include "framework/text/Balloon.h"
 
 #include <algorithm>
+#include <cmath>
 
 #include "framework/app/IApplication.h"
 #include "framework/io/ResourceManager.h"
@@ -75,7 +76,7 @@ void DrawFrame(Graphics& g, const ResourceManager& pack, const Rect& frame) {
 
 }  // namespace
 
-void Balloon::Draw(Graphics& g, float x, float y, float scale) const {
+void Balloon::Draw(Graphics& g, float x, float y, float scale, std::optional<Edges> edges) const {
   scale *= scale_;
   if (const auto tasks = g.GetRenderTasks()) {
     const RectangleF unit = g.GetTransRect(0, 0, 1, 1);
@@ -85,15 +86,17 @@ void Balloon::Draw(Graphics& g, float x, float y, float scale) const {
     tasks->balloons.AddElement({MakeRef<Balloon>(later), place.x, place.y});
     return;
   }
+  std::optional<Edges> room;  // as seen from the tip
+  if (edges) room = {(edges->left - x) / scale, (edges->right - x) / scale};
   const Graphics::SavedState state(g);
   g.PushMatrix(Matrix::Scale(scale, scale));
   g.BeginLocalCoordination(x, y);
   g.PushFont(kFontSize);
-  DrawAtOrigin(g);
+  DrawAtOrigin(g, room);
   g.EndLocalCoordination();
 }
 
-void Balloon::DrawAtOrigin(Graphics& g) const {
+void Balloon::DrawAtOrigin(Graphics& g, std::optional<Edges> room) const {
   const String text = Language::LT(text_);
   const int textWidth = MeasureText(g.GetFont(), text);
   // The corners cover the ends of the text. An even width keeps the tail in the middle.
@@ -107,6 +110,10 @@ void Balloon::DrawAtOrigin(Graphics& g) const {
              .Height = topLeft.height + bottomRight.height};
   frame.X = -frame.Width / 2 - 1;
   frame.Y = -frame.Height - 2;
+  if (room) {
+    frame.X = std::min(frame.X, static_cast<int>(std::floor(room->right)) - frame.Width);
+    frame.X = std::max(frame.X, static_cast<int>(std::ceil(room->left)));
+  }
   if (pack) DrawFrame(g, *pack, frame);
 
   const float x =

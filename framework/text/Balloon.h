@@ -1,5 +1,7 @@
 #pragma once
 
+#include <optional>
+
 #include "runtime/compat/Text.h"
 
 namespace brothwick {
@@ -19,11 +21,14 @@ class Balloon {
 
   void SetTextColor(int argb) { textColor_ = argb; }
 
-  // The tip of the tail is at (x, y).
-  void Draw(Graphics& g, float x, float y, float scale = 1) const;
+  // The tip of the tail is at (x, y). Between two edges the text stays whole.
+  struct Edges {
+    float left, right;
+  };
+  void Draw(Graphics& g, float x, float y, float scale = 1, std::optional<Edges> edges = {}) const;
 
  private:
-  void DrawAtOrigin(Graphics& g) const;
+  void DrawAtOrigin(Graphics& g, std::optional<Edges> room) const;
 
   String text_;
   int textColor_;

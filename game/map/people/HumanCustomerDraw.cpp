@@ -21,7 +21,8 @@
 namespace brothwick {
 namespace {
 
-constexpr int kHead = 28;  // from the feet to where balloons point
+constexpr int kHead = 28;    // from the feet to where balloons point
+constexpr int kSpeech = 18;  // the height of what somebody says
 
 const ResourceManager& GetGamePack() { return *ResourcePacks::GetInstance().resGame_; }
 
@@ -169,7 +170,8 @@ void HumanCustomer::DrawMeal(Graphics& g, Point head, const EatOrder& meal) cons
     Lib::DrawMater(g, GetGamePack(), RESGAME_SEB_EAT_END_GAUGE, head.X - 10, head.Y - 41, percent);
   };
   switch (meal.step) {
-    case EatOrder::RATE: return DrawRating(g, head, meal.rating);
+    case EatOrder::RATE:  // whoever leaves something says so meanwhile
+      return DrawRating(g, head - Point{0, IsTalking() ? kSpeech : 0}, meal.rating);
     case EatOrder::EXPERIENCE:
       drawGauge(GetModel().GetNextExpRatio());
       return DrawGain(g, head, meal.given);
