@@ -54,10 +54,12 @@ void HumanClerk::Draw(Graphics& g, int x, int y) {
     ramen.AddElement({ticket->GetSoupFeatureIndex(), isOnTray});
   }
   const int seb = overwriteSeb_ != -1 ? overwriteSeb_ : GetWalkSeb();
-  data::ClerkModel::Draw(g, x, y, seb, frame_ % GetFrames(seb), GetLook(*clerk_),
+  const data::ClerkModel::Look look = GetLook(*clerk_);
+  data::ClerkModel::Draw(g, x, y, seb, frame_ % GetFrames(seb), look,
                          {&storeInfo_->GetBowl(), ramen.Span(), GetCarryNum()});
-  if (seb != RESCLERK_SEB_SLEEP) return;
-  ResourcePacks::GetInstance().resClerk_->DrawSeb(g, x, y, RESCLERK_SEB_SNORE, frame_);
+  if (seb == RESCLERK_SEB_SLEEP) {
+    data::ClerkModel::Draw(g, x, y, RESCLERK_SEB_SNORE, frame_, look, {});
+  }
 }
 
 void HumanClerk::DrawOpt(Graphics& g) const {
