@@ -16,27 +16,19 @@ void ShopMap::Frame() {
     isFinished |= building->build_;
   }
   if (isFinished) Player::GetInstance().shows_.AddEffectChipParamUp(*this, UpdateBuildParam());
-  if (!entrance_.IsEmpty()) MoveDoors();
+  MoveDoors();
   for (const Ref<StoreInfo>& store : stores_) store->Process();
 }
 
 // A door opens for everybody in its cells and in the row and column before them, even for somebody
 // who is there on the other map.
 void ShopMap::MoveDoors() {
-  const Rect map{0, 0, size_.Width, size_.Height};
-  Array<char> isBusy(mapchips_.Length());
-  for (const Ref<HumanCustomer>& guest : People::GetInstance().GetCustomers().Span()) {
-    const Point cell = guest->GetCell();
-    if (map.Contains(cell)) isBusy[cell.Y * size_.Width + cell.X] = true;
-  }
   for (const Ptr<ShopBuild>& entrance : entrance_) {
     const Rect& area = entrance->area_;
-    bool isOpening = false;
-    for (int y = std::max(area.Top() - 1, 0); y < area.Bottom(); y++) {
-      for (int x = std::max(area.Left() - 1, 0); x < area.Right(); x++) {
-        isOpening |= isBusy[y * size_.Width + x] != 0;
-      }
-    }
+    const Rect reach{area.X - 1, area.Y - 1, area.Width + 1, area.Height + 1};
+    const bool isOpening = std::ranges::any_of(
+        People::GetInstance().GetCustomers(),
+        [&](const Ref<HumanCustomer>& guest) { return reach.Contains(guest->GetCell()); });
     ShopChip& chip = *entrance->parentChip_;
     const data::ChipModel& model = entrance->GetModel();
     const int last = model.GetResource().GetSeb(model.GetSebID(chip.angle_)).GetMaxFrame() - 1;
