@@ -26,9 +26,8 @@ const ChipModel& ShopChip::GetModel() const {
 
 bool ShopChip::IsEntranceChip() const { return GetModel().type_ == ChipModel::TYPE_ENTRANCE; }
 
-bool ShopChip::CheckBuild(Reserved reserved) const {
-  if (reserved == Reserved::Counts && noBuild_) return false;
-  if (IsWall() || building_ || store_ || waitFloor_ || IsCovered()) return false;
+bool ShopChip::CheckBuild() const {
+  if (noBuild_ || IsWall() || building_ || store_ || waitFloor_ || IsCovered()) return false;
   return GetModel().type_ == ChipModel::TYPE_SHOP_IN_FLOOR;
 }
 

@@ -37,9 +37,7 @@ class ShopChip {
   bool IsEntranceChip() const;
   bool IsWall() const { return wallSeb_ != -1; }
 
-  // Whether it is free floor on which something can be built. Some cells have to stay free.
-  enum class Reserved { Counts, Ignored };
-  bool CheckBuild(Reserved reserved = Reserved::Counts) const;
+  bool CheckBuild() const;  // it is free floor, and doesn't have to stay so
 
   Point cell_;                       // column and row
   int modelID_ = -1, coverID_ = -1;  // rows of ChipModel
