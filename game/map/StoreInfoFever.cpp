@@ -65,12 +65,13 @@ void StoreInfo::OneHourProcess() {
   if (!IsMainShop() && !IsEnemyStore() && player.review_.GetEntryReview()) return;
 
   if (!Player::CheckEvent(data::EV_FIRST_FEVER)) player.StartEvent(data::EV_FIRST_FEVER);
+  popularValue_--;
   const Vector<Ptr<data::Customer>> fans = GetFans();
   for (int left = fans.IsEmpty() ? 0 : Lib::GetRand(1, 2); left > 0; left--) {
     const data::Customer& fan = *fans[Lib::Random(fans.Size())];
     People::GetInstance().AddCustomer(fan, *map_, map_->GetAppearPos()).GoStore(*this);
   }
-  if (--popularValue_ == 0) popularStep_ = GAUGE;
+  if (popularValue_ == 0) popularStep_ = GAUGE;
 }
 
 Vector<Ptr<data::Customer>> StoreInfo::GetFans() const {
