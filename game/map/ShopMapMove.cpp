@@ -7,37 +7,65 @@
 #include "game/map/people/HumanClerk.h"
 #include "game/map/people/People.h"
 
+// How the main shop moves to another street or becomes larger.
+
 namespace brothwick {
 namespace {
 
-struct Post {
-  Ptr<Clerk> clerk;
-  HumanClerk::Category main;
-  HumanClerk::CookCategory cook;
+// What a shop takes along. All else begins anew, also the count of this month's guests.
+class Removal {
+ public:
+  // Appliances for which the next shop has no room stay, and so come back into stock.
+  Removal(StoreInfo& shop, int room)
+      : menu_(std::exchange(shop.menu_, {})), sideMenu_(std::exchange(shop.sideMenu_, {})) {
+    for (const Ptr<HumanClerk>& clerk : shop.clerk_) {
+      staff_.AddElement({clerk->clerk_, clerk->mainCategory_, clerk->cookCategory_});
+    }
+    for (const Ptr<ShopChip>& chip : shop.equipChips_) {
+      if (equip_.Size() == room) break;
+      equip_.AddElement(chip->store_->equip_->modelID_);
+      chip->store_->equip_->Rebuild(-1);
+    }
+  }
+
+  void Unpack(const StoreInfo& old, StoreInfo& shop) const {
+    for (int i = 0; i < shop.equipChips_.Size(); i++) {
+      shop.equipChips_[i]->store_->equip_->Rebuild(equip_.HasIndex(i) ? equip_[i] : -1);
+    }
+    for (const Post& post : staff_) {
+      HumanClerk& clerk = shop.AddClerk(*post.clerk);
+      clerk.mainCategory_ = post.main;
+      clerk.cookCategory_ = post.cook;
+    }
+    for (const Ref<RamenRecipe>& recipe : menu_) recipe->SetParent(&shop);
+    shop.menu_ = menu_;
+    shop.sideMenu_ = sideMenu_;
+    shop.pattern_ = old.pattern_;
+    shop.bowlIndex_ = old.bowlIndex_;
+    shop.monthly_ = old.monthly_;  // nobody is paid twice for having moved
+    shop.monthly_.guestNum = 0;
+    shop.popularValue_ = old.popularValue_;
+    shop.popularStep_ = old.popularStep_;
+    shop.popularFrame_ = old.popularFrame_;
+    shop.popularScr_ = old.popularScr_;
+  }
+
+ private:
+  struct Post {
+    Ptr<Clerk> clerk;
+    HumanClerk::Category main;
+    HumanClerk::CookCategory cook;
+  };
+
+  const Vector<Ref<RamenRecipe>> menu_;
+  const Vector<Ptr<data::ToppingMaterial>> sideMenu_;
+  Vector<Post> staff_;
+  Vector<int> equip_;  // rows of StoreEquip
 };
-
-Vector<Post> GetPosts(const StoreInfo& shop) {
-  Vector<Post> posts;
-  for (const Ptr<HumanClerk>& clerk : shop.clerk_) {
-    posts.AddElement({clerk->clerk_, clerk->mainCategory_, clerk->cookCategory_});
-  }
-  return posts;
-}
-
-// Gives their rows of StoreEquip. What the next shop has no room for goes back into stock.
-Vector<int> TakeEquip(StoreInfo& shop, int room) {
-  Vector<int> taken;
-  for (const Ptr<ShopChip>& chip : shop.equipChips_) {
-    if (taken.Size() == room) break;
-    taken.AddElement(chip->store_->equip_->modelID_);
-    chip->store_->equip_->Rebuild(-1);
-  }
-  return taken;
-}
 
 }  // namespace
 
-// First comes all that can fail.
+// First comes all that can fail. Whoever was on the street is gone; new guests find the new shop.
 void ShopMap::MoveMainShop(Ptr<const data::Region> region, int lv) {
   const data::StoreData& kind = *DataTables::GetInstance().storeDataList_[lv];
   ShopMap next;
@@ -49,36 +77,13 @@ void ShopMap::MoveMainShop(Ptr<const data::Region> region, int lv) {
 
   People::GetInstance().RemoveCustomers(*this);
   const Ref<StoreInfo> old = stores_[0];
-  const Vector<Post> posts = GetPosts(*old);
-  const Vector<int> equip = TakeEquip(*old, room);
-  const auto menu = std::exchange(old->menu_, {});
-  const auto sideMenu = std::exchange(old->sideMenu_, {});
+  const Removal removal(*old, room);
   DestructStore(*old);
   if (region) {
     std::swap(size_, next.size_);
     std::swap(mapchips_, next.mapchips_);
   }
-
-  StoreInfo& shop = BuildStore(place, kind);
-  for (int i = 0; i < room; i++) {
-    shop.equipChips_[i]->store_->equip_->Rebuild(equip.HasIndex(i) ? equip[i] : -1);
-  }
-  for (const Post& post : posts) {
-    HumanClerk& clerk = shop.AddClerk(*post.clerk);
-    clerk.mainCategory_ = post.main;
-    clerk.cookCategory_ = post.cook;
-  }
-  for (const Ref<RamenRecipe>& recipe : menu) recipe->SetParent(&shop);
-  shop.menu_ = menu;
-  shop.sideMenu_ = sideMenu;
-  shop.pattern_ = old->pattern_;
-  shop.bowlIndex_ = old->bowlIndex_;
-  shop.monthly_ = old->monthly_;  // with the wages that hiring has just booked once more
-  shop.monthly_.guestNum = 0;
-  shop.popularValue_ = old->popularValue_;
-  shop.popularStep_ = old->popularStep_;
-  shop.popularFrame_ = old->popularFrame_;
-  shop.popularScr_ = old->popularScr_;
+  removal.Unpack(*old, BuildStore(place, kind));
   UpdataMapInfo();
 }
 
