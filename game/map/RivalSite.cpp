@@ -12,14 +12,15 @@ std::optional<RivalSite> RivalSite::Find(const ShopMap& hall, data::EnemyStoreMo
   const data::StoreData& kind = *DataTables::GetInstance().storeDataList_[rival.modelID_];
   Vector<RivalSite> sites;
   for (const Point plot : hall.GetEnemyApperPos()) {
-    const Ptr<const ShopChip> right = hall.GetMapChip(plot + Point{1, 0});
-    const bool isRoadOnLeft = !right || right->baseType_ != ShopChip::BASE_TYPE_SHOP_OUT_ROAD;
-    const RivalSite site{&rival, &kind, plot, isRoadOnLeft};
-    const auto plan = isRoadOnLeft ? kind.GetRightModel() : kind.GetModel();
-    if (plan && hall.CheckApperEnemyStore(site)) sites.AddElement(site);
+    const RivalSite site{&rival, &kind, plot, !hall.IsRoadside(plot + Point{1, 0})};
+    if (site.GetPlan() && hall.CheckApperEnemyStore(site)) sites.AddElement(site);
   }
   if (sites.IsEmpty()) return {};
   return sites[Lib::Random(sites.Size())];
+}
+
+Ptr<const data::StoreDataManager::Store> RivalSite::GetPlan() const {
+  return isRoadOnLeft ? kind->GetRightModel() : kind->GetModel();
 }
 
 Rect RivalSite::GetArea() const {

@@ -2,6 +2,7 @@
 
 #include <optional>
 
+#include "game/data/StoreDataManager.h"
 #include "runtime/compat/Ref.h"
 #include "runtime/math/Rect.h"
 
@@ -17,7 +18,7 @@ class StoreData;
 // Where a rival is going to open, or has opened: his shop fills a plot, and its front row stands on
 // the pavement beside it.
 struct RivalSite {
-  // Any free plot, drawn anew each time; none when the hall is full.
+  // Any plot beside the pavement on which his shop has room, drawn anew each time.
   static std::optional<RivalSite> Find(const ShopMap& hall, data::EnemyStoreModel& rival);
 
   Ptr<data::EnemyStoreModel> rival;
@@ -25,6 +26,8 @@ struct RivalSite {
   Point plot;  // the cell that was chosen for him
   bool isRoadOnLeft = false;
 
+  // Shops have a plan for each side of the road; some are built on one side only.
+  Ptr<const data::StoreDataManager::Store> GetPlan() const;
   Rect GetArea() const;     // all cells that the shop covers
   Point GetMiddle() const;  // of the house, on the map
 };

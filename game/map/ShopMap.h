@@ -72,8 +72,9 @@ class ShopMap : public MapBase {
   Vector<Point> GetEntranceBuildPos(int angle) const;
   bool StoreAddCheck(const data::StoreData& kind, Point parent, bool isTurned) const;
   Vector<Point> GetSetWaitFloorList(const StoreInfo& store) const;  // where its queue can grow
-  void SetWaitFloorNobuild();  // keeps these cells free until the next UpdataMapInfo
-  Vector<Point> GetEnemyApperPos() const;
+  void SetWaitFloorNobuild();              // keeps these cells free until the next UpdataMapInfo
+  bool IsRoadside(Point cell) const;       // pavement on which the fronts of rivals stand
+  Vector<Point> GetEnemyApperPos() const;  // free plots beside it
   bool CheckApperEnemyStore(const RivalSite& site) const;
 
   void Build(Point cell, int modelID, int angle, bool isBuilt);

@@ -110,27 +110,31 @@ void ShopMap::SetWaitFloorNobuild() {
   }
 }
 
-// Beside the pavement.
+bool ShopMap::IsRoadside(Point cell) const {
+  const Ptr<const ShopChip> chip = GetMapChip(cell);
+  return chip && chip->baseType_ == ShopChip::BASE_TYPE_SHOP_OUT_ROAD;
+}
+
 Vector<Point> ShopMap::GetEnemyApperPos() const {
-  const auto isPavement = [&](Point cell) {
-    const Ptr<const ShopChip> chip = GetMapChip(cell);
-    return chip && chip->baseType_ == ShopChip::BASE_TYPE_SHOP_OUT_ROAD;
-  };
   Vector<Point> places;
   for (const ShopChip& chip : mapchips_) {
     if (chip.baseType_ != ShopChip::BASE_TYPE_ENEMY_AREA || chip.IsCovered() || chip.store_) {
       continue;
     }
-    if (isPavement(chip.cell_ - Point{1, 0}) || isPavement(chip.cell_ + Point{1, 0})) {
+    if (IsRoadside(chip.cell_ - Point{1, 0}) || IsRoadside(chip.cell_ + Point{1, 0})) {
       places.AddElement(chip.cell_);
     }
   }
   return places;
 }
 
+// Paths between the plots stay open.
 bool ShopMap::CheckApperEnemyStore(const RivalSite& site) const {
-  return AreAll(*this, site.GetArea(),
-                [](const ShopChip& chip) { return !chip.store_ && !chip.IsCovered(); });
+  return AreAll(*this, site.GetArea(), [&](const ShopChip& chip) {
+    const bool isForRivals =
+        chip.baseType_ == ShopChip::BASE_TYPE_ENEMY_AREA || IsRoadside(chip.cell_);
+    return isForRivals && !chip.store_ && !chip.IsCovered();
+  });
 }
 
 void ShopMap::Build(Point cell, int modelID, int angle, bool isBuilt) {
@@ -195,12 +199,10 @@ StoreInfo& ShopMap::OpenBranch(Point parent, const StoreData& kind, bool isTurne
   return store;
 }
 
-// Those on the right of their road have a plan of their own.
 StoreInfo& ShopMap::BuildEnemyStore(const RivalSite& site) {
   const Rect area = site.GetArea();
-  const StoreData& kind = *site.kind;
-  const auto plan = site.isRoadOnLeft ? kind.GetRightModel() : kind.GetModel();
-  const Ref<StoreInfo> store = MakeRef<StoreInfo>(*this, Point{area.X, area.Y}, kind, false, *plan);
+  const Ref<StoreInfo> store =
+      MakeRef<StoreInfo>(*this, Point{area.X, area.Y}, *site.kind, false, *site.GetPlan());
   store->isLeftPos_ = site.isRoadOnLeft;
   store->SetEnemyStore(*site.rival);
   stores_.AddElement(store);

@@ -141,7 +141,7 @@ class StoreInfo : public ShopInfluence {
   Ptr<ShopMap> map_;
   Array<int> pattern_;                     // a part for each StorePatternPart
   int bowlIndex_ = 0;                      // a row of Bowl
-  bool isLeftPos_ = false;                 // a rival's, left of the road
+  bool isLeftPos_ = false;                 // a rival's: the road is on its left
   std::unique_ptr<EnemyStore> enemyInfo_;  // of a rival's
 
   Vector<Ptr<ShopChip>> chips_;       // all its cells, row by row
