@@ -1,5 +1,6 @@
 #include "framework/text/Language.h"
 #include "game/data/DataTables.h"
+#include "game/data/EnemyStoreModel.h"
 #include "game/data/EvMessage.h"
 #include "game/data/FixEvent.h"
 #include "game/data/InstantNoodles.h"
@@ -109,6 +110,9 @@ std::optional<StoryScene> Act(const Array<int>& action, const DelayEvent& run) {
       return {};
     case FixEvent::EVENT_TYPE_ARRIVAL_INSTANT_SOUP:
       game.instantSoupList_[action[1]]->stockFlag_ = Lib::YES;
+      return {};
+    case FixEvent::EVENT_APPEAR_RIVAL:
+      game.player_->sentRival_ = game.enemyStoreList_[action[1]];
       return {};
     default: return {};
   }

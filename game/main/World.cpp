@@ -80,6 +80,7 @@ World::Happened World::Tick(int tickOfFrame) {
     happened.scenes.AddElement(*scene);
     return happened;
   }
+  if (const auto site = player.AddSentRival()) happened.scenes.AddElement(RivalScene{*site});
   if (const Ptr<data::Invest> plan = FindFinishedPlan()) {
     happened.scenes.AddElement(InvestEndScene{plan});
   }

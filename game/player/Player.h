@@ -114,6 +114,7 @@ class Player : public PlayerBase {
   // Rivals on the second map.
   bool IsEnableEnemyStore() const;
   std::optional<RivalSite> AddRivalStore();  // once a day: the one who opens now
+  std::optional<RivalSite> AddSentRival();   // once a tick: the one whom the story has sent
   // How much their menus press on a parameter of ramen, or on a soup base, per cent. Nothing while
   // the player keeps them off.
   int GetRivalImpact(RamenParam param) const;
@@ -217,7 +218,8 @@ class Player : public PlayerBase {
   std::array<bool, 2> yearEventFlag_ = {true, true};  // contests that are still due: entry, result
   int contestEntryIndex_ = -1;                        // a row of Contest
   int rallyLoseCount_ = 0;
-  int defeatRival_ = 0;  // rivals who have left
+  int defeatRival_ = 0;                   // rivals who have left
+  Ptr<data::EnemyStoreModel> sentRival_;  // by the story, to open at once
 
  private:
   void ListClerks();

@@ -38,6 +38,13 @@ const Candidate& ChooseNext(const Vector<Candidate>& candidates) {
   return candidates[best];
 }
 
+// None when he finds no plot.
+std::optional<RivalSite> Open(const ShopMap& hall, data::EnemyStoreModel& rival) {
+  const std::optional<RivalSite> site = RivalSite::Find(hall, rival);
+  if (site) rival.appearNum_++;
+  return site;
+}
+
 // Adds up all dishes of rivals, each as often as it counts.
 template <class Count>
 int SumImpact(const Player& player, Count count) {
@@ -74,11 +81,14 @@ std::optional<RivalSite> Player::AddRivalStore() {
   }
   if (candidates.IsEmpty()) return {};
   const Candidate& next = ChooseNext(candidates);
-  const std::optional<RivalSite> site = RivalSite::Find(*museumShopMap_, *next.rival);
-  if (!site) return {};  // he tries again tomorrow
-  next.rival->appearNum_++;
-  *next.steps = 0;
+  const std::optional<RivalSite> site = Open(*museumShopMap_, *next.rival);
+  if (site) *next.steps = 0;  // or else he tries again tomorrow
   return site;
+}
+
+std::optional<RivalSite> Player::AddSentRival() {
+  const Ptr<data::EnemyStoreModel> rival = std::exchange(sentRival_, nullptr);
+  return rival ? Open(*museumShopMap_, *rival) : std::nullopt;
 }
 
 int Player::GetRivalImpact(RamenParam param) const {

@@ -1,6 +1,8 @@
 #include <gtest/gtest.h>
 
 #include "game/data/Customer.h"
+#include "game/data/EnemyStoreModel.h"
+#include "game/data/FixEvent.h"
 #include "game/data/Region.h"
 #include "game/map/ShopMap.h"
 #include "game/map/people/HumanClerk.h"
@@ -49,6 +51,25 @@ TEST(WorldTest, AGuestPaysEatsAndJudges) {
   ASSERT_TRUE(IsHere(id)) << "He never got his bowl";
   EXPECT_TRUE(busy.RunUntil([&] { return !IsHere(id); }));
   EXPECT_GT(model.exp_, exp);
+}
+
+// He opens on the second map, and the story goes on.
+TEST(WorldTest, TheStorySendsARival) {
+  constexpr int kEvent = 1, kRival = 2, kMoney = 100;
+  BusyGame busy;
+  busy.Run(1);
+  busy.game.eventList_[kEvent]->exeNum_ = 0;
+  busy.game.eventList_[kEvent]->moveScript_ = {{data::FixEvent::EVENT_APPEAR_RIVAL, kRival},
+                                               {data::FixEvent::EVENT_TYPE_GET_MONEY, kMoney}};
+  Player& player = *busy.game.player_;
+  const int64_t money = player.GetMoney();
+  ASSERT_TRUE(player.StartEvent(kEvent));
+  busy.Run(2);
+  EXPECT_EQ(player.GetMoney(), money + kMoney);
+  const StoreInfo& rival = *player.museumShopMap_->stores_.LastElement();
+  ASSERT_TRUE(rival.IsEnemyStore());
+  EXPECT_EQ(rival.enemyInfo_->modelID_, kRival);
+  EXPECT_EQ(rival.enemyInfo_->GetModel().appearNum_, 1);
 }
 
 TEST(WorldTest, EveryNightEndsAndTheMorningBringsGuests) {
