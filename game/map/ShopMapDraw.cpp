@@ -267,7 +267,7 @@ int ShopMap::GetDepth(Point place) const {
   return GetCellDepth(building->parentChip_->cell_, size) + place.Y;
 }
 
-// Beyond its edge the map goes on as it ends; behind the hall lies what is at the last corner.
+// Beyond its edge the map goes on as it ends.
 void ShopMap::DrawOffScreen(Graphics& g, const Rect& view, const MapLight& light) const {
   constexpr int kBeyond = 20;  // cells
   for (int y = -kBeyond; y < size_.Height + kBeyond; y++) {
@@ -276,9 +276,7 @@ void ShopMap::DrawOffScreen(Graphics& g, const Rect& view, const MapLight& light
       if (!IsSeen({place.X, place.Y, CHIP_W, CHIP_H}, view)) continue;
       const int column = std::clamp(x, 0, size_.Width - 1);
       const int row = std::clamp(y, 0, size_.Height - 1);
-      const ShopChip& edge = mapchips_[row * size_.Width + column];
-      const bool isBehindHall = edge.IsWall() && edge.cell_ != Point{x, y};
-      const ShopChip& chip = isBehindHall ? mapchips_[mapchips_.Length() - 1] : edge;
+      const ShopChip& chip = mapchips_[row * size_.Width + column];
       if (!chip.IsCovered() && (chip.waitFloor_ || (chip.store_ && chip.store_->HasFloor()))) {
         DrawShopFloor(g, place, chip, light);
       } else {

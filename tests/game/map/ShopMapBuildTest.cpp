@@ -14,19 +14,21 @@ namespace {
 
 using data::ChipModel;
 
-enum Model : int { ENTRANCE = 3, PALM = 9, AQUARIUM = 10, FOOT_BATH = 13 };
+enum Model : int { FLOOR = 0, PAVEMENT = 1, ENTRANCE = 3, PALM = 9, AQUARIUM = 10, FOOT_BATH = 13 };
 constexpr int kBranch = 4;
 
-// A hall of 15 by 9 cells with walls all round and nothing in it. Things can stand from 2,2 to
-// 12,6.
+// A hall of 15 by 9 cells in a corner of the map, with walls all round and nothing in it. Things
+// can stand from 2,2 to 12,6.
 class ShopMapBuildTest : public testing::Test {
  protected:
   ShopMapBuildTest() {
     hall_.DestructStore(*hall_.stores_[0]);
     hall_.Destruct(hall_.entrance_[0]->parentChip_->cell_);
     for (ShopChip& chip : hall_.GetMapChips()) {
-      chip.baseType_ = ShopChip::BASE_TYPE_SHOP_IN;
-      chip.modelID_ = 0;
+      const bool isInside = Rect{0, 0, 15, 9}.Contains(chip.cell_);
+      chip.baseType_ = isInside ? ShopChip::BASE_TYPE_SHOP_IN : ShopChip::BASE_TYPE_NONE;
+      chip.modelID_ = isInside ? FLOOR : PAVEMENT;
+      chip.areaIndex_ = -1;
     }
     hall_.UpdataMapInfo();
   }
@@ -114,7 +116,7 @@ TEST_F(ShopMapBuildTest, EntrancesTakeThePlaceOfWalls) {
     int angle;
     Point first, last;
   } sides[] = {
-      {0, {2, 0}, {14, 0}}, {1, {14, 2}, {14, 8}}, {2, {2, 8}, {14, 8}}, {3, {0, 2}, {0, 8}}};
+      {0, {2, 0}, {13, 0}}, {1, {14, 2}, {14, 7}}, {2, {2, 8}, {13, 8}}, {3, {0, 2}, {0, 7}}};
   for (const auto& side : sides) {
     const Vector<Point> places = hall_.GetEntranceBuildPos(side.angle);
     ASSERT_FALSE(places.IsEmpty());
@@ -129,6 +131,33 @@ TEST_F(ShopMapBuildTest, EntrancesTakeThePlaceOfWalls) {
   EXPECT_TRUE(hall_.GetMapChip({14, 5})->IsWall());
   EXPECT_FALSE(hall_.GetMapChip({13, 4})->CheckBuild());  // guests come in here
   EXPECT_FALSE(hall_.GetEntranceBuildPos(1).Contains({14, 5}));
+}
+
+// A sheet and a frame for each cell of the hall. Corners are sheet 4; pictures take turns along the
+// two near sides, and change beside the entrance.
+TEST_F(ShopMapBuildTest, WallsRunRoundTheHall) {
+  hall_.GetMapChip({0, 8})->baseType_ = ShopChip::BASE_TYPE_NONE;  // leaves a notch
+  Build({14, 5}, ENTRANCE);
+  hall_.UpdataMapInfo();
+  std::string walls;
+  for (int y = 0; y < 9; y++) {
+    for (int x = 0; x < 15; x++) {
+      const ShopChip& chip = *hall_.GetMapChip({x, y});
+      walls += chip.IsWall() ? std::to_string(chip.wallSeb_ * 10 + chip.wallFrame_ + 100).substr(1)
+                             : "..";
+      walls += x < 14 ? ' ' : '\n';
+    }
+  }
+  EXPECT_EQ(walls,
+            "40 00 00 00 00 00 00 00 00 00 00 00 00 00 41\n"
+            "30 .. .. .. .. .. .. .. .. .. .. .. .. .. 12\n"
+            "30 .. .. .. .. .. .. .. .. .. .. .. .. .. 10\n"
+            "30 .. .. .. .. .. .. .. .. .. .. .. .. .. 14\n"
+            "30 .. .. .. .. .. .. .. .. .. .. .. .. .. ..\n"
+            "30 .. .. .. .. .. .. .. .. .. .. .. .. .. ..\n"
+            "30 .. .. .. .. .. .. .. .. .. .. .. .. .. 11\n"
+            "43 47 .. .. .. .. .. .. .. .. .. .. .. .. 12\n"
+            ".. 43 20 22 20 22 20 22 20 22 20 22 20 22 42\n");
 }
 
 // The palm reaches the cells beside it, the aquarium the square round it.
@@ -184,11 +213,12 @@ TEST_F(ShopMapBuildTest, ABuildingTakesItsTime) {
 
 // A run of cells ends with its edge.
 TEST_F(ShopMapBuildTest, GuestsComeFromAllFourEdges) {
-  for (ShopChip& chip : hall_.GetMapChips()) chip.modelID_ = 1;  // pavement
+  for (ShopChip& chip : hall_.GetMapChips()) chip.modelID_ = PAVEMENT;
   hall_.UpdataMapInfo();
   ASSERT_EQ(hall_.appearPos_.Size(), 4);
   for (int edge = 0; edge < 4; edge++) {
-    EXPECT_EQ(hall_.appearPos_[edge].Size(), edge % 2 == 0 ? 9 : 15);
+    const Size size = hall_.GetSize();
+    EXPECT_EQ(hall_.appearPos_[edge].Size(), edge % 2 == 0 ? size.Height : size.Width);
   }
 }
 
@@ -197,20 +227,30 @@ TEST(ShopMapRivalTest, ARivalNeedsAllCellsOfHisShop) {
   BusyGame busy;
   ShopMap& street = *busy.game.player_->museumShopMap_;
   const Vector<Point> plots = street.GetEnemyApperPos();
-  ASSERT_EQ(plots.Size(), 9);
+  ASSERT_EQ(plots.Size(), 20);
   RivalSite site{
-      busy.game.enemyStoreList_[0].get(), busy.game.storeDataList_[5].get(), {11, 1}, true};
-  EXPECT_EQ(site.GetArea(), Rect(10, 1, 4, 4));
+      busy.game.enemyStoreList_[0].get(), busy.game.storeDataList_[5].get(), {23, 4}, true};
+  EXPECT_EQ(site.GetArea(), Rect(22, 4, 4, 4));
   ASSERT_TRUE(street.CheckApperEnemyStore(site));
   const StoreInfo& rival = street.BuildEnemyStore(site);
   street.UpdataMapInfo();
   EXPECT_TRUE(rival.IsEnemyStore());
   EXPECT_EQ(rival.area_, site.GetArea());
-  EXPECT_EQ(street.GetStore({10, 4}).get(), &rival);
+  EXPECT_EQ(street.GetStore({22, 7}).get(), &rival);
   EXPECT_EQ(street.GetEnemyApperPos().Size(), plots.Size() - 4);
-  for (const auto& [row, isFree] : {std::pair{0, false}, {4, false}, {5, true}, {6, false}}) {
-    site.plot.Y = row;
-    EXPECT_EQ(street.CheckApperEnemyStore(site), isFree) << row;
+  const struct {
+    const char* what;
+    int row;
+    bool isFree;
+  } cases[] = {{"over his first row", 3, false},
+               {"over his last one", 7, false},
+               {"past him", 8, true},
+               {"up to the path", 11, true},
+               {"across the path", 12, false},
+               {"past the end", 22, false}};
+  for (const auto& test : cases) {
+    site.plot.Y = test.row;
+    EXPECT_EQ(street.CheckApperEnemyStore(site), test.isFree) << test.what;
   }
 }
 

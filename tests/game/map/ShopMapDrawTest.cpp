@@ -14,19 +14,19 @@ enum Model : int { ENTRANCE = 3, MATS = 7, PALM = 9, FOOT_BATH = 13, SOFA = 14 }
 void Furnish(ShopMap& hall) {
   hall.BuildEnemyStore({AppData::GetInstance().enemyStoreList_[0].get(),
                         AppData::GetInstance().storeDataList_[5].get(),
-                        {11, 1},
+                        {23, 3},
                         true});
   StoreInfo& shop = *hall.stores_[0];
-  shop.AddWaitFloor(*hall.GetMapChip({3, 5}));
+  shop.AddWaitFloor(*hall.GetMapChip({13, 15}));
   shop.GetChair()[0]->emptyBowl_->soup = 1;
-  hall.Build({6, 3}, SOFA, 1, true);
-  hall.Build({6, 2}, FOOT_BATH, 1, true);
-  hall.GetMapChip({6, 2})->building_->visitor_ = {.customer = 0, .seb = 30, .frame = 0};
-  hall.Build({5, 5}, PALM, 1, true);
-  hall.Build({6, 5}, PALM, 1, false);
-  hall.GetMapChip({6, 5})->building_->buildTime_ = 70;
-  for (int x = 2; x < 7; x++) hall.GetMapChip({x, 6})->floorIndex_ = MATS;
-  hall.GetMapChip({8, 5})->frame_ = 7;
+  hall.Build({12, 14}, SOFA, 1, true);
+  hall.Build({12, 13}, FOOT_BATH, 1, true);
+  hall.GetMapChip({12, 13})->building_->visitor_ = {.customer = 0, .seb = 30, .frame = 0};
+  hall.Build({11, 18}, PALM, 1, true);
+  hall.Build({12, 18}, PALM, 1, false);
+  hall.GetMapChip({12, 18})->building_->buildTime_ = 70;
+  for (int x = 8; x < 13; x++) hall.GetMapChip({x, 19})->floorIndex_ = MATS;
+  hall.GetMapChip({19, 16})->frame_ = 7;
   hall.UpdataMapInfo();
 }
 

@@ -1,11 +1,14 @@
 #include <gtest/gtest.h>
 
+#include "game/data/ClerkModel.h"
+#include "game/data/HideArea.h"
 #include "game/data/Region.h"
 #include "game/data/StoreData.h"
 #include "game/data/StoreEquip.h"
 #include "game/map/ShopChipStore.h"
 #include "game/map/ShopMap.h"
 #include "game/map/StoreInfo.h"
+#include "game/map/people/HumanClerk.h"
 #include "tests/game/BusyGame.h"
 
 namespace brothwick {
@@ -59,30 +62,42 @@ TEST_F(ShopMapTest, AppliancesHoldWhatTheirRowsPromise) {
   }
 }
 
-// A sheet and a frame for each cell of the hall. Corners are sheet 4; pictures take turns along the
-// two near sides, and change beside the entrance.
-TEST_F(ShopMapTest, WallsRunRoundTheHall) {
-  const Ref<ShopMap> street = ShopMap::Create(ShopMap::MODE_MUSEUM, 0);
-  street->GetMapChip({0, 7})->baseType_ = ShopChip::BASE_TYPE_NONE;  // leaves a notch
-  street->UpdataMapInfo();
-  std::string walls;
-  for (int y = 0; y < 8; y++) {
-    for (int x = 0; x < 10; x++) {
-      const ShopChip& chip = *street->GetMapChip({x, y});
-      walls += chip.IsWall() ? std::to_string(chip.wallSeb_ * 10 + chip.wallFrame_ + 100).substr(1)
-                             : "..";
-      walls += x < 9 ? ' ' : '\n';
-    }
+// Some of it is a garden at first. Guests find their way to every branch, and home again.
+TEST_F(ShopMapTest, TheHallHasRoomForSixBranches) {
+  ShopMap& hall = *busy_.game.player_->museumShopMap_;
+  busy_.game.player_->EventFlagOn(FLAG_MAP_CHANGE);
+  const data::StoreData& kind = *busy_.game.storeDataList_[4];
+  const auto open = [&](Point place) {
+    ASSERT_TRUE(hall.StoreAddCheck(kind, place, false)) << place.X << ", " << place.Y;
+    hall.OpenBranch(place, kind, false).AddWaitFloor(*hall.GetMapChip(place + Point{1, 4}));
+    hall.UpdataMapInfo();
+  };
+  for (const Point place : {Point{6, 11}, {6, 17}, {13, 17}}) open(place);
+  EXPECT_FALSE(hall.StoreAddCheck(kind, {6, 5}, false));
+  busy_.game.hideArea_[0]->open_ = Lib::YES;
+  hall.UpdataMapInfo();
+  for (const Point place : {Point{6, 5}, {13, 5}}) open(place);
+
+  std::vector<int> guests;
+  for (const Ref<StoreInfo>& store : hall.stores_) {
+    while (store->clerk_.Size() < 2) store->AddClerk(busy_.game.clerkList_[2]->clerk_);
+    store->clerk_[0]->mainCategory_ = HumanClerk::MAIN_CATEGORY_COOKING;
+    store->AddMenu(BusyGame::MakeRamen());
+    store->SoupCharge();
+    HumanCustomer& guest =
+        People::GetInstance().AddCustomer(*busy_.game.customerList_[0], hall, hall.GetAppearPos());
+    guest.GoStore(*store);
+    guests.push_back(guest.id_);
   }
-  EXPECT_EQ(walls,
-            "40 00 00 00 00 00 00 00 41 ..\n"
-            "30 .. .. .. .. .. .. .. 12 ..\n"
-            "30 .. .. .. .. .. .. .. 10 ..\n"
-            "30 .. .. .. .. .. .. .. 14 ..\n"
-            "30 .. .. .. .. .. .. .. .. ..\n"
-            "30 .. .. .. .. .. .. .. .. ..\n"
-            "43 47 .. .. .. .. .. .. 11 ..\n"
-            ".. 43 20 22 20 22 20 22 42 ..\n");
+  EXPECT_TRUE(busy_.RunUntil([&] {
+    return std::ranges::all_of(
+        hall.stores_, [](const Ref<StoreInfo>& store) { return store->monthly_.guestNum > 0; });
+  }));
+  EXPECT_TRUE(busy_.RunUntil([&] {
+    return std::ranges::none_of(BusyGame::GetGuests(), [&](const Ref<HumanCustomer>& guest) {
+      return std::ranges::count(guests, guest->id_) > 0;
+    });
+  }));
 }
 
 TEST_F(ShopMapTest, ALoadedMapSavesTheSameBytes) {
