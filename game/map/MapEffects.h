@@ -14,7 +14,7 @@ class ZSortList;
 // down, and the money that a guest pays. A part of AppData.
 class MapEffects {
  public:
-  static MapEffects& GetInstance();  // a part of AppData
+  static MapEffects& GetInstance();
 
   // An effect belongs to a map and is seen on no other.
   void AddDestructEffect(int map, Point place);

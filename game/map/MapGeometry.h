@@ -9,11 +9,11 @@
 namespace brothwick {
 
 // The map is seen aslant. Walkers keep to its two slanting axes, queues stand along one of them,
-// and both reckon here. Directions are 0 up, 1 right, 2 down and 3 left on the
-// grid.
+// and both reckon here. Directions are 0 up, 1 right, 2 down and 3 left on the grid.
 class MapGeometry {
  public:
   static constexpr std::array<Point, 4> DIRECT1 = {{{0, -1}, {1, 0}, {0, 1}, {-1, 0}}};
+  static constexpr int GetOpposite(int dir) { return (dir + 2) % 4; }
 
   // Between the slanting view and the ground seen from above. Halves are lost on the way back.
   static Point TransormTopView(Point iso);

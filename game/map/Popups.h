@@ -15,7 +15,7 @@ class Graphics;
 // a step in every tick.
 class Popups {
  public:
-  static Popups& GetInstance();  // a part of AppData
+  static Popups& GetInstance();
 
   // A guest whose budget, speed and patience have grown.
   struct LvupPopup {

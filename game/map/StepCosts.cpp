@@ -16,8 +16,6 @@ constexpr int kClosed = -1;
 enum Factor : int { EASY = 1, SLOW = 2, OVER_COUNTER = 11, OVER_ROAD = 21, INTO_BUILDING = 51 };
 constexpr int kWithoutFloor = 10;
 
-int Opposite(int dir) { return (dir + 2) % 4; }
-
 // What somebody walks on: a part of a shop, its queue floor, or else whatever the cell shows.
 struct Ground {
   explicit Ground(const ShopChip& chip) {
@@ -89,11 +87,15 @@ int GetFactor(const ChipModel& to, const Ground& from, int dir) {
 }
 
 int GetFactor(const ShopChip::Store& to, int dir) {
-  if (HasWall(to, Opposite(dir))) return kClosed;
+  if (HasWall(to, MapGeometry::GetOpposite(dir))) return kClosed;
   if (to.objType_ == StoreParts::TYPE_TICKET && dir == to.GetPartsDir()) return kClosed;
-  if (IsBehindEquip(to, Opposite(dir))) return kClosed;
+  if (IsBehindEquip(to, MapGeometry::GetOpposite(dir))) return kClosed;
   return (to.objType_ == StoreParts::TYPE_COUNTER ? OVER_COUNTER : EASY) +
          (to.HasFloor() ? 0 : kWithoutFloor);
+}
+
+int GetFactor(const ShopChip::WaitFloor& to, int dir) {
+  return to.IsClosed(MapGeometry::GetOpposite(dir)) ? kClosed : EASY;
 }
 
 }  // namespace
@@ -113,10 +115,9 @@ std::array<int16_t, 4> GetStepCosts(const ShopMap& map, const ShopChip& chip) {
       from.store = nullptr;
       from.model = DataTables::GetInstance().chipModelList_[chip.modelID_];
     }
-    const int factor = to.model                                ? GetFactor(*to.model, from, dir)
-                       : to.store                              ? GetFactor(*to.store, dir)
-                       : to.waitFloor->IsClosed(Opposite(dir)) ? kClosed
-                                                               : EASY;
+    const int factor = to.model   ? GetFactor(*to.model, from, dir)
+                       : to.store ? GetFactor(*to.store, dir)
+                                  : GetFactor(*to.waitFloor, dir);
     if (factor != kClosed) costs[dir] = static_cast<int16_t>(factor * ONE_STEP_COST);
   }
   return costs;

@@ -9,8 +9,6 @@
 namespace brothwick {
 namespace {
 
-int GetOpposite(int dir) { return (dir + 2) % 4; }
-
 // In which another cell lies; none when they don't touch.
 std::optional<int> GetSide(Point cell, Point other) {
   for (int dir = 0; dir < 4; dir++) {
@@ -82,11 +80,11 @@ void StoreInfo::AdjustFloor() {
     if (i + 1 < waitFloors_.Size()) {
       next = GetSide(cell, waitFloors_[i + 1]->cell_);
     } else if (head) {
-      next = GetOpposite(*head);
+      next = MapGeometry::GetOpposite(*head);
     }
     ShopChip::WaitFloor& floor = *waitFloors_[i]->waitFloor_;
-    floor.headDir_ = head ? *head : GetOpposite(next.value_or(2));
-    floor.nextDir_ = next.value_or(GetOpposite(floor.headDir_));
+    floor.headDir_ = head ? *head : MapGeometry::GetOpposite(next.value_or(2));
+    floor.nextDir_ = next.value_or(MapGeometry::GetOpposite(floor.headDir_));
     floor.walkFlag_ = head && next ? kAllSides & ~(1 << *head | 1 << *next) : 0;
     floor.railFlag_ = floor.walkFlag_;
     floor.poleFlag_ = kAllSides;
@@ -115,7 +113,7 @@ void StoreInfo::ShareRails() {
       if (!chip->waitFloor_->HasRail(side)) continue;
       const Ptr<ShopChip> beside = map_->GetMapChip(chip->cell_ + MapGeometry::DIRECT1[side]);
       if (!beside || !waitFloors_.Contains(beside)) continue;
-      beside->waitFloor_->railFlag_ &= ~(1 << GetOpposite(side));
+      beside->waitFloor_->railFlag_ &= ~(1 << MapGeometry::GetOpposite(side));
     }
   }
 }

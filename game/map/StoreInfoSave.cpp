@@ -80,7 +80,6 @@ void StoreInfo::Load(InputStream& in, ShopMap& map) {
   for (const Ptr<ShopChip>& chip : waitFloors_) {
     chip->waitFloor_ = std::make_unique<ShopChip::WaitFloor>(this);
   }
-  AdjustFloor();
   for (const Ptr<ShopChip>& chip : GetChips(map, links_.equipChips)) {
     if (chip->store_ && chip->store_->equip_) equipChips_.AddElement(chip);
   }
