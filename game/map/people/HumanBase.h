@@ -62,10 +62,6 @@ class HumanBase : public MapFigure {
   Step GetFirstScript() const {
     return script_[0].Get<Step>();
   }
-  template <class Step>
-  bool HasScript() const {  // now or later
-    return std::ranges::any_of(script_.Span(), [](const Command& c) { return c.Is<Step>(); });
-  }
 
   // Says one of these, numbers of data::BalloonId, for so many ticks.
   void SetFukidashi(std::initializer_list<int> balloons, int time);

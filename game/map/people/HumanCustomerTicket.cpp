@@ -13,10 +13,11 @@
 
 namespace brothwick {
 
+// Once he has paid he gets his bowl, even if it takes new soup.
 HumanBase::Verdict HumanCustomer::DoBuyTicket(BuyTicket& command) {
   const Ptr<const ShopChip> machine = visitStore_->GetTicketChip();
   if (!machine) return SendHome(GO_HOME_STATE_LINE_OVER);
-  if (!visitStore_->IsStopAt()) {
+  if (!ticket_ && !visitStore_->IsStopAt()) {
     Player& player = Player::GetInstance();
     if (player.CheckEventFlag(FLAG_OPEN_CREATE)) return SendHome(GO_HOME_STATE_LINE_OVER);
     player.StartEvent(data::EV_FIRST_TALK);  // the very first guest waits for the very first ramen

@@ -112,7 +112,7 @@ bool People::IsHumanCustomerHomeState() const {
 void People::ForceReturnCustomer() {
   for (const Ref<HumanCustomer>& guest : customers_) {
     const bool isGoing = guest->state_ == HumanCustomer::STATE_GO_HOME;
-    if (isGoing || guest->isReviewer_ || guest->HasScript<HumanCustomer::EatOrder>()) continue;
+    if (isGoing || guest->isReviewer_ || guest->ticket_) continue;
     guest->ForceGoHome();
   }
 }

@@ -46,7 +46,7 @@ class People {
   int IndexOf(const HumanClerk& clerk) const;
   int IndexOf(const HumanCustomer& guest) const;
 
-  // At night all guests have to go home. Those who eat may finish, and judges stay.
+  // At night all guests have to go home. Those who have paid may eat, and judges stay.
   bool IsHumanCustomerHomeState() const;  // everybody is on his way, or must not be waited for
   void ForceReturnCustomer();
 

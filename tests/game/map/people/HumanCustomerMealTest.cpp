@@ -1,5 +1,6 @@
 #include <gtest/gtest.h>
 
+#include "game/data/StoreEquip.h"
 #include "game/map/people/HumanClerk.h"
 #include "tests/game/BusyGame.h"
 
@@ -53,6 +54,35 @@ TEST_F(HumanCustomerMealTest, NobodyWaitsOnceHisOrderIsLost) {
   shop_.order_.RemoveElement(guest->ticket_);
   for (const Ptr<HumanClerk>& clerk : shop_.clerk_) clerk->order_.RemoveElement(guest->ticket_);
   ExpectLeavesHungry(guest);
+}
+
+// Whatever happens while he still stands at the ticket machine.
+TEST_F(HumanCustomerMealTest, WhoHasPaidGetsHisBowl) {
+  const struct {
+    const char* name;
+    std::function<void()> happens;
+  } cases[] = {
+      {"the soup runs out",
+       [&] {
+         for (const Ptr<StoreInfo::Equip>& stove :
+              shop_.GetEquipChip(data::StoreEquip::TYPE_STOVE)) {
+           for (StoreInfo::Equip::Obj& pot : stove->objects_) pot.count_ = 0;
+         }
+       }},
+      {"night falls", [&] { People::GetInstance().ForceReturnCustomer(); }},
+  };
+  for (const auto& c : cases) {
+    Ref<HumanCustomer> guest;
+    ASSERT_TRUE(busy_.RunUntil([&] {
+      for (const Ref<HumanCustomer>& other : busy_.GetGuests()) {
+        if (other->ticket_ && other->Does<HumanCustomer::BuyTicket>()) guest = other;
+      }
+      return !!guest;
+    })) << c.name;
+    c.happens();
+    EXPECT_TRUE(busy_.RunUntil([&] { return !guest->ticket_; })) << c.name;
+    EXPECT_GT(guest->satietyLevel_, 0) << c.name;
+  }
 }
 
 TEST_F(HumanCustomerMealTest, HisBowlStaysOnTheCounter) {
