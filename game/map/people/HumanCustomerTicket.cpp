@@ -137,13 +137,12 @@ HumanBase::Verdict HumanCustomer::OrderBeside(BuyTicket& command) {
   if (++command.frame == kBuys) {
     const Vector<Ptr<data::ToppingMaterial>> payable = GetPayableSideMenu();
     if (payable.IsEmpty()) {
-      command.frame = 0;
-      command.subStep = BuyTicket::TAKE;
-      return Verdict::RunOn;
+      command.frame = kEnd;
+    } else {
+      data::ToppingMaterial& topping = *payable[Lib::Random(payable.Size())];
+      command.topping = topping.id_;
+      visitStore_->SellSideMenu(*ticket_, topping);
     }
-    data::ToppingMaterial& topping = *payable[Lib::Random(payable.Size())];
-    command.topping = topping.id_;
-    visitStore_->SellSideMenu(*ticket_, topping);
   }
   frame_ = command.frame < kBuys ? 2 : 3;
   if (command.frame < kEnd) return Verdict::EndTick;
