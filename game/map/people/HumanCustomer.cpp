@@ -33,21 +33,9 @@ struct Links {
 
   template <class Archive>
   void Fields(Archive& ar) {
-    ar(map, store, building.X, building.Y, place);
+    ar(map, store, building, place);
   }
 };
-
-template <class Archive>
-void PlaceFields(Archive& ar, Vector<Point>& places) {
-  Vector<int> numbers;
-  for (const Point place : places) {
-    numbers.AddElement(place.X);
-    numbers.AddElement(place.Y);
-  }
-  ar(numbers);
-  places.RemoveAllElements();
-  for (int i = 1; i < numbers.Size(); i += 2) places.AddElement({numbers[i - 1], numbers[i]});
-}
 
 }  // namespace
 
@@ -171,8 +159,8 @@ void HumanCustomer::Fields(Archive& ar) {
   if (hasTicket) ar(ticket_);
   ar(modelIndex_, state_, isReviewer_, showTicket_, haveMoney_, haveMoneyMax_, aura_, satietyLevel_,
      interestCount_, interestValue_, evaluationRatio_, appearWait_, isGreeted_, exerciseEffect_,
-     dashTime_, dashRatio_, atmChage_, pointGetStock_);
-  for (auto* places : {&way_, &visitStoreHistoty_, &visitBuildHistory_}) PlaceFields(ar, *places);
+     dashTime_, dashRatio_, atmChage_, pointGetStock_, way_, visitStoreHistoty_,
+     visitBuildHistory_);
 }
 
 void HumanCustomer::Save(OutputStream& out) {
