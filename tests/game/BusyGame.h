@@ -2,6 +2,7 @@
 
 #include "game/data/InstantNoodles.h"
 #include "game/data/InstantSoup.h"
+#include "game/data/RamenCalc.h"
 #include "game/drawing/LibMath.h"
 #include "game/main/Steward.h"
 #include "game/map/StoreInfo.h"
@@ -26,8 +27,8 @@ class BusyGame {
     GetShop().AddMenu(MakeRamen());
   }
 
-  // The first noodles and the first soup that can be bought.
-  static Ref<RamenRecipe> MakeRamen(int value = 60) {
+  // The first bowl that a beginner can cook, out of packets, or one that is better.
+  static Ref<RamenRecipe> MakeRamen(int better = 0) {
     const DataTables& tables = DataTables::GetInstance();
     NoodlesRecipe noodles;
     noodles.modelID_ = 0;
@@ -36,7 +37,16 @@ class BusyGame {
     soup.modelID_ = 0;
     std::ranges::copy(tables.instantSoupList_[0]->param_, soup.param_.begin());
     const Ref<RamenRecipe> ramen = MakeRef<RamenRecipe>(noodles, soup);
-    ramen->param_.fill(value);
+    for (int i = 0; i < PARAM_END; i++) {
+      const auto param = static_cast<RamenParam>(i);
+      ramen->param_[i] = better;
+      for (const auto& calc : tables.ramenCalcList_) {
+        for (int type = 0; type <= data::RamenCalc::NOODLES_FORM; type++) {
+          ramen->param_[i] +=
+              calc->GetSum(param, data::RamenCalc::NoodlesType{type}, soup.param_, noodles.params_);
+        }
+      }
+    }
     return ramen;
   }
 
