@@ -154,6 +154,11 @@ class HumanCustomer : public HumanBase {
   Verdict Execute(Command& command) override;
   float GetMoveSpeed() const override;
   Route::Type ConvMoveType() const override;
+  bool IsInHisWay(const ShopBuild& building) const;
+  void EnterShop();  // clerks greet him, and one of them takes his order
+  int GetSatietyLevelMax() const;
+  template <class Archive>
+  void Fields(Archive& ar);
 
   Verdict DoQueueWait(QueueWait& command);
   Verdict DoGoHome(GoHome&) { return SendHome(GO_HOME_STATE_EAT_END); }
@@ -161,19 +166,17 @@ class HumanCustomer : public HumanBase {
   Verdict DoEatOrder(EatOrder& command);
   Verdict DoVisitBuild(VisitBuild& command);
   Verdict DoVisitBuildQueue(VisitBuildQueue& command);
-
   Verdict SendHome(GoHomeState why) {
     GoHomeCustomer(why);
     return Verdict::EndTick;
   }
-  void SetBuildQueueIndex(int place);
-  int GetSatietyLevelMax() const;
 
   // Shops and buildings know who is on his way to them, and which places of their line are taken.
-  // These keep it true, with the one above. A place is -1 for none.
+  // These keep it true. A place is -1 for none.
   void SetVisitStore(Ptr<StoreInfo> store);
   void SetStoreQueueIndex(int place);
   void SetVisitBuild(Ptr<ShopBuild> building);
+  void SetBuildQueueIndex(int place);
   void EndVisit();  // he drops what he does, and gives back his place, his seat and his ticket
 
   // On the second map the day may go on.
@@ -181,9 +184,9 @@ class HumanCustomer : public HumanBase {
   bool GoAnyBuild(const Vector<Ptr<ShopBuild>>& buildings);  // false when there is none
   bool GoCuriousBuild();
   Vector<Ptr<ShopBuild>> GetNewBuilds(int buildType) const;  // where he has not been
-  Point GetLineEnd(const StoreInfo& store) const;
 
   // In the line of a shop.
+  Point GetLineEnd(const StoreInfo& store) const;
   Verdict Join(QueueWait& command);
   Verdict WalkUp(QueueWait& command);
   Verdict WaitAtFront(QueueWait& command);
@@ -208,11 +211,6 @@ class HumanCustomer : public HumanBase {
   void FeelCharisma();  // of the shop, which may lift him up
   Vector<Ptr<data::ToppingMaterial>> GetPayableSideMenu() const;
 
-  void EnterShop();  // clerks greet him, and one of them takes his order
-  bool IsInHisWay(const ShopBuild& building) const;
-
-  template <class Archive>
-  void Fields(Archive& ar);
   // A meal, step by step.
   Verdict SitDown(EatOrder& meal, StoreInfo& store);
   Verdict Order(EatOrder& meal, StoreInfo& store);
