@@ -89,6 +89,7 @@ class StoreInfo : public ShopInfluence {
   // Sales.
   int SellRamen(HumanCustomer& guest);  // hands him his ticket; gives its place on the menu
   void SellSideMenu(RamenTicket& ticket, data::ToppingMaterial& topping);
+  int GetReviewScore(const data::Review& review) const;  // of its best ramen; -1 without any
   bool IsStopAt() const;  // guests can be served: there is a menu, soup, and somebody to cook
 
   // The kitchen, for clerks.

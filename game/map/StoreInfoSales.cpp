@@ -67,6 +67,11 @@ int StoreInfo::GetReviewedMenu(const data::Review& review) const {
   return static_cast<int>(best - menu_.begin());
 }
 
+int StoreInfo::GetReviewScore(const data::Review& review) const {
+  if (menu_.IsEmpty()) return -1;
+  return review.GetRamenScore(menu_[GetReviewedMenu(review)]->GetReviewed());
+}
+
 // Guests prefer what they like best of what they can pay; if that is nothing, of all.
 int StoreInfo::ChooseMenu(const HumanCustomer& guest) const {
   struct Dish {

@@ -20,21 +20,13 @@ bool IsReady(const StoreInfo& shop) {
   return shop.order_.IsEmpty() && std::ranges::all_of(shop.clerk_, isFree) && shop.IsSoupFullMax();
 }
 
-int GetStoreScore(const data::Review& review, const StoreInfo& shop) {
-  int best = -1;
-  for (const Ref<RamenRecipe>& ramen : shop.menu_) {
-    best = std::max(best, review.GetRamenScore(ramen->GetReviewed()));
-  }
-  return best;
-}
-
 // Of several that are equally good the last one, unless the first of all is among them.
 Ptr<StoreInfo> GetBestShop(const data::Review& review, const Vector<Ptr<StoreInfo>>& shops) {
   Ptr<StoreInfo> best = shops[0];
-  const int first = GetStoreScore(review, *best);
+  const int first = best->GetReviewScore(review);
   int most = first + 1;
   for (const Ptr<StoreInfo>& shop : shops) {
-    const int score = GetStoreScore(review, *shop);
+    const int score = shop->GetReviewScore(review);
     if (score < most) continue;
     best = shop;
     most = score;

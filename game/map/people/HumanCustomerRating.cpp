@@ -60,11 +60,7 @@ int HumanCustomer::RateRamen(const StoreInfo& store) {
 int HumanCustomer::RateMenu(const StoreInfo& store) {
   const auto review = Player::GetInstance().review_.GetEntryReview();
   if (!review) return 0;
-  int best = 0;
-  for (const Ref<RamenRecipe>& ramen : store.menu_) {
-    best = std::max(best, review->GetRamenScore(ramen->GetReviewed()));
-  }
-  return std::max(Lib::GetRatioValue(best, 80, 120), 5);
+  return std::max(Lib::GetRatioValue(store.GetReviewScore(*review), 80, 120), 5);
 }
 
 // The skills of the ramen work on him. Gives what they add to his judgement.

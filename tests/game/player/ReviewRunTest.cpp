@@ -1,5 +1,8 @@
+#include "game/data/ClerkModel.h"
 #include "game/data/EventIds.h"
 #include "game/data/Review.h"
+#include "game/map/people/HumanClerk.h"
+#include "tests/game/BusyGame.h"
 #include "tests/game/SmallCompany.h"
 
 namespace brothwick {
@@ -48,6 +51,29 @@ TEST_F(ReviewRunTest, WaitsForTheMorningAndFailsWithoutAShop) {
   review_.ProReview();
   review_.ProReview();
   EXPECT_EQ(GetEvents(), std::vector<int>{data::EV_REVIEW_FAILED});
+}
+
+// Soup has to be ready first. Then they come, one behind the other, and each gives his points.
+TEST(ReviewVisitTest, JudgesEatWhereTheyFindTheBestRamen) {
+  BusyGame busy;
+  Player& player = *busy.game.player_;
+  player.EventFlagOn(FLAG_MAP_CHANGE);
+  StoreInfo& branch = *player.museumShopMap_->stores_[0];
+  branch.AddMenu(BusyGame::MakeRamen(100));
+  for (const auto job : {HumanClerk::MAIN_CATEGORY_SERVICE, HumanClerk::MAIN_CATEGORY_COOKING}) {
+    branch.AddClerk(busy.game.clerkList_[2 + job]->clerk_).mainCategory_ = job;
+  }
+  const data::Review& review = *busy.game.reviewList_[0];
+  player.review_.InitReviewState(review.id_);
+  int judgements = 0, points = 0;
+  EXPECT_TRUE(busy.RunUntil([&] {
+    judgements += player.review_.reviewPoint_ > points;
+    points = std::max(points, player.review_.reviewPoint_);
+    return !player.review_.GetEntryReview();
+  }));
+  EXPECT_EQ(judgements, review.peopleNum_);
+  EXPECT_GE(points, review.GetClearPoint());
+  EXPECT_TRUE(review.IsClear());
 }
 
 }  // namespace
