@@ -3,6 +3,7 @@
 #include <array>
 #include <cstring>
 
+#include "runtime/compat/Numbers.h"
 #include "runtime/compat/Vector.h"
 #include "runtime/math/Rect.h"
 
@@ -39,6 +40,12 @@ class Command {
   void Set(const Step& step) {
     static_assert(sizeof(Step) <= sizeof(places_));
     if constexpr (!std::is_empty_v<Step>) std::memcpy(places_.data(), &step, sizeof(Step));
+  }
+
+  String ToString() const {  // its numbers, for the log
+    String text = JInteger::ToString(code_);
+    for (int i = 0; i < length_; i++) text += u"," + JInteger::ToString(places_[i]);
+    return text;
   }
 
   template <class Archive>

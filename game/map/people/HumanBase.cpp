@@ -6,6 +6,7 @@
 #include "game/map/MapGeometry.h"
 #include "game/map/ShopMap.h"
 #include "runtime/math/FastMath.h"
+#include "runtime/util/Log.h"
 
 namespace brothwick {
 namespace {
@@ -107,7 +108,7 @@ bool HumanBase::WorkOff() {
     Command running = script_[0];
     insertScriptIndex_ = 1;
     isScriptCleared_ = false;
-    const Verdict verdict = Execute(running);
+    const Verdict verdict = TryExecute(running);
     insertScriptIndex_ = -1;
     if (verdict == Verdict::Leave) return false;
     if (isScriptCleared_) return true;
@@ -119,6 +120,16 @@ bool HumanBase::WorkOff() {
     }
   }
   return true;
+}
+
+// A failure ends the game. The log tells who failed, and at what.
+HumanBase::Verdict HumanBase::TryExecute(Command& command) {
+  try {
+    return Execute(command);
+  } catch (const std::exception&) {
+    Log::Error(u"script err : " + TypeName(typeid(*this)) + u" : " + command.ToString());
+    throw;
+  }
 }
 
 HumanBase::Verdict HumanBase::ExecuteBase(Command& command) {

@@ -119,6 +119,7 @@ class HumanBase : public MapFigure {
 
  private:
   bool WorkOff();  // the queue, until a command takes time; false when he leaves
+  Verdict TryExecute(Command& command);
   Verdict DoMove(MoveTo& command);
   Verdict DoMoveStep(MoveStep& command);
   Verdict DoMoveRoute(MoveRoute& command);

@@ -1,6 +1,7 @@
 #include <gtest/gtest.h>
 
 #include "game/map/people/HumanBase.h"
+#include "runtime/util/Log.h"
 
 namespace brothwick {
 namespace {
@@ -18,6 +19,10 @@ class Walker : public HumanBase {
   };
   struct GiveUp {
     static constexpr int kCode = 102;
+  };
+  struct Riddle {  // to him
+    static constexpr int kCode = 999;
+    int number = 7;
   };
 
   bool Update() override {
@@ -47,6 +52,16 @@ class Walker : public HumanBase {
   }
   float GetMoveSpeed() const override { return BASE_SPEED; }
 };
+
+TEST(HumanBaseTest, TheLogTellsWhoFailedAtWhat) {
+  String heard;
+  Log::SetListener([&](StringView line) { heard += line; });
+  Walker walker;
+  walker.AddCommand(Walker::Riddle{});
+  EXPECT_THROW(walker.Update(), IllegalFileException);
+  Log::SetListener({});
+  EXPECT_NE(heard.find(u"script err : Walker : 999,7"), String::npos) << ToUtf8(heard);
+}
 
 TEST(HumanBaseTest, WhatACommandAddsComesBehindIt) {
   Walker walker;
