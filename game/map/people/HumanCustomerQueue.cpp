@@ -19,7 +19,8 @@ namespace brothwick {
 
 using data::ItemData;
 
-// Whoever closes up the line changes the places of others; they notice here.
+// Whoever closes up the line changes the places of others. They notice here; the new first one does
+// so in front.
 HumanBase::Verdict HumanCustomer::DoQueueWait(QueueWait& command) {
   if (command.step == QueueWait::JOIN) return Join(command);
   const bool isCalledUp = storeQueueIndex_ > 0 && storeQueueIndex_ != command.place;
