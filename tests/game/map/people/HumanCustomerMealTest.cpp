@@ -1,7 +1,10 @@
+#include <functional>
 #include <gtest/gtest.h>
+#include <map>
 
 #include "game/data/StoreEquip.h"
 #include "game/map/people/HumanClerk.h"
+#include "game/map/people/MealRating.h"
 #include "tests/game/BusyGame.h"
 
 namespace brothwick {
@@ -83,6 +86,28 @@ TEST_F(HumanCustomerMealTest, WhoHasPaidGetsHisBowl) {
     EXPECT_TRUE(busy_.RunUntil([&] { return !guest->ticket_; })) << c.name;
     EXPECT_GT(guest->satietyLevel_, 0) << c.name;
   }
+}
+
+// With what a beginner can cook.
+TEST_F(HumanCustomerMealTest, TheFirstGuestsEatUpAndSomeAreDelighted) {
+  constexpr int kGuests = 8;
+  std::map<int, EatOrder> meals;
+  EXPECT_TRUE(busy_.RunUntil([&] {
+    for (const Ref<HumanCustomer>& guest : busy_.GetGuests()) {
+      if (!guest->Does<EatOrder>()) continue;
+      const auto meal = guest->GetFirstScript<EatOrder>();
+      if (meal.step > EatOrder::EAT) meals[guest->id_] = meal;
+    }
+    return meals.size() == kGuests;
+  }));
+  int eatenUp = 0, delicious = 0;
+  for (const auto& [id, meal] : meals) {
+    eatenUp += meal.percent == 100;
+    delicious += meal.rating >= MealRating::kDelicious;
+  }
+  EXPECT_GE(eatenUp, kGuests - 1);
+  EXPECT_GE(delicious, 2);
+  EXPECT_LE(delicious, kGuests - 2);
 }
 
 TEST_F(HumanCustomerMealTest, HisBowlStaysOnTheCounter) {
