@@ -16,22 +16,11 @@ void RamenSkill::DataLoad(StringArrayStream& columns) {
   taste_ = columns.GetInt();
   toppingSkill_ = columns.GetInt();
   explain_ = columns.GetString();
-  area_ = columns.GetDoubleArray();
 }
 
 void RamenSkill::NewGame() {
   new_ = Lib::YES;
   find_ = Lib::NO;
-}
-
-bool RamenSkill::Check(const std::array<int, PARAM_END>& params) const {
-  for (int i = 0; i < area_.Length(); i++) {
-    const int least = area_[i][0], most = area_[i][1];
-    if (least == 0 && most == 0) continue;
-    const int value = std::clamp(params.at(i), 0, 999);
-    if (value < least || value > most) return false;
-  }
-  return true;
 }
 
 String RamenSkill::GetExplain() const {

@@ -1,10 +1,7 @@
 #pragma once
 
-#include <array>
-
 #include "game/data/BaseData.h"
 #include "game/data/Findable.h"
-#include "game/data/RamenParams.h"
 
 namespace brothwick {
 class Graphics;
@@ -12,7 +9,7 @@ class Graphics;
 
 namespace brothwick::data {
 
-// A trait of a ramen. A new ramen draws one that its parameters allow; its toppings may bring more.
+// A trait that a ramen gets from its toppings when together they bring enough points for it.
 class RamenSkill : public SavedData<RamenSkill>, public Findable {
  public:
   enum Type : int {
@@ -34,7 +31,6 @@ class RamenSkill : public SavedData<RamenSkill>, public Findable {
   void DataLoad(StringArrayStream& columns) override;
   void NewGame() override;
 
-  bool Check(const std::array<int, PARAM_END>& params) const;  // the parameters of a ramen allow it
   bool IsRallyOK() const { return type_ <= TYPE_EAT_SPEED; }
   String GetExplain() const;
 
@@ -47,7 +43,6 @@ class RamenSkill : public SavedData<RamenSkill>, public Findable {
   int taste_ = 0;         // the soup base that TYPE_GRADING asks for
   int toppingSkill_ = 0;  // points that toppings must bring
   String explain_;
-  Array<Array<int>> area_;  // of each parameter the least and the most
 
   template <class Archive>
   void Fields(Archive& ar) {

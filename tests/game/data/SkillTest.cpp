@@ -14,16 +14,15 @@
 namespace brothwick::data {
 namespace {
 
-TEST(RamenSkillTest, AsksForParametersInItsRanges) {
+TEST(RamenSkillTest, TellsItsValues) {
   TestHost host;
-  const auto skill =
-      MakeRow<RamenSkill>(u"0 匠 1 10 3 8 0 99 <0>と<1> 4 2 100 200 2 0 0 2 900 999 2 0 0");
-  EXPECT_TRUE(skill.Check({100, 5, 1500, 0}));
-  EXPECT_TRUE(skill.Check({200, -5, 900, 0}));
-  EXPECT_FALSE(skill.Check({99, 5, 900, 0}));
-  EXPECT_FALSE(skill.Check({201, 5, 900, 0}));
-  EXPECT_EQ(skill.GetExplain(), u"30と<1>");
-  EXPECT_FALSE(skill.IsRallyOK());
+  const auto makeSkill = [](StringView type) {
+    return MakeRow<RamenSkill>(u"0 匠 1 " + String(type) + u" 3 8 0 99 <0>と<1>");
+  };
+  EXPECT_EQ(makeSkill(u"5").GetExplain(), u"3と8");
+  EXPECT_TRUE(makeSkill(u"5").IsRallyOK());
+  EXPECT_EQ(makeSkill(u"10").GetExplain(), u"30と<1>") << "a dash counts in tenths";
+  EXPECT_FALSE(makeSkill(u"10").IsRallyOK());
 }
 
 // The table of texts knows them with their gaps.
@@ -33,7 +32,7 @@ TEST(SkillTest, ExplainsItselfInThePlayersLanguage) {
   TranslationTable texts;
   texts.Add(u"<0>%早い", u"<0>% faster");
   Language::SetTranslateTable(std::move(texts), {});
-  EXPECT_EQ(MakeRow<RamenSkill>(u"0 匠 1 5 3 8 0 99 <0>%早い 0").GetExplain(), u"3% faster");
+  EXPECT_EQ(MakeRow<RamenSkill>(u"0 匠 1 5 3 8 0 99 <0>%早い").GetExplain(), u"3% faster");
   EXPECT_EQ(MakeRow<ClerkSkill>(u"0 足 2 1 10 5 <0>%早い").GetExplain(3), u"25% faster");
   EXPECT_EQ(
       MakeRow<StoreEquip>(u"0 棚 3 0 7 -1 -1 0 1 0 5 6 0 0 1 20 100 0 0 0 <0>%早い").GetExplain(),

@@ -96,8 +96,8 @@ TEST_F(RamenRecipeTest, TheLaboratoryLikesWhatSellsWell) {
 TEST_F(RamenRecipeTest, ToppingsBringCombinationsAndSkills) {
   data::FillTable(game_.toppingComboList_, {u"0 仲良し 1 2 2 0 -1 2 1 -1 4 10 0 0 1"});
   data::FillTable(game_.ramenSkillList_,
-                  {u"0 ない 0 1 0 0 0 99 ない 0", u"1 味 1 1 5 0 0 2 味 0",
-                   u"2 技 1 1 5 0 0 2 味 0", u"3 塩 1 0 9 0 3 0 味 0", u"4 醤油 1 0 9 0 0 0 味 0"});
+                  {u"0 ない 0 1 0 0 0 99 ない", u"1 味 1 1 5 0 0 2 味", u"2 技 1 1 5 0 0 2 味",
+                   u"3 塩 1 0 9 0 3 0 味", u"4 醤油 1 0 9 0 0 0 味"});
   RamenRecipe ramen = MakeRamen({0, 0, 0, 0});
   ramen.AddTopping({.id_ = 0, .y_ = 9});
   EXPECT_EQ(ramen.toppingSkill_, (Vector<int>{4}));
