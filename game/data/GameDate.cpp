@@ -24,30 +24,18 @@ GameDate::Begun GameDate::Pass(int seconds) {
   return {.minute = GetMinute() != before.GetMinute(),
           .hour = GetHour() != before.GetHour(),
           .month = month != before.month,
-          .season = GetSeason() != before.GetSeason(),
-          .year = year != before.year};
+          .season = GetSeason() != before.GetSeason()};
 }
 
-TimeZone GameDate::GetTimeZone(int hour) {
-  if (CheckTimeZone(hour, 5, 8)) return TIME_ZONE_EARLY_MORNING;
-  if (CheckTimeZone(hour, 8, 16)) return TIME_ZONE_DAY_TIME;
-  if (CheckTimeZone(hour, 16, 19)) return TIME_ZONE_EVENING;
-  return TIME_ZONE_NIGHT;
+bool GameDate::IsBetween(int startHour, int endHour) const {
+  const int hour = GetHour();
+  if (endHour < startHour) return hour >= startHour || hour < endHour;
+  return startHour <= hour && hour < endHour;
 }
 
-bool GameDate::CheckTimeZone(int time, int start, int end) {
-  if (end < start) return time >= start || time < end;
-  return start <= time && time < end;
-}
-
-Season GameDate::GetSeason(int month) {
+Season GameDate::GetSeason() const {
   if (month < 3 || month > 11) return SEASON_WINTER;
   return static_cast<Season>(month / 3 - 1);
-}
-
-int GameDate::GetSeasonTime(int month, int time) {
-  const int monthOfSeason = GetSeason(month) == SEASON_WINTER ? month % 12 : month % 3;
-  return monthOfSeason * TIME_WEEK + time;
 }
 
 int GameDate::GetTimeZoneColor() const {

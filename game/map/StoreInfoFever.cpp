@@ -59,8 +59,7 @@ void StoreInfo::ExeFever() {
 
 // A fever rests at night until the early morning, and while a review is on.
 void StoreInfo::OneHourProcess() {
-  const GameDate& now = GameDate::GetNow();
-  if (!IsFever() || (now.IsNightTime() && !now.IsNightEndNear())) return;
+  if (!IsFever() || GameDate::GetNow().IsDeepNight()) return;
   Player& player = Player::GetInstance();
   if (!IsMainShop() && !IsEnemyStore() && player.review_.GetEntryReview()) return;
 

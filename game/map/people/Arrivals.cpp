@@ -19,12 +19,6 @@ using Guests = Vector<Ptr<data::Customer>>;
 // Almost: there are 101 numbers to hit.
 bool HitsPercent(int percent) { return Lib::Random(101) < percent; }
 
-// Nobody goes in anywhere.
-bool IsDeepNight() {
-  const GameDate& date = GameDate::GetNow();
-  return date.IsNightTime() && !date.IsNightEndNear();
-}
-
 bool IsGuestUp() {
   return Player::GetInstance().GetUseOtherItem(data::ItemData::OTHER_TYPE_GUEST_UP).get();
 }
@@ -73,7 +67,7 @@ const data::Customer& DrawGuest(const Guests& guests) {
 }
 
 bool VisitBuilding(const ShopMap& map, HumanCustomer& guest) {
-  if (map.IsMainShop() || IsDeepNight()) return false;
+  if (map.IsMainShop() || GameDate::GetNow().IsDeepNight()) return false;
   struct Sight {
     Ptr<ShopBuild> building;
     int percent;
@@ -99,7 +93,7 @@ enum class Aim { Meal, Walk };
 
 void Enter(ShopMap& map, const data::Customer& model, Aim aim) {
   HumanCustomer& guest = People::GetInstance().AddCustomer(model, map, map.GetAppearPos());
-  if (aim == Aim::Meal && !IsDeepNight()) {
+  if (aim == Aim::Meal && !GameDate::GetNow().IsDeepNight()) {
     if (const Ptr<StoreInfo> store = Arrivals::GetIsStopStore(map, model)) {
       return guest.GoStore(*store);
     }

@@ -25,7 +25,7 @@ TEST(GameDateTest, TellsWhatHasBegunWhileTimePassed) {
       {"an hour", {1, 4, 3599}, 19, {1, 4, 3618}, {.minute = true, .hour = true}},
       {"a month", {1, 4, 86'399}, 1, {1, 5, 0}, {.minute = true, .hour = true, .month = true}},
       {"a season", {1, 5, 86'399}, 1, {1, 6, 0}, {true, true, true, true}},
-      {"a year", {1, 12, 86'399}, 1, {2, 1, 0}, {true, true, true, false, true}},
+      {"a year", {1, 12, 86'399}, 1, {2, 1, 0}, {true, true, true, false}},
   };
   for (const auto& c : cases) {
     GameDate date = c.before;
@@ -34,7 +34,7 @@ TEST(GameDateTest, TellsWhatHasBegunWhileTimePassed) {
   }
 }
 
-TEST(GameDateTest, KnowsNightsAndBusyHoursToTheSecond) {
+TEST(GameDateTest, KnowsNightsToTheSecond) {
   struct {
     const char* name;
     bool (GameDate::*is)() const;
@@ -42,10 +42,8 @@ TEST(GameDateTest, KnowsNightsAndBusyHoursToTheSecond) {
   } cases[] = {
       {"night", &GameDate::IsNightTime, 23, 7},
       {"night's start", &GameDate::IsNightTimeStart, 23, 24},
-      {"night's end near", &GameDate::IsNightEndNear, 3, 23},
+      {"deep night", &GameDate::IsDeepNight, 23, 3},
       {"night's end", &GameDate::IsNightEndTime, 7, 8},
-      {"lunch", &GameDate::IsGoldenTime, 11, 15},
-      {"supper", &GameDate::IsGoldenTime, 17, 21},
   };
   for (const auto& c : cases) {
     SCOPED_TRACE(c.name);
@@ -67,24 +65,15 @@ TEST(GameDateTest, LightsTheDay) {
   }
 }
 
-TEST(GameDateTest, DividesTheDayAndTheYear) {
-  const TimeZone zones[] = {TIME_ZONE_NIGHT,    TIME_ZONE_EARLY_MORNING, TIME_ZONE_EARLY_MORNING,
-                            TIME_ZONE_DAY_TIME, TIME_ZONE_DAY_TIME,      TIME_ZONE_EVENING,
-                            TIME_ZONE_EVENING,  TIME_ZONE_NIGHT,         TIME_ZONE_NIGHT};
-  const int hours[] = {4, 5, 7, 8, 15, 16, 18, 19, 24};
-  for (size_t i = 0; i < std::size(hours); i++) {
-    EXPECT_EQ(GameDate::GetTimeZone(hours[i]), zones[i]) << hours[i];
-  }
-  struct {
-    int month;
-    Season season;
-    int day;  // of the season
-  } months[] = {{1, SEASON_WINTER, 1},  {2, SEASON_WINTER, 2},  {3, SEASON_SPRING, 0},
-                {5, SEASON_SPRING, 2},  {6, SEASON_SUMMER, 0},  {11, SEASON_AUTUMN, 2},
-                {12, SEASON_WINTER, 0}, {13, SEASON_WINTER, 1}, {0, SEASON_WINTER, 0}};
-  for (const auto& m : months) {
-    EXPECT_EQ(GameDate::GetSeason(m.month), m.season) << m.month;
-    EXPECT_EQ(GameDate::GetSeasonTime(m.month, 10), m.day * TIME_WEEK + 10) << m.month;
+TEST(GameDateTest, HasFourSeasons) {
+  for (const auto& [month, season] : {std::pair{1, SEASON_WINTER},
+                                      {2, SEASON_WINTER},
+                                      {3, SEASON_SPRING},
+                                      {5, SEASON_SPRING},
+                                      {6, SEASON_SUMMER},
+                                      {11, SEASON_AUTUMN},
+                                      {12, SEASON_WINTER}}) {
+    EXPECT_EQ((GameDate{.month = month}).GetSeason(), season) << month;
   }
 }
 
