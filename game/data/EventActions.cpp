@@ -122,7 +122,7 @@ std::optional<StoryScene> Act(const Array<int>& action, const DelayEvent& run) {
 
 std::optional<StoryScene> FixEvent::ExeEvent(DelayEvent& run) {
   run.delayFrame_ = std::max(run.delayFrame_ - 1, 0);
-  if (run.IsOver() || run.delayFrame_ > 0) return {};
+  if (run.isOver_ || run.delayFrame_ > 0) return {};
   // A saved event may have left the table since.
   const Ptr<const FixEvent> event = DataTables::GetInstance().GetEvent(run.eventID_);
   while (event && run.exeLine_ < event->moveScript_.Length()) {
@@ -133,7 +133,7 @@ std::optional<StoryScene> FixEvent::ExeEvent(DelayEvent& run) {
     }
     if (auto scene = Act(action, run)) return scene;
   }
-  run.active_ = 1;
+  run.isOver_ = true;
   return {};
 }
 

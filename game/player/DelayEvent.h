@@ -15,18 +15,16 @@ struct EventSubject {
 // that are not over yet, and saves them.
 struct DelayEvent {
   int eventID_ = 0;
-  int exeLine_ = 0;
-  int8_t active_ = 0;  // 1 when the script is over
-  int delayFrame_ = 0;
+  int exeLine_ = 0;  // the next line of its script
+  bool isOver_ = false;
+  int delayFrame_ = 0;  // ticks to wait before that
   int charType_ = data::Talk::TALK_DEFAULT;
   int charIndex_ = 0;
   String repParam_;  // what stands in the placeholders of its texts, between tabs
 
-  bool IsOver() const { return active_ != 0; }
-
   template <class Archive>
   void Fields(Archive& ar) {
-    ar(eventID_, exeLine_, active_, delayFrame_, charType_, charIndex_, repParam_);
+    ar(eventID_, exeLine_, isOver_, delayFrame_, charType_, charIndex_, repParam_);
   }
 };
 

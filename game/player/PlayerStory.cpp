@@ -31,7 +31,7 @@ std::optional<data::StoryScene> Player::ExeEvent(const data::GameProgress& game)
   for (auto run = delayEventStock_.rbegin(); run != delayEventStock_.rend() && !scene; ++run) {
     scene = data::FixEvent::ExeEvent(*run);  // the oldest first
   }
-  delayEventStock_.remove_if(std::mem_fn(&DelayEvent::IsOver));
+  delayEventStock_.remove_if(std::mem_fn(&DelayEvent::isOver_));
   return scene;
 }
 
