@@ -28,7 +28,7 @@ inline constexpr std::array<StringView, SOUP_PARAM_END> PARAM_BASE_NAMES = {
 
 // The base of a soup, from its parameters.
 inline int GetFeatureIndex(std::span<const int> params) {
-  const auto bases = params.first(params.size() / 2);
+  const auto bases = params.first(PARAM_SALT + 1);
   return static_cast<int>(std::ranges::max_element(bases) - bases.begin());
 }
 

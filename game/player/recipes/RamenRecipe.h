@@ -2,6 +2,7 @@
 
 #include <array>
 
+#include "game/data/FinishSkill.h"
 #include "game/data/Review.h"
 #include "game/player/recipes/NoodlesRecipe.h"
 #include "game/player/recipes/SoupRecipe.h"
@@ -105,7 +106,9 @@ class RamenRecipe : public ToppingSkills {
   NoodlesRecipe noodles_;
   SoupRecipe soup_;
   Vector<Topping> topping_;
-  std::array<int, 11> finishEffect_{};  // by the types of FinishSkill, from TYPE_DIFFICULT on
+  // What the last touch did to it, by its type. The types before TYPE_DIFFICULT change its
+  // parameters at once instead.
+  std::array<int, data::FinishSkill::TYPE_END> finishEffect_{};
   std::array<int, PARAM_END> toppingComboEffect_{};
   std::array<int, ITEM_PARAM_END> itemParam_{};  // what items have added
   int buyCount_ = 0;                             // bowls sold in all

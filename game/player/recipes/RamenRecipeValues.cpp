@@ -1,7 +1,6 @@
 #include "game/data/Custom.h"
 #include "game/data/DataTables.h"
 #include "game/data/Economy.h"
-#include "game/data/FinishSkill.h"
 #include "game/data/ToppingMaterial.h"
 #include "game/drawing/LibMath.h"
 #include "game/player/Player.h"
