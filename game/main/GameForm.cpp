@@ -3,6 +3,8 @@
 #include "game/screens/system/MainSubMenu.h"
 #include "game/screens/system/SaveGame.h"
 #include "game/shell/AppData.h"
+#include "host/Clock.h"
+#include "host/Host.h"
 
 namespace brothwick {
 
@@ -11,6 +13,7 @@ bool GameForm::Init() {
   game.PlayBgm(RESSND_BGM_MAIN_INTRO);
   game.LoadSeason(game.date_.GetSeason());
   SetSoftLabel(SOFT_SAVE, SOFT_MENU);
+  secondStart_ = host::Host::Get().GetClock().Elapsed();
   CreateOffscreen();
   return MyFormBase::Init();
 }
@@ -27,8 +30,7 @@ bool GameForm::Update() {
     return true;
   }
   game.UpdataPopup(Popups::Place::Map);
-  game.ProlikePopup();
-  PassItemTime();
+  PassSecond();
   RunTicks();
   return true;
 }

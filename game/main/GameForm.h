@@ -27,7 +27,7 @@ class GameForm : public MyFormBase {
   static int GetTickCount();  // for this frame
   void RunTicks();
   static void Show(const World::Happened& happened);
-  void PassItemTime();
+  void PassSecond();
 
   // The map is drawn into a picture of its own: the ground once for each light, and whatever stands
   // on it in every frame.
@@ -36,7 +36,7 @@ class GameForm : public MyFormBase {
 
   static constexpr int kFadeFrames = 6;  // in which the map comes out of the dark
   int fadeFrame_ = 0;
-  int64_t itemTime_ = 0;  // when items in use were last counted down, in milliseconds
+  int64_t secondStart_ = 0;  // of the player's own time, in milliseconds
 
   Ref<Offscreen> offGameScreen_;
   MapLight groundLight_;

@@ -46,13 +46,14 @@ void GameForm::Show(const World::Happened& happened) {
   }
 }
 
-// Items in use last for seconds of the player's own time, by day.
-void GameForm::PassItemTime() {
+// Bought speed and items in use last for seconds of the player's own time, items only by day.
+void GameForm::PassSecond() {
   constexpr int kSecond = 1000;
-  AppData& game = AppData::GetInstance();
   const int64_t now = host::Host::Get().GetClock().Elapsed();
-  if (now - itemTime_ <= kSecond) return;
-  itemTime_ = now;
+  if (now - secondStart_ <= kSecond) return;
+  secondStart_ = now;
+  const AppData& game = AppData::GetInstance();
+  game.player_->PassHighSpeedSecond();
   if (!game.date_.IsNightTime()) game.player_->PassUseItemSecond();
 }
 

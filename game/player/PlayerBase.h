@@ -65,6 +65,9 @@ class PlayerBase {
 
   // Bought for a while: the game runs faster.
   bool IsHighSpeedMode() const { return highSpeedTime_ > 0 && isHighSpeedEnabled_; }
+  void PassHighSpeedSecond() {
+    if (IsHighSpeedMode()) highSpeedTime_--;
+  }
   int highSpeedTime_ = 0;  // seconds left
   bool isHighSpeedEnabled_ = false;
 

@@ -4,6 +4,7 @@
 #include "game/data/BalloonIds.h"
 #include "game/data/Customer.h"
 #include "game/data/FixEvent.h"
+#include "game/data/ItemData.h"
 #include "game/data/StoreEquip.h"
 #include "game/drawing/LibMath.h"
 #include "game/drawing/SebIds.h"
@@ -52,9 +53,13 @@ struct Scene {
     }
   }
 
+  void Run(int frames) {
+    for (int frame = 0; frame < frames; frame++) host.RunFrame();
+  }
+
   host::Picture Photograph(int frames) {
     game.forms.ChangeCurrentForm(MakeRef<GameForm>());
-    for (int frame = 0; frame < frames; frame++) host.RunFrame();
+    Run(frames);
     return host.TakePicture();
   }
 
@@ -150,6 +155,24 @@ TEST(GameFormTest, AFullShopLooksAsBefore) {
   scene.data.date_ = {1, 4, 12 * TIME_HOUR};
   const FullShop shop;
   EXPECT_TRUE(LooksAsBefore(scene.Photograph(kStill), "noon"));
+}
+
+// Both go by the player's clock: 20 frames are a second.
+TEST(GameFormTest, BoughtSpeedAndItemsInUseRunOut) {
+  Scene scene({480, 520});
+  scene.NewGame(u"w");
+  Player& player = *scene.data.player_;
+  const auto potion = std::ranges::find_if(scene.data.itemList_, &data::ItemData::IsTimeType);
+  ASSERT_NE(potion, scene.data.itemList_.end());
+  player.AddUseItem(**potion);
+  const int time = player.GetUseItems()[0].time;
+  player.highSpeedTime_ = 2;
+  player.isHighSpeedEnabled_ = true;
+  scene.Photograph(30);
+  EXPECT_EQ(player.highSpeedTime_, 1);
+  scene.Run(60);
+  EXPECT_EQ(player.highSpeedTime_, 0);
+  EXPECT_LT(player.GetUseItems()[0].time, time - 2);
 }
 
 // In a window that fills half a screen, the soft keys stand on both sides of the company's name.
