@@ -52,7 +52,7 @@ void DriftRegions(Player& player) {
 
 // Twice a year contests can be entered, and a month later their results are read out. The first
 // year leaves out the earlier ones.
-std::optional<ContestScene> GetDueContest(Player& player, const GameDate& date) {
+std::optional<ContestScene> TakeDueContest(Player& player, const GameDate& date) {
   constexpr int kHour = 15;
   auto& [isEntryDue, isResultDue] = player.yearEventFlag_;
   if (date.month == 1 || date.month == 7) isEntryDue = isResultDue = true;
@@ -72,7 +72,11 @@ World::Happened World::Tick(int tickOfFrame) {
   Player& player = *game.player_;
   game.UpdataEffect();
   player.shows_.UpdateParamUpEffect();
-  if (tickOfFrame < 2) player.economy_.ProEconomy(game.date_);
+  player.review_.AgeMarks();
+  if (tickOfFrame < 2) {
+    player.economy_.ProEconomy(game.date_);
+    game.ProlikePopup();
+  }
 
   Happened happened;
   const data::GameProgress progress = player.GetProgress();
@@ -95,14 +99,13 @@ World::Happened World::Tick(int tickOfFrame) {
   return happened;
 }
 
-// At night the clock stands until every guest is on his way home.
 void World::ProgressTime(Happened& happened) {
   AppData& game = AppData::GetInstance();
   Player& player = *game.player_;
   GameDate& date = game.date_;
-  if (date.IsNightTime()) {
-    if (!date.IsNightEndNear()) game.people_.ForceReturnCustomer();
-    if (!game.people_.IsHumanCustomerHomeState()) return;
+  if (date.IsDeepNight()) {
+    game.people_.ForceReturnCustomer();
+    if (!game.people_.IsHumanCustomerHomeState()) return;  // the clock waits for them
   }
   const int month = date.month;
   const GameDate::Begun begun = date.Pass(kTickSeconds);
@@ -115,21 +118,23 @@ void World::ProgressTime(Happened& happened) {
   }
   Arrivals::Process(begun);
   if (const Ptr<data::Review> review = player.review_.ProReview()) show(ReviewPrizeScene{review});
-
-  if (begun.hour) {
-    DriftRegions(player);
-    player.MapOneHourProcess();
-    happened.nightBegins = date.IsNightTimeStart();
-    happened.dayBegins = date.IsNightEndTime();
-    for (const auto& plan : game.investmentList_) {
-      if (plan->IsFound()) plan->Exe();
-    }
-    if (date.IsNightEndTime()) {
-      if (const auto site = player.AddRivalStore()) show(RivalScene{*site});
-    }
-  }
-  if (const auto contest = GetDueContest(player, date)) show(*contest);
+  if (begun.hour) BeginHour(happened);
+  if (const auto contest = TakeDueContest(player, date)) show(*contest);
   if (begun.month) show(MonthEndScene{month});
+}
+
+void World::BeginHour(Happened& happened) {
+  AppData& game = AppData::GetInstance();
+  Player& player = *game.player_;
+  DriftRegions(player);
+  player.MapOneHourProcess();
+  for (const auto& plan : game.investmentList_) {
+    if (plan->IsFound()) plan->Exe();
+  }
+  happened.nightBegins = game.date_.IsNightTimeStart();
+  happened.dayBegins = game.date_.IsNightEndTime();
+  if (!happened.dayBegins) return;
+  if (const auto site = player.AddRivalStore()) happened.scenes.AddElement(RivalScene{*site});
 }
 
 }  // namespace brothwick

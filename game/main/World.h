@@ -46,6 +46,7 @@ class World {
 
  private:
   static void ProgressTime(Happened& happened);
+  static void BeginHour(Happened& happened);
 };
 
 }  // namespace brothwick

@@ -11,8 +11,7 @@ namespace brothwick {
 class Graphics;
 
 // Short notices over the map, each kind in a queue of its own, and the line that runs through the
-// kitchen and explains what the player has chosen. A part of AppData; the map screen moves it on,
-// a step in every tick.
+// kitchen and explains what the player has chosen. A part of AppData.
 class Popups {
  public:
   static Popups& GetInstance();

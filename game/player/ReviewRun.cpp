@@ -65,7 +65,6 @@ void ReviewRun::AddReviewPoint(int add) {
 Ptr<data::Review> ReviewRun::ProReview() {
   const Ptr<data::Review> review = GetEntryReview();
   if (!review) return {};
-  AgeMarks();
   switch (reviewState_) {
     case REVIEW_STATE_START: Start(*review); return {};
     case REVIEW_STATE_JUDGE: {

@@ -26,6 +26,7 @@ class ReviewRun {
 
   Ptr<data::Review> ProReview();  // every tick; gives the review whose prize has just been won
   void AddReviewPoint(int add);
+  void AgeMarks();  // every tick, also while the clock stands
 
   int reviewEntryIndex_ = -1;  // a row of Review
   State reviewState_ = REVIEW_STATE_START;
@@ -44,7 +45,6 @@ class ReviewRun {
 
  private:
   void Start(const data::Review& review);  // as soon as all shops that take part are ready
-  void AgeMarks();
 };
 
 }  // namespace brothwick

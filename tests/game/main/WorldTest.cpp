@@ -82,6 +82,23 @@ TEST(WorldTest, EveryNightEndsAndTheMorningBringsGuests) {
   EXPECT_GT(busy.game.player_->count_[COUNT_GUEST_NUM], 5);
 }
 
+// A guest who still eats holds up the clock, but not what is shown above it.
+TEST(WorldTest, PointsOfJudgesFadeAtNightToo) {
+  constexpr int kLife = 11;
+  BusyGame busy;
+  ReviewRun& review = busy.game.player_->review_;
+  ASSERT_TRUE(busy.RunUntil([&] {
+    return std::ranges::any_of(busy.GetGuests(), [](const auto& guest) {
+      return guest->ticket_ && guest->ticket_->state_ == RamenTicket::STATE_EAT_CUSTOMER;
+    });
+  }));
+  busy.game.date_.second = 23 * TIME_HOUR;
+  review.AddReviewPoint(50);
+  busy.Run(kLife);
+  EXPECT_EQ(busy.game.date_.second, 23 * TIME_HOUR);
+  EXPECT_TRUE(review.reviewEffect_.IsEmpty());
+}
+
 // What came in and went out by the books, since the company has been there.
 int64_t SumAccounts(const Player& player) {
   int64_t sum = 0;
