@@ -43,6 +43,7 @@ void GameForm::Show(const World::Happened& happened) {
     } else {
       Steward::Answer(scene);
     }
+    if (std::holds_alternative<MonthEndScene>(scene)) game.ReserveSave(SaveKind::Auto);
   }
 }
 

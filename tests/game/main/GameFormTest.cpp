@@ -14,6 +14,7 @@
 #include "game/map/people/HumanClerk.h"
 #include "game/map/people/HumanCustomer.h"
 #include "game/player/Player.h"
+#include "game/shell/SaveSummary.h"
 #include "game/surface/GameView.h"
 #include "tests/PictureCheck.h"
 #include "tests/TestHost.h"
@@ -173,6 +174,16 @@ TEST(GameFormTest, BoughtSpeedAndItemsInUseRunOut) {
   scene.Run(60);
   EXPECT_EQ(player.highSpeedTime_, 0);
   EXPECT_LT(player.GetUseItems()[0].time, time - 2);
+}
+
+TEST(GameFormTest, AMonthThatEndsIsClosedAndSaved) {
+  Scene scene({480, 520});
+  scene.NewGame(u"w");
+  scene.data.date_ = {1, 4, TIME_WEEK - 1};
+  scene.Photograph(200);
+  const auto saved = SaveSummary::Find(scene.data.sysSave_, {0, SaveKind::Auto});
+  ASSERT_TRUE(saved);
+  EXPECT_EQ(saved->month, 5);
 }
 
 // In a window that fills half a screen, the soft keys stand on both sides of the company's name.
