@@ -73,20 +73,20 @@ void DrawSubMenuBox(FormToolbox& form, Graphics& g, StringView text, const Rect&
 }
 
 Rect DrawSubCommandBox(FormToolbox& form, Graphics& g, StringView title,
-                       std::span<const Command> commands, int focus, int value,
+                       std::span<const Choice> choices, int focus, int value,
                        TouchCommand::Hint touchFrame) {
   constexpr int kStep = 30;
   const bool japanese = Language::Japanese();
   const int width = japanese ? 132 : 148, rowWidth = japanese ? 97 : 113;
-  const int height = static_cast<int>(commands.size()) * kStep + 40;
+  const int height = static_cast<int>(choices.size()) * kStep + 40;
   const Graphics::SavedState state(g);
   g.PushOrigin(0, 0);
   FormToolbox::FillFullAlpha(g);
   DrawSelectWindow(g, {width, height}, form.GetWindowAdd().Y);
   const Rect box{g.GetOriginX(), g.GetOriginY(), width, height};
   g.DrawString2(title, width / 2, 5, Graphics::ANCHOR_CENTER, Graphics::WHITE);
-  for (int i = 0; i < static_cast<int>(commands.size()); i++) {
-    const Command& command = commands[i];
+  for (int i = 0; i < static_cast<int>(choices.size()); i++) {
+    const Choice& choice = choices[i];
     const int y = i * (kStep + 2);
     const bool isFocused = i == focus;
     Lib::GetWindowPack().DrawSeb(g, width / 2, y + 29, RESWINDOW_SEB_MINI_BUTTON);
@@ -94,13 +94,13 @@ Rect DrawSubCommandBox(FormToolbox& form, Graphics& g, StringView title,
                                    ? TouchCommand::Drug_sel(value | i, TouchCommand::Hint::Shown)
                                    : TouchCommand::Drug(value | i, TouchCommand::Hint::Hidden);
     FillCommandArea(form, g, isFocused, {17, y + 34, rowWidth, 16}, touch,
-                    command.hasArrows ? Finger::Hidden : Finger::Shown);
-    DrawCommandString(g, isFocused, command.text, width / 2, y + 36, Graphics::ANCHOR_CENTER,
+                    choice.hasArrows ? Finger::Hidden : Finger::Shown);
+    DrawCommandString(g, isFocused, choice.text, width / 2, y + 36, Graphics::ANCHOR_CENTER,
                       COLOR_FONT_BLACK);
-    if (command.isChecked) {
+    if (choice.isChecked) {
       Lib::GetWindowPack().DrawSeb(g, 15, y + 34, RESWINDOW_SEB_CHECK_BOX,
-                                   *command.isChecked ? 1 : 0);
-    } else if (command.hasArrows) {
+                                   *choice.isChecked ? 1 : 0);
+    } else if (choice.hasArrows) {
       form.DrawLRArrow(g, 17, y + 42, rowWidth);
     }
   }

@@ -26,13 +26,13 @@ void DrawSubMenuBox(FormToolbox& form, Graphics& g, StringView text, const Rect&
                     bool isFocused, const TouchCommand& touch);
 
 // A list of choices over the darkened game. Gives its place.
-struct Command {
+struct Choice {
   String text;
   std::optional<bool> isChecked;  // none has no check box
   bool hasArrows = false;         // its value is set with the left and right keys
 };
 Rect DrawSubCommandBox(FormToolbox& form, Graphics& g, StringView title,
-                       std::span<const Command> commands, int focus, int value,
+                       std::span<const Choice> choices, int focus, int value,
                        TouchCommand::Hint touchFrame = TouchCommand::Hint::Hidden);
 
 // What it is made of, for choices of another kind: a blue box in the middle of the game, which

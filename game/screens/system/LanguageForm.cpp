@@ -56,7 +56,7 @@ void LanguageForm::Choose() {
 
 void LanguageForm::Draw(Graphics& g) {
   MyFormBase::Draw(g);
-  std::vector<Command> languages;
+  std::vector<Choice> languages;
   for (const Language::Choice& choice : Language::GetSystemLanguagePackFiles()) {
     languages.push_back({.text = choice.title});
   }

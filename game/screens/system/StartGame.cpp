@@ -54,7 +54,7 @@ void ProStartGame(SubForm& form) {
 
 void DrawStartGame(SubForm& form, Graphics& g) {
   if (form.processStep_ != START_GAME_PRO_SELECT) return;
-  const Command modes[kModes] = {{.text = u"ノーマル"}, {.text = u"<co=255,80,0>ハード</co>"}};
+  const Choice modes[kModes] = {{.text = u"ノーマル"}, {.text = u"<co=255,80,0>ハード</co>"}};
   DrawSubCommandBox(form, g, u"モード選択", modes, form.select_, GameView::VALUE_SELECT);
 }
 
