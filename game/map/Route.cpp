@@ -35,7 +35,7 @@ void Route::Pack(const ShopMap& map) {
 // Nodes of an earlier search count as fresh ones.
 Route::Node& Route::Reach(int cell) {
   Node& node = nodes_[cell];
-  if (node.search != search_) node = {search_, kUnreached, kUnreached, 0, -1, false, false, false};
+  if (node.search != search_) node = {search_, kUnreached, kUnreached, -1, false, false, false};
   return node;
 }
 
@@ -47,17 +47,22 @@ void Route::MarkGoals(int goal) {
   }
 }
 
+// Its turn comes after that of equal cells, but before them when it has waited already.
 void Route::Wait(int cell) {
   Node& node = nodes_[cell];
-  node.order = node.isWaiting ? --first_ : ++last_;
+  auto place = waiting_.end();
+  if (node.isWaiting) {
+    waiting_.erase(std::ranges::find(waiting_, cell, &Entry::cell));
+    place = std::ranges::upper_bound(waiting_, node.key, std::greater(), &Entry::key);
+  } else {
+    place = std::ranges::lower_bound(waiting_, node.key, std::greater(), &Entry::key);
+  }
+  waiting_.insert(place, {node.key, cell});
   node.isWaiting = true;
-  waiting_.push_back({node.key, node.order, cell});
-  std::ranges::push_heap(waiting_, std::greater());
 }
 
 void Route::Search(Type type, int start, int goal, int dir) {
   search_++;
-  first_ = last_ = 0;
   waiting_.clear();
   MarkGoals(goal);
   Node& first = Reach(start);
@@ -66,16 +71,14 @@ void Route::Search(Type type, int start, int goal, int dir) {
   Wait(start);
   bool hasMetGoal = false;
   while (!waiting_.empty()) {
-    const Entry next = waiting_.front();
-    std::ranges::pop_heap(waiting_, std::greater());
+    const int next = waiting_.back().cell;
     waiting_.pop_back();
-    Node& node = nodes_[next.cell];
-    if (!node.isWaiting || node.order != next.order) continue;
+    Node& node = nodes_[next];
     node.isWaiting = false;
     node.isFixed = true;
     hasMetGoal |= node.isGoal;
     if (node.cost >= best_ && hasMetGoal) return;
-    Expand(type, next.cell, goal, dir);
+    Expand(type, next, goal, dir);
   }
 }
 
@@ -89,8 +92,9 @@ int Route::GetExtraCost(Type type, const Cell& cell) const {
 // way that was found last.
 void Route::Expand(Type type, int cell, int goal, int dir) {
   constexpr int kOrder[] = {2, 0, 1, 3};
-  const Node node = nodes_[cell];
+  const Node& node = nodes_[cell];
   const int extra = GetExtraCost(type, cells_[cell]);
+  const Point left = GetPlace(goal) - GetPlace(cell);
   for (const int side : kOrder) {
     const int step = cells_[cell].steps[side];
     if (step < 0) continue;
@@ -98,9 +102,8 @@ void Route::Expand(Type type, int cell, int goal, int dir) {
     const bool isTurn =
         node.from == -1 ? dir != -1 && side != dir : next - cell != cell - node.from;
     const int cost = node.cost + step + isTurn + extra;
-    const int columns = std::abs(next % size_.Width - goal % size_.Width);
-    const int rows = std::abs(next / size_.Width - goal / size_.Width);
-    const int key = cost + 3 * ONE_STEP_COST * (columns + rows);
+    const Point after = left - MapGeometry::DIRECT1[side];
+    const int key = cost + 3 * ONE_STEP_COST * (std::abs(after.X) + std::abs(after.Y));
     Node& reached = Reach(next);
     if (key > reached.key) continue;
     reached.from = static_cast<int16_t>(cell);
@@ -134,9 +137,9 @@ const Vector<Point>& Route::Find(Type type, Point start, Point goal, int dir) {
   Search(type, getIndex(start), to, dir);
   way_.RemoveAllElements();
   const int end = FindEnd(to);
-  if (end != to) way_.AddElement({to % size_.Width, to / size_.Width});
+  if (end != to) way_.AddElement(GetPlace(to));
   for (int cell = end; cell != -1; cell = nodes_[cell].from) {
-    way_.AddElement({cell % size_.Width, cell / size_.Width});
+    way_.AddElement(GetPlace(cell));
   }
   std::ranges::reverse(way_.Span());
   return way_;

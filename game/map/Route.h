@@ -35,17 +35,14 @@ class Route {
   struct Node {
     uint32_t search = 0;  // the one to which the rest belongs
     int cost, key;        // of the way so far, and with what is left of it
-    int order;            // among equal keys
     int16_t from;         // -1 for the start
     bool isWaiting, isFixed, isGoal;
   };
-  // Cells that wait for their turn, the cheapest first. One that is found anew stays here twice;
-  // its order tells which entry counts.
   struct Entry {
-    int key, order, cell;
-    friend auto operator<=>(const Entry&, const Entry&) = default;
+    int key, cell;
   };
 
+  Point GetPlace(int cell) const { return {cell % size_.Width, cell / size_.Width}; }
   Node& Reach(int cell);
   int GetExtraCost(Type type, const Cell& cell) const;
   void MarkGoals(int goal);
@@ -58,10 +55,9 @@ class Route {
   std::array<int, 4> offsets_{};  // of the neighbours
   std::vector<Cell> cells_;
   std::vector<Node> nodes_;
-  std::vector<Entry> waiting_;
+  std::vector<Entry> waiting_;  // for their turn, the cheapest last
   uint32_t search_ = 0;
-  int first_ = 0, last_ = 0;  // orders that were given
-  int best_ = 0;              // the cheapest way to a goal so far
+  int best_ = 0;  // the cheapest way to a goal so far
   Vector<Point> way_;
 };
 
