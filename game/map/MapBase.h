@@ -18,8 +18,13 @@ class MapBase {
   static constexpr Point GetCellCenter(Point cell) {
     return GetCellPos(cell) + Point{STEP_X, STEP_Y};
   }
-  // The cell in which a place lies. Those just beside the map count to its first ones.
-  static Point GetCellLocation(Point place);
+  // The cell in which a place lies. Those just beside the map count to its first ones: divisions
+  // cut towards zero, but a hundred steps are added meanwhile, so that nothing is below it.
+  static constexpr Point GetCellLocation(Point place) {
+    constexpr int kSlope = STEP_X / STEP_Y;
+    const int right = place.X + place.Y * kSlope, down = place.Y - place.X / kSlope;
+    return {((right + 99 * STEP_X) / STEP_X - 100) / 2, ((down + 101 * STEP_Y) / STEP_Y - 100) / 2};
+  }
 };
 
 }  // namespace brothwick

@@ -20,6 +20,9 @@ constexpr T Truncate(F value) {
   return static_cast<T>(value);
 }
 
+// To the nearest whole number, halves away from zero. Doubles hold a float and a half exactly.
+constexpr int32_t Round(float value) { return Truncate(value + (value < 0 ? -0.5 : 0.5)); }
+
 // Quotient and remainder toward zero; a zero divisor throws.
 template <std::signed_integral T>
 constexpr T Divide(T dividend, std::type_identity_t<T> divisor) {

@@ -37,9 +37,10 @@ int GetDir(int dir, PointF velocity, float speed) {
 }  // namespace
 
 void HumanBase::SetPosition(Point place, int dir) {
-  place_ = last_ = PointF(place);
+  place_ = PointF(place);
+  draw_ = place;
   dir_ = dir;
-  RecordPosition();
+  RememberPlace();
 }
 
 // A jump is shown at once.
@@ -47,9 +48,13 @@ void HumanBase::RecordPosition() {
   constexpr PointF kJump{6, 3};
   const auto smooth = [](float now, float before, float jump) {
     const float middle = (now + before) / 2;
-    return Truncate<int>(std::round(std::abs(middle - now) > jump ? now : middle));
+    return Round(std::abs(middle - now) > jump ? now : middle);
   };
   draw_ = {smooth(place_.X, last_.X, kJump.X), smooth(place_.Y, last_.Y, kJump.Y)};
+  if (place_ != last_) RememberPlace();
+}
+
+void HumanBase::RememberPlace() {
   last_ = place_;
   cell_ = MapBase::GetCellLocation(Point(place_));
 }
@@ -143,12 +148,12 @@ HumanBase::Verdict HumanBase::ExecuteBase(Command& command) {
   }
 }
 
-HumanBase::Verdict HumanBase::DoMove(MoveTo& command) {
+HumanBase::Verdict HumanBase::DoMove(const MoveTo& command) {
   return Move({command.x, command.y}) ? Verdict::Done : Verdict::EndTick;
 }
 
 // He goes on as he looks before he turns the corner.
-HumanBase::Verdict HumanBase::DoMoveStep(MoveStep& command) {
+HumanBase::Verdict HumanBase::DoMoveStep(const MoveStep& command) {
   const Point from(place_), to{command.x, command.y};
   const auto side = dir_ % 2 == 1 ? MapGeometry::Side::First : MapGeometry::Side::Second;
   const Point corner = MapGeometry::GetCrossPoint(from, to, side);
@@ -157,7 +162,7 @@ HumanBase::Verdict HumanBase::DoMoveStep(MoveStep& command) {
   return Verdict::Done;
 }
 
-HumanBase::Verdict HumanBase::DoMoveRoute(MoveRoute& command) {
+HumanBase::Verdict HumanBase::DoMoveRoute(const MoveRoute& command) {
   const Point goal{command.x, command.y};
   Point from(place_);
   if (goal == from) return Verdict::Done;

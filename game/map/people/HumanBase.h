@@ -92,9 +92,9 @@ class HumanBase : public MapFigure {
   // Hands a command to the function that knows it, and keeps what that makes of it.
   template <class Step, class Who>
   static Verdict Run(Who& who, Verdict (Who::*step)(Step&), Command& command) {
-    Step places = command.Get<Step>();
+    auto places = command.Get<std::remove_const_t<Step>>();
     const Verdict verdict = (who.*step)(places);
-    command.Set(places);
+    if constexpr (!std::is_const_v<Step>) command.Set(places);
     return verdict;
   }
 
@@ -113,16 +113,16 @@ class HumanBase : public MapFigure {
   void BaseFields(Archive& ar) {
     ar(place_.X, place_.Y, dir_, frame_, overwriteSeb_, script_, fukidashiTime_, fukidashiTimeMax_,
        fukidashiNo_, id_, feelingIcon_, feelingTime_, draw_.X, draw_.Y, drawAdd_.X, drawAdd_.Y);
-    last_ = place_;
-    cell_ = MapBase::GetCellLocation(Point(place_));
+    RememberPlace();
   }
 
  private:
+  void RememberPlace();
   bool WorkOff();  // the queue, until a command takes time; false when he leaves
   Verdict TryExecute(Command& command);
-  Verdict DoMove(MoveTo& command);
-  Verdict DoMoveStep(MoveStep& command);
-  Verdict DoMoveRoute(MoveRoute& command);
+  Verdict DoMove(const MoveTo& command);
+  Verdict DoMoveStep(const MoveStep& command);
+  Verdict DoMoveRoute(const MoveRoute& command);
   Verdict DoRotate(Rotate& command);
   void Smooth(Vector<Point>& way) const;
 
@@ -130,8 +130,8 @@ class HumanBase : public MapFigure {
   PointF velocity_;  // of this tick
   float speed_ = 0;  // the most that it could have been
   PointF last_;      // where he was a tick ago
+  Point cell_;       // there
   Point draw_;       // between the two, so that nobody jerks
-  Point cell_;
   int fukidashiTimeMax_ = 0;
 
   Vector<Command> script_;
