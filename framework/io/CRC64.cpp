@@ -7,7 +7,7 @@
 namespace brothwick::CRC64 {
 namespace {
 
-constexpr int kStep = 4;  // bytes that are taken at once
+constexpr int kStep = 8;  // bytes that are taken at once
 
 // What a byte adds to the value, by how many others of the step follow it.
 using Tables = std::array<std::array<uint32_t, 256>, kStep>;
@@ -29,9 +29,9 @@ constexpr Tables kTables = MakeTables();
 uint64_t GetValue(std::span<const uint8_t> data) {
   uint32_t crc = 0xFFFFFFFF;
   for (; data.size() >= kStep; data = data.subspan(kStep)) {
-    crc ^= ~EncodeUtil::FromBytes<uint32_t>(data, std::endian::little);
-    crc = kTables[3][crc & 0xFF] ^ kTables[2][crc >> 8 & 0xFF] ^ kTables[1][crc >> 16 & 0xFF] ^
-          kTables[0][crc >> 24];
+    const uint64_t bytes = ~EncodeUtil::FromBytes<uint64_t>(data, std::endian::little) ^ crc;
+    crc = 0;
+    for (int i = 0; i < kStep; i++) crc ^= kTables[kStep - 1 - i][bytes >> 8 * i & 0xFF];
   }
   for (const uint8_t byte : data) crc = crc >> 8 ^ kTables[0][(crc ^ ~byte) & 0xFF];
   return ~crc;
