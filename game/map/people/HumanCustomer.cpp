@@ -217,13 +217,14 @@ bool HumanCustomer::Update() {
   if (state_ == STATE_VISIT && !visitBuild_) GoHomeCustomer(GO_HOME_STATE_VISIT_ERR);
   if (!UpdateStart()) return false;
   if (ticket_ && !isGreeted_) EnterShop();
-  if (overwriteSeb_ == -1) {
-    const int seb = GetModel().GetWalkSebHead() + dir_;
-    const ResourceManager& bodies = *ResourcePacks::GetInstance().resBody_;
-    frame_ = IsStanding() ? 0 : (frame_ + 1) % bodies.GetSeb(seb).GetMaxFrame();
-  }
+  if (overwriteSeb_ == -1) frame_ = IsStanding() ? 0 : (frame_ + 1) % GetWalkFrames();
   UpdateEnd();
   return true;
+}
+
+int HumanCustomer::GetWalkFrames() const {
+  const int seb = GetModel().GetWalkSebHead() + dir_;
+  return ResourcePacks::GetInstance().resBody_->GetSeb(seb).GetMaxFrame();
 }
 
 HumanBase::Verdict HumanCustomer::Execute(Command& command) {
@@ -265,7 +266,7 @@ float HumanCustomer::GetMoveSpeed() const {
   if (dashTime_ > 0) speed += speed * dashRatio_ / 10;
   if (const Ptr<const ShopChip> chip = GetUnderChip()) {
     if (chip->building_ && IsInHisWay(*chip->building_)) return kCrawl;
-    if (!chip->store_ && !chip->waitFloor_ &&
+    if (now.roadLevel > 0 && !chip->store_ && !chip->waitFloor_ &&
         chip->GetModel().type_ == ChipModel::TYPE_SHOP_OUT_FLOOR) {
       speed += 0.5f * now.roadLevel;
     }

@@ -238,6 +238,7 @@ class HumanCustomer : public HumanBase {
 
   // How he is seen in this tick. A sheet is the first of four, one for each direction.
   void Show(int seb, int frame);
+  int GetWalkFrames() const;
   bool Play(int seb);  // its next frame; true when it begins anew
   void ShowContent(int rating);
 
