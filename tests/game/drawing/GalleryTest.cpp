@@ -249,9 +249,9 @@ void DrawButtons(FormToolbox& form, Graphics& g) {
 }
 
 void DrawChoices(FormToolbox& form, Graphics& g) {
-  const Command commands[] = {
+  const Choice choices[] = {
       {u"替え玉"}, {u"ねぎ", true}, {u"のり", false}, {u"かたさ", {}, true}};
-  DrawSubCommandBox(form, g, u"注文", commands, 1, GameView::VALUE_SELECT);
+  DrawSubCommandBox(form, g, u"注文", choices, 1, GameView::VALUE_SELECT);
 }
 
 TEST(Gallery, ButtonsLookAsBefore) {
