@@ -50,7 +50,9 @@ StoreInfo::Links StoreInfo::GetLinks() const {
   for (const Ptr<data::ToppingMaterial>& topping : sideMenu_) {
     links.sideMenu.AddElement(topping->id_);
   }
-  for (const Ref<RamenTicket>& ticket : order_) links.orders.AddElement(GetGuest(ticket));
+  for (const Ref<RamenTicket>& ticket : order_) {
+    if (ticket->human_) links.orders.AddElement(GetGuest(ticket));
+  }
   for (const Ptr<ShopChip>& chip : equipChips_) {
     links.equipChips.AddElement(getIndex(chip));
     for (const Equip::Obj& place : chip->store_->equip_->objects_) {
