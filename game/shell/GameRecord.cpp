@@ -110,10 +110,10 @@ void GameRecord::NewGame(const GameStart& start) {
   Begin(start.slot, [&] {
     save_ = MakeFreshGame();
     player_ = std::make_unique<Player>();
+    if (!start.saveName.empty()) player_->saveName_ = start.saveName;  // also of its branches
+    if (!start.humanName.empty()) player_->humanName_ = start.humanName;
     player_->NewGame();
     if (start.mode == GameMode::Hard) player_->EventFlagOn(FLAG_HARD_MODE);
-    if (!start.saveName.empty()) player_->saveName_ = start.saveName;
-    if (!start.humanName.empty()) player_->humanName_ = start.humanName;
     if (start.takeData && IsTakeData()) LoadNextGame();
     OfferMoneyHighScore(player_->GetMoney(), player_->saveName_);
     sysSave_.ints[SYSSAVEI_NEW_GAME_COUNT]++;

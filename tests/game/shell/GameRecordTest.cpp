@@ -54,6 +54,7 @@ TEST_F(GameRecordTest, AGameBeginsWithAStaffedShopAndAGuest) {
   EXPECT_EQ(shop.clerk_[0]->mainCategory_, HumanClerk::MAIN_CATEGORY_SERVICE);
   EXPECT_EQ(shop.clerk_[1]->mainCategory_, HumanClerk::MAIN_CATEGORY_COOKING);
   EXPECT_TRUE(shop.IsSoupFullMax());
+  EXPECT_EQ(game_.player_->museumShopMap_->stores_[0]->name_, u"テスト屋 1号店");
   ASSERT_EQ(game_.people_.GetCustomers().Size(), 1);
   EXPECT_EQ(game_.people_.GetCustomers()[0]->GetVisitStore(), Ptr<const StoreInfo>(&shop));
 
