@@ -197,7 +197,6 @@ bool Player::MoveMainShop(Ptr<const data::Region> region, int scale) {
     Log::Error(u"The main shop stays as it is", error);
     return false;
   }
-  takingInfo_ = {};  // of the shop that is gone
   return true;
 }
 
