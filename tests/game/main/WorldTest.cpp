@@ -1,9 +1,11 @@
 #include <gtest/gtest.h>
 
+#include "game/data/ClerkModel.h"
 #include "game/data/Customer.h"
 #include "game/data/EnemyStoreModel.h"
 #include "game/data/FixEvent.h"
 #include "game/data/Region.h"
+#include "game/map/RivalSite.h"
 #include "game/map/ShopMap.h"
 #include "game/map/people/HumanClerk.h"
 #include "tests/game/BusyGame.h"
@@ -124,23 +126,43 @@ TEST(WorldTest, TheBooksAddUpMonthByMonth) {
   }
 }
 
-// Plays on, and gives what is saved then.
-ByteArray PlayOn(BusyGame& busy) {
-  constexpr int kSeed = 7, kTicks = 1000;
-  Lib::SetSeed(kSeed);
-  busy.Run(kTicks);
-  busy.game.SaveGame(SaveKind::Auto);
-  return RecordStore(RS_SYSTEM).ReadRecord(RSSYS_AUTO1);
+// Both maps are open, a rival has come, judges are on their way, and everybody talks of the shop.
+void FillTown(BusyGame& busy) {
+  Player& player = *busy.game.player_;
+  for (const EventFlag flag : {FLAG_MAP_CHANGE, FLAG_OPEN_ECONOMY_OK}) player.EventFlagOn(flag);
+  ShopMap& hall = *player.museumShopMap_;
+  hall.BuildEnemyStore(*RivalSite::Find(hall, *busy.game.enemyStoreList_[0]));
+  hall.UpdataMapInfo();
+  StoreInfo& branch = *hall.stores_[0];
+  branch.AddMenu(BusyGame::MakeRamen());
+  for (const int clerk : {2, 3}) {
+    branch.AddClerk(busy.game.clerkList_[clerk]->clerk_).mainCategory_ =
+        static_cast<HumanClerk::Category>(clerk % 2);
+  }
+  branch.SoupCharge();
+  player.review_.InitReviewState(0);
+  BusyGame::GetShop().ExeFever();
 }
 
-TEST(WorldTest, AGameThatWasSavedAtNoonGoesOnAsWithoutIt) {
+// Saved at all hours of a month, from one to the next.
+TEST(WorldTest, AGameThatWasSavedGoesOnAsWithoutIt) {
+  constexpr int kSaves = 24, kTicks = 211;
   BusyGame busy;
-  ASSERT_TRUE(busy.RunUntil([&] { return busy.game.date_.GetHour() == 12; }));
-  EXPECT_GT(busy.GetGuests().Size(), 0);
-  busy.game.SaveGame(SaveKind::Manual);
-  const ByteArray straightOn = PlayOn(busy);
-  busy.game.LoadGame({0, SaveKind::Manual});
-  EXPECT_EQ(PlayOn(busy), straightOn);
+  FillTown(busy);
+  const auto playOn = [&](int part) {
+    Lib::SetSeed(part);
+    busy.Run(kTicks);
+    busy.game.SaveGame(SaveKind::Auto);
+    return RecordStore(RS_SYSTEM).ReadRecord(RSSYS_AUTO1);
+  };
+  std::vector<ByteArray> saved;
+  for (int part = 0; part <= kSaves; part++) saved.push_back(playOn(part));
+  EXPECT_EQ(busy.game.date_.month, 5);
+  for (int part = 1; part <= kSaves; part++) {
+    RecordStore(RS_SYSTEM).WriteRecord(RSSYS_AUTO1, saved[part - 1]);
+    busy.game.LoadGame({0, SaveKind::Auto});
+    EXPECT_EQ(playOn(part), saved[part]) << part;
+  }
 }
 
 }  // namespace
