@@ -11,6 +11,10 @@ using data::StoreParts;
 
 namespace {
 
+// How guests hop onto a seat, and from which side.
+constexpr int kHeights[] = {0, 1, 1, 1, 1, 0};
+constexpr Point kSides[] = {{-2, 1}, {-2, -1}, {2, -1}, {2, 1}};
+
 constexpr int kBowlMark = -400;  // a picture: the place where a seat's bowl is left
 
 // Where a guest looks who sits on a layer of a counter. Corners have seats on two sides.
@@ -62,7 +66,13 @@ ShopChip::Store::Store(const data::StoreDataManager::StoreObj& plan, ShopChip& c
 }
 
 void ShopChip::Store::LoadFinal(ShopChip& chip) {
+  constexpr int kCounters = 8;
   for (Chair& chair : chair_) chair.parentChip_ = &chip;
+  const bool isCounter = objType_ == StoreParts::TYPE_COUNTER;
+  if ((isCounter && (objFrame_ < 0 || objFrame_ >= kCounters)) ||
+      !std::ranges::all_of(chair_, &Chair::IsSound)) {
+    throw FormatException(u"A saved part of a shop is damaged");
+  }
   if (!equip_) return;
   equip_->parentChip_ = &chip;
   for (Equip::Obj& place : equip_->objects_) place.parent_ = equip_;
@@ -72,9 +82,11 @@ int ShopChip::Store::GetPartsDir() const {
   return objType_ == StoreParts::TYPE_TICKET ? objFrame_ / 2 : 0;
 }
 
+bool ShopChip::Store::Chair::IsSound() const {
+  return dir_ >= 0 && dir_ < std::ssize(kSides) && frame_ >= 0 && frame_ < std::ssize(kHeights);
+}
+
 ShopChip::Store::Chair::Hop ShopChip::Store::Chair::Process() {
-  constexpr int kHeights[] = {0, 1, 1, 1, 1, 0};
-  constexpr Point kSides[] = {{-2, 1}, {-2, -1}, {2, -1}, {2, 1}};
   add_ = kSides[dir_] * kHeights[frame_];
   const bool hasRisen = frame_ >= 3;
   frame_ = (frame_ + 1) % static_cast<int>(std::size(kHeights));

@@ -33,6 +33,7 @@ class ShopChip::Store {
     enum class Hop { Rising, Sitting, Done };
     Hop Process();
     bool IsEmpty() const { return humanID_ == -1; }
+    bool IsSound() const;  // after loading
 
     Ptr<ShopChip> parentChip_;
     int id_ = 0;   // within its counter

@@ -204,6 +204,7 @@ class StoreInfo : public ShopInfluence {
   template <class Archive>
   void Fields(Archive& ar);
 
+  void CheckRows() const;
   void TakeChips();  // of the map, as its area says
   void BuildWalls();
   void SharePoles();

@@ -83,12 +83,25 @@ void StoreInfo::Load(InputStream& in, ShopMap& map) {
     chip->waitFloor_ = std::make_unique<ShopChip::WaitFloor>(this);
   }
   for (const Ptr<ShopChip>& chip : GetChips(map, links_.equipChips)) {
-    if (chip->store_ && chip->store_->equip_) equipChips_.AddElement(chip);
+    const Ptr<const ShopChip::Store> inside = chip->store_;
+    if (inside && inside->info_ == this && inside->equip_) equipChips_.AddElement(chip);
   }
+  CheckRows();
   for (const Ref<RamenRecipe>& recipe : menu_) recipe->LoadFinal(this);
   const auto& toppings = DataTables::GetInstance().toppingList_;
   for (const int row : links_.sideMenu) {
     if (toppings.HasIndex(row)) sideMenu_.AddElement(toppings[row].get());
+  }
+}
+
+// What every tick looks up has to be there.
+void StoreInfo::CheckRows() const {
+  const DataTables& tables = DataTables::GetInstance();
+  const auto isPart = [&](int row) { return tables.storePartsList_.HasIndex(row); };
+  if (!tables.storeDataList_.HasIndex(dataModelID_) || !tables.bowlList_.HasIndex(bowlIndex_) ||
+      !std::ranges::all_of(pattern_, isPart) ||
+      (enemyInfo_ && !tables.enemyStoreList_.HasIndex(enemyInfo_->modelID_))) {
+    throw FormatException(u"A saved shop is damaged");
   }
 }
 

@@ -228,6 +228,7 @@ class Player : public PlayerBase {
   void StartNextEvent(const data::GameProgress& game);
   template <class Archive>
   void Fields(Archive archive);
+  void DropUnknownRows();
 
   void OfferMoneyHighScore() const;  // to the program, which remembers the richest company ever
   void ListTrophies() const;

@@ -11,6 +11,16 @@
 #include "game/player/Player.h"
 
 namespace brothwick {
+namespace {
+
+template <class T, class Test>
+void Keep(Vector<T>& list, Test isWanted) {
+  for (int i = list.Size() - 1; i >= 0; i--) {
+    if (!isWanted(list[i])) list.RemoveElementAt(i);
+  }
+}
+
+}  // namespace
 
 void Player::NewGame() {
   ListClerks();
@@ -86,9 +96,30 @@ void Player::Save(OutputStream& out) { Fields(SaveArchive(out)); }
 void Player::Load(InputStream& in) {
   ListClerks();
   Fields(LoadArchive(in));
+  if (!DataTables::GetInstance().regionList_.HasIndex(regionIndex_) ||
+      mainShopMap_->stores_.IsEmpty()) {
+    throw FormatException(u"The saved company has no place in town");
+  }
+  DropUnknownRows();
   for (const auto* const book : {&ramenRecipe_, &logRamenRecipe_}) {
     for (const Ref<RamenRecipe>& ramen : *book) ramen->LoadFinal(nullptr);
   }
+}
+
+// Rows may have left their tables since, and a damaged save may name any.
+void Player::DropUnknownRows() {
+  const DataTables& tables = DataTables::GetInstance();
+  const auto& customers = tables.customerList_;
+  Vector<int>& wheel = economy_.economyRoulette_;
+  auto& trophy = shows_.trophyEffect_;
+  Keep(useItem_, [&](const UseItem& use) { return tables.itemList_.HasIndex(use.item); });
+  Keep(wheel, [&](int row) { return tables.economyList_.HasIndex(row); });
+  if (wheel.IsEmpty()) economy_.economyStep_ = EconomyRoulette::IDLE;
+  if (trophy && !tables.trophyList_.HasIndex(trophy->id)) trophy.reset();
+  std::erase_if(shows_.guestGift_, [&](const PlayerShows::GuestGift& gift) {
+    return !customers.HasIndex(gift.customer) ||
+           !customers[gift.customer]->gift_.HasIndex(gift.gift);
+  });
 }
 
 void Player::LoadFinal() {

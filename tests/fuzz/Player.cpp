@@ -1,40 +1,37 @@
-#include "game/player/Player.h"
-
-#include "tests/TestHost.h"
 #include "tests/fuzz/Reader.h"
-#include "tests/game/TestGame.h"
+#include "tests/game/BusyGame.h"
 
 namespace brothwick {
 namespace {
 
-// The company and the people on its maps as a saved game keeps them, and their first moment back in
-// play.
+// The company and the people on its maps as a game saves them at noon, and their first minutes back
+// in play.
 class PlayerReader : public Reader {
- public:
-  PlayerReader() { LoadGameData(); }
-
- private:
   std::vector<ByteArray> MakeExamples() override {
-    game_.NewGame({});
+    constexpr int kGuests = 5;
+    busy_.RunUntil([] { return BusyGame::GetGuests().Size() >= kGuests; });
     ByteArrayOutputStream out;
-    game_.player_->Save(out);
-    game_.people_.Save(out);
+    busy_.game.player_->Save(out);
+    busy_.game.people_.Save(out);
     return {out.ToByteArray()};
   }
   void Read(const ByteArray& bytes) override {
     ByteArrayInputStream in(bytes.Span());
-    game_.people_ = {};
-    game_.player_ = std::make_unique<Player>();
-    game_.player_->Load(in);
-    game_.people_.Load(in);
-    game_.player_->LoadFinal();
-    game_.player_->MapFrame();
-    game_.people_.Tick();
+    AppData& game = busy_.game;
+    game.people_ = {};
+    game.player_ = std::make_unique<Player>();
+    game.player_->Load(in);
+    game.people_.Load(in);
+    game.player_->LoadFinal();
+    PlayOn();
+  }
+  // What was understood must not end the game later: here an exception ends the test.
+  static void PlayOn() noexcept {
+    constexpr int kTicks = 15;
+    BusyGame::Run(kTicks);
   }
 
-  const TestHost host_;
-  const TestGame application_;
-  AppData& game_ = AppData::GetInstance();
+  BusyGame busy_;
 };
 
 const Registered<PlayerReader> kRegistered("Player");

@@ -66,6 +66,15 @@ void HumanBase::AddCommand(const Command& command) {
   script_.InsertElementAt(command, insertScriptIndex_++);
 }
 
+bool HumanBase::KnowsAllCommands(int lastOwn) const {
+  constexpr int kFirstOwn = 100;
+  return std::ranges::all_of(script_, [&](const Command& command) {
+    const int code = command.GetCode();
+    return command.Is<MoveTo>() || command.Is<MoveStep>() || command.Is<MoveRoute>() ||
+           command.Is<Rotate>() || command.Is<Remove>() || (code >= kFirstOwn && code <= lastOwn);
+  });
+}
+
 void HumanBase::ClearScript() {
   script_.RemoveAllElements();
   if (insertScriptIndex_ != -1) insertScriptIndex_ = 0;

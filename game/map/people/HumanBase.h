@@ -68,6 +68,7 @@ class HumanBase : public MapFigure {
   bool IsTalking() const { return fukidashiNo_ != -1; }
   void SetFeelingIcon(int icon, int time);
 
+  static bool IsDir(int dir) { return dir >= 0 && dir < 4; }
   static int GetDirect(Point from, Point to);  // in which somebody looks from one place to another
 
   int id_ = -1;  // unique among all people
@@ -89,6 +90,8 @@ class HumanBase : public MapFigure {
   };
   virtual Verdict Execute(Command& command) = 0;  // a step of it; see Run
   Verdict ExecuteBase(Command& command);          // of those above
+  // Those above, and his own up to the last one. A damaged save may hold any others.
+  bool KnowsAllCommands(int lastOwn) const;
   // Hands a command to the function that knows it, and keeps what that makes of it.
   template <class Step, class Who>
   static Verdict Run(Who& who, Verdict (Who::*step)(Step&), Command& command) {

@@ -44,14 +44,18 @@ void HumanClerk::Save(OutputStream& out) {
   links_ = {};
 }
 
-void HumanClerk::Load(InputStream& in) {
+bool HumanClerk::Load(InputStream& in) {
   LoadArchive archive(in);
   Fields(archive);
   const Player& player = Player::GetInstance();
-  clerk_ = player.clerkManager_[links_.clerk];
   map_ = player.GetMap(links_.map);
+  if (!map_ || !map_->stores_.HasIndex(links_.store)) return false;
+  if (!player.clerkManager_.HasIndex(links_.clerk)) return false;
+  if (!KnowsAllCommands(SCR_FREE_SLEEP)) ClearScript();
+  clerk_ = player.clerkManager_[links_.clerk];
   storeInfo_ = map_->stores_[links_.store];
   storeInfo_->clerk_.AddElement(this);
+  return true;
 }
 
 void HumanClerk::LoadFinal() {
@@ -85,7 +89,7 @@ bool HumanClerk::Update() {
   } else {
     auraLv_ = 0;
   }
-  if (!UpdateStart()) return false;
+  if (!UpdateStart()) Clear();  // a damaged save may send him away, but his shop counts on him
   if (overwriteSeb_ == -1) {
     const Seb& sheet = ResourcePacks::GetInstance().resClerk_->GetSeb(GetWalkSeb());
     frame_ = IsStanding() ? 0 : (frame_ + 1) % sheet.GetMaxFrame();

@@ -25,7 +25,7 @@ class HumanClerk : public HumanBase {
   HumanClerk(StoreInfo& store, Clerk& clerk);
 
   void Save(OutputStream& out);
-  void Load(InputStream& in);  // joins his shop
+  bool Load(InputStream& in);  // joins his shop; false when a damaged save names none
   void LoadFinal();            // once all guests are there
 
   void Control();  // looks for something to do

@@ -145,7 +145,9 @@ bool HumanClerk::FetchOrder() {
   if (waiting.IsEmpty()) return false;
   const Ref<RamenTicket> ticket = waiting.FirstElement();
   waiting.RemoveElementAt(0);
-  TakeOrder(ticket, *ticket->human_->GetUnderChip());
+  const Ptr<const ShopChip> counter = ticket->human_->GetUnderChip();
+  if (!counter) return false;  // a damaged save may put him anywhere
+  TakeOrder(ticket, *counter);
   return true;
 }
 

@@ -24,6 +24,8 @@ using data::ItemData;
 
 namespace {
 
+constexpr int kMostAura = 3;
+
 // What a saved guest names by its place: his map, a shop there or the last cell of a building, and
 // where he stands before it.
 struct Links {
@@ -100,7 +102,7 @@ void HumanCustomer::AddInterest(int add) {
 
 // Whoever feels great also spends more.
 void HumanCustomer::SetAura(int lv) {
-  if (lv > 3 || lv == aura_) return;
+  if (lv > kMostAura || lv == aura_) return;
   aura_ = lv;
   haveMoney_ += GetParam(data::PARAM_BUDGET) * (lv + 1);
   haveMoneyMax_ = std::max(haveMoneyMax_, haveMoney_);
@@ -176,6 +178,13 @@ void HumanCustomer::Save(OutputStream& out) {
   Fields(archive);
 }
 
+bool HumanCustomer::IsSound() const {
+  if (ticket_ && !ticket_->IsEnemyTicket() && (!ticket_->noodles_ || !ticket_->soup_)) return false;
+  return map_ && KnowsAllCommands(SCR_VISIT_BUILD_QUEUE) &&
+         DataTables::GetInstance().customerList_.HasIndex(modelIndex_) && IsDir(dir_) &&
+         aura_ >= -1 && aura_ <= kMostAura;
+}
+
 // Without his shop or building he goes home.
 void HumanCustomer::Load(InputStream& in) {
   constexpr int kLongestLine = 10'000;
@@ -186,20 +195,23 @@ void HumanCustomer::Load(InputStream& in) {
   if (ticket_) ticket_->human_ = this;
   const Player& player = Player::GetInstance();
   map_ = player.GetMap(links.map);
-  if (!map_ || !DataTables::GetInstance().customerList_.HasIndex(modelIndex_)) {
+  if (!IsSound()) {
     map_ = player.mainShopMap_;
     DropTicket();
     ClearScript();
     AddCommand(Remove{});
     state_ = STATE_GO_HOME;
     appearWait_ = 1;
+    return;
   }
-  if (links.place < -1 || links.place >= kLongestLine) return;
+  if (links.place < -1 || links.place >= kLongestLine) links = {};
   const Ptr<ShopChip> chip = map_->GetMapChip(links.building);
-  if (state_ == STATE_STORE && map_->stores_.HasIndex(links.store)) {
+  if (map_->stores_.HasIndex(links.store)) {
+    state_ = STATE_STORE;
     SetVisitStore(map_->stores_[links.store]);
     SetStoreQueueIndex(links.place);
-  } else if (state_ == STATE_VISIT && chip && chip->building_) {
+  } else if (chip && chip->building_) {
+    state_ = STATE_VISIT;
     SetVisitBuild(chip->building_);
     SetBuildQueueIndex(links.place);
   }

@@ -77,6 +77,7 @@ class HumanCustomer : public HumanBase {
     int effect = 0;             // the frame of the sign in LEVEL_UP
     int idle = CHOOSE, idleType = 0, idleFrame = 0, idleCount = 0;  // while he waits
     std::array<int, data::CUSTOMER_PARAM_END> before{};             // his values when he sat down
+    bool IsSound() const;  // a damaged save may hold anything
   };
   struct BuyTicket {
     static constexpr int kCode = SCR_BUY_TICKET;
@@ -159,6 +160,7 @@ class HumanCustomer : public HumanBase {
   int GetSatietyLevelMax() const;
   template <class Archive>
   void Fields(Archive& ar);
+  bool IsSound() const;  // a damaged save may hold anything
 
   Verdict DoQueueWait(QueueWait& command);
   Verdict DoGoHome(GoHome&) { return SendHome(GO_HOME_STATE_EAT_END); }

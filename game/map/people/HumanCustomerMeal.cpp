@@ -51,10 +51,14 @@ bool WillBeServed(const StoreInfo& store, const Ref<RamenTicket>& ticket) {
 
 }  // namespace
 
+bool HumanCustomer::EatOrder::IsSound() const {
+  return IsDir(dir) && idleType >= 0 && idleType < std::ssize(kIdleMotions) && idleCount >= 0;
+}
+
 HumanBase::Verdict HumanCustomer::DoEatOrder(EatOrder& meal) {
-  dir_ = meal.dir;
   const Ptr<StoreInfo> store = GetVisitStore();
-  if (!store || !ticket_) return SendHome(GO_HOME_STATE_LINE_OVER);
+  if (!store || !ticket_ || !meal.IsSound()) return SendHome(GO_HOME_STATE_LINE_OVER);
+  dir_ = meal.dir;
   switch (meal.step) {
     case EatOrder::SIT_DOWN: return SitDown(meal, *store);
     case EatOrder::ORDER: return Order(meal, *store);

@@ -43,14 +43,6 @@ void SaveAll(OutputStream& out, const Vector<Ref<Who>>& people) {
   for (const Ref<Who>& who : people) who->Save(out);
 }
 
-template <class Who>
-void LoadAll(InputStream& in, Vector<Ref<Who>>& people) {
-  for (int left = StreamUtil::ReadInt(in); left > 0; left--) {
-    people.AddElement(MakeRef<Who>());
-    people.LastElement()->Load(in);
-  }
-}
-
 // Nobody keeps a seat for somebody who doesn't come.
 void FreeSeats(StoreInfo& store) {
   for (const Ptr<StoreInfo::Chair>& chair : store.GetChair()) {
@@ -137,8 +129,14 @@ void People::Save(OutputStream& out) {
 
 void People::Load(InputStream& in) {
   nextID_ = StreamUtil::ReadInt(in);
-  LoadAll(in, clerks_);
-  LoadAll(in, customers_);
+  for (int left = StreamUtil::ReadInt(in); left > 0; left--) {
+    const Ref<HumanClerk> clerk = MakeRef<HumanClerk>();
+    if (clerk->Load(in)) clerks_.AddElement(clerk);
+  }
+  for (int left = StreamUtil::ReadInt(in); left > 0; left--) {
+    customers_.AddElement(MakeRef<HumanCustomer>());
+    customers_.LastElement()->Load(in);
+  }
   for (const Ref<HumanClerk>& clerk : clerks_) clerk->LoadFinal();
   const Player& player = Player::GetInstance();
   for (const Ref<ShopMap>& map : {player.mainShopMap_, player.museumShopMap_}) {
