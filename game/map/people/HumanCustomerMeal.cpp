@@ -4,6 +4,7 @@
 #include "game/data/BalloonIds.h"
 #include "game/data/Customer.h"
 #include "game/data/EventIds.h"
+#include "game/data/StoreEquip.h"
 #include "game/drawing/LibMath.h"
 #include "game/drawing/ResourcePacks.h"
 #include "game/drawing/SebIds.h"
@@ -42,11 +43,19 @@ bool Works(const StoreInfo& store, HumanClerk::Category category) {
   });
 }
 
-// Somebody else still has the ticket, and nobody is missing whom it takes to serve the bowl.
+bool HasKitchen(const StoreInfo& store) {
+  using data::StoreEquip;
+  constexpr std::array kNeeded = {StoreEquip::TYPE_STOVE, StoreEquip::TYPE_BOIL,
+                                  StoreEquip::TYPE_WORKTOP};
+  return std::ranges::none_of(
+      kNeeded, [&](StoreEquip::Type type) { return store.GetEquipChip(type).IsEmpty(); });
+}
+
+// Somebody else still has the ticket, and the shop can cook and serve the bowl.
 bool WillBeServed(const StoreInfo& store, const Ref<RamenTicket>& ticket) {
   const bool isCooked = ticket->state_ >= RamenTicket::STATE_COMPLETE;
   return ticket.use_count() > 1 && Works(store, HumanClerk::MAIN_CATEGORY_SERVICE) &&
-         (isCooked || Works(store, HumanClerk::MAIN_CATEGORY_COOKING));
+         (isCooked || (Works(store, HumanClerk::MAIN_CATEGORY_COOKING) && HasKitchen(store)));
 }
 
 }  // namespace
@@ -103,14 +112,14 @@ HumanBase::Verdict HumanCustomer::Order(EatOrder& meal, StoreInfo& store) {
   return Verdict::EndTick;
 }
 
-// From time to time he makes sure that his bowl can still come.
+// Whenever his motion begins anew he makes sure that his bowl can still come.
 HumanBase::Verdict HumanCustomer::WaitForBowl(EatOrder& meal, const StoreInfo& store) {
   PassTime(meal);
   if (ticket_->state_ == RamenTicket::STATE_EAT_CUSTOMER) {
     GreetBowl();
     frame_ = 0;
     meal.step = EatOrder::START;
-  } else if (meal.idle == EatOrder::CHOOSE && !WillBeServed(store, ticket_)) {
+  } else if (meal.idleFrame == 0 && !WillBeServed(store, ticket_)) {
     return SendHome(GO_HOME_STATE_LINE_OVER);
   }
   return Verdict::EndTick;

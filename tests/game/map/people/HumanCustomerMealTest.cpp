@@ -32,7 +32,9 @@ class HumanCustomerMealTest : public testing::Test {
   }
 
   void ExpectLeavesHungry(const Ref<HumanCustomer>& guest) {
-    EXPECT_TRUE(busy_.RunUntil([&] { return !guest->Does<EatOrder>(); }));
+    constexpr int kSoon = 100;
+    busy_.Run(kSoon);
+    EXPECT_FALSE(guest->Does<EatOrder>()) << "He still keeps his seat";
     EXPECT_EQ(guest->satietyLevel_, 0);
   }
 
@@ -49,6 +51,14 @@ TEST_F(HumanCustomerMealTest, NobodyWaitsWhereNobodyCooks) {
 TEST_F(HumanCustomerMealTest, NobodyWaitsWhereNobodyServes) {
   const Ref<HumanCustomer> guest = FindWaiting();
   MakeAll(shop_, HumanClerk::MAIN_CATEGORY_COOKING);
+  ExpectLeavesHungry(guest);
+}
+
+TEST_F(HumanCustomerMealTest, NobodyWaitsWhereTheStoveIsGone) {
+  const Ref<HumanCustomer> guest = FindWaiting();
+  for (const Ptr<StoreInfo::Equip>& stove : shop_.GetEquipChip(data::StoreEquip::TYPE_STOVE)) {
+    stove->Rebuild(-1);
+  }
   ExpectLeavesHungry(guest);
 }
 
