@@ -64,7 +64,7 @@ void HumanClerk::Draw(Graphics& g, int x, int y) {
 
 void HumanClerk::DrawOpt(Graphics& g) const {
   const Point head = GetDrawPos() - Point{0, kHead};
-  if (Does<GetTicket>() && !order_.IsEmpty()) DrawOrder(g, head, GetFirstScript<GetTicket>());
+  if (Does<GetTicket>()) DrawOrder(g, head, GetFirstScript<GetTicket>());
   if (feelingIcon_ != -1) {
     Lib::GetCommonPack().DrawSeb(g, head.X, head.Y + Bob(feelingTime_), RESCOM_SEB_FEELING,
                                  feelingIcon_);
@@ -77,14 +77,14 @@ void HumanClerk::DrawOpt(Graphics& g) const {
 // He repeats an order: the ramen, then what goes with it, each in a balloon that hops once.
 void HumanClerk::DrawOrder(Graphics& g, Point head, const GetTicket& job) const {
   constexpr int kWidth = 12;
-  if (job.step != AtCounter::AFTERWARDS) return;
+  const Ref<RamenTicket> ticket = FindOrder(RamenTicket::STATE_ORDER_WAIT);
+  if (job.step != AtCounter::AFTERWARDS || !ticket) return;
   const int time = std::clamp(job.frame * 341, 0, 4096);
   const Point top = head - Point{0, 20 * time * (4096 - time) / (1 << 24)};
   data::Balloon::DrawFukidashi(g, -kWidth, top.X, top.Y);
 
-  const RamenTicket& ticket = *order_.LastElement();
-  if (job.shown == 0) return ticket.Draw(g, top.X - 6, top.Y - 19);
-  const int topping = ticket.addToppinng_[job.shown - 1];
+  if (job.shown == 0) return ticket->Draw(g, top.X - 6, top.Y - 19);
+  const int topping = ticket->addToppinng_[job.shown - 1];
   DataTables::GetInstance().toppingList_[topping]->DrawIcon(g, top.X - 11, top.Y - 26);
 }
 

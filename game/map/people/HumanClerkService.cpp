@@ -25,11 +25,12 @@ bool HasOrdered(const HumanCustomer& guest) {
 
 }  // namespace
 
+// Whoever has just been made a cook may get other orders meanwhile.
 HumanBase::Verdict HumanClerk::DoGetTicket(GetTicket& job) {
   constexpr int kTimeToRepeat = 13;
-  if (order_.IsEmpty()) return GiveUp();
+  const Ref<RamenTicket> ticket = FindOrder(RamenTicket::STATE_ORDER_WAIT);
+  if (!ticket) return Verdict::Done;
   if (!LeanOver(job)) return Verdict::EndTick;
-  const Ref<RamenTicket> ticket = order_.LastElement();
   HumanCustomer& guest = *ticket->human_;
   if (job.step == AtCounter::WORK) {
     if (!HasOrdered(guest)) return Verdict::EndTick;
