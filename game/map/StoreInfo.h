@@ -118,8 +118,9 @@ class StoreInfo : public ShopInfluence {
   int GetEquipOtherEffect(int otherType) const;
   Vector<Ptr<Equip>> GetSwitchEquip() const;  // that wait to be switched on
   Vector<Ptr<ShopChip>> GetCounterChips() const;
-  Vector<Ptr<ShopChip>> GetKitchenChips() const;     // where clerks can stand
-  Vector<Ptr<HumanClerk>> GetBoiler() const;         // the cooks who boil, else all cooks
+  Vector<Ptr<ShopChip>> GetKitchenChips() const;  // where clerks can stand
+  // The cooks who boil, else all cooks. Whoever sleeps is among them only when all do.
+  Vector<Ptr<HumanClerk>> GetBoiler() const;
   void GetTakeEquipInfo(Vector<int>& counts) const;  // counts its appliances, by rows of StoreEquip
 
   // Seats and the line before the ticket machine.

@@ -13,6 +13,7 @@ namespace {
 
 using Equip = ShopChip::Equip;
 using Equips = Vector<Ptr<Equip>>;
+using Clerks = Vector<Ptr<HumanClerk>>;
 
 template <class Test>
 Equips Select(const Vector<Ptr<ShopChip>>& chips, Test test) {
@@ -33,6 +34,16 @@ Ptr<Equip> GetMost(const Equips& equips, Measure measure) {
 
 Ptr<Equip> GetAny(const Equips& equips) {
   return equips.IsEmpty() ? nullptr : equips[Lib::Random(equips.Size())];
+}
+
+// All of them when none passes the test.
+template <class Test>
+Clerks Prefer(const Clerks& clerks, Test test) {
+  Clerks preferred;
+  for (const Ptr<HumanClerk>& clerk : clerks) {
+    if (test(*clerk)) preferred.AddElement(clerk);
+  }
+  return preferred.IsEmpty() ? clerks : preferred;
 }
 
 StoreEquip::Type GetType(StoreInfo::AvailableEquip kind) {
@@ -182,14 +193,15 @@ Vector<Ptr<ShopChip>> StoreInfo::GetKitchenChips() const {
   return kitchen;
 }
 
-Vector<Ptr<HumanClerk>> StoreInfo::GetBoiler() const {
-  Vector<Ptr<HumanClerk>> cooks, boilers;
+Clerks StoreInfo::GetBoiler() const {
+  Clerks cooks;
   for (const Ptr<HumanClerk>& clerk : clerk_) {
-    if (clerk->mainCategory_ != HumanClerk::MAIN_CATEGORY_COOKING) continue;
-    cooks.AddElement(clerk);
-    if (clerk->cookCategory_ == HumanClerk::COOK_CATEGORY_BOIL) boilers.AddElement(clerk);
+    if (clerk->mainCategory_ == HumanClerk::MAIN_CATEGORY_COOKING) cooks.AddElement(clerk);
   }
-  return boilers.IsEmpty() ? cooks : boilers;
+  cooks = Prefer(cooks, [](const HumanClerk& cook) { return cook.IsAwake(); });
+  return Prefer(cooks, [](const HumanClerk& cook) {
+    return cook.cookCategory_ == HumanClerk::COOK_CATEGORY_BOIL;
+  });
 }
 
 void StoreInfo::GetTakeEquipInfo(Vector<int>& counts) const {

@@ -46,6 +46,7 @@ class HumanClerk : public HumanBase {
   int GetCarryNum() const;       // bowls on his tray
   int GetPhysicalRatio() const;  // per cent of his strength
   bool IsSleeping() const { return Does<Sleep>(); }
+  bool IsAwake() const { return !IsSleeping() && physical_ > 0; }  // and won't fall asleep soon
   bool IsMakingSoup() const { return Does<CreateSoup>(); }
   String GetCategoryStr() const;  // his duties, in words
 

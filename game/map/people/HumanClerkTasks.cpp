@@ -48,7 +48,7 @@ void HumanClerk::ServeNextGuest() {
   }
 }
 
-// What he can't go on with goes to others.
+// What he can't go on with goes to others, also when he is about to fall asleep.
 bool HumanClerk::SortOrders() {
   for (int i = order_.Size() - 1; i >= 0; i--) {
     const Ref<RamenTicket> ticket = order_[i];
@@ -57,7 +57,7 @@ bool HumanClerk::SortOrders() {
       order_.RemoveElementAt(i);
       ticket->human_->showTicket_ = true;
       storeInfo_->order_.InsertElementAt(ticket, 0);
-    } else if (mainCategory_ == MAIN_CATEGORY_SERVICE) {
+    } else if (mainCategory_ == MAIN_CATEGORY_SERVICE || !IsAwake()) {
       order_.RemoveElementAt(i);
       GiveToKitchen(ticket);
     }
@@ -88,7 +88,8 @@ bool HumanClerk::Cook() {
 bool HumanClerk::IsInCharge(CookCategory work) const {
   return cookCategory_ == work ||
          std::ranges::none_of(storeInfo_->clerk_.Span(), [work](const Ptr<HumanClerk>& clerk) {
-           return clerk->mainCategory_ == MAIN_CATEGORY_COOKING && clerk->cookCategory_ == work;
+           return clerk->mainCategory_ == MAIN_CATEGORY_COOKING && clerk->cookCategory_ == work &&
+                  clerk->IsAwake();
          });
 }
 

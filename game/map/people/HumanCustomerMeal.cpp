@@ -13,6 +13,7 @@
 #include "game/map/people/HumanClerk.h"
 #include "game/map/people/HumanCustomer.h"
 #include "game/map/people/MealRating.h"
+#include "game/map/people/People.h"
 #include "game/player/Player.h"
 
 namespace brothwick {
@@ -37,9 +38,11 @@ constexpr std::array headFrameTable_ = {0, 1, 0, 2, 0};
 
 int GetFrames(int seb) { return ResourcePacks::GetInstance().resBody_->GetSeb(seb).GetMaxFrame(); }
 
+// At night nobody waits for a clerk who sleeps.
 bool Works(const StoreInfo& store, HumanClerk::Category category) {
-  return std::ranges::any_of(store.clerk_.Span(), [category](const Ptr<HumanClerk>& clerk) {
-    return clerk->mainCategory_ == category;
+  const bool isNight = People::GetInstance().GetMoment().isNight;
+  return std::ranges::any_of(store.clerk_.Span(), [&](const Ptr<HumanClerk>& clerk) {
+    return clerk->mainCategory_ == category && !(isNight && clerk->IsSleeping());
   });
 }
 

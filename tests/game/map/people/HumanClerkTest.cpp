@@ -1,5 +1,6 @@
 #include <gtest/gtest.h>
 
+#include "game/data/ClerkModel.h"
 #include "game/map/ShopMap.h"
 #include "game/map/people/HumanClerk.h"
 #include "tests/game/BusyGame.h"
@@ -136,6 +137,17 @@ TEST(ClerksTest, CooksOfALargeShopHaveDutiesOfTheirOwn) {
   while (!shop.IsSubCategoryEnable()) shop.dataModelID_++;
   EXPECT_EQ(cook.GetCategoryStr(), u"調理/麺・ｽｰﾌﾟ");
   EXPECT_EQ(GetClerk(HumanClerk::MAIN_CATEGORY_SERVICE).GetCategoryStr(), u"接客");
+}
+
+TEST(ClerksTest, ACookWhoFallsAsleepLeavesHisOrdersToAnother) {
+  BusyGame busy;
+  HumanClerk& tired = GetClerk(HumanClerk::MAIN_CATEGORY_COOKING);
+  busy.GetShop().AddClerk(busy.game.clerkList_[0]->clerk_).mainCategory_ =
+      HumanClerk::MAIN_CATEGORY_COOKING;
+  ASSERT_TRUE(busy.RunUntil([&] { return !tired.order_.IsEmpty(); }));
+  tired.physical_ = 0;
+  ASSERT_TRUE(busy.RunUntil([&] { return tired.IsSleeping(); }));
+  for (; tired.IsSleeping(); busy.Run(1)) ASSERT_TRUE(tired.order_.IsEmpty());
 }
 
 TEST(ClerksTest, InTheMorningTheKitchenIsReady) {

@@ -62,6 +62,15 @@ TEST_F(HumanCustomerMealTest, NobodyWaitsWhereTheStoveIsGone) {
   ExpectLeavesHungry(guest);
 }
 
+TEST_F(HumanCustomerMealTest, AtNightNobodyWaitsForACookWhoSleeps) {
+  const Ref<HumanCustomer> guest = FindWaiting();
+  for (const Ptr<HumanClerk>& clerk : shop_.clerk_) clerk->physical_ = 0;
+  busy_.Run(100);
+  EXPECT_TRUE(guest->Does<EatOrder>()) << "By day he waits";
+  busy_.game.date_.second = 23 * TIME_HOUR;
+  ExpectLeavesHungry(guest);
+}
+
 TEST_F(HumanCustomerMealTest, NobodyWaitsOnceHisOrderIsLost) {
   const Ref<HumanCustomer> guest = FindWaiting();
   shop_.order_.RemoveElement(guest->ticket_);
