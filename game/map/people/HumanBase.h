@@ -54,6 +54,7 @@ class HumanBase : public MapFigure {
   void AddCommandMoveRoute(Point place) { AddCommand(MoveRoute{place.X, place.Y}); }
   void ClearScript();
   bool IsIdle() const { return script_.IsEmpty(); }
+  int GetTask() const { return IsIdle() ? -1 : script_[0].GetCode(); }  // the code of what he does
   template <class Step>
   bool Does() const {  // it is the command that runs now
     return !script_.IsEmpty() && script_[0].Is<Step>();
