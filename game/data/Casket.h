@@ -4,7 +4,7 @@
 #include <optional>
 
 #include "game/data/BaseData.h"
-#include "game/player/Get.h"
+#include "game/data/Get.h"
 
 namespace brothwick::data {
 

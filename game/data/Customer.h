@@ -7,8 +7,8 @@
 #include "game/data/CustomerParam.h"
 #include "game/data/Findable.h"
 #include "game/data/NoodlesParams.h"
+#include "game/data/PlayerIds.h"
 #include "game/data/RamenParams.h"
-#include "game/player/PlayerIds.h"
 #include "runtime/compat/Ref.h"
 #include "runtime/math/Rect.h"
 

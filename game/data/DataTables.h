@@ -1,7 +1,7 @@
 #pragma once
 
+#include "game/data/Get.h"
 #include "game/data/StoreDataManager.h"
-#include "game/player/Get.h"
 #include "game/shell/SaveBlocks.h"
 #include "runtime/compat/Ref.h"
 #include "runtime/compat/Text.h"

@@ -1,8 +1,8 @@
 #pragma once
 
 #include "game/data/Casket.h"
+#include "game/data/PlayerIds.h"
 #include "game/data/RivalMenu.h"
-#include "game/player/PlayerIds.h"
 
 namespace brothwick {
 class Graphics;

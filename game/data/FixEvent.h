@@ -3,8 +3,8 @@
 #include <optional>
 
 #include "game/data/BaseData.h"
+#include "game/data/DelayEvent.h"
 #include "game/data/StoryScene.h"
-#include "game/player/DelayEvent.h"
 #include "runtime/compat/Ref.h"
 
 namespace brothwick::data {

@@ -4,8 +4,8 @@
 #include <functional>
 
 #include "game/data/GameDate.h"
+#include "game/data/PlayerIds.h"
 #include "game/data/RamenParams.h"
-#include "game/player/PlayerIds.h"
 
 namespace brothwick {
 

@@ -4,8 +4,8 @@
 
 #include "game/data/BaseData.h"
 #include "game/data/Findable.h"
+#include "game/data/Get.h"
 #include "game/data/RamenParams.h"
-#include "game/player/Get.h"
 
 namespace brothwick::data {
 

@@ -2,7 +2,7 @@
 
 #include <variant>
 
-#include "game/player/Get.h"
+#include "game/data/Get.h"
 #include "runtime/compat/Ref.h"
 #include "runtime/compat/Text.h"
 #include "runtime/compat/Vector.h"

@@ -2,7 +2,7 @@
 
 #include "game/data/BaseData.h"
 #include "game/data/Findable.h"
-#include "game/player/Get.h"
+#include "game/data/Get.h"
 
 namespace brothwick {
 class Graphics;

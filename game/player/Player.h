@@ -3,13 +3,13 @@
 #include <list>
 
 #include "framework/io/SaveArchive.h"
+#include "game/data/DelayEvent.h"
+#include "game/data/Get.h"
 #include "game/data/Region.h"
 #include "game/data/StoryScene.h"
 #include "game/drawing/LibFlags.h"
 #include "game/map/RivalSite.h"
-#include "game/player/DelayEvent.h"
 #include "game/player/EconomyRoulette.h"
-#include "game/player/Get.h"
 #include "game/player/PlayerBase.h"
 #include "game/player/PlayerShows.h"
 #include "game/player/ReviewRun.h"

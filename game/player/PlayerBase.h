@@ -4,7 +4,7 @@
 #include <cstdint>
 #include <optional>
 
-#include "game/player/PlayerIds.h"
+#include "game/data/PlayerIds.h"
 #include "runtime/compat/Text.h"
 #include "runtime/compat/Vector.h"
 

@@ -1,7 +1,7 @@
 #pragma once
 
+#include "game/data/DelayEvent.h"
 #include "game/data/StoryScene.h"
-#include "game/player/DelayEvent.h"
 
 namespace brothwick {
 

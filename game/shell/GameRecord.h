@@ -2,8 +2,8 @@
 
 #include <memory>
 
+#include "game/data/PlayerIds.h"
 #include "game/map/people/People.h"
-#include "game/player/PlayerIds.h"
 #include "game/shell/SystemRecord.h"
 
 namespace brothwick {

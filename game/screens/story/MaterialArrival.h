@@ -1,6 +1,6 @@
 #pragma once
 
-#include "game/player/Get.h"
+#include "game/data/Get.h"
 #include "game/screens/SubForm.h"
 
 namespace brothwick {
