@@ -18,7 +18,7 @@ class HumanCustomerTest : public testing::Test {
   HumanCustomerTest() {
     model_.defParam_[data::PARAM_LINE_LIMIT] = kLineLimit;
     model_.AdjustLv(GameMode::Normal);
-    People::GetInstance() = {};
+    People::GetInstance().RemoveCustomers(*shop_.map_);
   }
 
   HumanCustomer& Invite() {
@@ -144,6 +144,7 @@ TEST_F(HumanCustomerTest, WhatADamagedSaveNamesIsLeftOut) {
   People& people = People::GetInstance();
   ByteArrayOutputStream out;
   people.Save(out);
+  shop_.clerk_.RemoveAllElements();
   people = {};
   shop_.GetChair()[0]->humanID_ = id;
   const ByteArray saved = out.ToByteArray();
