@@ -210,14 +210,11 @@ StoreInfo& ShopMap::BuildEnemyStore(const RivalSite& site) {
 }
 
 void ShopMap::DestructStore(StoreInfo& store) {
-  for (int i = 0; i < stores_.Size(); i++) {
-    if (stores_[i].get() != &store) continue;
-    if (Player::TakingInfo& sale = Player::GetInstance().takingInfo_; sale.store == &store) {
-      sale = {};
-    }
-    store.Dispose();
-    return stores_.RemoveElementAt(i);
-  }
+  const int index = stores_.IndexOf(Ptr(&store));
+  if (index == -1) return;
+  if (Player::TakingInfo& sale = Player::GetInstance().takingInfo_; sale.store == &store) sale = {};
+  store.Dispose();
+  stores_.RemoveElementAt(index);
 }
 
 Ptr<StoreInfo> ShopMap::GetStore(Point cell) {

@@ -95,7 +95,9 @@ class Vector {
   void RemoveAllElements() { list_.clear(); }  // the capacity stays
 
   bool Contains(const T& element) const { return IndexOf(element) >= 0; }
-  int IndexOf(const T& element, int from = 0) const {
+  // The first one that equals it. Whoever only looks at an element finds its owner, too.
+  template <class Element = T>
+  int IndexOf(const Element& element, int from = 0) const {
     Check(from, Size() + 1);
     const auto found = std::find(list_.begin() + from, list_.end(), element);
     return found == list_.end() ? -1 : static_cast<int>(found - list_.begin());

@@ -29,11 +29,9 @@ void HumanClerk::Fields(Archive& ar) {
 }
 
 void HumanClerk::Save(OutputStream& out) {
-  const auto isMine = [this](const Ref<StoreInfo>& store) { return storeInfo_ == store; };
-  const auto& stores = map_->stores_;
   links_ = {.clerk = Player::GetInstance().clerkManager_.IndexOf(clerk_),
             .map = map_->mode_,
-            .store = static_cast<int>(std::ranges::find_if(stores, isMine) - stores.begin())};
+            .store = map_->stores_.IndexOf(storeInfo_)};
   for (const Ref<RamenTicket>& ticket : order_) {
     if (ticket->human_) {
       links_.orders.AddElement(People::GetInstance().IndexOf(*ticket->human_));

@@ -166,12 +166,9 @@ void HumanCustomer::Fields(Archive& ar) {
 }
 
 void HumanCustomer::Save(OutputStream& out) {
-  Links links{.map = map_->mode_, .place = std::max(storeQueueIndex_, buildQueueIndex_)};
-  if (visitStore_) {
-    const auto isVisited = [&](const Ref<StoreInfo>& store) { return visitStore_ == store; };
-    const auto& stores = map_->stores_;
-    links.store = static_cast<int>(std::ranges::find_if(stores, isVisited) - stores.begin());
-  }
+  Links links{.map = map_->mode_,
+              .store = map_->stores_.IndexOf(visitStore_),
+              .place = std::max(storeQueueIndex_, buildQueueIndex_)};
   if (visitBuild_) links.building = visitBuild_->parentChip_->cell_;
   SaveArchive archive(out);
   archive(links);

@@ -12,14 +12,6 @@ namespace brothwick {
 namespace {
 
 template <class Who>
-int FindIndex(const Vector<Ref<Who>>& people, const Who& who) {
-  for (int i = 0; i < people.Size(); i++) {
-    if (people[i].get() == &who) return i;
-  }
-  return -1;
-}
-
-template <class Who>
 void UpdateAll(Vector<Ref<Who>>& people) {
   for (int i = people.Size() - 1; i >= 0; i--) {
     if (people[i]->Update()) {
@@ -84,8 +76,8 @@ void People::RemoveCustomers(const ShopMap& map) {
   }
 }
 
-int People::IndexOf(const HumanClerk& clerk) const { return FindIndex(clerks_, clerk); }
-int People::IndexOf(const HumanCustomer& guest) const { return FindIndex(customers_, guest); }
+int People::IndexOf(const HumanClerk& clerk) const { return clerks_.IndexOf(Ptr(&clerk)); }
+int People::IndexOf(const HumanCustomer& guest) const { return customers_.IndexOf(Ptr(&guest)); }
 
 void People::Tick() {
   BeginTick();
