@@ -1,5 +1,18 @@
 #include "game/main/GameForm.h"
 
+#include "framework/app/Canvas.h"
+#include "framework/app/touch/TouchEvent.h"
+#include "game/data/ChipModel.h"
+#include "game/main/modes/BranchMode.h"
+#include "game/main/modes/BuildingMode.h"
+#include "game/main/modes/FloorMode.h"
+#include "game/main/modes/MainMode.h"
+#include "game/main/modes/MapSelectMode.h"
+#include "game/main/modes/MovingMode.h"
+#include "game/main/modes/QueueMode.h"
+#include "game/main/modes/RemovalMode.h"
+#include "game/map/ShopMap.h"
+#include "game/player/Player.h"
 #include "game/screens/system/MainSubMenu.h"
 #include "game/screens/system/SaveGame.h"
 #include "game/shell/AppData.h"
@@ -8,19 +21,31 @@
 
 namespace brothwick {
 
+GameForm::GameForm() : MyFormBase(FORMID_GAME) {}
+GameForm::~GameForm() = default;
+
 bool GameForm::Init() {
   AppData& game = AppData::GetInstance();
   game.PlayBgm(RESSND_BGM_MAIN_INTRO);
   game.LoadSeason(game.date_.GetSeason());
-  SetSoftLabel(SOFT_SAVE, SOFT_MENU);
   secondStart_ = host::Host::Get().GetClock().Elapsed();
-  CreateOffscreen();
+  LookRound();
+  ChangeMode();
+  ShowMap(game.player_->mapFocus_);
+  picture_.Create();
   return MyFormBase::Init();
+}
+
+bool GameForm::Finish() {
+  picture_.Dispose();
+  return true;
 }
 
 bool GameForm::Update() {
   if (fadeFrame_ < kFadeFrames) return ++fadeFrame_ < kFadeFrames;
-  AppData& game = AppData::GetInstance();
+  loopCounter_++;
+  mapNameFrame_ = std::min(mapNameFrame_ + 1, kMapNameFrames);
+  AimCamera();
   if (IsPushSoftLabel(SOFT_SAVE)) {
     Push(MakeSaveGame());
     return true;
@@ -29,15 +54,80 @@ bool GameForm::Update() {
     Push(MakeSystemMenu());
     return true;
   }
+  if (IsPushSoftLabel(SOFT_MAP)) SetMode<MapSelectMode>();
+  AppData& game = AppData::GetInstance();
+  moonFrame_ = std::clamp(moonFrame_ + (game.date_.IsNightTime() ? 1 : -1), 0, kMoonFrames);
   game.UpdataPopup(Popups::Place::Map);
-  PassSecond();
-  RunTicks();
+  if (mode_->IsTimeRunning()) {
+    PassSecond();
+    RunTicks();
+  }
+  if (!Active()) return true;
+  mode_->Key();
+  ChangeMode();
   return true;
 }
 
-bool GameForm::Finish() {
-  offGameScreen_ = nullptr;
-  return true;
+ShopMap& GameForm::GetMap() {
+  const Player& player = Player::GetInstance();
+  return *player.GetMap(player.mapFocus_);
+}
+
+// The street's camera rests on the main shop, that of the hall may go round.
+void GameForm::AimCamera() {
+  constexpr int kFar = 60;
+  const GameView& view = GameView::GetInstance();
+  const Size window{view.GetGameWidth(), view.GetGameHeight() - VIEW_Y};
+  const ShopMap& map = GetMap();
+  if (map.IsMainShop()) {
+    camera_.SetScene({map.GetMainShopView(window), window});
+  } else {
+    camera_.SetScene({map.GetHallView(ShopMap::Extent::OpenArea), window, kFar});
+  }
+}
+
+void GameForm::ShowMap(int map) {
+  Player::GetInstance().mapFocus_ = map;
+  AimCamera();
+  pointer_.SetMap(GetMap().cursor_);
+}
+
+void GameForm::ShowOtherMap() {
+  const bool isStreet = Player::GetInstance().mapFocus_ == ShopMap::MODE_MAIN;
+  ShowMap(isStreet ? ShopMap::MODE_MUSEUM : ShopMap::MODE_MAIN);
+  mapNameFrame_ = 0;
+}
+
+// A mode may end itself, so the next one waits until it has returned.
+void GameForm::ChangeMode() {
+  if (nextMode_) {
+    mode_ = std::move(nextMode_);
+    pointer_.Release();
+    pointer_.SetAiming(mode_->IsBuildState());
+    picture_.SetMode(mode_);
+  }
+  const MapMode::SoftKeys keys = mode_->GetSoftKeys();
+  SetSoftLabel(keys.left, keys.right);
+}
+
+void GameForm::LookRound() { SetMode<MainMode>(); }
+
+void GameForm::BuildMode(data::ChipModel& model) {
+  if (model.buildType_ == data::ChipModel::BUILD_TYPE_FLOOR) {
+    SetMode<FloorMode>(model);
+  } else {
+    SetMode<BuildingMode>(model);
+  }
+}
+void GameForm::StoreBuildMode(data::StoreData& kind) { SetMode<BranchMode>(kind); }
+void GameForm::DestructMode() { SetMode<RemovalMode>(); }
+void GameForm::ReplaceMode() { SetMode<MovingMode>(); }
+void GameForm::AddWaitFloorMode(StoreInfo& branch) {
+  SetMode<QueueMode>(branch, QueueMode::Branch::Old);
+}
+
+bool GameForm::TakeSelect() {
+  return Canvas::GetInstance().CheckKeyPulse(KEY_SELECT) || std::exchange(isTapped_, false);
 }
 
 }  // namespace brothwick

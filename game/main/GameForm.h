@@ -1,27 +1,57 @@
 #pragma once
 
-#include "framework/render/Offscreen.h"
+#include <memory>
+
+#include "game/main/MapCamera.h"
+#include "game/main/MapPicture.h"
+#include "game/main/MapPointer.h"
 #include "game/main/World.h"
-#include "game/map/ZSortList.h"
+#include "game/main/modes/MapMode.h"
+#include "game/shell/MapScreen.h"
 #include "game/shell/MyFormBase.h"
 
 namespace brothwick {
 
-// The game itself: the map and everybody on it, under the status bar. All other screens open above
-// it.
-class GameForm : public MyFormBase {
+// The game itself: one of the company's maps and everybody on it, under the status bar. Time passes
+// while this is the top form. What keys and taps do there, the present mode says.
+class GameForm : public MyFormBase, public MapScreen {
  public:
-  GameForm() : MyFormBase(FORMID_GAME) {}
+  GameForm();
+  ~GameForm() override;
 
   bool Init() override;
   bool Update() override;
   void Draw(Graphics& g) override;
   bool Finish() override;
+  bool OnTouchEvent(const TouchEvent& event) override;
+  void SetTouchValue(int type, int value) override;
 
-  static constexpr int VIEW_Y = 25;  // where the map begins
+  static constexpr int VIEW_Y = MapCamera::VIEW_Y;  // where the map begins
   // The date, the time and the money in the strip above it, which other screens show, too.
   static void UpdateOffscreenTopBar(Graphics& g);
   static void DrawGamePoint(Graphics& g);  // soul points and medals, in a box below its right end
+
+  // For windows.
+  void ShowMap(int map) override;
+  void ShowOtherMap();
+  void ShowPlace(Point place) override { pointer_.GlideTo(place); }
+  void LookRound() override;
+  void BuildMode(data::ChipModel& model) override;
+  void StoreBuildMode(data::StoreData& kind) override;
+  void AddWaitFloorMode(StoreInfo& branch) override;
+  void DestructMode() override;
+  void ReplaceMode() override;
+
+  // For modes.
+  static ShopMap& GetMap();  // in view
+  const MapCamera& GetCamera() const { return camera_; }
+  MapPointer& GetPointer() { return pointer_; }
+  int GetLoopCounter() const { return loopCounter_; }
+  bool TakeSelect();  // the select key was pressed, or a tap meant it; only once
+  template <class Mode, class... Args>
+  void SetMode(Args&&... args) {
+    nextMode_ = std::make_unique<Mode>(*this, std::forward<Args>(args)...);
+  }
 
  private:
   static int GetTickCount();  // for this frame
@@ -29,17 +59,25 @@ class GameForm : public MyFormBase {
   static void Show(const World::Happened& happened);
   void PassSecond();
 
-  // The map is drawn into a picture of its own: the ground once for each light, and whatever stands
-  // on it in every frame.
-  void CreateOffscreen();
-  void RenderGameScreen(Graphics& g, Offscreen& surface);
+  void AimCamera();  // the window may have another size, the map may have grown
+  void ChangeMode();
+  void AddMapTouch(Graphics& g) const;
+  void DrawMapName(Graphics& g) const;
+  void DrawMoon(Graphics& g) const;
 
   static constexpr int kFadeFrames = 6;  // in which the map comes out of the dark
   int fadeFrame_ = 0;
+  int loopCounter_ = 0;  // frames
+  static constexpr int kMapNameFrames = 50, kMoonFrames = 10;
+  int mapNameFrame_ = kMapNameFrames;  // while the name of the map is shown
+  int moonFrame_ = 0;                  // how far the mark of the night has come
   int64_t secondStart_ = 0;  // of the player's own time, in milliseconds
 
-  Ref<Offscreen> offGameScreen_;
-  MapLight groundLight_;
+  MapCamera camera_;
+  MapPointer pointer_{camera_};
+  MapPicture picture_{camera_};
+  std::unique_ptr<MapMode> mode_, nextMode_;  // a mode lasts until the end of the frame
+  bool isTapped_ = false;
 };
 
 }  // namespace brothwick

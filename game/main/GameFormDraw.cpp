@@ -1,98 +1,70 @@
 #include "framework/render/Graph.h"
 #include "framework/render/Graphics.h"
+#include "framework/text/Language.h"
 #include "game/drawing/LibShapes.h"
 #include "game/drawing/LibSprites.h"
-#include "game/drawing/LibTexts.h"
 #include "game/drawing/SebIds.h"
 #include "game/main/GameForm.h"
+#include "game/main/panels/RegionSign.h"
 #include "game/map/ShopMap.h"
 #include "game/player/Player.h"
 #include "game/shell/AppData.h"
-#include "game/surface/GameView.h"
 
 namespace brothwick {
-namespace {
 
-const ShopMap& GetMap() { return *AppData::GetInstance().player_->mainShopMap_; }
-
-// The part of the map that is seen.
-Rect GetCamera() {
+// While a finger is on the map, it may leave it without letting go.
+void GameForm::AddMapTouch(Graphics& g) const {
+  if (!Active() || !mode_->IsMapTouchable()) return;
   const GameView& view = GameView::GetInstance();
-  return GetMap().GetMainShopView({view.GetGameWidth(), view.GetGameHeight() - GameForm::VIEW_Y});
-}
-
-MapLight GetLight() {
-  const AppData& game = AppData::GetInstance();
-  if (game.IsQualityLow()) return {.isQualityLow = true};
-  return {.color = game.date_.GetTimeZoneColor(),
-          .areShopsClosed = game.date_.IsNightTime() && game.people_.IsHumanCustomerHomeState()};
-}
-
-void DrawCompanyName(Graphics& g) {
-  constexpr int kHeight = 22;
-  const AppData& game = AppData::GetInstance();
-  const GameView& view = GameView::GetInstance();
-  const String& name = game.player_->saveName_;
-  const int x = view.GetSideSoftWidth(), y = view.GetGameHeight() - kHeight;
-  const int width = view.GetBottomWidth();
-  Lib::DrawWide(g, *game.resGame_, RESGAME_SEB_BTMBAR, x, y, width);
-  g.DrawString(Lib::LF(g, name, width - 14), name, x + 8, y + 5, Graphics::kTopLeft,
-               COLOR_FONT_BLACK);
-}
-
-}  // namespace
-
-void GameForm::CreateOffscreen() {
-  offGameScreen_ = Offscreen::CreateOffscreen(
-      [this](Graphics& g, Offscreen& surface) {
-        RenderGameScreen(g, surface);
-        return true;
-      },
-      [this](Graphics& g, Offscreen&) {
-        GetMap().DrawOffScreen(g, GetCamera(), groundLight_);
-        return true;
-      },
-      [] {
-        const Rect camera = GetCamera();
-        return Offscreen::Layout{camera.Width + 1, camera.Height};
-      });
-}
-
-void GameForm::RenderGameScreen(Graphics& g, Offscreen& surface) {
-  AppData& game = AppData::GetInstance();
-  const MapLight light = GetLight();
-  if (light != groundLight_) {
-    groundLight_ = light;
-    surface.RenderStatics();
-  }
-  const Rect camera = GetCamera();
-  surface.SetStaticsTransform(-camera.X, -camera.Y);
-
-  game.ClearZSortObjects();  // a frame that failed has left its own
-  game.RegistZSortEffect(game, GetMap().mode_, {});
-  GetMap().RegistZSort(game, camera);
-  game.people_.RegistZSort(game, GetMap());
-  game.Zsort();
-  g.PushOrigin(-camera.X, -camera.Y);
-  game.DrawZSortObjects(g, light);
-  game.people_.DrawOpt(g, GetMap());
-  g.PopOrigin();
+  const bool isHeld = view.CheckFirstTouch(GameView::ID_CAMERA);
+  const Rect map{0, VIEW_Y, view.GetGameWidth(), view.GetGameHeight() - VIEW_Y};
+  GameView::AddTouch(g, GameView::ID_CAMERA, isHeld ? Rect{-1000, -1000, 4000, 4000} : map, 0,
+                     TouchOption::Drag(1, 1, TouchOption::FLAG_CANCEL_SCREEN_LIMIT));
 }
 
 void GameForm::Draw(Graphics& g) {
   MyFormBase::Draw(g);
   const GameView& view = GameView::GetInstance();
-  const Size map{view.GetGameWidth() + 1, view.GetGameHeight() - VIEW_Y};  // to the last pixel
-  g.DrawImage(offGameScreen_->GetImage(), 0, VIEW_Y, 0, 0, map.Width, map.Height);
+  const int width = view.GetGameWidth(), height = view.GetGameHeight();
   UpdateOffscreenTopBar(g);
+  AddMapTouch(g);
+  picture_.Draw(g);
   DrawGamePoint(g);
-  DrawCompanyName(g);
-  AppData::GetInstance().DrawPopup(g, view.GetSideSoftWidth(), view.GetGameHeight() - 28,
-                                   view.GetBottomWidth(), Popups::Place::Map);
+  RegionSign::Draw(g, loopCounter_);
+  DrawMapName(g);
+  DrawMoon(g);
+  mode_->Draw(g);
+  AppData::GetInstance().DrawPopup(g, view.GetSideSoftWidth(), height - 28, view.GetBottomWidth(),
+                                   Popups::Place::Map);
   if (fadeFrame_ < kFadeFrames) {
     const int darkness = Graph::Easing(255, 0, kFadeFrames - 1, fadeFrame_, 0);
-    Lib::FillAlpha(g, 0, {0, 0, map.Width, view.GetGameHeight()}, darkness, Lib::Veil::Needed);
+    Lib::FillAlpha(g, 0, {0, 0, width, height}, darkness, Lib::Veil::Needed);
   }
+}
+
+// Hops in for a moment when there are two maps and another one comes into view.
+void GameForm::DrawMapName(Graphics& g) const {
+  constexpr int kOpen = 2, kText = 6;
+  if (!Active() || mapNameFrame_ >= kMapNameFrames) return;
+  const int x = GameView::GetInstance().GetGameWidth() - 48;
+  const int hop = std::min(mapNameFrame_ * 409, 4096);
+  const int y = 43 - hop * (4096 - hop) / 4096 * 20 / 4096;
+  const int width = Graph::Easing(0, 94, kOpen, mapNameFrame_, 10);
+  Lib::DrawWide(g, *AppData::GetInstance().resGame_, RESGAME_SEB_VALUE_BANNER, x - width / 2, y,
+                width);
+  if (mapNameFrame_ < kText) return;
+  g.SetColor(Graphics::WHITE);
+  g.DrawStringBold(Language::LT(GetMap().IsMainShop() ? u"本店" : u"のれん横丁"), x, y + 5,
+                   0xFF808080, Graphics::kTopCenter);
+}
+
+// The night goes by faster. The mark comes when the map's name has gone.
+void GameForm::DrawMoon(Graphics& g) const {
+  if (!mode_->IsTimeRunning() || mapNameFrame_ < kMapNameFrames) return;
+  const ResourceManager& pack = *AppData::GetInstance().resGame_;
+  const int way = Graph::Easing(44, 0, kMoonFrames, moonFrame_, 100);
+  pack.DrawSeb(g, GameView::GetInstance().GetGameWidth() + way - 44, 48, RESGAME_SEB_MOON_ICON,
+               loopCounter_ % pack.GetSeb(RESGAME_SEB_MOON_ICON).GetMaxFrame());
 }
 
 }  // namespace brothwick

@@ -34,7 +34,7 @@ class Popups {
   };
   void AddPopupCustomerLikeFound(int clerkModel, int customer, StringView customerName);
   void ProlikePopup();  // waits for those above
-  const std::deque<LikePopup>& GetLikePopups() const { return likePopup_; }
+  std::deque<LikePopup>& GetLikePopups() { return likePopup_; }
 
   // Everything else: a bar that rises from the lower edge, with a head beside it if somebody is
   // meant.

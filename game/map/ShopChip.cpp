@@ -26,6 +26,12 @@ const ChipModel& ShopChip::GetModel() const {
 
 bool ShopChip::IsEntranceChip() const { return GetModel().type_ == ChipModel::TYPE_ENTRANCE; }
 
+bool ShopChip::CheckBuildFloor() const {
+  if (IsWall() || IsCovered()) return false;
+  const ChipModel::Type type = GetModel().type_;
+  return type == ChipModel::TYPE_SHOP_IN_FLOOR || type == ChipModel::TYPE_BUILD;
+}
+
 bool ShopChip::CheckBuild() const {
   if (noBuild_ || IsWall() || building_ || store_ || waitFloor_ || IsCovered()) return false;
   return GetModel().type_ == ChipModel::TYPE_SHOP_IN_FLOOR;

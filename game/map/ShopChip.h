@@ -38,6 +38,7 @@ class ShopChip {
   bool IsWall() const { return wallSeb_ != -1; }
 
   bool CheckBuild() const;  // it is free floor, and doesn't have to stay so
+  bool CheckBuildFloor() const;  // the player can lay another floor
 
   Point cell_;                       // column and row
   int modelID_ = -1, coverID_ = -1;  // rows of ChipModel

@@ -47,6 +47,7 @@ class ShopMap : public MapBase {
 
   // All that follows from the cells: walls, buildings, ways, who is walled in, who pleases whom.
   void UpdataMapInfo();
+  int GetChanges() const { return changes_; }  // how often that happened
   // The same, and what it has changed for the guests.
   struct ParamChange {
     Ptr<ShopBuild> building;  // or else a shop of the company
@@ -138,6 +139,7 @@ class ShopMap : public MapBase {
   Size size_;                 // in cells
   Array<ShopChip> mapchips_;  // row by row
   Route route_;
+  int changes_ = 0;
   int noRoadTime_ = 0;  // ticks, for the marks over buildings that nobody can reach
 };
 

@@ -59,6 +59,7 @@ Vector<ShopMap::ParamChange> ShopMap::UpdateBuildParam() {
 }
 
 void ShopMap::UpdateCells() {
+  changes_++;
   for (const Ref<StoreInfo>& store : stores_) store->AdjustFloor();
   AdjustWall();
   builds_ = buildPos_ = entrance_ = {};

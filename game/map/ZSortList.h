@@ -73,6 +73,7 @@ struct MapLight {
   std::optional<int> color;     // of the hour, 0xRRGGBB
   bool areShopsClosed = false;  // and dark
   bool isQualityLow = false;    // shops have no walls
+  bool isBuilding = false;      // cells that aren't free are dark, walls low
 
   // Lets it fall on whatever is drawn until Lib::ClearBlendColor.
   void ShineOutdoors(Graphics& g) const;

@@ -33,9 +33,9 @@ Point FlickCamera::Touch(const TouchEvent& event) {
 }
 
 Point FlickCamera::Frame() {
-  constexpr float kDrag = 1.25f, kSlowest = 0.5f;
+  constexpr float kSlowest = 0.5f;
   rest_ = rest_ + speed_;
-  speed_ = speed_ / kDrag;
+  speed_ = speed_ / drag_;
   if (std::abs(speed_.X) < kSlowest) speed_.X = 0;
   if (std::abs(speed_.Y) < kSlowest) speed_.Y = 0;
   const Point way(rest_);

@@ -12,14 +12,17 @@ struct TouchEvent;
 // are those of whatever lies under the finger.
 class FlickCamera {
  public:
+  explicit FlickCamera(float drag = 1.25f) : drag_(drag) {}
+
   Point Touch(const TouchEvent& event);
   Point Frame();  // of every frame, after the finger has let go
-  void Stop() { *this = {}; }
+  void Stop() { *this = FlickCamera(drag_); }
 
   bool IsHeld() const { return start_.has_value(); }
   bool IsDragged() const { return isDragged_; }  // too far for a tap
 
  private:
+  float drag_;                  // by which it slows down in each frame
   std::optional<Point> start_;  // where the finger went down
   Point last_;                  // its latest movement
   bool isDragged_ = false;

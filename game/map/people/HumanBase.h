@@ -41,6 +41,7 @@ class HumanBase : public MapFigure {
 
   virtual ~HumanBase() = default;
 
+  virtual bool Visible() const { return true; }
   virtual bool Update() = 0;  // a tick passes; false when he has left the map
   void RecordPosition();      // after it: remembers where he is, and smooths where he is seen
 

@@ -108,7 +108,7 @@ class HumanCustomer : public HumanBase {
   void Load(InputStream& in);
 
   bool Update() override;
-  bool Visible() const { return appearWait_ < 1; }
+  bool Visible() const override { return appearWait_ < 1; }
   void Draw(Graphics& g, int x, int y) override;
   void DrawOrderTicket(Graphics& g, int x, int y) override;
   void DrawOpt(Graphics& g) const;  // what he says and shows, above the map

@@ -1,5 +1,7 @@
 #include "game/map/people/People.h"
 
+#include <limits>
+
 #include "framework/io/StreamUtil.h"
 #include "game/data/GameDate.h"
 #include "game/map/ShopMap.h"
@@ -22,10 +24,33 @@ void UpdateAll(Vector<Ref<Who>>& people) {
   }
 }
 
+bool IsInView(const HumanBase& who, const Rect& view) {
+  constexpr int kSide = 10, kHeight = 30;
+  const Point feet = who.GetDrawPos();
+  return feet.X - kSide <= view.Right() && feet.X + kSide >= view.Left() &&
+         feet.Y - kHeight <= view.Bottom() && feet.Y >= view.Top();
+}
+
 template <class Who, class Act>
-void ForAllOn(const ShopMap& map, const Vector<Ref<Who>>& people, Act act) {
+void ForAllInView(const ShopMap& map, const Rect& view, const Vector<Ref<Who>>& people, Act act) {
   for (const Ref<Who>& who : people) {
-    if (who->map_.get() == &map) act(*who);
+    if (who->map_.get() == &map && IsInView(*who, view)) act(*who);
+  }
+}
+
+// Of several who overlap, the one on whose middle it comes closest.
+template <class Who>
+void FindNearest(const ShopMap& map, Point place, int side, const Vector<Ref<Who>>& people,
+                 int& nearest, Ref<HumanBase>& found) {
+  constexpr int kHeight = 31;
+  for (const Ref<Who>& who : people) {
+    const Point way = place - who->GetDrawPos();
+    if (who->map_.get() != &map || !who->Visible()) continue;
+    if (std::abs(way.X) >= side || way.Y >= 0 || way.Y <= -kHeight) continue;
+    const Point toMiddle = way + Point{0, kHeight / 2};
+    if (toMiddle.Dot(toMiddle) >= nearest) continue;
+    nearest = toMiddle.Dot(toMiddle);
+    found = who;
   }
 }
 
@@ -101,16 +126,25 @@ void People::ForceReturnCustomer() {
   }
 }
 
-void People::RegistZSort(ZSortList& list, const ShopMap& map) const {
-  const auto regist = [&](auto& who) { who.RegistZSort(list); };
-  ForAllOn(map, clerks_, regist);
-  ForAllOn(map, customers_, regist);
+Ref<HumanBase> People::FindAt(const ShopMap& map, Point place, Reach reach) const {
+  const int side = reach == Reach::Finger ? 14 : 10;
+  int nearest = std::numeric_limits<int>::max();
+  Ref<HumanBase> found;
+  FindNearest(map, place, side, clerks_, nearest, found);
+  FindNearest(map, place, side, customers_, nearest, found);
+  return found;
 }
 
-void People::DrawOpt(Graphics& g, const ShopMap& map) const {
+void People::RegistZSort(ZSortList& list, const ShopMap& map, const Rect& view) const {
+  const auto regist = [&](auto& who) { who.RegistZSort(list); };
+  ForAllInView(map, view, clerks_, regist);
+  ForAllInView(map, view, customers_, regist);
+}
+
+void People::DrawOpt(Graphics& g, const ShopMap& map, const Rect& view) const {
   const auto draw = [&](const auto& who) { who.DrawOpt(g); };
-  ForAllOn(map, clerks_, draw);
-  ForAllOn(map, customers_, draw);
+  ForAllInView(map, view, clerks_, draw);
+  ForAllInView(map, view, customers_, draw);
 }
 
 void People::Save(OutputStream& out) {

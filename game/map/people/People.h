@@ -9,6 +9,7 @@ namespace brothwick {
 
 class Clerk;
 class Graphics;
+class HumanBase;
 class HumanClerk;
 class HumanCustomer;
 class InputStream;
@@ -50,8 +51,13 @@ class People {
   bool IsHumanCustomerHomeState() const;  // everybody is on his way, or must not be waited for
   void ForceReturnCustomer();
 
-  void RegistZSort(ZSortList& list, const ShopMap& map) const;  // those on that map
-  void DrawOpt(Graphics& g, const ShopMap& map) const;          // what they say, above everything
+  // Whoever stands nearest to a place, as far as he can be meant. None when nobody does.
+  enum class Reach { Cursor, Finger };
+  Ref<HumanBase> FindAt(const ShopMap& map, Point place, Reach reach) const;
+
+  // Those on a map, as far as they are in view.
+  void RegistZSort(ZSortList& list, const ShopMap& map, const Rect& view) const;
+  void DrawOpt(Graphics& g, const ShopMap& map, const Rect& view) const;  // what they say
 
   void Save(OutputStream& out);
   void Load(InputStream& in);  // after the company, whose maps, shops and staff they look for

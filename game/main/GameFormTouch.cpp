@@ -1,0 +1,33 @@
+#include "framework/app/touch/TouchEvent.h"
+#include "game/main/GameForm.h"
+#include "game/player/Player.h"
+
+namespace brothwick {
+
+// Fingers on the map. Everything else that can be touched presses keys or sets values.
+bool GameForm::OnTouchEvent(const TouchEvent& event) {
+  if (event.component->id != GameView::ID_CAMERA) return true;
+  const Point place = camera_.ToMap({event.x, event.y});
+  switch (event.type) {
+    case TouchEvent::TYPE_DOWN: pointer_.TouchDown(event, mode_->TouchDown(place)); break;
+    case TouchEvent::TYPE_GRID_DRAG: pointer_.TouchDrag(event); break;
+    case TouchEvent::TYPE_CLICK:
+      if (!pointer_.IsDragged()) isTapped_ = mode_->Tap(place);
+      break;
+    case TouchEvent::TYPE_UP:
+    case TouchEvent::TYPE_CANCEL: pointer_.TouchUp(event); break;
+    case TouchEvent::TYPE_PINCH:
+      pointer_.Release();
+      camera_.Pinch(event.pinch);
+      break;
+    default: break;
+  }
+  return false;
+}
+
+void GameForm::SetTouchValue(int type, int value) {
+  if ((type & ~0xFFFF) != GameView::VALUE_MAP_CHANGE) return MyFormBase::SetTouchValue(type, value);
+  if (value != Player::GetInstance().mapFocus_) ShowMap(value);
+}
+
+}  // namespace brothwick

@@ -1,0 +1,163 @@
+#include "game/main/MapPointer.h"
+
+#include <algorithm>
+
+#include "framework/app/Canvas.h"
+#include "framework/app/touch/TouchEvent.h"
+#include "game/map/MapBase.h"
+#include "host/Clock.h"
+#include "host/Host.h"
+
+namespace brothwick {
+namespace {
+
+MapPointer::Edges GetHeldKeys() {
+  const Canvas& canvas = Canvas::GetInstance();
+  return {canvas.CheckKeyState(KEY_UP), canvas.CheckKeyState(KEY_RIGHT),
+          canvas.CheckKeyState(KEY_DOWN), canvas.CheckKeyState(KEY_LEFT)};
+}
+
+}  // namespace
+
+void MapPointer::SetMap(Point& cursor) {
+  cursor_ = &cursor;
+  Release();
+  SetCursor(cursor);
+}
+
+Point MapPointer::GetDrugPos() const {
+  if (lingering_) return *lingering_;
+  return finger_.value_or(*cursor_);
+}
+
+void MapPointer::SetCursor(Point place) {
+  constexpr int kInside = 6;
+  const Rect& map = camera_.GetMap();
+  *cursor_ = {std::clamp(place.X, map.Left(), map.Right() - kInside),
+              std::clamp(place.Y, map.Top(), map.Bottom() - kInside)};
+  camera_.LookAt(*cursor_);
+}
+
+Point MapPointer::GetCell() const { return MapBase::GetCellLocation(GetDrugPos()); }
+
+void MapPointer::Approach(Point place) {
+  constexpr int kNear = 8;
+  const Point way = place - *cursor_;
+  SetCursor(way.Dot(way) > kNear * kNear ? *cursor_ + way / 2 : place);
+}
+
+// Frames that take long let it go further.
+float MapPointer::GetSlowness() {
+  constexpr float kFrame = 50;
+  const int64_t now = host::Host::Get().GetClock().Elapsed();
+  const int64_t passed = now - std::exchange(lastKeyTime_, now);
+  return std::clamp(static_cast<float>(passed) / kFrame, 1.0f, 2.0f);
+}
+
+// Faster the longer a key is held. Between two keys it runs along the rows and columns of the map.
+Point MapPointer::GetStep(const Edges& way, float slowness) const {
+  struct Speed {
+    int aslant, straight;
+  };
+  Speed speed{10, 12};
+  if (cursorPressCnt_ <= static_cast<int>(20 / slowness)) speed = {8, 6};
+  if (cursorPressCnt_ <= static_cast<int>(3 / slowness)) speed = {4, 3};
+  const int aslant = static_cast<int>(speed.aslant * slowness);
+  const int straight = static_cast<int>(speed.straight * slowness);
+  if (way.up && way.right) return {aslant, -aslant / 2};
+  if (way.right && way.down) return {aslant, aslant / 2};
+  if (way.up && way.left) return {-aslant, -aslant / 2};
+  if (way.down && way.left) return {-aslant, aslant / 2};
+  if (way.up) return {0, -straight};
+  if (way.down) return {0, straight};
+  return {way.right ? straight : -straight, 0};
+}
+
+bool MapPointer::MoveCursor() {
+  const float slowness = GetSlowness();
+  if (lingering_ && --lingerWait_ < 0) lingering_.reset();
+  heldFrames_ = flick_.IsHeld() ? heldFrames_ + 1 : 0;
+  const Edges keys = GetHeldKeys(), edges = GetTouchedEdges();
+  if (!keys.Any() && !edges.Any()) {
+    cursorPressCnt_ = 0;
+    if (goal_) {
+      Approach(*goal_);
+      if (*cursor_ == *goal_) goal_.reset();
+      return true;
+    }
+    const Point way = flick_.Frame();
+    if (way != Point{}) MoveMap(way);
+    cursorHideWait_ = std::max(cursorHideWait_ - 1, 0);
+    return way != Point{};
+  }
+  const Point before = *cursor_;
+  const Point step = GetStep(keys.Any() ? keys : edges, slowness);
+  cursorPressCnt_++;
+  if (keys.Any()) {
+    Release();
+    SetCursor(before + step);
+  } else {
+    camera_.MoveTo(Point{camera_.GetView().X, camera_.GetView().Y} + step);
+    *cursor_ = camera_.ToMap(touched_);
+  }
+  cursorHideWait_ = CURSOR_HIDE_WAIT;
+  return *cursor_ != before;
+}
+
+// Under the finger, so the camera goes the other way. Whoever builds aims at the middle of the view
+// and reaches the edges of the map as well.
+void MapPointer::MoveMap(Point way) {
+  const Point onMap = way * 100 / camera_.GetScale();
+  if (isAiming_) {
+    SetCursor(*cursor_ - onMap);
+  } else {
+    camera_.LookAt(camera_.GetMiddle() - onMap);
+    *cursor_ = camera_.GetMiddle();
+  }
+}
+
+void MapPointer::TouchDown(const TouchEvent& event, Grip grip) {
+  Release();
+  flick_.Touch(event);
+  grip_ = grip;
+  touched_ = {event.x, event.y};
+}
+
+void MapPointer::TouchDrag(const TouchEvent& event) {
+  const Point way = flick_.Touch(event);
+  touched_ = {event.x, event.y};
+  if (!flick_.IsDragged()) return;
+  finger_.reset();
+  if (grip_ == Grip::Cursor) {
+    *cursor_ = camera_.ToMap(touched_);
+  } else {
+    MoveMap(way);
+  }
+  if (isAiming_) cursorHideWait_ = CURSOR_HIDE_WAIT;
+}
+
+void MapPointer::TouchUp(const TouchEvent& event) {
+  flick_.Touch(event);
+  if (grip_ == Grip::Cursor) flick_.Stop();
+  lingering_ = std::exchange(finger_, {});
+  lingerWait_ = kLinger;
+  grip_ = Grip::Map;
+}
+
+void MapPointer::Release() {
+  flick_.Stop();
+  finger_.reset();
+  lingering_.reset();
+  goal_.reset();
+  grip_ = Grip::Map;
+}
+
+MapPointer::Edges MapPointer::GetTouchedEdges() const {
+  constexpr int kEdge = 24, kBottomEdge = 46;
+  if (grip_ != Grip::Cursor || !flick_.IsHeld()) return {};
+  const Size window = camera_.GetWindow();
+  return {touched_.Y<MapCamera::VIEW_Y + kEdge, touched_.X> window.Width - kEdge,
+          touched_.Y > MapCamera::VIEW_Y + window.Height - kBottomEdge, touched_.X < kEdge};
+}
+
+}  // namespace brothwick

@@ -1,0 +1,46 @@
+#include "game/main/modes/BranchMode.h"
+
+#include "framework/text/Language.h"
+#include "game/data/EventIds.h"
+#include "game/data/StoreData.h"
+#include "game/main/GameForm.h"
+#include "game/main/modes/QueueMode.h"
+#include "game/map/ShopMap.h"
+#include "game/map/StoreInfo.h"
+#include "game/player/Player.h"
+#include "game/shell/AppData.h"
+#include "game/shell/EventDriver.h"
+
+namespace brothwick {
+
+BranchMode::BranchMode(GameForm& form, data::StoreData& kind) : BuildState(form), kind_(kind) {
+  kind_.new_ = Lib::NO;
+}
+
+bool BranchMode::IsAllowed(const ShopChip& chip) const {
+  return GetMap().StoreAddCheck(kind_, chip.cell_, isTurned_);
+}
+
+// The money is for a slow start: it is not taken.
+void BranchMode::Select(ShopChip& chip) {
+  if (!CanPay(kind_.buildCost_) || !IsInStock(kind_)) return;
+  AppData::GetInstance().PlaySe(RESSND_SE_SECCHI);
+  StoreInfo& branch = GetMap().OpenBranch(chip.cell_, kind_, isTurned_);
+  GetMap().UpdataMapInfo();
+  EventDriver::ExeTutorial(data::EV_BUILD_WAIT_FLOOR);
+  Popups& popups = Popups::GetInstance();
+  popups.RemoveAllPopup();
+  popups.AddPopup(Language::LT(u"行列床を設定しましょう"));
+  form_.GetPointer().GlideTo(MapBase::GetCellCenter(branch.GetTicketChip()->cell_));
+  form_.SetMode<QueueMode>(branch, QueueMode::Branch::New);
+}
+
+void BranchMode::DrawPlan(Graphics& g, Point cell) const {
+  if (!IsPlanShown()) return;
+  const Point corner = MapBase::GetCellPos(cell);
+  kind_.Draw(g, corner.X, corner.Y, isTurned_);
+}
+
+BuildState::Guide BranchMode::GetGuide() const { return {kind_.name_, kind_.buildCost_}; }
+
+}  // namespace brothwick

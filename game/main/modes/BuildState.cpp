@@ -1,0 +1,156 @@
+#include "game/main/modes/BuildState.h"
+
+#include "framework/render/Graph.h"
+#include "framework/render/Graphics.h"
+#include "framework/text/Language.h"
+#include "game/data/BaseDataExt.h"
+#include "game/drawing/LibDigits.h"
+#include "game/drawing/LibSprites.h"
+#include "game/drawing/SebIds.h"
+#include "game/main/GameForm.h"
+#include "game/main/panels/BottomBar.h"
+#include "game/map/ShopMap.h"
+#include "game/player/Player.h"
+#include "game/shell/AppData.h"
+
+namespace brothwick {
+namespace {
+
+const ResourceManager& GetPack() { return *AppData::GetInstance().resGame_; }
+
+}  // namespace
+
+ShopMap& BuildState::GetMap() const { return form_.GetMap(); }
+
+Point BuildState::GetCursorCell() const {
+  return MapBase::GetCellLocation(form_.GetPointer().GetDrugPos());
+}
+
+void BuildState::Key() {
+  frame_++;
+  form_.GetPointer().MoveCursor();
+  const SoftKeys keys = GetSoftKeys();
+  if (form_.TakeSelect()) {
+    const Ptr<ShopChip> chip = GetMap().GetMapChip(GetCursorCell());
+    if (chip && IsAllowed(*chip)) Select(*chip);
+  } else if (keys.left != SOFT_NONE && IsPushSoftLabel(keys.left)) {
+    LeftKey();
+  } else if (IsPushSoftLabel(keys.right, KEY_ASTERISK)) {
+    Back();
+  }
+}
+
+void BuildState::Back() { form_.LookRound(); }
+
+MapPointer::Grip BuildState::TouchDown(Point place) {
+  const Point way = place - MapBase::GetCellCenter(GetGripCell());
+  const int margin = 1000 / form_.GetCamera().GetScale();  // ten pixels of the window
+  const bool isOnCell = std::abs(way.X) + 2 * std::abs(way.Y) <= MapBase::STEP_X + margin;
+  return isOnCell ? MapPointer::Grip::Cursor : MapPointer::Grip::Map;
+}
+
+bool BuildState::Tap(Point place) {
+  if (form_.GetPointer().HoldsCursor()) return true;
+  const Point cell = MapBase::GetCellLocation(place);
+  if (GetMap().GetMapChip(cell)) form_.GetPointer().GlideTo(MapBase::GetCellCenter(cell));
+  return false;
+}
+
+bool BuildState::CanPay(int64_t price) {
+  if (Player::GetInstance().GetMoney() >= price) return true;
+  Popups& popups = Popups::GetInstance();
+  popups.RemoveAllPopup();
+  popups.AddPopup(Player::GetLowCostText(LOW_COST_MONEY));
+  return false;
+}
+
+bool BuildState::IsInStock(const data::BaseDataExt& kind) {
+  if (kind.GetNum() > 0) return true;
+  Popups& popups = Popups::GetInstance();
+  popups.RemoveAllPopup();
+  popups.AddPopup(Language::LT(u"<0>を持っていません", kind.GetName()));
+  return false;
+}
+
+void BuildState::MarkCell(Graphics& g, Point cell) {
+  const Point corner = MapBase::GetCellPos(cell);
+  GetPack().DrawSeb(g, corner.X, corner.Y, RESGAME_SEB_AREA_CURSOR);
+}
+
+// A copy of the frame grows out of it and fades.
+void BuildState::DrawCursor(Graphics& g, Point cell) const {
+  constexpr int kPulse = 20;
+  const Point corner = MapBase::GetCellPos(cell);
+  const Seb& sheet = GetPack().GetSeb(RESGAME_SEB_SELECT);
+  const int picture = frame_ / 8 % sheet.GetMaxFrame();
+  GetPack().DrawSeb(g, corner.X, corner.Y, RESGAME_SEB_SELECT, picture);
+  const int step = (frame_ + 14) % kPulse;
+  const Sprite sprite = Lib::GetSprite(sheet, picture);
+  const float scale = static_cast<float>(step) * 0.02f + 1.1f;
+  const int width = static_cast<int>(scale * static_cast<float>(sprite.width));
+  const int height = static_cast<int>(scale * static_cast<float>(sprite.height));
+  g.SetRenderMode(Graphics::OP_ADD, Graph::Easing(128, 0, kPulse, step, 0), 255);
+  Lib::DrawStretchedSeb(g, GetPack(), corner.X + (sprite.width - width) / 2,
+                        corner.Y + (sprite.height - height) / 2, RESGAME_SEB_SELECT, picture, width,
+                        height);
+  g.SetRenderMode();
+}
+
+void BuildState::DrawOnMap(Graphics& g) const {
+  const Point cell = GetCursorCell();
+  const Ptr<const ShopChip> chip = GetMap().GetMapChip(cell);
+  if (!chip) return;
+  DrawPlan(g, cell);
+  DrawCursor(g, cell);
+  const Point corner = MapBase::GetCellPos(cell);
+  if (const std::optional<int> left = GetLeftNum()) {
+    Lib::DrawNumImage(g, RESCOM_SEB_NUM_4_0, *left, corner.X + 71, corner.Y - 14,
+                      {.padding = 2, .anchor = Graphics::ANCHOR_RIGHT});
+  }
+  if (!form_.Active()) return;
+  enum Finger { FINGER_YES, FINGER_NO };
+  const Point finger = form_.GetPointer().GetDrugPos();
+  Lib::GetCommonPack().DrawSeb(g, finger.X, finger.Y, RESCOM_SEB_CURSOR,
+                               IsAllowed(*chip) ? FINGER_YES : FINGER_NO);
+}
+
+void BuildState::Draw(Graphics& g) {
+  DrawTouchArrows(g);
+  const Guide guide = GetGuide();
+  BottomBar::DrawGuide(g, guide.text, guide.price);
+}
+
+// While a finger drags the cursor: arrows round it that fade, and the edges at which the map moves.
+void BuildState::DrawTouchArrows(Graphics& g) const {
+  constexpr int kShown = 20, kRight = 1, kBottom = 2;
+  const MapPointer& pointer = form_.GetPointer();
+  if (!pointer.HoldsCursor() || !pointer.IsHeld()) return;
+  const int alpha = Graph::Easing(255, 0, kShown, pointer.GetHeldFrames() - kShown, 0);
+  if (alpha > 0) {
+    constexpr Point kArrows[] = {{60, -30}, {60, 30}, {-60, 30}, {-62, -37}};
+    const Point center = form_.GetCamera().ToWindow(MapBase::GetCellCenter(GetCursorCell()));
+    g.SetRenderMode(Graphics::OP_ADD, alpha);
+    for (int i = 0; i < 4; i++) {
+      GetPack().DrawSeb(g, center.X + kArrows[i].X, center.Y + kArrows[i].Y,
+                        RESGAME_SEB_TOUCH_ARROW, i);
+    }
+    g.SetRenderMode();
+  }
+  const MapPointer::Edges edges = pointer.GetTouchedEdges();
+  const Size window = form_.GetCamera().GetWindow();
+  const Rect map{0, MapCamera::VIEW_Y, window.Width, window.Height - BottomBar::kLow};
+  const Point middle{map.Width / 2, map.Y + map.Height / 2};
+  const auto draw = [&](int edge, Point bar, Point arrow) {
+    const bool isLevel = edge % 2 == 0;
+    Lib::DrawStretchedSeb(g, GetPack(), bar.X, bar.Y, RESGAME_SEB_TOUCH_SCR_BAR, edge,
+                          isLevel ? std::optional(map.Width) : std::nullopt,
+                          isLevel ? std::nullopt : std::optional(map.Height));
+    GetPack().DrawSeb(g, arrow.X, arrow.Y, RESGAME_SEB_TOUCH_SCR_ARW, edge);
+  };
+  if (edges.up) draw(0, {0, map.Y}, {middle.X, map.Y});
+  if (edges.right) draw(kRight, {map.Width, map.Y}, {map.Width, middle.Y});
+  if (edges.down) draw(kBottom, {0, map.Bottom()}, {middle.X, map.Bottom()});
+  if (edges.left) draw(3, {0, map.Y}, {0, middle.Y});
+}
+
+}  // namespace brothwick

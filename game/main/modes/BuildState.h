@@ -1,0 +1,63 @@
+#pragma once
+
+#include <optional>
+
+#include "game/main/modes/MapMode.h"
+#include "runtime/compat/Ref.h"
+#include "runtime/compat/Text.h"
+
+namespace brothwick {
+
+class ShopChip;
+class ShopMap;
+
+namespace data {
+class BaseDataExt;
+}
+
+// What all ways to build have in common: the cursor aims at a cell and shows whether that will do,
+// and the select key does it. Until then nothing is paid or changed. A tap away from the cursor
+// only brings it there.
+class BuildState : public MapMode {
+ public:
+  using MapMode::MapMode;
+
+  SoftKeys GetSoftKeys() const override { return {SOFT_NONE, SOFT_TOJIRU}; }
+  void Key() override;
+  bool IsBuildState() const override { return true; }
+  MapPointer::Grip TouchDown(Point place) override;
+  bool Tap(Point place) override;
+  void DrawOnMap(Graphics& g) const override;
+  void Draw(Graphics& g) override;
+
+ protected:
+  virtual bool IsAllowed(const ShopChip& chip) const = 0;
+  virtual void Select(ShopChip& chip) = 0;  // only where it is allowed
+  virtual void LeftKey() {}
+  virtual void Back();  // the right soft key
+
+  virtual Point GetGripCell() const { return GetCursorCell(); }  // where a finger takes the cursor
+  virtual void DrawPlan(Graphics& g, Point cell) const = 0;      // what would come there
+  virtual void DrawCursor(Graphics& g, Point cell) const;
+  virtual std::optional<int> GetLeftNum() const { return {}; }  // how many more there can be
+  struct Guide {
+    String text;
+    int64_t price = 0;
+  };
+  virtual Guide GetGuide() const = 0;  // for the bar below
+
+  ShopMap& GetMap() const;
+  Point GetCursorCell() const;
+  static void MarkCell(Graphics& g, Point cell);
+  bool IsPlanShown() const { return frame_ / 10 % 2 == 0; }
+  // Both say what is missing.
+  static bool CanPay(int64_t price);
+  static bool IsInStock(const data::BaseDataExt& kind);
+
+  int frame_ = 0;  // since it began
+
+ private:
+  void DrawTouchArrows(Graphics& g) const;
+};
+
+}  // namespace brothwick

@@ -1,0 +1,79 @@
+#include "game/main/modes/BuildingMode.h"
+
+#include "game/data/ChipModel.h"
+#include "game/main/GameForm.h"
+#include "game/map/ShopMap.h"
+#include "game/player/Player.h"
+#include "game/shell/AppData.h"
+
+namespace brothwick {
+
+using data::ChipModel;
+
+BuildingMode::BuildingMode(GameForm& form, data::ChipModel& model)
+    : BuildState(form), model_(model) {
+  model_.new_ = Lib::NO;
+}
+
+MapMode::SoftKeys BuildingMode::GetSoftKeys() const {
+  return {model_.IsRotate() ? SOFT_ROTATE : SOFT_NONE, SOFT_TOJIRU};
+}
+
+bool BuildingMode::CanStand(const ShopMap& map, const ChipModel& model, Point cell, int angle) {
+  if (model.type_ != ChipModel::TYPE_ENTRANCE) return map.CheckBuild(model, cell, angle);
+  return map.GetEntranceBuildPos(angle).Contains(cell);
+}
+
+int BuildingMode::Turn(const ChipModel& model, int angle) {
+  for (int turns = 1; turns < 4; turns++) {
+    const int next = (angle + turns) % 4;
+    if (model.GetSebID(next) != -1) return next;
+  }
+  return angle;
+}
+
+bool BuildingMode::IsAllowed(const ShopChip& chip) const {
+  return CanStand(GetMap(), model_, chip.cell_, angle_);
+}
+
+void BuildingMode::Select(ShopChip& chip) {
+  if (!CanPay(model_.buildCost_) || (model_.noNumLimit_ && !IsInStock(model_))) return;
+  AppData::GetInstance().PlaySe(RESSND_SE_SECCHI);
+  GetMap().Build(chip.cell_, model_.id_, angle_, false);
+  GetMap().UpdataMapInfo();
+  Player::GetInstance().AddMoney(MONEY_TYPE_OTHER, -model_.buildCost_);
+  if (model_.noNumLimit_) model_.Add(-1);
+}
+
+// An entrance has few places to stand; anything else has a reach: a square, or a disc for an odd
+// one.
+void BuildingMode::DrawModel(Graphics& g, const ShopMap& map, const ChipModel& model, Point cell,
+                             int angle) {
+  if (model.type_ == ChipModel::TYPE_ENTRANCE) {
+    for (const Point place : map.GetEntranceBuildPos(angle)) MarkCell(g, place);
+  } else {
+    const int reach = model.GetParam(ChipModel::PARAM_EFFECT_AREA), half = reach / 2;
+    for (int y = -reach; y <= reach; y++) {
+      for (int x = -reach; x <= reach; x++) {
+        const bool isReached = reach % 2 == 0 ? std::max(std::abs(x), std::abs(y)) <= half
+                                              : x * x + y * y <= (half + 1) * (half + 1);
+        const Point place = cell + Point{x, y};
+        if (isReached && map.GetMapChip(place)) MarkCell(g, place);
+      }
+    }
+  }
+  const Point corner = MapBase::GetCellPos(cell);
+  model.Draw(g, corner.X, corner.Y, angle);
+}
+
+void BuildingMode::DrawPlan(Graphics& g, Point cell) const {
+  if (IsPlanShown()) DrawModel(g, GetMap(), model_, cell, angle_);
+}
+
+std::optional<int> BuildingMode::GetLeftNum() const {
+  return model_.noNumLimit_ ? std::optional(model_.GetNum()) : std::nullopt;
+}
+
+BuildState::Guide BuildingMode::GetGuide() const { return {model_.name_, model_.buildCost_}; }
+
+}  // namespace brothwick

@@ -1,0 +1,135 @@
+#include "game/main/modes/MainMode.h"
+
+#include "framework/app/Canvas.h"
+#include "framework/render/Graphics.h"
+#include "framework/text/Language.h"
+#include "game/drawing/LibSprites.h"
+#include "game/drawing/SebIds.h"
+#include "game/main/GameForm.h"
+#include "game/main/panels/HumanPanel.h"
+#include "game/main/panels/PopupPanels.h"
+#include "game/main/panels/ReviewSign.h"
+#include "game/main/panels/TakingPanel.h"
+#include "game/main/panels/UseItems.h"
+#include "game/map/ShopMap.h"
+#include "game/map/people/HumanCustomer.h"
+#include "game/map/people/People.h"
+#include "game/player/Player.h"
+#include "game/screens/world/CustomerInfo.h"
+#include "game/shell/AppData.h"
+
+namespace brothwick {
+
+MapMode::SoftKeys MainMode::GetSoftKeys() const {
+  const bool hasTwoMaps = Player::GetInstance().CheckEventFlag(FLAG_MAP_CHANGE);
+  return {hasTwoMaps ? SOFT_MAP : SOFT_SAVE, SOFT_MENU};
+}
+
+Ref<HumanBase> MainMode::GetFocus() const {
+  const Ref<HumanBase> somebody = focus_.lock();
+  return somebody && somebody->map_ == &GameForm::GetMap() ? somebody : nullptr;
+}
+
+void MainMode::Focus(const Ref<HumanBase>& somebody) {
+  focus_ = somebody;
+  isPursuing_ = false;
+}
+
+void MainMode::Key() {
+  Canvas& canvas = Canvas::GetInstance();
+  Player& player = Player::GetInstance();
+  if (player.highSpeedTime_ > 0 && canvas.CheckKeyPulse(KEY_ASTERISK)) {
+    player.isHighSpeedEnabled_ = !player.isHighSpeedEnabled_;
+  }
+  MapPointer& pointer = form_.GetPointer();
+  if (pointer.MoveCursor()) Focus(nullptr);
+  if (!pointer.IsTouching()) LookAtPeople();
+  if (canvas.CheckKeyRepeat(KEY_1 | KEY_2)) form_.ShowOtherMap();
+  if (form_.TakeSelect()) Open();
+}
+
+// Whoever comes under the cursor, until it rests.
+void MainMode::LookAtPeople() {
+  MapPointer& pointer = form_.GetPointer();
+  const Ref<HumanBase> somebody = GetFocus();
+  if (!somebody) {
+    Focus(pointer.IsActive() ? People::GetInstance().FindAt(
+                                   GameForm::GetMap(), pointer.GetDrugPos(), People::Reach::Cursor)
+                             : nullptr);
+  } else if (isPursuing_) {
+    pointer.Approach(somebody->GetDrawPos());
+  }
+}
+
+// The first time he is followed, the second time he shows his card.
+void MainMode::Open() {
+  const Ref<HumanBase> somebody = GetFocus();
+  if (!somebody) return;
+  if (!isPursuing_) {
+    isPursuing_ = true;
+  } else if (const auto guest = std::dynamic_pointer_cast<HumanCustomer>(somebody)) {
+    if (!guest->isReviewer_) form_.Push(MakeCustomerInfo(guest));
+  }
+}
+
+// What lies under a finger is meant even before it is a tap.
+MapPointer::Grip MainMode::TouchDown(Point place) {
+  const Ref<HumanBase> somebody =
+      People::GetInstance().FindAt(GameForm::GetMap(), place, People::Reach::Finger);
+  if (!somebody) form_.GetPointer().PointAt(place);
+  if (somebody != GetFocus()) Focus(somebody);
+  return MapPointer::Grip::Map;
+}
+
+bool MainMode::Tap(Point) { return true; }
+
+void MainMode::DrawOnMap(Graphics& g) const {
+  const MapPointer& pointer = form_.GetPointer();
+  const Ref<HumanBase> somebody = GetFocus();
+  if (somebody) {
+    const Point head = somebody->GetDrawPos() - Point{0, 30};
+    Lib::GetCommonPack().DrawSeb(g, head.X, head.Y, RESCOM_SEB_FINGER_D);
+  }
+  if (!form_.Active() || !pointer.IsActive()) return;
+  const Point place = pointer.GetDrugPos();
+  const Point cell = MapBase::GetCellLocation(place);
+  if (!somebody && GameForm::GetMap().GetMapChip(cell)) {
+    const ResourceManager& pack = *AppData::GetInstance().resGame_;
+    const int frames = pack.GetSeb(RESGAME_SEB_SELECT).GetMaxFrame();
+    const Point corner = MapBase::GetCellPos(cell);
+    pack.DrawSeb(g, corner.X, corner.Y, RESGAME_SEB_SELECT, form_.GetLoopCounter() / 8 % frames);
+  }
+  if (!isPursuing_) Lib::GetCommonPack().DrawSeb(g, place.X, place.Y, RESCOM_SEB_CURSOR);
+}
+
+void MainMode::Draw(Graphics& g) {
+  const int right = GameView::GetInstance().GetGameWidth();
+  const Player& player = Player::GetInstance();
+  DrawBottom(g);
+  if (!form_.Active()) return;
+  constexpr int kBelowPoints = 43;
+  ReviewSign::Draw(g, right, form_.GetLoopCounter());
+  player.shows_.DrawTrophy(g, right, kBelowPoints, form_.GetLoopCounter());
+  player.shows_.DrawGuestGift(g, right, kBelowPoints);
+  UseItems::Draw(g);
+  shortcut_.Draw(form_, g);
+  player.economy_.DrawEconomy(g);
+}
+
+// The news come first, then whoever is meant, then what lies under the cursor.
+void MainMode::DrawBottom(Graphics& g) {
+  if (PopupPanels::Draw(g)) return;
+  const bool isFree = !Popups::GetInstance().IsPopupShown(Popups::Place::Map);
+  if (const Ref<HumanBase> somebody = GetFocus()) {
+    if (isFree) HumanPanel::Draw(g, *somebody);
+    form_.DrawTouchButton(g, Language::LT(u"詳細"), 0, 0, RESCOM_SEB_SELECT_BUTTON, KEYID_SELECT);
+    return;
+  }
+  if (!isFree) return;
+  const MapPointer& pointer = form_.GetPointer();
+  const Point cell = MapBase::GetCellLocation(pointer.GetDrugPos());
+  const Ptr<const ShopChip> chip = GameForm::GetMap().GetMapChip(cell);
+  if (!chipBar_.Draw(g, pointer.IsActive() ? chip : nullptr)) TakingPanel::Draw(g);
+}
+
+}  // namespace brothwick

@@ -1,0 +1,41 @@
+#pragma once
+
+#include <memory>
+
+#include "game/main/modes/MapMode.h"
+#include "game/main/panels/ChipBar.h"
+#include "game/main/panels/StoreShortcut.h"
+#include "runtime/compat/Ref.h"
+
+namespace brothwick {
+
+class HumanBase;
+
+// The game goes on, and the player looks round. He points at somebody, follows him, and opens his
+// card; he points at a building or a shop and is told about it.
+class MainMode : public MapMode {
+ public:
+  using MapMode::MapMode;
+
+  SoftKeys GetSoftKeys() const override;
+  void Key() override;
+  bool IsTimeRunning() const override { return true; }
+  MapPointer::Grip TouchDown(Point place) override;
+  bool Tap(Point place) override;
+  void DrawOnMap(Graphics& g) const override;
+  void Draw(Graphics& g) override;
+
+ private:
+  Ref<HumanBase> GetFocus() const;  // none when he has left
+  void Focus(const Ref<HumanBase>& somebody);
+  void LookAtPeople();
+  void Open();
+  void DrawBottom(Graphics& g);
+
+  std::weak_ptr<HumanBase> focus_;
+  bool isPursuing_ = false;  // the cursor follows him
+  StoreShortcut shortcut_;
+  ChipBar chipBar_;
+};
+
+}  // namespace brothwick

@@ -1,0 +1,42 @@
+#pragma once
+
+#include "game/drawing/SoftKeys.h"
+#include "game/main/MapPointer.h"
+
+namespace brothwick {
+
+class GameForm;
+class Graphics;
+
+// What the player does with the map: he looks round, builds, or chooses another one. The map screen
+// has one mode at a time and asks it what keys and taps mean, and what to draw besides the map.
+class MapMode {
+ public:
+  explicit MapMode(GameForm& form) : form_(form) {}
+  virtual ~MapMode() = default;
+  MapMode(const MapMode&) = delete;
+  MapMode& operator=(const MapMode&) = delete;
+
+  struct SoftKeys {
+    SoftLabel left, right;  // the right one leads back
+  };
+  virtual SoftKeys GetSoftKeys() const = 0;
+  virtual void Key() = 0;  // in every frame
+
+  virtual bool IsTimeRunning() const { return false; }
+  virtual bool IsBuildState() const { return false; }  // the cursor aims at a cell
+  virtual bool IsMapTouchable() const { return true; }
+
+  // A finger goes down at a place of the map, and may take hold of the cursor there. If it doesn't
+  // move it taps, and that counts as the select key when the answer is true.
+  virtual MapPointer::Grip TouchDown(Point /*place*/) { return MapPointer::Grip::Map; }
+  virtual bool Tap(Point /*place*/) { return false; }
+
+  virtual void DrawOnMap(Graphics&) const {}  // above all that stands there, in pixels of the map
+  virtual void Draw(Graphics&) {}             // over the map, in the window
+
+ protected:
+  GameForm& form_;
+};
+
+}  // namespace brothwick

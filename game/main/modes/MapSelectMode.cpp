@@ -1,0 +1,118 @@
+#include "game/main/modes/MapSelectMode.h"
+
+#include "framework/app/Canvas.h"
+#include "framework/render/Graphics.h"
+#include "game/data/Customer.h"
+#include "game/data/Region.h"
+#include "game/drawing/LibDigits.h"
+#include "game/drawing/LibShapes.h"
+#include "game/drawing/LibTexts.h"
+#include "game/drawing/SebIds.h"
+#include "game/main/GameForm.h"
+#include "game/map/ShopMap.h"
+#include "game/player/Player.h"
+#include "game/shell/AppData.h"
+
+namespace brothwick {
+namespace {
+
+constexpr Point kBox{31, 88};
+constexpr int kNextBox = 112;
+
+// Everybody who lives there, and how well the company knows them.
+void DrawGuest(Graphics& g, const data::Customer& who, Point cell) {
+  enum Mark { UNKNOWN = 10, LEVEL = 12 };
+  const ResourceManager& common = Lib::GetCommonPack();
+  const bool isKnown = who.IsFound();
+  Lib::Fill(g, isKnown ? 0xABEDFF : 0xCFC8C7, {cell.X, cell.Y, 19, 33});
+  common.DrawSeb(g, cell.X + 5, cell.Y + 2, RESCOM_SEB_NUM_MINI, LEVEL);
+  if (isKnown) {
+    Lib::DrawNumImage(g, RESCOM_SEB_NUM_MINI_WHITE, who.GetLv(), cell.X + 9, cell.Y + 10,
+                      {.anchor = Graphics::ANCHOR_CENTER});
+  } else {
+    common.DrawSeb(g, cell.X + 7, cell.Y + 10, RESCOM_SEB_NUM_MINI, UNKNOWN);
+  }
+  g.PushClipRect(cell.X, cell.Y + 17, 19, 16);
+  if (isKnown) {
+    who.DrawHead(g, cell.X + 9, cell.Y + 33);
+  } else {
+    Lib::GetWindowPack().DrawSeb(g, cell.X + 9, cell.Y + 45, RESWINDOW_SEB_STRANGER);
+  }
+  g.PopClip();
+  if (who.IsRegular()) {
+    Lib::GetWindowPack().DrawSeb(g, cell.X, cell.Y + 14, RESWINDOW_SEB_REGULAR_STAR);
+  }
+}
+
+void DrawRegion(Graphics& g, const data::Region& region, Point box) {
+  constexpr int kColumns = 5;
+  const int x = box.X - 18, title = box.Y - 22, people = box.Y + 60;
+  Lib::Fill(g, 0xFF8C06, {x, title, 103, 13});
+  Lib::Fill(g, 0xFFC419, Lib::Inset({x, title, 103, 13}, 1));
+  g.DrawString(Lib::LF(g, region.name_, 98), region.name_, box.X + 33, title + 1,
+               Graphics::kTopCenter, COLOR_FONT_BLACK);
+  Lib::Fill(g, 0x285C9C, {x, people, 103, 71});
+  Lib::Fill(g, 0xF6FBFF, Lib::Inset({x, people, 103, 71}, 1));
+  const auto& guests = DataTables::GetInstance().customerList_;
+  for (int i = 0; i < region.customer_.Size(); i++) {
+    DrawGuest(g, *guests[region.customer_[i].customer],
+              {x + 2 + i % kColumns * 20, people + 2 + i / kColumns * 34});
+  }
+}
+
+void DrawHall(Graphics& g, const Player& player, Point box) {
+  AppData::GetInstance().resGame_->DrawSeb(g, box.X + 6, box.Y - 38, RESGAME_SEB_ALL_POPULAR);
+  Lib::DrawNumImage(g, RESCOM_SEB_NUM_BLUE, player.GetMuseumAllPoplar(), box.X + 33, box.Y - 20,
+                    {.anchor = Graphics::ANCHOR_CENTER});
+}
+
+// Rings that run inwards.
+void DrawChoice(Graphics& g, Point box, int loopCounter) {
+  constexpr int kColors[] = {0x00663B, 0x1D903F, 0x37D03D, 0x6FFF7B};
+  const int pulse = loopCounter / 12 % 3;
+  for (int i = 0; i < 4; i++) {
+    const int height = 52 - 2 * (i + pulse), inset = i + pulse - 2;
+    Lib::Outline(g, kColors[i], {box.X + inset, box.Y + inset, height + 18, height});
+  }
+}
+
+}  // namespace
+
+void MapSelectMode::Key() {
+  Canvas& canvas = Canvas::GetInstance();
+  if (canvas.CheckKeyRepeat(KEY_LEFT | KEY_RIGHT | KEY_1 | KEY_2)) form_.ShowOtherMap();
+  const bool isChosen = form_.TakeSelect() || canvas.CheckKeyPulse(KEY_UP | KEY_DOWN);
+  if (isChosen || IsPushSoftLabel(SOFT_MODORU)) form_.LookRound();
+}
+
+void MapSelectMode::Draw(Graphics& g) {
+  const Graphics::SavedState state(g);
+  const Player& player = Player::GetInstance();
+  const int width = GameView::GetInstance().GetGameWidth();
+  Lib::SetCenterOrigin(g);
+  const int left = -g.GetOriginX();
+  Lib::Fill(g, 0xFFFFFF, {left, 82, width, 1});
+  Lib::FillAlpha(g, 0x4B1900, {left, 83, width, 59}, 76, Lib::Veil::Needed);
+  Lib::Fill(g, 0xFFFFFF, {left, 142, width, 1});
+  const ResourceManager& pack = *AppData::GetInstance().resGame_;
+  for (const int map : {ShopMap::MODE_MAIN, ShopMap::MODE_MUSEUM}) {
+    const Point box = kBox + Point{kNextBox * map, 0};
+    const Seb& sheet = pack.GetSeb(RESGAME_SEB_MAP_BOX + map);
+    const bool isChosen = map == player.mapFocus_;
+    if (map == ShopMap::MODE_MAIN) {
+      DrawRegion(g, player.GetRegion(), box);
+    } else {
+      DrawHall(g, player, box);
+    }
+    pack.DrawSeb(g, box.X, box.Y, RESGAME_SEB_MAP_BOX + map,
+                 isChosen ? form_.GetLoopCounter() % sheet.GetMaxFrame() : 0);
+    if (isChosen) {
+      DrawChoice(g, box, form_.GetLoopCounter());
+      form_.DrawLRArrow(g, box.X - 11, box.Y + 25, 86);
+    }
+    GameView::AddTouch(g, GameView::ID_UP, box.X, box.Y, sheet, 0,
+                       GameView::Join(GameView::VALUE_MAP_CHANGE, map));
+  }
+}
+
+}  // namespace brothwick

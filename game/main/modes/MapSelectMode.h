@@ -1,0 +1,18 @@
+#pragma once
+
+#include "game/main/modes/MapMode.h"
+
+namespace brothwick {
+
+// The player chooses between the street and the hall.
+class MapSelectMode : public MapMode {
+ public:
+  using MapMode::MapMode;
+
+  SoftKeys GetSoftKeys() const override { return {SOFT_NONE, SOFT_MODORU}; }
+  void Key() override;
+  bool IsMapTouchable() const override { return false; }
+  void Draw(Graphics& g) override;
+};
+
+}  // namespace brothwick

@@ -1,0 +1,82 @@
+#include "game/main/modes/QueueMode.h"
+
+#include "game/data/EventIds.h"
+#include "game/data/StoreData.h"
+#include "game/drawing/LibMath.h"
+#include "game/drawing/LibShapes.h"
+#include "game/drawing/SebIds.h"
+#include "game/main/GameForm.h"
+#include "game/main/modes/BranchMode.h"
+#include "game/map/ShopMap.h"
+#include "game/map/StoreInfo.h"
+#include "game/player/Player.h"
+#include "game/shell/AppData.h"
+#include "game/shell/EventDriver.h"
+
+namespace brothwick {
+
+QueueMode::QueueMode(GameForm& form, StoreInfo& store, Branch branch)
+    : BuildState(form), store_(store), branch_(branch) {
+  if (branch_ == Branch::Old) GetMap().SetWaitFloorNobuild();
+}
+
+MapMode::SoftKeys QueueMode::GetSoftKeys() const {
+  return {laid_ > 0 || branch_ == Branch::Old ? SOFT_KANRYOU : SOFT_NONE, SOFT_MODORU};
+}
+
+std::optional<int> QueueMode::GetLeftNum() const {
+  return Player::GetInstance().state_[STATE_LINE_FLOOR] - store_.waitFloors_.Size();
+}
+
+bool QueueMode::IsAllowed(const ShopChip& chip) const {
+  return GetMap().GetSetWaitFloorList(store_).Contains(chip.cell_);
+}
+
+void QueueMode::Select(ShopChip& chip) {
+  AppData::GetInstance().PlaySe(RESSND_SE_SECCHI);
+  store_.AddWaitFloor(chip);
+  laid_++;
+  if (*GetLeftNum() <= 0) LeftKey();
+}
+
+void QueueMode::LeftKey() {
+  if (branch_ == Branch::New) {
+    EventDriver::ExeTutorial(data::EV_BUILD_WAIT_FLOOR_END);
+    DataTables::GetInstance().storeDataList_[store_.dataModelID_]->Add(-1);
+  }
+  GetMap().UpdataMapInfo();
+  form_.LookRound();
+}
+
+void QueueMode::Back() {
+  if (laid_ > 0) {
+    store_.RemoveLastWaitFloor();
+    laid_--;
+  } else if (branch_ == Branch::New) {
+    data::StoreData& kind = *DataTables::GetInstance().storeDataList_[store_.dataModelID_];
+    GetMap().DestructStore(store_);
+    GetMap().UpdataMapInfo();
+    form_.SetMode<BranchMode>(kind);
+  } else {
+    LeftKey();
+  }
+}
+
+void QueueMode::DrawPlan(Graphics& g, Point cell) const {
+  constexpr int kPulse = 40;
+  const ResourceManager& pack = *AppData::GetInstance().resGame_;
+  const int glow = Lib::Easing2(84, 255, kPulse, frame_ % kPulse, 100);
+  for (const Point place : GetMap().GetSetWaitFloorList(store_)) {
+    const Point corner = MapBase::GetCellPos(place);
+    Lib::SetBlendColor(g, Graphics::GetColorOfRGB(255, glow, glow));
+    const int picture = frame_ % pack.GetSeb(RESGAME_SEB_BUILD_WAIT_FLOOR_CURSOR).GetMaxFrame();
+    pack.DrawSeb(g, corner.X, corner.Y, RESGAME_SEB_BUILD_WAIT_FLOOR_CURSOR, picture);
+    Lib::ClearBlendColor(g);
+  }
+  if (!IsPlanShown()) return;
+  const Point corner = MapBase::GetCellPos(cell);
+  data::StoreParts::DrawSample(g, corner.X, corner.Y, {data::StoreParts::TYPE_WAIT_FLOOR},
+                               data::StoreParts::GetLook(store_.pattern_));
+}
+
+}  // namespace brothwick

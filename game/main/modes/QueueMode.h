@@ -1,0 +1,34 @@
+#pragma once
+
+#include "game/main/modes/BuildState.h"
+
+namespace brothwick {
+
+class StoreInfo;
+
+// Lays the floor on which a branch's guests queue, piece by piece from the ticket machine on. The
+// right soft key takes the last piece up again; without any a new branch has to look for another
+// place.
+class QueueMode : public BuildState {
+ public:
+  enum class Branch { New, Old };
+  QueueMode(GameForm& form, StoreInfo& store, Branch branch);
+
+  SoftKeys GetSoftKeys() const override;
+
+ protected:
+  bool IsAllowed(const ShopChip& chip) const override;
+  void Select(ShopChip& chip) override;
+  void LeftKey() override;  // that will do
+  void Back() override;
+  void DrawPlan(Graphics& g, Point cell) const override;
+  std::optional<int> GetLeftNum() const override;
+  Guide GetGuide() const override { return {}; }
+
+ private:
+  StoreInfo& store_;
+  const Branch branch_;
+  int laid_ = 0;
+};
+
+}  // namespace brothwick

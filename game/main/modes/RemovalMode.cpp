@@ -1,0 +1,112 @@
+#include "game/main/modes/RemovalMode.h"
+
+#include "framework/text/Language.h"
+#include "game/data/ChipModel.h"
+#include "game/data/StoreData.h"
+#include "game/drawing/SebIds.h"
+#include "game/main/GameForm.h"
+#include "game/main/modes/FloorMode.h"
+#include "game/map/ShopMap.h"
+#include "game/map/StoreInfo.h"
+#include "game/player/Player.h"
+#include "game/screens/MessageBox.h"
+#include "game/shell/AppData.h"
+
+namespace brothwick {
+namespace {
+
+Ptr<StoreInfo> GetBranch(const ShopChip& chip) {
+  const bool isBranch = chip.store_ && !chip.store_->info_->IsEnemyStore();
+  return isBranch ? chip.store_->info_ : nullptr;
+}
+
+void ShowDust(const ShopMap& map, Point cell) {
+  MapEffects::GetInstance().AddDestructEffect(map.mode_, MapBase::GetCellCenter(cell));
+}
+
+}  // namespace
+
+bool RemovalMode::IsAllowed(const ShopChip& chip) const {
+  if (chip.IsCovered()) return false;
+  return chip.floorIndex_ != -1 || chip.building_ || GetBranch(chip);
+}
+
+void RemovalMode::Key() {
+  if (const std::optional<int> answer = form_.TakeAnswer(); answer == kYes) return DestructStore();
+  BuildState::Key();
+}
+
+void RemovalMode::Select(ShopChip& chip) {
+  if (start_) {
+    for (const Point cell : FloorMode::GetBuildRoadList(GetMap(), *start_, chip.cell_)) {
+      GetMap().GetMapChip(cell)->floorIndex_ = -1;
+    }
+    start_.reset();
+    GetMap().UpdataMapInfo();
+  } else if (chip.building_) {
+    DestructBuilding(chip);
+  } else if (const Ptr<StoreInfo> branch = GetBranch(chip)) {
+    doomed_ = branch;
+    form_.Push(Language::LT(u"店舗を撤去しますか"), BUTTONSTR_HAI_IIE, kNo);
+  } else {
+    start_ = chip.cell_;
+  }
+}
+
+// No money comes back, but what is counted by the piece does.
+void RemovalMode::DestructBuilding(const ShopChip& chip) {
+  ShopBuild& building = *chip.building_;
+  if (building.IsEntrance() && GetMap().entrance_.Size() < 2) {
+    Popups& popups = Popups::GetInstance();
+    popups.RemoveAllPopup();
+    return popups.AddPopup(Language::LT(u"入口の最後の一つは撤去できません"));
+  }
+  data::ChipModel& model = building.GetModel();
+  if (model.noNumLimit_) model.Add(1);
+  for (int y = building.area_.Top(); y < building.area_.Bottom(); y++) {
+    for (int x = building.area_.Left(); x < building.area_.Right(); x++) ShowDust(GetMap(), {x, y});
+  }
+  GetMap().Destruct(chip.cell_);
+  ShowChange();
+}
+
+void RemovalMode::DestructStore() {
+  StoreInfo& branch = *doomed_;
+  for (const Ptr<ShopChip>& chip : branch.chips_) ShowDust(GetMap(), chip->cell_);
+  for (const Ptr<ShopChip>& chip : branch.waitFloors_) ShowDust(GetMap(), chip->cell_);
+  DataTables::GetInstance().storeDataList_[branch.dataModelID_]->Add(1);
+  GetMap().DestructStore(branch);
+  doomed_ = nullptr;
+  ShowChange();
+}
+
+void RemovalMode::ShowChange() {
+  AppData::GetInstance().PlaySe(RESSND_SE_DESTRUCT);
+  ShopMap& map = GetMap();
+  Player::GetInstance().shows_.AddEffectChipParamUp(map, map.UpdateBuildParam());
+}
+
+void RemovalMode::DrawPlan(Graphics& g, Point cell) const {
+  if (!start_) return;
+  for (const Point place : FloorMode::GetBuildRoadList(GetMap(), *start_, cell)) {
+    MarkCell(g, place);
+  }
+}
+
+void RemovalMode::DrawCursor(Graphics& g, Point cell) const {
+  const Point corner = MapBase::GetCellPos(cell);
+  AppData::GetInstance().resGame_->DrawSeb(g, corner.X, corner.Y, RESGAME_SEB_DESTRUCT);
+}
+
+BuildState::Guide RemovalMode::GetGuide() const {
+  if (start_) return {Language::LT(u"どこまで撤去しますか?")};
+  const Ptr<const ShopChip> chip = GetMap().GetMapChip(GetCursorCell());
+  if (!chip || !IsAllowed(*chip)) return {};
+  const auto& models = DataTables::GetInstance().chipModelList_;
+  const Ptr<const StoreInfo> branch = GetBranch(*chip);
+  return {Language::LT(u"『<0>』を撤去", chip->building_ ? chip->building_->GetModel().name_
+                                         : branch        ? branch->name_
+                                                         : models[chip->floorIndex_]->name_)};
+}
+
+}  // namespace brothwick

@@ -1,0 +1,51 @@
+#include "game/main/panels/BottomBar.h"
+
+#include <algorithm>
+
+#include "framework/render/Graphics.h"
+#include "game/data/Balloon.h"
+#include "game/drawing/LibDigits.h"
+#include "game/drawing/LibTexts.h"
+#include "game/drawing/SebIds.h"
+#include "game/player/Player.h"
+#include "game/shell/AppData.h"
+#include "game/shell/FormToolbox.h"
+
+namespace brothwick {
+
+int BottomBar::GetWidth() {
+  return std::max(GameView::GetInstance().GetBottomWidth(), GameView::kWidth);
+}
+
+int BottomBar::FromRight(int x) { return x + GetWidth() - GameView::kWidth; }
+
+// Between the soft keys there may be less room: then the whole bar is smaller.
+void BottomBar::Draw(Graphics& g, const Look& look, const std::function<void()>& content) {
+  const GameView& view = GameView::GetInstance();
+  const Graphics::SavedState state(g);
+  const float ratio = FormToolbox::GetSideViewRatio();
+  const float height = static_cast<float>(look.height - look.slide) * (ratio > 0 ? ratio : 1);
+  g.PushOrigin(view.GetSideSoftWidth(), view.GetGameHeight() - static_cast<int>(height));
+  int x = 0, y = 0;
+  if (ratio > 0) {
+    g.PushMatrix(Matrix::Scale(ratio, ratio));
+    g.BeginLocalCoordination(x, y);
+  }
+  Lib::DrawWide(g, *AppData::GetInstance().resGame_, look.seb, 0, 0, GetWidth());
+  content();
+  if (ratio > 0) g.EndLocalCoordination();
+}
+
+void BottomBar::DrawGuide(Graphics& g, StringView text, int64_t price) {
+  Draw(g, {RESGAME_SEB_BTMBAR}, [&] {
+    g.DrawString(Lib::LF(g, text, GetWidth() - 90), text, FromRight(232), 6, Graphics::ANCHOR_RIGHT,
+                 COLOR_FONT_BLACK);
+    if (price <= 0) return;
+    const bool isTooMuch = Player::GetInstance().GetMoney() < price;
+    if (isTooMuch) data::Balloon::DrawFukidashi(g, data::ID_HUSOKU, 32, 3);
+    Lib::GetCommonPack().DrawSeb(g, 10, 5, RESCOM_SEB_ROLL_MONEY);
+    Lib::DrawCommaNum(g, isTooMuch ? -price : price, 28, 6, Graphics::ANCHOR_LEFT);
+  });
+}
+
+}  // namespace brothwick

@@ -1,0 +1,86 @@
+#include "game/main/panels/ChipBar.h"
+
+#include "framework/render/Graph.h"
+#include "framework/render/Graphics.h"
+#include "framework/text/Language.h"
+#include "framework/text/TextLayout.h"
+#include "game/data/ChipModel.h"
+#include "game/data/StoreData.h"
+#include "game/drawing/LibDigits.h"
+#include "game/drawing/LibGauges.h"
+#include "game/drawing/LibTexts.h"
+#include "game/drawing/SebIds.h"
+#include "game/main/panels/BottomBar.h"
+#include "game/map/ShopBuild.h"
+#include "game/map/ShopChip.h"
+#include "game/map/StoreInfo.h"
+#include "runtime/compat/JString.h"
+
+namespace brothwick {
+namespace {
+
+using BottomBar::FromRight;
+
+constexpr Lib::DigitOptions kRight{.anchor = Graphics::ANCHOR_RIGHT};
+
+void DrawBuilding(Graphics& g, const ShopBuild& building) {
+  const data::ChipModel& model = building.GetModel();
+  const ResourceManager& common = Lib::GetCommonPack();
+  g.DrawString(Lib::LF(g, model.name_, 78), model.name_, 8, 5, Graphics::kTopLeft,
+               COLOR_FONT_BLACK);
+  Lib::GetWindowPack().DrawSeb(g, FromRight(89), 0, RESWINDOW_SEB_RIVAL_INFO_SET);
+  Lib::DrawNumImage(g, RESCOM_SEB_NUM_YELLOW_2, building.popular_, FromRight(107), 7);
+  common.DrawSeb(g, FromRight(131), 6, RESCOM_SEB_COMBINATION);
+  Lib::DrawNumImage(g, RESCOM_SEB_NUM_YELLOW_2, building.combo_.Size(), FromRight(157), 7);
+  if (!model.IsPointGetChip()) return;
+  common.DrawSeb(g, FromRight(171), 4, RESCOM_SEB_RESEARCH_POINT_ICON);
+  Lib::DrawMater(g, common, RESCOM_SEB_POINT_METER, FromRight(187), 7, building.GetPointGetRatio());
+}
+
+void DrawRival(Graphics& g, const StoreInfo& shop) {
+  shop.DrawRivalStoreIcon(g, 6, 1);
+  g.DrawString(shop.GetBaseModelData().name_, 32, 6, Graphics::kTopLeft, COLOR_FONT_BLACK);
+}
+
+void DrawShop(Graphics& g, const StoreInfo& shop) {
+  for (const StoreParam type : {STORE_PARAM_POPULAR, STORE_PARAM_CHARISMA}) {
+    Lib::GetWindowPack().DrawSeb(g, 6 + 41 * type, 0, RESWINDOW_SEB_RIVAL_INFO_SET, type);
+    Lib::DrawNumImage(g, RESCOM_SEB_NUM_YELLOW_2, shop.GetStoreParam(type), 21 + 41 * type, 7);
+  }
+  struct Entry {
+    StringView name;
+    int count, most;
+  };
+  const data::StoreData& kind = shop.GetBaseModelData();
+  const Entry entries[] = {{u"ﾒﾆｭｰ", shop.menu_.Size(), kind.menuNum_},
+                           {u"ｻｲﾄﾞ", shop.sideMenu_.Size(), kind.sideMenuNum_},
+                           {u"店員", shop.clerk_.Size(), kind.clerkNum_}};
+  int x = FromRight(93);
+  for (const Entry& entry : entries) {
+    const String text = Language::LT(entry.name) + (Language::Japanese() ? u"" : u" ") +
+                        u"<co=25,25,25>" + JString::ValueOf(entry.count) + u"/" +
+                        JString::ValueOf(entry.most) + u"</co>";
+    TextLayout::Draw(TextFormat::Create(u"10,,+1"), g, text, x, 6, COLOR_FONT_BLUE,
+                     Graphics::kTopLeft);
+    x += 49;
+  }
+}
+
+}  // namespace
+
+bool ChipBar::Draw(Graphics& g, Ptr<const ShopChip> chip) {
+  const bool isWanted = chip && (chip->building_ || chip->store_);
+  if (isWanted) shown_ = chip;
+  open_ = std::clamp(open_ + (isWanted ? 1 : -1), 0, kFrames);
+  if (open_ == 0 || !shown_) return false;
+  const int slide = Graph::Easing(BottomBar::kLow, 0, kFrames, open_, 80);
+  BottomBar::Draw(g, {RESGAME_SEB_BTMBAR, BottomBar::kLow, slide}, [&] {
+    if (shown_->building_) return DrawBuilding(g, *shown_->building_);
+    if (!shown_->store_) return;  // it has been pulled down
+    const StoreInfo& shop = *shown_->store_->info_;
+    shop.IsEnemyStore() ? DrawRival(g, shop) : DrawShop(g, shop);
+  });
+  return true;
+}
+
+}  // namespace brothwick

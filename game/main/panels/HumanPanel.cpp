@@ -1,0 +1,147 @@
+#include "game/main/panels/HumanPanel.h"
+
+#include "framework/render/Graphics.h"
+#include "framework/text/Language.h"
+#include "game/data/Customer.h"
+#include "game/data/EnemyStoreModel.h"
+#include "game/data/StoreData.h"
+#include "game/drawing/LibDigits.h"
+#include "game/drawing/LibGauges.h"
+#include "game/drawing/LibMath.h"
+#include "game/drawing/LibShapes.h"
+#include "game/drawing/LibTexts.h"
+#include "game/drawing/SebIds.h"
+#include "game/main/panels/BottomBar.h"
+#include "game/map/ShopMap.h"
+#include "game/map/StoreInfo.h"
+#include "game/map/people/HumanClerk.h"
+#include "game/map/people/HumanCustomer.h"
+#include "game/shell/AppData.h"
+
+namespace brothwick {
+namespace {
+
+using BottomBar::FromRight;
+using data::Customer;
+
+const ResourceManager& GetPack() { return *AppData::GetInstance().resGame_; }
+
+// Some captions are a little wider in translations.
+int GetShift() { return Language::Japanese() ? 0 : 1; }
+
+void DrawName(Graphics& g, StringView name, int x, int width) {
+  g.DrawString(Lib::LF(g, name, width), name, x, 6, Graphics::kTopLeft, COLOR_FONT_BLACK);
+}
+
+void DrawGauge(Graphics& g, SebGame seb, int x, int y, int percent) {
+  Lib::DrawMater(g, GetPack(), seb, x, y, percent);
+}
+
+void DrawClerk(Graphics& g, const HumanClerk& clerk) {
+  constexpr ClerkParam kShown[] = {PARAM_COOK, PARAM_SERVICE, PARAM_SPEED};
+  const StoreInfo& shop = *clerk.storeInfo_;
+  if (shop.IsEnemyStore()) {
+    return DrawName(g, Language::LT(u"<0>の店員", shop.GetBaseModelData().name_), 9, 220);
+  }
+  DrawName(g, clerk.clerk_->name_, 7, 75);
+  g.DrawString(TextFormat::Create(u"10,,+1"), Language::LT(u"体力"), 83, 3, Graphics::kTopLeft,
+               COLOR_FONT_BLUE);
+  DrawGauge(g, RESGAME_SEB_EAT_END_GAUGE, 84, 15, clerk.GetPhysicalRatio());
+  for (int i = 0; i < 3; i++) {
+    Lib::GetWindowPack().DrawSeb(g, FromRight(107) + 43 * i, 3, RESWINDOW_SEB_CLERK_STATUS_ICON, i);
+    Lib::DrawNumImage(g, RESCOM_SEB_NUM_YELLOW_2, clerk.GetParam(kShown[i]),
+                      FromRight(148) + 43 * i, 6, {.anchor = Graphics::ANCHOR_RIGHT});
+  }
+}
+
+// How near he is to becoming a regular, or to his next present, and what pleases him.
+void DrawFriendship(Graphics& g, const Customer& who) {
+  enum Caption { TO_REGULAR, TO_GIFT, REGULAR };
+  const int gift = who.IsRegular() ? who.GetGiftIndex() : -1;
+  const Caption caption = !who.IsRegular() ? TO_REGULAR : gift >= 0 ? TO_GIFT : REGULAR;
+  const int x = FromRight(85);
+  GetPack().DrawSeb(g, x - 2 * GetShift(), 5, RESGAME_SEB_C_REGULAR_FONT, caption);
+  if (caption == TO_REGULAR) {
+    DrawGauge(g, RESGAME_SEB_C_REGULAR_GAUGE, FromRight(126), 8, who.GetRegularRatio());
+  } else if (caption == TO_GIFT) {
+    GetPack().DrawSeb(g, x + 19 * GetShift() + 2, 18,
+                      who.gift_[gift].isRare ? RESGAME_SEB_GIFT_RARE_BOX : RESGAME_SEB_GIFT_BOX);
+    DrawGauge(g, RESGAME_SEB_C_REGULAR_GAUGE, FromRight(126), 8, who.GetGiftRatio());
+  }
+  GetPack().DrawSeb(g, FromRight(177), 5, RESGAME_SEB_C_PASS_FONT);
+  Lib::DrawNumImage(g, RESCOM_SEB_NUM_YELLOW_2, who.PassPoint(), FromRight(209), 7,
+                    {.anchor = Graphics::ANCHOR_CENTER});
+  Lib::GetCommonPack().DrawSeb(g, FromRight(221), 7, RESCOM_SEB_TEN);
+}
+
+// On the second map he looks round, eats here and there, and spends his money.
+void DrawOuting(Graphics& g, const HumanCustomer& guest) {
+  enum Caption { FULL, INTEREST };
+  constexpr int kBar = 18;
+  const int x = FromRight(98) + 7 * GetShift() + 25;
+  GetPack().DrawSeb(g, FromRight(98) - 2 * GetShift(), 6, RESGAME_SEB_SATIETY_INTEREST_FONT,
+                    INTEREST);
+  guest.DrawInterestGauge(g, x, 6);
+  Lib::Fill(g, 0, {x, 15, kBar, 2});
+  Lib::Fill(g, 0x1CFF1C, {x, 15, guest.GetInterestOneRatio() * kBar / 100, 2});
+
+  const int satiety = guest.GetSatietyRatio(), stomach = FromRight(151);
+  GetPack().DrawSeb(g, stomach, 6, RESGAME_SEB_SATIETY_ICON, std::clamp(satiety / 50, 0, 2));
+  if (satiety < 100) {
+    DrawGauge(g, RESGAME_SEB_SATIETY_GAUGE, stomach + 14, 9, satiety);
+  } else {
+    GetPack().DrawSeb(g, stomach + 14, 6, RESGAME_SEB_SATIETY_INTEREST_FONT, FULL);
+  }
+  Lib::GetWindowPack().DrawSeb(g, FromRight(194), 4, RESWINDOW_SEB_CUSTOMER_ICON);
+  DrawGauge(g, RESGAME_SEB_SATIETY_GAUGE, FromRight(211), 9,
+            Lib::GetRatio(guest.haveMoney_, guest.haveMoneyMax_));
+}
+
+// What he likes, once a clerk has found that out.
+void DrawTaste(Graphics& g, const Customer& who, bool isAtMainShop) {
+  const int x = FromRight(85);
+  if (who.IsLikeFound()) {
+    who.DrawRamenFeature(g, (BottomBar::GetWidth() - 229) / 4 + 2, 21);
+  } else if (isAtMainShop) {
+    GetPack().DrawSeb(g, x, 20, RESGAME_SEB_LISTENING_ICON);
+    GetPack().DrawSeb(g, x + 18, 23, RESGAME_SEB_C_LIKE_FOUND_FONT);
+    DrawGauge(g, RESGAME_SEB_C_REGULAR_GAUGE, x + 101, 25, who.GetLikeFoundRatio());
+  } else {
+    g.DrawString(Language::LT(u"本店で聞き取りできます"), 120, 23, Graphics::ANCHOR_CENTER,
+                 COLOR_FONT_BLACK);
+  }
+}
+
+void DrawGuest(Graphics& g, const HumanCustomer& guest) {
+  constexpr int kLevelMark = 12;
+  const Customer& who = guest.GetModel();
+  const bool isAtMainShop = guest.map_->IsMainShop();
+  who.DrawHead(g, 14, 18, who.IsRegular() ? Customer::HEAD_SMILE : Customer::HEAD_NORMAL);
+  Lib::GetCommonPack().DrawSeb(g, 2, 14, RESCOM_SEB_NUM_MINI, kLevelMark);
+  Lib::DrawNumImage(g, RESCOM_SEB_NUM_MINI_WHITE, who.GetLv(), 24, 14,
+                    {.anchor = Graphics::ANCHOR_RIGHT});
+  if (who.IsRegular()) Lib::GetWindowPack().DrawSeb(g, 2, 0, RESWINDOW_SEB_REGULAR_STAR);
+  DrawName(g, who.name_, 23, 60);
+  if (isAtMainShop) {
+    DrawFriendship(g, who);
+  } else {
+    DrawOuting(g, guest);
+  }
+  DrawTaste(g, who, isAtMainShop);
+}
+
+}  // namespace
+
+void HumanPanel::Draw(Graphics& g, const HumanBase& somebody) {
+  const auto* const guest = dynamic_cast<const HumanCustomer*>(&somebody);
+  if (guest && !guest->isReviewer_) {
+    return BottomBar::Draw(g, {RESGAME_SEB_BTMBAR_2, BottomBar::kHigh},
+                           [&] { DrawGuest(g, *guest); });
+  }
+  BottomBar::Draw(g, {RESGAME_SEB_BTMBAR}, [&] {
+    if (guest) return DrawName(g, Language::LT(u"審査員"), 10, 220);
+    DrawClerk(g, dynamic_cast<const HumanClerk&>(somebody));
+  });
+}
+
+}  // namespace brothwick

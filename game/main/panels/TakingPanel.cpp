@@ -1,0 +1,85 @@
+#include "game/main/panels/TakingPanel.h"
+
+#include "framework/render/Graphics.h"
+#include "framework/text/Language.h"
+#include "game/data/ToppingMaterial.h"
+#include "game/drawing/LibDigits.h"
+#include "game/drawing/LibGauges.h"
+#include "game/drawing/LibShapes.h"
+#include "game/drawing/LibTexts.h"
+#include "game/drawing/SebIds.h"
+#include "game/main/panels/BottomBar.h"
+#include "game/map/ShopMap.h"
+#include "game/map/StoreInfo.h"
+#include "game/player/Player.h"
+#include "game/shell/AppData.h"
+#include "game/surface/GameView.h"
+
+namespace brothwick {
+namespace {
+
+using BottomBar::FromRight;
+
+constexpr Lib::DigitOptions kRight{.anchor = Graphics::ANCHOR_RIGHT};
+
+void DrawName(Graphics& g, StringView name, int x) {
+  g.DrawString(Lib::LF(g, name, FromRight(170) - x), name, x, 7, Graphics::kTopLeft,
+               COLOR_FONT_BLACK);
+}
+
+// Branches have their numbers.
+void DrawShopIcon(Graphics& g, const StoreInfo& shop) {
+  enum Icon { MAIN_SHOP, BRANCH = 2 };
+  const ResourceManager& pack = *AppData::GetInstance().resGame_;
+  if (shop.map_->IsMainShop()) return pack.DrawSeb(g, 8, 3, RESGAME_SEB_STORE_ICON, MAIN_SHOP);
+  int number = 1;
+  for (const Ref<StoreInfo>& other : shop.map_->stores_) {
+    if (other.get() == &shop) break;
+    if (!other->IsEnemyStore()) number++;
+  }
+  pack.DrawSeb(g, 12, 3, RESGAME_SEB_STORE_ICON, BRANCH);
+  Lib::DrawNumImage(g, RESCOM_SEB_NUM_MINI_WHITE, number, 17, 13);
+}
+
+void DrawRamen(Graphics& g, const RamenRecipe& ramen) {
+  constexpr int kBowls = 2;
+  DrawName(g, ramen.name_, 29);
+  Lib::GetCommonPack().DrawSeb(g, FromRight(221), 7, RESCOM_SEB_TEN, kBowls);
+  Lib::DrawNumImage(g, RESCOM_SEB_NUM_YELLOW_2, ramen.monthly_.buyCount, FromRight(220), 7, kRight);
+}
+
+void DrawTopping(Graphics& g, const data::ToppingMaterial& topping) {
+  topping.DrawIcon(g, 24, 0);
+  DrawName(g, topping.GetName(), 45);
+  Lib::DrawNumImage(g, RESCOM_SEB_NUM_YELLOW_2, topping.monthlyBuyCount_, FromRight(177), 6,
+                    kRight);
+}
+
+void DrawMoney(Graphics& g, int64_t sale, int64_t cost) {
+  enum Icon { SALE, COST };
+  const int middle = (BottomBar::GetWidth() - GameView::kWidth) / 2;
+  const ResourceManager& pack = Lib::GetWindowPack();
+  pack.DrawSeb(g, middle + 10, 23, RESWINDOW_SEB_TAKING, SALE);
+  Lib::DrawCommaNum(g, sale, middle + 105, 24, Graphics::ANCHOR_RIGHT);
+  pack.DrawSeb(g, middle + (Language::Japanese() ? 130 : 118), 23, RESWINDOW_SEB_TAKING, COST);
+  Lib::DrawCommaNum(g, -cost, middle + 227, 24, Graphics::ANCHOR_RIGHT);
+}
+
+}  // namespace
+
+void TakingPanel::Draw(Graphics& g) {
+  const Player::TakingInfo& sale = Player::GetInstance().takingInfo_;
+  if (!sale.store) return;
+  BottomBar::Draw(g, {RESGAME_SEB_BTMBAR_2, BottomBar::kHigh}, [&] {
+    DrawShopIcon(g, *sale.store);
+    if (sale.ramen) {
+      DrawRamen(g, *sale.ramen);
+      DrawMoney(g, sale.ramen->monthly_.salePrice, sale.ramen->monthly_.costPrice);
+    } else if (sale.topping) {
+      DrawTopping(g, *sale.topping);
+      DrawMoney(g, sale.topping->monthlySalePrice_, sale.topping->monthlyCostPrice_);
+    }
+  });
+}
+
+}  // namespace brothwick

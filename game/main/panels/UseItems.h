@@ -1,0 +1,13 @@
+#pragma once
+
+namespace brothwick {
+
+class Graphics;
+
+// The items in use, with the time that is left of each, at the left edge of the map.
+namespace UseItems {
+
+void Draw(Graphics& g);
+
+}  // namespace UseItems
+}  // namespace brothwick

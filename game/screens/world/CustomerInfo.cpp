@@ -1,0 +1,166 @@
+#include "game/screens/world/CustomerInfo.h"
+
+#include "framework/render/Graphics.h"
+#include "framework/text/Language.h"
+#include "game/data/Customer.h"
+#include "game/drawing/LibDigits.h"
+#include "game/drawing/LibGauges.h"
+#include "game/drawing/LibSprites.h"
+#include "game/drawing/LibTexts.h"
+#include "game/drawing/LibWindows.h"
+#include "game/drawing/SebIds.h"
+#include "game/map/people/HumanCustomer.h"
+#include "game/screens/Boxes.h"
+#include "game/shell/AppData.h"
+#include "runtime/compat/JString.h"
+
+namespace brothwick {
+namespace {
+
+using data::Customer;
+
+struct CardWork : ScreenWork {
+  Vector<Ptr<Customer>> guests;
+  Ref<HumanCustomer> present;  // on the map, or none
+  int shown = 0;
+
+  const Customer& GetGuest() const { return *guests[shown]; }
+};
+
+enum Page : int { kProfile, kTaste, kPages };
+constexpr Rect kBox{9, 58, 204, 119};
+
+const ResourceManager& GetPack() { return *AppData::GetInstance().resGame_; }
+
+void ProCard(SubForm& form) {
+  CardWork& work = form.GetWork<CardWork>();
+  SubForm::MoveByKeys(work.shown, work.guests.Size(), KEY_LEFT, KEY_RIGHT);
+  SubForm::MoveByKeys(form.select_, kPages, KEY_UP, KEY_DOWN);
+  if (IsPushSoftLabel(SOFT_MODORU)) form.Pop(-1);
+}
+
+void DrawHeading(Graphics& g, const Customer& guest) {
+  guest.DrawHead(g, 22, 50);
+  if (guest.IsRegular()) Lib::GetWindowPack().DrawSeb(g, 8, 26, RESWINDOW_SEB_REGULAR_STAR);
+  g.DrawString(Lib::LF(g, guest.name_, 76), guest.name_, 38, 36, Graphics::kTopLeft,
+               COLOR_FONT_BLACK);
+  Lib::GetWindowPack().DrawSeb(g, 118, 36, RESWINDOW_SEB_LV2);
+  Lib::DrawNumImage(g, RESCOM_SEB_NUM_YELLOW_2, guest.GetLv(), 151, 37,
+                    {.anchor = Graphics::ANCHOR_RIGHT});
+  if (guest.IsLvMax()) return;
+  Lib::DrawNumImage(g, RESCOM_SEB_NUM_MINI_WHITE, guest.GetNextExp(), 208, 34,
+                    {.anchor = Graphics::ANCHOR_RIGHT});
+  Lib::DrawMater(g, Lib::GetWindowPack(), RESWINDOW_SEB_NEXT_LEVEL, 160, 43,
+                 guest.GetNextExpRatio());
+}
+
+// His presents, the way to the next one, and himself.
+void DrawFriendship(SubForm& form, Graphics& g, const Customer& guest) {
+  enum Gift { GIVEN, DUE };
+  for (int i = 0; i < guest.gift_.Size(); i++) {
+    GetPack().DrawSeb(g, 16 + 16 * i, 64,
+                      guest.gift_[i].isRare ? RESGAME_SEB_GIFT_RARE_BOX : RESGAME_SEB_GIFT_BOX,
+                      guest.giftGet_[i] == Lib::YES ? DUE : GIVEN);
+  }
+  if (!guest.IsRegular()) {
+    Lib::DrawMater(g, GetPack(), RESGAME_SEB_C_REGULAR_GAUGE, 15, 82, guest.GetRegularRatio());
+  } else if (guest.GetGiftIndex() >= 0) {
+    Lib::DrawMater(g, GetPack(), RESGAME_SEB_C_REGULAR_GAUGE, 15, 82, guest.GetGiftRatio());
+  }
+  constexpr int kWalk = 2;
+  DrawBlueBox(g, {15, 92, 50, 40});
+  const int frames = AppData::GetInstance().resBody_->GetSeb(kWalk).GetMaxFrame();
+  guest.Draw(g, 40, 128, {.seb = kWalk, .frame = form.loopCounter_ % frames});
+}
+
+String GetValue(const CardWork& work, int type) {
+  const Customer& guest = work.GetGuest();
+  if (type == data::PARAM_BUDGET) {
+    return Lib::YEN(work.present ? work.present->haveMoney_ : guest.GetShowParam(type), u"G");
+  }
+  const int value = work.present ? work.present->GetParam(static_cast<data::CustomerParam>(type))
+                                 : guest.GetShowParam(type);
+  return type == data::PARAM_LINE_LIMIT ? Language::LT(u"<0>人まで", value)
+                                        : JString::ValueOf(value);
+}
+
+void DrawParams(Graphics& g, const CardWork& work) {
+  constexpr int kFirst = 64, kRow = 18, kLabel = 74, kValue = 146;
+  constexpr CornerBoxColors kColors{0x008659, 0x86FFC6, 0x31F998};
+  for (int type = 0; type < data::CUSTOMER_PARAM_END; type++) {
+    const int y = kFirst + kRow * type;
+    DrawCornerBox(g, {kLabel, y, 70, 16}, RESWINDOW_SEB_BOX_CORNER, kColors);
+    Lib::GetWindowPack().DrawSeb(g, kLabel + 2, y, RESWINDOW_SEB_CUSTOMER_ICON, type);
+    const bool isPurse = type == data::PARAM_BUDGET && work.present;
+    const String label = Language::LT(isPurse ? u"所持金" : Customer::PARAM_LIST[type]);
+    g.DrawString(Lib::LF(g, label, 50, u"10,,+1"), label, kLabel + 18, y + 3, Graphics::kTopLeft,
+                 0xFF07489E);
+    Lib::DrawBox(g, {kValue, y, 61, 16});
+    g.DrawString(GetValue(work, type), kValue + 57, y + 3, Graphics::ANCHOR_RIGHT,
+                 COLOR_FONT_BLACK);
+  }
+}
+
+void DrawLikes(Graphics& g, const Customer& guest) {
+  constexpr int kY = 136;
+  if (guest.IsLikeFound()) return guest.DrawRamenFeature(g, 12, kY);
+  GetPack().DrawSeb(g, 40, kY, RESGAME_SEB_LISTENING_ICON);
+  GetPack().DrawSeb(g, 58, kY + 3, RESGAME_SEB_C_LIKE_FOUND_FONT);
+  Lib::DrawMater(g, GetPack(), RESGAME_SEB_C_REGULAR_GAUGE, 141, kY + 5, guest.GetLikeFoundRatio());
+}
+
+void DrawProfile(SubForm& form, Graphics& g) {
+  const CardWork& work = form.GetWork<CardWork>();
+  const Customer& guest = work.GetGuest();
+  DrawFriendship(form, g, guest);
+  DrawParams(g, work);
+  DrawLikes(g, guest);
+  Lib::GetCommonPack().DrawSeb(g, 34, 156, RESCOM_SEB_SPEECH_MARK);
+  guest.DrawHead(g, 24, 174);
+  g.DrawString(Lib::LF(g, guest.comment_, 150), guest.comment_, 52, 160, Graphics::kTopLeft,
+               COLOR_FONT_BLACK);
+}
+
+void DrawTaste(Graphics& g, const Customer& guest) {
+  guest.DrawRamenParamGraph(g, 11, 60);
+  guest.DrawRamenParamBox(g, 130, 60, 81);
+  g.DrawString(Language::LT(u"合計獲得点数"), 134, 146, Graphics::kTopLeft, 0xFF0127B4);
+  g.DrawString(Language::LT(u"<0>点", Lib::Comma(guest.exp_)), 208, 160, Graphics::ANCHOR_RIGHT,
+               COLOR_FONT_BLACK);
+}
+
+void DrawCard(SubForm& form, Graphics& g) {
+  const CardWork& work = form.GetWork<CardWork>();
+  form.DrawWindow(g, {222, 183}, {}, u"お客情報", {work.shown, work.guests.Size()});
+  DrawHeading(g, work.GetGuest());
+  Lib::DrawBox(g, kBox);
+  if (form.select_ == kProfile) {
+    DrawProfile(form, g);
+  } else {
+    DrawTaste(g, work.GetGuest());
+  }
+  form.DrawUDArrow(g, 205, 70, 90);
+}
+
+const ScreenOps kCustomerInfo{
+    .type = TYPE_CUSTOMER_INFO, .rightKey = SOFT_MODORU, .pro = ProCard, .draw = DrawCard};
+
+Ref<SubForm> Make(Vector<Ptr<Customer>> guests, const Ref<HumanCustomer>& present) {
+  Ref<SubForm> form = MakeRef<SubForm>(kCustomerInfo);
+  CardWork& work = form->GetWork<CardWork>();
+  work.guests = std::move(guests);
+  work.present = present;
+  return form;
+}
+
+}  // namespace
+
+Ref<SubForm> MakeCustomerInfo(const Ref<HumanCustomer>& guest) {
+  return Make({&guest->GetModel()}, guest);
+}
+
+Ref<SubForm> MakeCustomerInfo(Vector<Ptr<Customer>> guests) {
+  return Make(std::move(guests), nullptr);
+}
+
+}  // namespace brothwick
