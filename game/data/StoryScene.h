@@ -38,8 +38,10 @@ struct ArrivalScene {
   Vector<int> rows;
 };
 
+struct LessonScene {};  // the first ramen
+
 // A reward, or something that has come within the player's reach, stands for itself.
-using StoryScene = std::variant<TalkScene, NewsScene, MessageScene, ArrivalScene, Get,
+using StoryScene = std::variant<TalkScene, NewsScene, MessageScene, ArrivalScene, LessonScene, Get,
                                 Ptr<const RallyData>, Ptr<const Review>, Ptr<const Region>>;
 
 }  // namespace brothwick::data

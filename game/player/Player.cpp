@@ -84,6 +84,10 @@ int Player::GetManagementNextExpRatio() const {
   return Lib::GetRatio(managementExp_, GetManagementLvExp(managementRank_ + 1));
 }
 
+int64_t Player::GetManagementNextExp() const {
+  return IsManagementLvMax() ? 0 : GetManagementLvExp(managementRank_ + 1) - managementExp_;
+}
+
 data::GameProgress Player::GetProgress() const {
   data::GameProgress progress{
       .tables = DataTables::GetInstance(),

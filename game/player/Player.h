@@ -102,6 +102,7 @@ class Player : public PlayerBase {
   static int64_t GetManagementLvExp(int64_t lv);  // that it takes from the rank below
   bool IsManagementLvMax() const { return managementRank_ >= MANAGEMENT_MAX_RANK; }
   int GetManagementNextExpRatio() const;
+  int64_t GetManagementNextExp() const;  // missing to the next rank
 
   data::GameProgress GetProgress() const;  // valid as long as the company
 
@@ -202,6 +203,9 @@ class Player : public PlayerBase {
     }
   };
   Vector<Compati> compati_;
+  std::optional<int> CheckCompati(const NoodlesParams& noodles, int soup) const;  // 0 to 3
+  void AddCompati(const NoodlesParams& noodles, int soup);
+  void AddRamenRecipeLog(const RamenRecipe& recipe);
 
   EconomyRoulette economy_;
   ReviewRun review_;

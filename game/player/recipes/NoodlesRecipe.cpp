@@ -16,6 +16,10 @@ Ptr<const data::NoodlesMaterial> FindMaterial(int row) {
 
 }  // namespace
 
+NoodlesRecipe NoodlesRecipe::Open(const data::InstantNoodles& packet) {
+  return {.modelID_ = packet.id_, .params_ = packet.GetParams()};
+}
+
 Ptr<const data::InstantNoodles> NoodlesRecipe::GetModel() const {
   const auto& models = DataTables::GetInstance().instandNoodlesList_;
   return models.HasIndex(modelID_) ? models[modelID_].get() : nullptr;

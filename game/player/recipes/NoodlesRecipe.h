@@ -14,6 +14,8 @@ class NoodlesMaterial;
 // Noodles that the company has made, or ready-made ones that it has bought.
 class NoodlesRecipe {
  public:
+  static NoodlesRecipe Open(const data::InstantNoodles& packet);
+
   Ptr<const data::InstantNoodles> GetModel() const;  // none of home-made ones
   bool IsOriginal() const { return !GetModel(); }
   Ptr<const data::NoodlesMaterial> GetWheat() const;

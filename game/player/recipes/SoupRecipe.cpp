@@ -24,6 +24,13 @@ int SumUp(const Vector<int>& materials, GetPrice getPrice) {
 
 }  // namespace
 
+SoupRecipe SoupRecipe::Open(const data::InstantSoup& packet) {
+  SoupRecipe soup{.modelID_ = packet.id_};
+  std::ranges::copy(packet.param_, soup.param_.begin());
+  soup.color_[packet.colorType_] = 100;
+  return soup;
+}
+
 Ptr<const data::InstantSoup> SoupRecipe::GetModel() const {
   const auto& models = DataTables::GetInstance().instantSoupList_;
   return models.HasIndex(modelID_) ? models[modelID_].get() : nullptr;

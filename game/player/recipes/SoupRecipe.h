@@ -22,6 +22,8 @@ class SoupRecipe {
  public:
   static constexpr int kMaxParam = 9999;
 
+  static SoupRecipe Open(const data::InstantSoup& packet);
+
   Ptr<const data::InstantSoup> GetModel() const;  // none of a brewed one
   bool IsOriginal() const { return !GetModel(); }
 

@@ -5,6 +5,7 @@
 #include "game/data/RallyData.h"
 #include "game/data/Region.h"
 #include "game/data/Review.h"
+#include "game/screens/ramen/RamenLesson.h"
 #include "game/screens/story/EventWindow.h"
 #include "game/screens/story/FindNotice.h"
 #include "game/screens/story/MaterialArrival.h"
@@ -27,6 +28,7 @@ Ref<SubForm> Make(const data::MessageScene& scene) {
 Ref<SubForm> Make(const data::ArrivalScene& scene) {
   return CreateArrivalMaterial(scene.kind, scene.rows);
 }
+Ref<SubForm> Make(const data::LessonScene&) { return MakeRamenLesson(); }
 Ref<SubForm> Make(const Get& reward) { return CreateGetEvent(reward); }
 Ref<SubForm> Make(Ptr<const data::RallyData> rally) { return CreateFindRally(*rally); }
 Ref<SubForm> Make(Ptr<const data::Review> review) { return CreateFindReview(*review); }

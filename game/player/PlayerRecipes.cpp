@@ -1,0 +1,32 @@
+#include "game/data/Compati.h"
+#include "game/player/Player.h"
+
+// What the company knows about cooking.
+
+namespace brothwick {
+
+std::optional<int> Player::CheckCompati(const NoodlesParams& noodles, int soup) const {
+  const int waterRatio = GetWaterRatioIndex(noodles.waterRatio);
+  for (const Compati& known : compati_) {
+    if (known.waterRatio == waterRatio && known.thickType == noodles.thickType &&
+        known.shapeType == noodles.shapeType && known.soup == soup) {
+      return known.value;
+    }
+  }
+  return {};
+}
+
+void Player::AddCompati(const NoodlesParams& noodles, int soup) {
+  if (CheckCompati(noodles, soup)) return;
+  compati_.AddElement({data::Compati::GetCompati(noodles, soup),
+                       GetWaterRatioIndex(noodles.waterRatio), noodles.thickType, noodles.shapeType,
+                       soup});
+}
+
+void Player::AddRamenRecipeLog(const RamenRecipe& recipe) {
+  constexpr int kMost = 50;
+  logRamenRecipe_.AddElement(MakeRef<RamenRecipe>(recipe.GetCopy()));
+  while (logRamenRecipe_.Size() > kMost) logRamenRecipe_.RemoveElementAt(0);
+}
+
+}  // namespace brothwick

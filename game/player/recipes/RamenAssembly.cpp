@@ -1,0 +1,143 @@
+#include "game/player/recipes/RamenAssembly.h"
+
+#include "game/data/ClerkModel.h"
+#include "game/data/Compati.h"
+#include "game/data/DataTables.h"
+#include "game/data/FinishSkill.h"
+#include "game/data/InstantNoodles.h"
+#include "game/data/InstantSoup.h"
+#include "game/drawing/LibMath.h"
+#include "game/player/Player.h"
+
+namespace brothwick {
+namespace {
+
+using data::FinishSkill;
+
+int GetPacketPrice(Ptr<const data::InstantGoods> packet) {
+  return packet && packet->GetNum() < 1 ? packet->ShopPrice() : 0;
+}
+
+// A packet from the stock, or else what the company has made itself.
+template <class Packet, class Recipe>
+void UseUp(const data::Table<Packet>& packets, Vector<Ref<Recipe>>& book, const Ref<Recipe>& used) {
+  if (used->IsOriginal()) {
+    book.RemoveElement(used);
+  } else if (Packet& packet = *packets[used->modelID_]; packet.GetNum() > 0) {
+    packet.Add(-1);
+  }
+}
+
+int GetBaseValue(const RamenRecipe& ramen, FinishSkill::Type type) {
+  switch (type) {
+    case FinishSkill::TYPE_DEPTH_UP: return ramen.GetParam(PARAM_DEPTH);
+    case FinishSkill::TYPE_FLAVOR: return ramen.GetParam(PARAM_FLAVOR);
+    case FinishSkill::TYPE_VOLUME_UP:
+    case FinishSkill::TYPE_VOLUME_DOWN: return ramen.GetParam(PARAM_VOLUME);
+    case FinishSkill::TYPE_CHARISMA: return ramen.GetParam(PARAM_CHARISMA);
+    case FinishSkill::TYPE_DIFFICULT: return ramen.GetDifficult();
+    case FinishSkill::TYPE_SALE_PRICE_UP:
+    case FinishSkill::TYPE_SALE_PRICE_DOWN: return ramen.GetSalePrice();
+    case FinishSkill::TYPE_MAIN_FLAVOR: return ramen.GetTaste(Rivals::Ignored);
+    case FinishSkill::TYPE_CHARM_UP: return ramen.GetCharm(Rivals::Ignored);
+    case FinishSkill::TYPE_COST_PRICE_DOWN: return ramen.GetCostPrice();
+    default: return 0;
+  }
+}
+
+}  // namespace
+
+int64_t RamenAssembly::GetCost(const NoodlesRecipe& noodles, const SoupRecipe& soup) {
+  return GetPacketPrice(noodles.GetModel()) + GetPacketPrice(soup.GetModel());
+}
+
+RamenAssembly::RamenAssembly(const Ref<NoodlesRecipe>& noodles, const Ref<SoupRecipe>& soup)
+    : ramen_(MakeRef<RamenRecipe>(*noodles, *soup)) {
+  const DataTables& tables = DataTables::GetInstance();
+  Player& player = Player::GetInstance();
+  player.AddMoney(MONEY_TYPE_OTHER, -GetCost(*noodles, *soup));
+  UseUp(tables.instandNoodlesList_, player.noodlesRecipes_, noodles);
+  UseUp(tables.instantSoupList_, player.soupRecipe_, soup);
+}
+
+// The company learns from every fifth point.
+Vector<RamenAssembly::Gain> RamenAssembly::Count(Vector<Gain> gains) {
+  int sum = 0;
+  for (const Gain& gain : gains) sum += gain.amount;
+  exp_ += std::max(sum, 0) / 5;
+  return gains;
+}
+
+Vector<RamenAssembly::Gain> RamenAssembly::Strike(SoupParam soup,
+                                                  data::RamenCalc::NoodlesType noodles) {
+  const data::RamenCalc& row = *DataTables::GetInstance().ramenCalcList_[soup];
+  return Count(row.GetParam(noodles, ramen_->soup_.param_, ramen_->noodles_.params_));
+}
+
+// The better they go together, the more values it raises, and the higher.
+Vector<RamenAssembly::Gain> RamenAssembly::GetCompatiBonus() {
+  constexpr int kMost = 200, kLeast = 2;
+  const int match =
+      data::Compati::GetCompati(ramen_->noodles_.params_, ramen_->soup_.GetFeatureIndex());
+  const Vector<int> order = Lib::GetRandTable(PARAM_END);
+  Vector<Gain> gains;
+  for (int i = 0; i <= match; i++) {
+    const auto param = static_cast<RamenParam>(order[i]);
+    const int percent = (match + 1) * 5;
+    const int base = std::min(ramen_->GetParam(param, Rivals::Ignored) * percent / 100, kMost);
+    gains.AddElement({param, std::max(Lib::GetRatioValue(base, 80, 120), kLeast)});
+  }
+  return Count(std::move(gains));
+}
+
+Vector<RamenAssembly::Gain> RamenAssembly::Finish(const Clerk& clerk) {
+  const auto& models = DataTables::GetInstance().clerkList_;
+  const FinishSkill& skill = models[clerk.modelID_]->GetFinishSkill();
+  ClerkParams params{};
+  for (int i = 0; i < CLERK_PARAM_END; i++) params[i] = clerk.GetParam(static_cast<ClerkParam>(i));
+  const int value = skill.GetValue(GetBaseValue(*ramen_, skill.type_), params);
+  switch (skill.type_) {
+    case FinishSkill::TYPE_DEPTH_UP: return Count({{PARAM_DEPTH, value}});
+    case FinishSkill::TYPE_FLAVOR: return Count({{PARAM_FLAVOR, value}});
+    case FinishSkill::TYPE_VOLUME_UP: return Count({{PARAM_VOLUME, value}});
+    case FinishSkill::TYPE_VOLUME_DOWN: return Count({{PARAM_VOLUME, -value}});
+    case FinishSkill::TYPE_CHARISMA: return Count({{PARAM_CHARISMA, value}});
+    default: ramen_->finishEffect_.at(skill.type_) = value; return {};
+  }
+}
+
+// One for each rank that a value's gains would be worth by themselves.
+int RamenAssembly::Land(const Gain& gain) {
+  ramen_->AddParam(gain.param, gain.amount);
+  if (gain.amount <= 0) return 0;
+  int& received = received_[gain.param];
+  const int before = RamenRecipe::GetParamRank(received);
+  received += gain.amount;
+  const int points = RamenRecipe::GetParamRank(received) - before;
+  Player::GetInstance().AddResearchPoint(points);
+  return points;
+}
+
+void RamenAssembly::Run(const Clerk& clerk) {
+  const auto land = [&](const Vector<Gain>& gains) {
+    for (const Gain& gain : gains) Land(gain);
+  };
+  for (int soup = 0; soup < SOUP_PARAM_END; soup++) {
+    for (int noodles = 0; noodles <= data::RamenCalc::NOODLES_FORM; noodles++) {
+      land(Strike(static_cast<SoupParam>(soup), data::RamenCalc::NoodlesType{noodles}));
+    }
+  }
+  land(GetCompatiBonus());
+  land(Finish(clerk));
+}
+
+Ref<RamenRecipe> RamenAssembly::Complete() {
+  Player& player = Player::GetInstance();
+  ramen_->DecideName();
+  ramen_->UpdateNewRecord();
+  player.count_[COUNT_CREATE_RAMEN]++;
+  player.AddRamenRecipeLog(*ramen_);
+  return ramen_;
+}
+
+}  // namespace brothwick

@@ -1,0 +1,45 @@
+#pragma once
+
+#include "game/data/RamenCalc.h"
+#include "game/player/recipes/RamenRecipe.h"
+
+namespace brothwick {
+
+class Clerk;
+
+// A ramen in the making. Each value of the soup meets four properties of the noodles, a good match
+// adds something, and a clerk gives the last touch. All of that comes as gains, which count when
+// they land: a window lets them fly first.
+class RamenAssembly {
+ public:
+  using Gain = data::RamenCalc::Gain;
+
+  static int64_t GetCost(const NoodlesRecipe& noodles, const SoupRecipe& soup);  // of packets
+
+  // Pays, and takes noodles and soup out of the company's stock or book.
+  RamenAssembly(const Ref<NoodlesRecipe>& noodles, const Ref<SoupRecipe>& soup);
+
+  // In this order: everything that the soup meets, the bonus, the last touch. Experience for the
+  // company grows with each of them.
+  Vector<Gain> Strike(SoupParam soup, data::RamenCalc::NoodlesType noodles);
+  Vector<Gain> GetCompatiBonus();
+  Vector<Gain> Finish(const Clerk& clerk);
+  int Land(const Gain& gain);  // gives the soul points that it brings
+
+  void Run(const Clerk& clerk);  // all of it, at once
+
+  // Names the ramen. It is not in the company's book yet.
+  Ref<RamenRecipe> Complete();
+
+  const RamenRecipe& GetRamen() const { return *ramen_; }
+  int GetExp() const { return exp_; }
+
+ private:
+  Vector<Gain> Count(Vector<Gain> gains);
+
+  Ref<RamenRecipe> ramen_;
+  std::array<int, PARAM_END> received_{};  // of each value, for the soul points
+  int exp_ = 0;
+};
+
+}  // namespace brothwick

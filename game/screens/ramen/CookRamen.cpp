@@ -1,0 +1,259 @@
+#include "game/screens/ramen/CookRamen.h"
+
+#include "framework/app/Canvas.h"
+#include "framework/render/Graphics.h"
+#include "framework/text/Language.h"
+#include "game/data/EventIds.h"
+#include "game/data/InstantNoodles.h"
+#include "game/data/InstantSoup.h"
+#include "game/data/Noodles.h"
+#include "game/drawing/LibDigits.h"
+#include "game/drawing/LibShapes.h"
+#include "game/drawing/LibTexts.h"
+#include "game/drawing/LibWindows.h"
+#include "game/drawing/SebIds.h"
+#include "game/main/GameForm.h"
+#include "game/map/StoreInfo.h"
+#include "game/map/people/HumanClerk.h"
+#include "game/player/Player.h"
+#include "game/player/recipes/RamenAssembly.h"
+#include "game/screens/Boxes.h"
+#include "game/screens/Buttons.h"
+#include "game/screens/MessageBox.h"
+#include "game/screens/company/AddExp.h"
+#include "game/shell/AppData.h"
+#include "game/shell/EventDriver.h"
+#include "runtime/compat/JString.h"
+
+namespace brothwick {
+namespace {
+
+enum Step : int { kChoose, kTaste };
+enum Focus : int { kSoup, kNoodles, kStart, kFocusEnd };
+
+struct CookWork : ScreenWork {
+  Vector<Ref<NoodlesRecipe>> noodles;
+  Vector<Ref<SoupRecipe>> soups;
+  int chosenNoodles = 0, chosenSoup = 0;
+  bool isLesson = false, hasTalked = false;
+  Ref<RamenRecipe> ramen;
+  int exp = 0;
+
+  const Ref<NoodlesRecipe>& GetNoodles() const { return noodles[chosenNoodles]; }
+  const Ref<SoupRecipe>& GetSoup() const { return soups[chosenSoup]; }
+  int64_t GetCost() const { return RamenAssembly::GetCost(*GetNoodles(), *GetSoup()); }
+};
+
+bool IsOnSale(const data::InstantGoods& packet) {
+  return packet.stockFlag_ == Lib::YES || packet.GetNum() > 0;
+}
+
+void InitCook(SubForm& form) {
+  CookWork& work = form.GetWork<CookWork>();
+  const DataTables& tables = DataTables::GetInstance();
+  const Player& player = Player::GetInstance();
+  for (const auto& packet : tables.instandNoodlesList_) {
+    if (!IsOnSale(*packet)) continue;
+    work.noodles.AddElement(MakeRef<NoodlesRecipe>(NoodlesRecipe::Open(*packet)));
+  }
+  for (const auto& packet : tables.instantSoupList_) {
+    if (!IsOnSale(*packet)) continue;
+    work.soups.AddElement(MakeRef<SoupRecipe>(SoupRecipe::Open(*packet)));
+  }
+  for (const Ref<NoodlesRecipe>& own : player.noodlesRecipes_) work.noodles.AddElement(own);
+  for (const Ref<SoupRecipe>& own : player.soupRecipe_) work.soups.AddElement(own);
+}
+
+void Ask(SubForm& form) {
+  const int64_t cost = form.GetWork<CookWork>().GetCost();
+  if (cost > Player::GetInstance().GetMoney()) return form.Push(u"お金がたりません");
+  form.Push(cost > 0 ? Language::LT(u"<0>Ｇ支払い<br>作成を開始します", Lib::Comma(cost))
+                     : Language::LT(u"作成を開始します"),
+            BUTTONSTR_HAI_IIE);
+}
+
+// All that the soup makes of the noodles, at once.
+void Cook(SubForm& form) {
+  CookWork& work = form.GetWork<CookWork>();
+  AppData::GetInstance().PlaySe(RESSND_SE_RAMEN);
+  Player& player = Player::GetInstance();
+  player.AddCompati(work.GetNoodles()->params_, work.GetSoup()->GetFeatureIndex());
+  RamenAssembly assembly(work.GetNoodles(), work.GetSoup());
+  assembly.Run(*player.GetMainShopInfo().clerk_[0]->clerk_);
+  work.ramen = assembly.Complete();
+  work.exp = assembly.GetExp();
+  player.ramenRecipe_.AddElement(work.ramen);
+  form.processStep_ = kTaste;
+}
+
+void ProChoose(SubForm& form) {
+  CookWork& work = form.GetWork<CookWork>();
+  if (work.isLesson && !std::exchange(work.hasTalked, true)) {
+    EventDriver::ExeTutorial(data::EV_COOK_RAMEN_TUTORIAL);
+    return;
+  }
+  SubForm::MoveByKeys(form.select_, kFocusEnd, KEY_UP, KEY_DOWN);
+  if (form.select_ == kSoup) {
+    SubForm::MoveByKeys(work.chosenSoup, work.soups.Size(), KEY_LEFT, KEY_RIGHT);
+  } else if (form.select_ == kNoodles) {
+    SubForm::MoveByKeys(work.chosenNoodles, work.noodles.Size(), KEY_LEFT, KEY_RIGHT);
+  }
+  if (Canvas::GetInstance().CheckKeyPulse(KEY_SELECT)) {
+    if (form.select_ == kStart) {
+      Ask(form);
+    } else {
+      form.select_ = form.select_ == kSoup ? kNoodles : kStart;
+    }
+  } else if (!work.isLesson && IsPushSoftLabel(SOFT_MODORU)) {
+    form.Pop(-1);
+  }
+}
+
+void ProCook(SubForm& form) {
+  if (form.processStep_ == kChoose) {
+    const std::optional<int> answer = form.TakeAnswer();
+    return answer == kYes ? Cook(form) : ProChoose(form);
+  }
+  if (!Canvas::GetInstance().CheckKeyPulse(KEY_SELECT)) return;
+  const int exp = form.GetWork<CookWork>().exp;
+  if (exp > 0) static_cast<FormBase&>(form).Push(MakeAddExp(exp));
+  form.Pop(0);
+}
+
+// What is chosen is yellow; its arrows go through all that there is.
+void DrawFrame(Graphics& g, const Rect& area, bool isChosen) {
+  Lib::DrawBox(g, area, std::array{0x129871, 0x237559, 0xE7FBED});
+  Lib::FillGradationRectV(g, Lib::Inset(area, 3), isChosen ? 0xFFEE3A : 0xCAFBD4,
+                          isChosen ? 0xFFFEEA : 0xE7FBED, 1);
+  if (!isChosen) return;
+  for (int i = 1; i <= 3; i++)
+    Lib::Outline(g, i % 2 == 1 ? 0xFF7503 : 0xFFA201, Lib::Inset(area, -i));
+}
+
+struct Choice {
+  Focus focus;
+  int chosen, count;
+  String name;
+  std::function<void(const Rect& area)> drawPicture;
+};
+
+void DrawChoice(SubForm& form, Graphics& g, int x, const Choice& choice) {
+  constexpr int kY = 30, kWidth = 111, kHeight = 90;
+  const Rect frame{x, kY, kWidth, kHeight};
+  const bool isChosen = form.select_ == choice.focus;
+  DrawFrame(g, frame, isChosen);
+  String name = choice.name;
+  if (choice.count > 1) {
+    name += Language::Japanese() ? u"" : u" ";
+    name += JString::ValueOf(choice.chosen + 1) + u"/" + JString::ValueOf(choice.count);
+  }
+  g.DrawString(Lib::LF(g, name, kWidth - 8), name, x + kWidth / 2, kY + 5, Graphics::kTopCenter,
+               COLOR_FONT_BLACK);
+  const Rect picture{x + 18, kY + 20, 74, 51};
+  Lib::Fill(g, 0x7D3F29, picture);
+  const Rect inside = Lib::Inset(picture, 1);
+  Lib::FillGradationRectV(g, inside, 0x5B2B18, 0x8C4A2C, 1);
+  const Graphics::SavedState state(g);
+  g.PushClipRect(inside.X, inside.Y, inside.Width, inside.Height);
+  choice.drawPicture(inside);
+  g.PopClip();
+  if (!isChosen) {
+    form.AddTouch(g, frame,
+                  TouchCommand::Enter(GameView::Join(GameView::VALUE_SELECT, choice.focus),
+                                      TouchCommand::Hint::Hidden));
+  } else if (choice.count > 1) {
+    form.DrawLRArrow(g, x + 11, kY + 46, 86, FormToolbox::ArrowReach::Near);
+  }
+}
+
+void DrawPrices(Graphics& g, const CookWork& work) {
+  constexpr int kY = 144;
+  const NoodlesRecipe& noodles = *work.GetNoodles();
+  const SoupRecipe& soup = *work.GetSoup();
+  Lib::DrawBox(g, {6, kY - 5, 222, 20});
+  g.DrawString(Language::LT(u"販売価格"), 14, kY, Graphics::kTopLeft, 0xFF0064FF);
+  Lib::DrawCommaNum(g, noodles.GetSalePrice() + soup.GetSalePrice(), 110, kY + 2,
+                    Graphics::ANCHOR_RIGHT);
+  g.DrawString(Language::LT(u"材料費"), 124, kY, Graphics::kTopLeft, 0xFFFF1200);
+  Lib::DrawCommaNum(g, -(noodles.GetCostPrice() + soup.GetCostPrice()), 220, kY + 2,
+                    Graphics::ANCHOR_RIGHT);
+}
+
+String GetStartText(int64_t cost) {
+  if (cost == 0) return Language::LT(u"製作開始");
+  const bool isTooMuch = cost > Player::GetInstance().GetMoney();
+  return Language::LT(isTooMuch ? u"<co=255,0,0><0></co>Ｇで製作開始" : u"<0>Ｇで製作開始",
+                      Lib::Comma(cost));
+}
+
+void DrawChoose(SubForm& form, Graphics& g) {
+  const CookWork& work = form.GetWork<CookWork>();
+  GameForm::UpdateOffscreenTopBar(g);
+  GameForm::DrawGamePoint(g);
+  form.DrawWindow(g, {236, 190}, {}, u"スープと麺を選びましょう");
+  DrawChoice(form, g, 5,
+             {kSoup, work.chosenSoup, work.soups.Size(), work.GetSoup()->GetName(),
+              [&](const Rect& area) {
+                const Seb& soup = Lib::GetWindowPack().GetSeb(RESWINDOW_SEB_SOUP);
+                const Point corner = Lib::GetCenterPos(soup, area);
+                work.GetSoup()->DrawSoup(g, corner.X, corner.Y);
+              }});
+  DrawChoice(form, g, 120,
+             {kNoodles, work.chosenNoodles, work.noodles.Size(), work.GetNoodles()->GetName(),
+              [&](const Rect& area) {
+                data::Noodles::Draw(g, area.X + 36, area.Y, work.GetNoodles()->params_);
+              }});
+  SoupRecipe::DrawFeatureBox(g, 23, 102, work.GetSoup()->GetFeatureIndex());
+  DrawPrices(g, work);
+  DrawSelectBox(form, g, GetStartText(work.GetCost()), {10, 164, 216, 19},
+                form.select_ == kStart ? ButtonState::Chosen : ButtonState::Ready,
+                TouchCommand::Drug_sel(GameView::Join(GameView::VALUE_SELECT, kStart),
+                                       TouchCommand::Hint::Hidden));
+}
+
+// The finished bowl, and what is in it.
+void DrawTaste(SubForm& form, Graphics& g) {
+  const CookWork& work = form.GetWork<CookWork>();
+  const RamenRecipe& ramen = *work.ramen;
+  form.DrawWindow(g, {222, 183}, {}, u"ラーメン完成");
+  Lib::DrawBox(g, {9, 26, 204, 149});
+  g.DrawString(Lib::LF(g, ramen.name_, 190), ramen.name_, 111, 33, Graphics::kTopCenter,
+               COLOR_FONT_BLUE);
+  ramen.Draw(g, 64, 122, &Player::GetInstance().GetMainShopInfo().GetBowl());
+  const ResourceManager& pack = Lib::GetWindowPack();
+  for (int i = 0; i < PARAM_END; i++) {
+    const int y = 56 + 22 * i, value = ramen.GetParam(static_cast<RamenParam>(i));
+    DrawStateBack(g, {120, y, 86, 18}, StateBack::Blue);
+    pack.DrawSeb(g, 123, y + 1, RESWINDOW_SEB_RA_MEN_STATE_ICON, i);
+    Lib::GetCommonPack().DrawSeb(g, 146, y + 2, RESCOM_SEB_GRADE, RamenRecipe::GetParamRank(value));
+    Lib::DrawNumImage(g, RESCOM_SEB_NUM_YELLOW_2, value, 202, y + 6,
+                      {.anchor = Graphics::ANCHOR_RIGHT});
+  }
+  g.DrawString(Language::LT(u"価格"), 20, 154, Graphics::kTopLeft, COLOR_FONT_BLACK);
+  Lib::DrawCommaNum(g, ramen.GetSalePrice(), 110, 156, Graphics::ANCHOR_RIGHT, {.unit = true});
+  Lib::GetCommonPack().DrawSeb(g, 202, 164, RESCOM_SEB_PUSH_BLINK, form.loopCounter_ / 8);
+  GameView::AddTouch(GameView::ID_KEYCLICK);
+}
+
+void DrawCook(SubForm& form, Graphics& g) {
+  form.processStep_ == kChoose ? DrawChoose(form, g) : DrawTaste(form, g);
+}
+
+const ScreenOps kCookRamen{.type = TYPE_COOK_RAMEN_2,
+                           .rightKey = SOFT_MODORU,
+                           .init = InitCook,
+                           .pro = ProCook,
+                           .draw = DrawCook};
+const ScreenOps kLesson{
+    .type = TYPE_COOK_RAMEN_2, .init = InitCook, .pro = ProCook, .draw = DrawCook};
+
+}  // namespace
+
+Ref<SubForm> MakeCookRamen(CookRamen occasion) {
+  const bool isLesson = occasion == CookRamen::Lesson;
+  Ref<SubForm> form = MakeRef<SubForm>(isLesson ? kLesson : kCookRamen);
+  form->GetWork<CookWork>().isLesson = isLesson;
+  return form;
+}
+
+}  // namespace brothwick
