@@ -62,4 +62,18 @@ testing::AssertionResult LooksAsBefore(const host::Picture& picture, const std::
                  << keptPath;
 }
 
+host::Picture Arrange(const std::vector<host::Picture>& pictures, int columns) {
+  const auto [width, height] = std::pair(pictures[0].width, pictures[0].height);
+  const int rows = (static_cast<int>(pictures.size()) + columns - 1) / columns;
+  host::Picture page{columns * width, rows * height, {}};
+  page.rgba.resize(4 * page.width * page.height);
+  for (int i = 0; i < static_cast<int>(pictures.size()); i++) {
+    for (int y = 0; y < height; y++) {
+      const int place = (i / columns * height + y) * page.width + i % columns * width;
+      std::copy_n(&pictures[i].rgba[4 * y * width], 4 * width, &page.rgba[4 * place]);
+    }
+  }
+  return page;
+}
+
 }  // namespace brothwick

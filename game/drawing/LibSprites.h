@@ -22,7 +22,9 @@ void DrawPicture(Graphics& g, const ResourceManager& pack, int seb, int picture,
 Sprite GetCell(const Seb& sheet, int column, int row = 0);
 void DrawCell(Graphics& g, const ResourceManager& pack, int seb, float x, float y, int column,
               int row = 0);
-// The symbol of an action on a button. Gives its place.
+// The symbol of an action on a button; of all that there are, these two are asked for by name.
+// Drawing gives its place.
+enum Shortcut : int { SHORTCUT_BACK = 4, SHORTCUT_DECIDE = 5 };
 Sprite GetShortcutIcon(int type, bool isTouched);
 Rect DrawShortcutIcon(Graphics& g, int type, int x, int y, bool isTouched);
 

@@ -21,9 +21,10 @@ String Lib::YEN(int64_t value, StringView unit, Digits digits) {
   return unit == u"\\" ? String(unit) + number : number + String(unit);
 }
 
-TextFormat Lib::LF(Graphics& g, StringView text, int width, StringView format) {
+namespace {
+
+TextFormat Fit(Graphics& g, StringView text, int width, StringView format = u"") {
   constexpr int kFullSize = 13;
-  if (Language::Japanese()) return {};
   int size = g.GetFont().GetHeight();
   String x;
   if (!format.empty()) {
@@ -41,6 +42,22 @@ TextFormat Lib::LF(Graphics& g, StringView text, int width, StringView format) {
     if (g.StringWidth(fitting, text) <= width) break;
   }
   return fitting;
+}
+
+}  // namespace
+
+TextFormat Lib::LF(Graphics& g, StringView text, int width, StringView format) {
+  return Language::Japanese() ? TextFormat() : Fit(g, text, width, format);
+}
+
+void Lib::DrawName(Graphics& g, StringView name, int x, int y, int width) {
+  constexpr int kSmallSign = 10;
+  const bool isMuchTooLong = static_cast<int>(name.size()) * kSmallSign > width;
+  const size_t title = name.find(u'の');
+  if (Language::Japanese() && isMuchTooLong && title != StringView::npos) {
+    name = name.substr(title + 1);
+  }
+  g.DrawString(Fit(g, name, width), name, x, y, Graphics::kTopLeft, COLOR_FONT_BLACK);
 }
 
 TextLayout Lib::CreateTextLayout(Size size, int color, int lineSpace) {

@@ -27,6 +27,10 @@ String YEN(int64_t value, StringView unit = u"Ｇ", Digits digits = Digits::Grou
 // takes, moved down by half of what it shrank. Japanese always fits.
 TextFormat LF(Graphics& g, StringView text, int width, StringView format = u"");
 
+// Somebody's name where there may be too little room for it: then of 会社員のサトウ only サトウ is
+// left.
+void DrawName(Graphics& g, StringView name, int x, int y, int width);
+
 // For texts that are typed out quickly. They never shrink: translations are written to fit.
 TextLayout CreateTextLayout(Size size, int color, int lineSpace);
 

@@ -25,9 +25,8 @@ GameForm::GameForm() : MyFormBase(FORMID_GAME) {}
 GameForm::~GameForm() = default;
 
 bool GameForm::Init() {
-  AppData& game = AppData::GetInstance();
-  game.PlayBgm(RESSND_BGM_MAIN_INTRO);
-  game.LoadSeason(game.date_.GetSeason());
+  const AppData& game = AppData::GetInstance();
+  AppData::GetInstance().LoadSeason(game.date_.GetSeason());
   secondStart_ = host::Host::Get().GetClock().Elapsed();
   LookRound();
   ChangeMode();
@@ -42,20 +41,22 @@ bool GameForm::Finish() {
 }
 
 bool GameForm::Update() {
+  AppData& game = AppData::GetInstance();
+  if (std::exchange(isMonthOver_, false)) SaveMonth();
+  game.PlayBgm(RESSND_BGM_MAIN_INTRO);  // a window may have had its own
   if (fadeFrame_ < kFadeFrames) return ++fadeFrame_ < kFadeFrames;
   loopCounter_++;
   mapNameFrame_ = std::min(mapNameFrame_ + 1, kMapNameFrames);
   AimCamera();
-  if (IsPushSoftLabel(SOFT_SAVE)) {
-    Push(MakeSaveGame());
-    return true;
-  }
   if (IsPushSoftLabel(SOFT_MENU)) {
     Push(MakeSystemMenu());
     return true;
   }
+  if (IsPushSoftLabel(SOFT_SAVE)) {
+    Push(MakeSaveGame());
+    return true;
+  }
   if (IsPushSoftLabel(SOFT_MAP)) SetMode<MapSelectMode>();
-  AppData& game = AppData::GetInstance();
   moonFrame_ = std::clamp(moonFrame_ + (game.date_.IsNightTime() ? 1 : -1), 0, kMoonFrames);
   game.UpdataPopup(Popups::Place::Map);
   if (mode_->IsTimeRunning()) {

@@ -56,12 +56,14 @@ class GameForm : public MyFormBase, public MapScreen {
  private:
   static int GetTickCount();  // for this frame
   void RunTicks();
-  static void Show(const World::Happened& happened);
+  void Show(const World::Happened& happened);
+  void SaveMonth();
   void PassSecond();
 
   void AimCamera();  // the window may have another size, the map may have grown
   void ChangeMode();
   void AddMapTouch(Graphics& g) const;
+  void DrawMapButtons(Graphics& g);
   void DrawMapName(Graphics& g) const;
   void DrawMoon(Graphics& g) const;
 
@@ -71,7 +73,8 @@ class GameForm : public MyFormBase, public MapScreen {
   static constexpr int kMapNameFrames = 50, kMoonFrames = 10;
   int mapNameFrame_ = kMapNameFrames;  // while the name of the map is shown
   int moonFrame_ = 0;                  // how far the mark of the night has come
-  int64_t secondStart_ = 0;  // of the player's own time, in milliseconds
+  int64_t secondStart_ = 0;            // of the player's own time, in milliseconds
+  bool isMonthOver_ = false;           // and has to be saved
 
   MapCamera camera_;
   MapPointer pointer_{camera_};

@@ -1,6 +1,7 @@
 #include "framework/render/Graph.h"
 #include "framework/render/Graphics.h"
 #include "framework/text/Language.h"
+#include "game/drawing/LibMath.h"
 #include "game/drawing/LibShapes.h"
 #include "game/drawing/LibSprites.h"
 #include "game/drawing/SebIds.h"
@@ -22,6 +23,33 @@ void GameForm::AddMapTouch(Graphics& g) const {
                      TouchOption::Drag(1, 1, TouchOption::FLAG_CANCEL_SCREEN_LIMIT));
 }
 
+// Each half of the status bar leads to the other map. It lights up under a finger, and glows while
+// the player chooses.
+void GameForm::DrawMapButtons(Graphics& g) {
+  if (!Active() || mode_->IsBuildState()) return;
+  if (!Player::GetInstance().CheckEventFlag(FLAG_MAP_CHANGE)) return;
+  constexpr GameView::Id kId = GameView::ID_KEYCLICK;
+  constexpr int kPulse = 30;  // frames
+  constexpr KeyId kKeys[] = {KEYID_2, KEYID_1};
+  const ResourceManager& pack = *AppData::GetInstance().resGame_;
+  const Seb& sheet = pack.GetSeb(RESGAME_SEB_MAP_CHANGE_CURSOR);
+  const int half = GameView::GetInstance().GetGameWidth() / 2;
+  for (int side = 0; side < 2; side++) {
+    const KeyId key = kKeys[side];
+    const Sprite face = *sheet.GetSprite(side, 0);
+    const int x = side * half + (half - face.width) / 2 - face.x, y = 2;
+    const bool isHeld = GameView::GetInstance().CheckFirstTouch(kId, key);
+    if (isHeld || !mode_->IsTimeRunning()) {
+      const float glow = Lib::Sin(loopCounter_ % kPulse * 360 / kPulse);
+      Lib::SetAlpha(g, isHeld ? 255 : std::clamp(80 + static_cast<int>(glow * 80), 1, 140));
+      pack.DrawSeb(g, x, y, RESGAME_SEB_MAP_CHANGE_CURSOR, side);
+      Lib::ClearAlpha(g);
+    }
+    if (IsLetGo(kId, key)) Flash(g, pack, face, x, y);
+    GameView::AddTouch(g, kId, Rect{side * half, 0, half, VIEW_Y}, key);
+  }
+}
+
 void GameForm::Draw(Graphics& g) {
   MyFormBase::Draw(g);
   const GameView& view = GameView::GetInstance();
@@ -29,6 +57,7 @@ void GameForm::Draw(Graphics& g) {
   UpdateOffscreenTopBar(g);
   AddMapTouch(g);
   picture_.Draw(g);
+  DrawMapButtons(g);
   DrawGamePoint(g);
   RegionSign::Draw(g, loopCounter_);
   DrawMapName(g);

@@ -7,6 +7,7 @@
 #include "game/shell/EventDriver.h"
 #include "host/Clock.h"
 #include "host/Host.h"
+#include "runtime/util/Log.h"
 
 namespace brothwick {
 
@@ -43,7 +44,17 @@ void GameForm::Show(const World::Happened& happened) {
     } else {
       Steward::Answer(scene);
     }
-    if (std::holds_alternative<MonthEndScene>(scene)) game.ReserveSave(SaveKind::Auto);
+    if (std::holds_alternative<MonthEndScene>(scene)) isMonthOver_ = true;
+  }
+}
+
+// Once the map is on top again: a game that was saved before would never settle that month.
+void GameForm::SaveMonth() {
+  try {
+    AppData::GetInstance().SaveGame(SaveKind::Auto);
+  } catch (const std::exception& error) {
+    Log::Error(u"The finished month was not saved", error);
+    Push(u"セーブに失敗しました");
   }
 }
 

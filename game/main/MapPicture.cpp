@@ -39,7 +39,8 @@ MapPicture::Ground MapPicture::GetGround() const {
   MapLight light{.isQualityLow = game.IsQualityLow(), .isBuilding = mode_->IsBuildState()};
   if (!light.isQualityLow) {
     light.color = game.date_.GetTimeZoneColor();
-    light.areShopsClosed = game.date_.IsNightTime() && game.people_.IsHumanCustomerHomeState();
+    light.areShopsClosed =
+        !light.isBuilding && game.date_.IsNightTime() && game.people_.IsHumanCustomerHomeState();
   }
   return {&map, map.GetChanges(), game.date_.GetSeason(), light};
 }
@@ -56,7 +57,7 @@ void MapPicture::Render(Graphics& g, Offscreen& surface) {
 
   game.ClearZSortObjects();  // a frame that failed has left its own
   game.RegistZSortEffect(game, map.mode_, {});
-  map.RegistZSort(game, view);
+  map.RegistZSort(game, view, ground_.light);
   game.people_.RegistZSort(game, map, view);
   game.Zsort();
   g.PushOrigin(-view.X, -view.Y);

@@ -99,7 +99,8 @@ class ShopMap : public MapBase {
   enum class Extent { OpenArea, WholeMap };
   Rect GetHallView(Extent extent) const;
   void DrawOffScreen(Graphics& g, const Rect& view, const MapLight& light) const;  // the ground
-  void RegistZSort(ZSortList& list, const Rect& view) const;  // all that stands on it
+  // All that stands on it.
+  void RegistZSort(ZSortList& list, const Rect& view, const MapLight& light) const;
 
   Mode mode_ = MODE_MAIN;
   Point cursor_;                   // of the player, on the map

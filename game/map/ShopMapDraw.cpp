@@ -63,8 +63,11 @@ void RegistGround(ZSortList& list, const ShopChip& chip) {
                model.IsShopOut());
 }
 
-void RegistWall(ZSortList& list, const ShopChip& chip) {
-  RegistLayers(list, chip.cell_, {1, 1}, GetPicture(chip), std::identity());
+void RegistWall(ZSortList& list, const ShopChip& chip, const MapLight& light) {
+  constexpr int kLowWalls = 5;  // sheets further on
+  GameObject::Picture wall = GetPicture(chip);
+  if (light.isBuilding) wall.seb += kLowWalls;
+  RegistLayers(list, chip.cell_, {1, 1}, wall, std::identity());
 }
 
 void RegistBuilding(ZSortList& list, const ShopChip& chip) {
@@ -171,11 +174,11 @@ class StoreCell {
   const StoreParts::Look look_;
 };
 
-void RegistChip(ZSortList& list, const ShopChip& chip) {
+void RegistChip(ZSortList& list, const ShopChip& chip, const MapLight& light) {
   if (chip.IsCovered()) return RegistGround(list, chip);
   if (chip.waitFloor_) return RegistQueue(list, chip);
   if (chip.store_) return StoreCell(list, chip).Regist();
-  if (chip.IsWall()) return RegistWall(list, chip);
+  if (chip.IsWall()) return RegistWall(list, chip, light);
   if (chip.building_) return RegistBuilding(list, chip);
   RegistGround(list, chip);
 }
@@ -270,6 +273,7 @@ int ShopMap::GetDepth(Point place) const {
 // Beyond its edge the map goes on as it ends.
 void ShopMap::DrawOffScreen(Graphics& g, const Rect& view, const MapLight& light) const {
   constexpr int kBeyond = 20;  // cells
+  constexpr MapLight kBlocked{.color = MapLight::kDark, .areShopsClosed = true};
   for (int y = -kBeyond; y < size_.Height + kBeyond; y++) {
     for (int x = -kBeyond; x < size_.Width + kBeyond; x++) {
       const Point place = GetCellPos({x, y});
@@ -277,22 +281,23 @@ void ShopMap::DrawOffScreen(Graphics& g, const Rect& view, const MapLight& light
       const int column = std::clamp(x, 0, size_.Width - 1);
       const int row = std::clamp(y, 0, size_.Height - 1);
       const ShopChip& chip = mapchips_[row * size_.Width + column];
+      const MapLight& onCell = light.isBuilding && chip.noBuild_ ? kBlocked : light;
       if (!chip.IsCovered() && (chip.waitFloor_ || (chip.store_ && chip.store_->HasFloor()))) {
-        DrawShopFloor(g, place, chip, light);
+        DrawShopFloor(g, place, chip, onCell);
       } else {
-        DrawGround(g, place, chip, light);
+        DrawGround(g, place, chip, onCell);
       }
     }
   }
 }
 
-void ShopMap::RegistZSort(ZSortList& list, const Rect& view) const {
+void ShopMap::RegistZSort(ZSortList& list, const Rect& view, const MapLight& light) const {
   constexpr int kSide = 60, kTop = 100;  // by which a picture may reach beyond its cell
   for (const ShopChip& chip : mapchips_) {
     const Point place = GetCellPos(chip.cell_);
     if (!IsSeen({place.X - kSide, place.Y - kTop, CHIP_W + 2 * kSide, CHIP_H + kTop}, view))
       continue;
-    RegistChip(list, chip);
+    RegistChip(list, chip, light);
   }
   if (noRoadTime_ / NO_ROAD_SHOW_TIME % 2 == 0) return;
   for (const Ptr<ShopBuild>& building : builds_) {

@@ -27,6 +27,10 @@ Ref<ShopMap> ShopMap::Create(Mode mode, int index) {
     map->BuildStore(map->GetMainShopPlace(kind), kind);
   }
   map->UpdataMapInfo();
+  if (!map->stores_.IsEmpty()) {
+    const Rect& shop = map->stores_[0]->area_;
+    map->cursor_ = GetCellCenter({shop.X + shop.Width / 2, shop.Y + shop.Height / 2});
+  }
   return map;
 }
 

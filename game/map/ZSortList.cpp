@@ -39,7 +39,9 @@ struct Painter {
   void operator()(const GameObject::StorePart& part) const {
     const StoreParts::Type type = part.sample.type;
     const bool isWall = type == StoreParts::TYPE_KITCHEN_WALL || type == StoreParts::TYPE_WALL;
-    if (!light.isQualityLow || (!isWall && type != StoreParts::TYPE_ENTRANCE)) {
+    const bool isHidden = isWall ? light.isQualityLow || light.isBuilding
+                                 : light.isQualityLow && type == StoreParts::TYPE_ENTRANCE;
+    if (!isHidden) {
       if (type != StoreParts::TYPE_KITCHEN_WALL) light.ShineIndoors(g);
       if (isWall && IsBeforeTheRoom(part.sample)) Lib::SetAlpha(g, 64);
       StoreParts::DrawWithoutChairs(g, object.x, object.y, part.sample, part.look);
@@ -114,7 +116,7 @@ void MapLight::ShineOutdoors(Graphics& g) const {
 }
 
 void MapLight::ShineIndoors(Graphics& g) const {
-  if (areShopsClosed) Lib::SetBlendColor(g, 0x606060);
+  if (areShopsClosed) Lib::SetBlendColor(g, kDark);
 }
 
 void ZSortList::Zsort() {

@@ -70,10 +70,12 @@ struct GameObject {
 
 // The light on the map.
 struct MapLight {
+  static constexpr int kDark = 0x606060;
+
   std::optional<int> color;     // of the hour, 0xRRGGBB
   bool areShopsClosed = false;  // and dark
   bool isQualityLow = false;    // shops have no walls
-  bool isBuilding = false;      // cells that aren't free are dark, walls low
+  bool isBuilding = false;      // cells that have to stay free are dark, walls low
 
   // Lets it fall on whatever is drawn until Lib::ClearBlendColor.
   void ShineOutdoors(Graphics& g) const;

@@ -24,18 +24,6 @@ String AddPages(StringView title, WindowPages pages) {
          JString::ValueOf(pages.count);
 }
 
-// A button that was let go flashes.
-void FlashSprite(Graphics& g, const ResourceManager& pack, const Sprite& sprite, int x, int y) {
-  if (sprite.texId < 0) return;
-  SurfaceManager::GetEffects().Add(
-      {.surface = &GameView::GetInstance(),
-       .picture = pack.img[sprite.texId],
-       .source = {sprite.u, sprite.v, sprite.width, sprite.height},
-       .area = {static_cast<float>(x + sprite.x + g.GetOriginX()),
-                static_cast<float>(y + sprite.y + g.GetOriginY()), static_cast<float>(sprite.width),
-                static_cast<float>(sprite.height)}});
-}
-
 }  // namespace
 
 FormToolbox::Window FormToolbox::DrawWindow(Graphics& g, Size size, StringView title, Spaces spaces,
@@ -125,8 +113,31 @@ void FormToolbox::DrawTouchButton(Graphics& g, StringView text, int x, int y, in
   GameView::AddTouch(g, GameView::ID_EXT_BUTTON,
                      Rect{x + face.x, y + face.y, face.width, face.height}, key);
   if (view.IsClickExtButton(key)) {
-    FlashSprite(g, pack, sheet.GetSprite(1, 0).value_or(Sprite()), x, y);
+    Flash(g, pack, sheet.GetSprite(1, 0).value_or(Sprite()), x, y);
   }
+}
+
+bool FormToolbox::IsLetGo(GameView::Id id, int value) {
+  const std::pair button(static_cast<int>(id), value);
+  if (GameView::GetInstance().CheckFirstTouch(id, value)) {
+    heldButton_ = button;
+    return false;
+  }
+  if (heldButton_ != button) return false;
+  heldButton_ = {-1, -1};
+  return true;
+}
+
+void FormToolbox::Flash(Graphics& g, const ResourceManager& pack, const Sprite& sprite, int x,
+                        int y) {
+  if (sprite.texId < 0) return;
+  SurfaceManager::GetEffects().Add(
+      {.surface = &GameView::GetInstance(),
+       .picture = pack.img[sprite.texId],
+       .source = {sprite.u, sprite.v, sprite.width, sprite.height},
+       .area = {static_cast<float>(x + sprite.x + g.GetOriginX()),
+                static_cast<float>(y + sprite.y + g.GetOriginY()), static_cast<float>(sprite.width),
+                static_cast<float>(sprite.height)}});
 }
 
 void FormToolbox::AddTouchShortcut(Graphics& g, int icon, int x, int y, int value,
@@ -134,13 +145,7 @@ void FormToolbox::AddTouchShortcut(Graphics& g, int icon, int x, int y, int valu
   const bool isHeld = GameView::GetInstance().CheckFirstTouch(id, value);
   const Rect place = Lib::DrawShortcutIcon(g, icon, x, y, isHeld);
   GameView::AddTouch(g, id, place, value);
-  const std::pair shortcut(static_cast<int>(id), value);
-  if (isHeld) {
-    heldShortcut_ = shortcut;
-  } else if (heldShortcut_ == shortcut) {
-    heldShortcut_ = {-1, -1};
-    FlashSprite(g, Lib::GetCommonPack(), Lib::GetShortcutIcon(icon, true), x, y);
-  }
+  if (IsLetGo(id, value)) Flash(g, Lib::GetCommonPack(), Lib::GetShortcutIcon(icon, true), x, y);
 }
 
 void FormToolbox::AddTouch(Graphics& g, const Rect& area, const TouchCommand& command) {

@@ -9,7 +9,9 @@
 
 namespace brothwick {
 
+class ResourceManager;
 class Seb;
+struct Sprite;
 
 struct WindowPages {
   int page = 0, count = 1;
@@ -79,6 +81,10 @@ class FormToolbox {
  protected:
   ~FormToolbox() = default;
 
+  // For buttons of a form's own: whether this one has just been let go, and the flash that answers.
+  bool IsLetGo(GameView::Id id, int value);
+  static void Flash(Graphics& g, const ResourceManager& pack, const Sprite& sprite, int x, int y);
+
   // A finger that drags the view does not tap what lies there.
   virtual bool IsViewDragged() const { return false; }
 
@@ -92,7 +98,7 @@ class FormToolbox {
 
   int arrowFrames_ = 0;  // for how long an arrow has been held
   bool pressArrowLeft_ = false, pressArrowRight_ = false;
-  std::pair<int, int> heldShortcut_{-1, -1};  // kind and value
+  std::pair<int, int> heldButton_{-1, -1};  // kind and value
   std::vector<std::function<void(Graphics&)>> drawCommand_;
 };
 

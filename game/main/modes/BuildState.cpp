@@ -116,8 +116,18 @@ void BuildState::DrawOnMap(Graphics& g) const {
 
 void BuildState::Draw(Graphics& g) {
   DrawTouchArrows(g);
+  DrawButtons(g);
   const Guide guide = GetGuide();
   BottomBar::DrawGuide(g, guide.text, guide.price);
+}
+
+// For fingers: far apart, so that nobody builds who wants to go back.
+void BuildState::DrawButtons(Graphics& g) const {
+  if (!form_.Active()) return;
+  const GameView& view = GameView::GetInstance();
+  const int x = view.GetGameWidth() - 40, lowest = view.GetGameHeight() - BottomBar::kLow - 34;
+  form_.AddTouchShortcut(g, Lib::SHORTCUT_DECIDE, x, lowest, KEYID_SELECT);
+  form_.AddTouchShortcut(g, Lib::SHORTCUT_BACK, x, MapCamera::VIEW_Y + 40, KEYID_ASTERISK);
 }
 
 // While a finger drags the cursor: arrows round it that fade, and the edges at which the map moves.

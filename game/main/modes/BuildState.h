@@ -58,6 +58,7 @@ class BuildState : public MapMode {
 
  private:
   void DrawTouchArrows(Graphics& g) const;
+  void DrawButtons(Graphics& g) const;
 };
 
 }  // namespace brothwick

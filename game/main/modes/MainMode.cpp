@@ -19,6 +19,14 @@
 #include "game/shell/AppData.h"
 
 namespace brothwick {
+namespace {
+
+bool HasCard(const HumanBase& somebody) {
+  const auto* const guest = dynamic_cast<const HumanCustomer*>(&somebody);
+  return guest && !guest->isReviewer_;
+}
+
+}  // namespace
 
 MapMode::SoftKeys MainMode::GetSoftKeys() const {
   const bool hasTwoMaps = Player::GetInstance().CheckEventFlag(FLAG_MAP_CHANGE);
@@ -67,8 +75,8 @@ void MainMode::Open() {
   if (!somebody) return;
   if (!isPursuing_) {
     isPursuing_ = true;
-  } else if (const auto guest = std::dynamic_pointer_cast<HumanCustomer>(somebody)) {
-    if (!guest->isReviewer_) form_.Push(MakeCustomerInfo(guest));
+  } else if (HasCard(*somebody)) {
+    form_.Push(MakeCustomerInfo(std::static_pointer_cast<HumanCustomer>(somebody)));
   }
 }
 
@@ -116,14 +124,24 @@ void MainMode::Draw(Graphics& g) {
   player.economy_.DrawEconomy(g);
 }
 
+// The same as another tap on him.
+void MainMode::DrawDetailsButton(Graphics& g, const HumanBase& somebody) {
+  if (!form_.Active() || !HasCard(somebody)) return;
+  const GameView& view = GameView::GetInstance();
+  const int height =
+      Lib::GetSprite(Lib::GetCommonPack().GetSeb(RESCOM_SEB_SELECT_BUTTON), 0).height;
+  const int fromBelow = std::max(view.GetSideSoftWidth() > 0 ? 92 : 72, height);
+  form_.DrawTouchButton(g, Language::LT(u"詳細"), view.GetGameWidth() - 71,
+                        view.GetGameHeight() - fromBelow, RESCOM_SEB_SELECT_BUTTON, KEYID_SELECT);
+}
+
 // The news come first, then whoever is meant, then what lies under the cursor.
 void MainMode::DrawBottom(Graphics& g) {
   if (PopupPanels::Draw(g)) return;
   const bool isFree = !Popups::GetInstance().IsPopupShown(Popups::Place::Map);
   if (const Ref<HumanBase> somebody = GetFocus()) {
     if (isFree) HumanPanel::Draw(g, *somebody);
-    form_.DrawTouchButton(g, Language::LT(u"詳細"), 0, 0, RESCOM_SEB_SELECT_BUTTON, KEYID_SELECT);
-    return;
+    return DrawDetailsButton(g, *somebody);
   }
   if (!isFree) return;
   const MapPointer& pointer = form_.GetPointer();

@@ -31,6 +31,7 @@ class MainMode : public MapMode {
   void LookAtPeople();
   void Open();
   void DrawBottom(Graphics& g);
+  void DrawDetailsButton(Graphics& g, const HumanBase& somebody);
 
   std::weak_ptr<HumanBase> focus_;
   bool isPursuing_ = false;  // the cursor follows him

@@ -29,10 +29,6 @@ const ResourceManager& GetPack() { return *AppData::GetInstance().resGame_; }
 // Some captions are a little wider in translations.
 int GetShift() { return Language::Japanese() ? 0 : 1; }
 
-void DrawName(Graphics& g, StringView name, int x, int width) {
-  g.DrawString(Lib::LF(g, name, width), name, x, 6, Graphics::kTopLeft, COLOR_FONT_BLACK);
-}
-
 void DrawGauge(Graphics& g, SebGame seb, int x, int y, int percent) {
   Lib::DrawMater(g, GetPack(), seb, x, y, percent);
 }
@@ -41,9 +37,9 @@ void DrawClerk(Graphics& g, const HumanClerk& clerk) {
   constexpr ClerkParam kShown[] = {PARAM_COOK, PARAM_SERVICE, PARAM_SPEED};
   const StoreInfo& shop = *clerk.storeInfo_;
   if (shop.IsEnemyStore()) {
-    return DrawName(g, Language::LT(u"<0>の店員", shop.GetBaseModelData().name_), 9, 220);
+    return Lib::DrawName(g, Language::LT(u"<0>の店員", shop.GetBaseModelData().name_), 9, 6, 220);
   }
-  DrawName(g, clerk.clerk_->name_, 7, 75);
+  Lib::DrawName(g, clerk.clerk_->name_, 7, 6, 75);
   g.DrawString(TextFormat::Create(u"10,,+1"), Language::LT(u"体力"), 83, 3, Graphics::kTopLeft,
                COLOR_FONT_BLUE);
   DrawGauge(g, RESGAME_SEB_EAT_END_GAUGE, 84, 15, clerk.GetPhysicalRatio());
@@ -121,7 +117,7 @@ void DrawGuest(Graphics& g, const HumanCustomer& guest) {
   Lib::DrawNumImage(g, RESCOM_SEB_NUM_MINI_WHITE, who.GetLv(), 24, 14,
                     {.anchor = Graphics::ANCHOR_RIGHT});
   if (who.IsRegular()) Lib::GetWindowPack().DrawSeb(g, 2, 0, RESWINDOW_SEB_REGULAR_STAR);
-  DrawName(g, who.name_, 23, 60);
+  Lib::DrawName(g, who.name_, 23, 6, 60);
   if (isAtMainShop) {
     DrawFriendship(g, who);
   } else {
@@ -139,7 +135,7 @@ void HumanPanel::Draw(Graphics& g, const HumanBase& somebody) {
                            [&] { DrawGuest(g, *guest); });
   }
   BottomBar::Draw(g, {RESGAME_SEB_BTMBAR}, [&] {
-    if (guest) return DrawName(g, Language::LT(u"審査員"), 10, 220);
+    if (guest) return Lib::DrawName(g, Language::LT(u"審査員"), 10, 6, 220);
     DrawClerk(g, dynamic_cast<const HumanClerk&>(somebody));
   });
 }

@@ -50,7 +50,7 @@ void RegionSign::Draw(Graphics& g, int loopCounter) {
   if (!isStreet) {
     pack.DrawSeb(g, right - 106, kTop, RESGAME_SEB_ALL_POPULAR_MINI);
     Lib::DrawNumImage(g, RESCOM_SEB_NUM_MINI_WHITE, player.GetMuseumAllPoplar(), right - 70,
-                      kTop + 9, {.anchor = Graphics::ANCHOR_CENTER});
+                      kTop + 6, {.anchor = Graphics::ANCHOR_CENTER});
   } else if (Player::CheckDownEnableRegion()) {
     DrawStreet(g, player.GetRegion(), right, loopCounter);
   }

@@ -28,7 +28,8 @@ struct CardWork : ScreenWork {
 };
 
 enum Page : int { kProfile, kTaste, kPages };
-constexpr Rect kBox{9, 58, 204, 119};
+constexpr Size kWindow{222, 199};
+constexpr Rect kBox{9, 58, 200, 133};
 
 const ResourceManager& GetPack() { return *AppData::GetInstance().resGame_; }
 
@@ -42,16 +43,16 @@ void ProCard(SubForm& form) {
 void DrawHeading(Graphics& g, const Customer& guest) {
   guest.DrawHead(g, 22, 50);
   if (guest.IsRegular()) Lib::GetWindowPack().DrawSeb(g, 8, 26, RESWINDOW_SEB_REGULAR_STAR);
-  g.DrawString(Lib::LF(g, guest.name_, 76), guest.name_, 38, 36, Graphics::kTopLeft,
+  g.DrawString(Lib::LF(g, guest.name_, 166), guest.name_, 38, 24, Graphics::kTopLeft,
                COLOR_FONT_BLACK);
-  Lib::GetWindowPack().DrawSeb(g, 118, 36, RESWINDOW_SEB_LV2);
-  Lib::DrawNumImage(g, RESCOM_SEB_NUM_YELLOW_2, guest.GetLv(), 151, 37,
+  Lib::GetWindowPack().DrawSeb(g, 38, 43, RESWINDOW_SEB_LV2);
+  Lib::DrawNumImage(g, RESCOM_SEB_NUM_YELLOW_2, guest.GetLv(), 71, 43,
                     {.anchor = Graphics::ANCHOR_RIGHT});
   if (guest.IsLvMax()) return;
-  Lib::DrawNumImage(g, RESCOM_SEB_NUM_MINI_WHITE, guest.GetNextExp(), 208, 34,
-                    {.anchor = Graphics::ANCHOR_RIGHT});
-  Lib::DrawMater(g, Lib::GetWindowPack(), RESWINDOW_SEB_NEXT_LEVEL, 160, 43,
+  Lib::DrawMater(g, Lib::GetWindowPack(), RESWINDOW_SEB_NEXT_LEVEL, 120, 46,
                  guest.GetNextExpRatio());
+  Lib::DrawNumImage(g, RESCOM_SEB_NUM_MINI_WHITE, guest.GetNextExp(), 206, 45,
+                    {.anchor = Graphics::ANCHOR_RIGHT});
 }
 
 // His presents, the way to the next one, and himself.
@@ -85,7 +86,7 @@ String GetValue(const CardWork& work, int type) {
 }
 
 void DrawParams(Graphics& g, const CardWork& work) {
-  constexpr int kFirst = 64, kRow = 18, kLabel = 74, kValue = 146;
+  constexpr int kFirst = 64, kRow = 18, kLabel = 74, kValue = 145;
   constexpr CornerBoxColors kColors{0x008659, 0x86FFC6, 0x31F998};
   for (int type = 0; type < data::CUSTOMER_PARAM_END; type++) {
     const int y = kFirst + kRow * type;
@@ -95,15 +96,32 @@ void DrawParams(Graphics& g, const CardWork& work) {
     const String label = Language::LT(isPurse ? u"所持金" : Customer::PARAM_LIST[type]);
     g.DrawString(Lib::LF(g, label, 50, u"10,,+1"), label, kLabel + 18, y + 3, Graphics::kTopLeft,
                  0xFF07489E);
-    Lib::DrawBox(g, {kValue, y, 61, 16});
+    Lib::DrawBox(g, {kValue, y, 60, 16});
     g.DrawString(GetValue(work, type), kValue + 57, y + 3, Graphics::ANCHOR_RIGHT,
                  COLOR_FONT_BLACK);
   }
 }
 
+// How full he is, while he is here.
+void DrawSatiety(Graphics& g, const HumanCustomer& guest) {
+  constexpr int kX = 78, kY = 119;
+  enum Icon { HUNGRY, HALF_FULL, FULL };
+  const int percent = guest.GetSatietyRatio();
+  GetPack().DrawSeb(g, kX, kY, RESGAME_SEB_SATIETY_ICON, std::clamp(percent / 50, +HUNGRY, +FULL));
+  if (percent < 100) {
+    Lib::DrawMater(g, GetPack(), RESGAME_SEB_SATIETY_GAUGE, kX + 18, kY + 4, percent);
+  } else {
+    GetPack().DrawSeb(g, kX + 18, kY, RESGAME_SEB_SATIETY_INTEREST_FONT);
+  }
+}
+
 void DrawLikes(Graphics& g, const Customer& guest) {
-  constexpr int kY = 136;
-  if (guest.IsLikeFound()) return guest.DrawRamenFeature(g, 12, kY);
+  constexpr int kY = 140;
+  if (guest.IsLikeFound()) {
+    Customer::DrawSoupBox(g, 16, kY, guest.likeSoup_);
+    Lib::GetWindowPack().DrawSeb(g, 99, kY + 3, RESWINDOW_SEB_FEATURE_PLUS);
+    return Customer::DrawNoodlesBox(g, 114, kY, guest.GetLikeNoodlesStr());
+  }
   GetPack().DrawSeb(g, 40, kY, RESGAME_SEB_LISTENING_ICON);
   GetPack().DrawSeb(g, 58, kY + 3, RESGAME_SEB_C_LIKE_FOUND_FONT);
   Lib::DrawMater(g, GetPack(), RESGAME_SEB_C_REGULAR_GAUGE, 141, kY + 5, guest.GetLikeFoundRatio());
@@ -114,24 +132,25 @@ void DrawProfile(SubForm& form, Graphics& g) {
   const Customer& guest = work.GetGuest();
   DrawFriendship(form, g, guest);
   DrawParams(g, work);
+  if (work.present) DrawSatiety(g, *work.present);
   DrawLikes(g, guest);
-  Lib::GetCommonPack().DrawSeb(g, 34, 156, RESCOM_SEB_SPEECH_MARK);
-  guest.DrawHead(g, 24, 174);
-  g.DrawString(Lib::LF(g, guest.comment_, 150), guest.comment_, 52, 160, Graphics::kTopLeft,
+  Lib::GetCommonPack().DrawSeb(g, 34, 168, RESCOM_SEB_SPEECH_MARK);
+  guest.DrawHead(g, 24, 186);
+  g.DrawString(Lib::LF(g, guest.comment_, 150), guest.comment_, 52, 172, Graphics::kTopLeft,
                COLOR_FONT_BLACK);
 }
 
 void DrawTaste(Graphics& g, const Customer& guest) {
   guest.DrawRamenParamGraph(g, 11, 60);
-  guest.DrawRamenParamBox(g, 130, 60, 81);
-  g.DrawString(Language::LT(u"合計獲得点数"), 134, 146, Graphics::kTopLeft, 0xFF0127B4);
-  g.DrawString(Language::LT(u"<0>点", Lib::Comma(guest.exp_)), 208, 160, Graphics::ANCHOR_RIGHT,
+  guest.DrawRamenParamBox(g, 129, 60, 78);
+  g.DrawString(Language::LT(u"合計獲得点数"), 16, 177, Graphics::kTopLeft, 0xFF0127B4);
+  g.DrawString(Language::LT(u"<0>点", Lib::Comma(guest.exp_)), 204, 177, Graphics::ANCHOR_RIGHT,
                COLOR_FONT_BLACK);
 }
 
 void DrawCard(SubForm& form, Graphics& g) {
   const CardWork& work = form.GetWork<CardWork>();
-  form.DrawWindow(g, {222, 183}, {}, u"お客情報", {work.shown, work.guests.Size()});
+  form.DrawWindow(g, kWindow, {}, u"お客情報", {work.shown, work.guests.Size()});
   DrawHeading(g, work.GetGuest());
   Lib::DrawBox(g, kBox);
   if (form.select_ == kProfile) {
@@ -139,7 +158,7 @@ void DrawCard(SubForm& form, Graphics& g) {
   } else {
     DrawTaste(g, work.GetGuest());
   }
-  form.DrawUDArrow(g, 205, 70, 90);
+  form.DrawUDArrow(g, 213, 70, 106);
 }
 
 const ScreenOps kCustomerInfo{

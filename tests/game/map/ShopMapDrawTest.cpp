@@ -42,7 +42,7 @@ TEST(ShopMapDrawTest, TheHallLooksAsBefore) {
   g.PushOrigin(-view.X, -view.Y);
   hall.DrawOffScreen(g, view, {});
   ZSortList list;
-  hall.RegistZSort(list, view);
+  hall.RegistZSort(list, view, {});
   list.Zsort();
   list.DrawZSortObjects(g, {});
   g.PopOrigin();

@@ -1,0 +1,40 @@
+#include "game/screens/world/CustomerInfo.h"
+#include "tests/PictureCheck.h"
+#include "tests/game/main/MapScene.h"
+
+namespace brothwick {
+namespace {
+
+struct Edition {
+  StringView language;
+  const char* picture;
+};
+
+class CustomerInfoTest : public testing::TestWithParam<Edition> {};
+
+// Both pages, of a guest who has just come and of a regular whom the shop knows.
+TEST_P(CustomerInfoTest, LooksAsBefore) {
+  MapScene scene({720, 840}, GetParam().language);
+  scene.NewGame(u"w");
+  const FullShop shop(scene.data.player_->GetMainShopInfo());
+  scene.Photograph(5);
+  const Ref<HumanCustomer>& guest = People::GetInstance().GetCustomers()[1];
+  const Ref<SubForm> card = MakeCustomerInfo(guest);
+  scene.game.forms.Push(card);
+  std::vector<host::Picture> pictures;
+  for (const int friendship : {0, 10000}) {
+    guest->GetModel().regularCount_ = guest->GetModel().likeFound_ = friendship;
+    for (card->select_ = 0; card->select_ < 2; card->select_++) {
+      scene.Run(3);
+      pictures.push_back(scene.host.TakePicture());
+    }
+  }
+  EXPECT_TRUE(LooksAsBefore(Arrange(pictures, 4), GetParam().picture));
+}
+
+INSTANTIATE_TEST_SUITE_P(Languages, CustomerInfoTest,
+                         testing::Values(Edition{Language::kJapanese, "guest_card"},
+                                         Edition{Language::kEnglish, "guest_card_english"}));
+
+}  // namespace
+}  // namespace brothwick
