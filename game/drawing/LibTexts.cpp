@@ -1,5 +1,7 @@
 #include "game/drawing/LibTexts.h"
 
+#include <algorithm>
+
 #include "framework/render/Graphics.h"
 #include "framework/text/Language.h"
 #include "framework/text/TextLayout.h"
@@ -21,10 +23,9 @@ String Lib::YEN(int64_t value, StringView unit, Digits digits) {
   return unit == u"\\" ? String(unit) + number : number + String(unit);
 }
 
-namespace {
-
-TextFormat Fit(Graphics& g, StringView text, int width, StringView format = u"") {
+TextFormat Lib::LF(Graphics& g, StringView text, int width, StringView format) {
   constexpr int kFullSize = 13;
+  if (Language::Japanese()) return {};
   int size = g.GetFont().GetHeight();
   String x;
   if (!format.empty()) {
@@ -44,20 +45,25 @@ TextFormat Fit(Graphics& g, StringView text, int width, StringView format = u"")
   return fitting;
 }
 
-}  // namespace
-
-TextFormat Lib::LF(Graphics& g, StringView text, int width, StringView format) {
-  return Language::Japanese() ? TextFormat() : Fit(g, text, width, format);
+StringView Lib::GetShortName(StringView name) {
+  const size_t title = Language::Japanese() ? name.rfind(u'の') : StringView::npos;
+  return title == StringView::npos ? name : name.substr(title + 1);
 }
 
 void Lib::DrawName(Graphics& g, StringView name, int x, int y, int width) {
-  constexpr int kSmallSign = 10;
-  const bool isMuchTooLong = static_cast<int>(name.size()) * kSmallSign > width;
-  const size_t title = name.find(u'の');
-  if (Language::Japanese() && isMuchTooLong && title != StringView::npos) {
-    name = name.substr(title + 1);
+  constexpr int kSmallest = 10;
+  const int full = g.GetFont().GetHeight();
+  const auto getSize = [&] {
+    return std::min(full, width / std::max(static_cast<int>(name.size()), 1));
+  };
+  g.PushFont();
+  if (Language::Japanese()) {
+    if (getSize() < kSmallest) name = GetShortName(name);
+    y += (full - getSize()) / 2;
+    g.SetFont(g.GetFont().Resize(getSize()));
   }
-  g.DrawString(Fit(g, name, width), name, x, y, Graphics::kTopLeft, COLOR_FONT_BLACK);
+  g.DrawString(LF(g, name, width), name, x, y, Graphics::kTopLeft, COLOR_FONT_BLACK);
+  g.PopFont();
 }
 
 TextLayout Lib::CreateTextLayout(Size size, int color, int lineSpace) {

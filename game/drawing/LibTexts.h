@@ -27,8 +27,9 @@ String YEN(int64_t value, StringView unit = u"Ｇ", Digits digits = Digits::Grou
 // takes, moved down by half of what it shrank. Japanese always fits.
 TextFormat LF(Graphics& g, StringView text, int width, StringView format = u"");
 
-// Somebody's name where there may be too little room for it: then of 会社員のサトウ only サトウ is
-// left.
+// Names can be long. Without what somebody is known for, 会社員のサトウ is サトウ.
+StringView GetShortName(StringView name);
+// Where there may be too little room, it comes to that, or gets smaller.
 void DrawName(Graphics& g, StringView name, int x, int y, int width);
 
 // For texts that are typed out quickly. They never shrink: translations are written to fit.

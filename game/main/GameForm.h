@@ -30,6 +30,7 @@ class GameForm : public MyFormBase, public MapScreen {
   // The date, the time and the money in the strip above it, which other screens show, too.
   static void UpdateOffscreenTopBar(Graphics& g);
   static void DrawGamePoint(Graphics& g);  // soul points and medals, in a box below its right end
+  static constexpr int kBelowPoints = VIEW_Y + 36;  // where there is room for other signs
 
   // For windows.
   void ShowMap(int map) override;

@@ -77,7 +77,7 @@ void GameForm::DrawMapName(Graphics& g) const {
   if (!Active() || mapNameFrame_ >= kMapNameFrames) return;
   const int x = GameView::GetInstance().GetGameWidth() - 48;
   const int hop = std::min(mapNameFrame_ * 409, 4096);
-  const int y = 43 - hop * (4096 - hop) / 4096 * 20 / 4096;
+  const int y = kBelowPoints + 5 - hop * (4096 - hop) / 4096 * 20 / 4096;
   const int width = Graph::Easing(0, 94, kOpen, mapNameFrame_, 10);
   Lib::DrawWide(g, *AppData::GetInstance().resGame_, RESGAME_SEB_VALUE_BANNER, x - width / 2, y,
                 width);
@@ -92,7 +92,8 @@ void GameForm::DrawMoon(Graphics& g) const {
   if (!mode_->IsTimeRunning() || mapNameFrame_ < kMapNameFrames) return;
   const ResourceManager& pack = *AppData::GetInstance().resGame_;
   const int way = Graph::Easing(44, 0, kMoonFrames, moonFrame_, 100);
-  pack.DrawSeb(g, GameView::GetInstance().GetGameWidth() + way - 44, 48, RESGAME_SEB_MOON_ICON,
+  pack.DrawSeb(g, GameView::GetInstance().GetGameWidth() + way - 44, kBelowPoints,
+               RESGAME_SEB_MOON_ICON,
                loopCounter_ % pack.GetSeb(RESGAME_SEB_MOON_ICON).GetMaxFrame());
 }
 

@@ -115,10 +115,10 @@ void MainMode::Draw(Graphics& g) {
   const Player& player = Player::GetInstance();
   DrawBottom(g);
   if (!form_.Active()) return;
-  constexpr int kBelowPoints = 43;
-  ReviewSign::Draw(g, right, form_.GetLoopCounter());
-  player.shows_.DrawTrophy(g, right, kBelowPoints, form_.GetLoopCounter());
-  player.shows_.DrawGuestGift(g, right, kBelowPoints);
+  constexpr int kTop = GameForm::kBelowPoints;
+  ReviewSign::Draw(g, {right, kTop}, form_.GetLoopCounter());
+  player.shows_.DrawTrophy(g, right, kTop, form_.GetLoopCounter());
+  player.shows_.DrawGuestGift(g, right, kTop);
   UseItems::Draw(g);
   shortcut_.Draw(form_, g);
   player.economy_.DrawEconomy(g);

@@ -39,8 +39,10 @@ void DrawClerk(Graphics& g, const HumanClerk& clerk) {
   if (shop.IsEnemyStore()) {
     return Lib::DrawName(g, Language::LT(u"<0>の店員", shop.GetBaseModelData().name_), 9, 6, 220);
   }
-  Lib::DrawName(g, clerk.clerk_->name_, 7, 6, 75);
-  g.DrawString(TextFormat::Create(u"10,,+1"), Language::LT(u"体力"), 83, 3, Graphics::kTopLeft,
+  const String stamina = Language::LT(u"体力");
+  const int x = 83 - 9 * GetShift();
+  Lib::DrawName(g, clerk.clerk_->name_, 7, 6, x - 9);
+  g.DrawString(Lib::LF(g, stamina, 107 - x, u"10,,+1"), stamina, x, 3, Graphics::kTopLeft,
                COLOR_FONT_BLUE);
   DrawGauge(g, RESGAME_SEB_EAT_END_GAUGE, 84, 15, clerk.GetPhysicalRatio());
   for (int i = 0; i < 3; i++) {
@@ -74,22 +76,22 @@ void DrawFriendship(Graphics& g, const Customer& who) {
 void DrawOuting(Graphics& g, const HumanCustomer& guest) {
   enum Caption { FULL, INTEREST };
   constexpr int kBar = 18;
-  const int x = FromRight(98) + 7 * GetShift() + 25;
-  GetPack().DrawSeb(g, FromRight(98) - 2 * GetShift(), 6, RESGAME_SEB_SATIETY_INTEREST_FONT,
+  const int x = FromRight(115);
+  GetPack().DrawSeb(g, FromRight(90) - 2 * GetShift(), 6, RESGAME_SEB_SATIETY_INTEREST_FONT,
                     INTEREST);
   guest.DrawInterestGauge(g, x, 6);
   Lib::Fill(g, 0, {x, 15, kBar, 2});
   Lib::Fill(g, 0x1CFF1C, {x, 15, guest.GetInterestOneRatio() * kBar / 100, 2});
 
-  const int satiety = guest.GetSatietyRatio(), stomach = FromRight(151);
+  const int satiety = guest.GetSatietyRatio(), stomach = FromRight(146);
   GetPack().DrawSeb(g, stomach, 6, RESGAME_SEB_SATIETY_ICON, std::clamp(satiety / 50, 0, 2));
   if (satiety < 100) {
     DrawGauge(g, RESGAME_SEB_SATIETY_GAUGE, stomach + 14, 9, satiety);
   } else {
     GetPack().DrawSeb(g, stomach + 14, 6, RESGAME_SEB_SATIETY_INTEREST_FONT, FULL);
   }
-  Lib::GetWindowPack().DrawSeb(g, FromRight(194), 4, RESWINDOW_SEB_CUSTOMER_ICON);
-  DrawGauge(g, RESGAME_SEB_SATIETY_GAUGE, FromRight(211), 9,
+  Lib::GetWindowPack().DrawSeb(g, FromRight(189), 4, RESWINDOW_SEB_CUSTOMER_ICON);
+  DrawGauge(g, RESGAME_SEB_SATIETY_GAUGE, FromRight(206), 9,
             Lib::GetRatio(guest.haveMoney_, guest.haveMoneyMax_));
 }
 

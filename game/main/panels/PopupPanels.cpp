@@ -46,15 +46,25 @@ void DrawGrowth(Graphics& g, const Popups::LvupPopup& popup, int type) {
   }
 }
 
+String GetLvupText(StringView name, int lv) {
+  return Language::LT(u"<co=25,25,255><0></co>のﾚﾍﾞﾙが<co=25,25,255><1></co>に上がった",
+                      String(name) + u"\t" + JString::ValueOf(lv));
+}
+
 void DrawLvup(Graphics& g, const Popups::LvupPopup& popup) {
   BottomBar::Draw(g, GetLook(popup.phase == 0, popup.step), [&] {
+    constexpr int kHead = 20, kSpace = 8;
     const Customer& who = GetCustomer(popup.customer);
-    const String text =
-        Language::LT(u"<co=25,25,255><0></co>のﾚﾍﾞﾙが<co=25,25,255><1></co>に上がった",
-                     who.name_ + u"\t" + JString::ValueOf(who.GetLv()));
-    const int x = (BottomBar::GetWidth() - 20 - Lib::TagStringWidth(g, text)) / 2;
-    who.DrawHead(g, x, 18, Customer::HEAD_SMILE);
-    g.DrawString2(text, x + 20, 6, Graphics::kTopLeft, COLOR_FONT_BLACK);
+    const int room = BottomBar::GetWidth() - kHead - 2 * kSpace;
+    String text = GetLvupText(who.name_, who.GetLv());
+    if (Lib::TagStringWidth(g, text) > room) {
+      text = GetLvupText(Lib::GetShortName(who.name_), who.GetLv());
+    }
+    const String letters = Lib::GetEraseTagStr(text);
+    const TextFormat format = Lib::LF(g, letters, room);
+    const int x = kSpace + std::max(0, room - g.StringWidth(format, letters)) / 2;
+    who.DrawHead(g, x + 6, 18, Customer::HEAD_SMILE);
+    g.DrawString2(format, text, x + kHead, 6, Graphics::kTopLeft, COLOR_FONT_BLACK);
     for (int type = 0; type < data::CUSTOMER_PARAM_END; type++) DrawGrowth(g, popup, type);
   });
 }

@@ -22,36 +22,37 @@ int CountEaters() {
       }));
 }
 
-void DrawRun(Graphics& g, const ReviewRun& run, int missing, int right, int loopCounter) {
+void DrawRun(Graphics& g, const ReviewRun& run, int missing, int loopCounter) {
   enum Result { REACHED, FAILED };
   const ResourceManager& pack = *AppData::GetInstance().resGame_;
   const int eaters = CountEaters();
-  const int x = right - 70, y = 44;
   if (missing < 1 || eaters < 1) {
-    pack.DrawSeb(g, x, y, RESGAME_SEB_QUEST_INFO_RESULT, missing < 1 ? REACHED : FAILED);
+    pack.DrawSeb(g, -70, 0, RESGAME_SEB_QUEST_INFO_RESULT, missing < 1 ? REACHED : FAILED);
   } else {  // he gets excited about the last two
     const int frames = pack.GetSeb(RESGAME_SEB_QUEST_INFO).GetMaxFrame();
-    pack.DrawSeb(g, x, y, RESGAME_SEB_QUEST_INFO, eaters > 2 ? 0 : loopCounter % frames);
+    pack.DrawSeb(g, -70, 0, RESGAME_SEB_QUEST_INFO, eaters > 2 ? 0 : loopCounter % frames);
   }
-  Lib::DrawNumImage(g, RESCOM_SEB_NUM_QUEST_HUMAN, eaters, right - 19, 51, kRight);
-  Lib::DrawNumImage(g, RESCOM_SEB_NUM_QUEST_POINT, std::max(missing, 0), right - 24, 67, kRight);
+  Lib::DrawNumImage(g, RESCOM_SEB_NUM_QUEST_HUMAN, eaters, -19, 7, kRight);
+  Lib::DrawNumImage(g, RESCOM_SEB_NUM_QUEST_POINT, std::max(missing, 0), -24, 23, kRight);
   for (const ReviewRun::Mark& mark : run.reviewEffect_) {
-    const Point place = Graph::Bezier({right - 24, 67}, {right - 30, 51}, {right - 37, 76},
-                                      std::min(mark.age * 409, 4096));
+    const Point place =
+        Graph::Bezier({-24, 23}, {-30, 7}, {-37, 32}, std::min(mark.age * 409, 4096));
     Lib::DrawNumImage(g, RESCOM_SEB_NUM_QUEST_POINT_GREEN, mark.point, place.X, place.Y, kRight);
   }
 }
 
 }  // namespace
 
-void ReviewSign::Draw(Graphics& g, int right, int loopCounter) {
+void ReviewSign::Draw(Graphics& g, Point corner, int loopCounter) {
   const ReviewRun& run = Player::GetInstance().review_;
   const Ptr<const data::Review> review = run.GetEntryReview();
   if (!review) return;
+  const Graphics::SavedState state(g);
+  g.PushOriginBy(corner.X, corner.Y);
   if (run.reviewState_ == ReviewRun::REVIEW_STATE_START) {
-    AppData::GetInstance().resGame_->DrawSeb(g, right - 70, 44, RESGAME_SEB_QUEST_READY);
+    AppData::GetInstance().resGame_->DrawSeb(g, -70, 0, RESGAME_SEB_QUEST_READY);
   } else if (run.reviewState_ == ReviewRun::REVIEW_STATE_JUDGE) {
-    DrawRun(g, run, review->GetClearPoint() - run.reviewPoint_, right, loopCounter);
+    DrawRun(g, run, review->GetClearPoint() - run.reviewPoint_, loopCounter);
   }
 }
 

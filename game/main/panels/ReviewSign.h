@@ -1,5 +1,7 @@
 #pragma once
 
+#include "runtime/math/Rect.h"
+
 namespace brothwick {
 
 class Graphics;
@@ -8,7 +10,7 @@ class Graphics;
 // that are missing.
 namespace ReviewSign {
 
-void Draw(Graphics& g, int right, int loopCounter);
+void Draw(Graphics& g, Point corner, int loopCounter);  // the upper right one
 
 }  // namespace ReviewSign
 }  // namespace brothwick

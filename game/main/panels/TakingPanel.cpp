@@ -49,10 +49,16 @@ void DrawRamen(Graphics& g, const RamenRecipe& ramen) {
 }
 
 void DrawTopping(Graphics& g, const data::ToppingMaterial& topping) {
-  topping.DrawIcon(g, 24, 0);
-  DrawName(g, topping.GetName(), 45);
-  Lib::DrawNumImage(g, RESCOM_SEB_NUM_YELLOW_2, topping.monthlyBuyCount_, FromRight(177), 6,
+  constexpr int kBar = 31;
+  const int x = FromRight(197);
+  topping.DrawIcon(g, 31, 0);
+  DrawName(g, topping.GetName(), 53);
+  Lib::DrawNumImage(g, RESCOM_SEB_NUM_YELLOW_2, topping.monthlyBuyCount_, FromRight(177), 7,
                     kRight);
+  Lib::GetWindowPack().DrawSeb(g, x, 6, RESWINDOW_SEB_LEVEL_PLATE);
+  Lib::DrawNumImage(g, RESCOM_SEB_NUM_MINI_WHITE, topping.lv_, x + 34, 7, kRight);
+  Lib::Fill(g, 0, {x, 17, kBar, 2});
+  Lib::Fill(g, 0x00E8BE, {x, 17, topping.GetNextExpRatio() * kBar / 100, 2});
 }
 
 void DrawMoney(Graphics& g, int64_t sale, int64_t cost) {
