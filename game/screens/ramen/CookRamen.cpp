@@ -82,8 +82,8 @@ void Cook(SubForm& form) {
   assembly.Run(*player.GetMainShopInfo().clerk_[0]->clerk_);
   work.ramen = assembly.Complete();
   work.exp = assembly.GetExp();
-  player.ramenRecipe_.AddElement(work.ramen);
   form.processStep_ = kTaste;
+  form.SetSoftLabel(SOFT_NONE, SOFT_NONE);
 }
 
 void ProChoose(SubForm& form) {
@@ -191,13 +191,13 @@ void DrawChoose(SubForm& form, Graphics& g) {
   GameForm::UpdateOffscreenTopBar(g);
   GameForm::DrawGamePoint(g);
   form.DrawWindow(g, {236, 190}, {}, u"スープと麺を選びましょう");
-  DrawChoice(form, g, 5,
-             {kSoup, work.chosenSoup, work.soups.Size(), work.GetSoup()->GetName(),
-              [&](const Rect& area) {
-                const Seb& soup = Lib::GetWindowPack().GetSeb(RESWINDOW_SEB_SOUP);
-                const Point corner = Lib::GetCenterPos(soup, area);
-                work.GetSoup()->DrawSoup(g, corner.X, corner.Y);
-              }});
+  DrawChoice(
+      form, g, 5,
+      {kSoup, work.chosenSoup, work.soups.Size(), work.GetSoup()->GetName(), [&](const Rect& area) {
+         const Seb& soup = Lib::GetWindowPack().GetSeb(RESWINDOW_SEB_SOUP);
+         const Point corner = Lib::GetCenterPos(soup, area);
+         work.GetSoup()->DrawSoup(g, corner.X, corner.Y);
+       }});
   DrawChoice(form, g, 120,
              {kNoodles, work.chosenNoodles, work.noodles.Size(), work.GetNoodles()->GetName(),
               [&](const Rect& area) {
@@ -255,5 +255,7 @@ Ref<SubForm> MakeCookRamen(CookRamen occasion) {
   form->GetWork<CookWork>().isLesson = isLesson;
   return form;
 }
+
+Ref<RamenRecipe> GetCookedRamen(SubForm& kitchen) { return kitchen.GetWork<CookWork>().ramen; }
 
 }  // namespace brothwick

@@ -9,16 +9,17 @@
 namespace brothwick {
 namespace {
 
-enum Step : int { kCook, kSell };
+struct LessonWork : ScreenWork {
+  Ref<SubForm> kitchen;
+};
 
 void ProLesson(SubForm& form) {
-  if (form.processStep_ == kCook) {
-    form.processStep_ = kSell;
-    return static_cast<FormBase&>(form).Push(MakeCookRamen(CookRamen::Lesson));
+  Ref<SubForm>& kitchen = form.GetWork<LessonWork>().kitchen;
+  if (!kitchen) {
+    kitchen = MakeCookRamen(CookRamen::Lesson);
+    return static_cast<FormBase&>(form).Push(kitchen);
   }
-  Player& player = Player::GetInstance();
-  player.GetMainShopInfo().AddMenu(player.ramenRecipe_[0]);
-  player.ramenRecipe_.RemoveElementAt(0);
+  Player::GetInstance().GetMainShopInfo().AddMenu(GetCookedRamen(*kitchen));
   EventDriver::ExeTutorial(data::EV_TUTORIAL_END);
   form.Pop(0);
 }
