@@ -20,6 +20,7 @@ enum ScreenType : int {
   TYPE_SAVE = 7,
   TYPE_NEWS = 8,
   TYPE_START_GAME = 13,
+  TYPE_MENU_EDIT = 33,
   TYPE_CUSTOMER_INFO = 38,
   TYPE_GET_EVENT = 42,
   TYPE_TUTORIAL = 46,
@@ -28,6 +29,7 @@ enum ScreenType : int {
   TYPE_FIND_RALLY = 81,
   TYPE_ARRIVAL_MATERIAL = 83,
   TYPE_COOK_RAMEN_2 = 86,
+  TYPE_RAMEN_LIST_2 = 89,
   TYPE_HIGH_SCORE = 98
 };
 

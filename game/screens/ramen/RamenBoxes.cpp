@@ -1,0 +1,172 @@
+#include "game/screens/ramen/RamenBoxes.h"
+
+#include "framework/render/Graphics.h"
+#include "framework/text/Language.h"
+#include "game/data/Customer.h"
+#include "game/drawing/LibDigits.h"
+#include "game/drawing/LibShapes.h"
+#include "game/drawing/LibTexts.h"
+#include "game/drawing/LibWindows.h"
+#include "game/drawing/SebIds.h"
+#include "game/player/recipes/RamenRecipe.h"
+
+namespace brothwick {
+namespace {
+
+constexpr int kRow = 49, kRowsInView = 3;
+constexpr Size kEntry{205, 47};
+
+constexpr Lib::DigitOptions kCentered{.anchor = Graphics::ANCHOR_CENTER};
+constexpr Lib::DigitOptions kRight{.anchor = Graphics::ANCHOR_RIGHT};
+
+void DrawLabel(Graphics& g, StringView text, const Rect& area) {
+  Lib::Fill(g, 0xBDEFF8, area);
+  const String label = Language::LT(text);
+  g.DrawString(Lib::LF(g, label, area.Width - 2, u"8,,+2"), label, area.X + area.Width / 2, area.Y,
+               Graphics::kTopCenter, COLOR_FONT_BLUE);
+}
+
+void DrawPicture(Graphics& g, int x, int y, const RamenRecipe& ramen, const data::Bowl& bowl) {
+  constexpr int kWidth = 54, kHeight = 44;
+  const Graphics::SavedState state(g);
+  g.PushClipRect(x, y, kWidth, kHeight);
+  g.PushMatrix(Matrix::Scale(0.5f, 0.5f));
+  g.BeginLocalCoordination(x, y);
+  Lib::GetWindowPack().DrawSeb(g, 0, 0, RESWINDOW_SEB_BOWL_PLATE);
+  ramen.Draw(g, kWidth, 2 * kHeight, &bowl);
+  g.EndLocalCoordination();
+}
+
+void DrawBoilTime(Graphics& g, int x, int y, const NoodlesRecipe& noodles) {
+  Lib::Fill(g, 0xBDEFF8, {x, y, 25, 14});
+  Lib::GetWindowPack().DrawSeb(g, x + 7, y + 2, RESWINDOW_SEB_SMALL_CLOCK);
+  const String time = noodles.GetBoilTime();
+  g.DrawString(Lib::LF(g, time, 44, u"8,,+2"), time, x + 48, y, Graphics::kTopCenter,
+               COLOR_FONT_BLACK);
+}
+
+void DrawRamen(SubForm& form, Graphics& g, Point corner, const RamenRecipe& ramen,
+               const data::Bowl& bowl, bool isFocused) {
+  const int x = corner.X, y = corner.Y;
+  Lib::Outline(g, 0x9A805F, {x, y, kEntry.Width, kEntry.Height});
+  Lib::Fill(g, 0xFFFCF3, Lib::Inset({x, y, kEntry.Width, kEntry.Height}, 1));
+  DrawPicture(g, x + 4, y + 2, ramen, bowl);
+
+  constexpr int kLine = 0xD5E1EB;
+  const Rect values{x + 60, y + 1, 144, 45};
+  Lib::Fill(g, 0xFFFFFF, values);
+  Lib::Outline(g, kLine, values);
+  Lib::Fill(g, kLine, {x + 60, y + 16, 144, 1});
+  Lib::Fill(g, kLine, {x + 60, y + 31, 144, 1});
+  Lib::GetWindowPack().DrawSeb(g, x + 62, y + 3, RESWINDOW_SEB_SOUP_STATE_ICON,
+                               ramen.soup_.GetFeatureIndex());
+  g.SetColor(COLOR_FONT_BLACK);
+  form.DrawScrollString(g, ramen.name_, x + 75, y + 3, 127, isFocused);
+
+  DrawLabel(g, u"価格", {x + 61, y + 17, 25, 14});
+  Lib::DrawCommaNum(g, ramen.GetSalePrice(), x + 109, y + 20, Graphics::ANCHOR_CENTER);
+  DrawBoilTime(g, x + 132, y + 17, ramen.noodles_);
+  DrawLabel(g, u"味", {x + 61, y + 32, 25, 13});
+  Lib::DrawNumImage(g, RESCOM_SEB_NUM_YELLOW_2, ramen.GetTaste(), x + 109, y + 35, kCentered);
+  DrawLabel(g, u"魅力", {x + 132, y + 32, 25, 13});
+  Lib::DrawNumImage(g, RESCOM_SEB_NUM_YELLOW_2, ramen.GetCharm(), x + 180, y + 35, kCentered);
+}
+
+void DrawRoom(Graphics& g, Point corner) {
+  const Rect area{corner.X, corner.Y, kEntry.Width, kEntry.Height};
+  Lib::DrawBox(g, area, std::array{0x868E9E, 0xD3D6DA, 0xBAC0C8});
+  g.DrawString(Language::LT(u"追加する"), area.X + area.Width / 2, area.Y + area.Height / 2,
+               Graphics::kCenter, Graphics::WHITE);
+}
+
+// Four values with their ranks. Those that rivals press on blink, and say how much that costs.
+void DrawParams(SubForm& form, Graphics& g, const RamenRecipe& ramen) {
+  const ResourceManager& pack = Lib::GetWindowPack();
+  const bool isBlinking = form.loopCounter_ / 20 % 2 == 0;
+  for (int i = 0; i < PARAM_END; i++) {
+    const auto param = static_cast<RamenParam>(i);
+    const int x = 13 + 103 * (i / 2), y = kRamenValues.Y + 4 + 18 * (i % 2);
+    const int loss = ramen.GetRivalEffectParam(param), value = ramen.GetParam(param);
+    pack.DrawSeb(g, x + 3, y - 1, RESWINDOW_SEB_RA_MEN_STATE_ICON, i);
+    if (loss > 0 && isBlinking) {
+      Lib::Fill(g, 0xFF83B8, {x, y, 101, 15});
+      Lib::DrawNumImage(g, RESCOM_SEB_NUM_RED, -loss, x + 43, y + 2,
+                        {.anchor = Graphics::ANCHOR_RIGHT, .isSigned = true});
+      constexpr int kPercent = 24;
+      Lib::GetCommonPack().DrawSeb(g, x + 44, y + 3, RESCOM_SEB_NUM_RED, kPercent);
+    } else {
+      pack.DrawSeb(g, x + 39, y + 1, RESWINDOW_SEB_RA_MEN_STATE_FONT, i);
+    }
+    Lib::DrawNumImage(g, RESCOM_SEB_NUM_YELLOW_2, value, x + 82, y + 2, kRight);
+    Lib::GetCommonPack().DrawSeb(g, x + 86, y, RESCOM_SEB_GRADE, RamenRecipe::GetParamRank(value));
+  }
+}
+
+struct Cell {
+  StringView label;
+  int color, back;
+};
+void DrawCell(Graphics& g, int x, const Cell& cell, const std::function<void(int x, int y)>& draw) {
+  constexpr int kY = kRamenValues.Y + 21;
+  Lib::Fill(g, 0xFFB486, {x, kY - 1, 100, 18});
+  Lib::Fill(g, cell.back, {x + 1, kY, 46, 16});
+  Lib::Fill(g, 0xFFFFFF, {x + 48, kY, 51, 16});
+  const String label = Language::LT(cell.label);
+  Lib::SetGraphicsColor(g, cell.color);
+  g.DrawString(Lib::LF(g, label, 44, u"10,,+1"), label, x + 24, kY + 2, Graphics::kTopCenter);
+  draw(x + 73, kY + 4);
+}
+
+void DrawFeatures(Graphics& g, const RamenRecipe& ramen) {
+  const NoodlesParams& noodles = ramen.noodles_.params_;
+  data::Customer::DrawSoupBox(g, 25, kRamenValues.Y + 2, ramen.soup_.GetFeatureIndex());
+  Lib::GetWindowPack().DrawSeb(g, 110, kRamenValues.Y + 5, RESWINDOW_SEB_FEATURE_PLUS);
+  data::Customer::DrawNoodlesBox(g, 123, kRamenValues.Y + 2,
+                                 GetShapeStr(noodles.thickType, noodles.shapeType));
+  DrawCell(g, 13, {u"材料費", 0xFF0000, 0xFFDFE6}, [&](int x, int y) {
+    Lib::DrawCommaNum(g, -ramen.GetCostPrice(), x, y, Graphics::ANCHOR_CENTER);
+  });
+  DrawCell(g, 118, {u"難しさ", 0xD61C08, 0xFFDF52}, [&](int x, int y) {
+    Lib::DrawNumImage(g, RESCOM_SEB_NUM_BLUE, ramen.GetDifficult(), x, y, kCentered);
+  });
+}
+
+}  // namespace
+
+void DrawRamenWindow(SubForm& form, Graphics& g, StringView title) {
+  constexpr int kBelowMoney = 11;
+  form.DrawWindow(g, {232, 215}, {0, kBelowMoney}, title);
+}
+
+void ResetRamenShelf(SubForm& form) { form.list_.Reset({.visible = kRowsInView, .step = kRow}); }
+
+void DrawRamenShelf(SubForm& form, Graphics& g, const RamenShelf& shelf) {
+  constexpr Rect kBox{6, 19, 219, 151}, kList{12, 21, kEntry.Width, kRowsInView * kRow};
+  Lib::DrawBox(g, kBox);
+  const auto chosen = form.DrawList(
+      g, kList, shelf.GetRows(), TouchCommand::Hint::Shown, [&](int entry, const Rect& cell) {
+        const Point corner{cell.X, cell.Y};
+        if (entry >= shelf.ramen.Size()) return DrawRoom(g, corner);
+        DrawRamen(form, g, corner, *shelf.ramen[entry], shelf.bowl, entry == form.select_);
+        if (shelf.drawMarks) shelf.drawMarks(entry, corner);
+      });
+  if (chosen && form.Active()) {
+    Lib::GetCommonPack().DrawSeb(g, chosen->X + 4, chosen->Y + kRow / 2, RESCOM_SEB_FINGER_R,
+                                 form.GetFrame());
+  }
+  form.DrawListBar(g, kBox.Right() + 1, kBox.Y, kBox.Height, shelf.GetRows());
+}
+
+void DrawRamenValues(SubForm& form, Graphics& g, const RamenRecipe& ramen) {
+  Lib::DrawBox(g, kRamenValues);
+  if (form.page_ == RAMEN_PAGE_VALUES) {
+    DrawParams(form, g, ramen);
+  } else {
+    DrawFeatures(g, ramen);
+  }
+  const int other = GameView::Join(GameView::VALUE_PAGE, (form.page_ + 1) % RAMEN_PAGE_END);
+  form.DrawLRArrow(g, kRamenValues.X, kRamenValues.Y + 20, kRamenValues.Width,
+                   FormToolbox::ArrowReach::Far, other, other);
+}
+
+}  // namespace brothwick

@@ -1,0 +1,35 @@
+#pragma once
+
+#include <functional>
+
+#include "game/screens/SubForm.h"
+
+namespace brothwick {
+
+class RamenRecipe;
+
+namespace data {
+class Bowl;
+}
+
+// How the windows of menu and book show ramen: a list, and below it a box about the chosen one. The
+// company's money stays in view above.
+void DrawRamenWindow(SubForm& form, Graphics& g, StringView title);
+
+struct RamenShelf {
+  const Vector<Ref<RamenRecipe>>& ramen;
+  const data::Bowl& bowl;  // in which they are shown
+  bool hasRoom = false;    // then a last row is there to add one
+  std::function<void(int entry, Point corner)> drawMarks = {};  // over its picture
+
+  int GetRows() const { return ramen.Size() + (hasRoom ? 1 : 0); }
+};
+void ResetRamenShelf(SubForm& form);
+void DrawRamenShelf(SubForm& form, Graphics& g, const RamenShelf& shelf);
+
+// What it is worth, or what is in it: arrows beside the box turn the window's page.
+enum RamenPage : int { RAMEN_PAGE_VALUES, RAMEN_PAGE_FEATURES, RAMEN_PAGE_END };
+void DrawRamenValues(SubForm& form, Graphics& g, const RamenRecipe& ramen);
+inline constexpr Rect kRamenValues{8, 171, 215, 41};
+
+}  // namespace brothwick
