@@ -52,7 +52,11 @@ void MainMode::Key() {
   MapPointer& pointer = form_.GetPointer();
   if (pointer.MoveCursor()) Focus(nullptr);
   if (!pointer.IsTouching()) LookAtPeople();
-  if (canvas.CheckKeyRepeat(KEY_1 | KEY_2)) form_.ShowOtherMap();
+  if (canvas.CheckKeyRepeat(KEY_1 | KEY_2)) {
+    form_.ShowOtherMap();
+    shortcut_ = {};
+  }
+  if (shortcut_.Key(form_)) return;
   if (form_.TakeSelect()) Open();
 }
 
@@ -119,8 +123,8 @@ void MainMode::Draw(Graphics& g) {
   ReviewSign::Draw(g, {right, kTop}, form_.GetLoopCounter());
   player.shows_.DrawTrophy(g, right, kTop, form_.GetLoopCounter());
   player.shows_.DrawGuestGift(g, right, kTop);
-  UseItems::Draw(g);
-  shortcut_.Draw(form_, g);
+  UseItems::Draw(g, shortcut_.GetWidth());
+  shortcut_.Draw(g);
   player.economy_.DrawEconomy(g);
 }
 

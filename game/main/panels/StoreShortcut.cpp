@@ -1,49 +1,83 @@
 #include "game/main/panels/StoreShortcut.h"
 
+#include <algorithm>
+
 #include "framework/app/Canvas.h"
 #include "framework/render/Graph.h"
 #include "framework/render/Graphics.h"
-#include "game/drawing/LibSprites.h"
 #include "game/drawing/SebIds.h"
 #include "game/main/GameForm.h"
+#include "game/main/panels/BottomBar.h"
 #include "game/map/ShopMap.h"
 #include "game/map/StoreInfo.h"
 #include "game/player/Player.h"
-#include "game/screens/SubForm.h"
+#include "game/screens/shops/MenuEdit.h"
 #include "game/shell/AppData.h"
 
 namespace brothwick {
 namespace {
 
+enum Icon : int { kClerks, kMenu, kEquipment, kInterior };
+
 struct Button {
   KeyId key;
-  int icon;
-  Ref<SubForm> (*make)(StoreInfo& store);
+  Icon icon;
+  Ref<SubForm> (*open)(StoreInfo& shop);
 };
-const std::vector<Button> kButtons = {};
+constexpr Button kButtons[] = {
+    {KEYID_7, kMenu, MakeMenuEdit},
+};
+constexpr int kCount = std::size(kButtons);
+
+constexpr int kWidth = 36, kStep = 36;
+constexpr int kSlide = 3;  // frames; each button begins one later than the one above
+constexpr int kOut = kSlide + kCount - 1;
+
+int GetLeft(int frame) {
+  return Graph::Easing(-kWidth, 0, kSlide, std::clamp(frame, 0, kSlide), 100);
+}
 
 }  // namespace
 
 Ptr<StoreInfo> StoreShortcut::GetStore(GameForm& form) {
   ShopMap& map = GameForm::GetMap();
-  if (map.IsMainShop()) return map.stores_[0];
-  const Ptr<StoreInfo> store = map.GetStore(form.GetPointer().GetCell());
-  return store && !store->IsEnemyStore() ? store : nullptr;
+  if (map.IsMainShop()) return &Player::GetInstance().GetMainShopInfo();
+  const Ptr<StoreInfo> shop = map.GetStore(form.GetPointer().GetCell());
+  return shop && !shop->IsEnemyStore() ? shop : nullptr;
 }
 
+// The first guest has his lesson before there is a menu to be changed.
 bool StoreShortcut::Key(GameForm& form) {
-  const Ptr<StoreInfo> store = GetStore(form);
-  const int end = kSlide + static_cast<int>(kButtons.size());
-  frame_ = std::clamp(frame_ + (store ? 1 : -1), 0, end);
-  if (!store) return false;
+  if (!Player::GetInstance().CheckEventFlag(FLAG_OPEN_CREATE)) return false;
+  const Ptr<StoreInfo> shop = GetStore(form);
+  const bool isOut = frame_ == kOut;
+  frame_ = std::clamp(frame_ + (shop ? 1 : -1), 0, kOut);
+  if (!shop || !isOut) return false;
   for (const Button& button : kButtons) {
     if (!Canvas::GetInstance().CheckKeyPulse(1 << button.key)) continue;
-    form.Push(button.make(*store));
+    form.Push(button.open(*shop));
     return true;
   }
   return false;
 }
 
-void StoreShortcut::Draw(GameForm& form, Graphics& g) const {}
+int StoreShortcut::GetWidth() const { return kWidth + GetLeft(frame_); }
+
+// In the middle between the status bar and what stands along the lower edge: the soft keys, where
+// they lie over the game, or else the bar that tells of the map.
+void StoreShortcut::Draw(Graphics& g) const {
+  if (frame_ == 0) return;
+  const GameView& view = GameView::GetInstance();
+  const ResourceManager& pack = *AppData::GetInstance().resGame_;
+  const int bottom = std::max(view.GetSideSoftHeight(), BottomBar::kHigh);
+  const int height = view.GetGameHeight() - GameForm::VIEW_Y - bottom;
+  int y = GameForm::VIEW_Y + (height - kCount * kStep) / 2;
+  for (int i = 0; i < kCount; i++, y += kStep) {
+    const int x = GetLeft(frame_ - i);
+    pack.DrawSeb(g, x, y, RESGAME_SEB_SHORTCUT);
+    pack.DrawSeb(g, x + 2, y + 5, RESGAME_SEB_SHORTCUT_ICON, kButtons[i].icon);
+    GameView::AddTouch(g, GameView::ID_EXT_BUTTON, Rect{x, y, kWidth, kStep - 2}, kButtons[i].key);
+  }
+}
 
 }  // namespace brothwick

@@ -13,13 +13,11 @@ class StoreInfo;
 class StoreShortcut {
  public:
   bool Key(GameForm& form);  // a frame; true when it has opened a window
-  void Draw(GameForm& form, Graphics& g) const;
+  void Draw(Graphics& g) const;
+  int GetWidth() const;  // that it takes of the map at this moment
 
  private:
-  static constexpr int kSlide = 3;  // frames, each button one later than the one above
-
   static Ptr<StoreInfo> GetStore(GameForm& form);
-  static bool IsEnabled(const GameForm& form);
 
   int frame_ = 0;
 };

@@ -16,7 +16,9 @@ String GetTwoDigits(int value) {
 
 }  // namespace
 
-void UseItems::Draw(Graphics& g) {
+void UseItems::Draw(Graphics& g, int left) {
+  const Graphics::SavedState state(g);
+  g.PushOriginBy(left, 0);
   constexpr int kColon = 10, kRow = 41;
   constexpr Lib::DigitOptions kRight{.anchor = Graphics::ANCHOR_RIGHT};
   int y = 60;
