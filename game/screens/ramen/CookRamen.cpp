@@ -3,6 +3,7 @@
 #include "framework/app/Canvas.h"
 #include "framework/render/Graphics.h"
 #include "framework/text/Language.h"
+#include "game/data/Customer.h"
 #include "game/data/EventIds.h"
 #include "game/data/InstantNoodles.h"
 #include "game/data/InstantSoup.h"
@@ -21,6 +22,7 @@
 #include "game/screens/Buttons.h"
 #include "game/screens/MessageBox.h"
 #include "game/screens/company/AddExp.h"
+#include "game/screens/ramen/RamenBoxes.h"
 #include "game/shell/AppData.h"
 #include "game/shell/EventDriver.h"
 #include "runtime/compat/JString.h"
@@ -137,9 +139,12 @@ struct Choice {
   std::function<void(const Rect& area)> drawPicture;
 };
 
+constexpr Size kCard{111, 98};
+constexpr int kCardY = 24;
+
+// A picture of the choice, and below it what it is.
 void DrawChoice(SubForm& form, Graphics& g, int x, const Choice& choice) {
-  constexpr int kY = 30, kWidth = 111, kHeight = 90;
-  const Rect frame{x, kY, kWidth, kHeight};
+  const Rect frame{x, kCardY, kCard.Width, kCard.Height};
   const bool isChosen = form.select_ == choice.focus;
   DrawFrame(g, frame, isChosen);
   String name = choice.name;
@@ -147,36 +152,60 @@ void DrawChoice(SubForm& form, Graphics& g, int x, const Choice& choice) {
     name += Language::Japanese() ? u"" : u" ";
     name += JString::ValueOf(choice.chosen + 1) + u"/" + JString::ValueOf(choice.count);
   }
-  g.DrawString(Lib::LF(g, name, kWidth - 8), name, x + kWidth / 2, kY + 5, Graphics::kTopCenter,
-               COLOR_FONT_BLACK);
-  const Rect picture{x + 18, kY + 20, 74, 51};
-  Lib::Fill(g, 0x7D3F29, picture);
-  const Rect inside = Lib::Inset(picture, 1);
-  Lib::FillGradationRectV(g, inside, 0x5B2B18, 0x8C4A2C, 1);
-  const Graphics::SavedState state(g);
-  g.PushClipRect(inside.X, inside.Y, inside.Width, inside.Height);
-  choice.drawPicture(inside);
-  g.PopClip();
+  g.DrawString(Lib::LF(g, name, kCard.Width - 8), name, x + kCard.Width / 2, kCardY + 5,
+               Graphics::kTopCenter, COLOR_FONT_BLACK);
+  const Rect picture{x + 4, kCardY + 20, kCard.Width - 8, 54};
+  Lib::DrawBox(g, picture, std::array{0x7D3F29, 0x5B2B18, 0x8C4A2C});
+  choice.drawPicture(picture);
   if (!isChosen) {
     form.AddTouch(g, frame,
                   TouchCommand::Enter(GameView::Join(GameView::VALUE_SELECT, choice.focus),
                                       TouchCommand::Hint::Hidden));
   } else if (choice.count > 1) {
-    form.DrawLRArrow(g, x + 11, kY + 46, 86, FormToolbox::ArrowReach::Near);
+    form.DrawLRArrow(g, x + 6, kCardY + 46, kCard.Width - 12, FormToolbox::ArrowReach::Near);
   }
 }
 
+void DrawSoup(Graphics& g, const Rect& area, const SoupRecipe& soup) {
+  const Point corner = Lib::GetCenterPos(Lib::GetWindowPack().GetSeb(RESWINDOW_SEB_SOUP), area);
+  soup.DrawSoup(g, corner.X, corner.Y);
+  data::Customer::DrawSoupBox(g, area.X + 10, area.Bottom() + 3, soup.GetFeatureIndex());
+}
+
+void DrawNoodles(Graphics& g, const Rect& area, const NoodlesRecipe& noodles) {
+  constexpr int kHeight = 38;
+  const NoodlesParams& params = noodles.params_;
+  data::Noodles::Draw(g, area.X + area.Width / 2, area.Y + (area.Height - kHeight) / 2, params);
+  data::Customer::DrawNoodlesBox(g, area.X + 10, area.Bottom() + 3,
+                                 GetShapeStr(params.thickType, params.shapeType));
+}
+
+// Between the two: how well they go together, once the player has tried it.
+void DrawMatch(Graphics& g, const CookWork& work) {
+  constexpr Rect kBox{109, kCardY + 38, 19, 19};
+  Lib::DrawBox(g, kBox);
+  const auto match = Player::GetInstance().CheckCompati(work.GetNoodles()->params_,
+                                                        work.GetSoup()->GetFeatureIndex());
+  if (match) {
+    Lib::DrawCenterSeb(g, Lib::GetWindowPack(), kBox, RESWINDOW_SEB_COMPATI_ICON, *match);
+  } else {
+    g.DrawString(u"?", kBox.X + kBox.Width / 2 + 1, kBox.Y + 4, Graphics::kTopCenter,
+                 COLOR_FONT_BLUE);
+  }
+}
+
+// Of a bowl: what guests pay for it, and what it takes.
 void DrawPrices(Graphics& g, const CookWork& work) {
-  constexpr int kY = 144;
+  constexpr Rect kBox{6, kCardY + kCard.Height + 6, 224, 22};
   const NoodlesRecipe& noodles = *work.GetNoodles();
   const SoupRecipe& soup = *work.GetSoup();
-  Lib::DrawBox(g, {6, kY - 5, 222, 20});
-  g.DrawString(Language::LT(u"販売価格"), 14, kY, Graphics::kTopLeft, 0xFF0064FF);
-  Lib::DrawCommaNum(g, noodles.GetSalePrice() + soup.GetSalePrice(), 110, kY + 2,
-                    Graphics::ANCHOR_RIGHT);
-  g.DrawString(Language::LT(u"材料費"), 124, kY, Graphics::kTopLeft, 0xFFFF1200);
-  Lib::DrawCommaNum(g, -(noodles.GetCostPrice() + soup.GetCostPrice()), 220, kY + 2,
-                    Graphics::ANCHOR_RIGHT);
+  Lib::DrawBox(g, kBox);
+  const auto draw = [&](StringView label, int x, int color, int64_t value) {
+    g.DrawString(Language::LT(label), x, kBox.Y + 6, Graphics::kTopLeft, color);
+    Lib::DrawCommaNum(g, value, x + 98, kBox.Y + 8, Graphics::ANCHOR_RIGHT);
+  };
+  draw(u"販売価格", 14, 0xFF0064FF, noodles.GetSalePrice() + soup.GetSalePrice());
+  draw(u"材料費", 124, 0xFFFF1200, -(noodles.GetCostPrice() + soup.GetCostPrice()));
 }
 
 String GetStartText(int64_t cost) {
@@ -190,48 +219,44 @@ void DrawChoose(SubForm& form, Graphics& g) {
   const CookWork& work = form.GetWork<CookWork>();
   GameForm::UpdateOffscreenTopBar(g);
   GameForm::DrawGamePoint(g);
-  form.DrawWindow(g, {236, 190}, {}, u"スープと麺を選びましょう");
-  DrawChoice(
-      form, g, 5,
-      {kSoup, work.chosenSoup, work.soups.Size(), work.GetSoup()->GetName(), [&](const Rect& area) {
-         const Seb& soup = Lib::GetWindowPack().GetSeb(RESWINDOW_SEB_SOUP);
-         const Point corner = Lib::GetCenterPos(soup, area);
-         work.GetSoup()->DrawSoup(g, corner.X, corner.Y);
-       }});
+  form.DrawWindow(g, {236, 184}, {}, u"スープと麺を選びましょう");
+  DrawChoice(form, g, 5,
+             {kSoup, work.chosenSoup, work.soups.Size(), work.GetSoup()->GetName(),
+              [&](const Rect& area) { DrawSoup(g, area, *work.GetSoup()); }});
   DrawChoice(form, g, 120,
              {kNoodles, work.chosenNoodles, work.noodles.Size(), work.GetNoodles()->GetName(),
-              [&](const Rect& area) {
-                data::Noodles::Draw(g, area.X + 36, area.Y, work.GetNoodles()->params_);
-              }});
-  SoupRecipe::DrawFeatureBox(g, 23, 102, work.GetSoup()->GetFeatureIndex());
+              [&](const Rect& area) { DrawNoodles(g, area, *work.GetNoodles()); }});
+  DrawMatch(g, work);
   DrawPrices(g, work);
-  DrawSelectBox(form, g, GetStartText(work.GetCost()), {10, 164, 216, 19},
+  DrawSelectBox(form, g, GetStartText(work.GetCost()), {10, 156, 210, 21},
                 form.select_ == kStart ? ButtonState::Chosen : ButtonState::Ready,
                 TouchCommand::Drug_sel(GameView::Join(GameView::VALUE_SELECT, kStart),
                                        TouchCommand::Hint::Hidden));
 }
 
-// The finished bowl, and what is in it.
+// The finished bowl, as large as it gets, and what it is worth.
 void DrawTaste(SubForm& form, Graphics& g) {
-  const CookWork& work = form.GetWork<CookWork>();
-  const RamenRecipe& ramen = *work.ramen;
-  form.DrawWindow(g, {222, 183}, {}, u"ラーメン完成");
-  Lib::DrawBox(g, {9, 26, 204, 149});
-  g.DrawString(Lib::LF(g, ramen.name_, 190), ramen.name_, 111, 33, Graphics::kTopCenter,
-               COLOR_FONT_BLUE);
-  ramen.Draw(g, 64, 122, &Player::GetInstance().GetMainShopInfo().GetBowl());
-  const ResourceManager& pack = Lib::GetWindowPack();
-  for (int i = 0; i < PARAM_END; i++) {
-    const int y = 56 + 22 * i, value = ramen.GetParam(static_cast<RamenParam>(i));
-    DrawStateBack(g, {120, y, 86, 18}, StateBack::Blue);
-    pack.DrawSeb(g, 123, y + 1, RESWINDOW_SEB_RA_MEN_STATE_ICON, i);
-    Lib::GetCommonPack().DrawSeb(g, 146, y + 2, RESCOM_SEB_GRADE, RamenRecipe::GetParamRank(value));
-    Lib::DrawNumImage(g, RESCOM_SEB_NUM_YELLOW_2, value, 202, y + 6,
-                      {.anchor = Graphics::ANCHOR_RIGHT});
+  constexpr Rect kTable{8, 34, 215, 136};
+  const RamenRecipe& ramen = *form.GetWork<CookWork>().ramen;
+  DrawRamenWindow(form, g, u"ラーメン完成");
+  g.DrawString(Lib::LF(g, ramen.name_, kTable.Width), ramen.name_, kTable.X + kTable.Width / 2, 20,
+               Graphics::kTopCenter, COLOR_FONT_BLUE);
+  {
+    const Graphics::SavedState state(g);
+    g.PushClipRect(kTable.X, kTable.Y, kTable.Width, kTable.Height);
+    Lib::DrawStretchedSeb(g, Lib::GetWindowPack(), 0, kTable.Y, RESWINDOW_SEB_TABLE_TOP, 0, {},
+                          kTable.Height);
+    int x = kTable.X + kTable.Width / 2, y = kTable.Bottom() - 2;
+    g.PushMatrix(Matrix::Scale(2, 2));
+    g.BeginLocalCoordination(x, y);
+    ramen.Draw(g, x, y, &Player::GetInstance().GetMainShopInfo().GetBowl());
+    g.EndLocalCoordination();
   }
-  g.DrawString(Language::LT(u"価格"), 20, 154, Graphics::kTopLeft, COLOR_FONT_BLACK);
-  Lib::DrawCommaNum(g, ramen.GetSalePrice(), 110, 156, Graphics::ANCHOR_RIGHT, {.unit = true});
-  Lib::GetCommonPack().DrawSeb(g, 202, 164, RESCOM_SEB_PUSH_BLINK, form.loopCounter_ / 8);
+  Lib::DrawBox(g, {kTable.X + 3, kTable.Bottom() - 20, 50, 17});
+  Lib::DrawCommaNum(g, ramen.GetSalePrice(), kTable.X + 28, kTable.Bottom() - 16,
+                    Graphics::ANCHOR_CENTER, {.unit = true});
+  DrawRamenParams(form, g, ramen);
+  Lib::GetCommonPack().DrawSeb(g, 214, 160, RESCOM_SEB_PUSH_BLINK, form.loopCounter_ / 8);
   GameView::AddTouch(GameView::ID_KEYCLICK);
 }
 

@@ -8,6 +8,7 @@
 #include "game/drawing/LibTexts.h"
 #include "game/drawing/LibWindows.h"
 #include "game/drawing/SebIds.h"
+#include "game/main/GameForm.h"
 #include "game/player/recipes/RamenRecipe.h"
 
 namespace brothwick {
@@ -79,29 +80,6 @@ void DrawRoom(Graphics& g, Point corner) {
                Graphics::kCenter, Graphics::WHITE);
 }
 
-// Four values with their ranks. Those that rivals press on blink, and say how much that costs.
-void DrawParams(SubForm& form, Graphics& g, const RamenRecipe& ramen) {
-  const ResourceManager& pack = Lib::GetWindowPack();
-  const bool isBlinking = form.loopCounter_ / 20 % 2 == 0;
-  for (int i = 0; i < PARAM_END; i++) {
-    const auto param = static_cast<RamenParam>(i);
-    const int x = 13 + 103 * (i / 2), y = kRamenValues.Y + 4 + 18 * (i % 2);
-    const int loss = ramen.GetRivalEffectParam(param), value = ramen.GetParam(param);
-    pack.DrawSeb(g, x + 3, y - 1, RESWINDOW_SEB_RA_MEN_STATE_ICON, i);
-    if (loss > 0 && isBlinking) {
-      Lib::Fill(g, 0xFF83B8, {x, y, 101, 15});
-      Lib::DrawNumImage(g, RESCOM_SEB_NUM_RED, -loss, x + 43, y + 2,
-                        {.anchor = Graphics::ANCHOR_RIGHT, .isSigned = true});
-      constexpr int kPercent = 24;
-      Lib::GetCommonPack().DrawSeb(g, x + 44, y + 3, RESCOM_SEB_NUM_RED, kPercent);
-    } else {
-      pack.DrawSeb(g, x + 39, y + 1, RESWINDOW_SEB_RA_MEN_STATE_FONT, i);
-    }
-    Lib::DrawNumImage(g, RESCOM_SEB_NUM_YELLOW_2, value, x + 82, y + 2, kRight);
-    Lib::GetCommonPack().DrawSeb(g, x + 86, y, RESCOM_SEB_GRADE, RamenRecipe::GetParamRank(value));
-  }
-}
-
 struct Cell {
   StringView label;
   int color, back;
@@ -119,6 +97,7 @@ void DrawCell(Graphics& g, int x, const Cell& cell, const std::function<void(int
 
 void DrawFeatures(Graphics& g, const RamenRecipe& ramen) {
   const NoodlesParams& noodles = ramen.noodles_.params_;
+  Lib::DrawBox(g, kRamenValues);
   data::Customer::DrawSoupBox(g, 25, kRamenValues.Y + 2, ramen.soup_.GetFeatureIndex());
   Lib::GetWindowPack().DrawSeb(g, 110, kRamenValues.Y + 5, RESWINDOW_SEB_FEATURE_PLUS);
   data::Customer::DrawNoodlesBox(g, 123, kRamenValues.Y + 2,
@@ -133,9 +112,14 @@ void DrawFeatures(Graphics& g, const RamenRecipe& ramen) {
 
 }  // namespace
 
+// Right below the status bar, or higher where soft keys would cover its lower edge.
 void DrawRamenWindow(SubForm& form, Graphics& g, StringView title) {
-  constexpr int kBelowMoney = 11;
-  form.DrawWindow(g, {232, 215}, {0, kBelowMoney}, title);
+  constexpr Size kSize{232, 215};
+  const GameView& view = GameView::GetInstance();
+  const int keys = view.GetBottomWidth() < kSize.Width ? view.GetSideSoftHeight() : 0;
+  const int top = std::min(GameForm::VIEW_Y, view.GetGameHeight() - keys - kSize.Height);
+  const int middle = Lib::GetWindowOrigin(kSize, form.GetWindowAdd()).Y;
+  form.DrawWindow(g, kSize, {0, top - middle}, title);
 }
 
 void ResetRamenShelf(SubForm& form) { form.list_.Reset({.visible = kRowsInView, .step = kRow}); }
@@ -157,10 +141,33 @@ void DrawRamenShelf(SubForm& form, Graphics& g, const RamenShelf& shelf) {
   form.DrawListBar(g, kBox.Right() + 1, kBox.Y, kBox.Height, shelf.GetRows());
 }
 
-void DrawRamenValues(SubForm& form, Graphics& g, const RamenRecipe& ramen) {
+// Values that rivals press on blink, and say how much that costs.
+void DrawRamenParams(SubForm& form, Graphics& g, const RamenRecipe& ramen) {
   Lib::DrawBox(g, kRamenValues);
+  const ResourceManager& pack = Lib::GetWindowPack();
+  const bool isBlinking = form.loopCounter_ / 20 % 2 == 0;
+  for (int i = 0; i < PARAM_END; i++) {
+    const auto param = static_cast<RamenParam>(i);
+    const int x = 13 + 103 * (i / 2), y = kRamenValues.Y + 4 + 18 * (i % 2);
+    const int loss = ramen.GetRivalEffectParam(param), value = ramen.GetParam(param);
+    pack.DrawSeb(g, x + 3, y - 1, RESWINDOW_SEB_RA_MEN_STATE_ICON, i);
+    if (loss > 0 && isBlinking) {
+      Lib::Fill(g, 0xFF83B8, {x, y, 101, 15});
+      Lib::DrawNumImage(g, RESCOM_SEB_NUM_RED, -loss, x + 43, y + 2,
+                        {.anchor = Graphics::ANCHOR_RIGHT, .isSigned = true});
+      constexpr int kPercent = 24;
+      Lib::GetCommonPack().DrawSeb(g, x + 44, y + 3, RESCOM_SEB_NUM_RED, kPercent);
+    } else {
+      pack.DrawSeb(g, x + 39, y + 1, RESWINDOW_SEB_RA_MEN_STATE_FONT, i);
+    }
+    Lib::DrawNumImage(g, RESCOM_SEB_NUM_YELLOW_2, value, x + 82, y + 2, kRight);
+    Lib::GetCommonPack().DrawSeb(g, x + 86, y, RESCOM_SEB_GRADE, RamenRecipe::GetParamRank(value));
+  }
+}
+
+void DrawRamenValues(SubForm& form, Graphics& g, const RamenRecipe& ramen) {
   if (form.page_ == RAMEN_PAGE_VALUES) {
-    DrawParams(form, g, ramen);
+    DrawRamenParams(form, g, ramen);
   } else {
     DrawFeatures(g, ramen);
   }

@@ -30,6 +30,7 @@ void DrawRamenShelf(SubForm& form, Graphics& g, const RamenShelf& shelf);
 // What it is worth, or what is in it: arrows beside the box turn the window's page.
 enum RamenPage : int { RAMEN_PAGE_VALUES, RAMEN_PAGE_FEATURES, RAMEN_PAGE_END };
 void DrawRamenValues(SubForm& form, Graphics& g, const RamenRecipe& ramen);
+void DrawRamenParams(SubForm& form, Graphics& g, const RamenRecipe& ramen);  // the first page alone
 inline constexpr Rect kRamenValues{8, 171, 215, 41};
 
 }  // namespace brothwick
