@@ -118,7 +118,7 @@ int RamenAssembly::Land(const Gain& gain) {
   return points;
 }
 
-void RamenAssembly::Run(const Clerk& clerk) {
+void RamenAssembly::Run(Ptr<const Clerk> clerk) {
   const auto land = [&](const Vector<Gain>& gains) {
     for (const Gain& gain : gains) Land(gain);
   };
@@ -128,7 +128,7 @@ void RamenAssembly::Run(const Clerk& clerk) {
     }
   }
   land(GetCompatiBonus());
-  land(Finish(clerk));
+  if (clerk && !clerk->IsFriendData()) land(Finish(*clerk));
 }
 
 Ref<RamenRecipe> RamenAssembly::Complete() {

@@ -26,7 +26,7 @@ class RamenAssembly {
   Vector<Gain> Finish(const Clerk& clerk);
   int Land(const Gain& gain);  // gives the soul points that it brings
 
-  void Run(const Clerk& clerk);  // all of it, at once
+  void Run(Ptr<const Clerk> clerk);  // all of it, at once; without a clerk there is no last touch
 
   // Names the ramen. It is not in the company's book yet.
   Ref<RamenRecipe> Complete();

@@ -81,7 +81,8 @@ void Cook(SubForm& form) {
   Player& player = Player::GetInstance();
   player.AddCompati(work.GetNoodles()->params_, work.GetSoup()->GetFeatureIndex());
   RamenAssembly assembly(work.GetNoodles(), work.GetSoup());
-  assembly.Run(*player.GetMainShopInfo().clerk_[0]->clerk_);
+  const Vector<Ptr<HumanClerk>>& clerks = player.GetMainShopInfo().clerk_;
+  assembly.Run(clerks.IsEmpty() ? nullptr : clerks[0]->clerk_);
   work.ramen = assembly.Complete();
   work.exp = assembly.GetExp();
   form.processStep_ = kTaste;

@@ -1,0 +1,76 @@
+#include <gtest/gtest.h>
+
+#include "game/screens/shops/MenuEdit.h"
+#include "tests/game/BusyGame.h"
+
+namespace brothwick {
+namespace {
+
+using Book = Vector<Ref<RamenRecipe>>;
+
+// The main shop sells one ramen, another one is in the book. The player is about to add it.
+class MenuEditTest : public testing::Test {
+ protected:
+  MenuEditTest() {
+    player_.ramenRecipe_ = {kept_};
+    game_.application.forms.ChangeCurrentForm(MakeRef<MyFormBase>(FORMID_GAME));
+    game_.application.forms.Push(MakeMenuEdit(shop_));
+    Press({"frames 1", "key DOWN"});
+  }
+
+  // After each of them a window may open or close.
+  void Press(const std::vector<std::string>& verbs) {
+    host::Script& script = game_.host.GetScript();
+    for (const std::string& verb : verbs) script.Add(verb + "; frames 8");
+    while (!script.IsOver()) game_.host.RunFrame();
+  }
+
+  BusyGame game_;
+  Player& player_ = Player::GetInstance();
+  StoreInfo& shop_ = BusyGame::GetShop();
+  const Ref<RamenRecipe> sold_ = shop_.menu_[0], kept_ = BusyGame::MakeRamen();
+
+  const std::vector<std::string> kAddFromBook = {"key SELECT", "key SELECT"};
+  const std::vector<std::string> kCook = {"key SELECT", "key DOWN", "key SELECT"};
+};
+
+TEST_F(MenuEditTest, MovesRamenBetweenMenuAndBook) {
+  Press(kAddFromBook);
+  EXPECT_EQ(shop_.menu_, Book{sold_}) << "nothing is chosen yet";
+  Press({"key SELECT"});
+  EXPECT_EQ(shop_.menu_, (Book{sold_, kept_}));
+  EXPECT_EQ(player_.ramenRecipe_, Book{});
+
+  Press({"key UP", "soft 外す"});
+  EXPECT_EQ(shop_.menu_, Book{kept_});
+  EXPECT_EQ(player_.ramenRecipe_, Book{sold_});
+  EXPECT_EQ(sold_->parent_, nullptr);
+
+  Press({"soft 外す"});
+  EXPECT_EQ(shop_.menu_, Book{kept_}) << "the main shop sells at least one";
+}
+
+TEST_F(MenuEditTest, SellsWhatComesFromTheKitchen) {
+  const int64_t money = player_.GetMoney();
+  Press(kCook);
+  Press({"key SELECT", "key SELECT", "key SELECT", "key SELECT"});
+  EXPECT_LT(player_.GetMoney(), money);
+  for (int i = 0; i < 5 && shop_.menu_.Size() < 2; i++) Press({"key SELECT"});
+  ASSERT_EQ(shop_.menu_.Size(), 2);
+  EXPECT_EQ(shop_.menu_[1]->parent_, &shop_);
+  EXPECT_EQ(player_.ramenRecipe_, Book{kept_});
+}
+
+TEST_F(MenuEditTest, LeavesAllAsItWasWhenThePlayerTurnsBack) {
+  const int64_t money = player_.GetMoney();
+  Press(kAddFromBook);
+  Press({"soft 戻る"});
+  Press(kCook);
+  Press({"key SELECT", "key SELECT", "soft 戻る"});
+  EXPECT_EQ(player_.GetMoney(), money);
+  EXPECT_EQ(shop_.menu_, Book{sold_});
+  EXPECT_EQ(player_.ramenRecipe_, Book{kept_});
+}
+
+}  // namespace
+}  // namespace brothwick
