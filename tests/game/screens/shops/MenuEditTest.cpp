@@ -1,7 +1,9 @@
 #include <gtest/gtest.h>
 
+#include "game/data/EventIds.h"
 #include "game/screens/shops/MenuEdit.h"
 #include "tests/game/BusyGame.h"
+#include "tests/game/GamePicture.h"
 
 namespace brothwick {
 namespace {
@@ -70,6 +72,14 @@ TEST_F(MenuEditTest, LeavesAllAsItWasWhenThePlayerTurnsBack) {
   EXPECT_EQ(player_.GetMoney(), money);
   EXPECT_EQ(shop_.menu_, Book{sold_});
   EXPECT_EQ(player_.ramenRecipe_, Book{kept_});
+}
+
+// The player is told about it once, and sees it from then on.
+TEST_F(MenuEditTest, WarnsOfWhatIsTooDifficult) {
+  shop_.AddMenu(BusyGame::MakeRamen(200));
+  Press({"frames 40", "key SELECT", "frames 40", "key SELECT", "frames 40", "key SELECT"});
+  EXPECT_TRUE(Player::CheckEvent(data::EV_FIRST_DIFFICLUT_MENU));
+  EXPECT_TRUE(LooksAsBefore(game_.host.TakePicture(), "menu"));
 }
 
 }  // namespace
