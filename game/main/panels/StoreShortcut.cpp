@@ -46,7 +46,7 @@ Ptr<StoreInfo> StoreShortcut::GetStore(GameForm& form) {
   return shop && !shop->IsEnemyStore() ? shop : nullptr;
 }
 
-// The first guest has his lesson before there is a menu to be changed.
+// Only after the first lesson is there anything to manage.
 bool StoreShortcut::Key(GameForm& form) {
   if (!Player::GetInstance().CheckEventFlag(FLAG_OPEN_CREATE)) return false;
   const Ptr<StoreInfo> shop = GetStore(form);

@@ -133,7 +133,7 @@ void DrawFrame(Graphics& g, const Rect& area, bool isChosen) {
     Lib::Outline(g, i % 2 == 1 ? 0xFF7503 : 0xFFA201, Lib::Inset(area, -i));
 }
 
-struct Choice {
+struct Ingredient {
   Focus focus;
   int chosen, count;
   String name;
@@ -144,7 +144,7 @@ constexpr Size kCard{111, 98};
 constexpr int kCardY = 24;
 
 // A picture of the choice, and below it what it is.
-void DrawChoice(SubForm& form, Graphics& g, int x, const Choice& choice) {
+void DrawChoice(SubForm& form, Graphics& g, int x, const Ingredient& choice) {
   const Rect frame{x, kCardY, kCard.Width, kCard.Height};
   const bool isChosen = form.select_ == choice.focus;
   DrawFrame(g, frame, isChosen);
@@ -242,17 +242,12 @@ void DrawTaste(SubForm& form, Graphics& g) {
   DrawRamenWindow(form, g, u"ラーメン完成");
   g.DrawString(Lib::LF(g, ramen.name_, kTable.Width), ramen.name_, kTable.X + kTable.Width / 2, 20,
                Graphics::kTopCenter, COLOR_FONT_BLUE);
-  {
-    const Graphics::SavedState state(g);
-    g.PushClipRect(kTable.X, kTable.Y, kTable.Width, kTable.Height);
-    Lib::DrawStretchedSeb(g, Lib::GetWindowPack(), 0, kTable.Y, RESWINDOW_SEB_TABLE_TOP, 0, {},
-                          kTable.Height);
-    int x = kTable.X + kTable.Width / 2, y = kTable.Bottom() - 2;
-    g.PushMatrix(Matrix::Scale(2, 2));
-    g.BeginLocalCoordination(x, y);
-    ramen.Draw(g, x, y, &Player::GetInstance().GetMainShopInfo().GetBowl());
-    g.EndLocalCoordination();
-  }
+  const data::Bowl& bowl = Player::GetInstance().GetMainShopInfo().GetBowl();
+  g.PushClipRect(kTable.X, kTable.Y, kTable.Width, kTable.Height);
+  Lib::DrawStretchedSeb(g, Lib::GetWindowPack(), 0, kTable.Y, RESWINDOW_SEB_TABLE_TOP, 0, {},
+                        kTable.Height);
+  DrawScaledRamen(g, {kTable.X + kTable.Width / 2, kTable.Bottom() - 2}, ramen, bowl, 2);
+  g.PopClip();
   Lib::DrawBox(g, {kTable.X + 3, kTable.Bottom() - 20, 50, 17});
   Lib::DrawCommaNum(g, ramen.GetSalePrice(), kTable.X + 28, kTable.Bottom() - 16,
                     Graphics::ANCHOR_CENTER, {.unit = true});

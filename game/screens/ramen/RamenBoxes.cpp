@@ -29,13 +29,10 @@ void DrawLabel(Graphics& g, StringView text, const Rect& area) {
 
 void DrawPicture(Graphics& g, int x, int y, const RamenRecipe& ramen, const data::Bowl& bowl) {
   constexpr int kWidth = 54, kHeight = 44;
-  const Graphics::SavedState state(g);
   g.PushClipRect(x, y, kWidth, kHeight);
-  g.PushMatrix(Matrix::Scale(0.5f, 0.5f));
-  g.BeginLocalCoordination(x, y);
-  Lib::GetWindowPack().DrawSeb(g, 0, 0, RESWINDOW_SEB_BOWL_PLATE);
-  ramen.Draw(g, kWidth, 2 * kHeight, &bowl);
-  g.EndLocalCoordination();
+  Lib::DrawScaleSeb(g, Lib::GetWindowPack(), x, y, RESWINDOW_SEB_BOWL_PLATE, 0, 0.5f, 0.5f);
+  DrawScaledRamen(g, {x + kWidth / 2, y + kHeight}, ramen, bowl, 0.5f);
+  g.PopClip();
 }
 
 void DrawBoilTime(Graphics& g, int x, int y, const NoodlesRecipe& noodles) {
@@ -111,6 +108,15 @@ void DrawFeatures(Graphics& g, const RamenRecipe& ramen) {
 }
 
 }  // namespace
+
+void DrawScaledRamen(Graphics& g, Point foot, const RamenRecipe& ramen, const data::Bowl& bowl,
+                     float scale) {
+  const Graphics::SavedState state(g);
+  g.PushMatrix(Matrix::Scale(scale, scale));
+  g.BeginLocalCoordination(foot.X, foot.Y);
+  ramen.Draw(g, foot.X, foot.Y, &bowl);
+  g.EndLocalCoordination();
+}
 
 // Right below the status bar, or higher where soft keys would cover its lower edge.
 void DrawRamenWindow(SubForm& form, Graphics& g, StringView title) {

@@ -12,6 +12,10 @@ namespace data {
 class Bowl;
 }
 
+// In any size, standing there with the middle of its foot.
+void DrawScaledRamen(Graphics& g, Point foot, const RamenRecipe& ramen, const data::Bowl& bowl,
+                     float scale);
+
 // How the windows of menu and book show ramen: a list, and below it a box about the chosen one. The
 // company's money stays in view above.
 void DrawRamenWindow(SubForm& form, Graphics& g, StringView title);

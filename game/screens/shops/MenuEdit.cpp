@@ -144,9 +144,11 @@ void DrawRoom(Graphics& g, int most) {
 void DrawChosen(SubForm& form, Graphics& g, const StoreInfo& shop) {
   if (form.select_ >= shop.menu_.Size()) return DrawRoom(g, shop.GetBaseModelData().menuNum_);
   const RamenRecipe& ramen = *shop.menu_[form.select_];
-  if (const Ptr<HumanClerk> cook = shop.CheckDifficult(ramen))
-    return DrawDifficulty(g, ramen, *cook);
-  DrawRamenValues(form, g, ramen);
+  if (const Ptr<HumanClerk> cook = shop.CheckDifficult(ramen)) {
+    DrawDifficulty(g, ramen, *cook);
+  } else {
+    DrawRamenValues(form, g, ramen);
+  }
 }
 
 void DrawMenuEdit(SubForm& form, Graphics& g) {
