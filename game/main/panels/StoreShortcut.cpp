@@ -7,7 +7,6 @@
 #include "framework/render/Graphics.h"
 #include "game/drawing/SebIds.h"
 #include "game/main/GameForm.h"
-#include "game/main/panels/BottomBar.h"
 #include "game/map/ShopMap.h"
 #include "game/map/StoreInfo.h"
 #include "game/player/Player.h"
@@ -63,15 +62,11 @@ bool StoreShortcut::Key(GameForm& form) {
 
 int StoreShortcut::GetWidth() const { return kWidth + GetLeft(frame_); }
 
-// In the middle between the status bar and what stands along the lower edge: the soft keys, where
-// they lie over the game, or else the bar that tells of the map.
+// From the status bar down: in the middle it would hide the line before the ticket machine.
 void StoreShortcut::Draw(Graphics& g) const {
   if (frame_ == 0) return;
-  const GameView& view = GameView::GetInstance();
   const ResourceManager& pack = *AppData::GetInstance().resGame_;
-  const int bottom = std::max(view.GetSideSoftHeight(), BottomBar::kHigh);
-  const int height = view.GetGameHeight() - GameForm::VIEW_Y - bottom;
-  int y = GameForm::VIEW_Y + (height - kCount * kStep) / 2;
+  int y = GameForm::VIEW_Y + 4;
   for (int i = 0; i < kCount; i++, y += kStep) {
     const int x = GetLeft(frame_ - i);
     pack.DrawSeb(g, x, y, RESGAME_SEB_SHORTCUT);
