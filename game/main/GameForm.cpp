@@ -46,7 +46,6 @@ bool GameForm::Update() {
   game.PlayBgm(RESSND_BGM_MAIN_INTRO);  // a window may have had its own
   if (fadeFrame_ < kFadeFrames) return ++fadeFrame_ < kFadeFrames;
   loopCounter_++;
-  mapNameFrame_ = std::min(mapNameFrame_ + 1, kMapNameFrames);
   AimCamera();
   if (IsPushSoftLabel(SOFT_MENU)) {
     Push(MakeSystemMenu());
@@ -60,6 +59,7 @@ bool GameForm::Update() {
   moonFrame_ = std::clamp(moonFrame_ + (game.date_.IsNightTime() ? 1 : -1), 0, kMoonFrames);
   game.UpdataPopup(Popups::Place::Map);
   if (mode_->IsTimeRunning()) {
+    mapNameFrame_ = std::min(mapNameFrame_ + 1, kMapNameFrames);
     PassSecond();
     RunTicks();
   }

@@ -4,6 +4,7 @@
 #include "game/drawing/LibMath.h"
 #include "game/drawing/LibShapes.h"
 #include "game/drawing/LibSprites.h"
+#include "game/drawing/LibTexts.h"
 #include "game/drawing/SebIds.h"
 #include "game/main/GameForm.h"
 #include "game/main/panels/RegionSign.h"
@@ -74,7 +75,7 @@ void GameForm::Draw(Graphics& g) {
 // Hops in for a moment when there are two maps and another one comes into view.
 void GameForm::DrawMapName(Graphics& g) const {
   constexpr int kOpen = 2, kText = 6;
-  if (!Active() || mapNameFrame_ >= kMapNameFrames) return;
+  if (!mode_->IsTimeRunning() || mapNameFrame_ >= kMapNameFrames) return;
   const int x = GameView::GetInstance().GetGameWidth() - 48;
   const int hop = std::min(mapNameFrame_ * 409, 4096);
   const int y = kBelowPoints + 5 - hop * (4096 - hop) / 4096 * 20 / 4096;
@@ -82,9 +83,8 @@ void GameForm::DrawMapName(Graphics& g) const {
   Lib::DrawWide(g, *AppData::GetInstance().resGame_, RESGAME_SEB_VALUE_BANNER, x - width / 2, y,
                 width);
   if (mapNameFrame_ < kText) return;
-  g.SetColor(Graphics::WHITE);
-  g.DrawStringBold(Language::LT(GetMap().IsMainShop() ? u"本店" : u"のれん横丁"), x, y + 5,
-                   0xFF808080, Graphics::kTopCenter);
+  g.DrawString(Language::LT(GetMap().IsMainShop() ? u"本店" : u"のれん横丁"), x, y + 5,
+               Graphics::kTopCenter, COLOR_FONT_BLACK);
 }
 
 // The night goes by faster. The mark comes when the map's name has gone.

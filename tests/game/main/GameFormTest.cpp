@@ -1,5 +1,7 @@
 #include <gtest/gtest.h>
 
+#include <fstream>
+
 #include "game/data/ClerkModel.h"
 #include "game/data/HideArea.h"
 #include "game/data/ItemData.h"
@@ -127,6 +129,25 @@ TEST(GameFormTest, AMonthThatEndsIsClosedAndSaved) {
   const auto saved = SaveSummary::Find(scene.data.sysSave_, {0, SaveKind::Auto});
   ASSERT_TRUE(saved);
   EXPECT_EQ(saved->month, 5);
+}
+
+// A file lies where the folder was, so nothing can be stored. The game goes on.
+TEST(GameFormTest, AMonthThatCannotBeSavedIsNoEnd) {
+  MapScene scene({480, 520});
+  scene.NewGame(u"w");
+  scene.data.date_ = {1, 4, TIME_WEEK - 1};
+  scene.Photograph(5);
+  const std::string& folder = scene.host.GetOptions().dataFolder;
+  std::filesystem::remove_all(folder);
+  std::ofstream(folder) << "full";
+  const auto getTop = [&] { return scene.game.forms.GetTopForm()->GetId(); };
+  scene.Run(10);
+  ASSERT_EQ(getTop(), FORMID_SUB) << "the player is not told";
+  scene.Press(KEY_SELECT);
+  EXPECT_EQ(getTop(), FORMID_GAME);
+  const int second = scene.data.date_.second;
+  scene.Run(10);
+  EXPECT_GT(scene.data.date_.second, second);
 }
 
 }  // namespace

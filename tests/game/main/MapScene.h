@@ -42,6 +42,11 @@ struct MapScene {
     for (int frame = 0; frame < frames; frame++) host.RunFrame();
   }
 
+  void Press(int key) {
+    Canvas::GetInstance().KeyClick(key);
+    Run(3);
+  }
+
   host::Picture Photograph(int frames) {
     game.forms.ChangeCurrentForm(MakeRef<GameForm>());
     Run(frames);
