@@ -23,6 +23,20 @@ Rect ShopBuild::GetArea(const ChipModel& model, Point cell, int angle) {
   return {cell.X - width + 1, cell.Y - height + 1, width, height};
 }
 
+// An odd range is a disc, an even one a square.
+Vector<Point> ShopBuild::GetReach(const ChipModel& model, Point cell) {
+  const int range = model.GetParam(ChipModel::PARAM_EFFECT_AREA), half = range / 2;
+  Vector<Point> cells;
+  for (int y = -range; y <= range; y++) {
+    for (int x = -range; x <= range; x++) {
+      const bool isInReach = range % 2 == 1 ? x * x + y * y <= (half + 1) * (half + 1)
+                                            : std::max(std::abs(x), std::abs(y)) <= half;
+      if (isInReach) cells.AddElement(cell + Point{x, y});
+    }
+  }
+  return cells;
+}
+
 bool ShopBuild::IsEntrance() const { return GetModel().type_ == ChipModel::TYPE_ENTRANCE; }
 
 int ShopBuild::GetBuildFrame() const {

@@ -23,6 +23,8 @@ class ShopBuild final : public MapFigure {
   data::ChipModel& GetModel() const;
   // The cells that one covers which belongs to that cell and faces there.
   static Rect GetArea(const data::ChipModel& model, Point cell, int angle);
+  // Those that it pleases from there, its own one included; some may lie beside the map.
+  static Vector<Point> GetReach(const data::ChipModel& model, Point cell);
   bool IsEntrance() const;
   int GetBuildFrame() const;                      // the picture of the scaffolding
   int GetPointGetRatio() const;                   // how near the next soul point is, per cent

@@ -12,13 +12,6 @@ using data::ChipModel;
 
 namespace {
 
-// An odd range reaches round the building, an even one fills a square.
-bool IsInReach(Point step, int range) {
-  const int half = range / 2;
-  if (range % 2 == 1) return step.Dot(step) <= (half + 1) * (half + 1);
-  return std::max(std::abs(step.X), std::abs(step.Y)) <= half;
-}
-
 void AddOnce(Vector<Ptr<ShopBuild>>& list, ShopBuild& building) {
   if (!list.Contains(&building)) list.AddElement(&building);
 }
@@ -131,18 +124,14 @@ void ShopMap::FindAppearPos() {
 // A building larger than its last cell also pleases itself.
 void ShopMap::SpreadEffect(ShopBuild& source) {
   if (source.noRoad_ || source.IsEntrance()) return;
-  const int range = source.GetModel().GetParam(ChipModel::PARAM_EFFECT_AREA);
-  for (int y = -range; y <= range; y++) {
-    for (int x = -range; x <= range; x++) {
-      const Point step{x, y};
-      const Ptr<ShopChip> chip = GetMapChip(source.parentChip_->cell_ + step);
-      if (!chip || chip == source.parentChip_ || !IsInReach(step, range)) continue;
-      if (chip->store_ && !chip->store_->info_->IsEnemyStore()) {
-        AddOnce(chip->store_->info_->effectChips_, source);
-      } else if (const Ptr<ShopBuild> target = chip->building_) {
-        if (target->build_ && !target->noRoad_ && !target->IsEntrance()) {
-          AddOnce(target->effect_, source);
-        }
+  for (const Point cell : ShopBuild::GetReach(source.GetModel(), source.parentChip_->cell_)) {
+    const Ptr<ShopChip> chip = GetMapChip(cell);
+    if (!chip || chip == source.parentChip_) continue;
+    if (chip->store_ && !chip->store_->info_->IsEnemyStore()) {
+      AddOnce(chip->store_->info_->effectChips_, source);
+    } else if (const Ptr<ShopBuild> target = chip->building_) {
+      if (target->build_ && !target->noRoad_ && !target->IsEntrance()) {
+        AddOnce(target->effect_, source);
       }
     }
   }

@@ -45,22 +45,13 @@ void BuildingMode::Select(ShopChip& chip) {
   if (model_.noNumLimit_) model_.Add(-1);
 }
 
-// An entrance has few places to stand; anything else has a reach: a square, or a disc for an odd
-// one.
+// An entrance has few places to stand, and anything else a reach.
 void BuildingMode::DrawModel(Graphics& g, const ShopMap& map, const ChipModel& model, Point cell,
                              int angle) {
-  if (model.type_ == ChipModel::TYPE_ENTRANCE) {
-    for (const Point place : map.GetEntranceBuildPos(angle)) MarkCell(g, place);
-  } else {
-    const int reach = model.GetParam(ChipModel::PARAM_EFFECT_AREA), half = reach / 2;
-    for (int y = -reach; y <= reach; y++) {
-      for (int x = -reach; x <= reach; x++) {
-        const bool isReached = reach % 2 == 0 ? std::max(std::abs(x), std::abs(y)) <= half
-                                              : x * x + y * y <= (half + 1) * (half + 1);
-        const Point place = cell + Point{x, y};
-        if (isReached && map.GetMapChip(place)) MarkCell(g, place);
-      }
-    }
+  const bool isEntrance = model.type_ == ChipModel::TYPE_ENTRANCE;
+  for (const Point place :
+       isEntrance ? map.GetEntranceBuildPos(angle) : ShopBuild::GetReach(model, cell)) {
+    if (map.GetMapChip(place)) MarkCell(g, place);
   }
   const Point corner = MapBase::GetCellPos(cell);
   model.Draw(g, corner.X, corner.Y, angle);
