@@ -56,9 +56,10 @@ class ChipModel : public BaseDataExt {
   int GetMaxNum() const override { return 99; }
   int GetFirstGetNum() const override { return firstGet_; }
 
-  bool IsVisitChip() const;                  // guests go there
-  bool IsPointGetChip() const;               // and bring soul points
-  bool IsLvupBuild() const;                  // its parameters can be raised
+  bool IsVisitChip() const;     // guests go there
+  bool IsPointGetChip() const;  // and bring soul points
+  bool IsLvupBuild() const;     // its parameters can be raised
+  bool IsFloor() const { return type_ == TYPE_BUILD && buildType_ == BUILD_TYPE_FLOOR; }
   bool IsBuild() const { return noBuild_; }  // becomes a building when a map is read
   bool IsShopOut() const { return !IsInResource() && type_ != TYPE_ENTRANCE; }
   bool IsBigChip() const { return sizeW_ > 1 || sizeH_ > 1; }

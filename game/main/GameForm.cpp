@@ -46,6 +46,7 @@ bool GameForm::Update() {
   game.PlayBgm(RESSND_BGM_MAIN_INTRO);  // a window may have had its own
   if (fadeFrame_ < kFadeFrames) return ++fadeFrame_ < kFadeFrames;
   loopCounter_++;
+  if (nextMode_) ChangeMode();  // a window has chosen it
   AimCamera();
   if (IsPushSoftLabel(SOFT_MENU)) {
     Push(MakeSystemMenu());
@@ -103,7 +104,6 @@ void GameForm::ShowOtherMap() {
 void GameForm::ChangeMode() {
   if (nextMode_) {
     mode_ = std::move(nextMode_);
-    pointer_.Release();
     pointer_.SetAiming(mode_->IsBuildState());
     picture_.SetMode(mode_);
   }
@@ -114,7 +114,7 @@ void GameForm::ChangeMode() {
 void GameForm::LookRound() { SetMode<MainMode>(); }
 
 void GameForm::BuildMode(data::ChipModel& model) {
-  if (model.buildType_ == data::ChipModel::BUILD_TYPE_FLOOR) {
+  if (model.IsFloor()) {
     SetMode<FloorMode>(model);
   } else {
     SetMode<BuildingMode>(model);

@@ -51,6 +51,7 @@ class GameForm : public MyFormBase, public MapScreen {
   bool TakeSelect();  // the select key was pressed, or a tap meant it; only once
   template <class Mode, class... Args>
   void SetMode(Args&&... args) {
+    pointer_.Release();
     nextMode_ = std::make_unique<Mode>(*this, std::forward<Args>(args)...);
   }
 

@@ -15,6 +15,7 @@
 #include "game/map/people/HumanCustomer.h"
 #include "game/map/people/People.h"
 #include "game/player/Player.h"
+#include "game/screens/shops/ChipInfo.h"
 #include "game/screens/world/CustomerInfo.h"
 #include "game/shell/AppData.h"
 
@@ -76,12 +77,18 @@ void MainMode::LookAtPeople() {
 // The first time he is followed, the second time he shows his card.
 void MainMode::Open() {
   const Ref<HumanBase> somebody = GetFocus();
-  if (!somebody) return;
+  if (!somebody) return OpenBuilding();
   if (!isPursuing_) {
     isPursuing_ = true;
   } else if (HasCard(*somebody)) {
     form_.Push(MakeCustomerInfo(std::static_pointer_cast<HumanCustomer>(somebody)));
   }
+}
+
+void MainMode::OpenBuilding() {
+  const Ptr<const ShopChip> chip = GameForm::GetMap().GetMapChip(form_.GetPointer().GetCell());
+  if (!chip || chip->IsCovered() || !chip->building_ || chip->building_->IsEntrance()) return;
+  form_.Push(MakeChipInfo(*chip->building_));
 }
 
 // What lies under a finger is meant even before it is a tap.

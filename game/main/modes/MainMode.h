@@ -30,6 +30,7 @@ class MainMode : public MapMode {
   void Focus(const Ref<HumanBase>& somebody);
   void LookAtPeople();
   void Open();
+  void OpenBuilding();
   void DrawBottom(Graphics& g);
   void DrawDetailsButton(Graphics& g, const HumanBase& somebody);
 

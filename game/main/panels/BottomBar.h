@@ -28,8 +28,9 @@ struct Look {
 // The content counts from the bar's corner.
 void Draw(Graphics& g, const Look& look, const std::function<void()>& content);
 
-// What a select will do, and its price in red if there is not enough money.
-void DrawGuide(Graphics& g, StringView text, int64_t price);
+// What a select will do, its price in red if there is not enough money, and the fame that it
+// brings.
+void DrawGuide(Graphics& g, StringView text, int64_t price, int popular = 0);
 
 }  // namespace BottomBar
 }  // namespace brothwick

@@ -1,12 +1,15 @@
 #include "game/screens/system/MainSubMenu.h"
 
 #include <array>
+#include <span>
 
 #include "framework/app/Canvas.h"
 #include "framework/app/FormManagerBase.h"
 #include "framework/render/Graphics.h"
+#include "game/player/Player.h"
 #include "game/screens/Buttons.h"
 #include "game/screens/MessageBox.h"
+#include "game/screens/shops/BuildMenu.h"
 #include "game/screens/system/HighScore.h"
 #include "game/screens/system/Manual.h"
 #include "game/screens/system/SaveGame.h"
@@ -20,6 +23,7 @@ namespace {
 struct Entry {
   StringView caption;
   Ref<SubForm> (*open)();
+  bool isForMap = false;  // the screen leads back there, not to this menu
   StringView question;
   void (*leave)(FormManagerBase& forms);
 };
@@ -27,7 +31,8 @@ struct Entry {
 void EndGame(FormManagerBase& forms) { forms.RemoveAllForms(); }
 void GoToTitle(FormManagerBase& forms) { forms.ChangeCurrentForm(MakeRef<TitleForm>()); }
 
-constexpr std::array<Entry, 6> kSystemMenu = {{
+constexpr std::array<Entry, 7> kSystemMenu = {{
+    {.caption = u"建築", .open = MakeBuildMenu, .isForMap = true},
     {.caption = u"セーブ", .open = MakeSaveGame},
     {.caption = u"遊び方", .open = MakeManual},
     {.caption = u"設定を変更", .open = MakeSettings},
@@ -38,19 +43,27 @@ constexpr std::array<Entry, 6> kSystemMenu = {{
      .leave = GoToTitle},
 }};
 
+// Before the second map opens there is nothing to build.
+std::span<const Entry> GetEntries() {
+  const bool canBuild = Player::GetInstance().CheckEventFlag(FLAG_MAP_CHANGE);
+  return std::span(kSystemMenu).subspan(canBuild ? 0 : 1);
+}
+
 void Choose(SubForm& form, const Entry& entry) {
   if (entry.open) {
     form.Push(entry.open());
+    if (entry.isForMap) form.Pop(0);
   } else {
     form.Push(entry.question, BUTTONSTR_HAI_IIE, kNo);
   }
 }
 
 void ProMainSubMenu(SubForm& form) {
-  if (form.TakeAnswer() == kYes) return kSystemMenu[form.select_].leave(*form.GetFormManager());
-  if (SubForm::MoveByKeys(form.select_, kSystemMenu.size(), KEY_UP, KEY_DOWN)) return;
+  const auto entries = GetEntries();
+  if (form.TakeAnswer() == kYes) return entries[form.select_].leave(*form.GetFormManager());
+  if (SubForm::MoveByKeys(form.select_, entries.size(), KEY_UP, KEY_DOWN)) return;
   if (Canvas::GetInstance().CheckKeyPulse(KEY_SELECT)) {
-    Choose(form, kSystemMenu[form.select_]);
+    Choose(form, entries[form.select_]);
   } else if (IsPushSoftLabel(SOFT_SAVE)) {
     form.Push(MakeSaveGame());
     form.Pop(0);
@@ -60,10 +73,11 @@ void ProMainSubMenu(SubForm& form) {
 }
 
 void DrawMainSubMenu(SubForm& form, Graphics& g) {
-  constexpr int kStep = 27;
+  const auto entries = GetEntries();
+  const int rows = static_cast<int>(entries.size()), step = 162 / rows;
   form.DrawWindow(g, {229, 193}, {}, u"メニュー");
-  for (int row = 0; row < static_cast<int>(kSystemMenu.size()); row++) {
-    DrawSubMenuBox(form, g, kSystemMenu[row].caption, {26, 24 + row * kStep, 178, 24},
+  for (int row = 0; row < rows; row++) {
+    DrawSubMenuBox(form, g, entries[row].caption, {26, 24 + row * step, 178, step - 3},
                    row == form.select_,
                    TouchCommand::Drug(GameView::VALUE_SELECT | row, TouchCommand::Hint::Hidden,
                                       TouchCommand::Reach::Exact));

@@ -1,0 +1,269 @@
+#include "game/screens/shops/BuildMenu.h"
+
+#include <array>
+#include <variant>
+
+#include "framework/app/Canvas.h"
+#include "framework/render/Graphics.h"
+#include "framework/text/Language.h"
+#include "game/data/ChipModel.h"
+#include "game/data/DataTables.h"
+#include "game/data/StoreData.h"
+#include "game/drawing/LibDigits.h"
+#include "game/drawing/LibShapes.h"
+#include "game/drawing/LibTexts.h"
+#include "game/drawing/SebIds.h"
+#include "game/main/panels/BottomBar.h"
+#include "game/map/ShopMap.h"
+#include "game/screens/Buttons.h"
+#include "game/screens/shops/ChipInfo.h"
+#include "game/shell/MapScreen.h"
+#include "runtime/compat/JString.h"
+
+namespace brothwick {
+namespace {
+
+using data::ChipModel;
+using data::StoreData;
+
+enum class Tool { Remove, Move };  // also their pictures
+using Entry = std::variant<Tool, Ptr<ChipModel>, Ptr<StoreData>>;
+
+enum Tab : int { kShops, kBuildings, kOthers, kTabs };
+constexpr std::array<StringView, kTabs> kCaptions = {u"店舗", u"施設", u"その他"};
+
+struct BuildWork : ScreenWork {
+  std::array<Vector<Entry>, kTabs> entries;
+};
+
+const Vector<Entry>& GetEntries(SubForm& form) {
+  return form.GetWork<BuildWork>().entries[form.tab_];
+}
+
+// None on an empty cell.
+Ptr<const Entry> GetChosen(SubForm& form) {
+  const Vector<Entry>& entries = GetEntries(form);
+  return entries.HasIndex(form.select_) ? &entries[form.select_] : nullptr;
+}
+
+Ptr<ChipModel> GetModel(const Entry& entry) {
+  const auto* const model = std::get_if<Ptr<ChipModel>>(&entry);
+  return model ? *model : nullptr;
+}
+
+Tab GetTab(const ChipModel& model) {
+  const bool isOther = model.type_ == ChipModel::TYPE_ENTRANCE || model.IsFloor() ||
+                       model.buildType_ == ChipModel::BUILD_TYPE_ENVIRONMENT;
+  return isOther ? kOthers : kBuildings;
+}
+
+// Empty cells fill the last row, and a tab that has little to show.
+int GetCells(SubForm& form) {
+  const auto [visible, step, div, way] = form.list_.GetLayout();
+  return std::max((GetEntries(form).Size() + div - 1) / div * div, visible);
+}
+
+void OpenTab(SubForm& form, int tab) {
+  constexpr int kRow = 53;
+  form.tab_ = tab;
+  form.select_ = 0;
+  const int columns = tab == kShops ? 2 : 3;
+  form.list_.Reset({.visible = 2 * columns, .step = kRow, .div = columns});
+}
+
+void InitBuild(SubForm& form) {
+  auto& entries = form.GetWork<BuildWork>().entries;
+  entries[kBuildings] = {Tool::Remove, Tool::Move};
+  for (const auto& kind : DataTables::GetInstance().storeDataList_) {
+    if (kind->type_ == StoreData::TYPE_MUSEUM && kind->IsFound()) {
+      entries[kShops].AddElement(Ptr(kind.get()));
+    }
+  }
+  for (const auto& model : DataTables::GetInstance().chipModelList_) {
+    const bool isForSale =
+        model->type_ == ChipModel::TYPE_ENTRANCE || model->type_ == ChipModel::TYPE_BUILD;
+    if (isForSale && model->IsFound()) entries[GetTab(*model)].AddElement(Ptr(model.get()));
+  }
+  OpenTab(form, kShops);
+}
+
+// Beside the grid lies the next tab.
+bool TurnTab(SubForm& form) {
+  const Canvas& canvas = Canvas::GetInstance();
+  const int columns = form.list_.GetLayout().div, column = form.select_ % columns;
+  int way = 0;
+  if (column == 0 && canvas.CheckKeyRepeat(KEY_LEFT)) way = -1;
+  if (column == columns - 1 && canvas.CheckKeyRepeat(KEY_RIGHT)) way = 1;
+  if (way != 0) OpenTab(form, (form.tab_ + way + kTabs) % kTabs);
+  return way != 0;
+}
+
+void Start(const Entry& entry) {
+  MapScreen& map = MapScreen::GetInstance();
+  map.ShowMap(ShopMap::MODE_MUSEUM);
+  if (const auto* const kind = std::get_if<Ptr<StoreData>>(&entry)) {
+    map.StoreBuildMode(**kind);
+  } else if (const Ptr<ChipModel> model = GetModel(entry)) {
+    map.BuildMode(*model);
+  } else if (std::get<Tool>(entry) == Tool::Remove) {
+    map.DestructMode();
+  } else {
+    map.ReplaceMode();
+  }
+}
+
+void ProBuild(SubForm& form) {
+  if (!TurnTab(form)) form.list_.MoveByKeys(form.select_, GetCells(form));
+  const Ptr<const Entry> chosen = GetChosen(form);
+  const Ptr<ChipModel> model = chosen ? GetModel(*chosen) : nullptr;
+  const bool hasDetails = model && model->type_ != ChipModel::TYPE_ENTRANCE;
+  form.SetSoftLabel(hasDetails ? SOFT_SYOUSAI : SOFT_NONE, SOFT_MODORU);
+  if (chosen && Canvas::GetInstance().CheckKeyPulse(KEY_SELECT)) {
+    Start(*chosen);
+    form.Pop(0);
+  } else if (hasDetails && IsPushSoftLabel(SOFT_SYOUSAI)) {
+    form.Push(MakeChipInfo(*model));
+  } else if (IsPushSoftLabel(SOFT_MODORU)) {
+    form.Pop(-1);
+  }
+}
+
+bool IsNew(const Entry& entry) {
+  if (const auto* const kind = std::get_if<Ptr<StoreData>>(&entry))
+    return (*kind)->new_ == Lib::YES;
+  const Ptr<const ChipModel> model = GetModel(entry);
+  return model && model->new_ == Lib::YES;
+}
+
+void DrawTabs(SubForm& form, Graphics& g) {
+  constexpr int kStep = 68;
+  struct Colors {
+    int edge, top, bottom;
+  };
+  constexpr Colors kOpen{0xD45F14, 0xFFC419, 0xFF8C06}, kClosed{0x84451D, 0xC9A063, 0xA87B42};
+  const auto& entries = form.GetWork<BuildWork>().entries;
+  for (int tab = 0; tab < kTabs; tab++) {
+    const Rect area{10 + kStep * tab, 24, 63, 18};
+    const Colors& colors = tab == form.tab_ ? kOpen : kClosed;
+    Lib::Fill(g, colors.edge, area);
+    Lib::FillGradationRectV(g, Lib::Inset(area, 1), colors.top, colors.bottom, 1);
+    const String text = Language::LT(kCaptions[tab]);
+    g.DrawString(Lib::LF(g, text, area.Width - 6), text, area.X + area.Width / 2, area.Y + 4,
+                 Graphics::kTopCenter, tab == form.tab_ ? COLOR_FONT_BLACK : 0xFFFFF6DD);
+    form.AddTouch(g, area, TouchCommand::Enter(GameView::VALUE_TAB | tab));
+    if (std::ranges::any_of(entries[tab], IsNew)) {
+      Lib::GetCommonPack().DrawSeb(g, area.X - 2, area.Y - 4, RESCOM_SEB_NEW);
+    }
+  }
+}
+
+void DrawHeld(Graphics& g, const data::BaseDataExt& kind, const Rect& frame) {
+  Lib::DrawNumImage(g, RESCOM_SEB_NUM_4_0, u":" + JString::ValueOf(kind.GetNum()),
+                    frame.Right() - 4, frame.Y + 3, {.anchor = Graphics::ANCHOR_RIGHT});
+}
+
+// Those of several cells at half their size.
+void DrawModel(Graphics& g, const ChipModel& model, const Rect& frame) {
+  if (!model.IsBigChip()) {
+    return model.DrawCenter(g, frame.X, frame.Y, frame.Width, frame.Height);
+  }
+  const Rect all = model.GetBoundingRect();
+  const Point corner{frame.X + (frame.Width - all.Width / 2) / 2 - all.X / 2,
+                     frame.Y + (frame.Height - all.Height / 2) / 2 - all.Y / 2};
+  Lib::DrawScaleSeb(g, model.GetResource(), corner.X, corner.Y, model.GetSebID(1), 0, 0.5f, 0.5f);
+}
+
+void DrawEntry(Graphics& g, const Entry& entry, const Rect& frame) {
+  if (const auto* const kind = std::get_if<Ptr<StoreData>>(&entry)) {
+    (*kind)->DrawMini(g, frame.X, frame.Y);
+    DrawHeld(g, **kind, frame);
+  } else if (const Ptr<const ChipModel> model = GetModel(entry)) {
+    DrawModel(g, *model, frame);
+    if (model->buildSubType_ >= 0) {
+      Lib::GetWindowPack().DrawSeb(g, frame.X + 2, frame.Bottom() - 16,
+                                   RESWINDOW_SEB_BUILDING_KINDS, model->buildSubType_);
+    }
+    if (model->noNumLimit_) DrawHeld(g, *model, frame);
+  } else {
+    Lib::DrawCenterSeb(g, Lib::GetWindowPack(), frame, RESWINDOW_SEB_BUILD_TOOLS,
+                       static_cast<int>(std::get<Tool>(entry)));
+  }
+}
+
+void DrawGrid(SubForm& form, Graphics& g) {
+  constexpr Rect kBox{9, 46, 204, 114};
+  constexpr std::array kChosen{0xFF8C06, 0xFFC419, 0xFFF9C4}, kOther{0x7F93AE, 0xB9C9DC, 0xEDF3FA};
+  Lib::DrawBox(g, kBox);
+  const Vector<Entry>& entries = GetEntries(form);
+  const int cells = GetCells(form);
+  const auto chosen =
+      form.DrawList(g, {kBox.X + 2, kBox.Y + 1, 201, kBox.Height - 3}, cells,
+                    TouchCommand::Hint::Shown, [&](int index, const Rect& cell) {
+                      const int width = form.tab_ == kShops ? 97 : 60;
+                      const Rect frame{cell.X + (cell.Width - width) / 2, cell.Y + 3, width, 48};
+                      Lib::DrawBox(g, frame, index == form.select_ ? kChosen : kOther);
+                      if (!entries.HasIndex(index)) return;
+                      DrawEntry(g, entries[index], frame);
+                      if (IsNew(entries[index])) {
+                        const int badges = form.tab_ == kShops ? 36 : 0;
+                        Lib::GetCommonPack().DrawSeb(g, frame.X + badges, frame.Y, RESCOM_SEB_NEW);
+                      }
+                    });
+  if (chosen) DrawFinger(form, g, chosen->Right() - 6, chosen->Y + chosen->Height / 2);
+  form.DrawListBar(g, 214, kBox.Y, kBox.Height, cells);
+}
+
+// What there is to know about the chosen one before it is built.
+void DrawText(Graphics& g, const Entry& entry) {
+  constexpr int kY = 165;
+  if (const auto* const kind = std::get_if<Ptr<StoreData>>(&entry)) {
+    const String funds =
+        u"<co=25,25,255>" + Language::LT(u"資金") + u"</co> " + Lib::YEN((*kind)->escapeMoney_);
+    const String upkeep =
+        u"<co=255,25,25>" + Language::LT(u"運営費") + u"</co> " + Lib::YEN((*kind)->oneDayMoney_);
+    g.DrawString2(funds, 12, kY, Graphics::kTopLeft, COLOR_FONT_BLACK);
+    g.DrawString2(upkeep, 210, kY, Graphics::ANCHOR_RIGHT, COLOR_FONT_BLACK);
+  } else if (const Ptr<const ChipModel> model = GetModel(entry)) {
+    g.DrawString(Lib::LF(g, model->explain_, 200), model->explain_, 111, kY, Graphics::kTopCenter,
+                 COLOR_FONT_BLACK);
+  }
+}
+
+void DrawPrice(Graphics& g, const Entry& entry) {
+  constexpr std::array<StringView, 2> kTools = {u"撤去", u"配置換え"};
+  if (const auto* const kind = std::get_if<Ptr<StoreData>>(&entry)) {
+    BottomBar::DrawGuide(g, (*kind)->name_, (*kind)->buildCost_);
+  } else if (const Ptr<const ChipModel> model = GetModel(entry)) {
+    BottomBar::DrawGuide(g, model->name_, model->buildCost_,
+                         model->GetParam(ChipModel::PRAME_EFFECT_THIS_POPULAR));
+  } else {
+    BottomBar::DrawGuide(g, Language::LT(kTools[static_cast<int>(std::get<Tool>(entry))]), 0);
+  }
+}
+
+void DrawBuild(SubForm& form, Graphics& g) {
+  const Ptr<const Entry> chosen = GetChosen(form);
+  if (chosen) DrawPrice(g, *chosen);
+  form.DrawWindow(g, {222, 183}, {}, u"建築");
+  DrawTabs(form, g);
+  form.DrawLRArrow(g, 4, 28, 210);
+  DrawGrid(form, g);
+  if (chosen) DrawText(g, *chosen);
+}
+
+void ChangeTab(SubForm& form, GameView::Value value) {
+  if (value == GameView::VALUE_TAB) OpenTab(form, form.tab_);
+}
+
+const ScreenOps kBuild{.type = TYPE_BUILD,
+                       .rightKey = SOFT_MODORU,
+                       .init = InitBuild,
+                       .pro = ProBuild,
+                       .draw = DrawBuild,
+                       .changed = ChangeTab};
+
+}  // namespace
+
+Ref<SubForm> MakeBuildMenu() { return MakeRef<SubForm>(kBuild); }
+
+}  // namespace brothwick
