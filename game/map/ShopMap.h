@@ -73,7 +73,7 @@ class ShopMap : public MapBase {
   Vector<Point> GetEntranceBuildPos(int angle) const;
   bool StoreAddCheck(const data::StoreData& kind, Point parent, bool isTurned) const;
   Vector<Point> GetSetWaitFloorList(const StoreInfo& store) const;  // where its queue can grow
-  void SetWaitFloorNobuild();              // keeps these cells free until the next UpdataMapInfo
+  void SetWaitFloorNobuild();              // keeps room for all queues until UpdataMapInfo
   bool IsRoadside(Point cell) const;       // pavement on which the fronts of rivals stand
   Vector<Point> GetEnemyApperPos() const;  // free plots beside it
   bool CheckApperEnemyStore(const RivalSite& site) const;
@@ -81,8 +81,10 @@ class ShopMap : public MapBase {
   void Build(Point cell, int modelID, int angle, bool isBuilt);
   void Destruct(Point cell);  // the building there
   StoreInfo& BuildStore(Point parent, const data::StoreData& kind, bool isTurned = false);
-  // A new branch: workers come by themselves and bring some ramen from the company's book.
-  StoreInfo& OpenBranch(Point parent, const data::StoreData& kind, bool isTurned);
+  // A branch that was built opens: workers come by themselves and bring some ramen from the
+  // company's book. Until then it can be given up as if it had never been there.
+  StoreInfo& OpenBranch(StoreInfo& branch);
+  void GiveUpBranch(StoreInfo& branch);
   StoreInfo& BuildEnemyStore(const RivalSite& site);
   void DestructStore(StoreInfo& store);
   // Another region's map, if one is given, and a shop of that size with all that was in the old

@@ -41,6 +41,8 @@ bool IsFree(const ShopMap& map, const Rect& area) {
 
 Point Turn(Point place) { return {place.Y, place.X}; }
 
+constexpr int kBranchNumbers = 1000;
+
 }  // namespace
 
 bool ShopMap::CheckBuild(const ChipModel& model, Point cell, int angle) const {
@@ -174,29 +176,36 @@ StoreInfo& ShopMap::BuildStore(Point parent, const StoreData& kind, bool isTurne
     Player& player = Player::GetInstance();
     const int number = player.buildStoresCount_ + 1;
     store->name_ = player.saveName_ + u" " + Language::LT(u"<0>号店", number);
-    player.buildStoresCount_ = number % 1000;
+    player.buildStoresCount_ = number % kBranchNumbers;
   }
   stores_.AddElement(store);
   return *store;
 }
 
-StoreInfo& ShopMap::OpenBranch(Point parent, const StoreData& kind, bool isTurned) {
+StoreInfo& ShopMap::OpenBranch(StoreInfo& branch) {
   using data::ClerkModel;
-  StoreInfo& store = BuildStore(parent, kind, isTurned);
   for (const auto& model : DataTables::GetInstance().clerkList_) {
     if (model->firstFind_ != Lib::YES || !model->IsWorker()) continue;
     if (model->workerType_ == ClerkModel::WORK_TYPE_SPEED) continue;
     const bool isCook = model->workerType_ == ClerkModel::WORK_TYPE_COOK;
-    store.AddClerk(model->clerk_).mainCategory_ =
+    branch.AddClerk(model->clerk_).mainCategory_ =
         isCook ? HumanClerk::MAIN_CATEGORY_COOKING : HumanClerk::MAIN_CATEGORY_SERVICE;
   }
   Vector<Ref<RamenRecipe>>& book = Player::GetInstance().ramenRecipe_;
-  while (store.menu_.Size() < kind.menuNum_ && !book.IsEmpty()) {
+  while (branch.menu_.Size() < branch.GetBaseModelData().menuNum_ && !book.IsEmpty()) {
     const int index = Lib::Random(book.Size());
-    store.AddMenu(book[index]);
+    branch.AddMenu(book[index]);
     book.RemoveElementAt(index);
   }
-  return store;
+  return branch;
+}
+
+// Its appliances came with it and go with it, and the next one gets its number.
+void ShopMap::GiveUpBranch(StoreInfo& branch) {
+  for (const Ptr<ShopChip>& chip : branch.equipChips_) chip->store_->equip_->Rebuild(-1);
+  DestructStore(branch);
+  int& count = Player::GetInstance().buildStoresCount_;
+  count = (count + kBranchNumbers - 1) % kBranchNumbers;
 }
 
 StoreInfo& ShopMap::BuildEnemyStore(const RivalSite& site) {

@@ -25,14 +25,14 @@ bool BranchMode::IsAllowed(const ShopChip& chip) const {
 void BranchMode::Select(ShopChip& chip) {
   if (!CanPay(kind_.buildCost_) || !IsInStock(kind_)) return;
   AppData::GetInstance().PlaySe(RESSND_SE_SECCHI);
-  StoreInfo& branch = GetMap().OpenBranch(chip.cell_, kind_, isTurned_);
+  StoreInfo& branch = GetMap().BuildStore(chip.cell_, kind_, isTurned_);
   GetMap().UpdataMapInfo();
   EventDriver::ExeTutorial(data::EV_BUILD_WAIT_FLOOR);
   Popups& popups = Popups::GetInstance();
   popups.RemoveAllPopup();
   popups.AddPopup(Language::LT(u"行列床を設定しましょう"));
-  form_.GetPointer().GlideTo(MapBase::GetCellCenter(branch.GetTicketChip()->cell_));
   form_.SetMode<QueueMode>(branch, QueueMode::Branch::New);
+  form_.GetPointer().GlideTo(MapBase::GetCellCenter(branch.GetTicketChip()->cell_));
 }
 
 void BranchMode::DrawPlan(Graphics& g, Point cell) const {

@@ -1,26 +1,39 @@
 #include "game/main/modes/BuildState.h"
 
+#include "framework/app/Canvas.h"
 #include "framework/render/Graph.h"
 #include "framework/render/Graphics.h"
 #include "framework/text/Language.h"
 #include "game/data/BaseDataExt.h"
 #include "game/drawing/LibDigits.h"
+#include "game/drawing/LibShapes.h"
 #include "game/drawing/LibSprites.h"
 #include "game/drawing/SebIds.h"
 #include "game/main/GameForm.h"
 #include "game/main/panels/BottomBar.h"
 #include "game/map/ShopMap.h"
 #include "game/player/Player.h"
+#include "game/screens/shops/BuildMenu.h"
 #include "game/shell/AppData.h"
+#include "runtime/compat/JString.h"
 
 namespace brothwick {
 namespace {
+
+constexpr int kRefused = 0xFF5050;  // what cannot stand where the cursor is
 
 const ResourceManager& GetPack() { return *AppData::GetInstance().resGame_; }
 
 }  // namespace
 
+BuildState::BuildState(GameForm& form) : MapMode(form) { GetMap().SetWaitFloorNobuild(); }
+
 ShopMap& BuildState::GetMap() const { return form_.GetMap(); }
+
+void BuildState::UpdateMap() {
+  GetMap().UpdataMapInfo();
+  GetMap().SetWaitFloorNobuild();
+}
 
 Point BuildState::GetCursorCell() const {
   return MapBase::GetCellLocation(form_.GetPointer().GetDrugPos());
@@ -35,12 +48,19 @@ void BuildState::Key() {
     if (chip && IsAllowed(*chip)) Select(*chip);
   } else if (keys.left != SOFT_NONE && IsPushSoftLabel(keys.left)) {
     LeftKey();
-  } else if (IsPushSoftLabel(keys.right, KEY_ASTERISK)) {
+  } else if (IsPushSoftLabel(keys.right)) {
     Back();
+  } else if (Canvas::GetInstance().CheckKeyPulse(KEY_ASTERISK)) {
+    BackToMenu();
   }
 }
 
 void BuildState::Back() { form_.LookRound(); }
+
+void BuildState::BackToMenu() {
+  form_.LookRound();
+  form_.Push(MakeBuildMenu());
+}
 
 MapPointer::Grip BuildState::TouchDown(Point place) {
   const Point way = place - MapBase::GetCellCenter(GetGripCell());
@@ -100,18 +120,23 @@ void BuildState::DrawOnMap(Graphics& g) const {
   const Point cell = GetCursorCell();
   const Ptr<const ShopChip> chip = GetMap().GetMapChip(cell);
   if (!chip) return;
+  const bool isAllowed = IsAllowed(*chip);
+  const int color = isAllowed ? Graphics::WHITE : kRefused;
+  Lib::SetBlendColor(g, color);
   DrawPlan(g, cell);
+  Lib::SetBlendColor(g, color);  // a plan may have colours of its own
   DrawCursor(g, cell);
+  Lib::ClearBlendColor(g);
   const Point corner = MapBase::GetCellPos(cell);
   if (const std::optional<int> left = GetLeftNum()) {
-    Lib::DrawNumImage(g, RESCOM_SEB_NUM_4_0, *left, corner.X + 71, corner.Y - 14,
-                      {.padding = 2, .anchor = Graphics::ANCHOR_RIGHT});
+    Lib::DrawNumImage(g, RESCOM_SEB_NUM_4_0, u":" + JString::ValueOf(*left), corner.X + 71,
+                      corner.Y - 14, {.padding = 2, .anchor = Graphics::ANCHOR_RIGHT});
   }
   if (!form_.Active()) return;
   enum Finger { FINGER_YES, FINGER_NO };
   const Point finger = form_.GetPointer().GetDrugPos();
   Lib::GetCommonPack().DrawSeb(g, finger.X, finger.Y, RESCOM_SEB_CURSOR,
-                               IsAllowed(*chip) ? FINGER_YES : FINGER_NO);
+                               isAllowed ? FINGER_YES : FINGER_NO);
 }
 
 void BuildState::Draw(Graphics& g) {

@@ -20,7 +20,7 @@ class BaseDataExt;
 // only brings it there.
 class BuildState : public MapMode {
  public:
-  using MapMode::MapMode;
+  explicit BuildState(GameForm& form);
 
   SoftKeys GetSoftKeys() const override { return {SOFT_NONE, SOFT_TOJIRU}; }
   void Key() override;
@@ -34,7 +34,8 @@ class BuildState : public MapMode {
   virtual bool IsAllowed(const ShopChip& chip) const = 0;
   virtual void Select(ShopChip& chip) = 0;  // only where it is allowed
   virtual void LeftKey() {}
-  virtual void Back();  // the right soft key
+  virtual void Back();        // the right soft key
+  virtual void BackToMenu();  // to build something else
 
   virtual Point GetGripCell() const { return GetCursorCell(); }  // where a finger takes the cursor
   virtual void DrawPlan(Graphics& g, Point cell) const = 0;      // what would come there
@@ -47,6 +48,7 @@ class BuildState : public MapMode {
   virtual Guide GetGuide() const = 0;  // for the bar below
 
   ShopMap& GetMap() const;
+  void UpdateMap();  // after a change; nothing comes in the way of the queues
   Point GetCursorCell() const;
   static void MarkCell(Graphics& g, Point cell);
   bool IsPlanShown() const { return frame_ / 10 % 2 == 0; }

@@ -40,7 +40,7 @@ void BuildingMode::Select(ShopChip& chip) {
   if (!CanPay(model_.buildCost_) || (model_.noNumLimit_ && !IsInStock(model_))) return;
   AppData::GetInstance().PlaySe(RESSND_SE_SECCHI);
   GetMap().Build(chip.cell_, model_.id_, angle_, false);
-  GetMap().UpdataMapInfo();
+  UpdateMap();
   Player::GetInstance().AddMoney(MONEY_TYPE_OTHER, -model_.buildCost_);
   if (model_.noNumLimit_) model_.Add(-1);
 }

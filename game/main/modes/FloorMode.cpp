@@ -55,15 +55,16 @@ void FloorMode::Select(ShopChip& chip) {
   GetMap().UpdataMapInfo();
 }
 
-// A finger draws the whole of it: where it goes down is the first corner.
+// A finger draws the whole of it: where it goes down is the first corner. Another tap pays.
 MapPointer::Grip FloorMode::TouchDown(Point place) {
   const MapPointer::Grip grip = BuildState::TouchDown(place);
   const Ptr<ShopChip> chip = GetMap().GetMapChip(GetCursorCell());
-  if (grip == MapPointer::Grip::Cursor && !start_ && chip && IsAllowed(*chip)) {
-    start_ = chip->cell_;
-  }
+  isStartTouched_ = grip == MapPointer::Grip::Cursor && !start_ && chip && IsAllowed(*chip);
+  if (isStartTouched_) start_ = chip->cell_;
   return grip;
 }
+
+bool FloorMode::Tap(Point place) { return !isStartTouched_ && BuildState::Tap(place); }
 
 Point FloorMode::GetGripCell() const {
   const Vector<Point> cells = GetCells();

@@ -15,6 +15,7 @@ class FloorMode : public BuildState {
   FloorMode(GameForm& form, data::ChipModel& model);
 
   MapPointer::Grip TouchDown(Point place) override;
+  bool Tap(Point place) override;
 
   // All cells between two corners on which a floor can lie.
   static Vector<Point> GetBuildRoadList(const ShopMap& map, Point corner, Point other);
@@ -32,6 +33,7 @@ class FloorMode : public BuildState {
 
   data::ChipModel& model_;
   std::optional<Point> start_;
+  bool isStartTouched_ = false;  // by the finger that is still down
 };
 
 }  // namespace brothwick

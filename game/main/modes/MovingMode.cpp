@@ -38,7 +38,7 @@ void MovingMode::Select(ShopChip& chip) {
   GetMap().Build(chip.cell_, carried_->model, carried_->angle, false);
   GetMap().Destruct(carried_->from);
   carried_.reset();
-  GetMap().UpdataMapInfo();
+  UpdateMap();
 }
 
 void MovingMode::LeftKey() {

@@ -1,5 +1,6 @@
 #include "game/main/modes/QueueMode.h"
 
+#include "framework/text/Language.h"
 #include "game/data/EventIds.h"
 #include "game/data/StoreData.h"
 #include "game/drawing/LibMath.h"
@@ -17,7 +18,7 @@ namespace brothwick {
 
 QueueMode::QueueMode(GameForm& form, StoreInfo& store, Branch branch)
     : BuildState(form), store_(store), branch_(branch) {
-  if (branch_ == Branch::Old) GetMap().SetWaitFloorNobuild();
+  if (branch_ == Branch::Old) GetMap().UpdataMapInfo();  // its own room is free again
 }
 
 MapMode::SoftKeys QueueMode::GetSoftKeys() const {
@@ -41,6 +42,7 @@ void QueueMode::Select(ShopChip& chip) {
 
 void QueueMode::LeftKey() {
   if (branch_ == Branch::New) {
+    GetMap().OpenBranch(store_);
     EventDriver::ExeTutorial(data::EV_BUILD_WAIT_FLOOR_END);
     DataTables::GetInstance().storeDataList_[store_.dataModelID_]->Add(-1);
   }
@@ -54,7 +56,7 @@ void QueueMode::Back() {
     laid_--;
   } else if (branch_ == Branch::New) {
     data::StoreData& kind = *DataTables::GetInstance().storeDataList_[store_.dataModelID_];
-    GetMap().DestructStore(store_);
+    GetMap().GiveUpBranch(store_);
     GetMap().UpdataMapInfo();
     form_.SetMode<BranchMode>(kind);
   } else {
@@ -62,18 +64,20 @@ void QueueMode::Back() {
   }
 }
 
+BuildState::Guide QueueMode::GetGuide() const { return {Language::LT(u"行列床を設定しましょう")}; }
+
 void QueueMode::DrawPlan(Graphics& g, Point cell) const {
   constexpr int kPulse = 40;
   const ResourceManager& pack = *AppData::GetInstance().resGame_;
   const int glow = Lib::Easing2(84, 255, kPulse, frame_ % kPulse, 100);
   for (const Point place : GetMap().GetSetWaitFloorList(store_)) {
     const Point corner = MapBase::GetCellPos(place);
-    Lib::SetBlendColor(g, Graphics::GetColorOfRGB(255, glow, glow));
+    Lib::SetBlendColor(g, Graphics::GetColorOfRGB(glow, 255, glow));
     const int picture = frame_ % pack.GetSeb(RESGAME_SEB_BUILD_WAIT_FLOOR_CURSOR).GetMaxFrame();
     pack.DrawSeb(g, corner.X, corner.Y, RESGAME_SEB_BUILD_WAIT_FLOOR_CURSOR, picture);
     Lib::ClearBlendColor(g);
   }
-  if (!IsPlanShown()) return;
+  if (!IsPlanShown() || !IsAllowed(*GetMap().GetMapChip(cell))) return;
   const Point corner = MapBase::GetCellPos(cell);
   data::StoreParts::DrawSample(g, corner.X, corner.Y, {data::StoreParts::TYPE_WAIT_FLOOR},
                                data::StoreParts::GetLook(store_.pattern_));

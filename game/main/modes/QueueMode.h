@@ -8,7 +8,7 @@ class StoreInfo;
 
 // Lays the floor on which a branch's guests queue, piece by piece from the ticket machine on. The
 // right soft key takes the last piece up again; without any a new branch has to look for another
-// place.
+// place. It opens when the player is content with its queue.
 class QueueMode : public BuildState {
  public:
   enum class Branch { New, Old };
@@ -21,9 +21,10 @@ class QueueMode : public BuildState {
   void Select(ShopChip& chip) override;
   void LeftKey() override;  // that will do
   void Back() override;
+  void BackToMenu() override { Back(); }
   void DrawPlan(Graphics& g, Point cell) const override;
   std::optional<int> GetLeftNum() const override;
-  Guide GetGuide() const override { return {}; }
+  Guide GetGuide() const override;
 
  private:
   StoreInfo& store_;

@@ -27,12 +27,13 @@ void ShowDust(const ShopMap& map, Point cell) {
 }  // namespace
 
 bool RemovalMode::IsAllowed(const ShopChip& chip) const {
-  if (chip.IsCovered()) return false;
-  return chip.floorIndex_ != -1 || chip.building_ || GetBranch(chip);
+  if (chip.IsCovered() || (cleared_ && cleared_->cell == chip.cell_)) return false;
+  return start_ || chip.floorIndex_ != -1 || chip.building_ || GetBranch(chip);
 }
 
 void RemovalMode::Key() {
-  if (const std::optional<int> answer = form_.TakeAnswer(); answer == kYes) return DestructStore();
+  if (form_.TakeAnswer() == kYes) return DestructStore();
+  if (cleared_ && (frame_ > cleared_->until || GetCursorCell() != cleared_->cell)) cleared_.reset();
   BuildState::Key();
 }
 
@@ -67,7 +68,7 @@ void RemovalMode::DestructBuilding(const ShopChip& chip) {
     for (int x = building.area_.Left(); x < building.area_.Right(); x++) ShowDust(GetMap(), {x, y});
   }
   GetMap().Destruct(chip.cell_);
-  ShowChange();
+  ShowChange(chip.cell_);
 }
 
 void RemovalMode::DestructStore() {
@@ -77,10 +78,12 @@ void RemovalMode::DestructStore() {
   DataTables::GetInstance().storeDataList_[branch.dataModelID_]->Add(1);
   GetMap().DestructStore(branch);
   doomed_ = nullptr;
-  ShowChange();
+  ShowChange(GetCursorCell());
 }
 
-void RemovalMode::ShowChange() {
+void RemovalMode::ShowChange(Point cell) {
+  constexpr int kRest = 40;
+  cleared_ = {cell, frame_ + kRest};
   AppData::GetInstance().PlaySe(RESSND_SE_DESTRUCT);
   ShopMap& map = GetMap();
   Player::GetInstance().shows_.AddEffectChipParamUp(map, map.UpdateBuildParam());

@@ -7,7 +7,8 @@ namespace brothwick {
 class StoreInfo;
 
 // Pulls down buildings, branches and floors. For a branch it asks first; of a floor it takes all
-// between two corners.
+// between two corners. A cell that has just been cleared rests for a moment, so that a double tap
+// doesn't take the floor as well.
 class RemovalMode : public BuildState {
  public:
   using BuildState::BuildState;
@@ -24,10 +25,15 @@ class RemovalMode : public BuildState {
  private:
   void DestructBuilding(const ShopChip& chip);
   void DestructStore();
-  void ShowChange();  // in fame, of all that stood near
+  void ShowChange(Point cell);  // in fame, of all that stood near what is gone
 
   std::optional<Point> start_;  // of the floor
   Ptr<StoreInfo> doomed_;       // while the player is asked
+  struct Cleared {
+    Point cell;
+    int until;  // the frame from which it can be chosen again
+  };
+  std::optional<Cleared> cleared_;
 };
 
 }  // namespace brothwick

@@ -62,7 +62,7 @@ void Furnish(ShopMap& hall) {
   DataTables::GetInstance().hideArea_[0]->open_ = Lib::YES;
   hall.UpdataMapInfo();
   for (const Point place : {Point{6, 9}, Point{12, 4}}) {
-    StoreInfo& branch = hall.OpenBranch(place, kind, false);
+    StoreInfo& branch = hall.OpenBranch(hall.BuildStore(place, kind));
     for (int floor = 0; floor < 2; floor++) {
       branch.AddWaitFloor(*hall.GetMapChip(hall.GetSetWaitFloorList(branch)[0]));
     }

@@ -130,7 +130,7 @@ class Rascal : public BusyGame {
       const Point cell = DrawCell();
       const bool isTurned = Draw(2) == 0;
       if (!GetHall().StoreAddCheck(kind, cell, isTurned)) continue;
-      return LayFloor(GetHall().OpenBranch(cell, kind, isTurned));
+      return LayFloor(GetHall().OpenBranch(GetHall().BuildStore(cell, kind, isTurned)));
     }
   }
   void LetRivalIn() {

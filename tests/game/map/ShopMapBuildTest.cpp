@@ -87,7 +87,7 @@ TEST_F(ShopMapBuildTest, ShopsNeedRoomForTheirQueue) {
   for (const auto& test : cases) {
     EXPECT_EQ(hall_.StoreAddCheck(GetBranch(), test.cell, test.isTurned), test.isFree) << test.what;
   }
-  StoreInfo& shop = hall_.OpenBranch({2, 2}, GetBranch(), false);
+  StoreInfo& shop = hall_.OpenBranch(hall_.BuildStore({2, 2}, GetBranch()));
   hall_.UpdataMapInfo();
   EXPECT_EQ(hall_.GetSetWaitFloorList(shop), Vector<Point>({{3, 6}}));
   shop.AddWaitFloor(*hall_.GetMapChip({3, 6}));
@@ -100,7 +100,7 @@ TEST_F(ShopMapBuildTest, ABranchOpensWithWorkersAndRamen) {
   player.buildStoresCount_ = 999;
   for (int i = 0; i < 5; i++) player.ramenRecipe_.AddElement(BusyGame::MakeRamen(i));
   const int recipes = player.ramenRecipe_.Size();
-  const StoreInfo& shop = hall_.OpenBranch({2, 2}, GetBranch(), false);
+  const StoreInfo& shop = hall_.OpenBranch(hall_.BuildStore({2, 2}, GetBranch()));
   EXPECT_EQ(shop.name_, player.saveName_ + u" 1000号店");
   EXPECT_EQ(player.buildStoresCount_, 0);
   EXPECT_EQ(shop.menu_.Size(), GetBranch().menuNum_);

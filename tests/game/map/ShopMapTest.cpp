@@ -69,7 +69,8 @@ TEST_F(ShopMapTest, TheHallHasRoomForSixBranches) {
   const data::StoreData& kind = *busy_.game.storeDataList_[4];
   const auto open = [&](Point place) {
     ASSERT_TRUE(hall.StoreAddCheck(kind, place, false)) << place.X << ", " << place.Y;
-    hall.OpenBranch(place, kind, false).AddWaitFloor(*hall.GetMapChip(place + Point{1, 4}));
+    hall.OpenBranch(hall.BuildStore(place, kind))
+        .AddWaitFloor(*hall.GetMapChip(place + Point{1, 4}));
     hall.UpdataMapInfo();
   };
   for (const Point place : {Point{6, 11}, {6, 17}, {13, 17}}) open(place);

@@ -1,0 +1,262 @@
+#include <gtest/gtest.h>
+
+#include "game/data/StoreEquip.h"
+#include "tests/game/main/modes/RunningHall.h"
+
+namespace brothwick {
+namespace {
+
+// All that building can change.
+struct Company {
+  Company() {
+    const DataTables& tables = DataTables::GetInstance();
+    for (const auto& model : tables.chipModelList_) pieces.push_back(model->GetNum());
+    for (const auto& kind : tables.storeDataList_) pieces.push_back(kind->GetNum());
+    for (const auto& equip : tables.storeEquipList_) pieces.push_back(equip->GetNum());
+    for (const ShopChip& chip : RunningHall::GetHall().GetMapChips()) {
+      cells.push_back(chip.building_ ? chip.building_->modelID_ : -1);
+      cells.push_back(chip.store_ ? chip.store_->info_->dataModelID_ : -1);
+      cells.push_back(chip.waitFloor_ ? 1 : 0);
+      cells.push_back(chip.floorIndex_);
+    }
+  }
+  bool operator==(const Company&) const = default;
+
+  int64_t money = Player::GetInstance().GetMoney();
+  int branches = Player::GetInstance().buildStoresCount_;
+  Vector<Ref<RamenRecipe>> book = Player::GetInstance().ramenRecipe_;
+  std::vector<int> pieces, cells;
+};
+
+// The hall's only branch covers 13,11 to 17,14, and its queue stands on 14,15.
+class BuildModesTest : public testing::Test, protected RunningHall {
+ protected:
+  BuildModesTest() {
+    GetPlayer().AddMoney(MONEY_TYPE_OTHER, 5000);
+    GetModel(AQUARIUM).SetNum(2);
+    GetBranch().SetNum(1);
+  }
+
+  static const ShopChip& At(Point cell) { return *GetHall().GetMapChip(cell); }
+  static int Count(Row model) {
+    int count = 0;
+    for (const ShopChip& chip : GetHall().GetMapChips()) {
+      count += chip.ownBuilding_ && chip.ownBuilding_->modelID_ == model;
+    }
+    return count;
+  }
+  static int CountFloor(Row model) {
+    return static_cast<int>(
+        std::ranges::count(GetHall().GetMapChips(), model, &ShopChip::floorIndex_));
+  }
+};
+
+TEST_F(BuildModesTest, ABuildingTakesMoneyAndAPieceOrNothing) {
+  const int cost = GetModel(AQUARIUM).buildCost_;
+  const struct {
+    const char* what;
+    Point cell;
+    int64_t money;
+    int pieces;
+    bool isBuilt;
+  } cases[] = {
+      {"on free floor", {8, 12}, cost, 1, true},
+      {"on that one", {8, 12}, cost, 1, false},
+      {"in the branch", {14, 12}, cost, 1, false},
+      {"where its queue goes on", {14, 16}, cost, 1, false},
+      {"in the wall", {4, 12}, cost, 1, false},
+      {"out in the garden", {5, 6}, cost, 1, false},
+      {"a coin short", {8, 14}, cost - 1, 1, false},
+      {"without a piece", {8, 14}, cost, 0, false},
+  };
+  form->BuildMode(GetModel(AQUARIUM));
+  Play("frames 2");
+  const int date = game.date_.second;
+  for (const auto& test : cases) {
+    GetPlayer().AddMoney(MONEY_TYPE_OTHER, test.money - GetPlayer().GetMoney());
+    GetModel(AQUARIUM).SetNum(test.pieces);
+    const Company before;
+    Select(test.cell);
+    EXPECT_EQ(Company() != before, test.isBuilt) << test.what;
+    if (!test.isBuilt) continue;
+    EXPECT_EQ(At(test.cell).building_->modelID_, AQUARIUM) << test.what;
+    EXPECT_EQ(GetPlayer().GetMoney(), 0) << test.what;
+    EXPECT_EQ(GetModel(AQUARIUM).GetNum(), 0) << test.what;
+  }
+  EXPECT_EQ(game.date_.second, date);  // it stands still
+}
+
+TEST_F(BuildModesTest, TheLastEntranceStays) {
+  const Point first = GetHall().entrance_[0]->parentChip_->cell_, second{19, 12};
+  form->DestructMode();
+  Play("frames 2");
+  Select(first);
+  EXPECT_EQ(Count(ENTRANCE), 1);
+  form->BuildMode(GetModel(ENTRANCE));
+  Play("frames 2");
+  Select({8, 12});
+  EXPECT_EQ(Count(ENTRANCE), 1);
+  Select(second);
+  EXPECT_EQ(Count(ENTRANCE), 2);
+  form->DestructMode();
+  Play("frames 2");
+  Select(first);
+  Select(second);
+  EXPECT_EQ(Count(ENTRANCE), 1);
+  EXPECT_TRUE(At(second).building_);
+}
+
+// A second row of it costs only what is new.
+TEST_F(BuildModesTest, FloorsFillARectangle) {
+  const int cost = GetModel(BOARDS).buildCost_;
+  form->BuildMode(GetModel(BOARDS));
+  Play("frames 2");
+  const Company before;
+  Select({6, 12});
+  PointAt({8, 13});
+  Play("frames 2");
+  EXPECT_EQ(Company(), before);
+  Select({8, 13});
+  EXPECT_EQ(CountFloor(BOARDS), 6);
+  EXPECT_EQ(GetPlayer().GetMoney(), before.money - 6 * cost);
+  Select({8, 14});
+  Select({6, 12});
+  EXPECT_EQ(CountFloor(BOARDS), 9);
+  EXPECT_EQ(GetPlayer().GetMoney(), before.money - 9 * cost);
+
+  GetPlayer().AddMoney(MONEY_TYPE_OTHER, cost - GetPlayer().GetMoney());
+  Select({6, 16});
+  Select({7, 16});
+  EXPECT_EQ(CountFloor(BOARDS), 9);
+  EXPECT_EQ(GetPlayer().GetMoney(), cost);
+}
+
+// The drag shows what it would be, and another tap pays for it.
+TEST_F(BuildModesTest, AFingerDrawsAFloor) {
+  form->BuildMode(GetModel(BOARDS));
+  Play("frames 2");
+  PointAt({8, 14});
+  Play("frames 2");
+  const Company before;
+  Play("tap " + ToPixel({8, 14}) + "; frames 3");
+  EXPECT_EQ(Company(), before);
+  Play("tap " + ToPixel({8, 14}) + "; frames 3");
+  EXPECT_EQ(CountFloor(BOARDS), 1);
+  Play("drag " + ToPixel({8, 14}) + " " + ToPixel({9, 15}) + " 10; frames 3");
+  EXPECT_EQ(CountFloor(BOARDS), 1);
+  Play("tap " + ToPixel({9, 15}) + "; frames 3");
+  EXPECT_EQ(CountFloor(BOARDS), 4);
+  EXPECT_EQ(GetPlayer().GetMoney(), before.money - 4 * GetModel(BOARDS).buildCost_);
+}
+
+TEST_F(BuildModesTest, ADoubleTapTakesOnlyTheBuilding) {
+  GetHall().GetMapChip({8, 12})->floorIndex_ = BOARDS;
+  const Company before;
+  GetHall().Build({8, 12}, AQUARIUM, 1, true);
+  GetHall().UpdataMapInfo();
+  GetModel(AQUARIUM).Add(-1);
+  form->DestructMode();
+  Play("frames 2");
+  Select({8, 12});
+  EXPECT_EQ(Company(), before);
+  Play("key SELECT; frames 2; key SELECT; frames 2");
+  EXPECT_EQ(Company(), before);
+  Play("frames 40; key SELECT; frames 2; key SELECT; frames 2");
+  EXPECT_EQ(At({8, 12}).floorIndex_, -1);
+}
+
+// Its layout, its appliances and its ramen come back.
+TEST_F(BuildModesTest, ABranchGoesOnlyWhenThePlayerIsSure) {
+  const int equipment = game.storeEquipList_[0]->GetNum();
+  form->DestructMode();
+  Play("frames 2");
+  const Company before;
+  Select({14, 12});
+  Play("key SELECT; frames 4");  // no
+  EXPECT_EQ(Company(), before);
+  Select({14, 12});
+  Play("key LEFT; frames 2; key SELECT; frames 4");
+  EXPECT_TRUE(GetHall().stores_.IsEmpty());
+  EXPECT_FALSE(At({14, 15}).waitFloor_);
+  EXPECT_EQ(GetBranch().GetNum(), 2);
+  EXPECT_EQ(game.storeEquipList_[0]->GetNum(), equipment + 1);
+  EXPECT_EQ(GetPlayer().GetMoney(), before.money);
+}
+
+TEST_F(BuildModesTest, AMovedBuildingStandsOnce) {
+  GetHall().Build({8, 12}, AQUARIUM, 1, true);
+  GetHall().UpdataMapInfo();
+  const Point entrance = GetHall().entrance_[0]->parentChip_->cell_;
+  const Company before;
+  const struct {
+    const char* what;
+    Row model;
+    Point from, to;
+    bool isMoved;
+  } cases[] = {
+      {"onto itself", AQUARIUM, {8, 12}, {8, 12}, false},
+      {"into the branch", AQUARIUM, {8, 12}, {14, 12}, false},
+      {"next to it", AQUARIUM, {8, 12}, {9, 12}, true},
+      {"an entrance onto a part of itself", ENTRANCE, entrance, entrance - Point{0, 1}, false},
+      {"the only entrance", ENTRANCE, entrance, {19, 12}, true},
+  };
+  for (const auto& test : cases) {
+    form->ReplaceMode();
+    Play("frames 2");
+    Select(test.from);
+    Select(test.to);
+    EXPECT_EQ(Count(test.model), 1) << test.what;
+    const Point place = test.isMoved ? test.to : test.from;
+    ASSERT_TRUE(At(place).building_) << test.what;
+    EXPECT_EQ(At(place).building_->modelID_, test.model) << test.what;
+  }
+  EXPECT_EQ(Company().money, before.money);
+  EXPECT_EQ(Company().pieces, before.pieces);
+}
+
+TEST_F(BuildModesTest, ABranchOpensWithItsQueue) {
+  form->StoreBuildMode(GetBranch());
+  Play("frames 2");
+  const Company before;
+  Select({6, 11});
+  ASSERT_EQ(GetHall().stores_.Size(), 2);
+  Play("key SOFT2; frames 3");  // gives it up
+  EXPECT_EQ(Company(), before);
+
+  Play("key SOFT1; frames 2");  // turned
+  Select({6, 11});
+  ASSERT_EQ(GetHall().stores_.Size(), 2);
+  const StoreInfo& branch = *GetHall().stores_[1];
+  EXPECT_EQ(branch.area_, (Rect{6, 11, 4, 5}));
+  Select({6, 12});
+  EXPECT_TRUE(branch.waitFloors_.IsEmpty());
+  for (int floor = 0; floor < 2; floor++) Select(GetHall().GetSetWaitFloorList(branch)[0]);
+  EXPECT_EQ(branch.waitFloors_.Size(), 2);
+  Play("key ASTERISK; frames 3");
+  EXPECT_EQ(branch.waitFloors_.Size(), 1);
+  EXPECT_EQ(GetBranch().GetNum(), 1);
+  Play("key SOFT1; frames 3");
+  EXPECT_EQ(GetBranch().GetNum(), 0);
+  EXPECT_EQ(branch.clerk_.Size(), 2);
+  EXPECT_EQ(GetPlayer().GetMoney(), before.money);
+}
+
+TEST_F(BuildModesTest, AQueueGrowsAsFarAsTheCompanyMay) {
+  StoreInfo& branch = *GetHall().stores_[0];
+  GetPlayer().state_[STATE_LINE_FLOOR] = 3;
+  form->AddWaitFloorMode(branch);
+  Play("frames 2");
+  Select({8, 12});
+  EXPECT_EQ(branch.waitFloors_.Size(), 1);
+  Select({14, 16});
+  Play("key SOFT2; frames 3");
+  EXPECT_EQ(branch.waitFloors_.Size(), 1);
+  Select({14, 16});
+  Select({14, 17});
+  EXPECT_EQ(branch.waitFloors_.Size(), 3);
+  Select({14, 18});  // it has ended: the player looks round
+  EXPECT_EQ(branch.waitFloors_.Size(), 3);
+}
+
+}  // namespace
+}  // namespace brothwick

@@ -1,0 +1,54 @@
+#include <gtest/gtest.h>
+
+#include "game/data/ItemData.h"
+#include "game/screens/shops/BuildMenu.h"
+#include "game/screens/shops/ChipInfo.h"
+#include "game/shell/GameVerbs.h"
+#include "tests/game/main/modes/RunningHall.h"
+
+namespace brothwick {
+namespace {
+
+class BuildMenuTest : public testing::Test, protected RunningHall {
+ protected:
+  BuildMenuTest() { AddGameVerbs(host.GetScript()); }
+};
+
+TEST_F(BuildMenuTest, LeadsFromTheStreetToTheHallAndBack) {
+  GetPlayer().mapFocus_ = ShopMap::MODE_MAIN;
+  Play("key SOFT2; frames 4; key SELECT; frames 4; expect screen 10");
+  Play("key LEFT; frames 3; key RIGHT; frames 3; key SELECT; frames 4; expect screen none");
+  EXPECT_EQ(GetPlayer().mapFocus_, ShopMap::MODE_MUSEUM);
+  EXPECT_EQ(GetModel(PALM).new_, Lib::NO);
+  EXPECT_EQ(GetModel(BOARDS).new_, Lib::YES);
+  Select({8, 12});
+  ASSERT_TRUE(GetHall().GetMapChip({8, 12})->building_);
+  EXPECT_EQ(GetHall().GetMapChip({8, 12})->building_->modelID_, PALM);
+  Play("key ASTERISK; frames 4; expect screen 10; key SOFT2; frames 4; expect screen none");
+  const int time = game.date_.second;
+  Play("frames 3");
+  EXPECT_NE(game.date_.second, time);
+}
+
+// All of a kind get better at once, for one item more each time.
+TEST_F(BuildMenuTest, ItemsMakeBuildingsBetter) {
+  data::ItemData& item = **std::ranges::find_if(game.itemList_, &data::ItemData::IsBuildUp);
+  data::ChipModel& model = GetModel(AQUARIUM);
+  const auto getReach = [&] { return model.GetParam(data::ChipModel::PARAM_EFFECT_AREA); };
+  const int reach = getReach(), cost = model.GetLvupCost(data::ChipModel::PARAM_EFFECT_AREA);
+  const int upkeep = model.GetRunningCost();
+  form->Push(MakeChipInfo(model));
+  item.SetNum(0);
+  Play("frames 4; key SELECT; frames 4; expect screen 1; key SELECT; frames 4");
+  item.SetNum(2 * cost);
+  Play("key SELECT; frames 4; key SELECT; frames 4; expect screen 1; key SELECT; frames 4");
+  EXPECT_EQ(item.GetNum(), cost);
+  EXPECT_EQ(getReach(), reach + 1);
+  EXPECT_GT(model.GetRunningCost(), upkeep);
+  Play("key SELECT; frames 4; expect screen 1; key SELECT; frames 4");  // there are too few now
+  EXPECT_EQ(item.GetNum(), cost);
+  EXPECT_EQ(getReach(), reach + 1);
+}
+
+}  // namespace
+}  // namespace brothwick
