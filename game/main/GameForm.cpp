@@ -63,6 +63,8 @@ bool GameForm::Update() {
     mapNameFrame_ = std::min(mapNameFrame_ + 1, kMapNameFrames);
     PassSecond();
     RunTicks();
+  } else {
+    World::MoveEffects();
   }
   if (!Active()) return true;
   mode_->Key();

@@ -67,12 +67,17 @@ std::optional<ContestScene> TakeDueContest(Player& player, const GameDate& date)
 
 }  // namespace
 
+void World::MoveEffects() {
+  AppData& game = AppData::GetInstance();
+  game.UpdataEffect();
+  game.player_->shows_.UpdateParamUpEffect();
+  game.player_->review_.AgeMarks();
+}
+
 World::Happened World::Tick(int tickOfFrame) {
   AppData& game = AppData::GetInstance();
   Player& player = *game.player_;
-  game.UpdataEffect();
-  player.shows_.UpdateParamUpEffect();
-  player.review_.AgeMarks();
+  MoveEffects();
   if (tickOfFrame < 2) {
     player.economy_.ProEconomy(game.date_);
     game.ProlikePopup();

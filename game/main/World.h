@@ -43,6 +43,8 @@ class World {
   };
   // Some shows move once a frame, others twice, so a tick knows its place in it.
   static Happened Tick(int tickOfFrame = 0);
+  // Dust and numbers over the map. They are part of a tick, and go on while time stands still.
+  static void MoveEffects();
 
  private:
   static void ProgressTime(Happened& happened);
