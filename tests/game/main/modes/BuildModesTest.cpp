@@ -1,6 +1,7 @@
 #include <gtest/gtest.h>
 
-#include "game/data/StoreEquip.h"
+#include "game/screens/shops/ChipInfo.h"
+#include "tests/PictureCheck.h"
 #include "tests/game/main/modes/RunningHall.h"
 
 namespace brothwick {
@@ -71,7 +72,7 @@ TEST_F(BuildModesTest, ABuildingTakesMoneyAndAPieceOrNothing) {
   };
   form->BuildMode(GetModel(AQUARIUM));
   Play("frames 2");
-  const int date = game.date_.second;
+  const int date = data.date_.second;
   for (const auto& test : cases) {
     GetPlayer().AddMoney(MONEY_TYPE_OTHER, test.money - GetPlayer().GetMoney());
     GetModel(AQUARIUM).SetNum(test.pieces);
@@ -83,7 +84,7 @@ TEST_F(BuildModesTest, ABuildingTakesMoneyAndAPieceOrNothing) {
     EXPECT_EQ(GetPlayer().GetMoney(), 0) << test.what;
     EXPECT_EQ(GetModel(AQUARIUM).GetNum(), 0) << test.what;
   }
-  EXPECT_EQ(game.date_.second, date);  // it stands still
+  EXPECT_EQ(data.date_.second, date);  // it stands still
 }
 
 TEST_F(BuildModesTest, TheLastEntranceStays) {
@@ -167,7 +168,7 @@ TEST_F(BuildModesTest, ADoubleTapTakesOnlyTheBuilding) {
 
 // Its layout, its appliances and its ramen come back.
 TEST_F(BuildModesTest, ABranchGoesOnlyWhenThePlayerIsSure) {
-  const int equipment = game.storeEquipList_[0]->GetNum();
+  const int equipment = data.storeEquipList_[0]->GetNum();
   form->DestructMode();
   Play("frames 2");
   const Company before;
@@ -179,7 +180,7 @@ TEST_F(BuildModesTest, ABranchGoesOnlyWhenThePlayerIsSure) {
   EXPECT_TRUE(GetHall().stores_.IsEmpty());
   EXPECT_FALSE(At({14, 15}).waitFloor_);
   EXPECT_EQ(GetBranch().GetNum(), 2);
-  EXPECT_EQ(game.storeEquipList_[0]->GetNum(), equipment + 1);
+  EXPECT_EQ(data.storeEquipList_[0]->GetNum(), equipment + 1);
   EXPECT_EQ(GetPlayer().GetMoney(), before.money);
 }
 
@@ -256,6 +257,37 @@ TEST_F(BuildModesTest, AQueueGrowsAsFarAsTheCompanyMay) {
   EXPECT_EQ(branch.waitFloors_.Size(), 3);
   Select({14, 18});  // it has ended: the player looks round
   EXPECT_EQ(branch.waitFloors_.Size(), 3);
+}
+
+// What is to come blinks: ten frames it is there, ten it is not.
+TEST_F(BuildModesTest, LooksAsBefore) {
+  std::vector<host::Picture> pictures;
+  const auto photograph = [&](const std::string& verbs) {
+    Play(verbs);
+    pictures.push_back(host.TakePicture());
+  };
+  photograph("key SOFT2; frames 4; key SELECT; frames 4; key LEFT; frames 4");
+  Play("key SOFT2; frames 4");
+  GetHall().Build({8, 12}, FOOT_BATH, 1, true);
+  GetHall().UpdataMapInfo();
+  form->Push(MakeChipInfo(*At({8, 12}).building_));
+  photograph("frames 4");
+  Play("key SOFT2; frames 4");
+  PointAt({9, 13});
+  form->BuildMode(GetModel(AQUARIUM));
+  photograph("frames 22");
+  PointAt({12, 12});
+  form->StoreBuildMode(GetBranch());
+  photograph("frames 22");
+  form->BuildMode(GetModel(BOARDS));
+  Play("frames 4");
+  Select({6, 12});
+  PointAt({8, 14});
+  photograph("frames 4");
+  form->AddWaitFloorMode(*GetHall().stores_[0]);
+  PointAt({14, 16});
+  photograph("frames 22");
+  EXPECT_TRUE(brothwick::LooksAsBefore(Arrange(pictures, 3), "build"));
 }
 
 }  // namespace

@@ -1,37 +1,21 @@
 #pragma once
 
 #include "game/data/ChipModel.h"
-#include "game/data/FixEvent.h"
 #include "game/data/StoreData.h"
-#include "game/drawing/LibMath.h"
-#include "game/main/GameForm.h"
-#include "game/map/ShopMap.h"
-#include "game/map/StoreInfo.h"
-#include "game/player/Player.h"
-#include "tests/TestHost.h"
-#include "tests/game/TestGame.h"
+#include "tests/game/main/MapScene.h"
 
 namespace brothwick {
 
-// A company whose second map is open and in view: a hall with one branch. No story interrupts.
-class RunningHall {
- public:
-  enum Row : int { ENTRANCE = 3, BOARDS = 6, PALM = 9, AQUARIUM = 10, FOOT_BATH = 13, BRANCH = 4 };
+// The second map is open and in view: a hall with one branch.
+struct RunningHall : MapScene {
+  enum Row : int { ENTRANCE = 3, BRANCH = 4, BOARDS = 6, PALM = 9, AQUARIUM = 10, FOOT_BATH = 13 };
 
-  explicit RunningHall(Size window = {480, 520}) {
-    host.GetScreen().SetWindowSize(window.Width, window.Height);
-    host.Start(application);
-    LoadGameData();
-    game.LoadSystem();
-    Lib::SetSeed(1);
-    game.NewGame({});
-    for (const auto& event : game.eventList_) {
-      if (event) event->exeNum_ = 1;
-    }
+  explicit RunningHall(Size window = {480, 520}) : MapScene(window) {
+    NewGame(u"w");
     GetPlayer().EventFlagOn(FLAG_MAP_CHANGE);
     GetPlayer().mapFocus_ = ShopMap::MODE_MUSEUM;
-    application.forms.ChangeCurrentForm(form);
-    Play("frames 10");
+    game.forms.ChangeCurrentForm(form);
+    Run(10);
   }
 
   void Play(const std::string& verbs) {
@@ -60,9 +44,6 @@ class RunningHall {
 
   static constexpr int kUnit = 2;  // pixels
 
-  TestHost host;
-  TestGame application;
-  AppData& game = AppData::GetInstance();
   const Ref<GameForm> form = MakeRef<GameForm>();
 };
 

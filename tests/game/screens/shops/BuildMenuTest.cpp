@@ -25,14 +25,14 @@ TEST_F(BuildMenuTest, LeadsFromTheStreetToTheHallAndBack) {
   ASSERT_TRUE(GetHall().GetMapChip({8, 12})->building_);
   EXPECT_EQ(GetHall().GetMapChip({8, 12})->building_->modelID_, PALM);
   Play("key ASTERISK; frames 4; expect screen 10; key SOFT2; frames 4; expect screen none");
-  const int time = game.date_.second;
+  const int time = data.date_.second;
   Play("frames 3");
-  EXPECT_NE(game.date_.second, time);
+  EXPECT_NE(data.date_.second, time);
 }
 
 // All of a kind get better at once, for one item more each time.
 TEST_F(BuildMenuTest, ItemsMakeBuildingsBetter) {
-  data::ItemData& item = **std::ranges::find_if(game.itemList_, &data::ItemData::IsBuildUp);
+  data::ItemData& item = **std::ranges::find_if(data.itemList_, &data::ItemData::IsBuildUp);
   data::ChipModel& model = GetModel(AQUARIUM);
   const auto getReach = [&] { return model.GetParam(data::ChipModel::PARAM_EFFECT_AREA); };
   const int reach = getReach(), cost = model.GetLvupCost(data::ChipModel::PARAM_EFFECT_AREA);
