@@ -150,6 +150,19 @@ TEST_F(BuildModesTest, AFingerDrawsAFloor) {
   EXPECT_EQ(GetPlayer().GetMoney(), before.money - 4 * GetModel(BOARDS).buildCost_);
 }
 
+// The first tap brings the cursor, the second one builds.
+TEST_F(BuildModesTest, AFingerBuildsOnlyUnderTheCursor) {
+  PointAt({8, 12});
+  form->BuildMode(GetModel(AQUARIUM));
+  Play("frames 2");
+  const Company before;
+  Play("tap " + ToPixel({9, 14}) + "; frames 20");
+  EXPECT_EQ(Company(), before);
+  Play("tap " + ToPixel({9, 14}) + "; frames 3");
+  EXPECT_TRUE(At({9, 14}).building_);
+  EXPECT_EQ(Count(AQUARIUM), 1);
+}
+
 TEST_F(BuildModesTest, ADoubleTapTakesOnlyTheBuilding) {
   GetHall().GetMapChip({8, 12})->floorIndex_ = BOARDS;
   const Company before;
