@@ -150,8 +150,9 @@ void BuildState::Draw(Graphics& g) {
 void BuildState::DrawButtons(Graphics& g) const {
   if (!form_.Active()) return;
   const GameView& view = GameView::GetInstance();
-  const int x = view.GetGameWidth() - 40, lowest = view.GetGameHeight() - BottomBar::kLow - 34;
-  form_.AddTouchShortcut(g, Lib::SHORTCUT_DECIDE, x, lowest, KEYID_SELECT);
+  const int x = view.GetGameWidth() - 40;
+  const int below = std::max(BottomBar::kLow, view.GetSideSoftHeight()) + 34;
+  form_.AddTouchShortcut(g, Lib::SHORTCUT_DECIDE, x, view.GetGameHeight() - below, KEYID_SELECT);
   form_.AddTouchShortcut(g, Lib::SHORTCUT_BACK, x, MapCamera::VIEW_Y + 40, KEYID_ASTERISK);
 }
 

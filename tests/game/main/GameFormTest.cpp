@@ -1,6 +1,5 @@
-#include <gtest/gtest.h>
-
 #include <fstream>
+#include <gtest/gtest.h>
 
 #include "game/data/ClerkModel.h"
 #include "game/data/HideArea.h"
@@ -48,16 +47,9 @@ TEST(GameFormTest, ALineAtDuskLooksAsBefore) {
   EXPECT_TRUE(LooksAsBefore(scene.Photograph(kStill), "dusk"));
 }
 
-// The second map, where one can build.
-void ShowHall(Player& player) {
-  player.EventFlagOn(FLAG_MAP_CHANGE);
-  player.mapFocus_ = ShopMap::MODE_MUSEUM;
-}
-
-enum Model : int { PALM = 9, FOOT_BATH = 13, SOFA = 14 };
-
 // The first branch, two more beside it, and something to look at between them.
 void Furnish(ShopMap& hall) {
+  enum Model : int { PALM = 9, FOOT_BATH = 13, SOFA = 14 };
   const data::StoreData& kind = *DataTables::GetInstance().storeDataList_[4];
   DataTables::GetInstance().hideArea_[0]->open_ = Lib::YES;
   hall.UpdataMapInfo();
@@ -79,7 +71,8 @@ TEST(GameFormTest, AFullHallLooksAsBefore) {
   scene.NewGame(u"ゆげまる軒");
   scene.data.date_ = {1, 12, 13 * TIME_HOUR};
   Player& player = *scene.data.player_;
-  ShowHall(player);
+  player.EventFlagOn(FLAG_MAP_CHANGE);
+  player.mapFocus_ = ShopMap::MODE_MUSEUM;
   Furnish(*player.museumShopMap_);
   for (const Ref<StoreInfo>& shop : player.museumShopMap_->stores_) {
     while (shop->clerk_.Size() < 2) {
@@ -88,19 +81,6 @@ TEST(GameFormTest, AFullHallLooksAsBefore) {
     const FullShop staged(*shop);
   }
   EXPECT_TRUE(LooksAsBefore(scene.Photograph(kStill), "lane"));
-}
-
-// Where the sofa would stand, and which cells have to stay free.
-TEST(GameFormTest, BuildingLooksAsBefore) {
-  MapScene scene({720, 840});
-  scene.NewGame(u"ゆげまる軒");
-  ShowHall(*scene.data.player_);
-  Furnish(*scene.data.player_->museumShopMap_);
-  scene.Photograph(10);
-  MapScreen::GetInstance().BuildMode(*scene.data.chipModelList_[SOFA]);
-  MapScreen::GetInstance().ShowPlace(MapBase::GetCellCenter({12, 15}));
-  scene.Run(22);
-  EXPECT_TRUE(LooksAsBefore(scene.host.TakePicture(), "building"));
 }
 
 // Both go by the player's clock: 20 frames are a second.

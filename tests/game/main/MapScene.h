@@ -20,10 +20,11 @@ namespace brothwick {
 
 // A game in a window of this size, ready to begin.
 struct MapScene {
-  explicit MapScene(Size window, StringView language = Language::kJapanese) {
+  explicit MapScene(Size window, const std::string& language = "ja") {
     host.GetScreen().SetWindowSize(window.Width, window.Height);
     host.Start(game);
-    Language::SetLanguagePack(language, Language::Save::No);
+    Language::SetLanguagePack(language == "en" ? Language::kEnglish : Language::kJapanese,
+                              Language::Save::No);
     Language::LoadTranslateTable();
     LoadGameData();
     data.LoadSystem();

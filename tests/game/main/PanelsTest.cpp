@@ -15,13 +15,8 @@
 namespace brothwick {
 namespace {
 
-struct Edition {
-  StringView language;
-  const char* picture;
-};
-
 // All that the bar below the map can say, one above the other.
-class PanelsTest : public testing::TestWithParam<Edition> {
+class PanelsTest : public testing::TestWithParam<std::string> {
  protected:
   void Shoot(const PictureForm::Picture& draw) {
     constexpr int kHeight = (BottomBar::kHigh + 2) * 3;
@@ -45,7 +40,7 @@ class PanelsTest : public testing::TestWithParam<Edition> {
     });
   }
 
-  MapScene scene_{{720, 840}, GetParam().language};
+  MapScene scene_{{720, 840}, GetParam()};
   std::vector<host::Picture> pictures_;
 };
 
@@ -83,12 +78,10 @@ TEST_P(PanelsTest, LookAsBefore) {
   Shoot([](PictureForm&, Graphics& g) { PopupPanels::Draw(g); });
   Shoot([](PictureForm&, Graphics& g) { BottomBar::DrawGuide(g, u"ふかふかソファ", 2000); });
   Shoot([](PictureForm&, Graphics& g) { BottomBar::DrawGuide(g, u"ふかふかソファ", 20000); });
-  EXPECT_TRUE(LooksAsBefore(Arrange(pictures_, 2), GetParam().picture));
+  EXPECT_TRUE(LooksAsBefore(Arrange(pictures_, 2), "panels_" + GetParam()));
 }
 
-INSTANTIATE_TEST_SUITE_P(Languages, PanelsTest,
-                         testing::Values(Edition{Language::kJapanese, "panels"},
-                                         Edition{Language::kEnglish, "panels_english"}));
+INSTANTIATE_TEST_SUITE_P(Languages, PanelsTest, testing::Values("ja", "en"));
 
 }  // namespace
 }  // namespace brothwick

@@ -5,16 +5,11 @@
 namespace brothwick {
 namespace {
 
-struct Edition {
-  StringView language;
-  const char* picture;
-};
-
-class CustomerInfoTest : public testing::TestWithParam<Edition> {};
+class CustomerInfoTest : public testing::TestWithParam<std::string> {};
 
 // Both pages, of a guest who has just come and of a regular whom the shop knows.
 TEST_P(CustomerInfoTest, LooksAsBefore) {
-  MapScene scene({720, 840}, GetParam().language);
+  MapScene scene({720, 840}, GetParam());
   scene.NewGame(u"w");
   const FullShop shop(scene.data.player_->GetMainShopInfo());
   scene.Photograph(5);
@@ -29,12 +24,10 @@ TEST_P(CustomerInfoTest, LooksAsBefore) {
       pictures.push_back(scene.host.TakePicture());
     }
   }
-  EXPECT_TRUE(LooksAsBefore(Arrange(pictures, 4), GetParam().picture));
+  EXPECT_TRUE(LooksAsBefore(Arrange(pictures, 4), "guest_card_" + GetParam()));
 }
 
-INSTANTIATE_TEST_SUITE_P(Languages, CustomerInfoTest,
-                         testing::Values(Edition{Language::kJapanese, "guest_card"},
-                                         Edition{Language::kEnglish, "guest_card_english"}));
+INSTANTIATE_TEST_SUITE_P(Languages, CustomerInfoTest, testing::Values("ja", "en"));
 
 }  // namespace
 }  // namespace brothwick
