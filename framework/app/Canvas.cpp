@@ -90,12 +90,14 @@ void Canvas::DecideKeyState() {
   IApplication& app = *IApplication::GetCurrentApp();
   app.RunOnUiThread([&] {
     ReadKeyboard();
-    pointer_.ReadMouse();
-    if (std::exchange(wheelFrame_, app.GetTotalFrames()) != app.GetTotalFrames()) {
-      pointer_.ReadWheel();
-    }
     Decide();
   });
+}
+
+void Canvas::ReadMouse() {
+  pointer_.ReadMouse();
+  const int frame = IApplication::GetCurrentApp()->GetTotalFrames();
+  if (std::exchange(wheelFrame_, frame) != frame) pointer_.ReadWheel();
 }
 
 void Canvas::ReadKeyboard() {

@@ -56,6 +56,7 @@ class Canvas : public KeyState {
   const std::optional<String>& GetSoftLabel(SoftKey key) const { return showSoftLabel_[key]; }
 
   void OnInputUpdate();  // fingers have touched the screen
+  void ReadMouse();      // before touches are handled
 
   // Services of the device.
   static void Vibrator(int64_t milliseconds);

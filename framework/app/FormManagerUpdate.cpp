@@ -200,6 +200,7 @@ void FormManagerBase::WarnNotReady(const FormBase& form, StringView step) {
 
 // Touches were meant for what was last drawn: the top form gets them once for each picture.
 void FormManagerBase::DoTouchEvents() {
+  Canvas::GetInstance().ReadMouse();
   const Ptr<SurfaceManagerBase> surfaces = Canvas::GetInstance().GetSurfaceManager();
   const Ref<FormBase> top = GetTopForm();
   if (surfaces && (!top || top->GetProcessMode() == FormBase::MODE_PREUPDATE)) {

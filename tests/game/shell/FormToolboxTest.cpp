@@ -13,7 +13,7 @@ TEST(FormToolbox, CountsAnArrowAsHeldFromTheTenthFrameOn) {
   host.GetScript().Add("drag 180 300 180 300 20");
   int framesToPress = 0;
   for (; !form->IsLeftArrowHeld(); framesToPress++) host.RunFrame();
-  EXPECT_EQ(framesToPress, 11);  // the touch itself takes a frame to arrive
+  EXPECT_EQ(framesToPress, 10);
   EXPECT_FALSE(form->IsRightArrowHeld());
 }
 
