@@ -28,7 +28,6 @@ void FormManagerBase::OnDraw() {
 }
 
 void FormManagerBase::Paint(SurfaceManagerBase& surfaces) {
-  surfaces.AdjustSurfaceLayout();
   Canvas& canvas = Canvas::GetInstance();
   Graphics& g = canvas.BeginPaint();
   surfaces.BeginTouchRegist();

@@ -7,6 +7,7 @@
 #include "framework/app/FormManagerBase.h"
 #include "framework/app/FormVerbs.h"
 #include "framework/app/ServerClient.h"
+#include "framework/app/touch/SurfaceManagerBase.h"
 #include "framework/io/ResourceManager.h"
 #include "framework/io/Storage.h"
 #include "framework/render/Offscreen.h"
@@ -109,7 +110,10 @@ void IApplication::Late() {
 
 void IApplication::BeforeRender() {
   Guard([this] {
-    if (!termination_) Offscreen::RenderSurfaces();
+    if (termination_) return;
+    const Ptr<SurfaceManagerBase> surfaces = Canvas::GetInstance().GetSurfaceManager();
+    if (surfaces) surfaces->AdjustSurfaceLayout();  // the window may have another size
+    Offscreen::RenderSurfaces();
   });
 }
 
