@@ -45,6 +45,12 @@ PinchTracker::Fingers PinchTracker::GetNow() const {
   return {fingers_[0].value_or(Point{}), fingers_[1].value_or(Point{})};
 }
 
+int PinchTracker::TakeDistance(float unit) {
+  const int units = Truncate(distance_ / unit);
+  distance_ -= Truncate(units * unit);
+  return units;
+}
+
 std::optional<int> PinchTracker::Span() const {
   if (!fingers_[0] || !fingers_[1]) return std::nullopt;
   const Point way = *fingers_[1] - *fingers_[0];

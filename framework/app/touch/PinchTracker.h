@@ -17,7 +17,9 @@ class PinchTracker {
   void Receive(const MotionEvent& event, int touchOffset);
 
   int GetDistance() const { return distance_; }  // gained since it was last taken
-  int TakeDistance() { return std::exchange(distance_, 0); }
+  // In whole units of so many pixels. What is left over counts the next time, so that slow fingers
+  // get somewhere, too.
+  int TakeDistance(float unit);
   bool HasStarted() const { return started_; }  // in this frame
   void EndFrame() { started_ = false; }
 

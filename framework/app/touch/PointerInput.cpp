@@ -92,9 +92,10 @@ void PointerInput::ReportMouse(int action, Point at) {
 }
 
 // The fingers of the wheel only come and go: if one went down by itself or moved, it would press
-// what lies under the mouse.
+// what lies under the mouse. A step moves them by a quarter of the window, so that it means as much
+// in each, and they begin so far apart that they never meet.
 void PointerInput::ReadWheel() {
-  constexpr int kSpan = 500, kPixelsPerStep = 200;
+  constexpr int kSpan = 20'000;
   constexpr int64_t kPause = 500;  // milliseconds without a step end the pinch
   constexpr int kSecond = 256;
   constexpr int kComes = MotionEvent::ACTION_POINTER_DOWN | kSecond;
@@ -108,7 +109,9 @@ void PointerInput::ReadWheel() {
       wheel_ = {.finger = MousePosition(), .span = kSpan};
       ReportWheel(kComes);
     }
-    wheel_->span = std::max(wheel_->span + Truncate(steps * kPixelsPerStep), 0);
+    host::Screen& screen = host::Host::Get().GetScreen();
+    const int way = std::min(screen.GetWidth(), screen.GetHeight()) / 4;
+    wheel_->span = std::clamp(wheel_->span + Truncate(steps * way), 0, 2 * kSpan);
     wheel_->lastStepTime = now;
     ReportWheel(kComes);
   } else if (wheel_ && now - wheel_->lastStepTime >= kPause) {

@@ -271,7 +271,7 @@ void SurfaceBase::Pinch(const Ref<TouchComponent>& component, size_t firstTask) 
                          [](const TouchEvent& task) { return !task.IsPositive(); });
   if (pinch_.HasStarted()) at = taskBuffer_.insert(at, event) + 1;
   event.type = TouchEvent::TYPE_PINCH;
-  event.pinch = Truncate(pinch_.TakeDistance() / (scaleRatio_ / 100.0));
+  event.pinch = pinch_.TakeDistance(scaleRatio_ / 100);
   taskBuffer_.insert(at, event);
 }
 
