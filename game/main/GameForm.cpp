@@ -31,7 +31,7 @@ bool GameForm::Init() {
   LookRound();
   ChangeMode();
   ShowMap(game.player_->mapFocus_);
-  picture_.Create();
+  picture_.Create([this] { AimCamera(); });
   return MyFormBase::Init();
 }
 

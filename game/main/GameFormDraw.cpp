@@ -14,12 +14,13 @@
 
 namespace brothwick {
 
-// While a finger is on the map, it may leave it without letting go.
+// While a finger is on the map, it may leave it without letting go. The window may end within a
+// unit.
 void GameForm::AddMapTouch(Graphics& g) const {
   if (!Active() || !mode_->IsMapTouchable()) return;
   const GameView& view = GameView::GetInstance();
   const bool isHeld = view.CheckFirstTouch(GameView::ID_CAMERA);
-  const Rect map{0, VIEW_Y, view.GetGameWidth(), view.GetGameHeight() - VIEW_Y};
+  const Rect map{0, VIEW_Y, view.GetGameWidth() + 1, view.GetGameHeight() + 1 - VIEW_Y};
   GameView::AddTouch(g, GameView::ID_CAMERA, isHeld ? Rect{-1000, -1000, 4000, 4000} : map, 0,
                      TouchOption::Drag(1, 1, TouchOption::FLAG_CANCEL_SCREEN_LIMIT));
 }

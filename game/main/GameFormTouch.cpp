@@ -9,17 +9,17 @@ bool GameForm::OnTouchEvent(const TouchEvent& event) {
   if (event.component->id != GameView::ID_CAMERA) return true;
   const Point place = camera_.ToMap({event.x, event.y});
   switch (event.type) {
-    case TouchEvent::TYPE_DOWN: pointer_.TouchDown(event, mode_->TouchDown(place)); break;
+    case TouchEvent::TYPE_DOWN:
+      pointer_.TouchDown(event);
+      pointer_.Grab(mode_->TouchDown(place));
+      break;
     case TouchEvent::TYPE_GRID_DRAG: pointer_.TouchDrag(event); break;
     case TouchEvent::TYPE_CLICK:
-      if (!pointer_.IsDragged()) isTapped_ = mode_->Tap(place);
+      if (pointer_.IsHeld() && !pointer_.IsDragged()) isTapped_ = mode_->Tap(place);
       break;
     case TouchEvent::TYPE_UP:
     case TouchEvent::TYPE_CANCEL: pointer_.TouchUp(event); break;
-    case TouchEvent::TYPE_PINCH:
-      pointer_.Release();
-      camera_.Pinch(event.pinch);
-      break;
+    case TouchEvent::TYPE_PINCH: pointer_.Pinch(event.pinch); break;
     default: break;
   }
   return false;

@@ -3,60 +3,74 @@
 #include <algorithm>
 
 namespace brothwick {
+namespace {
+
+// The map's pixel under a place in the window, also left of the view and above it.
+int DivideDown(int n, int divisor) { return (n - (n % divisor + divisor) % divisor) / divisor; }
+
+}  // namespace
 
 void MapCamera::SetScene(const Scene& scene) {
   if (scene == scene_) return;
   const Point middle = GetMiddle();
   scene_ = scene;
-  scale_ = std::clamp(scale_, scene_.farthest, kClosest);
+  Pinch(0);  // not every map may be seen from as far
   LookAt(middle);
 }
 
-Size MapCamera::GetSize() const {
-  return {scene_.window.Width * 100 / scale_, scene_.window.Height * 100 / scale_};
+Size MapCamera::GetSize(int scale) const {
+  return {scene_.window.Width * 100 / scale, scene_.window.Height * 100 / scale};
 }
 
 Rect MapCamera::GetView() const {
-  const Size size = GetSize();
+  const Size size = GetSize(GetScale());
   return {corner_.X, corner_.Y, size.Width, size.Height};
 }
 
+Rect MapCamera::GetReach() const {
+  const Rect& map = scene_.map;
+  const Size size = GetFarthestSize();
+  return {map.X, std::min(map.Y, map.Bottom() - size.Height), std::max(map.Width, size.Width),
+          std::max(map.Height, size.Height)};
+}
+
 Point MapCamera::GetMiddle() const {
-  const Size size = GetSize();
-  return corner_ + Point{size.Width / 2, size.Height / 2};
+  const Rect view = GetView();
+  return {view.X + view.Width / 2, view.Y + view.Height / 2};
 }
 
 void MapCamera::MoveTo(Point corner) {
   const Rect& map = scene_.map;
-  const Size size = GetSize();
+  const Size size = GetSize(GetScale());
   corner_.X = std::max(std::min(corner.X, map.Right() - size.Width), map.Left());
   corner_.Y = std::min(std::max(corner.Y, map.Top()), map.Bottom() - size.Height);
 }
 
 void MapCamera::LookAt(Point middle) {
-  const Size size = GetSize();
+  const Size size = GetSize(GetScale());
   MoveTo(middle - Point{size.Width / 2, size.Height / 2});
 }
 
-void MapCamera::SetScale(int percent) {
-  const Size before = GetSize();
-  scale_ = std::clamp(percent, scene_.farthest, kClosest);
-  const Size now = GetSize();
-  MoveTo(corner_ - Point{now.Width - before.Width, now.Height - before.Height} / 2);
+int MapCamera::GetScale() const {
+  return pinch_ > kNormal ? std::max(pinch_ - kPull, kNormal) : pinch_;
 }
 
 void MapCamera::Pinch(int way) {
-  constexpr int kPull = 40;
+  const Point middle = GetMiddle();
   pinch_ = std::clamp(pinch_ + way, scene_.farthest, kClosest + kPull);
-  SetScale(pinch_ > kNormal ? std::max(pinch_ - kPull, kNormal) : pinch_);
+  LookAt(middle);
 }
 
 Point MapCamera::ToMap(Point place) const {
-  return corner_ + (place - Point{0, VIEW_Y}) * 100 / scale_;
+  const int scale = GetScale();
+  return corner_ +
+         Point{DivideDown(place.X * 100, scale), DivideDown((place.Y - VIEW_Y) * 100, scale)};
 }
 
 Point MapCamera::ToWindow(Point place) const {
-  return (place - corner_) * scale_ / 100 + Point{0, VIEW_Y};
+  const Point way = corner_ - place;
+  const int scale = GetScale();
+  return {-DivideDown(way.X * scale, 100), VIEW_Y - DivideDown(way.Y * scale, 100)};
 }
 
 }  // namespace brothwick

@@ -21,28 +21,30 @@ class MapCamera {
   };
   void SetScene(const Scene& scene);
   const Rect& GetMap() const { return scene_.map; }
-  int GetFarthest() const { return scene_.farthest; }
   Size GetWindow() const { return scene_.window; }
 
-  Rect GetView() const;  // on the map
+  Rect GetView() const;                                              // on the map
+  Rect GetReach() const;                                             // all that can come into view
+  Size GetFarthestSize() const { return GetSize(scene_.farthest); }  // of the largest view
   Point GetMiddle() const;
-  int GetScale() const { return scale_; }
+  int GetScale() const;
   // Never beyond the edge of the map. One that is smaller than the window keeps to the lower left.
   void MoveTo(Point corner);
   void LookAt(Point middle);
-  void SetScale(int percent);  // what is in the middle stays there
-  void Pinch(int way);         // fingers or a wheel, which have to pull a little to leave 100 %
+  // Fingers or a wheel, which have to pull a little to leave 100 %. What is in the middle stays
+  // there.
+  void Pinch(int way);
 
-  Point ToMap(Point place) const;
-  Point ToWindow(Point place) const;
+  Point ToMap(Point place) const;     // the pixel that is seen there
+  Point ToWindow(Point place) const;  // the first place where it is
 
  private:
-  Size GetSize() const;  // of the view, on the map
+  static constexpr int kPull = 40;
+  Size GetSize(int scale) const;  // of the view, on the map
 
   Scene scene_;
   Point corner_;
-  int scale_ = kNormal;
-  int pinch_ = 120;  // how far the fingers have come: 101 to 140 all mean 100 %
+  int pinch_ = kNormal + kPull / 2;  // how far the fingers have come: 101 to 140 all mean 100 %
 };
 
 }  // namespace brothwick

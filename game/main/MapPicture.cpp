@@ -7,9 +7,21 @@
 #include "game/shell/AppData.h"
 
 namespace brothwick {
+namespace {
 
-// Large enough for the farthest view of the second map.
-void MapPicture::Create() {
+// The window rarely ends where a pixel of the map does: it shows parts of so many more.
+constexpr int kRest = 3;
+
+Rect WithRest(Rect view) {
+  view.Width += kRest;
+  view.Height += kRest;
+  return view;
+}
+
+}  // namespace
+
+// The window may change its size while another form is on top.
+void MapPicture::Create(std::function<void()> aimCamera) {
   ground_ = GetGround();
   picture_ = Offscreen::CreateOffscreen(
       [this](Graphics& g, Offscreen& surface) {
@@ -17,18 +29,13 @@ void MapPicture::Create() {
         return true;
       },
       [this](Graphics& g, Offscreen&) {
-        const Rect& map = camera_.GetMap();
-        const Rect view = camera_.GetView();
-        ground_.map->DrawOffScreen(
-            g, {map.X, map.Y, std::max(map.Width, view.Width), std::max(map.Height, view.Height)},
-            ground_.light);
+        ground_.map->DrawOffScreen(g, ground_.area, ground_.light);
         return true;
       },
-      [this] {
-        const Size window = camera_.GetWindow();
-        const int farthest = camera_.GetFarthest();
-        return Offscreen::Layout{window.Width * 100 / farthest + 1,
-                                 window.Height * 100 / farthest + 1};
+      [this, aimCamera = std::move(aimCamera)] {
+        aimCamera();
+        const Size farthest = camera_.GetFarthestSize();
+        return Offscreen::Layout{farthest.Width + kRest, farthest.Height + kRest};
       });
 }
 
@@ -42,7 +49,7 @@ MapPicture::Ground MapPicture::GetGround() const {
     light.areShopsClosed =
         !light.isBuilding && game.date_.IsNightTime() && game.people_.IsHumanCustomerHomeState();
   }
-  return {&map, map.GetChanges(), game.date_.GetSeason(), light};
+  return {&map, map.GetChanges(), game.date_.GetSeason(), light, WithRest(camera_.GetReach())};
 }
 
 void MapPicture::Render(Graphics& g, Offscreen& surface) {
@@ -52,7 +59,7 @@ void MapPicture::Render(Graphics& g, Offscreen& surface) {
     surface.RenderStatics();
   }
   const ShopMap& map = *ground_.map;
-  const Rect view = camera_.GetView();
+  const Rect view = WithRest(camera_.GetView());
   surface.SetStaticsTransform(-view.X, -view.Y);
 
   game.ClearZSortObjects();  // a frame that failed has left its own
@@ -69,11 +76,12 @@ void MapPicture::Render(Graphics& g, Offscreen& surface) {
   g.PopOrigin();
 }
 
+// The view's surface cuts off what reaches beyond the window.
 void MapPicture::Draw(Graphics& g) const {
-  const Size window = camera_.GetWindow();
-  const Rect view = camera_.GetView();
-  g.DrawScaledImage(picture_->GetImage(), 0, MapCamera::VIEW_Y, window.Width + 1, window.Height, 0,
-                    0, view.Width + 1, view.Height);
+  const Rect view = WithRest(camera_.GetView());
+  const float scale = static_cast<float>(camera_.GetScale()) / 100;
+  g.DrawScaledImage(picture_->GetImage(), 0, MapCamera::VIEW_Y, scale * view.Width,
+                    scale * view.Height, 0, 0, view.Width, view.Height);
 }
 
 }  // namespace brothwick

@@ -1,5 +1,7 @@
 #pragma once
 
+#include <functional>
+
 #include "framework/render/Offscreen.h"
 #include "game/main/MapCamera.h"
 #include "game/map/ZSortList.h"
@@ -15,7 +17,7 @@ class MapPicture {
  public:
   explicit MapPicture(const MapCamera& camera) : camera_(camera) {}
 
-  void Create();
+  void Create(std::function<void()> aimCamera);  // which is called before each picture
   void Dispose() { picture_ = nullptr; }
   void SetMode(Ptr<const MapMode> mode) { mode_ = mode; }
   void Draw(Graphics& g) const;
@@ -27,6 +29,7 @@ class MapPicture {
     int changes = 0;  // of its cells
     int season = 0;
     MapLight light;
+    Rect area;
 
     friend bool operator==(const Ground&, const Ground&) = default;
   };

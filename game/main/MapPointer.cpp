@@ -31,11 +31,16 @@ Point MapPointer::GetDrugPos() const {
 }
 
 void MapPointer::SetCursor(Point place) {
+  PutCursor(place);
+  camera_.LookAt(*cursor_);
+}
+
+// Never beyond the edge of the map.
+void MapPointer::PutCursor(Point place) {
   constexpr int kInside = 6;
   const Rect& map = camera_.GetMap();
   *cursor_ = {std::clamp(place.X, map.Left(), map.Right() - kInside),
               std::clamp(place.Y, map.Top(), map.Bottom() - kInside)};
-  camera_.LookAt(*cursor_);
 }
 
 Point MapPointer::GetCell() const { return MapBase::GetCellLocation(GetDrugPos()); }
@@ -98,28 +103,38 @@ bool MapPointer::MoveCursor() {
     SetCursor(before + step);
   } else {
     camera_.MoveTo(Point{camera_.GetView().X, camera_.GetView().Y} + step);
-    *cursor_ = camera_.ToMap(touched_);
+    PutCursor(camera_.ToMap(touched_));
   }
   cursorHideWait_ = CURSOR_HIDE_WAIT;
   return *cursor_ != before;
 }
 
 // Under the finger, so the camera goes the other way. Whoever builds aims at the middle of the view
-// and reaches the edges of the map as well.
+// and reaches the edges of the map as well. What is less than a pixel of the map waits for the rest
+// of it.
 void MapPointer::MoveMap(Point way) {
-  const Point onMap = way * 100 / camera_.GetScale();
+  const int scale = camera_.GetScale();
+  const Point pull = pullRest_ + way * 100;
+  const Point onMap = pull / scale;
+  pullRest_ = pull - onMap * scale;
   if (isAiming_) {
     SetCursor(*cursor_ - onMap);
   } else {
     camera_.LookAt(camera_.GetMiddle() - onMap);
-    *cursor_ = camera_.GetMiddle();
+    PutCursor(camera_.GetMiddle());
   }
 }
 
-void MapPointer::TouchDown(const TouchEvent& event, Grip grip) {
+// The cursor stays in view.
+void MapPointer::Pinch(int way) {
+  Release();
+  camera_.Pinch(way);
+  SetCursor(*cursor_);
+}
+
+void MapPointer::TouchDown(const TouchEvent& event) {
   Release();
   flick_.Touch(event);
-  grip_ = grip;
   touched_ = {event.x, event.y};
 }
 
@@ -129,7 +144,7 @@ void MapPointer::TouchDrag(const TouchEvent& event) {
   if (!flick_.IsDragged()) return;
   finger_.reset();
   if (grip_ == Grip::Cursor) {
-    *cursor_ = camera_.ToMap(touched_);
+    PutCursor(camera_.ToMap(touched_));
   } else {
     MoveMap(way);
   }
@@ -146,6 +161,7 @@ void MapPointer::TouchUp(const TouchEvent& event) {
 
 void MapPointer::Release() {
   flick_.Stop();
+  pullRest_ = {};
   finger_.reset();
   lingering_.reset();
   goal_.reset();

@@ -30,9 +30,11 @@ class MapPointer {
 
   // What a finger pulls along once it has gone too far for a tap.
   enum class Grip { Map, Cursor };
-  void TouchDown(const TouchEvent& event, Grip grip);
+  void TouchDown(const TouchEvent& event);
+  void Grab(Grip grip) { grip_ = grip; }
   void TouchDrag(const TouchEvent& event);
   void TouchUp(const TouchEvent& event);
+  void Pinch(int way);                            // two fingers, or the wheel
   void PointAt(Point place) { finger_ = place; }  // while the finger rests
   bool HoldsCursor() const { return grip_ == Grip::Cursor; }
   bool IsHeld() const { return flick_.IsHeld(); }
@@ -53,6 +55,7 @@ class MapPointer {
 
   float GetSlowness();
   Point GetStep(const Edges& way, float slowness) const;
+  void PutCursor(Point place);
   void MoveMap(Point way);
 
   MapCamera& camera_;
@@ -65,6 +68,7 @@ class MapPointer {
   FlickCamera flick_{1.75f};
   Grip grip_ = Grip::Map;
   Point touched_;                            // in the window
+  Point pullRest_;                           // of a pixel, in hundredths of a unit
   std::optional<Point> finger_, lingering_;  // on the map
   std::optional<Point> goal_;                // to which it glides
   int lingerWait_ = 0, heldFrames_ = 0;

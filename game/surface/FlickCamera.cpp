@@ -1,6 +1,7 @@
 #include "game/surface/FlickCamera.h"
 
 #include <cmath>
+#include <utility>
 
 #include "framework/app/touch/TouchEvent.h"
 #include "runtime/math/MivraMath.h"
@@ -19,6 +20,7 @@ Point FlickCamera::Touch(const TouchEvent& event) {
       const Point way = *start_ - Point{event.x, event.y};
       isDragged_ = isDragged_ || MivraMath::Sqrt(way.Dot(way)) > kSlip;
       last_ = {event.dx, event.dy};
+      hasMoved_ = true;
       return last_;
     }
     case TouchEvent::TYPE_UP:
@@ -34,6 +36,7 @@ Point FlickCamera::Touch(const TouchEvent& event) {
 
 Point FlickCamera::Frame() {
   constexpr float kSlowest = 0.5f;
+  if (!std::exchange(hasMoved_, false)) last_ = {};
   rest_ = rest_ + speed_;
   speed_ = speed_ / drag_;
   if (std::abs(speed_.X) < kSlowest) speed_.X = 0;

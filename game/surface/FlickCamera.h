@@ -15,7 +15,7 @@ class FlickCamera {
   explicit FlickCamera(float drag = 1.25f) : drag_(drag) {}
 
   Point Touch(const TouchEvent& event);
-  Point Frame();  // of every frame, after the finger has let go
+  Point Frame();  // of every frame; moves after the finger has let go
   void Stop() { *this = FlickCamera(drag_); }
 
   bool IsHeld() const { return start_.has_value(); }
@@ -24,7 +24,8 @@ class FlickCamera {
  private:
   float drag_;                  // by which it slows down in each frame
   std::optional<Point> start_;  // where the finger went down
-  Point last_;                  // its latest movement
+  Point last_;                  // its latest movement; none when it rests
+  bool hasMoved_ = false;       // in this frame
   bool isDragged_ = false;
   PointF speed_, rest_;  // units a frame, and what they have left of a whole one
 };
