@@ -1,6 +1,6 @@
 #include "game/map/people/People.h"
 
-#include <limits>
+#include <optional>
 
 #include "framework/io/StreamUtil.h"
 #include "game/data/GameDate.h"
@@ -38,20 +38,15 @@ void ForAllInView(const ShopMap& map, const Rect& view, const Vector<Ref<Who>>& 
   }
 }
 
-// Of several who overlap, the one on whose middle it comes closest.
-template <class Who>
-void FindNearest(const ShopMap& map, Point place, int side, const Vector<Ref<Who>>& people,
-                 int& nearest, Ref<HumanBase>& found) {
-  constexpr int kHeight = 31;
-  for (const Ref<Who>& who : people) {
-    const Point way = place - who->GetDrawPos();
-    if (who->map_.get() != &map || !who->Visible()) continue;
-    if (std::abs(way.X) >= side || way.Y >= 0 || way.Y <= -kHeight) continue;
-    const Point toMiddle = way + Point{0, kHeight / 2};
-    if (toMiddle.Dot(toMiddle) >= nearest) continue;
-    nearest = toMiddle.Dot(toMiddle);
-    found = who;
-  }
+// How much somebody is meant by a place on the map; nothing when it is out of reach. Whoever is
+// seen there comes before whoever stands beside it, and among those the one in front.
+std::optional<std::pair<bool, int>> GetClaim(const HumanBase& who, Point place, int side) {
+  constexpr int kHeight = 31, kShadow = 1, kBodySide = 7, kBodyHeight = 28;
+  const Point way = place - who.GetDrawPos();
+  if (!who.Visible() || std::abs(way.X) >= side) return {};
+  if (way.Y > kShadow || way.Y <= -kHeight) return {};
+  const bool isSeen = std::abs(way.X) <= kBodySide && way.Y >= -kBodyHeight;
+  return std::pair{isSeen, isSeen ? who.map_->GetDepth(who.GetDrawPos()) : -std::abs(way.X)};
 }
 
 template <class Who>
@@ -126,12 +121,20 @@ void People::ForceReturnCustomer() {
   }
 }
 
+// Among equals the last is drawn in front.
 Ref<HumanBase> People::FindAt(const ShopMap& map, Point place, Reach reach) const {
   const int side = reach == Reach::Finger ? 14 : 10;
-  int nearest = std::numeric_limits<int>::max();
+  std::optional<std::pair<bool, int>> most;
   Ref<HumanBase> found;
-  FindNearest(map, place, side, clerks_, nearest, found);
-  FindNearest(map, place, side, customers_, nearest, found);
+  const auto ask = [&](const auto& who) {
+    if (who->map_.get() != &map) return;
+    const auto claim = GetClaim(*who, place, side);
+    if (!claim || claim < most) return;
+    most = claim;
+    found = who;
+  };
+  std::ranges::for_each(clerks_, ask);
+  std::ranges::for_each(customers_, ask);
   return found;
 }
 

@@ -51,7 +51,8 @@ class People {
   bool IsHumanCustomerHomeState() const;  // everybody is on his way, or must not be waited for
   void ForceReturnCustomer();
 
-  // Whoever stands nearest to a place, as far as he can be meant. None when nobody does.
+  // Whoever is meant by a place: the one who is seen there, or stands close by. None when nobody
+  // does.
   enum class Reach { Cursor, Finger };
   Ref<HumanBase> FindAt(const ShopMap& map, Point place, Reach reach) const;
 
