@@ -1,24 +1,8 @@
-#include <cstdlib>
-#include <new>
-
 #include "framework/render/Graphics.h"
 #include "framework/render/Image.h"
+#include "tools/benchmarks/Allocations.h"
 #include "tools/benchmarks/Benchmark.h"
 #include "tools/benchmarks/DrawingHost.h"
-
-namespace {
-
-int allocations = 0;
-
-}  // namespace
-
-void* operator new(size_t size) {
-  allocations++;
-  void* const memory = std::malloc(size);
-  return memory ? memory : throw std::bad_alloc();
-}
-void operator delete(void* memory) noexcept { std::free(memory); }
-void operator delete(void* memory, size_t) noexcept { std::free(memory); }
 
 namespace brothwick {
 namespace {
@@ -49,9 +33,9 @@ Costs DrawMixedFrame() {
     g.EndPaint();
   };
   for (int i = 0; i < 3; i++) draw();
-  const Costs before{device.GetDrawCount(), allocations};
+  const Costs before{device.GetDrawCount(), GetAllocations()};
   draw();
-  return {device.GetDrawCount() - before.draws, allocations - before.allocations};
+  return {device.GetDrawCount() - before.draws, GetAllocations() - before.allocations};
 }
 
 const Costs& GetCosts() {
