@@ -196,7 +196,7 @@ void Graphics::DrawTasks(const RenderTasks& tasks, const RectangleF& place,
   for (const BalloonRenderTask& task : tasks.balloons.Span()) {
     const float x = getX(task);
     if (x < sides.left || x > sides.right) continue;
-    task.balloon->Draw(*this, x, getY(task), scale, sides);
+    task.balloon.Draw(*this, x, getY(task), scale, sides);
   }
   SetColor(color);
   EndLocalCoordination();

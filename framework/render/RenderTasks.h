@@ -1,13 +1,11 @@
 #pragma once
 
+#include "framework/text/Balloon.h"
 #include "framework/text/Font.h"
-#include "runtime/compat/Ref.h"
 #include "runtime/compat/Text.h"
 #include "runtime/compat/Vector.h"
 
 namespace brothwick {
-
-class Balloon;
 
 struct TextRenderTask {
   String text;  // translated
@@ -18,7 +16,7 @@ struct TextRenderTask {
 };
 
 struct BalloonRenderTask {
-  Ref<Balloon> balloon;  // a copy of its own
+  Balloon balloon;
   float x, y;
 };
 

@@ -83,7 +83,7 @@ void Balloon::Draw(Graphics& g, float x, float y, float scale, std::optional<Edg
     const Position place = g.GetTransPoint(x, y);
     Balloon later = *this;
     later.scale_ = scale * std::min(unit.Width(), unit.Height());
-    tasks->balloons.AddElement({MakeRef<Balloon>(later), place.x, place.y});
+    tasks->balloons.AddElement({std::move(later), place.x, place.y});
     return;
   }
   std::optional<Edges> room;  // as seen from the tip

@@ -61,7 +61,7 @@ class Region : public SavedData<Region>, public Findable {
   int GetEnableCustomerCount() const { return GetEnableCustomer().Size(); }
   int GetTotalLv() const;
   Vector<Ptr<Customer>> GetRegularCustomer() const;
-  int GetRegularCount() const { return GetRegularCustomer().Size(); }
+  int GetRegularCount() const;
   int IndexOfCustomer(const Customer& customer) const;  // 0 for somebody from elsewhere
 
   enum class Back { None, Filled };

@@ -31,6 +31,16 @@ Vector<Ptr<Customer>> Region::GetRegularCustomer() const {
   return regulars;
 }
 
+// Asked in every tick.
+int Region::GetRegularCount() const {
+  int count = 0;
+  for (int i = 0; i < customer_.Size(); i++) {
+    const Ptr<Customer> customer = GetCustomer(i);
+    if (customer && customer->IsRegular()) count++;
+  }
+  return count;
+}
+
 int Region::IndexOfCustomer(const Customer& customer) const {
   for (int i = 0; i < customer_.Size(); i++) {
     if (customer_[i].customer == customer.id_) return i;

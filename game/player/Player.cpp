@@ -111,8 +111,8 @@ int Player::GetBestRamen(RamenParam param) const {
     for (const Ref<RamenRecipe>& ramen : recipes) best = std::max(best, ramen->GetParam(param));
   };
   taste(ramenRecipe_);
-  for (const Ref<ShopMap>& map : GetShopMaps()) {
-    for (const Ref<StoreInfo>& store : map->stores_) taste(store->menu_);
+  for (const int mode : {ShopMap::MODE_MAIN, ShopMap::MODE_MUSEUM}) {
+    for (const Ref<StoreInfo>& store : GetMap(mode)->stores_) taste(store->menu_);
   }
   return best;
 }

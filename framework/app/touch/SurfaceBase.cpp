@@ -49,8 +49,19 @@ Ref<TouchComponent> SurfaceBase::AddTouchComponent(int id, const Rect& area, int
 Ref<TouchComponent> SurfaceBase::AddTouchComponent(TouchComponent component) {
   if (!registTouch_) return nullptr;
   component.surface = this;
-  components_.AddElement(MakeRef<TouchComponent>(std::move(component)));
+  if (spares_.IsEmpty()) spares_.AddElement(MakeRef<TouchComponent>());
+  components_.AddElement(std::move(spares_.LastElement()));
+  spares_.RemoveElementAt(spares_.Size() - 1);
+  *components_.LastElement() = std::move(component);
   return components_.LastElement();
+}
+
+// Nobody else holds most of them, so the next picture uses them again.
+void SurfaceBase::ClearTouchComponent() {
+  for (Ref<TouchComponent>& component : components_) {
+    if (component.use_count() == 1) spares_.AddElement(std::move(component));
+  }
+  components_.RemoveAllElements();
 }
 
 bool SurfaceBase::ExistTouchComponent(const TouchComponent& component) const {
@@ -128,10 +139,7 @@ void SurfaceBase::DoBegin() {
   touchEvents_.clear();
   CancelLostAreas(startTouchList_);
   CancelLostAreas(lastTouchList_);
-  std::stable_sort(components_.Span().begin(), components_.Span().end(),
-                   [](const Ref<TouchComponent>& a, const Ref<TouchComponent>& b) {
-                     return a->GetPriority() < b->GetPriority();
-                   });
+  SortByPriority(components_.Span());
   if (last_) lastTouch_ = ToLocal(*last_);
 }
 

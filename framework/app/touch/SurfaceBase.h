@@ -44,7 +44,7 @@ class SurfaceBase {
   Ref<TouchComponent> AddTouchComponent(int id, const Rect& area, int value,
                                         std::optional<TouchOption> option = {});
   Ref<TouchComponent> AddTouchComponent(TouchComponent component);
-  void ClearTouchComponent() { components_.RemoveAllElements(); }
+  void ClearTouchComponent();
   bool ExistTouchComponent(const TouchComponent& component) const;
 
   int GetComponentLength() const { return components_.Size(); }
@@ -121,6 +121,7 @@ class SurfaceBase {
   bool registTouch_ = false;
 
   Vector<Ref<TouchComponent>> components_;
+  Vector<Ref<TouchComponent>> spares_;  // of earlier pictures
   TouchPoints startTouchList_;  // areas on which the touch went down and which it has not left
   TouchPoints lastTouchList_;   // areas under the touch
   int touchDownComponentId_ = -1;

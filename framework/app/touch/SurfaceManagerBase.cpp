@@ -27,20 +27,17 @@ void SurfaceManagerBase::EndTouchRegist(Graphics& g) {
 
 void SurfaceManagerBase::DoEvents() {
   for (const Ptr<SurfaceBase>& surface : surfaceList_) surface->DoBegin();
-  std::vector<Ref<TouchComponent>> components;
   for (const Ptr<SurfaceBase>& surface : surfaceList_) {
     for (int i = 0; i < surface->GetComponentLength(); i++) {
-      components.push_back(surface->GetComponent(i));
+      components_.AddElement(surface->GetComponent(i));
     }
   }
-  std::stable_sort(components.begin(), components.end(),
-                   [](const Ref<TouchComponent>& a, const Ref<TouchComponent>& b) {
-                     return a->GetPriority() < b->GetPriority();
-                   });
+  SortByPriority(components_.Span());
   // What was drawn last lies on top and is asked first.
-  for (size_t i = components.size(); i-- > 0;) {
-    if (components[i]->surface->DoEvent(components[i])) break;
+  for (int i = components_.Size() - 1; i >= 0; i--) {
+    if (components_[i]->surface->DoEvent(components_[i])) break;
   }
+  components_.RemoveAllElements();
   for (int i = surfaceList_.Size() - 1; i >= 0; i--) surfaceList_[i]->DoEnd();
 }
 

@@ -31,6 +31,7 @@ class SurfaceManagerBase {
 
  private:
   Vector<Ptr<SurfaceBase>> surfaceList_;
+  Vector<Ref<TouchComponent>> components_;  // of all surfaces, while they are asked
 };
 
 }  // namespace brothwick

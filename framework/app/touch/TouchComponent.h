@@ -3,6 +3,7 @@
 #include <climits>
 #include <cstdint>
 #include <optional>
+#include <span>
 
 #include "framework/app/touch/TouchOption.h"
 #include "runtime/compat/Ref.h"
@@ -37,5 +38,9 @@ struct TouchComponent {
   int GetPriority() const;  // higher ones are asked first
   void SetPaint(int atX, int atY, int frame = 0) { paintX = atX, paintY = atY, paintFrame = frame; }
 };
+
+// The ones to be asked first come last; equals keep their order. Unlike std::stable_sort it asks
+// for no memory.
+void SortByPriority(std::span<Ref<TouchComponent>> components);
 
 }  // namespace brothwick
