@@ -1,14 +1,8 @@
 #include <gtest/gtest.h>
 
-#include "game/data/FixEvent.h"
-#include "game/drawing/LibMath.h"
-#include "game/main/GameForm.h"
-#include "game/map/ShopMap.h"
-#include "game/map/people/HumanCustomer.h"
-#include "game/player/Player.h"
+#include "framework/app/touch/MotionEvent.h"
 #include "game/surface/GameView.h"
-#include "tests/TestHost.h"
-#include "tests/game/TestGame.h"
+#include "tests/game/main/MapScene.h"
 
 namespace brothwick {
 namespace {
@@ -17,24 +11,15 @@ constexpr Point kFloor{-180, 420};  // with room around it
 constexpr int kSteps = 20;          // frames in which the cursor reaches whomever it follows
 
 // The hall at noon, and nobody there but whom the test invites.
-class MapTouchTest : public testing::Test {
+class MapTouchTest : public testing::Test, protected MapScene {
  protected:
-  MapTouchTest() {
-    host.Start(game);
-    LoadGameData();
-    data.LoadSystem();
-    Lib::SetSeed(1);
-    data.NewGame({});
-    for (const auto& event : data.eventList_) {
-      if (event) event->exeNum_ = 1;
-    }
+  using MapScene::Run;
+
+  MapTouchTest() : MapScene({720, 840}) {
+    NewGame(u"");
     data.player_->mapFocus_ = ShopMap::MODE_MUSEUM;
     game.forms.ChangeCurrentForm(form);
     Run(10);
-  }
-
-  void Run(int frames) {
-    for (int frame = 0; frame < frames; frame++) host.RunFrame();
   }
 
   // In a window of this size, from as close as that pinch brings the map. The floor is so far from
@@ -90,15 +75,12 @@ class MapTouchTest : public testing::Test {
     return GameForm::GetMap().cursor_;
   }
 
-  TestHost host;
-  TestGame game;
-  AppData& data = AppData::GetInstance();
   const Ref<GameForm> form = MakeRef<GameForm>();
 };
 
 constexpr Size kWindows[] = {{320, 480},  {480, 520},   {720, 840},   {853, 480},
                              {1280, 720}, {1920, 1080}, {3840, 2160}, {701, 903}};
-constexpr int kPinches[] = {0, 60, 180};  // from as far as it gets
+constexpr int kPinches[] = {0, 60, 180};  // from as far as it gets: 60, 100 and 200 %
 
 TEST_F(MapTouchTest, PeopleAreTouchedWhereTheyAreSeen) {
   for (const Size window : kWindows) {
@@ -112,6 +94,30 @@ TEST_F(MapTouchTest, PeopleAreTouchedWhereTheyAreSeen) {
       const bool isFar = form->GetCamera().GetScale() < 100;
       EXPECT_NEAR(top, -27, isFar ? 2 : 1) << window.Width << " x " << window.Height;
       EXPECT_NEAR(bottom, 1, isFar ? 1 : 0) << window.Width << " x " << window.Height;
+    }
+  }
+}
+
+// Where the map leaves a gap, the window is black.
+TEST_F(MapTouchTest, TheMapFillsItsPlace) {
+  constexpr int kBeyond = 5000;
+  for (const Size window : kWindows) {
+    for (const int pinch : kPinches) {
+      for (const int corner : {-kBeyond, kBeyond}) {
+        Look(window, pinch, {corner, corner});
+        Run(2);
+        const host::Picture picture = host.TakePicture();
+        const auto isBlack = [&](int x, int y) {
+          const uint8_t* const pixel = &picture.rgba[4 * (y * picture.width + x)];
+          return pixel[0] + pixel[1] + pixel[2] == 0;
+        };
+        const GameView& view = GameView::GetInstance();
+        const int right = view.GetWidth() - 1, bottom = view.GetHeight() - 1;
+        int gaps = 0;
+        for (int x = 0; x <= right; x++) gaps += isBlack(x, bottom);
+        for (int y = bottom / 2; y <= bottom; y++) gaps += isBlack(0, y) + isBlack(right, y);
+        EXPECT_EQ(gaps, 0) << window.Width << " x " << window.Height << ", " << pinch;
+      }
     }
   }
 }
@@ -137,6 +143,89 @@ TEST_F(MapTouchTest, WhoeverIsTappedIsMeant) {
           << " %, round " << round;
     }
   }
+}
+
+// Looks for somebody beyond the edge of the view, follows him and opens his card.
+class OneHandTest : public MapTouchTest {
+ protected:
+  static constexpr int kScale = 3;  // pixels in a unit
+
+  OneHandTest() {
+    Look({720, 840}, 60, {150, 0});
+    Run(1);
+    guest = &Invite(kFloor);
+  }
+
+  void Play(const std::string& lines, int frames = kSteps) {
+    host.GetScript().Add(lines);
+    Run(frames);
+  }
+
+  Point FindHead() const {
+    return form->GetCamera().ToWindow(guest->GetPosition() - Point{0, 20}) * kScale;
+  }
+  bool IsFollowed() const { return GameForm::GetMap().cursor_ == guest->GetPosition(); }
+  bool IsCardOpen() const { return !form->Active(); }
+
+  // Fingers of a touch screen, by their numbers.
+  void Touch(int action, std::vector<Point> fingers) {
+    MotionEvent event{.action = action};
+    for (const Point finger : fingers) {
+      event.pointers.AddElement({.id = event.pointers.Size(),
+                                 .x = static_cast<float>(finger.X),
+                                 .y = static_cast<float>(finger.Y)});
+    }
+    Canvas::GetInstance().GetSurfaceManager()->OnReceiveTouchEvent(event);
+    Run(1);
+  }
+  void Tap(Point finger) {
+    Touch(MotionEvent::ACTION_DOWN, {finger});
+    Touch(MotionEvent::ACTION_UP, {finger});
+    Run(kSteps);
+  }
+
+  Ptr<HumanCustomer> guest;
+};
+
+TEST_F(OneHandTest, TheMouseIsEnough) {
+  Play("pinch 360 400 1");
+  EXPECT_GT(form->GetCamera().GetScale(), 100);
+  Play("pinch 360 400 -1");
+  EXPECT_EQ(form->GetCamera().GetScale(), 100);
+  Play("drag 100 400 500 400 10");
+  EXPECT_EQ(Follow(FindHead()), guest->GetPosition());
+  Follow(FindHead());
+  EXPECT_TRUE(IsCardOpen());
+}
+
+TEST_F(OneHandTest, KeysAreEnough) {
+  Play("hold LEFT 24; hold UP 5; frames 2; key SELECT", 60);
+  EXPECT_TRUE(IsFollowed());
+  Play("key SELECT");
+  EXPECT_TRUE(IsCardOpen());
+}
+
+TEST_F(OneHandTest, FingersAreEnough) {
+  using enum MotionEvent::Action;
+  constexpr int kSecond = 512;
+  constexpr Point kFinger{300, 400};
+  Touch(ACTION_DOWN, {kFinger});
+  Touch(ACTION_POINTER_DOWN | kSecond, {kFinger, kFinger + Point{90, 0}});
+  for (int way = 100; way < 300; way += 10) Touch(ACTION_MOVE, {kFinger, kFinger + Point{way, 0}});
+  EXPECT_GT(form->GetCamera().GetScale(), 100);
+  Touch(ACTION_UP, {kFinger});
+  EXPECT_FALSE(IsCardOpen()) << "a pinch is no tap";
+
+  Point finger{100, 500};
+  Touch(ACTION_DOWN, {finger});
+  for (; FindHead().X < 300; finger.X += 15) Touch(ACTION_MOVE, {finger});
+  Touch(ACTION_MOVE, {finger});
+  Run(2);
+  Touch(ACTION_UP, {finger});
+  Tap(FindHead());
+  EXPECT_TRUE(IsFollowed());
+  Tap(FindHead());
+  EXPECT_TRUE(IsCardOpen());
 }
 
 }  // namespace
