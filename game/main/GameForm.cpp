@@ -81,7 +81,7 @@ ShopMap& GameForm::GetMap() {
 void GameForm::AimCamera() {
   constexpr int kFar = 60;
   const GameView& view = GameView::GetInstance();
-  const Size window{view.GetGameWidth(), view.GetGameHeight() - VIEW_Y};
+  const Size window{view.GetGameWidth(), view.GetGameHeight() - MapCamera::VIEW_Y};
   const ShopMap& map = GetMap();
   if (map.IsMainShop()) {
     camera_.SetScene({map.GetMainShopView(window), window});

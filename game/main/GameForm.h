@@ -26,12 +26,6 @@ class GameForm : public MyFormBase, public MapScreen {
   bool OnTouchEvent(const TouchEvent& event) override;
   void SetTouchValue(int type, int value) override;
 
-  static constexpr int VIEW_Y = MapCamera::VIEW_Y;  // where the map begins
-  // The date, the time and the money in the strip above it, which other screens show, too.
-  static void UpdateOffscreenTopBar(Graphics& g);
-  static void DrawGamePoint(Graphics& g);  // soul points and medals, in a box below its right end
-  static constexpr int kBelowPoints = VIEW_Y + 36;  // where there is room for other signs
-
   // For windows.
   void ShowMap(int map) override;
   void ShowOtherMap();

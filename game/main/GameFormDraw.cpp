@@ -20,7 +20,8 @@ void GameForm::AddMapTouch(Graphics& g) const {
   if (!Active() || !mode_->IsMapTouchable()) return;
   const GameView& view = GameView::GetInstance();
   const bool isHeld = view.CheckFirstTouch(GameView::ID_CAMERA);
-  const Rect map{0, VIEW_Y, view.GetGameWidth() + 1, view.GetGameHeight() + 1 - VIEW_Y};
+  const Rect map{0, MapCamera::VIEW_Y, view.GetGameWidth() + 1,
+                 view.GetGameHeight() + 1 - MapCamera::VIEW_Y};
   GameView::AddTouch(g, GameView::ID_CAMERA, isHeld ? Rect{-1000, -1000, 4000, 4000} : map, 0,
                      TouchOption::Drag(1, 1, TouchOption::FLAG_CANCEL_SCREEN_LIMIT));
 }
@@ -48,7 +49,7 @@ void GameForm::DrawMapButtons(Graphics& g) {
       Lib::ClearAlpha(g);
     }
     if (IsLetGo(kId, key)) Flash(g, pack, face, x, y);
-    GameView::AddTouch(g, kId, Rect{side * half, 0, half, VIEW_Y}, key);
+    GameView::AddTouch(g, kId, Rect{side * half, 0, half, MapCamera::VIEW_Y}, key);
   }
 }
 
@@ -56,11 +57,11 @@ void GameForm::Draw(Graphics& g) {
   MyFormBase::Draw(g);
   const GameView& view = GameView::GetInstance();
   const int width = view.GetGameWidth(), height = view.GetGameHeight();
-  UpdateOffscreenTopBar(g);
+  StatusBar::UpdateOffscreenTopBar(g);
   AddMapTouch(g);
   picture_.Draw(g);
   DrawMapButtons(g);
-  DrawGamePoint(g);
+  StatusBar::DrawGamePoint(g);
   RegionSign::Draw(g, loopCounter_);
   DrawMapName(g);
   DrawMoon(g);
@@ -79,7 +80,7 @@ void GameForm::DrawMapName(Graphics& g) const {
   if (!mode_->IsTimeRunning() || mapNameFrame_ >= kMapNameFrames) return;
   const int x = GameView::GetInstance().GetGameWidth() - 48;
   const int hop = std::min(mapNameFrame_ * 409, 4096);
-  const int y = kBelowPoints + 5 - hop * (4096 - hop) / 4096 * 20 / 4096;
+  const int y = StatusBar::kBelowPoints + 5 - hop * (4096 - hop) / 4096 * 20 / 4096;
   const int width = Graph::Easing(0, 94, kOpen, mapNameFrame_, 10);
   Lib::DrawWide(g, *AppData::GetInstance().resGame_, RESGAME_SEB_VALUE_BANNER, x - width / 2, y,
                 width);
@@ -93,7 +94,7 @@ void GameForm::DrawMoon(Graphics& g) const {
   if (!mode_->IsTimeRunning() || mapNameFrame_ < kMapNameFrames) return;
   const ResourceManager& pack = *AppData::GetInstance().resGame_;
   const int way = Graph::Easing(44, 0, kMoonFrames, moonFrame_, 100);
-  pack.DrawSeb(g, GameView::GetInstance().GetGameWidth() + way - 44, kBelowPoints,
+  pack.DrawSeb(g, GameView::GetInstance().GetGameWidth() + way - 44, StatusBar::kBelowPoints,
                RESGAME_SEB_MOON_ICON,
                loopCounter_ % pack.GetSeb(RESGAME_SEB_MOON_ICON).GetMaxFrame());
 }

@@ -1,5 +1,6 @@
 #pragma once
 
+#include "game/shell/StatusBar.h"
 #include "runtime/math/Rect.h"
 
 namespace brothwick {
@@ -8,7 +9,7 @@ namespace brothwick {
 // in the window units of the game; there the map begins below the status bar.
 class MapCamera {
  public:
-  static constexpr int VIEW_Y = 25;
+  static constexpr int VIEW_Y = StatusBar::kHeight;
   static constexpr int kNormal = 100, kClosest = 200;  // per cent
 
   // What there is to see: so much of a map, through a window of that size.

@@ -7,7 +7,7 @@
 #include "game/drawing/LibFpsBoost.h"
 #include "game/drawing/LibShapes.h"
 #include "game/drawing/ResourcePacks.h"
-#include "game/main/GameForm.h"
+#include "game/shell/StatusBar.h"
 #include "game/surface/GameView.h"
 
 namespace brothwick {
@@ -35,7 +35,7 @@ void SubForm::Draw(Graphics& g) {
   MyFormBase::Draw(g);
   constexpr int kBottomBar = 21;  // of the map: windows stand between the two bars
   const bool isOverMap = GetFormManager()->GetDownForm()->GetId() == FORMID_GAME;
-  windowAdd_.Y = isOverMap ? (GameForm::VIEW_Y - kBottomBar) / 2 : 0;
+  windowAdd_.Y = isOverMap ? (StatusBar::kHeight - kBottomBar) / 2 : 0;
   if (!IsHidden() && screen_.draw) screen_.draw(*this, g);
 }
 

@@ -10,11 +10,11 @@
 #include "game/drawing/LibSprites.h"
 #include "game/drawing/SebIds.h"
 #include "game/main/GameForm.h"
-#include "game/main/panels/BottomBar.h"
 #include "game/map/ShopMap.h"
 #include "game/player/Player.h"
 #include "game/screens/shops/BuildMenu.h"
 #include "game/shell/AppData.h"
+#include "game/shell/BottomBar.h"
 #include "runtime/compat/JString.h"
 
 namespace brothwick {

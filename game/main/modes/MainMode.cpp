@@ -126,7 +126,7 @@ void MainMode::Draw(Graphics& g) {
   const Player& player = Player::GetInstance();
   DrawBottom(g);
   if (!form_.Active()) return;
-  constexpr int kTop = GameForm::kBelowPoints;
+  constexpr int kTop = StatusBar::kBelowPoints;
   ReviewSign::Draw(g, {right, kTop}, form_.GetLoopCounter());
   player.shows_.DrawTrophy(g, right, kTop, form_.GetLoopCounter());
   player.shows_.DrawGuestGift(g, right, kTop);

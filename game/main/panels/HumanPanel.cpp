@@ -11,12 +11,12 @@
 #include "game/drawing/LibShapes.h"
 #include "game/drawing/LibTexts.h"
 #include "game/drawing/SebIds.h"
-#include "game/main/panels/BottomBar.h"
 #include "game/map/ShopMap.h"
 #include "game/map/StoreInfo.h"
 #include "game/map/people/HumanClerk.h"
 #include "game/map/people/HumanCustomer.h"
 #include "game/shell/AppData.h"
+#include "game/shell/BottomBar.h"
 
 namespace brothwick {
 namespace {

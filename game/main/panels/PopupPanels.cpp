@@ -9,9 +9,9 @@
 #include "game/drawing/LibDigits.h"
 #include "game/drawing/LibTexts.h"
 #include "game/drawing/SebIds.h"
-#include "game/main/panels/BottomBar.h"
 #include "game/map/Popups.h"
 #include "game/shell/AppData.h"
+#include "game/shell/BottomBar.h"
 #include "game/surface/GameView.h"
 #include "runtime/compat/JString.h"
 

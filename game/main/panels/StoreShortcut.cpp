@@ -66,7 +66,7 @@ int StoreShortcut::GetWidth() const { return kWidth + GetLeft(frame_); }
 void StoreShortcut::Draw(Graphics& g) const {
   if (frame_ == 0) return;
   const ResourceManager& pack = *AppData::GetInstance().resGame_;
-  int y = GameForm::VIEW_Y + 4;
+  int y = MapCamera::VIEW_Y + 4;
   for (int i = 0; i < kCount; i++, y += kStep) {
     const int x = GetLeft(frame_ - i);
     pack.DrawSeb(g, x, y, RESGAME_SEB_SHORTCUT);

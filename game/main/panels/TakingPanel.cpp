@@ -8,11 +8,11 @@
 #include "game/drawing/LibShapes.h"
 #include "game/drawing/LibTexts.h"
 #include "game/drawing/SebIds.h"
-#include "game/main/panels/BottomBar.h"
 #include "game/map/ShopMap.h"
 #include "game/map/StoreInfo.h"
 #include "game/player/Player.h"
 #include "game/shell/AppData.h"
+#include "game/shell/BottomBar.h"
 #include "game/surface/GameView.h"
 
 namespace brothwick {

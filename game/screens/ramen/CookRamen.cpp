@@ -13,7 +13,6 @@
 #include "game/drawing/LibTexts.h"
 #include "game/drawing/LibWindows.h"
 #include "game/drawing/SebIds.h"
-#include "game/main/GameForm.h"
 #include "game/map/StoreInfo.h"
 #include "game/map/people/HumanClerk.h"
 #include "game/player/Player.h"
@@ -25,6 +24,7 @@
 #include "game/screens/ramen/RamenBoxes.h"
 #include "game/shell/AppData.h"
 #include "game/shell/EventDriver.h"
+#include "game/shell/StatusBar.h"
 #include "runtime/compat/JString.h"
 
 namespace brothwick {
@@ -218,8 +218,8 @@ String GetStartText(int64_t cost) {
 
 void DrawChoose(SubForm& form, Graphics& g) {
   const CookWork& work = form.GetWork<CookWork>();
-  GameForm::UpdateOffscreenTopBar(g);
-  GameForm::DrawGamePoint(g);
+  StatusBar::UpdateOffscreenTopBar(g);
+  StatusBar::DrawGamePoint(g);
   form.DrawWindow(g, {236, 184}, {}, u"スープと麺を選びましょう");
   DrawChoice(form, g, 5,
              {kSoup, work.chosenSoup, work.soups.Size(), work.GetSoup()->GetName(),

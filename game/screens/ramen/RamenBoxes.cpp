@@ -8,8 +8,8 @@
 #include "game/drawing/LibTexts.h"
 #include "game/drawing/LibWindows.h"
 #include "game/drawing/SebIds.h"
-#include "game/main/GameForm.h"
 #include "game/player/recipes/RamenRecipe.h"
+#include "game/shell/StatusBar.h"
 
 namespace brothwick {
 namespace {
@@ -123,7 +123,7 @@ void DrawRamenWindow(SubForm& form, Graphics& g, StringView title) {
   constexpr Size kSize{232, 215};
   const GameView& view = GameView::GetInstance();
   const int keys = view.GetBottomWidth() < kSize.Width ? view.GetSideSoftHeight() : 0;
-  const int top = std::min(GameForm::VIEW_Y, view.GetGameHeight() - keys - kSize.Height);
+  const int top = std::min(StatusBar::kHeight, view.GetGameHeight() - keys - kSize.Height);
   const int middle = Lib::GetWindowOrigin(kSize, form.GetWindowAdd()).Y;
   form.DrawWindow(g, kSize, {0, top - middle}, title);
 }

@@ -13,10 +13,10 @@
 #include "game/drawing/LibShapes.h"
 #include "game/drawing/LibTexts.h"
 #include "game/drawing/SebIds.h"
-#include "game/main/panels/BottomBar.h"
 #include "game/map/ShopMap.h"
 #include "game/screens/Buttons.h"
 #include "game/screens/shops/ChipInfo.h"
+#include "game/shell/BottomBar.h"
 #include "game/shell/MapScreen.h"
 #include "runtime/compat/JString.h"
 

@@ -1,3 +1,5 @@
+#include "game/shell/StatusBar.h"
+
 #include "framework/render/Graphics.h"
 #include "framework/text/Language.h"
 #include "game/drawing/LibDigits.h"
@@ -6,7 +8,6 @@
 #include "game/drawing/LibSprites.h"
 #include "game/drawing/LibTexts.h"
 #include "game/drawing/SebIds.h"
-#include "game/main/GameForm.h"
 #include "game/player/Player.h"
 #include "game/shell/AppData.h"
 #include "game/surface/GameView.h"
@@ -64,7 +65,7 @@ void DrawPointGauge(Graphics& g, Point corner, int percent) {
 }  // namespace
 
 // The sheet says where the icons and numbers lie.
-void GameForm::DrawGamePoint(Graphics& g) {
+void StatusBar::DrawGamePoint(Graphics& g) {
   struct Line {
     int value, percent;
   };
@@ -73,7 +74,7 @@ void GameForm::DrawGamePoint(Graphics& g) {
   const Player& player = *game.player_;
   const Line lines[] = {{player.GetResearchPoint(), player.GetResearchPointRatio()},
                         {player.GetMedalNum(), player.GetMedalRatio()}};
-  const int x = GameView::GetInstance().GetGameWidth(), y = VIEW_Y;
+  const int x = GameView::GetInstance().GetGameWidth(), y = kHeight;
   game.resGame_->DrawSeb(g, x, y, RESGAME_SEB_POINT_BAR);
   const Seb& box = game.resGame_->GetSeb(RESGAME_SEB_POINT_BAR);
   for (int i = 0; i < 2; i++) {
@@ -89,7 +90,7 @@ void GameForm::DrawGamePoint(Graphics& g) {
   }
 }
 
-void GameForm::UpdateOffscreenTopBar(Graphics& g) {
+void StatusBar::UpdateOffscreenTopBar(Graphics& g) {
   const AppData& game = AppData::GetInstance();
   const int width = GameView::GetInstance().GetGameWidth();
   Lib::DrawWide(g, *game.resGame_, RESGAME_SEB_UPINFOBAR, 0, 0, width);

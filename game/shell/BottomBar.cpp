@@ -1,4 +1,4 @@
-#include "game/main/panels/BottomBar.h"
+#include "game/shell/BottomBar.h"
 
 #include <algorithm>
 
