@@ -25,8 +25,8 @@ GameForm::GameForm() : MyFormBase(FORMID_GAME) {}
 GameForm::~GameForm() = default;
 
 bool GameForm::Init() {
-  const AppData& game = AppData::GetInstance();
-  AppData::GetInstance().LoadSeason(game.date_.GetSeason());
+  AppData& game = AppData::GetInstance();
+  game.LoadSeason(game.date_.GetSeason());
   secondStart_ = host::Host::Get().GetClock().Elapsed();
   LookRound();
   ChangeMode();

@@ -103,13 +103,14 @@ MapPointer::Grip MainMode::TouchDown(Point place) {
 bool MainMode::Tap(Point) { return true; }
 
 void MainMode::DrawOnMap(Graphics& g) const {
+  if (!form_.Active()) return;
   const MapPointer& pointer = form_.GetPointer();
   const Ref<HumanBase> somebody = GetFocus();
   if (somebody) {
     const Point head = somebody->GetDrawPos() - Point{0, 30};
     Lib::GetCommonPack().DrawSeb(g, head.X, head.Y, RESCOM_SEB_FINGER_D);
   }
-  if (!form_.Active() || !pointer.IsActive()) return;
+  if (!pointer.IsActive()) return;
   const Point place = pointer.GetDrugPos();
   const Point cell = MapBase::GetCellLocation(place);
   if (!somebody && GameForm::GetMap().GetMapChip(cell)) {
@@ -137,7 +138,7 @@ void MainMode::Draw(Graphics& g) {
 
 // The same as another tap on him.
 void MainMode::DrawDetailsButton(Graphics& g, const HumanBase& somebody) {
-  if (!form_.Active() || !HasCard(somebody)) return;
+  if (!HasCard(somebody)) return;
   const GameView& view = GameView::GetInstance();
   const int height =
       Lib::GetSprite(Lib::GetCommonPack().GetSeb(RESCOM_SEB_SELECT_BUTTON), 0).height;
@@ -150,7 +151,7 @@ void MainMode::DrawDetailsButton(Graphics& g, const HumanBase& somebody) {
 void MainMode::DrawBottom(Graphics& g) {
   if (PopupPanels::Draw(g)) return;
   const bool isFree = !Popups::GetInstance().IsPopupShown(Popups::Place::Map);
-  if (const Ref<HumanBase> somebody = GetFocus()) {
+  if (const Ref<HumanBase> somebody = GetFocus(); somebody && form_.Active()) {
     if (isFree) HumanPanel::Draw(g, *somebody);
     return DrawDetailsButton(g, *somebody);
   }
