@@ -26,8 +26,10 @@ int SumUp(const Vector<int>& materials, GetPrice getPrice) {
 
 SoupRecipe SoupRecipe::Open(const data::InstantSoup& packet) {
   SoupRecipe soup{.modelID_ = packet.id_};
-  std::ranges::copy(packet.param_, soup.param_.begin());
-  soup.color_[packet.colorType_] = 100;
+  for (int i = 0; i < SOUP_PARAM_END; i++) {
+    soup.AddParam(static_cast<SoupParam>(i), packet.param_[i]);
+  }
+  soup.color_.at(packet.colorType_) = 100;
   return soup;
 }
 
