@@ -204,7 +204,7 @@ class Player : public PlayerBase {
   };
   Vector<Compati> compati_;
   std::optional<int> CheckCompati(const NoodlesParams& noodles, int soup) const;  // 0 to 3
-  void AddCompati(const NoodlesParams& noodles, int soup);
+  bool AddCompati(const NoodlesParams& noodles, int soup);  // false for a known one
   void AddRamenRecipeLog(const RamenRecipe& recipe);
 
   EconomyRoulette economy_;

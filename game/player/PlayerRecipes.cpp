@@ -16,11 +16,12 @@ std::optional<int> Player::CheckCompati(const NoodlesParams& noodles, int soup) 
   return {};
 }
 
-void Player::AddCompati(const NoodlesParams& noodles, int soup) {
-  if (CheckCompati(noodles, soup)) return;
+bool Player::AddCompati(const NoodlesParams& noodles, int soup) {
+  if (CheckCompati(noodles, soup)) return false;
   compati_.AddElement({data::Compati::GetCompati(noodles, soup),
                        GetWaterRatioIndex(noodles.waterRatio), noodles.thickType, noodles.shapeType,
                        soup});
+  return true;
 }
 
 void Player::AddRamenRecipeLog(const RamenRecipe& recipe) {

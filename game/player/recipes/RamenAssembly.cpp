@@ -14,6 +14,8 @@ namespace {
 
 using data::FinishSkill;
 
+constexpr int kNewMatchPoints = 5;
+
 int GetPacketPrice(Ptr<const data::InstantGoods> packet) {
   return packet && packet->GetNum() < 1 ? packet->ShopPrice() : 0;
 }
@@ -56,6 +58,9 @@ RamenAssembly::RamenAssembly(const Ref<NoodlesRecipe>& noodles, const Ref<SoupRe
   const DataTables& tables = DataTables::GetInstance();
   Player& player = Player::GetInstance();
   player.AddMoney(MONEY_TYPE_OTHER, -GetCost(*noodles, *soup));
+  if (player.AddCompati(noodles->params_, soup->GetFeatureIndex())) {
+    player.AddResearchPoint(kNewMatchPoints);
+  }
   UseUp(tables.instandNoodlesList_, player.noodlesRecipes_, noodles);
   UseUp(tables.instantSoupList_, player.soupRecipe_, soup);
 }

@@ -16,7 +16,8 @@ class RamenAssembly {
 
   static int64_t GetCost(const NoodlesRecipe& noodles, const SoupRecipe& soup);  // of packets
 
-  // Pays, and takes noodles and soup out of the company's stock or book.
+  // Pays, and takes noodles and soup out of the company's stock or book. A match that the company
+  // hasn't tried before brings soul points.
   RamenAssembly(const Ref<NoodlesRecipe>& noodles, const Ref<SoupRecipe>& soup);
 
   // In this order: everything that the soup meets, the bonus, the last touch. Experience for the

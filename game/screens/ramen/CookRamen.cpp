@@ -79,7 +79,6 @@ void Cook(SubForm& form) {
   CookWork& work = form.GetWork<CookWork>();
   AppData::GetInstance().PlaySe(RESSND_SE_RAMEN);
   Player& player = Player::GetInstance();
-  player.AddCompati(work.GetNoodles()->params_, work.GetSoup()->GetFeatureIndex());
   RamenAssembly assembly(work.GetNoodles(), work.GetSoup());
   const Vector<Ptr<HumanClerk>>& clerks = player.GetMainShopInfo().clerk_;
   assembly.Run(clerks.IsEmpty() ? nullptr : clerks[0]->clerk_);
