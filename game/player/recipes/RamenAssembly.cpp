@@ -30,18 +30,12 @@ void UseUp(const data::Table<Packet>& packets, Vector<Ref<Recipe>>& book, const 
   }
 }
 
+// What a last touch takes its share of. The others add points.
 int GetBaseValue(const RamenRecipe& ramen, FinishSkill::Type type) {
   switch (type) {
-    case FinishSkill::TYPE_DEPTH_UP: return ramen.GetParam(PARAM_DEPTH);
-    case FinishSkill::TYPE_FLAVOR: return ramen.GetParam(PARAM_FLAVOR);
-    case FinishSkill::TYPE_VOLUME_UP:
     case FinishSkill::TYPE_VOLUME_DOWN: return ramen.GetParam(PARAM_VOLUME);
-    case FinishSkill::TYPE_CHARISMA: return ramen.GetParam(PARAM_CHARISMA);
-    case FinishSkill::TYPE_DIFFICULT: return ramen.GetDifficult();
     case FinishSkill::TYPE_SALE_PRICE_UP:
     case FinishSkill::TYPE_SALE_PRICE_DOWN: return ramen.GetSalePrice();
-    case FinishSkill::TYPE_MAIN_FLAVOR: return ramen.GetTaste(Rivals::Ignored);
-    case FinishSkill::TYPE_CHARM_UP: return ramen.GetCharm(Rivals::Ignored);
     case FinishSkill::TYPE_COST_PRICE_DOWN: return ramen.GetCostPrice();
     default: return 0;
   }
@@ -65,10 +59,17 @@ RamenAssembly::RamenAssembly(const Ref<NoodlesRecipe>& noodles, const Ref<SoupRe
   UseUp(tables.instantSoupList_, player.soupRecipe_, soup);
 }
 
-// The company learns from every fifth point.
-Vector<RamenAssembly::Gain> RamenAssembly::Count(Vector<Gain> gains) {
+// The company learns from every fifth point, and wins a soul point for each rank that what a value
+// has gained here would be worth by itself.
+Vector<RamenAssembly::Gain> RamenAssembly::Add(Vector<Gain> gains) {
   int sum = 0;
-  for (const Gain& gain : gains) sum += gain.amount;
+  for (const auto& [param, amount] : gains) {
+    ramen_->AddParam(param, amount);
+    sum += amount;
+    const int rank = RamenRecipe::GetParamRank(gained_[param]);
+    gained_[param] += std::max(amount, 0);
+    Player::GetInstance().AddResearchPoint(RamenRecipe::GetParamRank(gained_[param]) - rank);
+  }
   exp_ += std::max(sum, 0) / 5;
   return gains;
 }
@@ -76,11 +77,11 @@ Vector<RamenAssembly::Gain> RamenAssembly::Count(Vector<Gain> gains) {
 Vector<RamenAssembly::Gain> RamenAssembly::Strike(SoupParam soup,
                                                   data::RamenCalc::NoodlesType noodles) {
   const data::RamenCalc& row = *DataTables::GetInstance().ramenCalcList_[soup];
-  return Count(row.GetParam(noodles, ramen_->soup_.param_, ramen_->noodles_.params_));
+  return Add(row.GetParam(noodles, ramen_->soup_.param_, ramen_->noodles_.params_));
 }
 
 // The better they go together, the more values it raises, and the higher.
-Vector<RamenAssembly::Gain> RamenAssembly::GetCompatiBonus() {
+Vector<RamenAssembly::Gain> RamenAssembly::AddCompatiBonus() {
   constexpr int kMost = 200, kLeast = 2;
   const int match =
       data::Compati::GetCompati(ramen_->noodles_.params_, ramen_->soup_.GetFeatureIndex());
@@ -92,48 +93,34 @@ Vector<RamenAssembly::Gain> RamenAssembly::GetCompatiBonus() {
     const int base = std::min(ramen_->GetParam(param, Rivals::Ignored) * percent / 100, kMost);
     gains.AddElement({param, std::max(Lib::GetRatioValue(base, 80, 120), kLeast)});
   }
-  return Count(std::move(gains));
+  return Add(std::move(gains));
 }
 
 Vector<RamenAssembly::Gain> RamenAssembly::Finish(const Clerk& clerk) {
+  if (clerk.IsFriendData()) return {};
   const auto& models = DataTables::GetInstance().clerkList_;
   const FinishSkill& skill = models[clerk.modelID_]->GetFinishSkill();
   ClerkParams params{};
   for (int i = 0; i < CLERK_PARAM_END; i++) params[i] = clerk.GetParam(static_cast<ClerkParam>(i));
   const int value = skill.GetValue(GetBaseValue(*ramen_, skill.type_), params);
   switch (skill.type_) {
-    case FinishSkill::TYPE_DEPTH_UP: return Count({{PARAM_DEPTH, value}});
-    case FinishSkill::TYPE_FLAVOR: return Count({{PARAM_FLAVOR, value}});
-    case FinishSkill::TYPE_VOLUME_UP: return Count({{PARAM_VOLUME, value}});
-    case FinishSkill::TYPE_VOLUME_DOWN: return Count({{PARAM_VOLUME, -value}});
-    case FinishSkill::TYPE_CHARISMA: return Count({{PARAM_CHARISMA, value}});
+    case FinishSkill::TYPE_DEPTH_UP: return Add({{PARAM_DEPTH, value}});
+    case FinishSkill::TYPE_FLAVOR: return Add({{PARAM_FLAVOR, value}});
+    case FinishSkill::TYPE_VOLUME_UP: return Add({{PARAM_VOLUME, value}});
+    case FinishSkill::TYPE_VOLUME_DOWN: return Add({{PARAM_VOLUME, -value}});
+    case FinishSkill::TYPE_CHARISMA: return Add({{PARAM_CHARISMA, value}});
     default: ramen_->finishEffect_.at(skill.type_) = value; return {};
   }
 }
 
-// One for each rank that a value's gains would be worth by themselves.
-int RamenAssembly::Land(const Gain& gain) {
-  ramen_->AddParam(gain.param, gain.amount);
-  if (gain.amount <= 0) return 0;
-  int& received = received_[gain.param];
-  const int before = RamenRecipe::GetParamRank(received);
-  received += gain.amount;
-  const int points = RamenRecipe::GetParamRank(received) - before;
-  Player::GetInstance().AddResearchPoint(points);
-  return points;
-}
-
 void RamenAssembly::Run(Ptr<const Clerk> clerk) {
-  const auto land = [&](const Vector<Gain>& gains) {
-    for (const Gain& gain : gains) Land(gain);
-  };
   for (int soup = 0; soup < SOUP_PARAM_END; soup++) {
     for (int noodles = 0; noodles <= data::RamenCalc::NOODLES_FORM; noodles++) {
-      land(Strike(static_cast<SoupParam>(soup), data::RamenCalc::NoodlesType{noodles}));
+      Strike(static_cast<SoupParam>(soup), data::RamenCalc::NoodlesType{noodles});
     }
   }
-  land(GetCompatiBonus());
-  if (clerk && !clerk->IsFriendData()) land(Finish(*clerk));
+  AddCompatiBonus();
+  if (clerk) Finish(*clerk);
 }
 
 Ref<RamenRecipe> RamenAssembly::Complete() {

@@ -8,8 +8,8 @@ namespace brothwick {
 class Clerk;
 
 // A ramen in the making. Each value of the soup meets four properties of the noodles, a good match
-// adds something, and a clerk gives the last touch. All of that comes as gains, which count when
-// they land: a window lets them fly first.
+// adds something, and a clerk gives the last touch. Whatever comes of it counts at once; a window
+// that lets it fly into the bowl only shows what it was told.
 class RamenAssembly {
  public:
   using Gain = data::RamenCalc::Gain;
@@ -20,26 +20,25 @@ class RamenAssembly {
   // hasn't tried before brings soul points.
   RamenAssembly(const Ref<NoodlesRecipe>& noodles, const Ref<SoupRecipe>& soup);
 
-  // In this order: everything that the soup meets, the bonus, the last touch. Experience for the
-  // company grows with each of them.
+  // In this order: everything that the soup meets, the bonus, the last touch. Each tells what the
+  // ramen has gained.
   Vector<Gain> Strike(SoupParam soup, data::RamenCalc::NoodlesType noodles);
-  Vector<Gain> GetCompatiBonus();
-  Vector<Gain> Finish(const Clerk& clerk);
-  int Land(const Gain& gain);  // gives the soul points that it brings
+  Vector<Gain> AddCompatiBonus();
+  Vector<Gain> Finish(const Clerk& clerk);  // nothing where it went into finishEffect_
 
-  void Run(Ptr<const Clerk> clerk);  // all of it, at once; without a clerk there is no last touch
+  void Run(Ptr<const Clerk> clerk);  // all of it; without a clerk there is no last touch
 
   // Names the ramen. It is not in the company's book yet.
   Ref<RamenRecipe> Complete();
 
   const RamenRecipe& GetRamen() const { return *ramen_; }
-  int GetExp() const { return exp_; }
+  int GetExp() const { return exp_; }  // for the company, so far
 
  private:
-  Vector<Gain> Count(Vector<Gain> gains);
+  Vector<Gain> Add(Vector<Gain> gains);
 
   Ref<RamenRecipe> ramen_;
-  std::array<int, PARAM_END> received_{};  // of each value, for the soul points
+  std::array<int, PARAM_END> gained_{};  // without what was taken off again
   int exp_ = 0;
 };
 
