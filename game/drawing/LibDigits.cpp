@@ -78,13 +78,14 @@ void Lib::DrawNumImage(Graphics& g, int seb, StringView text, int x, int y,
 void Lib::DrawCommaNum(Graphics& g, int64_t value, int x, int y, int anchor,
                        CommaNumberParts parts) {
   const ResourceManager& pack = GetCommonPack();
-  const Seb& sheet = pack.GetSeb(value < 0    ? RESCOM_SEB_NUM_RED
-                                 : parts.plus ? RESCOM_SEB_NUM_BLUE
-                                              : RESCOM_SEB_NUM_YELLOW_2);
+  const bool isNew = parts.isNew || parts.plus;
+  const Seb& sheet = pack.GetSeb(value < 0 ? RESCOM_SEB_NUM_RED
+                                 : isNew   ? RESCOM_SEB_NUM_BLUE
+                                           : RESCOM_SEB_NUM_YELLOW_2);
   const String digits = GetDigits(value);
   const int count = static_cast<int>(digits.size());
   const Sprite cell = GetSprite(sheet, 1);
-  const bool hasSign = parts.plus || (value < 0 && parts.minus);
+  const bool hasSign = parts.plus || value < 0;
   const int width =
       cell.width * (count + hasSign) + (parts.unit ? GetSprite(sheet, kUnit).width : 0);
   Point place = GetAnchorPos(x, y, {width, cell.height}, anchor);

@@ -33,12 +33,12 @@ void DrawNumImage(Graphics& g, int seb, int64_t value, int x, int y,
 void DrawNumImage(Graphics& g, int seb, StringView text, int x, int y,
                   const DigitOptions& options = {});
 
-// An amount: yellow, or red when it is negative, with a comma before every third digit from the
-// end.
+// An amount: yellow, blue when it is new, or red when it is negative, with a comma before every
+// third digit from the end.
 struct CommaNumberParts {
-  bool plus = false;  // blue, with a sign also before what is not negative
+  bool isNew = false;
+  bool plus = false;  // something new, with a sign also before what is not negative
   bool unit = false;  // the mark of money behind it
-  bool minus = true;  // a sign before what is negative
 };
 void DrawCommaNum(Graphics& g, int64_t value, int x, int y, int anchor,
                   CommaNumberParts parts = {});

@@ -5,6 +5,7 @@
 #include "framework/text/Language.h"
 #include "framework/text/TextLayout.h"
 #include "game/data/ChipModel.h"
+#include "game/data/EnemyStoreModel.h"
 #include "game/data/StoreData.h"
 #include "game/drawing/LibDigits.h"
 #include "game/drawing/LibGauges.h"
@@ -20,8 +21,6 @@ namespace brothwick {
 namespace {
 
 using BottomBar::FromRight;
-
-constexpr Lib::DigitOptions kRight{.anchor = Graphics::ANCHOR_RIGHT};
 
 void DrawBuilding(Graphics& g, const ShopBuild& building) {
   const data::ChipModel& model = building.GetModel();
@@ -39,7 +38,7 @@ void DrawBuilding(Graphics& g, const ShopBuild& building) {
 
 void DrawRival(Graphics& g, const StoreInfo& shop) {
   shop.DrawRivalStoreIcon(g, 6, 1);
-  g.DrawString(shop.GetBaseModelData().name_, 32, 6, Graphics::kTopLeft, COLOR_FONT_BLACK);
+  Lib::DrawName(g, shop.enemyInfo_->GetModel().name_, 32, 6, 200);
 }
 
 void DrawShop(Graphics& g, const StoreInfo& shop) {

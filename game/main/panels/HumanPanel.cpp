@@ -3,7 +3,6 @@
 #include "framework/render/Graphics.h"
 #include "framework/text/Language.h"
 #include "game/data/Customer.h"
-#include "game/data/EnemyStoreModel.h"
 #include "game/data/StoreData.h"
 #include "game/drawing/LibDigits.h"
 #include "game/drawing/LibGauges.h"

@@ -40,7 +40,8 @@ void DrawGrowth(Graphics& g, const Popups::LvupPopup& popup, int type) {
   const bool isMoney = type == data::PARAM_BUDGET;
   if (popup.phase == VALUE) {
     const int fall = Graph::Easing(20, 0, kDrop, popup.step, 100);
-    Lib::DrawCommaNum(g, after, x, 23 + fall, Graphics::ANCHOR_CENTER, {.unit = isMoney});
+    Lib::DrawCommaNum(g, after, x, 23 + fall, Graphics::ANCHOR_CENTER,
+                      {.isNew = after != before, .unit = isMoney});
   } else if (after != before && (popup.phase == RISE || popup.step / 10 % 2 == 1)) {
     Lib::DrawCommaNum(g, after - before, x, 23, Graphics::ANCHOR_CENTER, {.plus = true});
   }

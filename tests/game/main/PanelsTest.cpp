@@ -6,6 +6,7 @@
 #include "game/main/panels/HumanPanel.h"
 #include "game/main/panels/PopupPanels.h"
 #include "game/main/panels/TakingPanel.h"
+#include "game/map/Popups.h"
 #include "game/map/RivalSite.h"
 #include "game/shell/BottomBar.h"
 #include "tests/game/BusyGame.h"
@@ -75,6 +76,8 @@ TEST_P(PanelsTest, LookAsBefore) {
 
   game.AddLvupPopup(
       {.customer = 15, .before = {900, 20, 4}, .after = {1000, 22, 4}, .phase = 1, .step = 12});
+  Shoot([](PictureForm&, Graphics& g) { PopupPanels::Draw(g); });
+  for (int step = 0; step < 40; step++) Popups::GetInstance().ProLvupPopup();
   Shoot([](PictureForm&, Graphics& g) { PopupPanels::Draw(g); });
   Shoot([](PictureForm&, Graphics& g) { BottomBar::DrawGuide(g, u"ふかふかソファ", 2000); });
   Shoot([](PictureForm&, Graphics& g) { BottomBar::DrawGuide(g, u"ふかふかソファ", 20000); });
