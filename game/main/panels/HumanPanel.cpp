@@ -56,12 +56,12 @@ void DrawFriendship(Graphics& g, const Customer& who) {
   enum Caption { TO_REGULAR, TO_GIFT, REGULAR };
   const int gift = who.IsRegular() ? who.GetGiftIndex() : -1;
   const Caption caption = !who.IsRegular() ? TO_REGULAR : gift >= 0 ? TO_GIFT : REGULAR;
-  const int x = FromRight(85);
-  GetPack().DrawSeb(g, x - 2 * GetShift(), 5, RESGAME_SEB_C_REGULAR_FONT, caption);
+  const int x = FromRight(85) - 2 * GetShift();
+  GetPack().DrawSeb(g, x, 5, RESGAME_SEB_C_REGULAR_FONT, caption);
   if (caption == TO_REGULAR) {
     DrawGauge(g, RESGAME_SEB_C_REGULAR_GAUGE, FromRight(126), 8, who.GetRegularRatio());
   } else if (caption == TO_GIFT) {
-    GetPack().DrawSeb(g, x + 19 * GetShift() + 2, 18,
+    GetPack().DrawSeb(g, x - 1, 4,
                       who.gift_[gift].isRare ? RESGAME_SEB_GIFT_RARE_BOX : RESGAME_SEB_GIFT_BOX);
     DrawGauge(g, RESGAME_SEB_C_REGULAR_GAUGE, FromRight(126), 8, who.GetGiftRatio());
   }
