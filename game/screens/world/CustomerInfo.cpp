@@ -57,11 +57,11 @@ void DrawHeading(Graphics& g, const Customer& guest) {
 
 // His presents, the way to the next one, and himself.
 void DrawFriendship(SubForm& form, Graphics& g, const Customer& guest) {
-  enum Gift { GIVEN, DUE };
+  enum Gift { DUE, GIVEN };
   for (int i = 0; i < guest.gift_.Size(); i++) {
     GetPack().DrawSeb(g, 16 + 16 * i, 64,
                       guest.gift_[i].isRare ? RESGAME_SEB_GIFT_RARE_BOX : RESGAME_SEB_GIFT_BOX,
-                      guest.giftGet_[i] == Lib::YES ? DUE : GIVEN);
+                      guest.giftGet_[i] == Lib::YES ? GIVEN : DUE);
   }
   if (!guest.IsRegular()) {
     Lib::DrawMater(g, GetPack(), RESGAME_SEB_C_REGULAR_GAUGE, 15, 82, guest.GetRegularRatio());
