@@ -1,3 +1,4 @@
+#include <functional>
 #include <gtest/gtest.h>
 
 #include "game/data/Customer.h"
@@ -83,6 +84,54 @@ TEST_F(HumanCustomerTest, AnAuraOpensThePurse) {
   guest.AddAuraChageValue(1);
   EXPECT_EQ(guest.aura_, 1);
   EXPECT_EQ(model_.auraValue_, 0);
+}
+
+// What he can spend, how fast he eats and how long a line he joins.
+TEST_F(HumanCustomerTest, ItemsHungerAndFeverChangeHim) {
+  using data::ItemData;
+  using Params = std::array<int, data::CUSTOMER_PARAM_END>;
+  Player& player = *busy_.game.player_;
+  data::Region& region = *busy_.game.regionList_[model_.GetRegion().id_];
+  player.state_[STATE_MOVE_ITEM] = 3;
+  HumanCustomer& guest = Invite();
+  model_.defParam_ = {850, 33, 4};  // his level adds 50 and 7
+  model_.AdjustLv(GameMode::Normal);
+  const auto getParams = [&] {
+    return Params{guest.GetParam(data::PARAM_BUDGET), guest.GetParam(data::PARAM_EAT_SPEED),
+                  guest.GetParam(data::PARAM_LINE_LIMIT)};
+  };
+  const auto use = [&](ItemData::CustomerType type) {
+    ItemData& item = *busy_.game.itemList_[type];
+    item.mainType_ = ItemData::MAIN_TYPE_CUSTOMER;
+    item.subType_ = type;
+    item.effectValue_ = 50;
+    player.AddUseItem(item);
+  };
+  const struct {
+    const char* name;
+    std::function<void()> happens;
+    Params params;
+  } cases[] = {
+      {"as he is", [] {}, {900, 40, 4}},
+      {"eating", [&] { guest.ticket_ = MakeRef<RamenTicket>(); }, {900, 40, 4}},
+      {"less hungry", [&] { region.appetite_ = region.appetiteDef_ / 2; }, {900, 20, 4}},
+      {"full", [&] { region.appetite_ = 0; }, {900, 5, 4}},
+      {"a judge", [&] { guest.isReviewer_ = true; }, {900, 240, 4}},
+      {"rich", [&] { use(ItemData::CUSTOMER_TYPE_MONEY_UP); }, {1800, 240, 4}},
+      {"patient", [&] { use(ItemData::CUSTOMER_TYPE_LINE_WAIT_UP); }, {1800, 240, 8}},
+      {"in a hurry", [&] { use(ItemData::CUSTOMER_TYPE_EAT_SPEED_UP); }, {1800, 260, 8}},
+      {"going there", [&] { guest.GoStore(shop_); }, {1800, 260, 8}},
+      {"feverish",
+       [&] {
+         shop_.popularStep_ = StoreInfo::FEVER;
+         shop_.popularValue_ = 1;
+       },
+       {3600, 520, 16}},
+  };
+  for (const auto& c : cases) {
+    c.happens();
+    EXPECT_EQ(getParams(), c.params) << c.name;
+  }
 }
 
 TEST_F(HumanCustomerTest, ALineCanBeTooLong) {
