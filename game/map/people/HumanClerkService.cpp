@@ -54,7 +54,7 @@ void HumanClerk::GetToKnow(HumanCustomer& guest) {
   Player& player = Player::GetInstance();
   if (!Player::CheckEvent(data::EV_FIRST_GET_TICKET)) {
     player.EventFlagOn(FLAG_OPEN_CREATE_INFO);
-    player.StartEvent(data::EV_FIRST_GET_TICKET);
+    player.StartEvent(data::EV_FIRST_GET_TICKET, {data::Talk::TYPE_CLERK, clerk_->modelID_, u""});
   }
   const int service = GetParam(PARAM_SERVICE);
   guest.AddAuraChageValue(service);

@@ -26,6 +26,7 @@ struct TalkWork : ScreenWork {
 
 void InitTalk(SubForm& form) {
   TalkWork& talk = form.GetWork<TalkWork>();
+  talk.text.SetTextFormat(true);
   if (!talk.pages.IsEmpty()) talk.text.SetText(talk.pages[0]);
 }
 
