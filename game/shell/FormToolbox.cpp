@@ -7,6 +7,7 @@
 #include "framework/text/Language.h"
 #include "game/drawing/LibShapes.h"
 #include "game/drawing/LibSprites.h"
+#include "game/drawing/LibTexts.h"
 #include "game/drawing/SebIds.h"
 #include "game/surface/SurfaceManager.h"
 #include "runtime/compat/JString.h"
@@ -107,8 +108,8 @@ void FormToolbox::DrawTouchButton(Graphics& g, StringView text, int x, int y, in
   const bool isHeld = view.CheckFirstTouch(GameView::ID_EXT_BUTTON, key);
   pack.DrawSeb(g, x, y, seb, isHeld ? 1 : 0);
   if (!text.empty()) {
-    g.SetColor(Graphics::WHITE);
-    g.DrawStringBold(text, x + face.width / 2, y + face.height / 2, 0xFF4290D7, Graphics::kCenter);
+    g.DrawString(text, x + face.width / 2, y + face.height / 2, Graphics::kCenter,
+                 COLOR_FONT_BLACK);
   }
   GameView::AddTouch(g, GameView::ID_EXT_BUTTON,
                      Rect{x + face.x, y + face.y, face.width, face.height}, key);
