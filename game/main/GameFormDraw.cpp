@@ -66,8 +66,10 @@ void GameForm::Draw(Graphics& g) {
   DrawMapName(g);
   DrawMoon(g);
   mode_->Draw(g);
-  AppData::GetInstance().DrawPopup(g, view.GetSideSoftWidth(), height - 28, view.GetBottomWidth(),
-                                   Popups::Place::Map);
+  if (Active()) {
+    AppData::GetInstance().DrawPopup(g, view.GetSideSoftWidth(), height - 28, view.GetBottomWidth(),
+                                     Popups::Place::Map);
+  }
   if (fadeFrame_ < kFadeFrames) {
     const int darkness = Graph::Easing(255, 0, kFadeFrames - 1, fadeFrame_, 0);
     Lib::FillAlpha(g, 0, {0, 0, width, height}, darkness, Lib::Veil::Needed);

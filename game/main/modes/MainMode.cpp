@@ -1,6 +1,7 @@
 #include "game/main/modes/MainMode.h"
 
 #include "framework/app/Canvas.h"
+#include "framework/app/FormManagerBase.h"
 #include "framework/render/Graphics.h"
 #include "framework/text/Language.h"
 #include "game/drawing/LibSprites.h"
@@ -15,6 +16,7 @@
 #include "game/map/people/HumanCustomer.h"
 #include "game/map/people/People.h"
 #include "game/player/Player.h"
+#include "game/screens/SubForm.h"
 #include "game/screens/shops/ChipInfo.h"
 #include "game/screens/world/CustomerInfo.h"
 #include "game/shell/AppData.h"
@@ -25,6 +27,16 @@ namespace {
 bool HasCard(const HumanBase& somebody) {
   const auto* const guest = dynamic_cast<const HumanCustomer*>(&somebody);
   return guest && !guest->isReviewer_;
+}
+
+// Talks and questions leave room for the bar below, other windows would cut its texts in two.
+bool IsBottomCovered() {
+  const FormManagerBase& forms = *FormManagerBase::GetInstance();
+  for (int i = 0; i < forms.GetFormsNum(); i++) {
+    const auto* const screen = dynamic_cast<const SubForm*>(forms.GetForm(i).get());
+    if (screen && screen->GetType() != TYPE_TALK && screen->GetType() != TYPE_DIALOG) return true;
+  }
+  return false;
 }
 
 }  // namespace
@@ -149,6 +161,7 @@ void MainMode::DrawDetailsButton(Graphics& g, const HumanBase& somebody) {
 
 // The news come first, then whoever is meant, then what lies under the cursor.
 void MainMode::DrawBottom(Graphics& g) {
+  if (IsBottomCovered()) return;
   if (PopupPanels::Draw(g)) return;
   const bool isFree = !Popups::GetInstance().IsPopupShown(Popups::Place::Map);
   if (const Ref<HumanBase> somebody = GetFocus(); somebody && form_.Active()) {
