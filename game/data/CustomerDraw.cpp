@@ -91,7 +91,8 @@ void Customer::Draw(Graphics& g, int x, int y, const Look& look, const Pose& pos
     if (!part || part->texId < 0) continue;
     const bool isClipped = pose.bodyClip && part->texId <= PART_ARM;
     if (isClipped) {
-      g.PushClip(pose.bodyClip->X, pose.bodyClip->Y, pose.bodyClip->Width, pose.bodyClip->Height);
+      g.PushClipRect(pose.bodyClip->X, pose.bodyClip->Y, pose.bodyClip->Width,
+                     pose.bodyClip->Height);
     }
     DrawPart(g, x, y, *part, look, pose);
     if (isClipped) g.PopClip();

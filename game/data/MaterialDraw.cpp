@@ -171,7 +171,7 @@ void ToppingMaterial::DrawBox(Graphics& g, int x, int y, bool focus, Count count
   const ResourceManager& pack = Lib::GetWindowPack();
   pack.DrawSeb(g, x, y, RESWINDOW_SEB_TOPPING_FRAME, focus ? 1 : 0);
   const Rect frame = pack.GetSeb(RESWINDOW_SEB_TOPPING_BOX).GetBoundingRect();
-  g.PushClip(x + frame.X + 3, y + frame.Y + 3, frame.Width - 6, frame.Height - 6);
+  g.PushClipRect(x + frame.X + 3, y + frame.Y + 3, frame.Width - 6, frame.Height - 6);
   DrawCenter(g, x, y, 46, 46);
   g.PopClip();
   if (count == Count::Shown) {
@@ -193,7 +193,7 @@ void ToppingMaterial::DrawBox(Graphics& g, int x, int y, bool focus, Count count
 void ToppingMaterial::DrawBox2(Graphics& g, int x, int y, int w, int h) const {
   const ResourceManager& pack = Lib::GetWindowPack();
   Lib::DrawStretchedSeb(g, pack, x, y, RESWINDOW_SEB_TOPPING_BOX, 0, w, h);
-  g.PushClip(x + 3, y + 3, w - 6, h - 6);
+  g.PushClipRect(x + 3, y + 3, w - 6, h - 6);
   DrawCenter(g, x, y, w, h);
   g.PopClip();
   const int bottom = y + h;

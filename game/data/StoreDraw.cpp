@@ -82,7 +82,7 @@ void StoreData::Draw(Graphics& g, int x, int y, bool reverse,
 }
 
 void StoreData::DrawMini(Graphics& g, int x, int y) const {
-  g.PushClip(x + 2, y + 2, 93, 45);
+  g.PushClipRect(x + 2, y + 2, 93, 45);
   DrawMiniCells(g, x + (62 - 4 * height_ - 4 * width_) / 2 + 4 * height_ + 30,
                 y + (45 - 2 * (height_ + width_)) / 2 + 2);
   g.PopClip();
