@@ -42,13 +42,15 @@ bool FloorMode::IsAllowed(const ShopChip& chip) const {
 }
 
 void FloorMode::Select(ShopChip& chip) {
+  AppData& game = AppData::GetInstance();
   if (!start_) {
+    game.PlaySe(RESSND_SE_01);
     start_ = chip.cell_;
     return;
   }
   const int64_t price = GetBuildRoadPrice();
   if (!CanPay(price)) return;
-  AppData::GetInstance().PlaySe(RESSND_SE_SECCHI);
+  game.PlaySe(RESSND_SE_SECCHI);
   Player::GetInstance().AddMoney(MONEY_TYPE_OTHER, -price);
   for (const Point cell : GetCells()) GetMap().GetMapChip(cell)->floorIndex_ = model_.id_;
   start_.reset();

@@ -38,7 +38,9 @@ void RemovalMode::Key() {
 }
 
 void RemovalMode::Select(ShopChip& chip) {
+  AppData& game = AppData::GetInstance();
   if (start_) {
+    game.PlaySe(RESSND_SE_DESTRUCT);
     for (const Point cell : FloorMode::GetBuildRoadList(GetMap(), *start_, chip.cell_)) {
       GetMap().GetMapChip(cell)->floorIndex_ = -1;
     }
@@ -50,6 +52,7 @@ void RemovalMode::Select(ShopChip& chip) {
     doomed_ = branch;
     form_.Push(Language::LT(u"店舗を撤去しますか"), BUTTONSTR_HAI_IIE, kNo);
   } else {
+    game.PlaySe(RESSND_SE_01);
     start_ = chip.cell_;
   }
 }
