@@ -62,6 +62,19 @@ void SlipList::Touch(const TouchEvent& event) {
   Slide(camera_.Touch(event));
 }
 
+void SlipList::Frame() {
+  Slide(camera_.Frame());
+  if (!camera_.IsHeld() && followedSize_ != kNone) SpringBack();
+}
+
+void SlipList::SpringBack() {
+  constexpr float kSpeed = 6;
+  const auto [visible, step, div, way] = layout_;
+  const int hidden = (followedSize_ + div - 1) / div - visible / div;
+  const auto end = static_cast<float>(std::max(step * hidden, 0));
+  if (slide_ > end) slide_ = std::max(slide_ - kSpeed, end);
+}
+
 void SlipList::Slide(Point way) {
   const int length = layout_.way == Way::Down ? way.Y : way.X;
   if (length != 0) slide_ = std::clamp(slide_ - length, 0.0f, limit_);

@@ -31,7 +31,7 @@ class SlipList {
   void FollowAnew() { followedRow_ = followedSize_ = kNone; }
 
   void Touch(const TouchEvent& event);  // limited by the value of the touched area
-  void Frame() { Slide(camera_.Frame()); }
+  void Frame();
   int GetTouchLimit(int size) const;  // how far a finger can pull it: to one row beyond the end
 
   float GetSlide() const { return slide_; }  // in units
@@ -46,6 +46,7 @@ class SlipList {
   static constexpr int kNone = -1;
 
   void Slide(Point way);
+  void SpringBack();  // so that no empty row stays in view
 
   Layout layout_;
   float slide_ = 0;

@@ -89,6 +89,14 @@ TEST_F(SlipListTest, IsPulledAlongAndRunsOn) {
   EXPECT_EQ(list.chosen[0], static_cast<int>(form->list_.GetSlide() + 50) / 20);
 }
 
+TEST_F(SlipListTest, ComesBackFromBeyondItsEnd) {
+  list.size = 5;
+  Play("frames 5; drag 150 250 150 100 10", 15);
+  EXPECT_GT(form->list_.GetSlide(), 0);
+  Play("frames 1");
+  EXPECT_EQ(form->list_.GetSlide(), 0);
+}
+
 TEST_F(SlipListTest, TouchesReachTheFieldsOfTheirWindow) {
   Play("frames 5; key UP; frames 3; tap 480 30; frames 3; tap 480 330");
   EXPECT_EQ(list.kind, 2);
