@@ -32,7 +32,9 @@ void BranchMode::Select(ShopChip& chip) {
   popups.RemoveAllPopup();
   popups.AddPopup(Language::LT(u"行列床を設定しましょう"));
   form_.SetMode<QueueMode>(branch, QueueMode::Branch::New);
-  form_.GetPointer().GlideTo(MapBase::GetCellCenter(branch.GetTicketChip()->cell_));
+  const Vector<Point> places = GetMap().GetSetWaitFloorList(branch);
+  const Point start = places.IsEmpty() ? branch.GetTicketChip()->cell_ : places[0];
+  form_.GetPointer().GlideTo(MapBase::GetCellCenter(start));
 }
 
 void BranchMode::DrawPlan(Graphics& g, Point cell) const {
