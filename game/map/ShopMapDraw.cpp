@@ -235,14 +235,17 @@ bool IsSeen(const Rect& picture, const Rect& view) {
 
 }  // namespace
 
-// The walls reach above the floor, and the front row on the left has none.
+// The walls reach above the floor, and the front row on the left has none. A narrow view can slide
+// to the end of a long line.
 Rect ShopMap::GetMainShopView(Size view) const {
-  constexpr int kWallHeight = 44;
+  constexpr int kWallHeight = 44, kLine = 90;
   const Rect shop = stores_[0]->area_;
   const Point first = GetCellPos({shop.Left(), shop.Top()});
   const Point last = GetCellPos({shop.Right(), shop.Bottom()});
-  return {(first.X + last.X + CHIP_W + STEP_X - view.Width) / 2,
-          (first.Y + last.Y - kWallHeight - view.Height) / 2, view.Width, view.Height};
+  const int middle = (first.X + last.X + CHIP_W + STEP_X - view.Width) / 2;
+  const int left = std::min(middle, GetCellPos(stores_[0]->GetTicketChip()->cell_).X - kLine);
+  return {left, (first.Y + last.Y - kWallHeight - view.Height) / 2, middle - left + view.Width,
+          view.Height};
 }
 
 // With some room around it.

@@ -29,7 +29,7 @@ Ref<ShopMap> ShopMap::Create(Mode mode, int index) {
   map->UpdataMapInfo();
   if (!map->stores_.IsEmpty()) {
     const Rect& shop = map->stores_[0]->area_;
-    map->cursor_ = GetCellCenter({shop.X + shop.Width / 2, shop.Y + shop.Height / 2});
+    map->cursor_ = GetCellCenter({shop.X + (shop.Width + 1) / 2, shop.Y + shop.Height / 2});
   }
   return map;
 }

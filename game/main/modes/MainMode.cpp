@@ -159,16 +159,16 @@ void MainMode::DrawDetailsButton(Graphics& g, const HumanBase& somebody) {
                         view.GetGameHeight() - fromBelow, RESCOM_SEB_SELECT_BUTTON, KEYID_SELECT);
 }
 
-// The news come first, then whoever is meant, then what lies under the cursor.
+// Whoever is meant comes first, so that the game answers at once. Then the news, then what lies
+// under the cursor.
 void MainMode::DrawBottom(Graphics& g) {
   if (IsBottomCovered()) return;
-  if (PopupPanels::Draw(g)) return;
   const bool isFree = !Popups::GetInstance().IsPopupShown(Popups::Place::Map);
   if (const Ref<HumanBase> somebody = GetFocus(); somebody && form_.Active()) {
     if (isFree) HumanPanel::Draw(g, *somebody);
     return DrawDetailsButton(g, *somebody);
   }
-  if (!isFree) return;
+  if (PopupPanels::Draw(g) || !isFree) return;
   const MapPointer& pointer = form_.GetPointer();
   const Point cell = MapBase::GetCellLocation(pointer.GetDrugPos());
   const Ptr<const ShopChip> chip = GameForm::GetMap().GetMapChip(cell);

@@ -43,6 +43,16 @@ void DrawBoilTime(Graphics& g, int x, int y, const NoodlesRecipe& noodles) {
                COLOR_FONT_BLACK);
 }
 
+// Most of them fit in small letters. The others run through their field.
+void DrawRamenName(SubForm& form, Graphics& g, StringView name, int x, int y, bool isFocused) {
+  constexpr int kWidth = 127, kSmall = 10;
+  const bool isLong = g.StringWidth(name) > kWidth;
+  g.PushFont(g.GetFont().Resize(isLong ? kSmall : g.GetFont().GetHeight()));
+  g.SetColor(COLOR_FONT_BLACK);
+  form.DrawScrollString(g, name, x, isLong ? y + 1 : y, kWidth, isFocused);
+  g.PopFont();
+}
+
 void DrawRamen(SubForm& form, Graphics& g, Point corner, const RamenRecipe& ramen,
                const data::Bowl& bowl, bool isFocused) {
   const int x = corner.X, y = corner.Y;
@@ -58,8 +68,7 @@ void DrawRamen(SubForm& form, Graphics& g, Point corner, const RamenRecipe& rame
   Lib::Fill(g, kLine, {x + 60, y + 31, 144, 1});
   Lib::GetWindowPack().DrawSeb(g, x + 62, y + 3, RESWINDOW_SEB_SOUP_STATE_ICON,
                                ramen.soup_.GetFeatureIndex());
-  g.SetColor(COLOR_FONT_BLACK);
-  form.DrawScrollString(g, ramen.name_, x + 75, y + 3, 127, isFocused);
+  DrawRamenName(form, g, ramen.name_, x + 75, y + 3, isFocused);
 
   DrawLabel(g, u"価格", {x + 61, y + 17, 25, 14});
   Lib::DrawCommaNum(g, ramen.GetSalePrice(), x + 109, y + 20, Graphics::ANCHOR_CENTER);
