@@ -142,15 +142,15 @@ void Customer::DrawRamenParamGraph(Graphics& g, int x, int y) const {
 }
 
 void Customer::DrawRamenParamBox(Graphics& g, int x, int y, int width) const {
-  constexpr int kHeight = 116, kFirstLine = 14, kLineHeight = 27;
+  constexpr int kHeight = 116, kFirstLine = 9, kLineHeight = 27;
   const ResourceManager& pack = Lib::GetWindowPack();
   Lib::DrawBox(g, {x, y, width, kHeight});
   for (int i = 0; i < PARAM_END; i++) {
     const int line = y + kFirstLine + i * kLineHeight;
-    pack.DrawSeb(g, x + 5, line - 3, RESWINDOW_SEB_RA_MEN_STATE_ICON, i);
-    pack.DrawSeb(g, x + 41, line - 1, RESWINDOW_SEB_RA_MEN_STATE_FONT, i);
+    pack.DrawSeb(g, x + 8, line + 2, RESWINDOW_SEB_RA_MEN_STATE_ICON, i);
+    pack.DrawSeb(g, x + 50, line - 1, RESWINDOW_SEB_RA_MEN_STATE_FONT, i);
     if (GetShowRamenParam(i) == 0) continue;
-    Lib::DrawNumImage(g, RESCOM_SEB_NUM_YELLOW_2, GetShowRamenParam(i), x + width - 5, line,
+    Lib::DrawNumImage(g, RESCOM_SEB_NUM_YELLOW_2, GetShowRamenParam(i), x + 68, line + 12,
                       {.anchor = Graphics::ANCHOR_RIGHT});
   }
 }
