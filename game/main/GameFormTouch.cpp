@@ -25,9 +25,11 @@ bool GameForm::OnTouchEvent(const TouchEvent& event) {
   return false;
 }
 
+// A first tap on a map shows it, the second one stays there.
 void GameForm::SetTouchValue(int type, int value) {
   if ((type & ~0xFFFF) != GameView::VALUE_MAP_CHANGE) return MyFormBase::SetTouchValue(type, value);
-  if (value != Player::GetInstance().mapFocus_) ShowMap(value);
+  if (value == Player::GetInstance().mapFocus_) return LookRound();
+  ShowMap(value);
 }
 
 }  // namespace brothwick
