@@ -83,9 +83,10 @@ void PlayerShows::DrawGuestGift(Graphics& g, int x, int y) const {
   pack.DrawSeb(g, 0, 0, RESGAME_SEB_GIFT_PANEL, frame);
   const Point feet = GetPlace(panel, frame, MARK_GUEST);
   guest.Draw(g, feet.X, feet.Y, {.seb = kStanding});
-  const int width = panel.GetBoundingRect().Width;
-  g.DrawString(Lib::LF(g, guest.name_, width - 5), guest.name_, width / 2, 48, Graphics::kTopCenter,
-               Graphics::WHITE);
+  const int width = panel.GetBoundingRect().Width, room = width - 5;
+  const bool isLong = g.StringWidth(guest.name_) > room;
+  const StringView name = isLong ? Lib::GetShortName(guest.name_) : StringView(guest.name_);
+  g.DrawString(Lib::LF(g, name, room), name, width / 2, 48, Graphics::kTopCenter, Graphics::WHITE);
 }
 
 void PlayerShows::DrawParamUpEffect(Graphics& g, const ShopMap& map, Point offset) const {
