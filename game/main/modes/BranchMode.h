@@ -19,6 +19,7 @@ class BranchMode : public BuildState {
   bool IsAllowed(const ShopChip& chip) const override;
   void Select(ShopChip& chip) override;
   void LeftKey() override { isTurned_ = !isTurned_; }
+  void BackToMenu() override { OpenMenu(&kind_); }
   void DrawPlan(Graphics& g, Point cell) const override;
   Guide GetGuide() const override;
 

@@ -12,7 +12,6 @@
 #include "game/main/GameForm.h"
 #include "game/map/ShopMap.h"
 #include "game/player/Player.h"
-#include "game/screens/shops/BuildMenu.h"
 #include "game/shell/AppData.h"
 #include "game/shell/BottomBar.h"
 #include "runtime/compat/JString.h"
@@ -57,9 +56,9 @@ void BuildState::Key() {
 
 void BuildState::Back() { form_.LookRound(); }
 
-void BuildState::BackToMenu() {
+void BuildState::OpenMenu(const BuildEntry& last) {
   form_.LookRound();
-  form_.Push(MakeBuildMenu());
+  form_.Push(MakeBuildMenu(last));
 }
 
 MapPointer::Grip BuildState::TouchDown(Point place) {

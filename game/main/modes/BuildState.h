@@ -3,6 +3,7 @@
 #include <optional>
 
 #include "game/main/modes/MapMode.h"
+#include "game/screens/shops/BuildMenu.h"
 #include "runtime/compat/Ref.h"
 #include "runtime/compat/Text.h"
 
@@ -34,8 +35,9 @@ class BuildState : public MapMode {
   virtual bool IsAllowed(const ShopChip& chip) const = 0;
   virtual void Select(ShopChip& chip) = 0;  // only where it is allowed
   virtual void LeftKey() {}
-  virtual void Back();        // the right soft key
-  virtual void BackToMenu();  // to build something else
+  virtual void Back();            // the right soft key
+  virtual void BackToMenu() = 0;  // to build something else
+  void OpenMenu(const BuildEntry& last);
 
   virtual Point GetGripCell() const { return GetCursorCell(); }  // where a finger takes the cursor
   virtual void DrawPlan(Graphics& g, Point cell) const = 0;      // what would come there

@@ -25,6 +25,7 @@ class BuildingMode : public BuildState {
   bool IsAllowed(const ShopChip& chip) const override;
   void Select(ShopChip& chip) override;
   void LeftKey() override { angle_ = Turn(model_, angle_); }
+  void BackToMenu() override { OpenMenu(&model_); }
   void DrawPlan(Graphics& g, Point cell) const override;
   std::optional<int> GetLeftNum() const override;
   Guide GetGuide() const override;

@@ -23,6 +23,7 @@ class FloorMode : public BuildState {
  protected:
   bool IsAllowed(const ShopChip& chip) const override;
   void Select(ShopChip& chip) override;
+  void BackToMenu() override { OpenMenu(&model_); }
   Point GetGripCell() const override;
   void DrawPlan(Graphics& g, Point cell) const override;
   Guide GetGuide() const override;

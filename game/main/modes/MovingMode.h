@@ -16,6 +16,7 @@ class MovingMode : public BuildState {
   bool IsAllowed(const ShopChip& chip) const override;
   void Select(ShopChip& chip) override;
   void LeftKey() override;
+  void BackToMenu() override { OpenMenu(BuildTool::Move); }
   void DrawPlan(Graphics& g, Point cell) const override;
   void DrawCursor(Graphics& g, Point cell) const override;
   Guide GetGuide() const override;

@@ -18,6 +18,7 @@ class RemovalMode : public BuildState {
  protected:
   bool IsAllowed(const ShopChip& chip) const override;
   void Select(ShopChip& chip) override;
+  void BackToMenu() override { OpenMenu(BuildTool::Remove); }
   void DrawPlan(Graphics& g, Point cell) const override;
   void DrawCursor(Graphics& g, Point cell) const override;
   Guide GetGuide() const override;

@@ -1,7 +1,6 @@
 #include "game/screens/shops/BuildMenu.h"
 
 #include <array>
-#include <variant>
 
 #include "framework/app/Canvas.h"
 #include "framework/render/Graphics.h"
@@ -26,27 +25,25 @@ namespace {
 using data::ChipModel;
 using data::StoreData;
 
-enum class Tool { Remove, Move };  // also their pictures
-using Entry = std::variant<Tool, Ptr<ChipModel>, Ptr<StoreData>>;
-
 enum Tab : int { kShops, kBuildings, kOthers, kTabs };
 constexpr std::array<StringView, kTabs> kCaptions = {u"店舗", u"施設", u"その他"};
 
 struct BuildWork : ScreenWork {
-  std::array<Vector<Entry>, kTabs> entries;
+  std::array<Vector<BuildEntry>, kTabs> entries;
+  std::optional<BuildEntry> last;  // what was built before
 };
 
-const Vector<Entry>& GetEntries(SubForm& form) {
+const Vector<BuildEntry>& GetEntries(SubForm& form) {
   return form.GetWork<BuildWork>().entries[form.tab_];
 }
 
 // None on an empty cell.
-Ptr<const Entry> GetChosen(SubForm& form) {
-  const Vector<Entry>& entries = GetEntries(form);
+Ptr<const BuildEntry> GetChosen(SubForm& form) {
+  const Vector<BuildEntry>& entries = GetEntries(form);
   return entries.HasIndex(form.select_) ? &entries[form.select_] : nullptr;
 }
 
-Ptr<ChipModel> GetModel(const Entry& entry) {
+Ptr<ChipModel> GetModel(const BuildEntry& entry) {
   const auto* const model = std::get_if<Ptr<ChipModel>>(&entry);
   return model ? *model : nullptr;
 }
@@ -72,8 +69,8 @@ void OpenTab(SubForm& form, int tab) {
 }
 
 void InitBuild(SubForm& form) {
-  auto& entries = form.GetWork<BuildWork>().entries;
-  entries[kBuildings] = {Tool::Remove, Tool::Move};
+  auto& [entries, last] = form.GetWork<BuildWork>();
+  entries[kBuildings] = {BuildTool::Remove, BuildTool::Move};
   for (const auto& kind : DataTables::GetInstance().storeDataList_) {
     if (kind->type_ == StoreData::TYPE_MUSEUM && kind->IsFound()) {
       entries[kShops].AddElement(Ptr(kind.get()));
@@ -85,6 +82,12 @@ void InitBuild(SubForm& form) {
     if (isForSale && model->IsFound()) entries[GetTab(*model)].AddElement(Ptr(model.get()));
   }
   OpenTab(form, kShops);
+  for (int tab = 0; last && tab < kTabs; tab++) {
+    const int row = entries[tab].IndexOf(*last);
+    if (row < 0) continue;
+    OpenTab(form, tab);
+    form.select_ = row;
+  }
 }
 
 // Beside the grid lies the next tab.
@@ -98,14 +101,14 @@ bool TurnTab(SubForm& form) {
   return way != 0;
 }
 
-void Start(const Entry& entry) {
+void Start(const BuildEntry& entry) {
   MapScreen& map = MapScreen::GetInstance();
   map.ShowMap(ShopMap::MODE_MUSEUM);
   if (const auto* const kind = std::get_if<Ptr<StoreData>>(&entry)) {
     map.StoreBuildMode(**kind);
   } else if (const Ptr<ChipModel> model = GetModel(entry)) {
     map.BuildMode(*model);
-  } else if (std::get<Tool>(entry) == Tool::Remove) {
+  } else if (std::get<BuildTool>(entry) == BuildTool::Remove) {
     map.DestructMode();
   } else {
     map.ReplaceMode();
@@ -114,7 +117,7 @@ void Start(const Entry& entry) {
 
 void ProBuild(SubForm& form) {
   if (!TurnTab(form)) form.list_.MoveByKeys(form.select_, GetCells(form));
-  const Ptr<const Entry> chosen = GetChosen(form);
+  const Ptr<const BuildEntry> chosen = GetChosen(form);
   const Ptr<ChipModel> model = chosen ? GetModel(*chosen) : nullptr;
   const bool hasDetails = model && model->type_ != ChipModel::TYPE_ENTRANCE;
   form.SetSoftLabel(hasDetails ? SOFT_SYOUSAI : SOFT_NONE, SOFT_MODORU);
@@ -128,7 +131,7 @@ void ProBuild(SubForm& form) {
   }
 }
 
-bool IsNew(const Entry& entry) {
+bool IsNew(const BuildEntry& entry) {
   if (const auto* const kind = std::get_if<Ptr<StoreData>>(&entry))
     return (*kind)->new_ == Lib::YES;
   const Ptr<const ChipModel> model = GetModel(entry);
@@ -173,7 +176,7 @@ void DrawModel(Graphics& g, const ChipModel& model, const Rect& frame) {
   Lib::DrawScaleSeb(g, model.GetResource(), corner.X, corner.Y, model.GetSebID(1), 0, 0.5f, 0.5f);
 }
 
-void DrawEntry(Graphics& g, const Entry& entry, const Rect& frame) {
+void DrawEntry(Graphics& g, const BuildEntry& entry, const Rect& frame) {
   if (const auto* const kind = std::get_if<Ptr<StoreData>>(&entry)) {
     (*kind)->DrawMini(g, frame.X, frame.Y);
     DrawHeld(g, **kind, frame);
@@ -186,7 +189,7 @@ void DrawEntry(Graphics& g, const Entry& entry, const Rect& frame) {
     if (model->noNumLimit_) DrawHeld(g, *model, frame);
   } else {
     Lib::DrawCenterSeb(g, Lib::GetWindowPack(), frame, RESWINDOW_SEB_BUILD_TOOLS,
-                       static_cast<int>(std::get<Tool>(entry)));
+                       static_cast<int>(std::get<BuildTool>(entry)));
   }
 }
 
@@ -194,7 +197,7 @@ void DrawGrid(SubForm& form, Graphics& g) {
   constexpr Rect kBox{9, 46, 204, 114};
   constexpr std::array kChosen{0xFF8C06, 0xFFC419, 0xFFF9C4}, kOther{0x7F93AE, 0xB9C9DC, 0xEDF3FA};
   Lib::DrawBox(g, kBox);
-  const Vector<Entry>& entries = GetEntries(form);
+  const Vector<BuildEntry>& entries = GetEntries(form);
   const int cells = GetCells(form);
   const auto chosen =
       form.DrawList(g, {kBox.X + 2, kBox.Y + 1, 201, kBox.Height - 3}, cells,
@@ -214,7 +217,7 @@ void DrawGrid(SubForm& form, Graphics& g) {
 }
 
 // What there is to know about the chosen one before it is built.
-void DrawText(Graphics& g, const Entry& entry) {
+void DrawText(Graphics& g, const BuildEntry& entry) {
   constexpr int kY = 165;
   if (const auto* const kind = std::get_if<Ptr<StoreData>>(&entry)) {
     const String funds =
@@ -229,7 +232,7 @@ void DrawText(Graphics& g, const Entry& entry) {
   }
 }
 
-void DrawPrice(Graphics& g, const Entry& entry) {
+void DrawPrice(Graphics& g, const BuildEntry& entry) {
   constexpr std::array<StringView, 2> kTools = {u"撤去", u"配置換え"};
   if (const auto* const kind = std::get_if<Ptr<StoreData>>(&entry)) {
     BottomBar::DrawGuide(g, (*kind)->name_, (*kind)->buildCost_);
@@ -237,12 +240,12 @@ void DrawPrice(Graphics& g, const Entry& entry) {
     BottomBar::DrawGuide(g, model->name_, model->buildCost_,
                          model->GetParam(ChipModel::PRAME_EFFECT_THIS_POPULAR));
   } else {
-    BottomBar::DrawGuide(g, Language::LT(kTools[static_cast<int>(std::get<Tool>(entry))]), 0);
+    BottomBar::DrawGuide(g, Language::LT(kTools[static_cast<int>(std::get<BuildTool>(entry))]), 0);
   }
 }
 
 void DrawBuild(SubForm& form, Graphics& g) {
-  const Ptr<const Entry> chosen = GetChosen(form);
+  const Ptr<const BuildEntry> chosen = GetChosen(form);
   if (chosen) DrawPrice(g, *chosen);
   form.DrawWindow(g, {222, 183}, {}, u"建築");
   DrawTabs(form, g);
@@ -265,5 +268,11 @@ const ScreenOps kBuild{.type = TYPE_BUILD,
 }  // namespace
 
 Ref<SubForm> MakeBuildMenu() { return MakeRef<SubForm>(kBuild); }
+
+Ref<SubForm> MakeBuildMenu(const BuildEntry& last) {
+  Ref<SubForm> form = MakeBuildMenu();
+  form->GetWork<BuildWork>().last = last;
+  return form;
+}
 
 }  // namespace brothwick

@@ -24,7 +24,11 @@ TEST_F(BuildMenuTest, LeadsFromTheStreetToTheHallAndBack) {
   Select({8, 12});
   ASSERT_TRUE(GetHall().GetMapChip({8, 12})->building_);
   EXPECT_EQ(GetHall().GetMapChip({8, 12})->building_->modelID_, PALM);
-  Play("key ASTERISK; frames 4; expect screen 10; key SOFT2; frames 4; expect screen none");
+  Play("key ASTERISK; frames 4; expect screen 10; key SELECT; frames 4; expect screen none");
+  Select({9, 12});  // the same again
+  ASSERT_TRUE(GetHall().GetMapChip({9, 12})->building_);
+  EXPECT_EQ(GetHall().GetMapChip({9, 12})->building_->modelID_, PALM);
+  Play("key SOFT2; frames 4");
   const int time = data.date_.second;
   Play("frames 3");
   EXPECT_NE(data.date_.second, time);
