@@ -26,6 +26,7 @@ bool TitleForm::Init() {
   game.CloseGame();
   picture_.Load();
   slot_.number = game.sysSave_.ints[SYSSAVEI_CURRENT_SAVE];
+  if (!IsSaved(slot_) && IsInUse(slot_.number)) slot_.kind = SaveKind::Auto;
   game.SetVolumes();
   game.PlayBgm(RESSND_BGM_TITLE_INTRO);
   ChangeState(STATE_MENU);

@@ -24,7 +24,7 @@ TEST(TitleFormTest, LetsTheNextGameBeHardAndGoOnWithTheLast) {
     game.forms.ChangeCurrentForm(MakeRef<TitleForm>());
     const std::string answer = takesData ? "" : "key RIGHT; ";
     host.GetScript().Add(
-        "frames 3; key SELECT; frames 2; key SELECT; key SELECT; frames 3\n"
+        "frames 3; key SELECT; frames 2; key SELECT; key DOWN; key SELECT; frames 3\n"
         "key LEFT; key SELECT; frames 3; " +
         answer + "key SELECT; frames 3; key DOWN; key SELECT; text テスト屋");
     for (int frame = 0; frame < 50; frame++) host.RunFrame();
@@ -33,6 +33,23 @@ TEST(TitleFormTest, LetsTheNextGameBeHardAndGoOnWithTheLast) {
     EXPECT_TRUE(data.player_->CheckEventFlag(FLAG_HARD_MODE));
     EXPECT_EQ(data.player_->CheckEventFlag(FLAG_USE_TAKE_DATA), takesData);
   }
+}
+
+// Whoever has never saved by himself still has what the last month's end saved.
+TEST(TitleFormTest, OffersTheOnlyGameThatThereIs) {
+  TestHost host;
+  TestGame game;
+  host.Start(game);
+  LoadGameData();
+  AppData& data = AppData::GetInstance();
+  data.LoadSystem();
+  data.NewGame({.saveName = u"テスト屋"});
+  data.SaveGame(SaveKind::Auto);
+  game.forms.ChangeCurrentForm(MakeRef<TitleForm>());
+  host.GetScript().Add("frames 3; key SELECT; frames 2; key SELECT; key SELECT; frames 3");
+  for (int frame = 0; frame < 20; frame++) host.RunFrame();
+  ASSERT_EQ(game.forms.GetTopForm()->GetId(), FORMID_GAME);
+  EXPECT_EQ(data.player_->saveName_, u"テスト屋");
 }
 
 TEST(TitleFormTest, SaysWhenAGameIsOfAnotherVersion) {
