@@ -73,7 +73,8 @@ class ShopMap : public MapBase {
   Vector<Point> GetEntranceBuildPos(int angle) const;
   bool StoreAddCheck(const data::StoreData& kind, Point parent, bool isTurned) const;
   Vector<Point> GetSetWaitFloorList(const StoreInfo& store) const;  // where its queue can grow
-  void SetWaitFloorNobuild();              // keeps room for all queues until UpdataMapInfo
+  // Keeps room for all queues until UpdataMapInfo, but for the one that is just being laid out.
+  void SetWaitFloorNobuild(Ptr<const StoreInfo> growing = nullptr);
   bool IsRoadside(Point cell) const;       // pavement on which the fronts of rivals stand
   Vector<Point> GetEnemyApperPos() const;  // free plots beside it
   bool CheckApperEnemyStore(const RivalSite& site) const;

@@ -101,9 +101,9 @@ Vector<Point> ShopMap::GetQueueStart(const Rect& store, Point from) const {
   return places;
 }
 
-void ShopMap::SetWaitFloorNobuild() {
+void ShopMap::SetWaitFloorNobuild(Ptr<const StoreInfo> growing) {
   for (const Ref<StoreInfo>& store : stores_) {
-    if (store->waitFloors_.IsEmpty()) continue;
+    if (store.get() == growing.get() || store->waitFloors_.IsEmpty()) continue;
     const ShopChip& last = *store->waitFloors_.LastElement();
     for (int dir = 0; dir < 4; dir++) {
       const Ptr<ShopChip> next = GetMapChip(last.cell_ + MapGeometry::DIRECT1[dir]);

@@ -18,7 +18,13 @@ namespace brothwick {
 
 QueueMode::QueueMode(GameForm& form, StoreInfo& store, Branch branch)
     : BuildState(form), store_(store), branch_(branch) {
-  if (branch_ == Branch::Old) GetMap().UpdataMapInfo();  // its own room is free again
+  UpdateQueue();
+}
+
+// The other queues keep the room behind them, this one grows into its own.
+void QueueMode::UpdateQueue() {
+  GetMap().UpdataMapInfo();
+  GetMap().SetWaitFloorNobuild(&store_);
 }
 
 MapMode::SoftKeys QueueMode::GetSoftKeys() const {
@@ -36,6 +42,7 @@ bool QueueMode::IsAllowed(const ShopChip& chip) const {
 void QueueMode::Select(ShopChip& chip) {
   AppData::GetInstance().PlaySe(RESSND_SE_SECCHI);
   store_.AddWaitFloor(chip);
+  UpdateQueue();
   laid_++;
   if (*GetLeftNum() <= 0) LeftKey();
 }
@@ -53,6 +60,7 @@ void QueueMode::LeftKey() {
 void QueueMode::Back() {
   if (laid_ > 0) {
     store_.RemoveLastWaitFloor();
+    UpdateQueue();
     laid_--;
   } else if (branch_ == Branch::New) {
     data::StoreData& kind = *DataTables::GetInstance().storeDataList_[store_.dataModelID_];

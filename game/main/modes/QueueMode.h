@@ -27,6 +27,8 @@ class QueueMode : public BuildState {
   Guide GetGuide() const override;
 
  private:
+  void UpdateQueue();  // after a change
+
   StoreInfo& store_;
   const Branch branch_;
   int laid_ = 0;

@@ -265,7 +265,9 @@ TEST_F(BuildModesTest, AQueueGrowsAsFarAsTheCompanyMay) {
   Select({14, 16});
   Play("key SOFT2; frames 3");
   EXPECT_EQ(branch.waitFloors_.Size(), 1);
+  const int changes = GetHall().GetChanges();
   Select({14, 16});
+  EXPECT_GT(GetHall().GetChanges(), changes) << "the ground is drawn anew";
   Select({14, 17});
   EXPECT_EQ(branch.waitFloors_.Size(), 3);
   Select({14, 18});  // it has ended: the player looks round
