@@ -44,7 +44,21 @@ void QueueMode::Select(ShopChip& chip) {
   store_.AddWaitFloor(chip);
   UpdateQueue();
   laid_++;
-  if (*GetLeftNum() <= 0) LeftKey();
+  if (*GetLeftNum() <= 0) return LeftKey();
+  MoveOn();
+}
+
+// Straight on if it can be, so that another select makes the queue longer.
+void QueueMode::MoveOn() {
+  const Vector<Ptr<ShopChip>>& floors = store_.waitFloors_;
+  const Point last = floors.LastElement()->cell_;
+  const Point before =
+      floors.Size() > 1 ? floors[floors.Size() - 2]->cell_ : store_.GetTicketChip()->cell_;
+  const Vector<Point> places = GetMap().GetSetWaitFloorList(store_);
+  if (places.IsEmpty()) return;
+  const Point ahead = last + (last - before);
+  form_.GetPointer().GlideTo(
+      MapBase::GetCellCenter(places.Contains(ahead) ? ahead : places.FirstElement()));
 }
 
 void QueueMode::LeftKey() {
@@ -59,8 +73,10 @@ void QueueMode::LeftKey() {
 
 void QueueMode::Back() {
   if (laid_ > 0) {
+    const Point last = store_.waitFloors_.LastElement()->cell_;
     store_.RemoveLastWaitFloor();
     UpdateQueue();
+    form_.GetPointer().GlideTo(MapBase::GetCellCenter(last));
     laid_--;
   } else if (branch_ == Branch::New) {
     data::StoreData& kind = *DataTables::GetInstance().storeDataList_[store_.dataModelID_];

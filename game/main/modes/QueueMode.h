@@ -28,6 +28,7 @@ class QueueMode : public BuildState {
 
  private:
   void UpdateQueue();  // after a change
+  void MoveOn();       // the cursor
 
   StoreInfo& store_;
   const Branch branch_;

@@ -268,8 +268,9 @@ TEST_F(BuildModesTest, AQueueGrowsAsFarAsTheCompanyMay) {
   const int changes = GetHall().GetChanges();
   Select({14, 16});
   EXPECT_GT(GetHall().GetChanges(), changes) << "the ground is drawn anew";
-  Select({14, 17});
-  EXPECT_EQ(branch.waitFloors_.Size(), 3);
+  Play("frames 3; key SELECT; frames 2");  // the cursor has gone straight on
+  ASSERT_EQ(branch.waitFloors_.Size(), 3);
+  EXPECT_EQ(branch.waitFloors_[2]->cell_, (Point{14, 17}));
   Select({14, 18});  // it has ended: the player looks round
   EXPECT_EQ(branch.waitFloors_.Size(), 3);
 }
