@@ -110,7 +110,11 @@ void MapSelectMode::Draw(Graphics& g) {
       DrawChoice(g, box, form_.GetLoopCounter());
       form_.DrawLRArrow(g, box.X - 11, box.Y + 25, 86);
     }
-    GameView::AddTouch(g, GameView::ID_UP, box.X, box.Y, sheet, 0,
+  }
+  // Above the arrows, which can be touched from afar.
+  for (const int map : {ShopMap::MODE_MAIN, ShopMap::MODE_MUSEUM}) {
+    GameView::AddTouch(g, GameView::ID_UP, kBox.X + kNextBox * map, kBox.Y,
+                       pack.GetSeb(RESGAME_SEB_MAP_BOX + map), 0,
                        GameView::Join(GameView::VALUE_MAP_CHANGE, map));
   }
 }

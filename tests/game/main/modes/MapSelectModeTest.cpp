@@ -7,7 +7,7 @@ namespace {
 
 TEST(MapSelectModeTest, TwoTapsChooseAMap) {
   RunningHall hall;
-  hall.Play("soft 地図; frames 2; tap 130 230; frames 2; expect soft 戻る");
+  hall.Play("soft 地図; frames 2; tap 130 230; frames 4; expect soft 戻る");
   EXPECT_EQ(RunningHall::GetPlayer().mapFocus_, ShopMap::MODE_MAIN);
   hall.Play("tap 130 230; frames 2; expect soft 地図");
   EXPECT_EQ(RunningHall::GetPlayer().mapFocus_, ShopMap::MODE_MAIN);
