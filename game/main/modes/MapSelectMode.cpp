@@ -19,27 +19,26 @@ namespace {
 constexpr Point kBox{31, 88};
 constexpr int kNextBox = 112;
 
-// Everybody who lives there, and how well the company knows them.
-void DrawGuest(Graphics& g, const data::Customer& who, Point cell) {
+// Somebody who lives there, and how well the company knows him. Nobody is a stranger.
+void DrawGuest(Graphics& g, Ptr<const data::Customer> who, Point cell) {
   enum Mark { UNKNOWN = 10, LEVEL = 12 };
   const ResourceManager& common = Lib::GetCommonPack();
-  const bool isKnown = who.IsFound();
-  Lib::Fill(g, isKnown ? 0xABEDFF : 0xCFC8C7, {cell.X, cell.Y, 19, 33});
+  Lib::Fill(g, who ? 0xABEDFF : 0xCFC8C7, {cell.X, cell.Y, 19, 33});
   common.DrawSeb(g, cell.X + 5, cell.Y + 2, RESCOM_SEB_NUM_MINI, LEVEL);
-  if (isKnown) {
-    Lib::DrawNumImage(g, RESCOM_SEB_NUM_MINI_WHITE, who.GetLv(), cell.X + 9, cell.Y + 10,
+  if (who) {
+    Lib::DrawNumImage(g, RESCOM_SEB_NUM_MINI_WHITE, who->GetLv(), cell.X + 9, cell.Y + 10,
                       {.anchor = Graphics::ANCHOR_CENTER});
   } else {
     common.DrawSeb(g, cell.X + 7, cell.Y + 10, RESCOM_SEB_NUM_MINI, UNKNOWN);
   }
   g.PushClipRect(cell.X, cell.Y + 17, 19, 16);
-  if (isKnown) {
-    who.DrawHead(g, cell.X + 9, cell.Y + 33);
+  if (who) {
+    who->DrawHead(g, cell.X + 9, cell.Y + 33);
   } else {
     Lib::GetWindowPack().DrawSeb(g, cell.X + 9, cell.Y + 45, RESWINDOW_SEB_STRANGER);
   }
   g.PopClip();
-  if (who.IsRegular()) {
+  if (who && who->IsRegular()) {
     Lib::GetWindowPack().DrawSeb(g, cell.X, cell.Y + 14, RESWINDOW_SEB_REGULAR_STAR);
   }
 }
@@ -51,11 +50,11 @@ void DrawRegion(Graphics& g, const data::Region& region, Point box) {
   Lib::Fill(g, 0xFFC419, Lib::Inset({x, title, 103, 13}, 1));
   g.DrawString(Lib::LF(g, region.name_, 98), region.name_, box.X + 33, title + 1,
                Graphics::kTopCenter, COLOR_FONT_BLACK);
+  region.Draw(g, box.X + 1, box.Y + 1, data::Region::Back::None);
   Lib::Fill(g, 0x285C9C, {x, people, 103, 71});
   Lib::Fill(g, 0xF6FBFF, Lib::Inset({x, people, 103, 71}, 1));
-  const auto& guests = DataTables::GetInstance().customerList_;
-  for (int i = 0; i < region.customer_.Size(); i++) {
-    DrawGuest(g, *guests[region.customer_[i].customer],
+  for (int i = 0; i < region.GetCustomerLength(); i++) {
+    DrawGuest(g, region.GetCustomer(i),
               {x + 2 + i % kColumns * 20, people + 2 + i / kColumns * 34});
   }
 }

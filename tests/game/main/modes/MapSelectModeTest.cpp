@@ -1,5 +1,6 @@
 #include <gtest/gtest.h>
 
+#include "tests/PictureCheck.h"
 #include "tests/game/main/modes/RunningHall.h"
 
 namespace brothwick {
@@ -11,6 +12,13 @@ TEST(MapSelectModeTest, TwoTapsChooseAMap) {
   EXPECT_EQ(RunningHall::GetPlayer().mapFocus_, ShopMap::MODE_MAIN);
   hall.Play("tap 130 230; frames 2; expect soft 地図");
   EXPECT_EQ(RunningHall::GetPlayer().mapFocus_, ShopMap::MODE_MAIN);
+}
+
+TEST(MapSelectModeTest, LooksAsBefore) {
+  RunningHall hall;
+  hall.data.customerList_[0]->regularCount_ = 1000;
+  hall.Play("soft 地図; frames 2; tap 130 230; frames 2");
+  EXPECT_TRUE(brothwick::LooksAsBefore(hall.host.TakePicture(), "map_choice"));
 }
 
 }  // namespace
