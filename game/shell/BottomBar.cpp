@@ -26,6 +26,9 @@ void BottomBar::Draw(Graphics& g, const Look& look, const std::function<void()>&
   const float ratio = FormToolbox::GetSideViewRatio();
   const float height = static_cast<float>(look.height - look.slide) * (ratio > 0 ? ratio : 1);
   g.PushOrigin(view.GetSideSoftWidth(), view.GetGameHeight() - static_cast<int>(height));
+  // A tap on it doesn't mean what lies behind.
+  GameView::AddTouch(g, GameView::ID_CHOICE,
+                     Rect{0, 0, view.GetBottomWidth(), static_cast<int>(height)});
   int x = 0, y = 0;
   if (ratio > 0) {
     g.PushMatrix(Matrix::Scale(ratio, ratio));
