@@ -118,7 +118,7 @@ void ProCook(SubForm& form) {
   }
   if (!Canvas::GetInstance().CheckKeyPulse(KEY_SELECT)) return;
   const int exp = form.GetWork<CookWork>().exp;
-  if (exp > 0) static_cast<FormBase&>(form).Push(MakeAddExp(exp));
+  if (exp > 0) form.Push(MakeAddExp(exp));
   form.Pop(0);
 }
 

@@ -17,7 +17,7 @@ void ProLesson(SubForm& form) {
   Ref<SubForm>& kitchen = form.GetWork<LessonWork>().kitchen;
   if (!kitchen) {
     kitchen = MakeCookRamen(CookRamen::Lesson);
-    return static_cast<FormBase&>(form).Push(kitchen);
+    return form.Push(kitchen);
   }
   Player::GetInstance().GetMainShopInfo().AddMenu(GetCookedRamen(*kitchen));
   EventDriver::ExeTutorial(data::EV_TUTORIAL_END);

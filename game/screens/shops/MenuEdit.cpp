@@ -91,7 +91,7 @@ void ProAdd(SubForm& form) {
   SubForm::MoveByKeys(work.source, std::size(kSources), KEY_UP, KEY_DOWN);
   if (Canvas::GetInstance().CheckKeyPulse(KEY_SELECT)) {
     work.opened = kSources[work.source].open(*work.shop);
-    static_cast<FormBase&>(form).Push(work.opened);
+    form.Push(work.opened);
     form.processStep_ = kMenu;
   } else if (IsPushSoftLabel(SOFT_MODORU)) {
     form.processStep_ = kMenu;
