@@ -17,13 +17,13 @@ enum Part : int { PART_BODY, PART_HEAD, PART_ARM, PART_TICKET, PART_BOWL, PART_F
 constexpr int kFixedPicture = 200;
 
 Sprite GetMealTicket(int direction) {
-  const ResourceManager& pack = *ResourcePacks::GetInstance().resGame_;
+  const ResourceManager& pack = Lib::GetGamePack();
   return Lib::GetSprite(pack.GetSeb(RESGAME_SEB_MEAL_TICKET), direction);
 }
 
 void DrawTicket(Graphics& g, int x, int y, Sprite part, int color) {
   constexpr int kColors = 4;
-  const ResourceManager& pack = *ResourcePacks::GetInstance().resGame_;
+  const ResourceManager& pack = Lib::GetGamePack();
   part.texId = GetMealTicket(0).texId;
   part.u += color % kColors * part.width;
   Seb::Draw(g, x, y, pack.img, part);
@@ -113,8 +113,7 @@ void Customer::DrawHead(Graphics& g, int x, int y, Head head, int direction) con
 }
 
 void Customer::DrawRamenFeature(Graphics& g, int x, int y) const {
-  const ResourcePacks& packs = ResourcePacks::GetInstance();
-  packs.resGame_->DrawSeb(g, x + 2, y, RESGAME_SEB_FAVOURITE_FONT);
+  Lib::GetGamePack().DrawSeb(g, x + 2, y, RESGAME_SEB_FAVOURITE_FONT);
   DrawSoupBox(g, x + 54, y - 2, likeSoup_);
   DrawNoodlesBox(g, x + 148, y - 2, GetLikeNoodlesStr());
   Lib::GetWindowPack().DrawSeb(g, x + 137, y + 1, RESWINDOW_SEB_FEATURE_PLUS);

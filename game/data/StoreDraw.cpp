@@ -22,7 +22,7 @@ void DrawEmptyCell(Graphics& g, int x, int y) {
 
 void DrawAppliance(Graphics& g, int x, int y, int row, int direction, bool reverse) {
   const ResourcePacks& packs = ResourcePacks::GetInstance();
-  if (row == -1) return packs.resGame_->DrawSeb(g, x, y, RESGAME_SEB_EMPTY_CHIP);
+  if (row == -1) return Lib::GetGamePack().DrawSeb(g, x, y, RESGAME_SEB_EMPTY_CHIP);
   const StoreEquip& equip = *DataTables::GetInstance().storeEquipList_[row];
   int seb = equip.GetSeb(direction);
   if (reverse) seb = seb == equip.seb_ ? equip.turnSeb_ : equip.seb_;

@@ -51,6 +51,7 @@ void ForEachPicture(Graphics& g, const ResourceManager& pack, int seb, int frame
 
 const ResourceManager& Lib::GetCommonPack() { return *ResourcePacks::GetInstance().resCom_; }
 const ResourceManager& Lib::GetWindowPack() { return *ResourcePacks::GetInstance().resWindow_; }
+const ResourceManager& Lib::GetGamePack() { return *ResourcePacks::GetInstance().resGame_; }
 
 Sprite Lib::GetSprite(const Seb& sheet, int frame) {
   return sheet.GetSprite(frame, 0).value_or(Sprite());

@@ -13,6 +13,7 @@ namespace Lib {
 
 const ResourceManager& GetCommonPack();
 const ResourceManager& GetWindowPack();
+const ResourceManager& GetGamePack();
 // Of a frame's first layer; an empty one where that shows nothing.
 Sprite GetSprite(const Seb& sheet, int frame);
 

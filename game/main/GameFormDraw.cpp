@@ -34,7 +34,7 @@ void GameForm::DrawMapButtons(Graphics& g) {
   constexpr GameView::Id kId = GameView::ID_KEYCLICK;
   constexpr int kPulse = 30;  // frames
   constexpr KeyId kKeys[] = {KEYID_2, KEYID_1};
-  const ResourceManager& pack = *AppData::GetInstance().resGame_;
+  const ResourceManager& pack = Lib::GetGamePack();
   const Seb& sheet = pack.GetSeb(RESGAME_SEB_MAP_CHANGE_CURSOR);
   const int half = GameView::GetInstance().GetGameWidth() / 2;
   for (int side = 0; side < 2; side++) {
@@ -84,8 +84,7 @@ void GameForm::DrawMapName(Graphics& g) const {
   const int hop = std::min(mapNameFrame_ * 409, 4096);
   const int y = StatusBar::kBelowPoints + 5 - hop * (4096 - hop) / 4096 * 20 / 4096;
   const int width = Graph::Easing(0, 94, kOpen, mapNameFrame_, 10);
-  Lib::DrawWide(g, *AppData::GetInstance().resGame_, RESGAME_SEB_VALUE_BANNER, x - width / 2, y,
-                width);
+  Lib::DrawWide(g, Lib::GetGamePack(), RESGAME_SEB_VALUE_BANNER, x - width / 2, y, width);
   if (mapNameFrame_ < kText) return;
   g.DrawString(Language::LT(GetMap().IsMainShop() ? u"本店" : u"のれん横丁"), x, y + 5,
                Graphics::kTopCenter, COLOR_FONT_BLACK);
@@ -94,7 +93,7 @@ void GameForm::DrawMapName(Graphics& g) const {
 // The night goes by faster. The mark comes when the map's name has gone.
 void GameForm::DrawMoon(Graphics& g) const {
   if (!mode_->IsTimeRunning() || mapNameFrame_ < kMapNameFrames) return;
-  const ResourceManager& pack = *AppData::GetInstance().resGame_;
+  const ResourceManager& pack = Lib::GetGamePack();
   const int way = Graph::Easing(44, 0, kMoonFrames, moonFrame_, 100);
   pack.DrawSeb(g, GameView::GetInstance().GetGameWidth() + way - 44, StatusBar::kBelowPoints,
                RESGAME_SEB_MOON_ICON,

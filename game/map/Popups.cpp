@@ -101,9 +101,8 @@ void Popups::UpdataPopup(Place place) {
 void Popups::DrawPopup(Graphics& g, int x, int y, int width, Place place) {
   if (!IsPopupShown(place)) return;
   Popup& popup = popupBuff_.front();
-  const AppData& packs = AppData::GetInstance();
   const bool hasHead = popup.subject.kind != Subject::Nobody;
-  const ResourceManager& pack = hasHead ? *packs.resGame_ : Lib::GetWindowPack();
+  const ResourceManager& pack = hasHead ? Lib::GetGamePack() : Lib::GetWindowPack();
   const int seb = !hasHead                                  ? +RESWINDOW_SEB_POPUP
                   : popup.subject.kind == Subject::Customer ? +RESGAME_SEB_CUSTOMER_POPUP
                                                             : +RESGAME_SEB_CLERK_POPUP;

@@ -7,6 +7,7 @@
 #include "game/data/ChipModel.h"
 #include "game/data/DataTables.h"
 #include "game/drawing/LibShapes.h"
+#include "game/drawing/LibSprites.h"
 #include "game/drawing/ResourcePacks.h"
 #include "game/drawing/SebIds.h"
 #include "game/map/MapLayers.h"
@@ -224,7 +225,7 @@ void DrawShopFloor(Graphics& g, Point place, const ShopChip& chip, const MapLigh
                          StoreParts::GetLook(shop.pattern_));
   Lib::ClearBlendColor(g);
   if (chip.store_ && chip.store_->equip_ && !chip.store_->equip_->GetModel()) {
-    ResourcePacks::GetInstance().resGame_->DrawSeb(g, place.X, place.Y, RESGAME_SEB_EMPTY_CHIP);
+    Lib::GetGamePack().DrawSeb(g, place.X, place.Y, RESGAME_SEB_EMPTY_CHIP);
   }
 }
 

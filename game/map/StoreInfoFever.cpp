@@ -7,6 +7,7 @@
 #include "game/data/Region.h"
 #include "game/drawing/LibGauges.h"
 #include "game/drawing/LibMath.h"
+#include "game/drawing/LibSprites.h"
 #include "game/drawing/ResourcePacks.h"
 #include "game/drawing/SebIds.h"
 #include "game/map/MapEffects.h"
@@ -91,7 +92,7 @@ void StoreInfo::DrawPopularGauge(Graphics& g, Point offset) const {
   if (!machine) return;
   const Point place = offset + MapBase::GetCellPos(machine->cell_) + Point{MapBase::STEP_X, 0};
   const int x = place.X, y = place.Y - 33;
-  const ResourceManager& pack = *ResourcePacks::GetInstance().resGame_;
+  const ResourceManager& pack = Lib::GetGamePack();
 
   if (popularStep_ == GAUGE) {
     if (popularScr_.IsEmpty()) return;

@@ -2,7 +2,7 @@
 #include "game/data/ClerkModel.h"
 #include "game/data/DataTables.h"
 #include "game/data/EnemyStoreModel.h"
-#include "game/drawing/ResourcePacks.h"
+#include "game/drawing/LibSprites.h"
 #include "game/drawing/SebIds.h"
 #include "game/map/StoreInfo.h"
 #include "game/map/people/HumanClerk.h"
@@ -57,8 +57,8 @@ void StoreInfo::SetEnemyStore(const data::EnemyStoreModel& rival) {
 
 void StoreInfo::DrawRivalStoreIcon(Graphics& g, int x, int y) const {
   if (!IsEnemyStore()) return;
-  ResourcePacks::GetInstance().resGame_->DrawSeb(g, x, y, RESGAME_SEB_STORE_ICON,
-                                                 enemyInfo_->GetModel().IsSuper() ? 3 : 1);
+  Lib::GetGamePack().DrawSeb(g, x, y, RESGAME_SEB_STORE_ICON,
+                             enemyInfo_->GetModel().IsSuper() ? 3 : 1);
 }
 
 }  // namespace brothwick

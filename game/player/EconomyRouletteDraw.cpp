@@ -5,7 +5,6 @@
 #include "game/drawing/LibShapes.h"
 #include "game/drawing/LibSprites.h"
 #include "game/drawing/LibTexts.h"
-#include "game/drawing/ResourcePacks.h"
 #include "game/drawing/SebIds.h"
 #include "game/player/EconomyRoulette.h"
 #include "game/surface/GameView.h"
@@ -42,7 +41,7 @@ void EconomyRoulette::DrawEconomy(Graphics& g) const {
                                           economyFrame_, 100);
   const Graphics::SavedState state(g);
   g.PushOriginBy(x, place.Y);
-  ResourcePacks::GetInstance().resGame_->DrawSeb(g, 0, 0, RESGAME_SEB_ROULETTE);
+  Lib::GetGamePack().DrawSeb(g, 0, 0, RESGAME_SEB_ROULETTE);
 
   const int way = kWindow.Height * (economyRoulette_.Size() - 1);
   int y = kWindow.Y + (isTurning ? Graph::Easing(0, way, 60, economyFrame_, 100) : 0);

@@ -6,7 +6,6 @@
 #include "game/drawing/LibDigits.h"
 #include "game/drawing/LibSprites.h"
 #include "game/drawing/LibTexts.h"
-#include "game/drawing/ResourcePacks.h"
 #include "game/drawing/SebIds.h"
 #include "game/map/MapEffects.h"
 #include "game/player/PlayerShows.h"
@@ -52,7 +51,7 @@ void DrawCombos(Graphics& g, int combos, Point middle) {
 void PlayerShows::DrawTrophy(Graphics& g, int x, int y, int loopCounter) const {
   if (!trophyEffect_ || !guestGift_.empty()) return;
   const data::Trophy& trophy = *DataTables::GetInstance().trophyList_[trophyEffect_->id];
-  const ResourceManager& pack = *ResourcePacks::GetInstance().resGame_;
+  const ResourceManager& pack = Lib::GetGamePack();
   const Seb& panel = pack.GetSeb(RESGAME_SEB_TROPHY_PANEL);
   const int frame = loopCounter % panel.GetMaxFrame();
   const Graphics::SavedState state(g);
@@ -75,7 +74,7 @@ void PlayerShows::DrawGuestGift(Graphics& g, int x, int y) const {
   constexpr int kStanding = 20;
   const GuestGift& gift = guestGift_.front();
   const data::Customer& guest = *DataTables::GetInstance().customerList_[gift.customer];
-  const ResourceManager& pack = *ResourcePacks::GetInstance().resGame_;
+  const ResourceManager& pack = Lib::GetGamePack();
   const Seb& panel = pack.GetSeb(RESGAME_SEB_GIFT_PANEL);
   const int frame = guest.gift_[gift.gift].isRare ? 1 : 0;
   const Graphics::SavedState state(g);
@@ -97,7 +96,7 @@ void PlayerShows::DrawParamUpEffect(Graphics& g, const ShopMap& map, Point offse
 }
 
 void PlayerShows::DrawParamUp(Graphics& g, const ParamUp& up, Point cell) {
-  const ResourceManager& pack = *ResourcePacks::GetInstance().resGame_;
+  const ResourceManager& pack = Lib::GetGamePack();
   if (up.frame < pack.GetSeb(RESGAME_SEB_RISING_SPARKLE).GetMaxFrame()) {
     pack.DrawSeb(g, cell.X, cell.Y, RESGAME_SEB_RISING_SPARKLE, up.frame);
   }

@@ -5,10 +5,10 @@
 #include "framework/render/Graphics.h"
 #include "game/data/Balloon.h"
 #include "game/drawing/LibDigits.h"
+#include "game/drawing/LibSprites.h"
 #include "game/drawing/LibTexts.h"
 #include "game/drawing/SebIds.h"
 #include "game/player/Player.h"
-#include "game/shell/AppData.h"
 #include "game/shell/FormToolbox.h"
 
 namespace brothwick {
@@ -34,7 +34,7 @@ void BottomBar::Draw(Graphics& g, const Look& look, const std::function<void()>&
     g.PushMatrix(Matrix::Scale(ratio, ratio));
     g.BeginLocalCoordination(x, y);
   }
-  Lib::DrawWide(g, *AppData::GetInstance().resGame_, look.seb, 0, 0, GetWidth());
+  Lib::DrawWide(g, Lib::GetGamePack(), look.seb, 0, 0, GetWidth());
   content();
   if (ratio > 0) g.EndLocalCoordination();
 }

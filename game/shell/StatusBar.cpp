@@ -20,17 +20,16 @@ constexpr Lib::DigitOptions kRight{.anchor = Graphics::ANCHOR_RIGHT};
 
 void DrawDate(Graphics& g, const GameDate& date) {
   enum UnitFrame { UNIT_YEAR, UNIT_MONTH };
-  const AppData& game = AppData::GetInstance();
   const ResourceManager& common = Lib::GetCommonPack();
   if (Language::IsJapaneseStyleCalendar()) {
     Lib::DrawNumImage(g, RESCOM_SEB_NUM_YEAR, date.year, 79, 4, kRight);
     common.DrawSeb(g, 81, 3, RESCOM_SEB_NUM_YEAR, kSeparator);
     Lib::DrawNumImage(g, RESCOM_SEB_NUM_BLUE, date.month, 107, 2, kRight);
-    game.resGame_->DrawSeb(g, 109, 3, RESGAME_SEB_DAY, UNIT_MONTH);
+    Lib::GetGamePack().DrawSeb(g, 109, 3, RESGAME_SEB_DAY, UNIT_MONTH);
   } else {
     common.DrawSeb(g, 68, 3, RESCOM_SEB_NUM_YEAR, kSeparator);
     Lib::DrawNumImage(g, RESCOM_SEB_NUM_YEAR, date.year, 75, 4);
-    game.resGame_->DrawSeb(g, 94, 3, RESGAME_SEB_DAY, UNIT_MONTH);
+    Lib::GetGamePack().DrawSeb(g, 94, 3, RESGAME_SEB_DAY, UNIT_MONTH);
     Lib::DrawNumImage(g, RESCOM_SEB_NUM_BLUE, date.month, 119, 2, kRight);
   }
 }
@@ -47,7 +46,7 @@ void DrawClock(Graphics& g, const GameDate& date) {
 }
 
 void DrawRank(Graphics& g, const Player& player) {
-  const ResourceManager& pack = *AppData::GetInstance().resGame_;
+  const ResourceManager& pack = Lib::GetGamePack();
   pack.DrawSeb(g, 3, 6, RESGAME_SEB_RANK);
   Lib::DrawNumImage(g, RESCOM_SEB_NUM_RANK, player.managementRank_, 44, 5, kRight);
   Lib::DrawMater(g, pack, RESGAME_SEB_RANK_GAUGE, 2, 17, player.GetManagementNextExpRatio());
@@ -75,8 +74,8 @@ void StatusBar::DrawGamePoint(Graphics& g) {
   const Line lines[] = {{player.GetResearchPoint(), player.GetResearchPointRatio()},
                         {player.GetMedalNum(), player.GetMedalRatio()}};
   const int x = GameView::GetInstance().GetGameWidth(), y = kHeight;
-  game.resGame_->DrawSeb(g, x, y, RESGAME_SEB_POINT_BAR);
-  const Seb& box = game.resGame_->GetSeb(RESGAME_SEB_POINT_BAR);
+  Lib::GetGamePack().DrawSeb(g, x, y, RESGAME_SEB_POINT_BAR);
+  const Seb& box = Lib::GetGamePack().GetSeb(RESGAME_SEB_POINT_BAR);
   for (int i = 0; i < 2; i++) {
     const Sprite icon = *box.GetSprite(0, kBackLayers + 2 * i);
     const Sprite number = *box.GetSprite(0, kBackLayers + 2 * i + 1);
@@ -93,12 +92,12 @@ void StatusBar::DrawGamePoint(Graphics& g) {
 void StatusBar::UpdateOffscreenTopBar(Graphics& g) {
   const AppData& game = AppData::GetInstance();
   const int width = GameView::GetInstance().GetGameWidth();
-  Lib::DrawWide(g, *game.resGame_, RESGAME_SEB_UPINFOBAR, 0, 0, width);
+  Lib::DrawWide(g, Lib::GetGamePack(), RESGAME_SEB_UPINFOBAR, 0, 0, width);
   DrawRank(g, *game.player_);
   Lib::GetCommonPack().DrawSeb(g, 50, 4, RESCOM_SEB_SEASON, game.date_.GetSeason());
   DrawClock(g, game.date_);
   DrawDate(g, game.date_);
-  game.resGame_->DrawSeb(g, width - 112, 6, RESGAME_SEB_ROLL_MONEY);
+  Lib::GetGamePack().DrawSeb(g, width - 112, 6, RESGAME_SEB_ROLL_MONEY);
   g.DrawString(Lib::YEN(game.player_->GetMoney()), width - 7, 7, Graphics::ANCHOR_RIGHT,
                COLOR_FONT_BLACK);
 }

@@ -10,9 +10,9 @@
 #include "game/drawing/LibSprites.h"
 #include "game/drawing/SebIds.h"
 #include "game/main/GameForm.h"
+#include "game/map/Popups.h"
 #include "game/map/ShopMap.h"
 #include "game/player/Player.h"
-#include "game/shell/AppData.h"
 #include "game/shell/BottomBar.h"
 #include "runtime/compat/JString.h"
 
@@ -20,8 +20,6 @@ namespace brothwick {
 namespace {
 
 constexpr int kRefused = 0xFF5050;  // what cannot stand where the cursor is
-
-const ResourceManager& GetPack() { return *AppData::GetInstance().resGame_; }
 
 }  // namespace
 
@@ -93,23 +91,23 @@ bool BuildState::IsInStock(const data::BaseDataExt& kind) {
 
 void BuildState::MarkCell(Graphics& g, Point cell) {
   const Point corner = MapBase::GetCellPos(cell);
-  GetPack().DrawSeb(g, corner.X, corner.Y, RESGAME_SEB_AREA_CURSOR);
+  Lib::GetGamePack().DrawSeb(g, corner.X, corner.Y, RESGAME_SEB_AREA_CURSOR);
 }
 
 // A copy of the frame grows out of it and fades.
 void BuildState::DrawCursor(Graphics& g, Point cell) const {
   constexpr int kPulse = 20;
   const Point corner = MapBase::GetCellPos(cell);
-  const Seb& sheet = GetPack().GetSeb(RESGAME_SEB_SELECT);
+  const Seb& sheet = Lib::GetGamePack().GetSeb(RESGAME_SEB_SELECT);
   const int picture = frame_ / 8 % sheet.GetMaxFrame();
-  GetPack().DrawSeb(g, corner.X, corner.Y, RESGAME_SEB_SELECT, picture);
+  Lib::GetGamePack().DrawSeb(g, corner.X, corner.Y, RESGAME_SEB_SELECT, picture);
   const int step = (frame_ + 14) % kPulse;
   const Sprite sprite = Lib::GetSprite(sheet, picture);
   const float scale = static_cast<float>(step) * 0.02f + 1.1f;
   const int width = static_cast<int>(scale * static_cast<float>(sprite.width));
   const int height = static_cast<int>(scale * static_cast<float>(sprite.height));
   g.SetRenderMode(Graphics::OP_ADD, Graph::Easing(128, 0, kPulse, step, 0), 255);
-  Lib::DrawStretchedSeb(g, GetPack(), corner.X + (sprite.width - width) / 2,
+  Lib::DrawStretchedSeb(g, Lib::GetGamePack(), corner.X + (sprite.width - width) / 2,
                         corner.Y + (sprite.height - height) / 2, RESGAME_SEB_SELECT, picture, width,
                         height);
   g.SetRenderMode();
@@ -166,8 +164,8 @@ void BuildState::DrawTouchArrows(Graphics& g) const {
     const Point center = form_.GetCamera().ToWindow(MapBase::GetCellCenter(GetCursorCell()));
     g.SetRenderMode(Graphics::OP_ADD, alpha);
     for (int i = 0; i < 4; i++) {
-      GetPack().DrawSeb(g, center.X + kArrows[i].X, center.Y + kArrows[i].Y,
-                        RESGAME_SEB_TOUCH_ARROW, i);
+      Lib::GetGamePack().DrawSeb(g, center.X + kArrows[i].X, center.Y + kArrows[i].Y,
+                                 RESGAME_SEB_TOUCH_ARROW, i);
     }
     g.SetRenderMode();
   }
@@ -177,10 +175,10 @@ void BuildState::DrawTouchArrows(Graphics& g) const {
   const Point middle{map.Width / 2, map.Y + map.Height / 2};
   const auto draw = [&](int edge, Point bar, Point arrow) {
     const bool isLevel = edge % 2 == 0;
-    Lib::DrawStretchedSeb(g, GetPack(), bar.X, bar.Y, RESGAME_SEB_TOUCH_SCR_BAR, edge,
+    Lib::DrawStretchedSeb(g, Lib::GetGamePack(), bar.X, bar.Y, RESGAME_SEB_TOUCH_SCR_BAR, edge,
                           isLevel ? std::optional(map.Width) : std::nullopt,
                           isLevel ? std::nullopt : std::optional(map.Height));
-    GetPack().DrawSeb(g, arrow.X, arrow.Y, RESGAME_SEB_TOUCH_SCR_ARW, edge);
+    Lib::GetGamePack().DrawSeb(g, arrow.X, arrow.Y, RESGAME_SEB_TOUCH_SCR_ARW, edge);
   };
   if (edges.up) draw(0, {0, map.Y}, {middle.X, map.Y});
   if (edges.right) draw(kRight, {map.Width, map.Y}, {map.Width, middle.Y});

@@ -12,6 +12,7 @@
 #include "game/main/panels/ReviewSign.h"
 #include "game/main/panels/TakingPanel.h"
 #include "game/main/panels/UseItems.h"
+#include "game/map/Popups.h"
 #include "game/map/ShopMap.h"
 #include "game/map/people/HumanCustomer.h"
 #include "game/map/people/People.h"
@@ -19,7 +20,6 @@
 #include "game/screens/SubForm.h"
 #include "game/screens/shops/ChipInfo.h"
 #include "game/screens/world/CustomerInfo.h"
-#include "game/shell/AppData.h"
 
 namespace brothwick {
 namespace {
@@ -126,7 +126,7 @@ void MainMode::DrawOnMap(Graphics& g) const {
   const Point place = pointer.GetDrugPos();
   const Point cell = MapBase::GetCellLocation(place);
   if (!somebody && GameForm::GetMap().GetMapChip(cell)) {
-    const ResourceManager& pack = *AppData::GetInstance().resGame_;
+    const ResourceManager& pack = Lib::GetGamePack();
     const int frames = pack.GetSeb(RESGAME_SEB_SELECT).GetMaxFrame();
     const Point corner = MapBase::GetCellPos(cell);
     pack.DrawSeb(g, corner.X, corner.Y, RESGAME_SEB_SELECT, form_.GetLoopCounter() / 8 % frames);

@@ -3,15 +3,16 @@
 #include "framework/app/Canvas.h"
 #include "framework/render/Graphics.h"
 #include "game/data/Customer.h"
+#include "game/data/DataTables.h"
 #include "game/data/Region.h"
 #include "game/drawing/LibDigits.h"
 #include "game/drawing/LibShapes.h"
+#include "game/drawing/LibSprites.h"
 #include "game/drawing/LibTexts.h"
 #include "game/drawing/SebIds.h"
 #include "game/main/GameForm.h"
 #include "game/map/ShopMap.h"
 #include "game/player/Player.h"
-#include "game/shell/AppData.h"
 
 namespace brothwick {
 namespace {
@@ -60,7 +61,7 @@ void DrawRegion(Graphics& g, const data::Region& region, Point box) {
 }
 
 void DrawHall(Graphics& g, const Player& player, Point box) {
-  AppData::GetInstance().resGame_->DrawSeb(g, box.X + 6, box.Y - 38, RESGAME_SEB_ALL_POPULAR);
+  Lib::GetGamePack().DrawSeb(g, box.X + 6, box.Y - 38, RESGAME_SEB_ALL_POPULAR);
   Lib::DrawNumImage(g, RESCOM_SEB_NUM_BLUE, player.GetMuseumAllPoplar(), box.X + 33, box.Y - 20,
                     {.anchor = Graphics::ANCHOR_CENTER});
 }
@@ -93,7 +94,7 @@ void MapSelectMode::Draw(Graphics& g) {
   Lib::Fill(g, 0xFFFFFF, {left, 82, width, 1});
   Lib::FillAlpha(g, 0x4B1900, {left, 83, width, 59}, 76, Lib::Veil::Needed);
   Lib::Fill(g, 0xFFFFFF, {left, 142, width, 1});
-  const ResourceManager& pack = *AppData::GetInstance().resGame_;
+  const ResourceManager& pack = Lib::GetGamePack();
   for (const int map : {ShopMap::MODE_MAIN, ShopMap::MODE_MUSEUM}) {
     const Point box = kBox + Point{kNextBox * map, 0};
     const Seb& sheet = pack.GetSeb(RESGAME_SEB_MAP_BOX + map);

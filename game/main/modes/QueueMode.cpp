@@ -5,6 +5,7 @@
 #include "game/data/StoreData.h"
 #include "game/drawing/LibMath.h"
 #include "game/drawing/LibShapes.h"
+#include "game/drawing/LibSprites.h"
 #include "game/drawing/SebIds.h"
 #include "game/main/GameForm.h"
 #include "game/main/modes/BranchMode.h"
@@ -92,7 +93,7 @@ BuildState::Guide QueueMode::GetGuide() const { return {Language::LT(u"行列床
 
 void QueueMode::DrawPlan(Graphics& g, Point cell) const {
   constexpr int kPulse = 40;
-  const ResourceManager& pack = *AppData::GetInstance().resGame_;
+  const ResourceManager& pack = Lib::GetGamePack();
   const int glow = Lib::Easing2(84, 255, kPulse, frame_ % kPulse, 100);
   for (const Point place : GetMap().GetSetWaitFloorList(store_)) {
     const Point corner = MapBase::GetCellPos(place);

@@ -3,6 +3,7 @@
 #include "framework/text/Language.h"
 #include "game/data/ChipModel.h"
 #include "game/data/StoreData.h"
+#include "game/drawing/LibSprites.h"
 #include "game/drawing/SebIds.h"
 #include "game/main/GameForm.h"
 #include "game/main/modes/FloorMode.h"
@@ -101,7 +102,7 @@ void RemovalMode::DrawPlan(Graphics& g, Point cell) const {
 
 void RemovalMode::DrawCursor(Graphics& g, Point cell) const {
   const Point corner = MapBase::GetCellPos(cell);
-  AppData::GetInstance().resGame_->DrawSeb(g, corner.X, corner.Y, RESGAME_SEB_DESTRUCT);
+  Lib::GetGamePack().DrawSeb(g, corner.X, corner.Y, RESGAME_SEB_DESTRUCT);
 }
 
 BuildState::Guide RemovalMode::GetGuide() const {

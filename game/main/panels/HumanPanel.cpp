@@ -8,13 +8,13 @@
 #include "game/drawing/LibGauges.h"
 #include "game/drawing/LibMath.h"
 #include "game/drawing/LibShapes.h"
+#include "game/drawing/LibSprites.h"
 #include "game/drawing/LibTexts.h"
 #include "game/drawing/SebIds.h"
 #include "game/map/ShopMap.h"
 #include "game/map/StoreInfo.h"
 #include "game/map/people/HumanClerk.h"
 #include "game/map/people/HumanCustomer.h"
-#include "game/shell/AppData.h"
 #include "game/shell/BottomBar.h"
 
 namespace brothwick {
@@ -23,13 +23,11 @@ namespace {
 using BottomBar::FromRight;
 using data::Customer;
 
-const ResourceManager& GetPack() { return *AppData::GetInstance().resGame_; }
-
 // Some captions are a little wider in translations.
 int GetShift() { return Language::Japanese() ? 0 : 1; }
 
 void DrawGauge(Graphics& g, SebGame seb, int x, int y, int percent) {
-  Lib::DrawMater(g, GetPack(), seb, x, y, percent);
+  Lib::DrawMater(g, Lib::GetGamePack(), seb, x, y, percent);
 }
 
 void DrawClerk(Graphics& g, const HumanClerk& clerk) {
@@ -57,15 +55,15 @@ void DrawFriendship(Graphics& g, const Customer& who) {
   const int gift = who.IsRegular() ? who.GetGiftIndex() : -1;
   const Caption caption = !who.IsRegular() ? TO_REGULAR : gift >= 0 ? TO_GIFT : REGULAR;
   const int x = FromRight(85) - 2 * GetShift();
-  GetPack().DrawSeb(g, x, 5, RESGAME_SEB_C_REGULAR_FONT, caption);
+  Lib::GetGamePack().DrawSeb(g, x, 5, RESGAME_SEB_C_REGULAR_FONT, caption);
   if (caption == TO_REGULAR) {
     DrawGauge(g, RESGAME_SEB_C_REGULAR_GAUGE, FromRight(126), 8, who.GetRegularRatio());
   } else if (caption == TO_GIFT) {
-    GetPack().DrawSeb(g, x - 1, 4,
-                      who.gift_[gift].isRare ? RESGAME_SEB_GIFT_RARE_BOX : RESGAME_SEB_GIFT_BOX);
+    Lib::GetGamePack().DrawSeb(
+        g, x - 1, 4, who.gift_[gift].isRare ? RESGAME_SEB_GIFT_RARE_BOX : RESGAME_SEB_GIFT_BOX);
     DrawGauge(g, RESGAME_SEB_C_REGULAR_GAUGE, FromRight(126), 8, who.GetGiftRatio());
   }
-  GetPack().DrawSeb(g, FromRight(177), 5, RESGAME_SEB_C_PASS_FONT);
+  Lib::GetGamePack().DrawSeb(g, FromRight(177), 5, RESGAME_SEB_C_PASS_FONT);
   Lib::DrawNumImage(g, RESCOM_SEB_NUM_YELLOW_2, who.PassPoint(), FromRight(209), 7,
                     {.anchor = Graphics::ANCHOR_CENTER});
   Lib::GetCommonPack().DrawSeb(g, FromRight(221), 7, RESCOM_SEB_TEN);
@@ -76,18 +74,19 @@ void DrawOuting(Graphics& g, const HumanCustomer& guest) {
   enum Caption { FULL, INTEREST };
   constexpr int kBar = 18;
   const int x = FromRight(115);
-  GetPack().DrawSeb(g, FromRight(90) - 2 * GetShift(), 6, RESGAME_SEB_SATIETY_INTEREST_FONT,
-                    INTEREST);
+  Lib::GetGamePack().DrawSeb(g, FromRight(90) - 2 * GetShift(), 6,
+                             RESGAME_SEB_SATIETY_INTEREST_FONT, INTEREST);
   guest.DrawInterestGauge(g, x, 6);
   Lib::Fill(g, 0, {x, 15, kBar, 2});
   Lib::Fill(g, 0x1CFF1C, {x, 15, guest.GetInterestOneRatio() * kBar / 100, 2});
 
   const int satiety = guest.GetSatietyRatio(), stomach = FromRight(146);
-  GetPack().DrawSeb(g, stomach, 6, RESGAME_SEB_SATIETY_ICON, std::clamp(satiety / 50, 0, 2));
+  Lib::GetGamePack().DrawSeb(g, stomach, 6, RESGAME_SEB_SATIETY_ICON,
+                             std::clamp(satiety / 50, 0, 2));
   if (satiety < 100) {
     DrawGauge(g, RESGAME_SEB_SATIETY_GAUGE, stomach + 14, 9, satiety);
   } else {
-    GetPack().DrawSeb(g, stomach + 14, 6, RESGAME_SEB_SATIETY_INTEREST_FONT, FULL);
+    Lib::GetGamePack().DrawSeb(g, stomach + 14, 6, RESGAME_SEB_SATIETY_INTEREST_FONT, FULL);
   }
   Lib::GetWindowPack().DrawSeb(g, FromRight(189), 4, RESWINDOW_SEB_CUSTOMER_ICON);
   DrawGauge(g, RESGAME_SEB_SATIETY_GAUGE, FromRight(206), 9,
@@ -100,8 +99,8 @@ void DrawTaste(Graphics& g, const Customer& who, bool isAtMainShop) {
   if (who.IsLikeFound()) {
     who.DrawRamenFeature(g, (BottomBar::GetWidth() - 229) / 4 + 2, 21);
   } else if (isAtMainShop) {
-    GetPack().DrawSeb(g, x, 20, RESGAME_SEB_LISTENING_ICON);
-    GetPack().DrawSeb(g, x + 18, 23, RESGAME_SEB_C_LIKE_FOUND_FONT);
+    Lib::GetGamePack().DrawSeb(g, x, 20, RESGAME_SEB_LISTENING_ICON);
+    Lib::GetGamePack().DrawSeb(g, x + 18, 23, RESGAME_SEB_C_LIKE_FOUND_FONT);
     DrawGauge(g, RESGAME_SEB_C_REGULAR_GAUGE, x + 101, 25, who.GetLikeFoundRatio());
   } else {
     g.DrawString(Language::LT(u"本店で聞き取りできます"), 120, 23, Graphics::ANCHOR_CENTER,

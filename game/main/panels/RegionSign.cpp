@@ -4,11 +4,11 @@
 #include "game/drawing/LibDigits.h"
 #include "game/drawing/LibMath.h"
 #include "game/drawing/LibShapes.h"
+#include "game/drawing/LibSprites.h"
 #include "game/drawing/SebIds.h"
 #include "game/main/MapCamera.h"
 #include "game/map/ShopMap.h"
 #include "game/player/Player.h"
-#include "game/shell/AppData.h"
 #include "game/surface/GameView.h"
 
 namespace brothwick {
@@ -29,7 +29,7 @@ void DrawGauge(Graphics& g, int x, int percent, int color, int loopCounter) {
 
 void DrawStreet(Graphics& g, const data::Region& region, int right, int loopCounter) {
   enum Icon { VIBRANCY, APPETITE };
-  const ResourceManager& pack = *AppData::GetInstance().resGame_;
+  const ResourceManager& pack = Lib::GetGamePack();
   pack.DrawSeb(g, right - 90, kTop, RESGAME_SEB_REGION_STATE_ICON, VIBRANCY);
   DrawGauge(g, right - 75, region.GetVibrancyRatio(), 0x61D2FF, loopCounter);
   pack.DrawSeb(g, right - 70, kTop, RESGAME_SEB_REGION_STATE_ICON, APPETITE);
@@ -41,7 +41,7 @@ void DrawStreet(Graphics& g, const data::Region& region, int right, int loopCoun
 
 void RegionSign::Draw(Graphics& g, int loopCounter) {
   const Player& player = Player::GetInstance();
-  const ResourceManager& pack = *AppData::GetInstance().resGame_;
+  const ResourceManager& pack = Lib::GetGamePack();
   const int right = GameView::GetInstance().GetGameWidth();
   const bool isStreet = player.mapFocus_ == ShopMap::MODE_MAIN;
   if (player.IsCharengeGradeRank() && loopCounter / 12 % 2 == 0) {

@@ -4,11 +4,11 @@
 #include "framework/render/Graphics.h"
 #include "game/data/Review.h"
 #include "game/drawing/LibDigits.h"
+#include "game/drawing/LibSprites.h"
 #include "game/drawing/SebIds.h"
 #include "game/map/people/HumanCustomer.h"
 #include "game/map/people/People.h"
 #include "game/player/Player.h"
-#include "game/shell/AppData.h"
 
 namespace brothwick {
 namespace {
@@ -24,7 +24,7 @@ int CountEaters() {
 
 void DrawRun(Graphics& g, const ReviewRun& run, int missing, int loopCounter) {
   enum Result { REACHED, FAILED };
-  const ResourceManager& pack = *AppData::GetInstance().resGame_;
+  const ResourceManager& pack = Lib::GetGamePack();
   const int eaters = CountEaters();
   if (missing < 1 || eaters < 1) {
     pack.DrawSeb(g, -70, 0, RESGAME_SEB_QUEST_INFO_RESULT, missing < 1 ? REACHED : FAILED);
@@ -50,7 +50,7 @@ void ReviewSign::Draw(Graphics& g, Point corner, int loopCounter) {
   const Graphics::SavedState state(g);
   g.PushOriginBy(corner.X, corner.Y);
   if (run.reviewState_ == ReviewRun::REVIEW_STATE_START) {
-    AppData::GetInstance().resGame_->DrawSeb(g, -70, 0, RESGAME_SEB_QUEST_READY);
+    Lib::GetGamePack().DrawSeb(g, -70, 0, RESGAME_SEB_QUEST_READY);
   } else if (run.reviewState_ == ReviewRun::REVIEW_STATE_JUDGE) {
     DrawRun(g, run, review->GetClearPoint() - run.reviewPoint_, loopCounter);
   }

@@ -5,13 +5,13 @@
 #include "framework/app/Canvas.h"
 #include "framework/render/Graph.h"
 #include "framework/render/Graphics.h"
+#include "game/drawing/LibSprites.h"
 #include "game/drawing/SebIds.h"
 #include "game/main/GameForm.h"
 #include "game/map/ShopMap.h"
 #include "game/map/StoreInfo.h"
 #include "game/player/Player.h"
 #include "game/screens/shops/MenuEdit.h"
-#include "game/shell/AppData.h"
 
 namespace brothwick {
 namespace {
@@ -65,7 +65,7 @@ int StoreShortcut::GetWidth() const { return kWidth + GetLeft(frame_); }
 // From the status bar down: in the middle it would hide the line before the ticket machine.
 void StoreShortcut::Draw(Graphics& g) const {
   if (frame_ == 0) return;
-  const ResourceManager& pack = *AppData::GetInstance().resGame_;
+  const ResourceManager& pack = Lib::GetGamePack();
   int y = MapCamera::VIEW_Y + 4;
   for (int i = 0; i < kCount; i++, y += kStep) {
     const int x = GetLeft(frame_ - i);

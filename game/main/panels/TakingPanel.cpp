@@ -6,12 +6,12 @@
 #include "game/drawing/LibDigits.h"
 #include "game/drawing/LibGauges.h"
 #include "game/drawing/LibShapes.h"
+#include "game/drawing/LibSprites.h"
 #include "game/drawing/LibTexts.h"
 #include "game/drawing/SebIds.h"
 #include "game/map/ShopMap.h"
 #include "game/map/StoreInfo.h"
 #include "game/player/Player.h"
-#include "game/shell/AppData.h"
 #include "game/shell/BottomBar.h"
 #include "game/surface/GameView.h"
 
@@ -30,7 +30,7 @@ void DrawName(Graphics& g, StringView name, int x) {
 // Branches have their numbers.
 void DrawShopIcon(Graphics& g, const StoreInfo& shop) {
   enum Icon { MAIN_SHOP, BRANCH = 2 };
-  const ResourceManager& pack = *AppData::GetInstance().resGame_;
+  const ResourceManager& pack = Lib::GetGamePack();
   if (shop.map_->IsMainShop()) return pack.DrawSeb(g, 8, 3, RESGAME_SEB_STORE_ICON, MAIN_SHOP);
   int number = 1;
   for (const Ref<StoreInfo>& other : shop.map_->stores_) {

@@ -4,7 +4,6 @@
 #include "game/data/DataTables.h"
 #include "game/data/ToppingMaterial.h"
 #include "game/drawing/LibSprites.h"
-#include "game/drawing/ResourcePacks.h"
 #include "game/drawing/SebIds.h"
 #include "game/map/ShopMap.h"
 #include "game/map/StoreInfo.h"
@@ -14,8 +13,6 @@ namespace brothwick {
 namespace {
 
 constexpr int kHead = 28;  // from the feet to where balloons point
-
-const ResourceManager& GetGamePack() { return *ResourcePacks::GetInstance().resGame_; }
 
 int Bob(int time) { return time / 4 % 4; }
 
@@ -44,8 +41,8 @@ int HumanClerk::GetWalkSeb() const {
 
 void HumanClerk::Draw(Graphics& g, int x, int y) {
   if (auraLv_ > 0) {
-    const int frame = GetGamePack().GetSeb(RESGAME_SEB_AURA).GetCurFrame();
-    GetGamePack().DrawSeb(g, x, y, RESGAME_SEB_AURA, frame, auraLv_ - 1);
+    const int frame = Lib::GetGamePack().GetSeb(RESGAME_SEB_AURA).GetCurFrame();
+    Lib::GetGamePack().DrawSeb(g, x, y, RESGAME_SEB_AURA, frame, auraLv_ - 1);
   }
   Vector<data::ClerkModel::Ramen> ramen;
   for (const Ref<RamenTicket>& ticket : order_) {

@@ -10,7 +10,6 @@
 #include "game/drawing/LibDigits.h"
 #include "game/drawing/LibGauges.h"
 #include "game/drawing/LibSprites.h"
-#include "game/drawing/ResourcePacks.h"
 #include "game/drawing/SebIds.h"
 #include "game/map/MapEffects.h"
 #include "game/map/ShopBuild.h"
@@ -23,8 +22,6 @@ namespace {
 
 constexpr int kHead = 28;    // from the feet to where balloons point
 constexpr int kSpeech = 18;  // the height of what somebody says
-
-const ResourceManager& GetGamePack() { return *ResourcePacks::GetInstance().resGame_; }
 
 int Bob(int time) { return time / 4 % 4; }
 
@@ -47,7 +44,7 @@ int DrawPrice(Graphics& g, Point head, int price) {
 
 void DrawStoreCount(Graphics& g, Point head, int stores) {
   const bool isJapanese = Language::IsJapaneseStyleCalendar();
-  GetGamePack().DrawSeb(g, head.X + (isJapanese ? 6 : 0), head.Y + 2, RESGAME_SEB_NEXT_STORE);
+  Lib::GetGamePack().DrawSeb(g, head.X + (isJapanese ? 6 : 0), head.Y + 2, RESGAME_SEB_NEXT_STORE);
   const Point place = head + (isJapanese ? Point{6, -10} : Point{9, -11});
   Lib::DrawNumImage(g, RESCOM_SEB_NUM_YELLOW_2, stores, place.X, place.Y,
                     {.anchor = isJapanese ? Graphics::ANCHOR_RIGHT : Graphics::ANCHOR_LEFT});
@@ -70,8 +67,8 @@ void DrawGain(Graphics& g, Point head, int gain) {
 
 void DrawLevelUp(Graphics& g, Point head, int frame) {
   constexpr int kTimes = 13;
-  GetGamePack().DrawSeb(g, head.X, head.Y - 25, RESGAME_SEB_LVUP, frame);
-  const int step = 4096 / GetGamePack().GetSeb(RESGAME_SEB_LVUP).GetMaxFrame();
+  Lib::GetGamePack().DrawSeb(g, head.X, head.Y - 25, RESGAME_SEB_LVUP, frame);
+  const int step = 4096 / Lib::GetGamePack().GetSeb(RESGAME_SEB_LVUP).GetMaxFrame();
   const int y = head.Y - 45 - Rise(step * frame);
   DrawResearchIcon(g, head.X - 16, y);
   Lib::GetCommonPack().DrawSeb(g, head.X - 1, y + 4, RESCOM_SEB_NUM_YELLOW_2, kTimes);
@@ -116,8 +113,8 @@ void HumanCustomer::Draw(Graphics& g, int x, int y) {
 
 void HumanCustomer::DrawBody(Graphics& g, int x, int y) const {
   if (aura_ != -1) {
-    const int frame = GetGamePack().GetSeb(RESGAME_SEB_AURA).GetCurFrame();
-    GetGamePack().DrawSeb(g, x, y, RESGAME_SEB_AURA, frame, aura_);
+    const int frame = Lib::GetGamePack().GetSeb(RESGAME_SEB_AURA).GetCurFrame();
+    Lib::GetGamePack().DrawSeb(g, x, y, RESGAME_SEB_AURA, frame, aura_);
   }
   if (Does<QueueWait>()) {
     const auto wait = GetFirstScript<QueueWait>();
@@ -167,7 +164,8 @@ void HumanCustomer::DrawPurchase(Graphics& g, Point head, const BuyTicket& purch
 
 void HumanCustomer::DrawMeal(Graphics& g, Point head, const EatOrder& meal) const {
   const auto drawGauge = [&](int percent) {
-    Lib::DrawMater(g, GetGamePack(), RESGAME_SEB_EAT_END_GAUGE, head.X - 10, head.Y - 41, percent);
+    Lib::DrawMater(g, Lib::GetGamePack(), RESGAME_SEB_EAT_END_GAUGE, head.X - 10, head.Y - 41,
+                   percent);
   };
   switch (meal.step) {
     case EatOrder::RATE:  // whoever leaves something says so meanwhile
@@ -183,7 +181,7 @@ void HumanCustomer::DrawMeal(Graphics& g, Point head, const EatOrder& meal) cons
 
 void HumanCustomer::DrawInterestGauge(Graphics& g, int x, int y) const {
   for (int mark = 0; mark <= interestCount_; mark++) {
-    GetGamePack().DrawSeb(g, x, y, RESGAME_SEB_INTEREST, 0, mark);
+    Lib::GetGamePack().DrawSeb(g, x, y, RESGAME_SEB_INTEREST, 0, mark);
   }
 }
 

@@ -6,6 +6,7 @@
 #include "game/data/EventIds.h"
 #include "game/data/StoreEquip.h"
 #include "game/drawing/LibMath.h"
+#include "game/drawing/LibSprites.h"
 #include "game/drawing/ResourcePacks.h"
 #include "game/drawing/SebIds.h"
 #include "game/map/Popups.h"
@@ -255,7 +256,7 @@ HumanBase::Verdict HumanCustomer::GainExperience(EatOrder& meal, StoreInfo& stor
 
 HumanBase::Verdict HumanCustomer::LevelUp(EatOrder& meal) {
   ShowContent(meal.rating);
-  const Seb& sign = ResourcePacks::GetInstance().resGame_->GetSeb(RESGAME_SEB_LVUP);
+  const Seb& sign = Lib::GetGamePack().GetSeb(RESGAME_SEB_LVUP);
   meal.effect = (meal.effect + 1) % sign.GetMaxFrame();
   if (meal.effect != 0) return Verdict::EndTick;
   Popups::LvupPopup popup{.customer = modelIndex_, .before = meal.before};

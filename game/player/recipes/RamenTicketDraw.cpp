@@ -1,5 +1,5 @@
 #include "game/drawing/LibDigits.h"
-#include "game/drawing/ResourcePacks.h"
+#include "game/drawing/LibSprites.h"
 #include "game/drawing/SebIds.h"
 #include "game/player/recipes/RamenTicket.h"
 
@@ -11,7 +11,7 @@ void RamenTicket::Draw(Graphics& g, int x, int y) const {
     Lib::GetWindowPack().DrawSeb(g, x, y, RESWINDOW_SEB_SOUP_STATE_ICON, GetSoupFeatureIndex());
     return Lib::DrawNumImage(g, RESCOM_SEB_NUM_MINI, number, x + 9, y + 6);
   }
-  const ResourceManager& pack = *ResourcePacks::GetInstance().resGame_;
+  const ResourceManager& pack = Lib::GetGamePack();
   const int bowl = color_ % pack.GetSeb(RESGAME_SEB_RIVAL_BOWL).GetMaxFrame();
   Lib::DrawScaleSeb(g, pack, x, y + 4, RESGAME_SEB_RIVAL_BOWL, bowl, 2, 2);
   Lib::DrawNumImage(g, RESCOM_SEB_NUM_BLUE, number, x + 9, y + 2);

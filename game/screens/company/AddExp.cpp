@@ -5,6 +5,7 @@
 #include "framework/render/Graphics.h"
 #include "game/drawing/LibDigits.h"
 #include "game/drawing/LibGauges.h"
+#include "game/drawing/LibSprites.h"
 #include "game/drawing/SebIds.h"
 #include "game/map/MapEffects.h"
 #include "game/player/Player.h"
@@ -60,7 +61,7 @@ void ProExp(SubForm& form) {
 
 void DrawExp(SubForm& form, Graphics& g) {
   const ExpWork& work = form.GetWork<ExpWork>();
-  const ResourceManager& pack = *AppData::GetInstance().resGame_;
+  const ResourceManager& pack = Lib::GetGamePack();
   const Player& player = Player::GetInstance();
   GameView::AddTouch(GameView::ID_KEYCLICK);
   constexpr StringView kTitle = u"経験値獲得";

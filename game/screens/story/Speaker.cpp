@@ -23,7 +23,7 @@ Speaker MakeNeighbour(StringView name, SebWindow seb) {
 
 Speaker MakeOperator() {
   return {u"ことは", [](Graphics& g, int x, int y, int frame) {
-            AppData::GetInstance().resGame_->DrawSeb(g, x, y, RESGAME_SEB_OPERATOR, frame);
+            Lib::GetGamePack().DrawSeb(g, x, y, RESGAME_SEB_OPERATOR, frame);
           }};
 }
 

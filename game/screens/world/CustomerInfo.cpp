@@ -31,8 +31,6 @@ enum Page : int { kProfile, kTaste, kPages };
 constexpr Size kWindow{222, 199};
 constexpr Rect kBox{9, 58, 200, 133};
 
-const ResourceManager& GetPack() { return *AppData::GetInstance().resGame_; }
-
 void ProCard(SubForm& form) {
   CardWork& work = form.GetWork<CardWork>();
   SubForm::MoveByKeys(work.shown, work.guests.Size(), KEY_LEFT, KEY_RIGHT);
@@ -59,14 +57,17 @@ void DrawHeading(Graphics& g, const Customer& guest) {
 void DrawFriendship(SubForm& form, Graphics& g, const Customer& guest) {
   enum Gift { DUE, GIVEN };
   for (int i = 0; i < guest.gift_.Size(); i++) {
-    GetPack().DrawSeb(g, 16 + 16 * i, 64,
-                      guest.gift_[i].isRare ? RESGAME_SEB_GIFT_RARE_BOX : RESGAME_SEB_GIFT_BOX,
-                      guest.giftGet_[i] == Lib::YES ? GIVEN : DUE);
+    Lib::GetGamePack().DrawSeb(
+        g, 16 + 16 * i, 64,
+        guest.gift_[i].isRare ? RESGAME_SEB_GIFT_RARE_BOX : RESGAME_SEB_GIFT_BOX,
+        guest.giftGet_[i] == Lib::YES ? GIVEN : DUE);
   }
   if (!guest.IsRegular()) {
-    Lib::DrawMater(g, GetPack(), RESGAME_SEB_C_REGULAR_GAUGE, 15, 82, guest.GetRegularRatio());
+    Lib::DrawMater(g, Lib::GetGamePack(), RESGAME_SEB_C_REGULAR_GAUGE, 15, 82,
+                   guest.GetRegularRatio());
   } else if (guest.GetGiftIndex() >= 0) {
-    Lib::DrawMater(g, GetPack(), RESGAME_SEB_C_REGULAR_GAUGE, 15, 82, guest.GetGiftRatio());
+    Lib::DrawMater(g, Lib::GetGamePack(), RESGAME_SEB_C_REGULAR_GAUGE, 15, 82,
+                   guest.GetGiftRatio());
   }
   constexpr int kWalk = 2;
   DrawBlueBox(g, {15, 92, 50, 40});
@@ -107,11 +108,12 @@ void DrawSatiety(Graphics& g, const HumanCustomer& guest) {
   constexpr int kX = 78, kY = 119;
   enum Icon { HUNGRY, HALF_FULL, FULL };
   const int percent = guest.GetSatietyRatio();
-  GetPack().DrawSeb(g, kX, kY, RESGAME_SEB_SATIETY_ICON, std::clamp(percent / 50, +HUNGRY, +FULL));
+  Lib::GetGamePack().DrawSeb(g, kX, kY, RESGAME_SEB_SATIETY_ICON,
+                             std::clamp(percent / 50, +HUNGRY, +FULL));
   if (percent < 100) {
-    Lib::DrawMater(g, GetPack(), RESGAME_SEB_SATIETY_GAUGE, kX + 18, kY + 4, percent);
+    Lib::DrawMater(g, Lib::GetGamePack(), RESGAME_SEB_SATIETY_GAUGE, kX + 18, kY + 4, percent);
   } else {
-    GetPack().DrawSeb(g, kX + 18, kY, RESGAME_SEB_SATIETY_INTEREST_FONT);
+    Lib::GetGamePack().DrawSeb(g, kX + 18, kY, RESGAME_SEB_SATIETY_INTEREST_FONT);
   }
 }
 
@@ -122,9 +124,10 @@ void DrawLikes(Graphics& g, const Customer& guest) {
     Lib::GetWindowPack().DrawSeb(g, 99, kY + 3, RESWINDOW_SEB_FEATURE_PLUS);
     return Customer::DrawNoodlesBox(g, 114, kY, guest.GetLikeNoodlesStr());
   }
-  GetPack().DrawSeb(g, 40, kY, RESGAME_SEB_LISTENING_ICON);
-  GetPack().DrawSeb(g, 58, kY + 3, RESGAME_SEB_C_LIKE_FOUND_FONT);
-  Lib::DrawMater(g, GetPack(), RESGAME_SEB_C_REGULAR_GAUGE, 141, kY + 5, guest.GetLikeFoundRatio());
+  Lib::GetGamePack().DrawSeb(g, 40, kY, RESGAME_SEB_LISTENING_ICON);
+  Lib::GetGamePack().DrawSeb(g, 58, kY + 3, RESGAME_SEB_C_LIKE_FOUND_FONT);
+  Lib::DrawMater(g, Lib::GetGamePack(), RESGAME_SEB_C_REGULAR_GAUGE, 141, kY + 5,
+                 guest.GetLikeFoundRatio());
 }
 
 void DrawProfile(SubForm& form, Graphics& g) {
