@@ -86,6 +86,7 @@ class Customer : public SavedData<Customer>, public Findable {
                                   std::optional<int> rating, Occasion occasion) const;
 
   void DrawRamenFeature(Graphics& g, int x, int y) const;     // the favourite soup and noodles
+  void DrawLikeSearch(Graphics& g, int x, int y) const;       // how soon it will be known
   void DrawRamenParamGraph(Graphics& g, int x, int y) const;  // what is wished of a ramen
   void DrawRamenParamBox(Graphics& g, int x, int y, int width) const;
   static void DrawSoupBox(Graphics& g, int x, int y, int soupType);

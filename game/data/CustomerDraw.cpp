@@ -2,6 +2,7 @@
 #include "game/data/Bowl.h"
 #include "game/data/Customer.h"
 #include "game/drawing/LibDigits.h"
+#include "game/drawing/LibGauges.h"
 #include "game/drawing/LibShapes.h"
 #include "game/drawing/LibSprites.h"
 #include "game/drawing/LibTexts.h"
@@ -117,6 +118,13 @@ void Customer::DrawRamenFeature(Graphics& g, int x, int y) const {
   DrawSoupBox(g, x + 54, y - 2, likeSoup_);
   DrawNoodlesBox(g, x + 148, y - 2, GetLikeNoodlesStr());
   Lib::GetWindowPack().DrawSeb(g, x + 137, y + 1, RESWINDOW_SEB_FEATURE_PLUS);
+}
+
+void Customer::DrawLikeSearch(Graphics& g, int x, int y) const {
+  const ResourceManager& pack = Lib::GetGamePack();
+  pack.DrawSeb(g, x, y, RESGAME_SEB_LISTENING_ICON);
+  pack.DrawSeb(g, x + 18, y + 3, RESGAME_SEB_C_LIKE_FOUND_FONT);
+  Lib::DrawMater(g, pack, RESGAME_SEB_C_REGULAR_GAUGE, x + 101, y + 5, GetLikeFoundRatio());
 }
 
 void Customer::DrawRamenParamGraph(Graphics& g, int x, int y) const {

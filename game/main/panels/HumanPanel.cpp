@@ -95,13 +95,10 @@ void DrawOuting(Graphics& g, const HumanCustomer& guest) {
 
 // What he likes, once a clerk has found that out.
 void DrawTaste(Graphics& g, const Customer& who, bool isAtMainShop) {
-  const int x = FromRight(85);
   if (who.IsLikeFound()) {
     who.DrawRamenFeature(g, (BottomBar::GetWidth() - 229) / 4 + 2, 21);
   } else if (isAtMainShop) {
-    Lib::GetGamePack().DrawSeb(g, x, 20, RESGAME_SEB_LISTENING_ICON);
-    Lib::GetGamePack().DrawSeb(g, x + 18, 23, RESGAME_SEB_C_LIKE_FOUND_FONT);
-    DrawGauge(g, RESGAME_SEB_C_REGULAR_GAUGE, x + 101, 25, who.GetLikeFoundRatio());
+    who.DrawLikeSearch(g, FromRight(85), 20);
   } else {
     g.DrawString(Language::LT(u"本店で聞き取りできます"), 120, 23, Graphics::ANCHOR_CENTER,
                  COLOR_FONT_BLACK);

@@ -56,18 +56,15 @@ void DrawHeading(Graphics& g, const Customer& guest) {
 // His presents, the way to the next one, and himself.
 void DrawFriendship(SubForm& form, Graphics& g, const Customer& guest) {
   enum Gift { DUE, GIVEN };
+  const ResourceManager& pack = Lib::GetGamePack();
   for (int i = 0; i < guest.gift_.Size(); i++) {
-    Lib::GetGamePack().DrawSeb(
-        g, 16 + 16 * i, 64,
-        guest.gift_[i].isRare ? RESGAME_SEB_GIFT_RARE_BOX : RESGAME_SEB_GIFT_BOX,
-        guest.giftGet_[i] == Lib::YES ? GIVEN : DUE);
+    pack.DrawSeb(g, 16 + 16 * i, 64,
+                 guest.gift_[i].isRare ? RESGAME_SEB_GIFT_RARE_BOX : RESGAME_SEB_GIFT_BOX,
+                 guest.giftGet_[i] == Lib::YES ? GIVEN : DUE);
   }
-  if (!guest.IsRegular()) {
-    Lib::DrawMater(g, Lib::GetGamePack(), RESGAME_SEB_C_REGULAR_GAUGE, 15, 82,
-                   guest.GetRegularRatio());
-  } else if (guest.GetGiftIndex() >= 0) {
-    Lib::DrawMater(g, Lib::GetGamePack(), RESGAME_SEB_C_REGULAR_GAUGE, 15, 82,
-                   guest.GetGiftRatio());
+  if (!guest.IsRegular() || guest.GetGiftIndex() >= 0) {
+    Lib::DrawMater(g, pack, RESGAME_SEB_C_REGULAR_GAUGE, 15, 82,
+                   guest.IsRegular() ? guest.GetGiftRatio() : guest.GetRegularRatio());
   }
   constexpr int kWalk = 2;
   DrawBlueBox(g, {15, 92, 50, 40});
@@ -119,15 +116,10 @@ void DrawSatiety(Graphics& g, const HumanCustomer& guest) {
 
 void DrawLikes(Graphics& g, const Customer& guest) {
   constexpr int kY = 140;
-  if (guest.IsLikeFound()) {
-    Customer::DrawSoupBox(g, 16, kY, guest.likeSoup_);
-    Lib::GetWindowPack().DrawSeb(g, 99, kY + 3, RESWINDOW_SEB_FEATURE_PLUS);
-    return Customer::DrawNoodlesBox(g, 114, kY, guest.GetLikeNoodlesStr());
-  }
-  Lib::GetGamePack().DrawSeb(g, 40, kY, RESGAME_SEB_LISTENING_ICON);
-  Lib::GetGamePack().DrawSeb(g, 58, kY + 3, RESGAME_SEB_C_LIKE_FOUND_FONT);
-  Lib::DrawMater(g, Lib::GetGamePack(), RESGAME_SEB_C_REGULAR_GAUGE, 141, kY + 5,
-                 guest.GetLikeFoundRatio());
+  if (!guest.IsLikeFound()) return guest.DrawLikeSearch(g, 40, kY);
+  Customer::DrawSoupBox(g, 16, kY, guest.likeSoup_);
+  Lib::GetWindowPack().DrawSeb(g, 99, kY + 3, RESWINDOW_SEB_FEATURE_PLUS);
+  Customer::DrawNoodlesBox(g, 114, kY, guest.GetLikeNoodlesStr());
 }
 
 void DrawProfile(SubForm& form, Graphics& g) {
