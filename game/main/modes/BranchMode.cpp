@@ -28,9 +28,7 @@ void BranchMode::Select(ShopChip& chip) {
   StoreInfo& branch = GetMap().BuildStore(chip.cell_, kind_, isTurned_);
   GetMap().UpdataMapInfo();
   EventDriver::ExeTutorial(data::EV_BUILD_WAIT_FLOOR);
-  Popups& popups = Popups::GetInstance();
-  popups.RemoveAllPopup();
-  popups.AddPopup(Language::LT(u"行列床を設定しましょう"));
+  Say(Language::LT(u"行列床を設定しましょう"));
   form_.SetMode<QueueMode>(branch, QueueMode::Branch::New);
   const Vector<Point> places = GetMap().GetSetWaitFloorList(branch);
   const Point start = places.IsEmpty() ? branch.GetTicketChip()->cell_ : places[0];

@@ -32,9 +32,7 @@ void BuildState::UpdateMap() {
   GetMap().SetWaitFloorNobuild();
 }
 
-Point BuildState::GetCursorCell() const {
-  return MapBase::GetCellLocation(form_.GetPointer().GetDrugPos());
-}
+Point BuildState::GetCursorCell() const { return form_.GetPointer().GetCell(); }
 
 void BuildState::Key() {
   frame_++;
@@ -73,19 +71,21 @@ bool BuildState::Tap(Point place) {
   return false;
 }
 
-bool BuildState::CanPay(int64_t price) {
-  if (Player::GetInstance().GetMoney() >= price) return true;
+void BuildState::Say(StringView text) {
   Popups& popups = Popups::GetInstance();
   popups.RemoveAllPopup();
-  popups.AddPopup(Player::GetLowCostText(LOW_COST_MONEY));
+  popups.AddPopup(text);
+}
+
+bool BuildState::CanPay(int64_t price) {
+  if (Player::GetInstance().GetMoney() >= price) return true;
+  Say(Player::GetLowCostText(LOW_COST_MONEY));
   return false;
 }
 
 bool BuildState::IsInStock(const data::BaseDataExt& kind) {
   if (kind.GetNum() > 0) return true;
-  Popups& popups = Popups::GetInstance();
-  popups.RemoveAllPopup();
-  popups.AddPopup(Language::LT(u"<0>を持っていません", kind.GetName()));
+  Say(Language::LT(u"<0>を持っていません", kind.GetName()));
   return false;
 }
 

@@ -54,6 +54,7 @@ class BuildState : public MapMode {
   Point GetCursorCell() const;
   static void MarkCell(Graphics& g, Point cell);
   bool IsPlanShown() const { return frame_ / 10 % 2 == 0; }
+  static void Say(StringView text);  // at once, instead of older news
   // Both say what is missing.
   static bool CanPay(int64_t price);
   static bool IsInStock(const data::BaseDataExt& kind);

@@ -62,9 +62,7 @@ void RemovalMode::Select(ShopChip& chip) {
 void RemovalMode::DestructBuilding(const ShopChip& chip) {
   ShopBuild& building = *chip.building_;
   if (building.IsEntrance() && GetMap().entrance_.Size() < 2) {
-    Popups& popups = Popups::GetInstance();
-    popups.RemoveAllPopup();
-    return popups.AddPopup(Language::LT(u"入口の最後の一つは撤去できません"));
+    return Say(Language::LT(u"入口の最後の一つは撤去できません"));
   }
   data::ChipModel& model = building.GetModel();
   if (model.noNumLimit_) model.Add(1);
