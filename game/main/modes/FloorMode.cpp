@@ -54,7 +54,7 @@ void FloorMode::Select(ShopChip& chip) {
   Player::GetInstance().AddMoney(MONEY_TYPE_OTHER, -price);
   for (const Point cell : GetCells()) GetMap().GetMapChip(cell)->floorIndex_ = model_.id_;
   start_.reset();
-  GetMap().UpdataMapInfo();
+  UpdateMap();
 }
 
 // A finger draws the whole of it: where it goes down is the first corner. Another tap pays.

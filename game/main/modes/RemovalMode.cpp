@@ -46,7 +46,7 @@ void RemovalMode::Select(ShopChip& chip) {
       GetMap().GetMapChip(cell)->floorIndex_ = -1;
     }
     start_.reset();
-    GetMap().UpdataMapInfo();
+    UpdateMap();
   } else if (chip.building_) {
     DestructBuilding(chip);
   } else if (const Ptr<StoreInfo> branch = GetBranch(chip)) {
@@ -89,6 +89,7 @@ void RemovalMode::ShowChange(Point cell) {
   AppData::GetInstance().PlaySe(RESSND_SE_DESTRUCT);
   ShopMap& map = GetMap();
   Player::GetInstance().shows_.AddEffectChipParamUp(map, map.UpdateBuildParam());
+  map.SetWaitFloorNobuild();
 }
 
 void RemovalMode::DrawPlan(Graphics& g, Point cell) const {
