@@ -15,7 +15,7 @@ bool GameForm::OnTouchEvent(const TouchEvent& event) {
       break;
     case TouchEvent::TYPE_GRID_DRAG: pointer_.TouchDrag(event); break;
     case TouchEvent::TYPE_CLICK:
-      if (pointer_.IsHeld() && !pointer_.IsDragged()) isTapped_ = mode_->Tap(place);
+      if (pointer_.IsTap()) isTapped_ = mode_->Tap(place);
       break;
     case TouchEvent::TYPE_UP:
     case TouchEvent::TYPE_CANCEL: pointer_.TouchUp(event); break;

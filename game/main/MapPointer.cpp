@@ -52,10 +52,10 @@ void MapPointer::Approach(Point place) {
 }
 
 // Frames that take long let it go further.
-float MapPointer::GetSlowness() {
+float MapPointer::MeasureSlowness() {
   constexpr float kFrame = 50;
   const int64_t now = host::Host::Get().GetClock().Elapsed();
-  const int64_t passed = now - std::exchange(lastKeyTime_, now);
+  const int64_t passed = now - std::exchange(lastFrame_, now);
   return std::clamp(static_cast<float>(passed) / kFrame, 1.0f, 2.0f);
 }
 
@@ -79,7 +79,7 @@ Point MapPointer::GetStep(const Edges& way, float slowness) const {
 }
 
 bool MapPointer::MoveCursor() {
-  const float slowness = GetSlowness();
+  const float slowness = MeasureSlowness();
   if (lingering_ && --lingerWait_ < 0) lingering_.reset();
   heldFrames_ = flick_.IsHeld() ? heldFrames_ + 1 : 0;
   const Edges keys = GetHeldKeys(), edges = GetTouchedEdges();
@@ -170,10 +170,12 @@ void MapPointer::Release() {
 
 MapPointer::Edges MapPointer::GetTouchedEdges() const {
   constexpr int kEdge = 24, kBottomEdge = 46;
-  if (grip_ != Grip::Cursor || !flick_.IsHeld()) return {};
+  if (!HoldsCursor()) return {};
   const Size window = camera_.GetWindow();
-  return {touched_.Y<MapCamera::VIEW_Y + kEdge, touched_.X> window.Width - kEdge,
-          touched_.Y > MapCamera::VIEW_Y + window.Height - kBottomEdge, touched_.X < kEdge};
+  const Rect inside{kEdge, MapCamera::VIEW_Y + kEdge, window.Width - 2 * kEdge,
+                    window.Height - kEdge - kBottomEdge};
+  return {inside.Top() > touched_.Y, touched_.X > inside.Right(), touched_.Y > inside.Bottom(),
+          inside.Left() > touched_.X};
 }
 
 }  // namespace brothwick

@@ -36,10 +36,9 @@ class MapPointer {
   void TouchUp(const TouchEvent& event);
   void Pinch(int way);                            // two fingers, or the wheel
   void PointAt(Point place) { finger_ = place; }  // while the finger rests
+  bool IsTap() const { return flick_.IsHeld() && !flick_.IsDragged(); }  // so far
   bool HoldsCursor() const { return grip_ == Grip::Cursor; }
-  bool IsHeld() const { return flick_.IsHeld(); }
   int GetHeldFrames() const { return heldFrames_; }
-  bool IsDragged() const { return flick_.IsDragged(); }
   void Release();  // whatever is held or in motion
 
   struct Edges {
@@ -53,7 +52,7 @@ class MapPointer {
  private:
   static constexpr int CURSOR_HIDE_WAIT = 40, kLinger = 40;  // frames
 
-  float GetSlowness();
+  float MeasureSlowness();
   Point GetStep(const Edges& way, float slowness) const;
   void PutCursor(Point place);
   void MoveMap(Point way);
@@ -63,7 +62,7 @@ class MapPointer {
   bool isAiming_ = false;
   int cursorPressCnt_ = 0;  // frames in which keys have moved it
   int cursorHideWait_ = 0;
-  int64_t lastKeyTime_ = 0;
+  int64_t lastFrame_ = 0;  // when it was
 
   FlickCamera flick_{1.75f};
   Grip grip_ = Grip::Map;

@@ -21,6 +21,41 @@ namespace {
 
 constexpr int kRefused = 0xFF5050;  // what cannot stand where the cursor is
 
+// Arrows round the cursor, which can go anywhere. They fade soon.
+void DrawWays(Graphics& g, Point cursor, int frame) {
+  constexpr int kShown = 20;
+  constexpr Point kArrows[] = {{60, -30}, {60, 30}, {-60, 30}, {-62, -37}};
+  const int alpha = Graph::Easing(255, 0, kShown, frame - kShown, 0);
+  if (alpha <= 0) return;
+  g.SetRenderMode(Graphics::OP_ADD, alpha);
+  for (int i = 0; i < 4; i++) {
+    const Point place = cursor + kArrows[i];
+    Lib::GetGamePack().DrawSeb(g, place.X, place.Y, RESGAME_SEB_TOUCH_ARROW, i);
+  }
+  g.SetRenderMode();
+}
+
+// Those at which the map moves.
+void DrawEdges(Graphics& g, const MapPointer::Edges& touched, Size window) {
+  const int width = window.Width, height = window.Height - BottomBar::kLow;
+  const int top = MapCamera::VIEW_Y, bottom = top + height, middle = top + height / 2;
+  const struct {
+    bool isTouched;
+    Point bar, arrow;
+    std::optional<int> width, height;
+  } edges[] = {{touched.up, {0, top}, {width / 2, top}, width, {}},
+               {touched.right, {width, top}, {width, middle}, {}, height},
+               {touched.down, {0, bottom}, {width / 2, bottom}, width, {}},
+               {touched.left, {0, top}, {0, middle}, {}, height}};
+  for (int i = 0; i < 4; i++) {
+    const auto& edge = edges[i];
+    if (!edge.isTouched) continue;
+    Lib::DrawStretchedSeb(g, Lib::GetGamePack(), edge.bar.X, edge.bar.Y, RESGAME_SEB_TOUCH_SCR_BAR,
+                          i, edge.width, edge.height);
+    Lib::GetGamePack().DrawSeb(g, edge.arrow.X, edge.arrow.Y, RESGAME_SEB_TOUCH_SCR_ARW, i);
+  }
+}
+
 }  // namespace
 
 BuildState::BuildState(GameForm& form) : MapMode(form) { GetMap().SetWaitFloorNobuild(); }
@@ -153,37 +188,13 @@ void BuildState::DrawButtons(Graphics& g) const {
   form_.AddTouchShortcut(g, Lib::SHORTCUT_BACK, x, MapCamera::VIEW_Y + 40, KEYID_ASTERISK);
 }
 
-// While a finger drags the cursor: arrows round it that fade, and the edges at which the map moves.
+// While a finger drags the cursor.
 void BuildState::DrawTouchArrows(Graphics& g) const {
-  constexpr int kShown = 20, kRight = 1, kBottom = 2;
   const MapPointer& pointer = form_.GetPointer();
-  if (!pointer.HoldsCursor() || !pointer.IsHeld()) return;
-  const int alpha = Graph::Easing(255, 0, kShown, pointer.GetHeldFrames() - kShown, 0);
-  if (alpha > 0) {
-    constexpr Point kArrows[] = {{60, -30}, {60, 30}, {-60, 30}, {-62, -37}};
-    const Point center = form_.GetCamera().ToWindow(MapBase::GetCellCenter(GetCursorCell()));
-    g.SetRenderMode(Graphics::OP_ADD, alpha);
-    for (int i = 0; i < 4; i++) {
-      Lib::GetGamePack().DrawSeb(g, center.X + kArrows[i].X, center.Y + kArrows[i].Y,
-                                 RESGAME_SEB_TOUCH_ARROW, i);
-    }
-    g.SetRenderMode();
-  }
-  const MapPointer::Edges edges = pointer.GetTouchedEdges();
-  const Size window = form_.GetCamera().GetWindow();
-  const Rect map{0, MapCamera::VIEW_Y, window.Width, window.Height - BottomBar::kLow};
-  const Point middle{map.Width / 2, map.Y + map.Height / 2};
-  const auto draw = [&](int edge, Point bar, Point arrow) {
-    const bool isLevel = edge % 2 == 0;
-    Lib::DrawStretchedSeb(g, Lib::GetGamePack(), bar.X, bar.Y, RESGAME_SEB_TOUCH_SCR_BAR, edge,
-                          isLevel ? std::optional(map.Width) : std::nullopt,
-                          isLevel ? std::nullopt : std::optional(map.Height));
-    Lib::GetGamePack().DrawSeb(g, arrow.X, arrow.Y, RESGAME_SEB_TOUCH_SCR_ARW, edge);
-  };
-  if (edges.up) draw(0, {0, map.Y}, {middle.X, map.Y});
-  if (edges.right) draw(kRight, {map.Width, map.Y}, {map.Width, middle.Y});
-  if (edges.down) draw(kBottom, {0, map.Bottom()}, {middle.X, map.Bottom()});
-  if (edges.left) draw(3, {0, map.Y}, {0, middle.Y});
+  if (!pointer.HoldsCursor()) return;
+  const MapCamera& camera = form_.GetCamera();
+  DrawWays(g, camera.ToWindow(MapBase::GetCellCenter(GetCursorCell())), pointer.GetHeldFrames());
+  DrawEdges(g, pointer.GetTouchedEdges(), camera.GetWindow());
 }
 
 }  // namespace brothwick

@@ -113,10 +113,10 @@ TEST_F(MapPointerTest, ADragIsNeverATap) {
   constexpr Point kFinger{100, 100};
   Touch(TouchEvent::TYPE_DOWN, kFinger);
   Touch(TouchEvent::TYPE_GRID_DRAG, kFinger + Point{3, 0}, {3, 0});
-  EXPECT_FALSE(pointer.IsDragged());
+  EXPECT_TRUE(pointer.IsTap());
   Touch(TouchEvent::TYPE_GRID_DRAG, kFinger + Point{4, 0}, {1, 0});
   Touch(TouchEvent::TYPE_GRID_DRAG, kFinger, {-4, 0});
-  EXPECT_TRUE(pointer.IsDragged());
+  EXPECT_FALSE(pointer.IsTap());
 }
 
 TEST_F(MapPointerTest, ATouchCountsForAWhileAfterIt) {
