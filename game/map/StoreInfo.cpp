@@ -107,7 +107,7 @@ bool StoreInfo::IsMainShop() const { return map_->IsMainShop(); }
 
 bool StoreInfo::IsSubCategoryEnable() const { return GetBaseModelData().clerkNum_ > 2; }
 
-const data::StoreData& StoreInfo::GetBaseModelData() const {
+data::StoreData& StoreInfo::GetBaseModelData() const {
   return *DataTables::GetInstance().storeDataList_[dataModelID_];
 }
 

@@ -59,7 +59,7 @@ class StoreInfo : public ShopInfluence {
   }
   bool IsMainShop() const;
   bool IsSubCategoryEnable() const;  // enough clerks to split the cooking
-  const data::StoreData& GetBaseModelData() const;
+  data::StoreData& GetBaseModelData() const;
   const data::Bowl& GetBowl() const;
   void DrawRivalStoreIcon(Graphics& g, int x, int y) const;  // of a rival's shop alone
 

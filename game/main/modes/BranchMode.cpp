@@ -32,7 +32,7 @@ void BranchMode::Select(ShopChip& chip) {
   form_.SetMode<QueueMode>(branch, QueueMode::Branch::New);
   const Vector<Point> places = GetMap().GetSetWaitFloorList(branch);
   const Point start = places.IsEmpty() ? branch.GetTicketChip()->cell_ : places[0];
-  form_.GetPointer().GlideTo(MapBase::GetCellCenter(start));
+  GlideTo(start);
 }
 
 void BranchMode::DrawPlan(Graphics& g, Point cell) const {

@@ -62,12 +62,14 @@ BuildState::BuildState(GameForm& form) : MapMode(form) { GetMap().SetWaitFloorNo
 
 ShopMap& BuildState::GetMap() const { return form_.GetMap(); }
 
-void BuildState::UpdateMap() {
+void BuildState::UpdateMap(Ptr<const StoreInfo> growing) {
   GetMap().UpdataMapInfo();
-  GetMap().SetWaitFloorNobuild();
+  GetMap().SetWaitFloorNobuild(growing);
 }
 
 Point BuildState::GetCursorCell() const { return form_.GetPointer().GetCell(); }
+
+void BuildState::GlideTo(Point cell) { form_.GetPointer().GlideTo(MapBase::GetCellCenter(cell)); }
 
 void BuildState::Key() {
   frame_++;
@@ -102,7 +104,7 @@ MapPointer::Grip BuildState::TouchDown(Point place) {
 bool BuildState::Tap(Point place) {
   if (form_.GetPointer().HoldsCursor()) return true;
   const Point cell = MapBase::GetCellLocation(place);
-  if (GetMap().GetMapChip(cell)) form_.GetPointer().GlideTo(MapBase::GetCellCenter(cell));
+  if (GetMap().GetMapChip(cell)) GlideTo(cell);
   return false;
 }
 
@@ -160,7 +162,7 @@ void BuildState::DrawOnMap(Graphics& g) const {
   DrawCursor(g, cell);
   Lib::ClearBlendColor(g);
   const Point corner = MapBase::GetCellPos(cell);
-  if (const std::optional<int> left = GetLeftNum()) {
+  if (const std::optional<int> left = GetRemaining()) {
     Lib::DrawNumImage(g, RESCOM_SEB_NUM_4_0, u":" + JString::ValueOf(*left), corner.X + 71,
                       corner.Y - 14, {.padding = 2, .anchor = Graphics::ANCHOR_RIGHT});
   }

@@ -11,6 +11,7 @@ namespace brothwick {
 
 class ShopChip;
 class ShopMap;
+class StoreInfo;
 
 namespace data {
 class BaseDataExt;
@@ -42,7 +43,7 @@ class BuildState : public MapMode {
   virtual Point GetGripCell() const { return GetCursorCell(); }  // where a finger takes the cursor
   virtual void DrawPlan(Graphics& g, Point cell) const = 0;      // what would come there
   virtual void DrawCursor(Graphics& g, Point cell) const;
-  virtual std::optional<int> GetLeftNum() const { return {}; }  // how many more there can be
+  virtual std::optional<int> GetRemaining() const { return {}; }  // how many more there can be
   struct Guide {
     String text;
     int64_t price = 0;
@@ -50,8 +51,10 @@ class BuildState : public MapMode {
   virtual Guide GetGuide() const = 0;  // for the bar below
 
   ShopMap& GetMap() const;
-  void UpdateMap();  // after a change; nothing comes in the way of the queues
+  // After a change. Nothing comes in the way of the queues, but for the one that is laid out.
+  void UpdateMap(Ptr<const StoreInfo> growing = nullptr);
   Point GetCursorCell() const;
+  void GlideTo(Point cell);  // the cursor
   static void MarkCell(Graphics& g, Point cell);
   bool IsPlanShown() const { return frame_ / 10 % 2 == 0; }
   static void Say(StringView text);  // at once, instead of older news

@@ -61,7 +61,7 @@ void BuildingMode::DrawPlan(Graphics& g, Point cell) const {
   if (IsPlanShown()) DrawModel(g, GetMap(), model_, cell, angle_);
 }
 
-std::optional<int> BuildingMode::GetLeftNum() const {
+std::optional<int> BuildingMode::GetRemaining() const {
   return model_.noNumLimit_ ? std::optional(model_.GetNum()) : std::nullopt;
 }
 

@@ -27,7 +27,7 @@ class BuildingMode : public BuildState {
   void LeftKey() override { angle_ = Turn(model_, angle_); }
   void BackToMenu() override { OpenMenu(&model_); }
   void DrawPlan(Graphics& g, Point cell) const override;
-  std::optional<int> GetLeftNum() const override;
+  std::optional<int> GetRemaining() const override;
   Guide GetGuide() const override;
 
  private:

@@ -19,20 +19,14 @@ namespace brothwick {
 
 QueueMode::QueueMode(GameForm& form, StoreInfo& store, Branch branch)
     : BuildState(form), store_(store), branch_(branch) {
-  UpdateQueue();
-}
-
-// The other queues keep the room behind them, this one grows into its own.
-void QueueMode::UpdateQueue() {
-  GetMap().UpdataMapInfo();
-  GetMap().SetWaitFloorNobuild(&store_);
+  UpdateMap(&store_);
 }
 
 MapMode::SoftKeys QueueMode::GetSoftKeys() const {
   return {laid_ > 0 || branch_ == Branch::Old ? SOFT_KANRYOU : SOFT_NONE, SOFT_MODORU};
 }
 
-std::optional<int> QueueMode::GetLeftNum() const {
+std::optional<int> QueueMode::GetRemaining() const {
   return Player::GetInstance().state_[STATE_LINE_FLOOR] - store_.waitFloors_.Size();
 }
 
@@ -43,9 +37,9 @@ bool QueueMode::IsAllowed(const ShopChip& chip) const {
 void QueueMode::Select(ShopChip& chip) {
   AppData::GetInstance().PlaySe(RESSND_SE_SECCHI);
   store_.AddWaitFloor(chip);
-  UpdateQueue();
+  UpdateMap(&store_);
   laid_++;
-  if (*GetLeftNum() <= 0) return LeftKey();
+  if (*GetRemaining() <= 0) return Finish();
   MoveOn();
 }
 
@@ -58,15 +52,14 @@ void QueueMode::MoveOn() {
   const Vector<Point> places = GetMap().GetSetWaitFloorList(store_);
   if (places.IsEmpty()) return;
   const Point ahead = last + (last - before);
-  form_.GetPointer().GlideTo(
-      MapBase::GetCellCenter(places.Contains(ahead) ? ahead : places.FirstElement()));
+  GlideTo(places.Contains(ahead) ? ahead : places.FirstElement());
 }
 
-void QueueMode::LeftKey() {
+void QueueMode::Finish() {
   if (branch_ == Branch::New) {
     GetMap().OpenBranch(store_);
     EventDriver::ExeTutorial(data::EV_BUILD_WAIT_FLOOR_END);
-    DataTables::GetInstance().storeDataList_[store_.dataModelID_]->Add(-1);
+    store_.GetBaseModelData().Add(-1);
   }
   GetMap().UpdataMapInfo();
   form_.LookRound();
@@ -76,16 +69,16 @@ void QueueMode::Back() {
   if (laid_ > 0) {
     const Point last = store_.waitFloors_.LastElement()->cell_;
     store_.RemoveLastWaitFloor();
-    UpdateQueue();
-    form_.GetPointer().GlideTo(MapBase::GetCellCenter(last));
+    UpdateMap(&store_);
+    GlideTo(last);
     laid_--;
   } else if (branch_ == Branch::New) {
-    data::StoreData& kind = *DataTables::GetInstance().storeDataList_[store_.dataModelID_];
+    data::StoreData& kind = store_.GetBaseModelData();
     GetMap().GiveUpBranch(store_);
     GetMap().UpdataMapInfo();
     form_.SetMode<BranchMode>(kind);
   } else {
-    LeftKey();
+    Finish();
   }
 }
 

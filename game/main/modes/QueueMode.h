@@ -19,16 +19,16 @@ class QueueMode : public BuildState {
  protected:
   bool IsAllowed(const ShopChip& chip) const override;
   void Select(ShopChip& chip) override;
-  void LeftKey() override;  // that will do
+  void LeftKey() override { Finish(); }
   void Back() override;
   void BackToMenu() override { Back(); }
   void DrawPlan(Graphics& g, Point cell) const override;
-  std::optional<int> GetLeftNum() const override;
+  std::optional<int> GetRemaining() const override;
   Guide GetGuide() const override;
 
  private:
-  void UpdateQueue();  // after a change
-  void MoveOn();       // the cursor
+  void MoveOn();  // the cursor
+  void Finish();
 
   StoreInfo& store_;
   const Branch branch_;

@@ -77,7 +77,7 @@ void RemovalMode::DestructStore() {
   StoreInfo& branch = *doomed_;
   for (const Ptr<ShopChip>& chip : branch.chips_) ShowDust(GetMap(), chip->cell_);
   for (const Ptr<ShopChip>& chip : branch.waitFloors_) ShowDust(GetMap(), chip->cell_);
-  DataTables::GetInstance().storeDataList_[branch.dataModelID_]->Add(1);
+  branch.GetBaseModelData().Add(1);
   GetMap().DestructStore(branch);
   doomed_ = nullptr;
   ShowChange(GetCursorCell());
