@@ -69,8 +69,11 @@ void MainMode::Key() {
     form_.ShowOtherMap();
     shortcut_ = {};
   }
-  if (shortcut_.Key(form_)) return;
-  if (form_.TakeSelect()) Open();
+  if (const Ref<SubForm> window = shortcut_.Key(GameForm::GetMap(), pointer.GetCell())) {
+    form_.Push(window);
+  } else if (form_.TakeSelect()) {
+    Open();
+  }
 }
 
 // Whoever comes under the cursor, until it rests.
@@ -97,8 +100,12 @@ void MainMode::Open() {
   }
 }
 
+Ptr<const ShopChip> MainMode::GetChip() const {
+  return GameForm::GetMap().GetMapChip(form_.GetPointer().GetCell());
+}
+
 void MainMode::OpenBuilding() {
-  const Ptr<const ShopChip> chip = GameForm::GetMap().GetMapChip(form_.GetPointer().GetCell());
+  const Ptr<const ShopChip> chip = GetChip();
   if (!chip || chip->IsCovered() || !chip->building_ || chip->building_->IsEntrance()) return;
   form_.Push(MakeChipInfo(*chip->building_));
 }
@@ -123,14 +130,13 @@ void MainMode::DrawOnMap(Graphics& g) const {
     Lib::GetCommonPack().DrawSeb(g, head.X, head.Y, RESCOM_SEB_FINGER_D);
   }
   if (!pointer.IsActive()) return;
-  const Point place = pointer.GetDrugPos();
-  const Point cell = MapBase::GetCellLocation(place);
-  if (!somebody && GameForm::GetMap().GetMapChip(cell)) {
+  if (const Ptr<const ShopChip> chip = GetChip(); chip && !somebody) {
     const ResourceManager& pack = Lib::GetGamePack();
     const int frames = pack.GetSeb(RESGAME_SEB_SELECT).GetMaxFrame();
-    const Point corner = MapBase::GetCellPos(cell);
+    const Point corner = MapBase::GetCellPos(chip->cell_);
     pack.DrawSeb(g, corner.X, corner.Y, RESGAME_SEB_SELECT, form_.GetLoopCounter() / 8 % frames);
   }
+  const Point place = pointer.GetDrugPos();
   if (!isPursuing_) Lib::GetCommonPack().DrawSeb(g, place.X, place.Y, RESCOM_SEB_CURSOR);
 }
 
@@ -169,10 +175,7 @@ void MainMode::DrawBottom(Graphics& g) {
     return DrawDetailsButton(g, *somebody);
   }
   if (PopupPanels::Draw(g) || !isFree) return;
-  const MapPointer& pointer = form_.GetPointer();
-  const Point cell = MapBase::GetCellLocation(pointer.GetDrugPos());
-  const Ptr<const ShopChip> chip = GameForm::GetMap().GetMapChip(cell);
-  if (!chipBar_.Draw(g, pointer.IsActive() ? chip : nullptr)) TakingPanel::Draw(g);
+  if (!chipBar_.Draw(g, form_.GetPointer().IsActive() ? GetChip() : nullptr)) TakingPanel::Draw(g);
 }
 
 }  // namespace brothwick

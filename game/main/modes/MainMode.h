@@ -28,6 +28,7 @@ class MainMode : public MapMode {
  private:
   Ref<HumanBase> GetFocus() const;  // none when he has left
   void Focus(const Ref<HumanBase>& somebody);
+  Ptr<const ShopChip> GetChip() const;  // under the cursor
   void LookAtPeople();
   void Open();
   void OpenBuilding();

@@ -6,15 +6,15 @@
 #include "game/drawing/LibShapes.h"
 #include "game/drawing/LibSprites.h"
 #include "game/drawing/SebIds.h"
-#include "game/main/MapCamera.h"
 #include "game/map/ShopMap.h"
 #include "game/player/Player.h"
+#include "game/shell/StatusBar.h"
 #include "game/surface/GameView.h"
 
 namespace brothwick {
 namespace {
 
-constexpr int kTop = MapCamera::VIEW_Y;
+constexpr int kTop = StatusBar::kHeight;
 
 void DrawGauge(Graphics& g, int x, int percent, int color, int loopCounter) {
   constexpr int kHeight = 14, kLow = 50, kPulse = 30;

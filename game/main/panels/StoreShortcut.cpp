@@ -7,11 +7,11 @@
 #include "framework/render/Graphics.h"
 #include "game/drawing/LibSprites.h"
 #include "game/drawing/SebIds.h"
-#include "game/main/GameForm.h"
 #include "game/map/ShopMap.h"
 #include "game/map/StoreInfo.h"
 #include "game/player/Player.h"
 #include "game/screens/shops/MenuEdit.h"
+#include "game/shell/StatusBar.h"
 
 namespace brothwick {
 namespace {
@@ -36,28 +36,25 @@ int GetLeft(int frame) {
   return Graph::Easing(-kWidth, 0, kSlide, std::clamp(frame, 0, kSlide), 100);
 }
 
-}  // namespace
-
-Ptr<StoreInfo> StoreShortcut::GetStore(GameForm& form) {
-  ShopMap& map = GameForm::GetMap();
+Ptr<StoreInfo> GetStore(ShopMap& map, Point cursor) {
   if (map.IsMainShop()) return &Player::GetInstance().GetMainShopInfo();
-  const Ptr<StoreInfo> shop = map.GetStore(form.GetPointer().GetCell());
+  const Ptr<StoreInfo> shop = map.GetStore(cursor);
   return shop && !shop->IsEnemyStore() ? shop : nullptr;
 }
 
+}  // namespace
+
 // Only after the first lesson is there anything to manage.
-bool StoreShortcut::Key(GameForm& form) {
-  if (!Player::GetInstance().CheckEventFlag(FLAG_OPEN_CREATE)) return false;
-  const Ptr<StoreInfo> shop = GetStore(form);
+Ref<SubForm> StoreShortcut::Key(ShopMap& map, Point cursor) {
+  if (!Player::GetInstance().CheckEventFlag(FLAG_OPEN_CREATE)) return nullptr;
+  const Ptr<StoreInfo> shop = GetStore(map, cursor);
   const bool isOut = frame_ == kOut;
   frame_ = std::clamp(frame_ + (shop ? 1 : -1), 0, kOut);
-  if (!shop || !isOut) return false;
+  if (!shop || !isOut) return nullptr;
   for (const Button& button : kButtons) {
-    if (!Canvas::GetInstance().CheckKeyPulse(1 << button.key)) continue;
-    form.Push(button.open(*shop));
-    return true;
+    if (Canvas::GetInstance().CheckKeyPulse(1 << button.key)) return button.open(*shop);
   }
-  return false;
+  return nullptr;
 }
 
 int StoreShortcut::GetWidth() const { return kWidth + GetLeft(frame_); }
@@ -66,7 +63,7 @@ int StoreShortcut::GetWidth() const { return kWidth + GetLeft(frame_); }
 void StoreShortcut::Draw(Graphics& g) const {
   if (frame_ == 0) return;
   const ResourceManager& pack = Lib::GetGamePack();
-  int y = MapCamera::VIEW_Y + 4;
+  int y = StatusBar::kHeight + 4;
   for (int i = 0; i < kCount; i++, y += kStep) {
     const int x = GetLeft(frame_ - i);
     pack.DrawSeb(g, x, y, RESGAME_SEB_SHORTCUT);
