@@ -158,9 +158,7 @@ void MainMode::Draw(Graphics& g) {
 void MainMode::DrawDetailsButton(Graphics& g, const HumanBase& somebody) {
   if (!HasCard(somebody)) return;
   const GameView& view = GameView::GetInstance();
-  const int height =
-      Lib::GetSprite(Lib::GetCommonPack().GetSeb(RESCOM_SEB_SELECT_BUTTON), 0).height;
-  const int fromBelow = std::max(view.GetSideSoftWidth() > 0 ? 92 : 72, height);
+  const int fromBelow = view.GetSideSoftWidth() > 0 ? 92 : 72;
   form_.DrawTouchButton(g, Language::LT(u"詳細"), view.GetGameWidth() - 71,
                         view.GetGameHeight() - fromBelow, RESCOM_SEB_SELECT_BUTTON, KEYID_SELECT);
 }

@@ -94,6 +94,7 @@ void ProChoose(SubForm& form) {
     EventDriver::ExeTutorial(data::EV_COOK_RAMEN_TUTORIAL);
     return;
   }
+  form.SetSoftLabel(SOFT_NONE, work.isLesson ? SOFT_NONE : SOFT_MODORU);
   SubForm::MoveByKeys(form.select_, kFocusEnd, KEY_UP, KEY_DOWN);
   if (form.select_ == kSoup) {
     SubForm::MoveByKeys(work.chosenSoup, work.soups.Size(), KEY_LEFT, KEY_RIGHT);
@@ -106,7 +107,7 @@ void ProChoose(SubForm& form) {
     } else {
       form.select_ = form.select_ == kSoup ? kNoodles : kStart;
     }
-  } else if (!work.isLesson && IsPushSoftLabel(SOFT_MODORU)) {
+  } else if (IsPushSoftLabel(SOFT_MODORU)) {
     form.Pop(-1);
   }
 }
@@ -128,8 +129,9 @@ void DrawFrame(Graphics& g, const Rect& area, bool isChosen) {
   Lib::FillGradationRectV(g, Lib::Inset(area, 3), isChosen ? 0xFFEE3A : 0xCAFBD4,
                           isChosen ? 0xFFFEEA : 0xE7FBED, 1);
   if (!isChosen) return;
-  for (int i = 1; i <= 3; i++)
+  for (int i = 1; i <= 3; i++) {
     Lib::Outline(g, i % 2 == 1 ? 0xFF7503 : 0xFFA201, Lib::Inset(area, -i));
+  }
 }
 
 struct Ingredient {
@@ -259,20 +261,14 @@ void DrawCook(SubForm& form, Graphics& g) {
   form.processStep_ == kChoose ? DrawChoose(form, g) : DrawTaste(form, g);
 }
 
-const ScreenOps kCookRamen{.type = TYPE_COOK_RAMEN_2,
-                           .rightKey = SOFT_MODORU,
-                           .init = InitCook,
-                           .pro = ProCook,
-                           .draw = DrawCook};
-const ScreenOps kLesson{
+const ScreenOps kCookRamen{
     .type = TYPE_COOK_RAMEN_2, .init = InitCook, .pro = ProCook, .draw = DrawCook};
 
 }  // namespace
 
 Ref<SubForm> MakeCookRamen(CookRamen occasion) {
-  const bool isLesson = occasion == CookRamen::Lesson;
-  Ref<SubForm> form = MakeRef<SubForm>(isLesson ? kLesson : kCookRamen);
-  form->GetWork<CookWork>().isLesson = isLesson;
+  Ref<SubForm> form = MakeRef<SubForm>(kCookRamen);
+  form->GetWork<CookWork>().isLesson = occasion == CookRamen::Lesson;
   return form;
 }
 

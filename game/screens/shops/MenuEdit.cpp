@@ -173,15 +173,16 @@ void DrawMenuEdit(SubForm& form, Graphics& g) {
   DrawSubCommandBox(form, g, u"ﾒﾆｭｰ追加", choices, work.source, GameView::VALUE_2);
 }
 
+Ptr<int> GetField(SubForm& form, GameView::Value value) {
+  return value == GameView::VALUE_2 ? &form.GetWork<MenuWork>().source : nullptr;
+}
+
 const ScreenOps kMenuEdit{.type = TYPE_MENU_EDIT,
                           .rightKey = SOFT_MODORU,
                           .init = ResetRamenShelf,
                           .pro = ProMenuEdit,
                           .draw = DrawMenuEdit,
-                          .getField = [](SubForm& form, GameView::Value value) -> Ptr<int> {
-                            return value == GameView::VALUE_2 ? &form.GetWork<MenuWork>().source
-                                                              : nullptr;
-                          }};
+                          .getField = GetField};
 
 }  // namespace
 
