@@ -9,7 +9,7 @@
 #include "game/drawing/LibTexts.h"
 #include "game/drawing/SebIds.h"
 #include "game/player/Player.h"
-#include "game/shell/FormToolbox.h"
+#include "game/surface/GameView.h"
 
 namespace brothwick {
 
@@ -22,21 +22,19 @@ int BottomBar::FromRight(int x) { return x + GetWidth() - GameView::kWidth; }
 // Between the soft keys there may be less room: then the whole bar is smaller.
 void BottomBar::Draw(Graphics& g, const Look& look, const std::function<void()>& content) {
   const GameView& view = GameView::GetInstance();
+  const int width = view.GetBottomWidth();
+  const float scale = std::min(static_cast<float>(width) / GameView::kWidth, 1.0f);
+  const int height = static_cast<int>(static_cast<float>(look.height - look.slide) * scale);
   const Graphics::SavedState state(g);
-  const float ratio = FormToolbox::GetSideViewRatio();
-  const float height = static_cast<float>(look.height - look.slide) * (ratio > 0 ? ratio : 1);
-  g.PushOrigin(view.GetSideSoftWidth(), view.GetGameHeight() - static_cast<int>(height));
+  g.PushOrigin(view.GetSideSoftWidth(), view.GetGameHeight() - height);
   // A tap on it doesn't mean what lies behind.
-  GameView::AddTouch(g, GameView::ID_CHOICE,
-                     Rect{0, 0, view.GetBottomWidth(), static_cast<int>(height)});
+  GameView::AddTouch(g, GameView::ID_CHOICE, Rect{0, 0, width, height});
   int x = 0, y = 0;
-  if (ratio > 0) {
-    g.PushMatrix(Matrix::Scale(ratio, ratio));
-    g.BeginLocalCoordination(x, y);
-  }
+  g.PushMatrix(Matrix::Scale(scale, scale));
+  g.BeginLocalCoordination(x, y);
   Lib::DrawWide(g, Lib::GetGamePack(), look.seb, 0, 0, GetWidth());
   content();
-  if (ratio > 0) g.EndLocalCoordination();
+  g.EndLocalCoordination();
 }
 
 void BottomBar::DrawGuide(Graphics& g, StringView text, int64_t price, int popular) {

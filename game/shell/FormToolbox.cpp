@@ -158,11 +158,4 @@ void FormToolbox::DrawCommands(Graphics& g) const {
   for (const auto& draw : drawCommand_) draw(g);
 }
 
-float FormToolbox::GetSideViewRatio() {
-  const GameView& view = GameView::GetInstance();
-  const int width = view.GetBottomWidth();
-  if (!view.IsSideMode() || width >= GameView::kWidth) return 0;
-  return static_cast<float>(width) / GameView::kWidth;
-}
-
 }  // namespace brothwick

@@ -71,9 +71,6 @@ class FormToolbox {
   }
   void DrawCommands(Graphics& g) const;
 
-  // How much narrower the game is between the soft keys that lie over it; 0 where it is not.
-  static float GetSideViewRatio();
-
   virtual bool Active() const = 0;  // this form is the top one
   int GetFrame() const { return draw_; }
   Point GetWindowAdd() const { return windowAdd_; }
