@@ -71,7 +71,6 @@ TEST_F(BuildModesTest, ABuildingTakesMoneyAndAPieceOrNothing) {
       {"without a piece", {8, 14}, cost, 0, false},
   };
   form->BuildMode(GetModel(AQUARIUM));
-  Play("frames 2");
   const int date = data.date_.second;
   for (const auto& test : cases) {
     GetPlayer().AddMoney(MONEY_TYPE_OTHER, test.money - GetPlayer().GetMoney());
@@ -90,17 +89,14 @@ TEST_F(BuildModesTest, ABuildingTakesMoneyAndAPieceOrNothing) {
 TEST_F(BuildModesTest, TheLastEntranceStays) {
   const Point first = GetHall().entrance_[0]->parentChip_->cell_, second{19, 12};
   form->DestructMode();
-  Play("frames 2");
   Select(first);
   EXPECT_EQ(Count(ENTRANCE), 1);
   form->BuildMode(GetModel(ENTRANCE));
-  Play("frames 2");
   Select({8, 12});
   EXPECT_EQ(Count(ENTRANCE), 1);
   Select(second);
   EXPECT_EQ(Count(ENTRANCE), 2);
   form->DestructMode();
-  Play("frames 2");
   Select(first);
   Select(second);
   EXPECT_EQ(Count(ENTRANCE), 1);
@@ -111,7 +107,6 @@ TEST_F(BuildModesTest, TheLastEntranceStays) {
 TEST_F(BuildModesTest, FloorsFillARectangle) {
   const int cost = GetModel(BOARDS).buildCost_;
   form->BuildMode(GetModel(BOARDS));
-  Play("frames 2");
   const Company before;
   Select({6, 12});
   PointAt({8, 13});
@@ -135,7 +130,6 @@ TEST_F(BuildModesTest, FloorsFillARectangle) {
 // The drag shows what it would be, and another tap pays for it.
 TEST_F(BuildModesTest, AFingerDrawsAFloor) {
   form->BuildMode(GetModel(BOARDS));
-  Play("frames 2");
   PointAt({8, 14});
   Play("frames 2");
   const Company before;
@@ -154,7 +148,6 @@ TEST_F(BuildModesTest, AFingerDrawsAFloor) {
 TEST_F(BuildModesTest, AFingerBuildsOnlyUnderTheCursor) {
   PointAt({8, 12});
   form->BuildMode(GetModel(AQUARIUM));
-  Play("frames 2");
   const Company before;
   Play("tap " + ToPixel({9, 14}) + "; frames 20");
   EXPECT_EQ(Company(), before);
@@ -170,7 +163,6 @@ TEST_F(BuildModesTest, ADoubleTapTakesOnlyTheBuilding) {
   GetHall().UpdataMapInfo();
   GetModel(AQUARIUM).Add(-1);
   form->DestructMode();
-  Play("frames 2");
   Select({8, 12});
   EXPECT_EQ(Company(), before);
   Play("key SELECT; frames 2; key SELECT; frames 2");
@@ -183,7 +175,6 @@ TEST_F(BuildModesTest, ADoubleTapTakesOnlyTheBuilding) {
 TEST_F(BuildModesTest, ABranchGoesOnlyWhenThePlayerIsSure) {
   const int equipment = data.storeEquipList_[0]->GetNum();
   form->DestructMode();
-  Play("frames 2");
   const Company before;
   Select({14, 12});
   Play("key SELECT; frames 4");  // no
@@ -216,7 +207,6 @@ TEST_F(BuildModesTest, AMovedBuildingStandsOnce) {
   };
   for (const auto& test : cases) {
     form->ReplaceMode();
-    Play("frames 2");
     Select(test.from);
     Select(test.to);
     EXPECT_EQ(Count(test.model), 1) << test.what;
@@ -230,7 +220,6 @@ TEST_F(BuildModesTest, AMovedBuildingStandsOnce) {
 
 TEST_F(BuildModesTest, ABranchOpensWithItsQueue) {
   form->StoreBuildMode(GetBranch());
-  Play("frames 2");
   const Company before;
   Select({6, 11});
   ASSERT_EQ(GetHall().stores_.Size(), 2);
@@ -259,7 +248,6 @@ TEST_F(BuildModesTest, AQueueGrowsAsFarAsTheCompanyMay) {
   StoreInfo& branch = *GetHall().stores_[0];
   GetPlayer().state_[STATE_LINE_FLOOR] = 3;
   form->AddWaitFloorMode(branch);
-  Play("frames 2");
   Select({8, 12});
   EXPECT_EQ(branch.waitFloors_.Size(), 1);
   Select({14, 16});
