@@ -28,9 +28,6 @@ class GameForm : public MyFormBase, public MapScreen {
 
   // For windows.
   void ShowMap(int map) override;
-  void ShowOtherMap();
-  void ShowPlace(Point place) override { pointer_.GlideTo(place); }
-  void LookRound() override;
   void BuildMode(data::ChipModel& model) override;
   void StoreBuildMode(data::StoreData& kind) override;
   void AddWaitFloorMode(StoreInfo& branch) override;
@@ -43,6 +40,8 @@ class GameForm : public MyFormBase, public MapScreen {
   MapPointer& GetPointer() { return pointer_; }
   int GetLoopCounter() const { return loopCounter_; }
   bool TakeSelect();  // the select key was pressed, or a tap meant it; only once
+  void ShowOtherMap();
+  void LookRound();  // ends all other modes
   template <class Mode, class... Args>
   void SetMode(Args&&... args) {
     pointer_.Release();

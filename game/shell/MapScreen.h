@@ -1,7 +1,5 @@
 #pragma once
 
-#include "runtime/math/Rect.h"
-
 namespace brothwick {
 
 class StoreInfo;
@@ -17,9 +15,7 @@ class MapScreen {
  public:
   static MapScreen& GetInstance();  // throws while no game is played
 
-  virtual void ShowMap(int map) = 0;        // a ShopMap::Mode
-  virtual void ShowPlace(Point place) = 0;  // the cursor glides there
-  virtual void LookRound() = 0;             // ends all that is started here
+  virtual void ShowMap(int map) = 0;  // a ShopMap::Mode
 
   virtual void BuildMode(data::ChipModel& model) = 0;
   virtual void StoreBuildMode(data::StoreData& kind) = 0;
