@@ -17,8 +17,8 @@
 namespace brothwick {
 namespace {
 
-constexpr Point kBox{31, 88};
-constexpr int kNextBox = 112;
+constexpr int kMaps[] = {ShopMap::MODE_MAIN, ShopMap::MODE_MUSEUM};
+constexpr Point kBoxes[] = {{31, 88}, {143, 88}};
 
 // Somebody who lives there, and how well the company knows him. Nobody is a stranger.
 void DrawGuest(Graphics& g, Ptr<const data::Customer> who, Point cell) {
@@ -76,6 +76,31 @@ void DrawChoice(Graphics& g, Point box, int loopCounter) {
   }
 }
 
+void DrawMap(GameForm& form, Graphics& g, int map) {
+  const Player& player = Player::GetInstance();
+  const ResourceManager& pack = Lib::GetGamePack();
+  const Point box = kBoxes[map];
+  const int seb = RESGAME_SEB_MAP_BOX + map, frames = pack.GetSeb(seb).GetMaxFrame();
+  const bool isChosen = map == player.mapFocus_;
+  if (map == ShopMap::MODE_MAIN) {
+    DrawRegion(g, player.GetRegion(), box);
+  } else {
+    DrawHall(g, player, box);
+  }
+  pack.DrawSeb(g, box.X, box.Y, seb, isChosen ? form.GetLoopCounter() % frames : 0);
+  if (!isChosen) return;
+  DrawChoice(g, box, form.GetLoopCounter());
+  form.DrawLRArrow(g, box.X - 11, box.Y + 25, 86);
+}
+
+// Behind the boxes, from edge to edge.
+void DrawStrip(Graphics& g) {
+  const int left = -g.GetOriginX(), width = GameView::GetInstance().GetGameWidth();
+  Lib::Fill(g, 0xFFFFFF, {left, 82, width, 1});
+  Lib::FillAlpha(g, 0x4B1900, {left, 83, width, 59}, 76, Lib::Veil::Needed);
+  Lib::Fill(g, 0xFFFFFF, {left, 142, width, 1});
+}
+
 }  // namespace
 
 void MapSelectMode::Key() {
@@ -87,34 +112,13 @@ void MapSelectMode::Key() {
 
 void MapSelectMode::Draw(Graphics& g) {
   const Graphics::SavedState state(g);
-  const Player& player = Player::GetInstance();
-  const int width = GameView::GetInstance().GetGameWidth();
   Lib::SetCenterOrigin(g);
-  const int left = -g.GetOriginX();
-  Lib::Fill(g, 0xFFFFFF, {left, 82, width, 1});
-  Lib::FillAlpha(g, 0x4B1900, {left, 83, width, 59}, 76, Lib::Veil::Needed);
-  Lib::Fill(g, 0xFFFFFF, {left, 142, width, 1});
-  const ResourceManager& pack = Lib::GetGamePack();
-  for (const int map : {ShopMap::MODE_MAIN, ShopMap::MODE_MUSEUM}) {
-    const Point box = kBox + Point{kNextBox * map, 0};
-    const Seb& sheet = pack.GetSeb(RESGAME_SEB_MAP_BOX + map);
-    const bool isChosen = map == player.mapFocus_;
-    if (map == ShopMap::MODE_MAIN) {
-      DrawRegion(g, player.GetRegion(), box);
-    } else {
-      DrawHall(g, player, box);
-    }
-    pack.DrawSeb(g, box.X, box.Y, RESGAME_SEB_MAP_BOX + map,
-                 isChosen ? form_.GetLoopCounter() % sheet.GetMaxFrame() : 0);
-    if (isChosen) {
-      DrawChoice(g, box, form_.GetLoopCounter());
-      form_.DrawLRArrow(g, box.X - 11, box.Y + 25, 86);
-    }
-  }
+  DrawStrip(g);
+  for (const int map : kMaps) DrawMap(form_, g, map);
   // Above the arrows, which can be touched from afar.
-  for (const int map : {ShopMap::MODE_MAIN, ShopMap::MODE_MUSEUM}) {
-    GameView::AddTouch(g, GameView::ID_UP, kBox.X + kNextBox * map, kBox.Y,
-                       pack.GetSeb(RESGAME_SEB_MAP_BOX + map), 0,
+  for (const int map : kMaps) {
+    GameView::AddTouch(g, GameView::ID_UP, kBoxes[map].X, kBoxes[map].Y,
+                       Lib::GetGamePack().GetSeb(RESGAME_SEB_MAP_BOX + map), 0,
                        GameView::Join(GameView::VALUE_MAP_CHANGE, map));
   }
 }
