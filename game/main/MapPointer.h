@@ -25,7 +25,8 @@ class MapPointer {
   bool IsTouching() const { return finger_ || lingering_; }
   bool IsActive() const { return IsTouching() || cursorHideWait_ > 0; }  // a resting one is hidden
 
-  // A frame: keys move the cursor, and what a finger has set going runs on. True when it did.
+  // A frame: keys move the cursor, and what a finger has set going runs on. True when anything has
+  // moved.
   bool MoveCursor();
 
   // What a finger pulls along once it has gone too far for a tap.

@@ -57,10 +57,11 @@ class Street {
 
   // From a tap on one of the clerks to the picture with his panel.
   int CountFramesToPanel() {
-    const Point head =
-        form_->GetCamera().ToWindow(data_.people_.GetClerks()[0]->GetDrawPos() - Point{0, 20});
+    constexpr int kUnit = 3;  // pixels
+    const Point clerk = data_.people_.GetClerks()[0]->GetDrawPos();
+    const Point head = form_->GetCamera().ToWindow(clerk - Point{0, 20}) * kUnit;
     const std::vector<uint8_t> before = GetPanelPixels();
-    host_.GetScript().Add("tap " + std::to_string(head.X * 3) + " " + std::to_string(head.Y * 3));
+    host_.GetScript().Add("tap " + std::to_string(head.X) + " " + std::to_string(head.Y));
     for (int frames = 1;; frames++) {
       RunFrame();
       if (GetPanelPixels() != before) return frames;
@@ -81,10 +82,11 @@ class Street {
     places_.push_back(place);
   }
 
+  // A row of them, right across it.
   std::vector<uint8_t> GetPanelPixels() {
+    constexpr int kFromBelow = 30;
     const GameView& view = GameView::GetInstance();
-    constexpr int kHeight = 30;
-    return host_.GetDevice().ReadTexture(0, {0, view.GetHeight() - kHeight, view.GetWidth(), 1});
+    return host_.GetDevice().ReadTexture(0, {0, view.GetHeight() - kFromBelow, view.GetWidth(), 1});
   }
 
   DrawingHost host_;

@@ -20,7 +20,7 @@ namespace {
 constexpr int kMaps[] = {ShopMap::MODE_MAIN, ShopMap::MODE_MUSEUM};
 constexpr Point kBoxes[] = {{31, 88}, {143, 88}};
 
-// Somebody who lives there, and how well the company knows him. Nobody is a stranger.
+// Somebody who lives there, and how well the company knows him; none stands for a stranger.
 void DrawGuest(Graphics& g, Ptr<const data::Customer> who, Point cell) {
   enum Mark { UNKNOWN = 10, LEVEL = 12 };
   const ResourceManager& common = Lib::GetCommonPack();

@@ -14,7 +14,7 @@ class SubForm;
 // cursor is on one of the company's shops; on the street that is always the main shop.
 class StoreShortcut {
  public:
-  Ref<SubForm> Key(ShopMap& map, Point cursor);  // a frame; a window that was asked for
+  Ref<SubForm> Key(ShopMap& map, Point cursor);  // a frame; the window that a button opens
   void Draw(Graphics& g) const;
   int GetWidth() const;  // that it takes of the map at this moment
 

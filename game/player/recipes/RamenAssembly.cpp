@@ -30,7 +30,7 @@ void UseUp(const data::Table<Packet>& packets, Vector<Ref<Recipe>>& book, const 
   }
 }
 
-// What a last touch takes its share of. The others add points.
+// The value of which a last touch takes a share. Other touches add points.
 int GetBaseValue(const RamenRecipe& ramen, FinishSkill::Type type) {
   switch (type) {
     case FinishSkill::TYPE_VOLUME_DOWN: return ramen.GetParam(PARAM_VOLUME);

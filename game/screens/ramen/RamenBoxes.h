@@ -12,7 +12,7 @@ namespace data {
 class Bowl;
 }
 
-// In any size, standing there with the middle of its foot.
+// In any size. The middle of its foot stands at that place.
 void DrawScaledRamen(Graphics& g, Point foot, const RamenRecipe& ramen, const data::Bowl& bowl,
                      float scale);
 
