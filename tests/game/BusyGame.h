@@ -30,12 +30,8 @@ class BusyGame {
   // The first bowl that a beginner can cook, out of packets, or one that is better.
   static Ref<RamenRecipe> MakeRamen(int better = 0) {
     const DataTables& tables = DataTables::GetInstance();
-    NoodlesRecipe noodles;
-    noodles.modelID_ = 0;
-    noodles.params_ = tables.instandNoodlesList_[0]->GetParams();
-    SoupRecipe soup;
-    soup.modelID_ = 0;
-    std::ranges::copy(tables.instantSoupList_[0]->param_, soup.param_.begin());
+    const auto noodles = NoodlesRecipe::Open(*tables.instandNoodlesList_[0]);
+    const auto soup = SoupRecipe::Open(*tables.instantSoupList_[0]);
     const Ref<RamenRecipe> ramen = MakeRef<RamenRecipe>(noodles, soup);
     for (int i = 0; i < PARAM_END; i++) {
       const auto param = static_cast<RamenParam>(i);
