@@ -1,11 +1,12 @@
 #include "game/main/panels/UseItems.h"
 
 #include "framework/render/Graphics.h"
+#include "game/data/DataTables.h"
 #include "game/data/ItemData.h"
 #include "game/drawing/LibDigits.h"
+#include "game/drawing/LibSprites.h"
 #include "game/drawing/SebIds.h"
 #include "game/player/Player.h"
-#include "game/shell/AppData.h"
 
 namespace brothwick {
 namespace {
