@@ -1,22 +1,11 @@
-#include <gtest/gtest.h>
-
-#include "game/player/Player.h"
 #include "game/screens/company/AddExp.h"
-#include "tests/TestHost.h"
-#include "tests/game/TestGame.h"
+#include "tests/game/screens/WindowTest.h"
 
 namespace brothwick {
 namespace {
 
-class AddExpTest : public testing::Test {
+class AddExpTest : public WindowTest {
  protected:
-  AddExpTest() {
-    host_.Start(application_);
-    LoadGameData();
-    game_.LoadSystem();
-    game_.NewGame({});
-  }
-
   // All that the company has ever learned.
   static int64_t GetTotal() {
     const Player& player = Player::GetInstance();
@@ -26,10 +15,6 @@ class AddExpTest : public testing::Test {
     }
     return total;
   }
-
-  TestHost host_;
-  TestGame application_{MakeRef<MyFormBase>(FORMID_GAME)};
-  AppData& game_ = AppData::GetInstance();
 };
 
 TEST_F(AddExpTest, NothingIsLostHoweverFastThePlayerClicks) {

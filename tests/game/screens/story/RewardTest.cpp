@@ -1,5 +1,3 @@
-#include <gtest/gtest.h>
-
 #include "game/data/Bowl.h"
 #include "game/data/EventIds.h"
 #include "game/data/ItemData.h"
@@ -7,26 +5,17 @@
 #include "game/data/SoupMaterial.h"
 #include "game/data/StoreData.h"
 #include "game/data/StoreParts.h"
-#include "game/player/Player.h"
 #include "game/screens/story/MaterialArrival.h"
 #include "game/screens/story/Reward.h"
 #include "game/shell/EventDriver.h"
-#include "tests/TestHost.h"
-#include "tests/game/TestGame.h"
+#include "tests/game/screens/WindowTest.h"
 
 namespace brothwick {
 namespace {
 
 // Every reward is shown, and read as fast as the windows allow.
-class RewardTest : public testing::Test {
+class RewardTest : public WindowTest {
  protected:
-  RewardTest() {
-    host_.Start(application_);
-    LoadGameData();
-    game_.LoadSystem();
-    game_.NewGame({});
-  }
-
   void Show(const Ref<SubForm>& window) {
     application_.forms.Push(window);
     for (int i = 0; i < 300 && window->GetResult() == -1; i++) {
@@ -36,10 +25,6 @@ class RewardTest : public testing::Test {
     EXPECT_EQ(window->GetResult(), 0) << "It never closed";
     host_.RunFrame();
   }
-
-  TestHost host_;
-  TestGame application_{MakeRef<MyFormBase>(FORMID_GAME)};
-  AppData& game_ = AppData::GetInstance();
 };
 
 TEST_F(RewardTest, ArrivesOnce) {

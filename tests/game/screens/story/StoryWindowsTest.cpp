@@ -1,38 +1,23 @@
-#include <gtest/gtest.h>
-
 #include "game/data/Customer.h"
 #include "game/data/EvMessage.h"
 #include "game/data/News.h"
 #include "game/data/RallyData.h"
 #include "game/data/Region.h"
 #include "game/data/Review.h"
-#include "game/player/Player.h"
 #include "game/screens/story/EventWindow.h"
 #include "game/screens/story/FindNotice.h"
 #include "game/screens/story/Newsletter.h"
 #include "game/screens/story/Speaker.h"
 #include "game/screens/story/TalkWindow.h"
-#include "tests/TestHost.h"
-#include "tests/game/TestGame.h"
+#include "tests/game/screens/WindowTest.h"
 
 namespace brothwick {
 namespace {
 
 using data::Talk;
 
-class StoryWindowsTest : public testing::Test {
+class StoryWindowsTest : public WindowTest {
  protected:
-  StoryWindowsTest() {
-    host_.Start(application_);
-    LoadGameData();
-    game_.LoadSystem();
-    game_.NewGame({});
-  }
-
-  void RunFrames(int count) {
-    for (int i = 0; i < count; i++) host_.RunFrame();
-  }
-
   // How often a player who takes his time has to go on.
   int CountPresses(const Ref<SubForm>& window) {
     constexpr int kTime = 40, kMost = 10;
@@ -45,10 +30,6 @@ class StoryWindowsTest : public testing::Test {
     }
     return presses;
   }
-
-  TestHost host_;
-  TestGame application_{MakeRef<MyFormBase>(FORMID_GAME)};
-  AppData& game_ = AppData::GetInstance();
 };
 
 TEST_F(StoryWindowsTest, AreReadPageByPage) {
