@@ -43,9 +43,11 @@ Ptr<const BuildEntry> GetChosen(SubForm& form) {
   return entries.HasIndex(form.select_) ? &entries[form.select_] : nullptr;
 }
 
-Ptr<ChipModel> GetModel(const BuildEntry& entry) {
-  const auto* const model = std::get_if<Ptr<ChipModel>>(&entry);
-  return model ? *model : nullptr;
+// None for an entry of another kind.
+template <class Row>
+Ptr<Row> Get(const BuildEntry& entry) {
+  const auto* const row = std::get_if<Ptr<Row>>(&entry);
+  return row ? *row : nullptr;
 }
 
 Tab GetTab(const ChipModel& model) {
@@ -104,9 +106,9 @@ bool TurnTab(SubForm& form) {
 void Start(const BuildEntry& entry) {
   MapScreen& map = MapScreen::GetInstance();
   map.ShowMap(ShopMap::MODE_MUSEUM);
-  if (const auto* const kind = std::get_if<Ptr<StoreData>>(&entry)) {
-    map.StoreBuildMode(**kind);
-  } else if (const Ptr<ChipModel> model = GetModel(entry)) {
+  if (const Ptr<StoreData> kind = Get<StoreData>(entry)) {
+    map.StoreBuildMode(*kind);
+  } else if (const Ptr<ChipModel> model = Get<ChipModel>(entry)) {
     map.BuildMode(*model);
   } else if (std::get<BuildTool>(entry) == BuildTool::Remove) {
     map.DestructMode();
@@ -118,7 +120,7 @@ void Start(const BuildEntry& entry) {
 void ProBuild(SubForm& form) {
   if (!TurnTab(form)) form.list_.MoveByKeys(form.select_, GetCells(form));
   const Ptr<const BuildEntry> chosen = GetChosen(form);
-  const Ptr<ChipModel> model = chosen ? GetModel(*chosen) : nullptr;
+  const Ptr<ChipModel> model = chosen ? Get<ChipModel>(*chosen) : nullptr;
   const bool hasDetails = model && model->type_ != ChipModel::TYPE_ENTRANCE;
   form.SetSoftLabel(hasDetails ? SOFT_SYOUSAI : SOFT_NONE, SOFT_MODORU);
   if (chosen && Canvas::GetInstance().CheckKeyPulse(KEY_SELECT)) {
@@ -132,9 +134,8 @@ void ProBuild(SubForm& form) {
 }
 
 bool IsNew(const BuildEntry& entry) {
-  if (const auto* const kind = std::get_if<Ptr<StoreData>>(&entry))
-    return (*kind)->new_ == Lib::YES;
-  const Ptr<const ChipModel> model = GetModel(entry);
+  if (const Ptr<const StoreData> kind = Get<StoreData>(entry)) return kind->new_ == Lib::YES;
+  const Ptr<const ChipModel> model = Get<ChipModel>(entry);
   return model && model->new_ == Lib::YES;
 }
 
@@ -177,10 +178,10 @@ void DrawModel(Graphics& g, const ChipModel& model, const Rect& frame) {
 }
 
 void DrawEntry(Graphics& g, const BuildEntry& entry, const Rect& frame) {
-  if (const auto* const kind = std::get_if<Ptr<StoreData>>(&entry)) {
-    (*kind)->DrawMini(g, frame.X, frame.Y);
-    DrawHeld(g, **kind, frame);
-  } else if (const Ptr<const ChipModel> model = GetModel(entry)) {
+  if (const Ptr<const StoreData> kind = Get<StoreData>(entry)) {
+    kind->DrawMini(g, frame.X, frame.Y);
+    DrawHeld(g, *kind, frame);
+  } else if (const Ptr<const ChipModel> model = Get<ChipModel>(entry)) {
     DrawModel(g, *model, frame);
     if (model->buildSubType_ >= 0) {
       Lib::GetWindowPack().DrawSeb(g, frame.X + 2, frame.Bottom() - 16,
@@ -219,14 +220,14 @@ void DrawGrid(SubForm& form, Graphics& g) {
 // What there is to know about the chosen one before it is built.
 void DrawText(Graphics& g, const BuildEntry& entry) {
   constexpr int kY = 165;
-  if (const auto* const kind = std::get_if<Ptr<StoreData>>(&entry)) {
+  if (const Ptr<const StoreData> kind = Get<StoreData>(entry)) {
     const String funds =
-        u"<co=25,25,255>" + Language::LT(u"資金") + u"</co> " + Lib::YEN((*kind)->escapeMoney_);
+        u"<co=25,25,255>" + Language::LT(u"資金") + u"</co> " + Lib::YEN(kind->escapeMoney_);
     const String upkeep =
-        u"<co=255,25,25>" + Language::LT(u"運営費") + u"</co> " + Lib::YEN((*kind)->oneDayMoney_);
+        u"<co=255,25,25>" + Language::LT(u"運営費") + u"</co> " + Lib::YEN(kind->oneDayMoney_);
     g.DrawString2(funds, 12, kY, Graphics::kTopLeft, COLOR_FONT_BLACK);
     g.DrawString2(upkeep, 210, kY, Graphics::ANCHOR_RIGHT, COLOR_FONT_BLACK);
-  } else if (const Ptr<const ChipModel> model = GetModel(entry)) {
+  } else if (const Ptr<const ChipModel> model = Get<ChipModel>(entry)) {
     g.DrawString(Lib::LF(g, model->explain_, 200), model->explain_, 111, kY, Graphics::kTopCenter,
                  COLOR_FONT_BLACK);
   }
@@ -234,9 +235,9 @@ void DrawText(Graphics& g, const BuildEntry& entry) {
 
 void DrawPrice(Graphics& g, const BuildEntry& entry) {
   constexpr std::array<StringView, 2> kTools = {u"撤去", u"配置換え"};
-  if (const auto* const kind = std::get_if<Ptr<StoreData>>(&entry)) {
-    BottomBar::DrawGuide(g, (*kind)->name_, (*kind)->buildCost_);
-  } else if (const Ptr<const ChipModel> model = GetModel(entry)) {
+  if (const Ptr<const StoreData> kind = Get<StoreData>(entry)) {
+    BottomBar::DrawGuide(g, kind->name_, kind->buildCost_);
+  } else if (const Ptr<const ChipModel> model = Get<ChipModel>(entry)) {
     BottomBar::DrawGuide(g, model->name_, model->buildCost_,
                          model->GetParam(ChipModel::PRAME_EFFECT_THIS_POPULAR));
   } else {
