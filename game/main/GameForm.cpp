@@ -129,8 +129,4 @@ void GameForm::AddWaitFloorMode(StoreInfo& branch) {
   SetMode<QueueMode>(branch, QueueMode::Branch::Old);
 }
 
-bool GameForm::TakeSelect() {
-  return Canvas::GetInstance().CheckKeyPulse(KEY_SELECT) || std::exchange(isTapped_, false);
-}
-
 }  // namespace brothwick

@@ -39,7 +39,6 @@ class GameForm : public MyFormBase, public MapScreen {
   const MapCamera& GetCamera() const { return camera_; }
   MapPointer& GetPointer() { return pointer_; }
   int GetLoopCounter() const { return loopCounter_; }
-  bool TakeSelect();  // the select key was pressed, or a tap meant it; only once
   void ShowOtherMap();
   void LookRound();  // ends all other modes
   template <class Mode, class... Args>
@@ -75,7 +74,6 @@ class GameForm : public MyFormBase, public MapScreen {
   MapPointer pointer_{camera_};
   MapPicture picture_{camera_};
   std::unique_ptr<MapMode> mode_, nextMode_;  // a mode lasts until the end of the frame
-  bool isTapped_ = false;
 };
 
 }  // namespace brothwick

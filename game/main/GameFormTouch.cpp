@@ -1,3 +1,4 @@
+#include "framework/app/Canvas.h"
 #include "framework/app/touch/TouchEvent.h"
 #include "game/main/GameForm.h"
 #include "game/player/Player.h"
@@ -15,7 +16,7 @@ bool GameForm::OnTouchEvent(const TouchEvent& event) {
       break;
     case TouchEvent::TYPE_GRID_DRAG: pointer_.TouchDrag(event); break;
     case TouchEvent::TYPE_CLICK:
-      if (pointer_.IsTap()) isTapped_ = mode_->Tap(place);
+      if (pointer_.IsTap() && mode_->Tap(place)) Canvas::GetInstance().KeyClick(KEY_SELECT);
       break;
     case TouchEvent::TYPE_UP:
     case TouchEvent::TYPE_CANCEL: pointer_.TouchUp(event); break;

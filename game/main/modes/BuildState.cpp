@@ -75,14 +75,15 @@ void BuildState::Key() {
   frame_++;
   form_.GetPointer().MoveCursor();
   const SoftKeys keys = GetSoftKeys();
-  if (form_.TakeSelect()) {
+  Canvas& canvas = Canvas::GetInstance();
+  if (canvas.CheckKeyPulse(KEY_SELECT)) {
     const Ptr<ShopChip> chip = GetMap().GetMapChip(GetCursorCell());
     if (chip && IsAllowed(*chip)) Select(*chip);
   } else if (keys.left != SOFT_NONE && IsPushSoftLabel(keys.left)) {
     LeftKey();
   } else if (IsPushSoftLabel(keys.right)) {
     Back();
-  } else if (Canvas::GetInstance().CheckKeyPulse(KEY_ASTERISK)) {
+  } else if (canvas.CheckKeyPulse(KEY_ASTERISK)) {
     BackToMenu();
   }
 }

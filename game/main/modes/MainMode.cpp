@@ -71,7 +71,7 @@ void MainMode::Key() {
   }
   if (const Ref<SubForm> window = shortcut_.Key(GameForm::GetMap(), pointer.GetCell())) {
     form_.Push(window);
-  } else if (form_.TakeSelect()) {
+  } else if (canvas.CheckKeyPulse(KEY_SELECT)) {
     Open();
   }
 }

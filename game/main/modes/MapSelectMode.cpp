@@ -106,7 +106,7 @@ void DrawStrip(Graphics& g) {
 void MapSelectMode::Key() {
   Canvas& canvas = Canvas::GetInstance();
   if (canvas.CheckKeyRepeat(KEY_LEFT | KEY_RIGHT | KEY_1 | KEY_2)) form_.ShowOtherMap();
-  const bool isChosen = form_.TakeSelect() || canvas.CheckKeyPulse(KEY_UP | KEY_DOWN);
+  const bool isChosen = canvas.CheckKeyPulse(KEY_SELECT | KEY_UP | KEY_DOWN);
   if (isChosen || IsPushSoftLabel(SOFT_MODORU)) form_.LookRound();
 }
 

@@ -1,5 +1,6 @@
 #pragma once
 
+#include "framework/app/touch/MotionEvent.h"
 #include "framework/text/Language.h"
 #include "game/data/BalloonIds.h"
 #include "game/data/Customer.h"
@@ -46,6 +47,18 @@ struct MapScene {
   void Press(int key) {
     Canvas::GetInstance().KeyClick(key);
     Run(3);
+  }
+
+  // A frame with the fingers of a touch screen, by their numbers.
+  void Touch(int action, std::vector<Point> fingers) {
+    MotionEvent event{.action = action};
+    for (const Point finger : fingers) {
+      event.pointers.AddElement({.id = event.pointers.Size(),
+                                 .x = static_cast<float>(finger.X),
+                                 .y = static_cast<float>(finger.Y)});
+    }
+    Canvas::GetInstance().GetSurfaceManager()->OnReceiveTouchEvent(event);
+    Run(1);
   }
 
   host::Picture Photograph(int frames) {

@@ -1,6 +1,5 @@
 #include <gtest/gtest.h>
 
-#include "framework/app/touch/MotionEvent.h"
 #include "game/surface/GameView.h"
 #include "tests/game/main/MapScene.h"
 
@@ -167,17 +166,6 @@ class OneHandTest : public MapTouchTest {
   bool IsFollowed() const { return GameForm::GetMap().cursor_ == guest->GetPosition(); }
   bool IsCardOpen() const { return !form->Active(); }
 
-  // Fingers of a touch screen, by their numbers.
-  void Touch(int action, std::vector<Point> fingers) {
-    MotionEvent event{.action = action};
-    for (const Point finger : fingers) {
-      event.pointers.AddElement({.id = event.pointers.Size(),
-                                 .x = static_cast<float>(finger.X),
-                                 .y = static_cast<float>(finger.Y)});
-    }
-    Canvas::GetInstance().GetSurfaceManager()->OnReceiveTouchEvent(event);
-    Run(1);
-  }
   void Tap(Point finger) {
     Touch(MotionEvent::ACTION_DOWN, {finger});
     Touch(MotionEvent::ACTION_UP, {finger});

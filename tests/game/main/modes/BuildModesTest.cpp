@@ -156,6 +156,21 @@ TEST_F(BuildModesTest, AFingerBuildsOnlyUnderTheCursor) {
   EXPECT_EQ(Count(AQUARIUM), 1);
 }
 
+// The menu opens in the same frame, and leads to a building.
+TEST_F(BuildModesTest, ATapEndsWithItsFrame) {
+  PointAt({8, 12});
+  const Company before;
+  Canvas::GetInstance().KeyClick(KEY_SOFT2);
+  Canvas::GetInstance().GetSurfaceManager()->OnReceiveTouchEvent(
+      {.action = MotionEvent::ACTION_DOWN, .pointers = {{.x = 240, .y = 300}}});
+  Touch(MotionEvent::ACTION_UP, {{240, 300}});
+  ASSERT_FALSE(form->Active());
+  form->BuildMode(GetModel(AQUARIUM));
+  Play("frames 4; key SOFT2; frames 4");
+  ASSERT_TRUE(form->Active());
+  EXPECT_EQ(Company(), before);
+}
+
 TEST_F(BuildModesTest, ADoubleTapTakesOnlyTheBuilding) {
   GetHall().GetMapChip({8, 12})->floorIndex_ = BOARDS;
   const Company before;
