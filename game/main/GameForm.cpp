@@ -46,7 +46,8 @@ bool GameForm::Update() {
   game.PlayBgm(RESSND_BGM_MAIN_INTRO);  // a window may have had its own
   if (fadeFrame_ < kFadeFrames) return ++fadeFrame_ < kFadeFrames;
   loopCounter_++;
-  if (nextMode_) ChangeMode();  // a window has chosen it
+  if (nextMode_) ChangeMode();                                // a window has chosen it
+  if (pointer_.IsHeld() && !IsMapHeld()) pointer_.Release();  // or has taken the finger
   AimCamera();
   if (IsPushSoftLabel(SOFT_MENU)) {
     Push(MakeSystemMenu());

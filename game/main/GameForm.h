@@ -56,6 +56,7 @@ class GameForm : public MyFormBase, public MapScreen {
 
   void AimCamera();  // the window may have another size, the map may have grown
   void ChangeMode();
+  static bool IsMapHeld();  // by a finger
   void AddMapTouch(Graphics& g) const;
   void DrawMapButtons(Graphics& g);
   void DrawMapName(Graphics& g) const;

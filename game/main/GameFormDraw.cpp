@@ -14,16 +14,18 @@
 
 namespace brothwick {
 
-// While a finger is on the map, it may leave it without letting go. The window may end within a
-// unit.
+// A finger that holds the map may leave it, and passes over whatever else can be touched. The
+// window may end within a unit.
 void GameForm::AddMapTouch(Graphics& g) const {
   if (!Active() || !mode_->IsMapTouchable()) return;
   const GameView& view = GameView::GetInstance();
-  const bool isHeld = view.CheckFirstTouch(GameView::ID_CAMERA);
   const Rect map{0, MapCamera::VIEW_Y, view.GetGameWidth() + 1,
                  view.GetGameHeight() + 1 - MapCamera::VIEW_Y};
+  const bool isHeld = IsMapHeld();
+  const int flags =
+      TouchOption::FLAG_CANCEL_SCREEN_LIMIT | (isHeld ? TouchOption::FLAG_TOP_PRIORITY : 0);
   GameView::AddTouch(g, GameView::ID_CAMERA, isHeld ? Rect{-1000, -1000, 4000, 4000} : map, 0,
-                     TouchOption::Drag(1, 1, TouchOption::FLAG_CANCEL_SCREEN_LIMIT));
+                     TouchOption::Drag(1, 1, flags));
 }
 
 // Each half of the status bar leads to the other map. It lights up under a finger, and glows while

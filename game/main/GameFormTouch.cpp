@@ -26,6 +26,8 @@ bool GameForm::OnTouchEvent(const TouchEvent& event) {
   return false;
 }
 
+bool GameForm::IsMapHeld() { return GameView::GetInstance().CheckFirstTouch(GameView::ID_CAMERA); }
+
 // A first tap on a map shows it, the second one stays there.
 void GameForm::SetTouchValue(int type, int value) {
   if ((type & ~0xFFFF) != GameView::VALUE_MAP_CHANGE) return MyFormBase::SetTouchValue(type, value);

@@ -39,6 +39,7 @@ class MapPointer {
   void PointAt(Point place) { finger_ = place; }  // while the finger rests
   bool IsTap() const { return flick_.IsHeld() && !flick_.IsDragged(); }  // so far
   bool HoldsCursor() const { return grip_ == Grip::Cursor; }
+  bool IsHeld() const { return flick_.IsHeld(); }
   int GetHeldFrames() const { return heldFrames_; }
   void Release();  // whatever is held or in motion
 

@@ -171,6 +171,33 @@ TEST_F(BuildModesTest, ATapEndsWithItsFrame) {
   EXPECT_EQ(Company(), before);
 }
 
+// The map moves while he holds the cursor at its edge: over a button, too, but not once he has let
+// go there, or when a window has come between.
+TEST_F(BuildModesTest, AFingerHoldsTheCursorUntilItLetsGo) {
+  constexpr Point kButton{450, 440};
+  const auto hasMoved = [&] {
+    const Rect view = form->GetCamera().GetView();
+    Play("frames 2");
+    return form->GetCamera().GetView() != view;
+  };
+  for (const bool isInterrupted : {false, true}) {
+    form->DestructMode();
+    PointAt({8, 12});
+    Play("frames 2");
+    const Point cursor = form->GetCamera().ToWindow(MapBase::GetCellCenter({8, 12})) * kUnit;
+    Touch(MotionEvent::ACTION_DOWN, {cursor});
+    Touch(MotionEvent::ACTION_MOVE, {(cursor + kButton) / 2});
+    Touch(MotionEvent::ACTION_MOVE, {kButton});
+    EXPECT_TRUE(hasMoved());
+    if (isInterrupted) form->Push(u"!");
+    Play("frames 4");
+    Touch(MotionEvent::ACTION_UP, {kButton});
+    if (isInterrupted) Play("key SELECT; frames 4");
+    ASSERT_TRUE(form->Active());
+    EXPECT_FALSE(hasMoved()) << isInterrupted;
+  }
+}
+
 TEST_F(BuildModesTest, ADoubleTapTakesOnlyTheBuilding) {
   GetHall().GetMapChip({8, 12})->floorIndex_ = BOARDS;
   const Company before;
