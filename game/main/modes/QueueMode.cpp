@@ -30,9 +30,11 @@ std::optional<int> QueueMode::GetRemaining() const {
   return Player::GetInstance().state_[STATE_LINE_FLOOR] - store_.waitFloors_.Size();
 }
 
-bool QueueMode::IsAllowed(const ShopChip& chip) const {
-  return GetMap().GetSetWaitFloorList(store_).Contains(chip.cell_);
+Vector<Point> QueueMode::GetPlaces() const {
+  return *GetRemaining() > 0 ? GetMap().GetSetWaitFloorList(store_) : Vector<Point>();
 }
+
+bool QueueMode::IsAllowed(const ShopChip& chip) const { return GetPlaces().Contains(chip.cell_); }
 
 void QueueMode::Select(ShopChip& chip) {
   AppData::GetInstance().PlaySe(RESSND_SE_SECCHI);
@@ -49,7 +51,7 @@ void QueueMode::MoveOn() {
   const Point last = floors.LastElement()->cell_;
   const Point before =
       floors.Size() > 1 ? floors[floors.Size() - 2]->cell_ : store_.GetTicketChip()->cell_;
-  const Vector<Point> places = GetMap().GetSetWaitFloorList(store_);
+  const Vector<Point> places = GetPlaces();
   if (places.IsEmpty()) return;
   const Point ahead = last + (last - before);
   GlideTo(places.Contains(ahead) ? ahead : places.FirstElement());
@@ -88,7 +90,7 @@ void QueueMode::DrawPlan(Graphics& g, Point cell) const {
   constexpr int kPulse = 40;
   const ResourceManager& pack = Lib::GetGamePack();
   const int glow = Lib::Easing2(84, 255, kPulse, frame_ % kPulse, 100);
-  for (const Point place : GetMap().GetSetWaitFloorList(store_)) {
+  for (const Point place : GetPlaces()) {
     const Point corner = MapBase::GetCellPos(place);
     Lib::SetBlendColor(g, Graphics::GetColorOfRGB(glow, 255, glow));
     const int picture = frame_ % pack.GetSeb(RESGAME_SEB_BUILD_WAIT_FLOOR_CURSOR).GetMaxFrame();

@@ -1,6 +1,7 @@
 #pragma once
 
 #include "game/main/modes/BuildState.h"
+#include "runtime/compat/Vector.h"
 
 namespace brothwick {
 
@@ -27,7 +28,8 @@ class QueueMode : public BuildState {
   Guide GetGuide() const override;
 
  private:
-  void MoveOn();  // the cursor
+  Vector<Point> GetPlaces() const;  // for the next piece
+  void MoveOn();                    // the cursor
   void Finish();
 
   StoreInfo& store_;

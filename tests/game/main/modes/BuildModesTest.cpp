@@ -303,6 +303,10 @@ TEST_F(BuildModesTest, AQueueGrowsAsFarAsTheCompanyMay) {
   EXPECT_EQ(branch.waitFloors_[2]->cell_, (Point{14, 17}));
   Select({14, 18});  // it has ended: the player looks round
   EXPECT_EQ(branch.waitFloors_.Size(), 3);
+  form->AddWaitFloorMode(branch);
+  Play("frames 2");
+  Select({14, 18});
+  EXPECT_EQ(branch.waitFloors_.Size(), 3);
 }
 
 // What is to come blinks: ten frames it is there, ten it is not.
