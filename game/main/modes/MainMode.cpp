@@ -68,6 +68,7 @@ void MainMode::Key() {
   if (canvas.CheckKeyRepeat(KEY_1 | KEY_2)) {
     form_.ShowOtherMap();
     shortcut_ = {};
+    chipBar_ = {};
   }
   if (const Ref<SubForm> window = shortcut_.Key(GameForm::GetMap(), pointer.GetCell())) {
     form_.Push(window);
@@ -173,7 +174,9 @@ void MainMode::DrawBottom(Graphics& g) {
     return DrawDetailsButton(g, *somebody);
   }
   if (PopupPanels::Draw(g) || !isFree) return;
-  if (!chipBar_.Draw(g, form_.GetPointer().IsActive() ? GetChip() : nullptr)) TakingPanel::Draw(g);
+  const MapPointer& pointer = form_.GetPointer();
+  const auto cell = pointer.IsActive() ? std::optional(pointer.GetCell()) : std::nullopt;
+  if (!chipBar_.Draw(g, GameForm::GetMap(), cell)) TakingPanel::Draw(g);
 }
 
 }  // namespace brothwick

@@ -10,6 +10,7 @@
 namespace brothwick {
 
 class HumanBase;
+class ShopChip;
 
 // The game goes on, and the player looks round. He points at somebody, follows him, and opens his
 // card; he points at a building or a shop and is told about it.

@@ -12,7 +12,7 @@
 #include "game/drawing/LibTexts.h"
 #include "game/drawing/SebIds.h"
 #include "game/map/ShopBuild.h"
-#include "game/map/ShopChip.h"
+#include "game/map/ShopMap.h"
 #include "game/map/StoreInfo.h"
 #include "game/shell/BottomBar.h"
 #include "runtime/compat/JString.h"
@@ -67,16 +67,20 @@ void DrawShop(Graphics& g, const StoreInfo& shop) {
 
 }  // namespace
 
-bool ChipBar::Draw(Graphics& g, Ptr<const ShopChip> chip) {
+// What stands there may go while the bar slides out, and the street with it.
+bool ChipBar::Draw(Graphics& g, const ShopMap& map, std::optional<Point> cell) {
+  Ptr<const ShopChip> chip = cell ? map.GetMapChip(*cell) : nullptr;
   const bool isWanted = chip && (chip->building_ || chip->store_);
-  if (isWanted) shown_ = chip;
+  if (isWanted) shown_ = *cell;
   open_ = std::clamp(open_ + (isWanted ? 1 : -1), 0, kFrames);
-  if (open_ == 0 || !shown_) return false;
+  if (open_ == 0) return false;
+  chip = map.GetMapChip(shown_);
   const int slide = Graph::Easing(BottomBar::kLow, 0, kFrames, open_, 80);
   BottomBar::Draw(g, {RESGAME_SEB_BTMBAR, BottomBar::kLow, slide}, [&] {
-    if (shown_->building_) return DrawBuilding(g, *shown_->building_);
-    if (!shown_->store_) return;  // it has been pulled down
-    const StoreInfo& shop = *shown_->store_->info_;
+    if (!chip) return;
+    if (chip->building_) return DrawBuilding(g, *chip->building_);
+    if (!chip->store_) return;
+    const StoreInfo& shop = *chip->store_->info_;
     shop.IsEnemyStore() ? DrawRival(g, shop) : DrawShop(g, shop);
   });
   return true;

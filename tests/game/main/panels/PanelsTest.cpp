@@ -34,10 +34,10 @@ class PanelsTest : public testing::TestWithParam<std::string> {
   void Shoot(const HumanBase& somebody) {
     Shoot([&](PictureForm&, Graphics& g) { HumanPanel::Draw(g, somebody); });
   }
-  void Shoot(const ShopChip& chip) {
+  void Shoot(const ShopMap& map, Point cell) {
     ChipBar bar;
     Shoot([&](PictureForm&, Graphics& g) {
-      for (int frame = 0; frame < 6; frame++) bar.Draw(g, &chip);
+      for (int frame = 0; frame < 6; frame++) bar.Draw(g, map, cell);
     });
   }
 
@@ -63,10 +63,10 @@ TEST_P(PanelsTest, LookAsBefore) {
   Shoot(regular);
   Shoot(people.AddCustomer(*game.customerList_[13], hall, {}));
 
-  Shoot(*shop.chips_[0]);
-  Shoot(*rival.chips_[0]);
+  Shoot(*shop.map_, shop.chips_[0]->cell_);
+  Shoot(hall, rival.chips_[0]->cell_);
   hall.Build({8, 8}, 13, 1, true);
-  Shoot(*hall.GetMapChip({8, 8}));
+  Shoot(hall, {8, 8});
 
   shop.AddMenu(BusyGame::MakeRamen());
   player.takingInfo_ = {.store = &shop, .ramen = shop.menu_[0]};
