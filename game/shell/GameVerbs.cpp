@@ -27,6 +27,11 @@ Script::Words ListVolumes() {
           std::to_string(settings.ints[SYSSAVEI_SE_LEVEL])};
 }
 
+const Player& GetCompany() {
+  if (!AppData::GetInstance().IsPlaying()) throw host::ScriptError("no game is played");
+  return Player::GetInstance();
+}
+
 template <class Number>
 Script::Words Say(Number number) {
   return {std::to_string(number)};
@@ -44,7 +49,7 @@ Script::Words NameDate() {
 // Bowls of this month, which is a day, over all shops of the company.
 int CountSold() {
   int sold = 0;
-  for (const Ref<ShopMap>& map : Player::GetInstance().GetShopMaps()) {
+  for (const Ref<ShopMap>& map : GetCompany().GetShopMaps()) {
     for (const Ref<StoreInfo>& store : map->stores_) {
       if (!store->IsEnemyStore()) sold += store->monthly_.guestNum;
     }
@@ -72,9 +77,9 @@ void AddGameVerbs(Script& script) {
   script.AddFact("date", NameDate);
   script.AddFact("year", [] { return Say(GameDate::GetNow().year); });
   script.AddFact("month", [] { return Say(GameDate::GetNow().month); });
-  script.AddFact("money", [] { return Say(Player::GetInstance().GetMoney()); });
-  script.AddFact("rank", [] { return Say(Player::GetInstance().managementRank_); });
-  script.AddFact("served", [] { return Say(Player::GetInstance().count_[COUNT_GUEST_NUM]); });
+  script.AddFact("money", [] { return Say(GetCompany().GetMoney()); });
+  script.AddFact("rank", [] { return Say(GetCompany().managementRank_); });
+  script.AddFact("served", [] { return Say(GetCompany().count_[COUNT_GUEST_NUM]); });
   script.AddFact("guests", [] { return Say(People::GetInstance().GetCustomers().Size()); });
   script.AddFact("sold", [] { return Say(CountSold()); });
   script.AddVerb("read", "", [&script](const Script::Words&) { script.Then(ReadOn()); });
