@@ -37,7 +37,7 @@ class ShopChip {
   bool IsEntranceChip() const;
   bool IsWall() const { return wallSeb_ != -1; }
 
-  bool CheckBuild() const;  // it is free floor, and doesn't have to stay so
+  bool CheckBuild() const;       // it is free floor, and doesn't have to stay so
   bool CheckBuildFloor() const;  // the player can lay another floor
 
   Point cell_;                       // column and row
