@@ -48,7 +48,6 @@ bool GameForm::Update() {
   loopCounter_++;
   if (nextMode_) ChangeMode();                                // a window has chosen it
   if (pointer_.IsHeld() && !IsMapHeld()) pointer_.Release();  // or has taken the finger
-  AimCamera();
   if (IsPushSoftLabel(SOFT_MENU)) {
     Push(MakeSystemMenu());
     return true;
