@@ -71,23 +71,16 @@ void DrawFriendship(Graphics& g, const Customer& who) {
 
 // On the second map he looks round, eats here and there, and spends his money.
 void DrawOuting(Graphics& g, const HumanCustomer& guest) {
-  enum Caption { FULL, INTEREST };
+  constexpr int kInterest = 1;
   constexpr int kBar = 18;
   const int x = FromRight(115);
   Lib::GetGamePack().DrawSeb(g, FromRight(90) - 2 * GetShift(), 6,
-                             RESGAME_SEB_SATIETY_INTEREST_FONT, INTEREST);
+                             RESGAME_SEB_SATIETY_INTEREST_FONT, kInterest);
   guest.DrawInterestGauge(g, x, 6);
   Lib::Fill(g, 0, {x, 15, kBar, 2});
   Lib::Fill(g, 0x1CFF1C, {x, 15, guest.GetInterestOneRatio() * kBar / 100, 2});
 
-  const int satiety = guest.GetSatietyRatio(), stomach = FromRight(146);
-  Lib::GetGamePack().DrawSeb(g, stomach, 6, RESGAME_SEB_SATIETY_ICON,
-                             std::clamp(satiety / 50, 0, 2));
-  if (satiety < 100) {
-    DrawGauge(g, RESGAME_SEB_SATIETY_GAUGE, stomach + 14, 9, satiety);
-  } else {
-    Lib::GetGamePack().DrawSeb(g, stomach + 14, 6, RESGAME_SEB_SATIETY_INTEREST_FONT, FULL);
-  }
+  guest.DrawSatiety(g, {FromRight(146), 6}, {FromRight(160), 9});
   Lib::GetWindowPack().DrawSeb(g, FromRight(189), 4, RESWINDOW_SEB_CUSTOMER_ICON);
   DrawGauge(g, RESGAME_SEB_SATIETY_GAUGE, FromRight(206), 9,
             Lib::GetRatio(guest.haveMoney_, guest.haveMoneyMax_));

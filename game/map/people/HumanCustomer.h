@@ -114,6 +114,7 @@ class HumanCustomer : public HumanBase {
   void DrawOpt(Graphics& g) const;  // what he says and shows, above the map
   void RegistZSort(ZSortList& list);
   void DrawInterestGauge(Graphics& g, int x, int y) const;  // a mark for each level
+  void DrawSatiety(Graphics& g, Point icon, Point gauge) const;
 
   void GoStore(StoreInfo& store, int wait = 0);  // after so many ticks
   void GoBuild(ShopBuild& building);

@@ -185,4 +185,17 @@ void HumanCustomer::DrawInterestGauge(Graphics& g, int x, int y) const {
   }
 }
 
+void HumanCustomer::DrawSatiety(Graphics& g, Point icon, Point gauge) const {
+  enum Icon { HUNGRY, HALF_FULL, FULL };
+  const ResourceManager& pack = Lib::GetGamePack();
+  const int percent = GetSatietyRatio();
+  pack.DrawSeb(g, icon.X, icon.Y, RESGAME_SEB_SATIETY_ICON,
+               std::clamp(percent / 50, +HUNGRY, +FULL));
+  if (percent < 100) {
+    Lib::DrawMater(g, pack, RESGAME_SEB_SATIETY_GAUGE, gauge.X, gauge.Y, percent);
+  } else {
+    pack.DrawSeb(g, gauge.X, icon.Y, RESGAME_SEB_SATIETY_INTEREST_FONT);
+  }
+}
+
 }  // namespace brothwick

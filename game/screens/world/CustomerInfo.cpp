@@ -100,20 +100,6 @@ void DrawParams(Graphics& g, const CardWork& work) {
   }
 }
 
-// How full he is, while he is here.
-void DrawSatiety(Graphics& g, const HumanCustomer& guest) {
-  constexpr int kX = 78, kY = 119;
-  enum Icon { HUNGRY, HALF_FULL, FULL };
-  const int percent = guest.GetSatietyRatio();
-  Lib::GetGamePack().DrawSeb(g, kX, kY, RESGAME_SEB_SATIETY_ICON,
-                             std::clamp(percent / 50, +HUNGRY, +FULL));
-  if (percent < 100) {
-    Lib::DrawMater(g, Lib::GetGamePack(), RESGAME_SEB_SATIETY_GAUGE, kX + 18, kY + 4, percent);
-  } else {
-    Lib::GetGamePack().DrawSeb(g, kX + 18, kY, RESGAME_SEB_SATIETY_INTEREST_FONT);
-  }
-}
-
 void DrawLikes(Graphics& g, const Customer& guest) {
   constexpr int kY = 140;
   if (!guest.IsLikeFound()) return guest.DrawLikeSearch(g, 40, kY);
@@ -127,7 +113,7 @@ void DrawProfile(SubForm& form, Graphics& g) {
   const Customer& guest = work.GetGuest();
   DrawFriendship(form, g, guest);
   DrawParams(g, work);
-  if (work.present) DrawSatiety(g, *work.present);
+  if (work.present) work.present->DrawSatiety(g, {78, 119}, {96, 123});
   DrawLikes(g, guest);
   Lib::GetCommonPack().DrawSeb(g, 34, 168, RESCOM_SEB_SPEECH_MARK);
   guest.DrawHead(g, 24, 186);
