@@ -2,7 +2,9 @@
 #include "game/drawing/LibFpsBoost.h"
 #include "game/main/GameForm.h"
 #include "game/main/Steward.h"
+#include "game/main/WorldScreens.h"
 #include "game/player/Player.h"
+#include "game/screens/SubForm.h"
 #include "game/shell/AppData.h"
 #include "game/shell/EventDriver.h"
 #include "host/Clock.h"
@@ -41,6 +43,8 @@ void GameForm::Show(const World::Happened& happened) {
   for (const WorldScene& scene : happened.scenes) {
     if (const auto* const story = std::get_if<data::StoryScene>(&scene)) {
       EventDriver::Show(*story);
+    } else if (const Ref<SubForm> window = MakeWorldScreen(scene)) {
+      Push(window);
     } else {
       Steward::Answer(scene);
     }

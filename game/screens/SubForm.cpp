@@ -6,7 +6,9 @@
 #include "framework/render/Graphics.h"
 #include "game/drawing/LibFpsBoost.h"
 #include "game/drawing/LibShapes.h"
+#include "game/drawing/LibSprites.h"
 #include "game/drawing/ResourcePacks.h"
+#include "game/drawing/SebIds.h"
 #include "game/shell/StatusBar.h"
 #include "game/surface/GameView.h"
 
@@ -52,6 +54,7 @@ bool SubForm::IsHidden() const {
 
 bool SubForm::Finish() {
   if (screen_.finish) screen_.finish(*this);
+  for (const Ptr<Lib::Flag> mark : seen_) *mark = Lib::NO;
   Lib::InitFpsBoost();
   return MyFormBase::Finish();
 }
@@ -124,6 +127,12 @@ void SubForm::DrawListBar(Graphics& g, int x, int y, int length, int size) {
   // The list can be pulled to one row beyond its end.
   const int rows = (size + div - 1) / div + 1;
   Lib::DrawSlipScroll(g, x, y, length, {list_.GetFirst() / div, visible / div, rows}, way, alpha);
+}
+
+void SubForm::DrawNew(Graphics& g, Lib::Flag& mark, int x, int y) {
+  if (mark != Lib::YES) return;
+  Lib::GetCommonPack().DrawSeb(g, x, y, RESCOM_SEB_NEW);
+  if (seen_.IndexOf(&mark) < 0) seen_.AddElement(&mark);
 }
 
 void SubForm::DrawScrollString(Graphics& g, StringView text, int x, int y, int width,

@@ -3,8 +3,10 @@
 #include <functional>
 #include <memory>
 
+#include "game/drawing/LibFlags.h"
 #include "game/screens/SlipList.h"
 #include "game/shell/MyFormBase.h"
+#include "runtime/compat/Vector.h"
 
 namespace brothwick {
 
@@ -13,6 +15,7 @@ class ResourceManager;
 enum ScreenType : int {
   TYPE_TALK = 0,
   TYPE_DIALOG = 1,
+  TYPE_MAIN_MENU = 2,
   TYPE_MAIN_SUB_MENU = 3,
   TYPE_EVENT = 4,
   TYPE_CONFIG = 5,
@@ -20,19 +23,34 @@ enum ScreenType : int {
   TYPE_SAVE = 7,
   TYPE_NEWS = 8,
   TYPE_BUILD = 10,
+  TYPE_LOGIN_BONUS = 12,
   TYPE_START_GAME = 13,
+  TYPE_LOW_COST_DIALOG = 14,
+  TYPE_MEDAL_BANK = 15,
+  TYPE_AUTO_SAVE = 16,
+  TYPE_INSTALL_BONUS = 21,
   TYPE_MENU_EDIT = 33,
   TYPE_CUSTOMER_INFO = 38,
   TYPE_GET_EVENT = 42,
+  TYPE_MOVE_MAP = 44,
   TYPE_TUTORIAL = 46,
+  TYPE_DEFEAT_RIVAL_STORE = 55,
+  TYPE_INFO = 63,
+  TYPE_TROPHY = 64,
+  TYPE_RANK_UP_BONUS = 65,
+  TYPE_RANK_UP = 66,
   TYPE_ADD_EXP = 68,
   TYPE_CHIP_INFO = 75,
+  TYPE_LOG_PAGE = 77,
+  TYPE_RIVAL_ESCAPE = 79,
   TYPE_INVEST_END_DIALOG = 80,
   TYPE_FIND_RALLY = 81,
+  TYPE_NEWS_HISTORY = 82,
   TYPE_ARRIVAL_MATERIAL = 83,
   TYPE_COOK_RAMEN_2 = 86,
   TYPE_RAMEN_LIST_2 = 89,
-  TYPE_HIGH_SCORE = 98
+  TYPE_HIGH_SCORE = 98,
+  TYPE_CLEAR_POINT = 99
 };
 
 // What an event is about: each has pictures of its own, with the same sheets.
@@ -100,6 +118,8 @@ class SubForm : public MyFormBase {
                                const DrawEntry& draw);
   // The bar beside the list, or under it. It fades when the list rests.
   void DrawListBar(Graphics& g, int x, int y, int length, int size);
+  // The badge of a row that the player hasn't seen yet. He has when the window closes.
+  void DrawNew(Graphics& g, Lib::Flag& mark, int x, int y);
   // A text that runs through its field while it is focused and too long. One runs at a time.
   void DrawScrollString(Graphics& g, StringView text, int x, int y, int width, bool isFocused);
 
@@ -119,8 +139,9 @@ class SubForm : public MyFormBase {
   const ScreenOps& screen_;
   std::unique_ptr<ScreenWork> work_;
   Ref<ResourceManager> resEvent_;
-  int barChoice_ = 0;  // when the bar was drawn last
-  int barRest_ = 0;    // frames until it has faded
+  Vector<Ptr<Lib::Flag>> seen_;  // marks of new rows that were in view
+  int barChoice_ = 0;            // when the bar was drawn last
+  int barRest_ = 0;              // frames until it has faded
   String runningText_;
   int runningPlace_ = 0;  // from the left edge of its field
 };

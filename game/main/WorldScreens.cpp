@@ -1,0 +1,19 @@
+#include "game/main/WorldScreens.h"
+
+#include "game/screens/SubForm.h"
+
+namespace brothwick {
+namespace {
+
+template <class Scene>
+Ref<SubForm> Make(const Scene&) {
+  return nullptr;
+}
+
+}  // namespace
+
+Ref<SubForm> MakeWorldScreen(const WorldScene& scene) {
+  return std::visit([](const auto& wanted) { return Make(wanted); }, scene);
+}
+
+}  // namespace brothwick
