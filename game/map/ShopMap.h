@@ -88,6 +88,7 @@ class ShopMap : public MapBase {
   void GiveUpBranch(StoreInfo& branch);
   StoreInfo& BuildEnemyStore(const RivalSite& site);
   void DestructStore(StoreInfo& store);
+  void CloseStore(StoreInfo& store);  // in a cloud of dust; the company can build its own again
   // Another region's map, if one is given, and a shop of that size with all that was in the old
   // one. When it fails everything is as before.
   void MoveMainShop(Ptr<const data::Region> region, int lv);

@@ -5,6 +5,7 @@
 #include "game/data/EnemyStoreModel.h"
 #include "game/data/StoreData.h"
 #include "game/drawing/LibMath.h"
+#include "game/map/MapEffects.h"
 #include "game/map/MapGeometry.h"
 #include "game/map/RivalSite.h"
 #include "game/map/ShopMap.h"
@@ -224,6 +225,18 @@ void ShopMap::DestructStore(StoreInfo& store) {
   if (Player::TakingInfo& sale = Player::GetInstance().takingInfo_; sale.store == &store) sale = {};
   store.Dispose();
   stores_.RemoveElementAt(index);
+}
+
+void ShopMap::CloseStore(StoreInfo& store) {
+  const auto cover = [&](const Vector<Ptr<ShopChip>>& chips) {
+    for (const Ptr<ShopChip>& chip : chips) {
+      MapEffects::GetInstance().AddDestructEffect(mode_, GetCellCenter(chip->cell_));
+    }
+  };
+  cover(store.chips_);
+  cover(store.waitFloors_);
+  if (!store.IsEnemyStore()) store.GetBaseModelData().Add(1);
+  DestructStore(store);
 }
 
 Ptr<StoreInfo> ShopMap::GetStore(Point cell) {

@@ -21,10 +21,6 @@ Ptr<StoreInfo> GetBranch(const ShopChip& chip) {
   return isBranch ? chip.store_->info_ : nullptr;
 }
 
-void ShowDust(const ShopMap& map, Point cell) {
-  MapEffects::GetInstance().AddDestructEffect(map.mode_, MapBase::GetCellCenter(cell));
-}
-
 }  // namespace
 
 bool RemovalMode::IsAllowed(const ShopChip& chip) const {
@@ -67,19 +63,16 @@ void RemovalMode::DestructBuilding(const ShopChip& chip) {
   data::ChipModel& model = building.GetModel();
   if (model.noNumLimit_) model.Add(1);
   for (int y = building.area_.Top(); y < building.area_.Bottom(); y++) {
-    for (int x = building.area_.Left(); x < building.area_.Right(); x++) ShowDust(GetMap(), {x, y});
+    for (int x = building.area_.Left(); x < building.area_.Right(); x++) {
+      MapEffects::GetInstance().AddDestructEffect(GetMap().mode_, MapBase::GetCellCenter({x, y}));
+    }
   }
   GetMap().Destruct(chip.cell_);
   ShowChange(chip.cell_);
 }
 
 void RemovalMode::DestructStore() {
-  StoreInfo& branch = *doomed_;
-  for (const Ptr<ShopChip>& chip : branch.chips_) ShowDust(GetMap(), chip->cell_);
-  for (const Ptr<ShopChip>& chip : branch.waitFloors_) ShowDust(GetMap(), chip->cell_);
-  branch.GetBaseModelData().Add(1);
-  GetMap().DestructStore(branch);
-  doomed_ = nullptr;
+  GetMap().CloseStore(*std::exchange(doomed_, nullptr));
   ShowChange(GetCursorCell());
 }
 
