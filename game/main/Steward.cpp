@@ -7,6 +7,7 @@
 #include "game/map/StoreInfo.h"
 #include "game/player/MonthClose.h"
 #include "game/player/Player.h"
+#include "game/player/Spoils.h"
 
 namespace brothwick {
 namespace {
@@ -20,8 +21,15 @@ struct Either : Answers... {
 void CloseMonth(int month) {
   MonthClose::Settle(month);
   for (const MonthClose::Leaving& leaving : MonthClose::RollOver(month)) {
-    if (leaving.why == MonthClose::Leaving::BRANCH_WITHOUT_MONEY) continue;
-    leaving.store->map_->DestructStore(*leaving.store);
+    ShopMap& map = *leaving.store->map_;
+    switch (leaving.why) {
+      case MonthClose::Leaving::BRANCH_WITHOUT_MONEY: break;
+      case MonthClose::Leaving::RIVAL_BEATEN: Spoils::Take(*leaving.store); break;
+      case MonthClose::Leaving::RIVAL_SATISFIED:
+        map.DestructStore(*leaving.store);
+        map.UpdataMapInfo();
+        break;
+    }
   }
 }
 
