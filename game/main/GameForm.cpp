@@ -46,6 +46,7 @@ bool GameForm::Update() {
   game.PlayBgm(RESSND_BGM_MAIN_INTRO);  // a window may have had its own
   if (fadeFrame_ < kFadeFrames) return ++fadeFrame_ < kFadeFrames;
   loopCounter_++;
+  isLed_ = false;
   if (nextMode_) ChangeMode();                                // a window has chosen it
   if (pointer_.IsHeld() && !IsMapHeld()) pointer_.Release();  // or has taken the finger
   if (IsPushSoftLabel(SOFT_MENU)) {
@@ -86,7 +87,8 @@ void GameForm::AimCamera() {
   if (map.IsMainShop()) {
     camera_.SetScene({map.GetMainShopView(window), window});
   } else {
-    camera_.SetScene({map.GetHallView(ShopMap::Extent::OpenArea), window, kFar});
+    const auto extent = isLed_ ? ShopMap::Extent::WholeMap : ShopMap::Extent::OpenArea;
+    camera_.SetScene({map.GetHallView(extent), window, kFar});
   }
 }
 
@@ -94,6 +96,13 @@ void GameForm::ShowMap(int map) {
   Player::GetInstance().mapFocus_ = map;
   AimCamera();
   pointer_.SetMap(GetMap().cursor_);
+}
+
+void GameForm::LookAt(Point place, int scale) {
+  isLed_ = true;
+  AimCamera();
+  camera_.SetScale(scale);
+  pointer_.SetCursor(place);
 }
 
 void GameForm::ShowOtherMap() {

@@ -28,6 +28,10 @@ class GameForm : public MyFormBase, public MapScreen {
 
   // For windows.
   void ShowMap(int map) override;
+  int GetScale() const override { return camera_.GetScale(); }
+  void LookAt(Point place, int scale) override;
+  Point ToWindow(Point place) const override { return camera_.ToWindow(place); }
+  void MoveEffects() override { World::MoveEffects(); }
   void BuildMode(data::ChipModel& model) override;
   void StoreBuildMode(data::StoreData& kind) override;
   void AddWaitFloorMode(StoreInfo& branch) override;
@@ -70,6 +74,7 @@ class GameForm : public MyFormBase, public MapScreen {
   int moonFrame_ = 0;                  // how far the mark of the night has come
   int64_t secondStart_ = 0;            // of the player's own time, in milliseconds
   bool isMonthOver_ = false;           // and has to be saved
+  bool isLed_ = false;                 // by a window, which may look beyond the hall
 
   MapCamera camera_;
   MapPointer pointer_{camera_};

@@ -61,6 +61,12 @@ void MapCamera::Pinch(int way) {
   LookAt(middle);
 }
 
+// At 100 % both ways are equally far.
+void MapCamera::SetScale(int percent) {
+  const int pull = percent < kNormal ? 0 : percent == kNormal ? kPull / 2 : kPull;
+  Pinch(percent + pull - pinch_);
+}
+
 Point MapCamera::ToMap(Point place) const {
   const int scale = GetScale();
   return corner_ +

@@ -35,6 +35,7 @@ class MapCamera {
   // Fingers or a wheel, which have to pull a little to leave 100 %. What is in the middle stays
   // there.
   void Pinch(int way);
+  void SetScale(int percent);
 
   Point ToMap(Point place) const;     // the pixel that is seen there
   Point ToWindow(Point place) const;  // the first place where it is

@@ -21,6 +21,7 @@ class MapEffects {
   void AddMoneyEffect(int map, Point place, int64_t amount);
 
   void UpdataEffect();  // every tick
+  bool IsOver() const { return effect_.empty(); }
   void RegistZSortEffect(ZSortList& list, int map, Point offset) const;
 
   // A frame of any sheet of the effects pack, for every screen. Frames beyond its end are empty.

@@ -28,8 +28,7 @@ Rect RivalSite::GetArea() const {
   return {left, plot.Y, kind->width_, kind->height_};
 }
 
-Point RivalSite::GetMiddle() const {
-  const Rect area = GetArea();
+Point RivalSite::GetMiddle(const Rect& area, bool isRoadOnLeft) {
   const int houseLeft = isRoadOnLeft ? area.X + 1 : area.X;
   const Point cell{houseLeft + (area.Width - 1) / 2, area.Y + area.Height / 2};
   return ShopMap::GetCellPos(cell) + Point{ShopMap::STEP_X, 0};

@@ -28,8 +28,10 @@ struct RivalSite {
 
   // Shops have a plan for each side of the road; some are built on one side only.
   Ptr<const data::StoreDataManager::Store> GetPlan() const;
-  Rect GetArea() const;     // all cells that the shop covers
-  Point GetMiddle() const;  // of the house, on the map
+  Rect GetArea() const;  // all cells that the shop covers
+  Point GetMiddle() const { return GetMiddle(GetArea(), isRoadOnLeft); }
+  // On the map, of a house that covers these cells but for its front row.
+  static Point GetMiddle(const Rect& area, bool isRoadOnLeft);
 };
 
 }  // namespace brothwick

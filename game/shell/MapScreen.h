@@ -1,5 +1,7 @@
 #pragma once
 
+#include "runtime/math/Rect.h"
+
 namespace brothwick {
 
 class StoreInfo;
@@ -16,6 +18,13 @@ class MapScreen {
   static MapScreen& GetInstance();  // throws while no game is played
 
   virtual void ShowMap(int map) = 0;  // a ShopMap::Mode
+
+  // For scenes on the map, which rests meanwhile: what its middle shows, and how close, in per
+  // cent.
+  virtual int GetScale() const = 0;
+  virtual void LookAt(Point place, int scale) = 0;
+  virtual Point ToWindow(Point place) const = 0;  // where a place on the map is seen
+  virtual void MoveEffects() = 0;                 // by a frame: dust and numbers over it
 
   virtual void BuildMode(data::ChipModel& model) = 0;
   virtual void StoreBuildMode(data::StoreData& kind) = 0;

@@ -2,6 +2,7 @@
 
 #include "game/data/ChipModel.h"
 #include "game/data/StoreData.h"
+#include "game/shell/GameVerbs.h"
 #include "tests/game/main/MapScene.h"
 
 namespace brothwick {
@@ -10,7 +11,9 @@ namespace brothwick {
 struct RunningHall : MapScene {
   enum Row : int { ENTRANCE = 3, BRANCH = 4, BOARDS = 6, PALM = 9, AQUARIUM = 10, FOOT_BATH = 13 };
 
-  explicit RunningHall(Size window = {480, 520}) : MapScene(window) {
+  explicit RunningHall(Size window = {480, 520}, const std::string& language = "ja")
+      : MapScene(window, language) {
+    AddGameVerbs(host.GetScript());
     NewGame(u"w");
     GetPlayer().EventFlagOn(FLAG_MAP_CHANGE);
     GetPlayer().mapFocus_ = ShopMap::MODE_MUSEUM;

@@ -1,0 +1,66 @@
+#include "game/screens/world/MapTour.h"
+
+#include "framework/render/Graph.h"
+#include "game/drawing/LibShapes.h"
+#include "game/map/RivalSite.h"
+#include "game/map/ShopMap.h"
+#include "game/map/StoreInfo.h"
+#include "game/player/Player.h"
+#include "game/shell/MapScreen.h"
+#include "game/surface/GameView.h"
+
+namespace brothwick {
+namespace {
+
+constexpr int kNormal = 100;  // per cent
+
+}  // namespace
+
+MapTour::MapTour(const StoreInfo& shop)
+    : goal_(RivalSite::GetMiddle(shop.area_, shop.isLeftPos_)) {}
+
+bool MapTour::Frame() {
+  constexpr int kLengths[] = {kFade, kFade, kZoom, kGlide};
+  if (step_ == ARRIVED) return true;
+  MapScreen& screen = MapScreen::GetInstance();
+  screen.MoveEffects();
+  if (step_ == ZOOM) {
+    screen.LookAt(start_, Graph::Easing(scale_, kNormal, kZoom, frame_, 100));
+  } else if (step_ == GLIDE) {
+    screen.LookAt({Graph::Easing(start_.X, goal_.X, kGlide, frame_, 100),
+                   Graph::Easing(start_.Y, goal_.Y, kGlide, frame_, 100)},
+                  kNormal);
+  }
+  if (++frame_ <= kLengths[step_]) return false;
+  if (step_ == DARKEN) EnterHall();
+  step_ = static_cast<Step>(step_ + 1);
+  frame_ = 0;
+  return step_ == ARRIVED;
+}
+
+// At the entrance that is nearest to the player, if there is any.
+void MapTour::EnterHall() {
+  MapScreen& screen = MapScreen::GetInstance();
+  screen.ShowMap(ShopMap::MODE_MUSEUM);
+  const ShopMap& hall = *Player::GetInstance().museumShopMap_;
+  start_ = hall.cursor_;
+  int row = -1;
+  for (const Ptr<ShopBuild>& entrance : hall.entrance_) {
+    const Point cell = entrance->parentChip_->cell_;
+    if (cell.Y <= row) continue;
+    row = cell.Y;
+    start_ = MapBase::GetCellCenter(cell);
+  }
+  scale_ = screen.GetScale();
+  screen.LookAt(start_, scale_);
+}
+
+void MapTour::Draw(Graphics& g) const {
+  if (step_ > LIGHTEN) return;
+  const GameView& view = GameView::GetInstance();
+  const int from = step_ == DARKEN ? 0 : 255;
+  Lib::FillAlpha(g, 0, {0, 0, view.GetGameWidth(), view.GetGameHeight()},
+                 Graph::Easing(from, 255 - from, kFade, frame_, 0), Lib::Veil::Needed);
+}
+
+}  // namespace brothwick

@@ -1,0 +1,32 @@
+#pragma once
+
+#include "runtime/math/Rect.h"
+
+namespace brothwick {
+
+class Graphics;
+class StoreInfo;
+
+// The way to a shop in the hall, on which a window takes the player along: the view darkens, the
+// hall comes to light, the zoom goes back to 100 %, and the cursor glides to the shop.
+class MapTour {
+ public:
+  MapTour() = default;
+  explicit MapTour(const StoreInfo& shop);
+
+  bool Frame();  // true once it has arrived
+  void Draw(Graphics& g) const;
+
+ private:
+  enum Step : int { DARKEN, LIGHTEN, ZOOM, GLIDE, ARRIVED };
+  static constexpr int kFade = 10, kZoom = 10, kGlide = 20;  // frames
+
+  void EnterHall();
+
+  Point start_, goal_;  // on the map
+  int scale_ = 0;       // at the start
+  Step step_ = DARKEN;
+  int frame_ = 0;
+};
+
+}  // namespace brothwick
