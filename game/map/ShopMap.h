@@ -105,6 +105,9 @@ class ShopMap : public MapBase {
   void DrawOffScreen(Graphics& g, const Rect& view, const MapLight& light) const;  // the ground
   // All that stands on it.
   void RegistZSort(ZSortList& list, const Rect& view, const MapLight& light) const;
+  // A shop by itself, with its floor and without its people, pots and bowls. It can be drawn even
+  // when the shop has gone.
+  static void RegistStore(ZSortList& list, const StoreInfo& store);
 
   Mode mode_ = MODE_MAIN;
   Point cursor_;                   // of the player, on the map

@@ -214,9 +214,10 @@ void DrawGround(Graphics& g, Point place, const ShopChip& chip, const MapLight& 
   Lib::ClearBlendColor(g);
 }
 
+constexpr int kFloorLayer = 0;
+
 // At night the lights are out, but not in the kitchen.
 void DrawShopFloor(Graphics& g, Point place, const ShopChip& chip, const MapLight& light) {
-  constexpr int kFloorLayer = 0;
   const StoreInfo& shop = chip.store_ ? *chip.store_->info_ : *chip.waitFloor_->info_;
   const StoreParts::Type floor =
       chip.store_ ? chip.store_->floorType_ : StoreParts::TYPE_WAIT_FLOOR;
@@ -292,6 +293,30 @@ void ShopMap::DrawOffScreen(Graphics& g, const Rect& view, const MapLight& light
         DrawGround(g, place, chip, onCell);
       }
     }
+  }
+}
+
+void ShopMap::RegistStore(ZSortList& list, const StoreInfo& store) {
+  constexpr int kBehind = std::numeric_limits<int>::min();
+  const StoreParts::Look look = StoreParts::GetLook(store.pattern_);
+  const auto addFloor = [&](const ShopChip& chip, StoreParts::Type floor) {
+    const Point place = GetCellPos(chip.cell_);
+    list.InsertGameObject(
+        {kBehind, place.X, place.Y, GameObject::StorePart{{floor, 0, kFloorLayer}, look}});
+  };
+  ZSortList all;
+  for (const Ptr<ShopChip>& chip : store.chips_) {
+    if (chip->store_->HasFloor()) addFloor(*chip, chip->store_->floorType_);
+    RegistChip(all, *chip, {});
+  }
+  for (const Ptr<ShopChip>& chip : store.waitFloors_) {
+    addFloor(*chip, StoreParts::TYPE_WAIT_FLOOR);
+    RegistChip(all, *chip, {});
+  }
+  for (const GameObject& object : all.GetGameObjects()) {
+    const bool isFurniture = std::holds_alternative<GameObject::StorePart>(object.content) ||
+                             std::holds_alternative<GameObject::Picture>(object.content);
+    if (isFurniture) list.InsertGameObject(object);
   }
 }
 

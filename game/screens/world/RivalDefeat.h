@@ -1,0 +1,12 @@
+#pragma once
+
+#include "game/player/Spoils.h"
+#include "game/screens/SubForm.h"
+
+namespace brothwick {
+
+// A rival gives up, at a month's end or after a battle: the player is led to his shop, sees it
+// fall, and wins what is left of it.
+Ref<SubForm> MakeRivalDefeat(StoreInfo& rival, std::optional<WonBattle> battle = {});
+
+}  // namespace brothwick

@@ -1,0 +1,37 @@
+#include "game/data/EnemyStoreModel.h"
+#include "game/map/RivalSite.h"
+#include "game/screens/world/RivalDefeat.h"
+#include "tests/PictureCheck.h"
+#include "tests/game/main/modes/RunningHall.h"
+
+namespace brothwick {
+namespace {
+
+// The player comes from a close look at the street, and sees the shop fall, what bursts out of it,
+// how it is counted, and a casket.
+TEST(RivalDefeatTest, LooksAsBefore) {
+  RunningHall hall({480, 560});
+  hall.data.date_ = {1, 5, 0};
+  hall.form->ShowMap(ShopMap::MODE_MAIN);
+  hall.form->GetPointer().Pinch(50);
+  data::EnemyStoreModel& model = *hall.data.enemyStoreList_[3];
+  StoreInfo& rival = hall.GetHall().BuildEnemyStore(*RivalSite::Find(hall.GetHall(), model));
+  hall.GetHall().UpdataMapInfo();
+  const int64_t money = hall.GetPlayer().GetMoney();
+  const Ref<SubForm> window = MakeRivalDefeat(rival);
+  hall.game.forms.Push(window);
+  hall.Play("until screen 0; frames 40; key SELECT; until screen 55");
+  std::vector<host::Picture> pictures;
+  for (const int frames : {8, 62, 70, 80}) {
+    hall.Run(frames);
+    pictures.push_back(hall.host.TakePicture());
+  }
+  EXPECT_TRUE(LooksAsBefore(Arrange(pictures, 4), "rival_defeat"));
+  hall.Play("read");
+  EXPECT_EQ(window->GetResult(), 0);
+  EXPECT_EQ(hall.GetHall().stores_.Size(), 1);
+  EXPECT_GE(hall.GetPlayer().GetMoney(), money + model.getMoney_[0]);
+}
+
+}  // namespace
+}  // namespace brothwick
