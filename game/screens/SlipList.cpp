@@ -62,16 +62,26 @@ void SlipList::Touch(const TouchEvent& event) {
   Slide(camera_.Touch(event));
 }
 
+void SlipList::Turn(int units) {
+  if (IsHeld() || followedSize_ == kNone) return;
+  limit_ = GetEnd();
+  camera_.Push(layout_.way == Way::Down ? Point{0, units} : Point{units, 0});
+}
+
 void SlipList::Frame() {
   Slide(camera_.Frame());
   if (!camera_.IsHeld() && followedSize_ != kNone) SpringBack();
 }
 
-void SlipList::SpringBack() {
-  constexpr float kSpeed = 6;
+float SlipList::GetEnd() const {
   const auto [visible, step, div, way] = layout_;
   const int hidden = (followedSize_ + div - 1) / div - visible / div;
-  const auto end = static_cast<float>(std::max(step * hidden, 0));
+  return static_cast<float>(std::max(step * hidden, 0));
+}
+
+void SlipList::SpringBack() {
+  constexpr float kSpeed = 6;
+  const float end = GetEnd();
   if (slide_ > end) slide_ = std::max(slide_ - kSpeed, end);
 }
 

@@ -31,6 +31,7 @@ class SlipList {
   void FollowAnew() { followedRow_ = followedSize_ = kNone; }
 
   void Touch(const TouchEvent& event);  // limited by the value of the touched area
+  void Turn(int units);                 // by the wheel; up is positive
   void Frame();
   int GetTouchLimit(int size) const;  // how far a finger can pull it: to one row beyond the end
 
@@ -46,7 +47,8 @@ class SlipList {
   static constexpr int kNone = -1;
 
   void Slide(Point way);
-  void SpringBack();  // so that no empty row stays in view
+  float GetEnd() const;  // where the last row is the last one in view
+  void SpringBack();     // so that no empty row stays there
 
   Layout layout_;
   float slide_ = 0;

@@ -61,6 +61,7 @@ bool SubForm::Finish() {
 
 bool SubForm::OnTouchEvent(const TouchEvent& event) {
   if (screen_.touch && screen_.touch(*this, event)) return false;
+  if (event.type == TouchEvent::TYPE_PINCH) list_.Turn(event.pinch);  // also over its rows
   if (event.component->id != GameView::ID_CAMERA) return true;
   list_.Touch(event);
   return false;

@@ -34,6 +34,8 @@ Point FlickCamera::Touch(const TouchEvent& event) {
   return {};
 }
 
+void FlickCamera::Push(Point way) { speed_ = speed_ + PointF(way) * (1 - 1 / drag_); }
+
 Point FlickCamera::Frame() {
   constexpr float kSlowest = 0.5f;
   if (!std::exchange(hasMoved_, false)) last_ = {};

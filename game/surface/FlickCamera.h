@@ -15,7 +15,8 @@ class FlickCamera {
   explicit FlickCamera(float drag = 1.25f) : drag_(drag) {}
 
   Point Touch(const TouchEvent& event);
-  Point Frame();  // of every frame; moves after the finger has let go
+  void Push(Point way);  // lets it run on about so far, without a finger
+  Point Frame();         // of every frame; moves after the finger has let go
   void Stop() { *this = FlickCamera(drag_); }
 
   bool IsHeld() const { return start_.has_value(); }

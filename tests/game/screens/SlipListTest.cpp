@@ -97,6 +97,17 @@ TEST_F(SlipListTest, ComesBackFromBeyondItsEnd) {
   EXPECT_EQ(form->list_.GetSlide(), 0);
 }
 
+TEST_F(SlipListTest, TurnsWithTheWheel) {
+  Play("frames 5; pinch 150 150 -2");
+  EXPECT_GT(form->list_.GetSlide(), 60);
+  EXPECT_EQ(form->select_, 0) << "The choice stays behind";
+  Play("pinch 150 150 -20");
+  EXPECT_EQ(list.drawn.back(), 19);
+  EXPECT_EQ(form->list_.GetSlide(), 300) << "No further than to the last row";
+  Play("pinch 150 150 9; pinch 150 150 20");
+  EXPECT_EQ(form->list_.GetSlide(), 0);
+}
+
 TEST_F(SlipListTest, TouchesReachTheFieldsOfTheirWindow) {
   Play("frames 5; key UP; frames 3; tap 480 30; frames 3; tap 480 330");
   EXPECT_EQ(list.kind, 2);
@@ -114,6 +125,22 @@ TEST_F(SlipListTest, AGridIsWalkedBothWays) {
   EXPECT_EQ(form->select_, 0) << "Past the last row to the first entry";
   Play("key UP; key RIGHT");
   EXPECT_EQ(form->select_, 7) << "The last row is short";
+}
+
+TEST_F(SlipListTest, SlidesAcrossAsWellAsDown) {
+  Play("frames 5");
+  form->list_.Reset({.visible = 5, .step = 20, .way = SlipList::Way::Right});
+  Play("key DOWN; key RIGHT; key RIGHT; key RIGHT; key RIGHT; key RIGHT");
+  EXPECT_EQ(form->select_, 5);
+  EXPECT_EQ(list.drawn.front(), 1);
+  Play("drag 250 150 100 200 5");
+  const float pulled = form->list_.GetSlide();
+  EXPECT_GT(pulled, 60);
+  Play("pinch 150 150 -1");
+  EXPECT_GT(form->list_.GetSlide(), pulled);
+  Play("key LEFT");
+  EXPECT_EQ(form->select_, 4);
+  EXPECT_EQ(list.drawn.front(), 4) << "The choice comes back into view";
 }
 
 TEST_F(SlipListTest, MovesByWholeRowsWhereItDoesNotSlide) {
