@@ -11,4 +11,8 @@ void Topics::DataLoad(StringArrayStream& columns) {
   text_ = columns.GetString();
 }
 
+StringView Topics::GetTitle(Type type) {
+  return type == TYPE_SOUP ? u"スープ作りの極意" : u"製麺の極意";
+}
+
 }  // namespace brothwick::data

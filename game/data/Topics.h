@@ -10,6 +10,7 @@ class Topics : public BaseData {
   enum Type : int { TYPE_NOODLES, TYPE_SOUP };
 
   void DataLoad(StringArrayStream& columns) override;
+  static StringView GetTitle(Type type);  // of them all
 
   Type type_{};
   String headLine_;

@@ -14,8 +14,6 @@
 namespace brothwick {
 namespace {
 
-constexpr int kChosenBack = 0xF5B569;
-
 struct SelectColors {
   int outer, middle, inner, top, bottom;
 

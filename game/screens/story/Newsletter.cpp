@@ -5,6 +5,7 @@
 #include "framework/render/Graphics.h"
 #include "framework/text/TextLayout.h"
 #include "game/data/News.h"
+#include "game/data/Topics.h"
 #include "game/drawing/LibShapes.h"
 #include "game/drawing/LibSprites.h"
 #include "game/drawing/LibTexts.h"
@@ -22,7 +23,11 @@ constexpr int kStepFrames = 11;
 constexpr Rect kArticle{18, 58, 160, 103};
 constexpr int kPageLines = 6, kLineHeight = 18, kLineSpace = 6;
 
+enum Heading : int { kNewsletter, kTips };  // frames of the sheet
+
 struct NewsWork : ScreenWork {
+  StringView title = u"のれん横丁会報";
+  Heading heading = kNewsletter;
   String headLine;
   TextLayout text =
       Lib::CreateTextLayout({kArticle.Width, kArticle.Height}, 0xFF252336, kLineSpace);
@@ -88,33 +93,50 @@ void DrawAnnouncement(Graphics& g, int step, int frame) {
 void DrawArticle(SubForm& form, Graphics& g) {
   constexpr Size kWindow{196, 189};
   NewsWork& news = form.GetWork<NewsWork>();
-  form.DrawWindow(g, kWindow, {}, u"のれん横丁会報", {form.select_, news.GetPages()});
-  Lib::GetWindowPack().DrawSeb(g, 0, 22, RESWINDOW_SEB_NEWS_HEADING);
+  form.DrawWindow(g, kWindow, {}, news.title, {form.select_, news.GetPages()});
+  Lib::GetWindowPack().DrawSeb(g, 0, 22, RESWINDOW_SEB_NEWS_HEADING, news.heading);
   g.DrawString(Lib::LF(g, news.headLine, 136), news.headLine, kWindow.Width / 2, 29,
                Graphics::ANCHOR_CENTER, COLOR_FONT_BLACK);
   Lib::DrawBox(g, {8, 50, 179, 127});
   news.text.Draw(g, kArticle.X, kArticle.Y, form.select_ * kPageLines * kLineHeight);
+  GameView::AddTouch(GameView::ID_KEYCLICK);
 }
 
 void DrawNews(SubForm& form, Graphics& g) {
-  if (form.processStep_ == kRead) {
-    DrawArticle(form, g);
-  } else {
-    DrawAnnouncement(g, form.processStep_, form.GetWork<NewsWork>().frame);
-  }
-  if (form.processStep_ >= kWaits) GameView::AddTouch(GameView::ID_KEYCLICK);
+  if (form.processStep_ == kRead) return DrawArticle(form, g);
+  DrawAnnouncement(g, form.processStep_, form.GetWork<NewsWork>().frame);
+  if (form.processStep_ == kWaits) GameView::AddTouch(GameView::ID_KEYCLICK);
 }
 
-const ScreenOps kNewsletter{.type = TYPE_NEWS, .pro = ProNews, .draw = DrawNews};
+const ScreenOps kArriving{.type = TYPE_NEWS, .pro = ProNews, .draw = DrawNews};
+const ScreenOps kOpened{
+    .type = TYPE_NEWS, .rightKey = SOFT_MODORU, .pro = Read, .draw = DrawArticle};
+
+Ref<SubForm> MakeArticle(const ScreenOps& screen, StringView headLine, StringView text) {
+  Ref<SubForm> form = MakeRef<SubForm>(screen);
+  NewsWork& news = form->GetWork<NewsWork>();
+  news.headLine = headLine;
+  news.text.SetText(text);
+  news.text.Flush();
+  return form;
+}
 
 }  // namespace
 
 Ref<SubForm> MakeNews(const data::News& article, StringView arguments) {
-  Ref<SubForm> form = MakeRef<SubForm>(kNewsletter);
+  return MakeArticle(kArriving, article.headLine_, EventDriver::Replace(article.text_, arguments));
+}
+
+Ref<SubForm> MakeOldNews(const data::News& article) {
+  return MakeArticle(kOpened, article.headLine_,
+                     EventDriver::Replace(article.text_, article.reprace_));
+}
+
+Ref<SubForm> MakeTip(const data::Topics& tip) {
+  Ref<SubForm> form = MakeArticle(kOpened, tip.headLine_, tip.text_);
   NewsWork& news = form->GetWork<NewsWork>();
-  news.headLine = article.headLine_;
-  news.text.SetText(EventDriver::Replace(article.text_, arguments));
-  news.text.Flush();
+  news.title = data::Topics::GetTitle(tip.type_);
+  news.heading = kTips;
   return form;
 }
 

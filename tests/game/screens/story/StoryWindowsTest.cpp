@@ -6,6 +6,7 @@
 #include "game/data/Review.h"
 #include "game/screens/story/EventWindow.h"
 #include "game/screens/story/FindNotice.h"
+#include "game/screens/story/NewsHistory.h"
 #include "game/screens/story/Newsletter.h"
 #include "game/screens/story/Speaker.h"
 #include "game/screens/story/TalkWindow.h"
@@ -46,6 +47,8 @@ TEST_F(StoryWindowsTest, AreReadPageByPage) {
       {"a talk of three pages", MakeTalkForm(talk), 3},
       {"news of a page, once announced", MakeNews(full), 2},
       {"news of a line more", MakeNews(fuller), 3},
+      {"the same later, opened at once", MakeOldNews(fuller), 2},
+      {"old news, when there are none", MakeNewsHistory(), 1},
       {"an event", MakeEvent(*game_.evMessageList_[0]), 1},
       {"a rally", CreateFindRally(*game_.rallyList_[0]), 1},
       {"a review", CreateFindReview(*game_.reviewList_[0]), 1},
