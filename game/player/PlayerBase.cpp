@@ -31,6 +31,12 @@ void PlayerBase::AddMedal(MedalChange why, int value) {
   if (medalHistory_.Size() > kHistoryLength) medalHistory_.RemoveElementAt(0);
 }
 
+void PlayerBase::TakeFromBank() {
+  const int medals = GetBankOffer();
+  medalBank_ -= medals;
+  if (medals > 0) AddMedal(MEDAL_ADD_GAME, medals);
+}
+
 int PlayerBase::GetStaminaMax() const {
   return static_cast<int>(stamina_[STAMINA_RANK] / 3 + stamina_[STAMINA_EX_ADD] + 10);
 }

@@ -1,5 +1,6 @@
 #pragma once
 
+#include <algorithm>
 #include <array>
 #include <cstdint>
 #include <optional>
@@ -20,6 +21,8 @@ class PlayerBase {
   int GetMedalNum() const { return medal_; }
   int GetMedalRatio() const;  // per cent of what can be held
   void AddMedal(MedalChange why, int value);
+  int GetBankOffer() const { return std::min(kMaxMedals - medal_, medalBank_); }
+  void TakeFromBank();  // as much as can be held
 
   struct MedalEntry {
     int64_t time = 0;

@@ -1,0 +1,12 @@
+#pragma once
+
+#include "game/data/PlayerIds.h"
+#include "game/screens/SubForm.h"
+
+namespace brothwick {
+
+// Tells the player what he has too little of for a purchase. Too few medals open the bank while
+// there are some in it.
+Ref<SubForm> CreateLowCostDialog(LowCost lack);
+
+}  // namespace brothwick
