@@ -13,6 +13,7 @@
 #include "game/main/modes/RemovalMode.h"
 #include "game/map/ShopMap.h"
 #include "game/player/Player.h"
+#include "game/screens/story/LoginBonus.h"
 #include "game/screens/system/MainSubMenu.h"
 #include "game/screens/system/SaveGame.h"
 #include "game/shell/AppData.h"
@@ -45,8 +46,8 @@ bool GameForm::Update() {
   if (std::exchange(isMonthOver_, false)) SaveMonth();
   game.PlayBgm(RESSND_BGM_MAIN_INTRO);  // a window may have had its own
   if (fadeFrame_ < kFadeFrames) return ++fadeFrame_ < kFadeFrames;
-  loopCounter_++;
   isLed_ = false;
+  if (loopCounter_++ == 0 && Welcome()) return true;
   if (nextMode_) ChangeMode();                                // a window has chosen it
   if (pointer_.IsHeld() && !IsMapHeld()) pointer_.Release();  // or has taken the finger
   if (IsPushSoftLabel(SOFT_MENU)) {
@@ -71,6 +72,15 @@ bool GameForm::Update() {
   mode_->Key();
   ChangeMode();
   return true;
+}
+
+// Who comes back on another day gets a few medals. They are saved together with the day, so no game
+// has them twice.
+bool GameForm::Welcome() {
+  AppData& game = AppData::GetInstance();
+  const int medals = game.player_->TakeLoginBonus(game.save_.ints[SAVEI_LOGIN_FOLLOW]);
+  if (medals > 0) Push(MakeLoginBonus(medals));
+  return medals > 0;
 }
 
 ShopMap& GameForm::GetMap() {

@@ -52,6 +52,7 @@ class GameForm : public MyFormBase, public MapScreen {
   }
 
  private:
+  bool Welcome();             // true when there is a reason
   static int GetTickCount();  // for this frame
   void RunTicks();
   void Show(const World::Happened& happened);

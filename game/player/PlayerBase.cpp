@@ -96,21 +96,24 @@ int PlayerBase::RealTimeProcess() {
   return seconds;
 }
 
-bool PlayerBase::LoginBonus(int& forgivenDays) {
+int PlayerBase::TakeLoginBonus(int& forgivenDays) {
+  constexpr int kMostMedals = 10;
   if (loginTime_ == 0) {
     loginTime_ = GetTime();
-    return false;
+    return 0;
   }
   const int64_t untilNextDay = GetNextDay4HourSec(loginTime_);
-  if (untilNextDay > 0) return false;
+  if (untilNextDay > 0) return 0;
   loginTime_ = GetTime();
   if (untilNextDay <= -kDay && --forgivenDays < 1) {
     forgivenDays = -1;
     loginDays_ = 1;
-    return false;
+    return 0;
   }
   loginDays_++;
-  return true;
+  const int medals = std::min(loginDays_ / 2 + 3, kMostMedals);
+  AddMedal(MEDAL_ADD_BOOT, medals);
+  return medals;
 }
 
 int64_t PlayerBase::GetTime() { return ClockTime::GetTime() / 1000; }

@@ -57,9 +57,10 @@ class PlayerBase {
   int RealTimeProcess();
   void Pause() { realTime_.reset(); }
 
-  // True once on every day but the first; a day begins at 4 o'clock. A missed day uses up one that
-  // the game forgives; when there are none left, the days in a row begin anew.
-  bool LoginBonus(int& forgivenDays);
+  // Gives the medals for coming back, once on every day but the first, and says how many. A day
+  // begins at 4 o'clock. A missed day uses up one that the game forgives; when there are none left,
+  // the days in a row begin anew.
+  int TakeLoginBonus(int& forgivenDays);
   int GetLoginDays() const { return loginDays_; }
 
   static int64_t GetTime();                             // the real one, in seconds since 1970

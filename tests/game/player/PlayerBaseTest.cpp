@@ -58,25 +58,27 @@ TEST_F(PlayerBaseTest, TimeStandsStillInAPause) {
 struct Visit {
   const char* name;
   int day, hour;
-  bool hasBonus;
+  int medals;
   int daysInARow;
 };
 
 TEST_F(PlayerBaseTest, ComingBackEveryDayIsRewarded) {
   int forgivenDays = 2;
   for (const Visit& visit : {
-           Visit{"the first day", 1, 10, false, 1},
-           Visit{"before the morning", 2, 3, false, 1},
-           Visit{"the next day", 2, 4, true, 2},
-           Visit{"twice a day", 2, 23, false, 2},
-           Visit{"a missed day is forgiven", 4, 12, true, 3},
-           Visit{"another is not", 6, 12, false, 1},
-           Visit{"and everything begins anew", 7, 12, true, 2},
+           Visit{"the first day", 1, 10, 0, 1},
+           Visit{"before the morning", 2, 3, 0, 1},
+           Visit{"the next day", 2, 4, 4, 2},
+           Visit{"twice a day", 2, 23, 0, 2},
+           Visit{"a missed day is forgiven", 4, 12, 4, 3},
+           Visit{"another is not", 6, 12, 0, 1},
+           Visit{"and everything begins anew", 7, 12, 4, 2},
        }) {
     JCalendar time;
     time.Set(2026, JCalendar::MAY, visit.day, visit.hour, 0, 0);
     ClockTime::SetTime(time.GetTimeInMillis());
-    EXPECT_EQ(player_.LoginBonus(forgivenDays), visit.hasBonus) << visit.name;
+    const int before = player_.GetMedalNum();
+    EXPECT_EQ(player_.TakeLoginBonus(forgivenDays), visit.medals) << visit.name;
+    EXPECT_EQ(player_.GetMedalNum(), before + visit.medals) << visit.name;
     EXPECT_EQ(player_.GetLoginDays(), visit.daysInARow) << visit.name;
   }
 }

@@ -1,0 +1,10 @@
+#pragma once
+
+#include "game/screens/SubForm.h"
+
+namespace brothwick {
+
+// Thanks the player for coming back on another day, and shows the medals that he has got for it.
+Ref<SubForm> MakeLoginBonus(int medals);
+
+}  // namespace brothwick
