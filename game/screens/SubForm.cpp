@@ -112,7 +112,8 @@ std::optional<Rect> SubForm::DrawList(Graphics& g, const Rect& area, int size,
     draw(entry, cell);
     if (const auto seen = Lib::ClipArea(g, RectF(cell))) {
       AddTouch(g, *seen, TouchCommand::Camera(GameView::Join(GameView::VALUE_SELECT, entry), mark));
-      if (entry == select_) chosen = seen;
+      const bool isInView = 2 * seen->Width * seen->Height >= cell.Width * cell.Height;
+      if (entry == select_ && isInView) chosen = seen;
     }
   }
   g.PopClip();

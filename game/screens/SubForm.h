@@ -111,8 +111,8 @@ class SubForm : public MyFormBase {
   const ResourceManager& GetEvent() const;
 
   // Draws the entries of the window's list that are in view, each in its cell, and lets them be
-  // tapped and pulled along. Gives what is seen of the chosen one: the hand beside it would be cut
-  // off with the entries.
+  // tapped and pulled along. Gives what is seen of the chosen one, if that is half of it or more:
+  // the hand beside it would be cut off with the entries.
   using DrawEntry = std::function<void(int entry, const Rect& cell)>;
   std::optional<Rect> DrawList(Graphics& g, const Rect& area, int size, TouchCommand::Hint mark,
                                const DrawEntry& draw);
