@@ -11,6 +11,8 @@ enum Season : int { SEASON_SPRING, SEASON_SUMMER, SEASON_AUTUMN, SEASON_WINTER }
 struct GameDate {
   static const GameDate& GetNow();  // of the game in play
 
+  static constexpr int kLastYear = 10;  // that counts for the records; the game goes on after it
+
   int year = 1, month = 4;
   int second = 7 * TIME_HOUR;  // of the day
 

@@ -11,8 +11,6 @@
 namespace brothwick {
 namespace {
 
-constexpr int kLastYear = 10;
-
 // Ends the tick: the player has to see it before anything else happens.
 std::optional<data::StoryScene> TellStory(Player& player, const data::GameProgress& progress) {
   constexpr int kManyPoints = 80;  // per cent
@@ -117,7 +115,7 @@ void World::ProgressTime(Happened& happened) {
   happened.seasonBegins = begun.season;
   const auto show = [&](const WorldScene& scene) { happened.scenes.AddElement(scene); };
 
-  if (date.year > kLastYear && date.month == 4 && date.GetHour() >= 7 &&
+  if (date.year > GameDate::kLastYear && date.month == 4 && date.GetHour() >= 7 &&
       !player.CheckEventFlag(FLAG_ENDING)) {
     show(ClearPointScene{});
   }
