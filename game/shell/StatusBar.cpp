@@ -22,7 +22,9 @@ void DrawDate(Graphics& g, const GameDate& date) {
   enum UnitFrame { UNIT_YEAR, UNIT_MONTH };
   const ResourceManager& common = Lib::GetCommonPack();
   if (Language::IsJapaneseStyleCalendar()) {
-    Lib::DrawNumImage(g, RESCOM_SEB_NUM_YEAR, date.year, 79, 4, kRight);
+    // Else it would touch the season from the tenth year on.
+    constexpr Lib::DigitOptions kClose{.padding = -1, .anchor = Graphics::ANCHOR_RIGHT};
+    Lib::DrawNumImage(g, RESCOM_SEB_NUM_YEAR, date.year, 79, 4, kClose);
     common.DrawSeb(g, 81, 3, RESCOM_SEB_NUM_YEAR, kSeparator);
     Lib::DrawNumImage(g, RESCOM_SEB_NUM_BLUE, date.month, 107, 2, kRight);
     Lib::GetGamePack().DrawSeb(g, 109, 3, RESGAME_SEB_DAY, UNIT_MONTH);
