@@ -111,6 +111,7 @@ class Player : public PlayerBase {
   bool IsCharengeGradeRank() const;                     // the company is ready for it
   void AddgRadeRank() { gradeRankIndex_++; }
   String GetGradeName() const;
+  int GetGrade() const { return gradeRankIndex_; }  // 0 for none yet
 
   // Rivals on the second map.
   bool IsEnableEnemyStore() const;
