@@ -48,16 +48,20 @@ void GameForm::Show(const World::Happened& happened) {
     } else {
       Steward::Answer(scene);
     }
-    if (std::holds_alternative<MonthEndScene>(scene)) isMonthOver_ = true;
+    if (std::holds_alternative<MonthEndScene>(scene) ||
+        std::holds_alternative<ClearPointScene>(scene)) {
+      isSaveDue_ = true;
+    }
   }
 }
 
-// Once the map is on top again: a game that was saved before would never settle that month.
-void GameForm::SaveMonth() {
+// A month, or the years that count, are over. This waits until the map is on top again: a game that
+// was saved before would never settle that month.
+void GameForm::AutoSave() {
   try {
     AppData::GetInstance().SaveGame(SaveKind::Auto);
   } catch (const std::exception& error) {
-    Log::Error(u"The finished month was not saved", error);
+    Log::Error(u"The game was not saved by itself", error);
     Push(u"セーブに失敗しました");
   }
 }

@@ -8,6 +8,7 @@
 #include "game/player/MonthClose.h"
 #include "game/player/Player.h"
 #include "game/player/Spoils.h"
+#include "game/shell/AppData.h"
 
 namespace brothwick {
 namespace {
@@ -53,7 +54,7 @@ void Steward::Answer(const WorldScene& scene) {
           },
           [&](const ReviewPrizeScene& prize) { player.TakeReward(prize.review->GetPrize()); },
           [&](ContestScene) {},
-          [&](ClearPointScene) { player.EventFlagOn(FLAG_ENDING); },
+          [&](ClearPointScene) { AppData::GetInstance().FinishGame(); },
           [&](const MonthEndScene& end) { CloseMonth(end.month); },
       },
       scene);

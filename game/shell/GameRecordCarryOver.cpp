@@ -8,6 +8,7 @@
 #include "game/data/ToppingMaterial.h"
 #include "game/map/ShopMap.h"
 #include "game/map/StoreInfo.h"
+#include "game/player/ClearPoints.h"
 #include "game/player/Player.h"
 #include "game/shell/AppData.h"
 
@@ -71,6 +72,13 @@ void Pack(data::ToppingMaterial& row, const InUse& inUse, OutputStream& out) {
 
 }  // namespace
 
+void GameRecord::FinishGame() {
+  SaveNextGame();
+  OfferHighScore(ClearPoints::Of(*player_).GetTotal(), player_->saveName_);
+  sysSave_.ints[SYSSAVEI_OPEN_HIGHSPEED] = 1;
+  player_->EventFlagOn(FLAG_ENDING);
+}
+
 void GameRecord::SaveNextGame() {
   const InUse inUse(*player_);
   Property system = sysSave_;
@@ -84,8 +92,7 @@ void GameRecord::SaveNextGame() {
     system.bins[block] = out.ToByteArray();
   });
   system.ints[SYSSAVEI_ADD_TAKE_SAVE_DATA] = 0;
-  std::swap(sysSave_, system);
-  SaveSystem();
+  sysSave_ = std::move(system);
 }
 
 // The rows of a table go by their places; it may have grown or shrunk since.

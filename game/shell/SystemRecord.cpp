@@ -89,6 +89,12 @@ void SystemRecord::AddErrorLog(StringView text) {
   TrySaveSystem();
 }
 
+void SystemRecord::OfferHighScore(int64_t points, StringView name) {
+  if (points <= GetHighScore()) return;
+  sysSave_.lngs[SYSSAVEL_HIGHSCORE] = points;
+  sysSave_.strs[SYSSAVES_HIGHSCORE_NAME] = name;
+}
+
 void SystemRecord::OfferMoneyHighScore(int64_t money, StringView name) {
   if (money <= GetMoneyHighScore()) return;
   sysSave_.lngs[SYSSAVEL_MONEY_HIGHSCORE] = money;

@@ -80,6 +80,7 @@ class SystemRecord : public SaveRecorder {
   bool IsTakeData() const { return sysSave_.ints[SYSSAVEI_ADD_TAKE_SAVE_DATA] == 0; }
 
   int64_t GetHighScore() const { return sysSave_.lngs[SYSSAVEL_HIGHSCORE]; }  // clear points
+  void OfferHighScore(int64_t points, StringView name);
   // The most money that any company ever had.
   int64_t GetMoneyHighScore() const { return sysSave_.lngs[SYSSAVEL_MONEY_HIGHSCORE]; }
   void OfferMoneyHighScore(int64_t money, StringView name);

@@ -126,6 +126,21 @@ TEST(WorldTest, TheBooksAddUpMonthByMonth) {
   }
 }
 
+TEST(WorldTest, TheFinalResultComesOnceAndTheGameGoesOn) {
+  BusyGame busy;
+  GameDate& date = busy.game.date_;
+  int results = 0;
+  for (const int year : {GameDate::kLastYear, GameDate::kLastYear + 1, GameDate::kLastYear + 2}) {
+    for (date = {year, 3, 20 * TIME_HOUR}; date.month < 5;) {
+      for (const WorldScene& scene : World::Tick().scenes) {
+        if (std::holds_alternative<ClearPointScene>(scene)) results++;
+        Steward::Answer(scene);
+      }
+    }
+    EXPECT_EQ(results, year > GameDate::kLastYear ? 1 : 0) << year;
+  }
+}
+
 // Both maps are open, a rival has come, judges are on their way, and everybody talks of the shop.
 void FillTown(BusyGame& busy) {
   Player& player = *busy.game.player_;

@@ -139,7 +139,8 @@ TEST_F(GameRecordTest, AFinishedGameHandsThingsOn) {
   const int fountains = (*fountain)->GetNum();
   ShopBuild building((*fountain)->id_, true);
   player.museumShopMap_->builds_ = {&building};
-  game_.SaveNextGame();
+  game_.FinishGame();
+  game_.SaveGame();
   game_.LoadSystem();  // as the next start does
   ASSERT_TRUE(game_.IsTakeData());
 
@@ -160,7 +161,7 @@ TEST_F(GameRecordTest, AFinishedGameHandsThingsOn) {
   // The table may have grown or shrunk since.
   game_.itemList_.RemoveElementAt(game_.itemList_.Size() - 1);
   game_.NewGame(start);
-  game_.SaveNextGame();
+  game_.FinishGame();
   game_.itemList_.AddElement(std::make_unique<data::ItemData>());
   game_.NewGame(start);
   EXPECT_EQ(game_.itemList_.LastElement()->GetNum(), 0);

@@ -33,7 +33,7 @@ class TitleFormTest : public testing::Test {
 TEST_F(TitleFormTest, LetsTheNextGameBeHardAndGoOnWithTheLast) {
   for (const bool takesData : {false, true}) {
     data.NewGame({});
-    data.SaveNextGame();
+    data.FinishGame();
     data.SaveGame(SaveKind::Auto);  // the title asks before the next game takes its place
     const std::string answer = takesData ? "" : "key RIGHT; ";
     Play(
