@@ -1,6 +1,7 @@
 #include "game/main/WorldScreens.h"
 
 #include "game/screens/SubForm.h"
+#include "game/screens/company/ClearPoint.h"
 
 namespace brothwick {
 namespace {
@@ -9,6 +10,7 @@ template <class Scene>
 Ref<SubForm> Make(const Scene&) {
   return nullptr;
 }
+Ref<SubForm> Make(const ClearPointScene&) { return MakeClearPoint(); }
 
 }  // namespace
 

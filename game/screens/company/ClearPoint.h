@@ -1,0 +1,11 @@
+#pragma once
+
+#include "game/screens/SubForm.h"
+
+namespace brothwick {
+
+// The final result, after all the years that count: each achievement of the company is turned into
+// points. When the player has seen the total, the game goes on.
+Ref<SubForm> MakeClearPoint();
+
+}  // namespace brothwick
