@@ -62,6 +62,7 @@ enum SebCommon : int {
   RESCOM_SEB_ANALYZE_GAUGE = 85,
   RESCOM_SEB_MAX_MINI = 87,
   RESCOM_SEB_COMBINATION = 89,
+  RESCOM_SEB_HARD_MODE = 91,
 };
 
 // Windows, their boxes and what stands in them.
