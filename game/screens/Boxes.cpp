@@ -5,8 +5,10 @@
 
 #include "framework/render/Graph.h"
 #include "framework/render/Graphics.h"
+#include "game/drawing/LibDigits.h"
 #include "game/drawing/LibShapes.h"
 #include "game/drawing/LibSprites.h"
+#include "game/drawing/LibTexts.h"
 #include "game/drawing/LibWindows.h"
 #include "game/drawing/SebIds.h"
 #include "game/surface/GameView.h"
@@ -91,6 +93,31 @@ void DrawStateBack(Graphics& g, const Rect& area, StateBack color) {
   Lib::Outline(g, line, area);
   Lib::Outline(g, 0xFEFFFF, Lib::Inset(area, 1));
   Lib::FillGradationRectV(g, Lib::Inset(area, 2), top, bottom, 2);
+}
+
+void DrawContestBox(Graphics& g, StringView label, int x, int y, std::optional<int> value,
+                    ContestBoxColor color, ContestUnit unit) {
+  constexpr Size kBox{138, 18};
+  constexpr int kLabel = 78, kNone = 15;  // the frame of a dash
+  struct Colors {
+    int frame, fill, text;
+  };
+  constexpr Colors kColors[] = {{0xFB8E00, 0xFFDD27, 0xF53300}, {0x35B2FD, 0xBAE5FD, 0x014CFE}};
+  const auto& [frame, fill, text] = kColors[static_cast<int>(color)];
+  const ResourceManager& pack = Lib::GetCommonPack();
+  Lib::DrawBox(g, {x, y, kBox.Width, kBox.Height}, std::array{0xAC968F, 0xCED4E0, 0xFFFFFF});
+  Lib::DrawBox(g, {x, y, kLabel, kBox.Height}, std::array{frame, fill});
+  Lib::SetGraphicsColor(g, text);
+  g.DrawString(Lib::LF(g, label, kLabel - 4, u"10,,+1"), label, x + kLabel / 2, y + 5,
+               Graphics::ANCHOR_CENTER);
+  if (value) {
+    Lib::DrawNumImage(g, RESCOM_SEB_NUM_YELLOW_2, *value, x + 121, y + 4,
+                      {.anchor = Graphics::ANCHOR_RIGHT});
+  } else {
+    for (const int dash : {100, 108})
+      pack.DrawSeb(g, x + dash, y + 4, RESCOM_SEB_NUM_YELLOW_2, kNone);
+  }
+  pack.DrawSeb(g, x + 125, y + 4, RESCOM_SEB_TEN, static_cast<int>(unit));
 }
 
 void DrawSelectEffectFrame(Graphics& g, const Rect& area, int frame) {

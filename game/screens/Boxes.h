@@ -1,5 +1,7 @@
 #pragma once
 
+#include <optional>
+
 #include "runtime/compat/Text.h"
 #include "runtime/math/Rect.h"
 
@@ -28,6 +30,12 @@ void DrawCornerBox(Graphics& g, const Rect& area, SebWindow corners, const Corne
 // The cell of a value. Blue it stays as it is, yellow a choice will raise it, red lower it.
 enum class StateBack { Blue, Brown, Yellow, Red };
 void DrawStateBack(Graphics& g, const Rect& area, StateBack color);
+
+// A result of a contest, 138 wide and 18 high. There may be none yet.
+enum class ContestBoxColor { Orange, Blue };
+enum class ContestUnit { Points, Rank };
+void DrawContestBox(Graphics& g, StringView label, int x, int y, std::optional<int> value,
+                    ContestBoxColor color, ContestUnit unit);
 
 // Runs round what is chosen.
 void DrawSelectEffectFrame(Graphics& g, const Rect& area, int frame);

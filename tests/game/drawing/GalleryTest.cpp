@@ -40,7 +40,7 @@ void DrawSamples(Graphics& g, int columns, int height, const std::vector<Sample>
 }
 
 void DrawBoxes(Graphics& g) {
-  DrawSamples(g, 3, 40,
+  DrawSamples(g, 3, 35,
               {{u"Lib::DrawBox", [](Graphics& g, const Rect& area) { Lib::DrawBox(g, area); }},
                {u"Lib::DrawBox, colours",
                 [](Graphics& g, const Rect& area) {
@@ -100,9 +100,15 @@ void DrawBoxes(Graphics& g) {
                                       Graphics::ANCHOR_CENTER,
                                       std::array{0x602020, 0xFFA000, 0xFFFFFF});
                 }},
-               {u"Lib::DrawShadowString", [](Graphics& g, const Rect& area) {
+               {u"Lib::DrawShadowString",
+                [](Graphics& g, const Rect& area) {
                   Lib::DrawShadowString(g, u"Noodles", area.X + area.Width / 2, area.Y + 4,
                                         Graphics::ANCHOR_CENTER, 0x2B1A2B, 0xC0B090);
+                }},
+               {u"", [](Graphics&, const Rect&) {}},
+               {u"DrawContestBox", [](Graphics& g, const Rect& area) {
+                  DrawContestBox(g, u"Score", area.X - 35, area.Y, 82, ContestBoxColor::Orange,
+                                 ContestUnit::Points);
                 }}});
 }
 
