@@ -86,8 +86,9 @@ void Lib::DrawCommaNum(Graphics& g, int64_t value, int x, int y, int anchor,
   const int count = static_cast<int>(digits.size());
   const Sprite cell = GetSprite(sheet, 1);
   const bool hasSign = parts.plus || value < 0;
-  const int width =
-      cell.width * (count + hasSign) + (parts.unit ? GetSprite(sheet, kUnit).width : 0);
+  constexpr int kCommaWidth = 3;  // digits touch each other, and it would lie on both
+  const int width = cell.width * (count + hasSign) + (count - 1) / 3 * kCommaWidth +
+                    (parts.unit ? GetSprite(sheet, kUnit).width : 0);
   Point place = GetAnchorPos(x, y, {width, cell.height}, anchor);
 
   const auto draw = [&](int frame, int dx, int dy) {
@@ -97,9 +98,14 @@ void Lib::DrawCommaNum(Graphics& g, int64_t value, int x, int y, int anchor,
     draw(value < 0 ? kMinus : kPlus, 0, 1);
     place.X += cell.width;
   }
-  for (int i = 0; i < count; i++, place.X += cell.width) draw(digits[i] - u'0', 0, 0);
+  for (int i = 0; i < count; i++, place.X += cell.width) {
+    if (i > 0 && (count - i) % 3 == 0) {
+      draw(kComma, -1, 6);
+      place.X += kCommaWidth;
+    }
+    draw(digits[i] - u'0', 0, 0);
+  }
   if (parts.unit) draw(kUnit, 1, 0);
-  for (int behind = 3; behind < count; behind += 3) draw(kComma, -behind * cell.width - 2, 6);
 }
 
 }  // namespace brothwick
