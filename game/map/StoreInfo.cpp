@@ -5,7 +5,9 @@
 #include "game/data/StoreData.h"
 #include "game/data/StoreEquip.h"
 #include "game/data/ToppingMaterial.h"
+#include "game/drawing/LibDigits.h"
 #include "game/drawing/LibMath.h"
+#include "game/drawing/SebIds.h"
 #include "game/map/MapGeometry.h"
 #include "game/map/ShopMap.h"
 #include "game/map/WaitFloor.h"
@@ -104,6 +106,24 @@ void StoreInfo::Process() {
 }
 
 bool StoreInfo::IsMainShop() const { return map_->IsMainShop(); }
+
+int StoreInfo::GetNumber() const {
+  int number = 0;
+  for (const Ref<StoreInfo>& shop : map_->stores_) {
+    if (!shop->IsEnemyStore()) number++;
+    if (shop.get() == this) break;
+  }
+  return number;
+}
+
+void StoreInfo::DrawStoreIcon(Graphics& g, int x, int y) const {
+  enum Icon { MAIN_SHOP, BRANCH = 2 };
+  const ResourceManager& pack = Lib::GetGamePack();
+  if (IsEnemyStore()) return DrawRivalStoreIcon(g, x, y);
+  if (IsMainShop()) return pack.DrawSeb(g, x, y, RESGAME_SEB_STORE_ICON, MAIN_SHOP);
+  pack.DrawSeb(g, x + 4, y, RESGAME_SEB_STORE_ICON, BRANCH);
+  Lib::DrawNumImage(g, RESCOM_SEB_NUM_MINI_WHITE, GetNumber(), x + 9, y + 10);
+}
 
 bool StoreInfo::IsSubCategoryEnable() const { return GetBaseModelData().clerkNum_ > 2; }
 

@@ -58,9 +58,11 @@ class StoreInfo : public ShopInfluence {
     return !IsEnemyStore() && !clerk_.IsEmpty() && !menu_.IsEmpty();
   }
   bool IsMainShop() const;
+  int GetNumber() const;             // among the company's shops on its map, from 1
   bool IsSubCategoryEnable() const;  // enough clerks to split the cooking
   data::StoreData& GetBaseModelData() const;
   const data::Bowl& GetBowl() const;
+  void DrawStoreIcon(Graphics& g, int x, int y) const;       // a branch with its number
   void DrawRivalStoreIcon(Graphics& g, int x, int y) const;  // of a rival's shop alone
 
   // Fame. Both values fall back slowly to what menu, staff and rooms are worth by themselves.

@@ -20,16 +20,6 @@ Vector<Ptr<StoreInfo>> GetPromisingShops() {
   return shops;
 }
 
-// Among those of the company, from 1.
-int GetNumber(const StoreInfo& branch) {
-  int number = 0;
-  for (const Ref<StoreInfo>& shop : branch.map_->stores_) {
-    if (!shop->IsEnemyStore()) number++;
-    if (shop.get() == &branch) break;
-  }
-  return number;
-}
-
 }  // namespace
 
 Ptr<const data::Economy> EconomyRoulette::GetEconomy() const {
@@ -99,7 +89,7 @@ void EconomyRoulette::TakeEffect() {
     if (shops.IsEmpty()) return;
     StoreInfo& shop = *shops[Lib::Random(shops.Size())];
     shop.ExeFever();
-    subject.text = Language::LT(u"<0>号店", GetNumber(shop)) + u'\t' +
+    subject.text = Language::LT(u"<0>号店", shop.GetNumber()) + u'\t' +
                    shop.menu_[Lib::Random(shop.menu_.Size())]->name_;
   }
   player.StartEvent(trend.event_[Lib::Random(trend.event_.Length())], subject);

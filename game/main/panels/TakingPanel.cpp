@@ -9,7 +9,6 @@
 #include "game/drawing/LibSprites.h"
 #include "game/drawing/LibTexts.h"
 #include "game/drawing/SebIds.h"
-#include "game/map/ShopMap.h"
 #include "game/map/StoreInfo.h"
 #include "game/player/Player.h"
 #include "game/shell/BottomBar.h"
@@ -25,20 +24,6 @@ constexpr Lib::DigitOptions kRight{.anchor = Graphics::ANCHOR_RIGHT};
 void DrawName(Graphics& g, StringView name, int x) {
   g.DrawString(Lib::LF(g, name, FromRight(170) - x), name, x, 7, Graphics::kTopLeft,
                COLOR_FONT_BLACK);
-}
-
-// Branches have their numbers.
-void DrawShopIcon(Graphics& g, const StoreInfo& shop) {
-  enum Icon { MAIN_SHOP, BRANCH = 2 };
-  const ResourceManager& pack = Lib::GetGamePack();
-  if (shop.map_->IsMainShop()) return pack.DrawSeb(g, 8, 3, RESGAME_SEB_STORE_ICON, MAIN_SHOP);
-  int number = 1;
-  for (const Ref<StoreInfo>& other : shop.map_->stores_) {
-    if (other.get() == &shop) break;
-    if (!other->IsEnemyStore()) number++;
-  }
-  pack.DrawSeb(g, 12, 3, RESGAME_SEB_STORE_ICON, BRANCH);
-  Lib::DrawNumImage(g, RESCOM_SEB_NUM_MINI_WHITE, number, 17, 13);
 }
 
 void DrawRamen(Graphics& g, const RamenRecipe& ramen) {
@@ -80,7 +65,7 @@ void TakingPanel::Draw(Graphics& g) {
   const Player::TakingInfo& sale = Player::GetInstance().takingInfo_;
   if (!sale.store) return;
   BottomBar::Draw(g, {RESGAME_SEB_BTMBAR_2, BottomBar::kHigh}, [&] {
-    DrawShopIcon(g, *sale.store);
+    sale.store->DrawStoreIcon(g, 8, 3);
     if (sale.ramen) {
       DrawRamen(g, *sale.ramen);
       DrawMoney(g, sale.ramen->monthly_.salePrice, sale.ramen->monthly_.costPrice);
