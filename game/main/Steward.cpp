@@ -5,7 +5,6 @@
 #include "game/map/MapEffects.h"
 #include "game/map/Popups.h"
 #include "game/map/StoreInfo.h"
-#include "game/player/MonthClose.h"
 #include "game/player/Player.h"
 #include "game/player/Spoils.h"
 #include "game/shell/AppData.h"
@@ -19,18 +18,15 @@ struct Either : Answers... {
 };
 
 // The company would be asked about its own shops, and keeps them.
-void CloseMonth(int month) {
-  MonthClose::Settle(month);
-  for (const MonthClose::Leaving& leaving : MonthClose::RollOver(month)) {
-    ShopMap& map = *leaving.store->map_;
-    switch (leaving.why) {
-      case MonthClose::Leaving::BRANCH_WITHOUT_MONEY: break;
-      case MonthClose::Leaving::RIVAL_BEATEN: Spoils::Take(*leaving.store); break;
-      case MonthClose::Leaving::RIVAL_SATISFIED:
-        map.DestructStore(*leaving.store);
-        map.UpdataMapInfo();
-        break;
-    }
+void Close(const MonthClose::Leaving& leaving) {
+  ShopMap& map = *leaving.store->map_;
+  switch (leaving.why) {
+    case MonthClose::Leaving::BRANCH_WITHOUT_MONEY: break;
+    case MonthClose::Leaving::RIVAL_BEATEN: Spoils::Take(*leaving.store); break;
+    case MonthClose::Leaving::RIVAL_SATISFIED:
+      map.DestructStore(*leaving.store);
+      map.UpdataMapInfo();
+      break;
   }
 }
 
@@ -55,7 +51,9 @@ void Steward::Answer(const WorldScene& scene) {
           [&](const ReviewPrizeScene& prize) { player.TakeReward(prize.review->GetPrize()); },
           [&](ContestScene) {},
           [&](ClearPointScene) { AppData::GetInstance().FinishGame(); },
-          [&](const MonthEndScene& end) { CloseMonth(end.month); },
+          [&](const MonthEndScene& end) {
+            for (const MonthClose::Leaving& leaving : end.report.leaving) Close(leaving);
+          },
       },
       scene);
 }

@@ -4,9 +4,9 @@
 
 namespace brothwick {
 
-// Answers what the world asks for when no screen does: rewards are taken, months closed, rivals let
-// in. A game that is played without its screens goes on for ever with him, and so does one on
-// whose map a window is still missing.
+// Answers what the world asks for when no screen does: rewards are taken, rivals come and go. A
+// game that is played without its screens goes on for ever with him, and so does one on whose map a
+// window is still missing.
 class Steward {
  public:
   static void Answer(const WorldScene& scene);

@@ -123,7 +123,7 @@ void World::ProgressTime(Happened& happened) {
   if (const Ptr<data::Review> review = player.review_.ProReview()) show(ReviewPrizeScene{review});
   if (begun.hour) BeginHour(happened);
   if (const auto contest = TakeDueContest(player, date)) show(*contest);
-  if (begun.month) show(MonthEndScene{month});
+  if (begun.month) show(MonthEndScene{MonthClose::Close(month)});
 }
 
 void World::BeginHour(Happened& happened) {

@@ -2,6 +2,7 @@
 
 #include "game/data/StoryScene.h"
 #include "game/map/RivalSite.h"
+#include "game/player/MonthClose.h"
 #include "runtime/compat/Vector.h"
 
 namespace brothwick {
@@ -24,8 +25,8 @@ struct ReviewPrizeScene {
 };
 enum class ContestScene { Entry, Result };
 struct ClearPointScene {};  // ten years are over
-struct MonthEndScene {
-  int month;  // that has to be closed
+struct MonthEndScene {      // the books are closed already
+  MonthClose::Report report;
 };
 using WorldScene = std::variant<data::StoryScene, RankUpScene, InvestEndScene, RivalScene,
                                 ReviewPrizeScene, ContestScene, ClearPointScene, MonthEndScene>;

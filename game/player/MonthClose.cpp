@@ -19,22 +19,14 @@ void SettleRival(EnemyStore& rival, int64_t profit, int month) {
   for (data::RivalMenu& ramen : rival.menu_) ramen.ResetMonthlyReport(month);
 }
 
-// Gives what the company has to pay for it.
-int64_t SettleStore(StoreInfo& store, int month) {
-  const int64_t profit = store.monthly_.GetProfit();
-  const int64_t money = store.escapeMoney_ + profit - store.oneDayMoneyMax_;
-  store.escapeMoney_ = std::min(std::max<int64_t>(money, 0), store.escapeMoneyMax_);
-  if (store.IsEnemyStore()) {
-    SettleRival(*store.enemyInfo_, profit, month);
-    return 0;
-  }
-  for (const Ref<RamenRecipe>& ramen : store.menu_) ramen->ResetMonthlyReport(month);
-  return store.monthly_.costRamen + store.monthly_.costClerk;
+void PayFromFunds(StoreInfo& store, int64_t profit) {
+  const int64_t left = store.escapeMoney_ + profit - store.oneDayMoneyMax_;
+  store.escapeMoney_ = std::min(std::max<int64_t>(left, 0), store.escapeMoneyMax_);
 }
 
+// Wages are due from the first day on.
 void BeginMonth(StoreInfo& store, int month) {
-  store.oldMonthly_.at(month - 1) = store.monthly_;
-  store.monthly_ = {};
+  store.oldMonthly_.at(month - 1) = std::exchange(store.monthly_, {});
   for (const Ptr<HumanClerk>& clerk : store.clerk_) {
     store.monthly_.costClerk += clerk->clerk_->salary_;
   }
@@ -55,36 +47,49 @@ std::optional<MonthClose::Leaving::Why> GetReasonToLeave(const StoreInfo& store)
   return {};
 }
 
-}  // namespace
+void CloseStore(const Ref<StoreInfo>& store, MonthClose::Report& report) {
+  report.funds.AddElement({store, store->escapeMoney_});
+  const int64_t profit = store->monthly_.GetProfit();
+  PayFromFunds(*store, profit);
+  if (store->IsEnemyStore()) SettleRival(*store->enemyInfo_, profit, report.month);
+  for (const Ref<RamenRecipe>& ramen : store->menu_) ramen->ResetMonthlyReport(report.month);
+  BeginMonth(*store, report.month);
+  const auto why = GetReasonToLeave(*store);
+  if (!why) return;
+  if (store->IsEnemyStore()) Player::GetInstance().defeatRival_++;
+  report.leaving.AddElement({*why, store});
+}
 
-int64_t MonthClose::Settle(int month) {
-  Player& player = Player::GetInstance();
+// What the company pays for a month of its own shops, and for all that stands around them.
+int64_t GetCharge() {
   int64_t charge = 0;
-  for (const Ref<ShopMap>& map : player.GetShopMaps()) {
-    for (const Ref<StoreInfo>& store : map->stores_) charge += SettleStore(*store, month);
+  for (const Ref<ShopMap>& map : Player::GetInstance().GetShopMaps()) {
+    for (const Ref<StoreInfo>& store : map->stores_) {
+      const StoreInfo::Books& books = store->monthly_;
+      if (!store->IsEnemyStore()) charge += books.costRamen + books.costClerk;
+    }
     for (const Ptr<ShopBuild>& build : map->builds_) charge += build->GetModel().GetRunningCost();
   }
-  for (const auto& topping : DataTables::GetInstance().toppingList_) topping->ResetMonthlyReport();
-  if (charge <= 0) return 0;
-  player.AddMoney(MONEY_TYPE_RAMEN_COST, -charge);
-  Popups::GetInstance().AddPopup(
-      Language::LT(u"<co=255,25,25>維持費</co>が<0>G引かれました", Lib::Comma(charge)));
   return charge;
 }
 
-Vector<MonthClose::Leaving> MonthClose::RollOver(int month) {
-  Player& player = Player::GetInstance();
-  Vector<Leaving> leaving;
-  for (const Ref<ShopMap>& map : player.GetShopMaps()) {
-    for (const Ref<StoreInfo>& store : map->stores_) {
-      BeginMonth(*store, month);
-      const auto why = GetReasonToLeave(*store);
-      if (!why) continue;
-      if (store->IsEnemyStore()) player.defeatRival_++;
-      leaving.AddElement({*why, store});
-    }
+void Pay(int64_t charge) {
+  if (charge <= 0) return;
+  Player::GetInstance().AddMoney(MONEY_TYPE_RAMEN_COST, -charge);
+  Popups::GetInstance().AddPopup(
+      Language::LT(u"<co=255,25,25>維持費</co>が<0>G引かれました", Lib::Comma(charge)));
+}
+
+}  // namespace
+
+MonthClose::Report MonthClose::Close(int month) {
+  Pay(GetCharge());
+  Report report{.month = month};
+  for (const Ref<ShopMap>& map : Player::GetInstance().GetShopMaps()) {
+    for (const Ref<StoreInfo>& store : map->stores_) CloseStore(store, report);
   }
-  return leaving;
+  for (const auto& topping : DataTables::GetInstance().toppingList_) topping->ResetMonthlyReport();
+  return report;
 }
 
 }  // namespace brothwick

@@ -4,12 +4,10 @@
 
 namespace brothwick {
 
-// The books at a month's end. First the month is settled: wages, food and upkeep are paid, and the
-// player can look at it. Then it is rolled over, and the next one begins. Each happens once.
+// The books at a month's end. Wages, food and upkeep are paid and the next month begins, all in one
+// go: whenever a game is saved, nothing in it is half paid.
 class MonthClose {
  public:
-  static int64_t Settle(int month);  // gives what was paid
-
   // Shops that have to close.
   struct Leaving {
     enum Why {
@@ -19,7 +17,17 @@ class MonthClose {
     } why;
     Ref<StoreInfo> store;
   };
-  static Vector<Leaving> RollOver(int month);
+  // What the shops' own books don't say.
+  struct Report {
+    struct Funds {
+      Ptr<const StoreInfo> store;
+      int64_t before;
+    };
+    int month = 0;
+    Vector<Funds> funds;
+    Vector<Leaving> leaving;
+  };
+  static Report Close(int month);
 };
 
 }  // namespace brothwick

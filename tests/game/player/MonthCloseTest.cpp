@@ -41,10 +41,10 @@ TEST_F(MonthCloseTest, TheCompanyPaysForItsOwnShopsAlone) {
   AddShop(*player_.museumShopMap_, {.income = 500, .costRamen = 100, .costClerk = 50});
   AddRival({.income = 500, .costRamen = 100, .costClerk = 50});
   const int64_t money = player_.GetMoney();
-  EXPECT_EQ(MonthClose::Settle(4), kRich - 900 + 150);
-  EXPECT_EQ(player_.GetMoney(), money - (kRich - 750));
+  const MonthClose::Report report = MonthClose::Close(4);
+  EXPECT_EQ(player_.GetMoney(), money - (kRich - 900 + 150));
+  EXPECT_EQ(report.funds[0].before, 1000);
   EXPECT_EQ(shop.escapeMoney_, 1500);
-  EXPECT_TRUE(MonthClose::RollOver(4).IsEmpty());
   EXPECT_EQ(shop.oldMonthly_[3].income, kRich);
   EXPECT_EQ(shop.monthly_.income, 0);
 }
@@ -57,8 +57,7 @@ TEST_F(MonthCloseTest, ShopsCloseWhenTheyHaveNothingOrEnough) {
   AddRival({.income = 99}, kEnough - 100);
   const StoreInfo& satisfied = AddRival({.income = 100}, kEnough - 100);
   const StoreInfo& beaten = AddRival({.costRamen = 600}, kEnough);
-  MonthClose::Settle(12);
-  const Vector<Leaving> leaving = MonthClose::RollOver(12);
+  const Vector<Leaving> leaving = MonthClose::Close(12).leaving;
   ASSERT_EQ(leaving.Size(), 3);
   const std::pair<const StoreInfo&, Leaving::Why> expected[] = {
       {branch, Leaving::BRANCH_WITHOUT_MONEY},
