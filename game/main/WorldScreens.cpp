@@ -2,6 +2,7 @@
 
 #include "game/screens/SubForm.h"
 #include "game/screens/company/ClearPoint.h"
+#include "game/screens/company/LogPage.h"
 
 namespace brothwick {
 namespace {
@@ -11,6 +12,7 @@ Ref<SubForm> Make(const Scene&) {
   return nullptr;
 }
 Ref<SubForm> Make(const ClearPointScene&) { return MakeClearPoint(); }
+Ref<SubForm> Make(const MonthEndScene& end) { return MakeMonthReport(end.report); }
 
 }  // namespace
 

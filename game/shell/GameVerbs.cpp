@@ -57,14 +57,17 @@ int CountSold() {
   return sold;
 }
 
-// Goes on from window to window until the map has been in view for a moment.
+// Goes on from window to window until the map has been in view for a moment. Some have to be left
+// by their own key.
 Script::Step ReadOn() {
   return [frame = 0, calm = 0]() mutable {
-    constexpr int kCalm = 3, kLimit = 6000;
+    constexpr int kCalm = 3, kLimit = 6000, kPatience = 40;
     const Ref<FormBase> top = FormManagerBase::GetInstance()->GetTopForm();
     calm = top && top->GetId() == FORMID_GAME ? calm + 1 : 0;
     if (++frame > kLimit) throw host::ScriptError("the game does not stop talking");
-    if (calm == 0 && frame % 2 == 0) Canvas::GetInstance().KeyClick(KEY_SELECT);
+    if (calm == 0 && frame % 2 == 0) {
+      Canvas::GetInstance().KeyClick(frame % kPatience == 0 ? KEY_SOFT2 : KEY_SELECT);
+    }
     return calm == kCalm;
   };
 }

@@ -43,16 +43,6 @@ void DrawBoilTime(Graphics& g, int x, int y, const NoodlesRecipe& noodles) {
                COLOR_FONT_BLACK);
 }
 
-// Most of them fit in small letters. The others run through their field.
-void DrawRamenName(SubForm& form, Graphics& g, StringView name, int x, int y, bool isFocused) {
-  constexpr int kWidth = 127, kSmall = 10;
-  const bool isLong = g.StringWidth(name) > kWidth;
-  g.PushFont(g.GetFont().Resize(isLong ? kSmall : g.GetFont().GetHeight()));
-  g.SetColor(COLOR_FONT_BLACK);
-  form.DrawScrollString(g, name, x, isLong ? y + 1 : y, kWidth, isFocused);
-  g.PopFont();
-}
-
 void DrawRamen(SubForm& form, Graphics& g, Point corner, const RamenRecipe& ramen,
                const data::Bowl& bowl, bool isFocused) {
   const int x = corner.X, y = corner.Y;
@@ -68,7 +58,7 @@ void DrawRamen(SubForm& form, Graphics& g, Point corner, const RamenRecipe& rame
   Lib::Fill(g, kLine, {x + 60, y + 31, 144, 1});
   Lib::GetWindowPack().DrawSeb(g, x + 62, y + 3, RESWINDOW_SEB_SOUP_STATE_ICON,
                                ramen.soup_.GetFeatureIndex());
-  DrawRamenName(form, g, ramen.name_, x + 75, y + 3, isFocused);
+  DrawRamenName(form, g, ramen.name_, {x + 75, y + 3}, 127, isFocused);
 
   DrawLabel(g, u"価格", {x + 61, y + 17, 25, 14});
   Lib::DrawCommaNum(g, ramen.GetSalePrice(), x + 109, y + 20, Graphics::ANCHOR_CENTER);
@@ -135,6 +125,16 @@ void DrawRamenWindow(SubForm& form, Graphics& g, StringView title) {
   const int top = std::min(StatusBar::kHeight, view.GetGameHeight() - keys - kSize.Height);
   const int middle = Lib::GetWindowOrigin(kSize, form.GetWindowAdd()).Y;
   form.DrawWindow(g, kSize, {0, top - middle}, title);
+}
+
+void DrawRamenName(SubForm& form, Graphics& g, StringView name, Point place, int width,
+                   bool isFocused) {
+  constexpr int kSmall = 10;
+  const bool isLong = g.StringWidth(name) > width;
+  g.PushFont(g.GetFont().Resize(isLong ? kSmall : g.GetFont().GetHeight()));
+  g.SetColor(COLOR_FONT_BLACK);
+  form.DrawScrollString(g, name, place.X, isLong ? place.Y + 1 : place.Y, width, isFocused);
+  g.PopFont();
 }
 
 void ResetRamenShelf(SubForm& form) { form.list_.Reset({.visible = kRowsInView, .step = kRow}); }

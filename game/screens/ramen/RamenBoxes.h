@@ -16,6 +16,10 @@ class Bowl;
 void DrawScaledRamen(Graphics& g, Point foot, const RamenRecipe& ramen, const data::Bowl& bowl,
                      float scale);
 
+// Most names fit in small letters. The others run through their field.
+void DrawRamenName(SubForm& form, Graphics& g, StringView name, Point place, int width,
+                   bool isFocused);
+
 // How the windows of menu and book show ramen: a list, and below it a box about the chosen one. The
 // company's money stays in view above.
 void DrawRamenWindow(SubForm& form, Graphics& g, StringView title);

@@ -4,7 +4,6 @@
 #include "game/data/ClerkModel.h"
 #include "game/data/HideArea.h"
 #include "game/data/ItemData.h"
-#include "game/shell/SaveSummary.h"
 #include "tests/PictureCheck.h"
 #include "tests/game/main/MapScene.h"
 
@@ -101,14 +100,54 @@ TEST(GameFormTest, BoughtSpeedAndItemsInUseRunOut) {
   EXPECT_LT(player.GetUseItems()[0].time, time - 2);
 }
 
-TEST(GameFormTest, AMonthThatEndsIsClosedAndSaved) {
+// All that the company owns, has paid, and still has to pay.
+std::vector<int64_t> ListBooks() {
+  const Player& player = Player::GetInstance();
+  std::vector<int64_t> books{player.GetMoney()};
+  for (int type = 0; type < MONEY_TYPE_END; type++) {
+    const Player::Account& account = player.GetAccount(static_cast<MoneyType>(type));
+    books.insert(books.end(), {account.income, account.expense});
+  }
+  for (const Ref<ShopMap>& map : player.GetShopMaps()) {
+    for (const Ref<StoreInfo>& shop : map->stores_) {
+      books.push_back(shop->escapeMoney_);
+      for (const StoreInfo::Books& month : {shop->monthly_, shop->oldMonthly_[3]}) {
+        books.insert(books.end(), {month.income, month.costRamen, month.costClerk, month.guestNum});
+      }
+    }
+  }
+  return books;
+}
+
+// Whether the game is saved while the player reads the report, when he has closed it, or both.
+TEST(GameFormTest, TheBooksOfAMonthCloseOnce) {
   MapScene scene({480, 520});
   scene.NewGame(u"w");
+  Player& player = *scene.data.player_;
+  player.EventFlagOn(FLAG_MAP_CHANGE);
+  StoreInfo& shop = player.GetMainShopInfo();
+  shop.monthly_.income = 5000;
+  shop.monthly_.costRamen = 700;
+  const int64_t money = player.GetMoney(), wages = shop.monthly_.costClerk;
   scene.data.date_ = {1, 4, TIME_WEEK - 1};
-  scene.Photograph(200);
-  const auto saved = SaveSummary::Find(scene.data.sysSave_, {0, SaveKind::Auto});
-  ASSERT_TRUE(saved);
-  EXPECT_EQ(saved->month, 5);
+  scene.Photograph(12);
+  ASSERT_EQ(scene.game.forms.GetTopForm()->GetId(), FORMID_SUB) << "there is no report";
+  const std::vector<int64_t> books = ListBooks();
+  EXPECT_LE(player.GetMoney(), money - 700 - wages);
+  EXPECT_EQ(shop.monthly_.costClerk, wages);
+  scene.data.SaveGame(SaveKind::Manual);
+  scene.Press(KEY_SOFT2);
+  scene.Run(12);
+  EXPECT_EQ(scene.game.forms.GetTopForm()->GetId(), FORMID_GAME);
+  EXPECT_EQ(ListBooks(), books);
+  for (const SaveKind kind : {SaveKind::Manual, SaveKind::Auto}) {
+    scene.data.LoadGame({0, kind});
+    EXPECT_EQ(scene.data.date_.month, 5);
+    EXPECT_EQ(ListBooks(), books);
+    scene.Photograph(12);
+    EXPECT_EQ(scene.game.forms.GetTopForm()->GetId(), FORMID_GAME) << "the month ends again";
+    EXPECT_EQ(ListBooks(), books);
+  }
 }
 
 // A file lies where the folder was, so nothing can be stored. The game goes on.
@@ -122,6 +161,8 @@ TEST(GameFormTest, AMonthThatCannotBeSavedIsNoEnd) {
   std::ofstream(folder) << "full";
   const auto getTop = [&] { return scene.game.forms.GetTopForm()->GetId(); };
   scene.Run(10);
+  scene.Press(KEY_SOFT2);
+  scene.Run(12);
   ASSERT_EQ(getTop(), FORMID_SUB) << "the player is not told";
   scene.Press(KEY_SELECT);
   EXPECT_EQ(getTop(), FORMID_GAME);

@@ -1,0 +1,194 @@
+#include "game/screens/company/LogPage.h"
+
+#include "framework/app/Canvas.h"
+#include "framework/render/Graphics.h"
+#include "framework/text/Language.h"
+#include "game/data/GameDate.h"
+#include "game/drawing/LibShapes.h"
+#include "game/drawing/LibSprites.h"
+#include "game/drawing/LibTexts.h"
+#include "game/drawing/LibWindows.h"
+#include "game/drawing/SebIds.h"
+#include "game/map/StoreInfo.h"
+#include "game/screens/Buttons.h"
+#include "game/screens/company/SalesBoxes.h"
+#include "game/screens/shops/StoreClosing.h"
+#include "game/screens/world/RivalDefeat.h"
+#include "game/shell/StatusBar.h"
+
+namespace brothwick {
+namespace {
+
+struct LogWork : ScreenWork {
+  MonthClose::Report report;  // of a month that is over
+  Vector<SalesRow> rows;
+  std::optional<SalesRow> chosen;
+};
+
+enum Tab : int { kMenus, kShops, kTabs };
+
+constexpr int kRow = 36, kLeft = 7, kListTop = 28;
+
+// Half transparent, below the status bar: map and money stay in view.
+void DrawFrame(Graphics& g) {
+  constexpr Rect kFrame{0, 5, 220, 212};
+  const Point corner =
+      Lib::GetWindowOrigin({kFrame.Width, kFrame.Height}, {0, StatusBar::kHeight / 2});
+  g.SetOrigin(corner.X, corner.Y - kFrame.Y);
+  Lib::SetAlpha(g, 96);
+  Lib::DrawBox(g, kFrame, std::array{0x6C6C6C, 0x00CCCC, 0x0099CC, 0x336699});
+  Lib::ClearAlpha(g);
+}
+
+void DrawRows(SubForm& form, Graphics& g, TouchCommand::Hint mark,
+              const std::function<void(const SalesRow&, const SalesPlace&)>& draw) {
+  const Vector<SalesRow>& rows = form.GetWork<LogWork>().rows;
+  const int height = form.list_.GetLayout().visible * kRow - 1;
+  const auto chosen =
+      form.DrawList(g, {kLeft, kListTop, kSalesBox.Width, height}, rows.Size(), mark,
+                    [&](int entry, const Rect& cell) {
+                      draw(rows[entry], {{cell.X, cell.Y + 2}, entry, entry == form.select_});
+                    });
+  form.DrawListBar(g, 214, 32, height - 1, rows.Size());
+  if (chosen) DrawFinger(form, g, 213, chosen->Y + chosen->Height / 2);
+  if (rows.HasIndex(form.select_)) DrawSalesYear(g, {kLeft, 174}, rows[form.select_]);
+}
+
+// The report.
+
+void InitReport(SubForm& form) {
+  LogWork& work = form.GetWork<LogWork>();
+  work.rows = ListShopSales({work.report.month, SalesMonth::CLOSED});
+  form.list_.Reset({.visible = 3, .step = kRow});
+}
+
+// A beaten rival leaves something behind. The others only say why, or ask.
+Ref<SubForm> MakeFarewell(const MonthClose::Leaving& leaving) {
+  const bool isBeaten = leaving.why == MonthClose::Leaving::RIVAL_BEATEN;
+  return isBeaten ? MakeRivalDefeat(*leaving.store) : MakeStoreClosing(*leaving.store);
+}
+
+void ProReport(SubForm& form) {
+  LogWork& work = form.GetWork<LogWork>();
+  form.list_.MoveByKeys(form.select_, work.rows.Size());
+  if (!IsPushSoftLabel(SOFT_MODORU)) return;
+  for (const MonthClose::Leaving& leaving : work.report.leaving) form.Push(MakeFarewell(leaving));
+  form.Pop(0);
+}
+
+// A sum in words and in numbers, however long they are.
+void DrawSum(Graphics& g, StringView words, StringView numbers) {
+  constexpr Rect kBox{kLeft, 138, kSalesBox.Width, 33};
+  constexpr int kWidth = 198;
+  Lib::DrawBox(g, kBox);
+  int y = kBox.Y + 3;
+  for (const StringView line : {words, numbers}) {
+    const int full = g.GetFont().GetHeight();
+    const int size = std::min(full, full * kWidth / std::max(g.StringWidth(line), 1));
+    g.PushFont(g.GetFont().Resize(size));
+    g.DrawString(line, kBox.X + kBox.Width / 2, y + (full - size) / 2, Graphics::kTopCenter,
+                 COLOR_FONT_BLACK);
+    g.PopFont();
+    y += 14;
+  }
+}
+
+// Where the funds of a branch or a rival come from. The main shop has none: there it is the change
+// since last month.
+void DrawReason(Graphics& g, const SalesRow& row, const MonthClose::Report& report) {
+  const int64_t profit = row.GetMonth().GetProfit();
+  if (!row.shop->IsMainShop()) {
+    using Funds = MonthClose::Report::Funds;
+    const auto funds =
+        std::ranges::find(report.funds, Ptr<const StoreInfo>(row.shop), &Funds::store);
+    return DrawSum(g, Language::LT(u"資金 + (利益 - 運営費) = 残り"),
+                   Lib::YEN(funds->before, u"G+(") + Lib::YEN(profit, u"G-") +
+                       Lib::YEN(row.shop->oneDayMoneyMax_, u"G)=") +
+                       Lib::YEN(row.shop->escapeMoney_, u"G"));
+  }
+  const auto change = row.GetChange();
+  if (!change) return;
+  DrawSum(g, Language::LT(u"利益 - 先月の利益 = 増減"),
+          Lib::YEN(profit, u"G-") + Lib::YEN(profit - *change, u"G=") + Lib::YEN(*change, u"G"));
+}
+
+void DrawReport(SubForm& form, Graphics& g) {
+  const LogWork& work = form.GetWork<LogWork>();
+  DrawFrame(g);
+  Lib::DrawWide(g, Lib::GetWindowPack(), RESWINDOW_SEB_TITLE_STRIP, 17, 7, 186);
+  const String title = Language::LT(u"今月の各店舗売上");
+  g.DrawString(Lib::LF(g, title, 160), title, 110, 12, Graphics::kTopCenter, COLOR_FONT_BLACK);
+  DrawRows(form, g, TouchCommand::Hint::Hidden, [&](const SalesRow& row, const SalesPlace& place) {
+    DrawShopSales(form, g, row, place, SalesMonth::CLOSED);
+  });
+  if (work.rows.HasIndex(form.select_)) DrawReason(g, work.rows[form.select_], work.report);
+  form.AddTouchShortcut(g, Lib::SHORTCUT_BACK, 190, 0, KEYID_SOFT2);
+}
+
+const ScreenOps kReport{.type = TYPE_LOG_PAGE,
+                        .rightKey = SOFT_MODORU,
+                        .init = InitReport,
+                        .pro = ProReport,
+                        .draw = DrawReport};
+
+// The running month.
+
+void ListRunningMonth(SubForm& form) {
+  const SalesMonth month{GameDate::GetNow().month, SalesMonth::RUNNING};
+  form.GetWork<LogWork>().rows = form.tab_ == kMenus ? ListMenuSales(month) : ListShopSales(month);
+}
+
+void InitLog(SubForm& form) {
+  form.list_.Reset({.visible = 4, .step = kRow});
+  ListRunningMonth(form);
+}
+
+void ProLog(SubForm& form) {
+  LogWork& work = form.GetWork<LogWork>();
+  SubForm::MoveByKeys(form.tab_, kTabs, KEY_LEFT, KEY_RIGHT);
+  ListRunningMonth(form);
+  form.list_.MoveByKeys(form.select_, work.rows.Size());
+  const bool isChosen = Canvas::GetInstance().CheckKeyPulse(KEY_SELECT);
+  if (isChosen && work.rows.HasIndex(form.select_)) work.chosen = work.rows[form.select_];
+}
+
+void DrawTabs(SubForm& form, Graphics& g) {
+  constexpr std::array<StringView, kTabs> kCaptions = {u"メニュー", u"店舗"};
+  constexpr int kStep = 72;
+  for (int tab = 0; tab < kTabs; tab++) {
+    const bool isOpen = tab == form.tab_;
+    const Rect area{7 + kStep * tab, 9, kStep, 19};
+    Lib::GetWindowPack().DrawSeb(g, area.X, area.Y, RESWINDOW_SEB_TAB, isOpen ? 0 : 1);
+    const String text = Language::LT(kCaptions[tab]);
+    g.DrawString(Lib::LF(g, text, area.Width - 8), text, area.X + area.Width / 2, area.Y + 5,
+                 Graphics::kTopCenter, isOpen ? 0xFF632913 : 0xFFDDC621);
+    form.AddTouch(g, area, TouchCommand::Enter(GameView::VALUE_TAB | tab));
+  }
+}
+
+void DrawLog(SubForm& form, Graphics& g) {
+  DrawFrame(g);
+  DrawTabs(form, g);
+  DrawRows(form, g, TouchCommand::Hint::Shown, [&](const SalesRow& row, const SalesPlace& place) {
+    if (form.tab_ == kMenus) return DrawMenuSales(form, g, row, place);
+    DrawShopSales(form, g, row, place, SalesMonth::RUNNING);
+  });
+}
+
+const ScreenOps kLog{.type = TYPE_LOG_PAGE, .init = InitLog, .pro = ProLog, .draw = DrawLog};
+
+}  // namespace
+
+Ref<SubForm> MakeMonthReport(const MonthClose::Report& report) {
+  Ref<SubForm> form = MakeRef<SubForm>(kReport);
+  form->GetWork<LogWork>().report = report;
+  return form;
+}
+
+Ref<SubForm> MakeLogPage() { return MakeRef<SubForm>(kLog); }
+
+std::optional<SalesRow> TakeChosenSales(SubForm& page) {
+  return std::exchange(page.GetWork<LogWork>().chosen, std::nullopt);
+}
+
+}  // namespace brothwick
