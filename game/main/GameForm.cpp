@@ -43,7 +43,6 @@ bool GameForm::Finish() {
 
 bool GameForm::Update() {
   AppData& game = AppData::GetInstance();
-  if (std::exchange(isSaveDue_, false)) AutoSave();
   game.PlayBgm(RESSND_BGM_MAIN_INTRO);  // a window may have had its own
   if (fadeFrame_ < kFadeFrames) return ++fadeFrame_ < kFadeFrames;
   isLed_ = false;

@@ -56,7 +56,6 @@ class GameForm : public MyFormBase, public MapScreen {
   static int GetTickCount();  // for this frame
   void RunTicks();
   void Show(const World::Happened& happened);
-  void AutoSave();
   void PassSecond();
 
   void AimCamera();  // the window may have another size, the map may have grown
@@ -74,8 +73,7 @@ class GameForm : public MyFormBase, public MapScreen {
   int mapNameFrame_ = kMapNameFrames;  // while the name of the map is shown
   int moonFrame_ = 0;                  // how far the mark of the night has come
   int64_t secondStart_ = 0;            // of the player's own time, in milliseconds
-  bool isSaveDue_ = false;
-  bool isLed_ = false;  // by a window, which may look beyond the hall
+  bool isLed_ = false;                 // by a window, which may look beyond the hall
 
   MapCamera camera_;
   MapPointer pointer_{camera_};

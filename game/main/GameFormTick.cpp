@@ -4,12 +4,11 @@
 #include "game/main/Steward.h"
 #include "game/main/WorldScreens.h"
 #include "game/player/Player.h"
-#include "game/screens/SubForm.h"
+#include "game/screens/system/SaveGame.h"
 #include "game/shell/AppData.h"
 #include "game/shell/EventDriver.h"
 #include "host/Clock.h"
 #include "host/Host.h"
-#include "runtime/util/Log.h"
 
 namespace brothwick {
 
@@ -40,6 +39,7 @@ void GameForm::Show(const World::Happened& happened) {
   if (happened.seasonBegins) game.LoadSeason(game.date_.GetSeason());
   if (happened.nightBegins) game.PlayJingle(RESSND_SE_NIGHT);
   if (happened.dayBegins) game.PlayJingle(RESSND_SE_MORNING);
+  bool isSaveDue = false;  // a month, or the years that count, are over
   for (const WorldScene& scene : happened.scenes) {
     if (const auto* const story = std::get_if<data::StoryScene>(&scene)) {
       EventDriver::Show(*story);
@@ -48,22 +48,11 @@ void GameForm::Show(const World::Happened& happened) {
     } else {
       Steward::Answer(scene);
     }
-    if (std::holds_alternative<MonthEndScene>(scene) ||
-        std::holds_alternative<ClearPointScene>(scene)) {
-      isSaveDue_ = true;
-    }
+    isSaveDue |= std::holds_alternative<MonthEndScene>(scene) ||
+                 std::holds_alternative<ClearPointScene>(scene);
   }
-}
-
-// A month, or the years that count, are over. This waits until the map is on top again: a game that
-// was saved before would never settle that month.
-void GameForm::AutoSave() {
-  try {
-    AppData::GetInstance().SaveGame(SaveKind::Auto);
-  } catch (const std::exception& error) {
-    Log::Error(u"The game was not saved by itself", error);
-    Push(u"セーブに失敗しました");
-  }
+  // Below all of these windows, and whatever opens out of them: it comes last.
+  if (isSaveDue) Push(MakeAutoSave());
 }
 
 // Bought speed and items in use last for seconds of the player's own time, items only by day.

@@ -6,5 +6,7 @@ namespace brothwick {
 
 // Saves the game and says how it went.
 Ref<SubForm> MakeSaveGame();
+// Saves it beside the player's own saves, and says something only when that fails.
+Ref<SubForm> MakeAutoSave();
 
 }  // namespace brothwick
