@@ -31,7 +31,7 @@ void GameForm::AddMapTouch(Graphics& g) const {
 // Each half of the status bar leads to the other map. It lights up under a finger, and glows while
 // the player chooses.
 void GameForm::DrawMapButtons(Graphics& g) {
-  if (!Active() || mode_->IsBuildState()) return;
+  if (!Active() || mode_->IsBuildState() || mode_->GetWindow()) return;
   if (!Player::GetInstance().CheckEventFlag(FLAG_MAP_CHANGE)) return;
   constexpr GameView::Id kId = GameView::ID_KEYCLICK;
   constexpr int kPulse = 30;  // frames

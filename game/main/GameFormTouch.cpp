@@ -2,11 +2,13 @@
 #include "framework/app/touch/TouchEvent.h"
 #include "game/main/GameForm.h"
 #include "game/player/Player.h"
+#include "game/screens/SubForm.h"
 
 namespace brothwick {
 
 // Fingers on the map. Everything else that can be touched presses keys or sets values.
 bool GameForm::OnTouchEvent(const TouchEvent& event) {
+  if (const Ptr<FormBase> window = GetCurrentMenu()) return window->OnTouchEvent(event);
   if (event.component->id != GameView::ID_CAMERA) return true;
   const Point place = camera_.ToMap({event.x, event.y});
   switch (event.type) {
@@ -25,6 +27,8 @@ bool GameForm::OnTouchEvent(const TouchEvent& event) {
   }
   return false;
 }
+
+Ptr<FormBase> GameForm::GetCurrentMenu() const { return mode_ ? mode_->GetWindow() : nullptr; }
 
 bool GameForm::IsMapHeld() { return GameView::GetInstance().CheckFirstTouch(GameView::ID_CAMERA); }
 

@@ -25,7 +25,7 @@ void SubForm::SetEvent(EventScene scene) { resEvent_ = ResourcePacks::LoadEvent(
 const ResourceManager& SubForm::GetEvent() const { return *resEvent_; }
 
 bool SubForm::Update() {
-  GetFormManager()->DrawAllForms();
+  FormManagerBase::GetInstance()->DrawAllForms();
   if (wait_ > 0 && --wait_ > 0) return true;
   loopCounter_ = (loopCounter_ + 1) % INT_MAX;
   list_.Frame();
@@ -36,7 +36,7 @@ bool SubForm::Update() {
 void SubForm::Draw(Graphics& g) {
   MyFormBase::Draw(g);
   constexpr int kBottomBar = 21;  // of the map: windows stand between the two bars
-  const bool isOverMap = GetFormManager()->GetDownForm()->GetId() == FORMID_GAME;
+  const bool isOverMap = FormManagerBase::GetInstance()->GetDownForm()->GetId() == FORMID_GAME;
   windowAdd_.Y = isOverMap ? (StatusBar::kHeight - kBottomBar) / 2 : 0;
   if (!IsHidden() && screen_.draw) screen_.draw(*this, g);
 }
@@ -44,8 +44,9 @@ void SubForm::Draw(Graphics& g) {
 // A window waits for its first frame, and gives way to any other but a menu.
 bool SubForm::IsHidden() const {
   if (loopCounter_ == 0 || wait_ > 0) return true;
-  const FormManagerBase& forms = *GetFormManager();
-  for (int i = forms.GetFormsNum() - 1; forms.GetForm(i).get() != this; i--) {
+  const FormManagerBase& forms = *FormManagerBase::GetInstance();
+  const Ptr<const FormBase> place = host_ ? host_ : this;
+  for (int i = forms.GetFormsNum() - 1; forms.GetForm(i).get() != place; i--) {
     const auto* const above = dynamic_cast<const SubForm*>(forms.GetForm(i).get());
     if (!above || !above->IsMenu()) return true;
   }

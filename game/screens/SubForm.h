@@ -100,6 +100,10 @@ class SubForm : public MyFormBase {
 
   ScreenType GetType() const { return screen_.type; }
 
+  // Shown inside another form, which updates and draws it, instead of on the stack.
+  void SetHost(const MyFormBase& host) { host_ = &host; }
+  bool Active() const override { return host_ ? host_->Active() : MyFormBase::Active(); }
+
   template <class Work>
   Work& GetWork() {
     if (!work_) work_ = std::make_unique<Work>();
@@ -137,6 +141,7 @@ class SubForm : public MyFormBase {
   Ptr<int> GetField(GameView::Value value);
 
   const ScreenOps& screen_;
+  Ptr<const MyFormBase> host_;
   std::unique_ptr<ScreenWork> work_;
   Ref<ResourceManager> resEvent_;
   Vector<Ptr<Lib::Flag>> seen_;  // marks of new rows that were in view

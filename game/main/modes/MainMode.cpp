@@ -7,6 +7,7 @@
 #include "game/drawing/LibSprites.h"
 #include "game/drawing/SebIds.h"
 #include "game/main/GameForm.h"
+#include "game/main/modes/LogMode.h"
 #include "game/main/panels/HumanPanel.h"
 #include "game/main/panels/PopupPanels.h"
 #include "game/main/panels/ReviewSign.h"
@@ -70,6 +71,7 @@ void MainMode::Key() {
     shortcut_ = {};
     chipBar_ = {};
   }
+  if (canvas.CheckKeyPulse(KEY_3)) return form_.SetMode<LogMode>();
   if (const Ref<SubForm> window = shortcut_.Key(GameForm::GetMap(), pointer.GetCell())) {
     form_.Push(window);
   } else if (canvas.CheckKeyPulse(KEY_SELECT)) {
@@ -146,6 +148,7 @@ void MainMode::Draw(Graphics& g) {
   const Player& player = Player::GetInstance();
   DrawBottom(g);
   if (!form_.Active()) return;
+  DrawButtons(g);
   constexpr int kTop = StatusBar::kBelowPoints;
   ReviewSign::Draw(g, {right, kTop}, form_.GetLoopCounter());
   player.shows_.DrawTrophy(g, right, kTop, form_.GetLoopCounter());
@@ -155,13 +158,20 @@ void MainMode::Draw(Graphics& g) {
   player.economy_.DrawEconomy(g);
 }
 
-// The same as another tap on him.
-void MainMode::DrawDetailsButton(Graphics& g, const HumanBase& somebody) {
-  if (!HasCard(somebody)) return;
+// To the sales of the month, and to the card of whoever is meant.
+void MainMode::DrawButtons(Graphics& g) {
   const GameView& view = GameView::GetInstance();
-  const int fromBelow = view.GetSideSoftWidth() > 0 ? 92 : 72;
-  form_.DrawTouchButton(g, Language::LT(u"詳細"), view.GetGameWidth() - 71,
-                        view.GetGameHeight() - fromBelow, RESCOM_SEB_SELECT_BUTTON, KEYID_SELECT);
+  const int height = view.GetGameHeight();
+  const int y = height - (view.GetSideSoftWidth() > 0 ? 92 : 72);
+  const Ref<HumanBase> somebody = GetFocus();
+  if (somebody && HasCard(*somebody)) {
+    form_.DrawTouchButton(g, Language::LT(u"詳細"), view.GetGameWidth() - 71, y,
+                          RESCOM_SEB_SELECT_BUTTON, KEYID_SELECT);
+  }
+  if (!Player::GetInstance().CheckEventFlag(FLAG_OPEN_CREATE)) return;
+  constexpr int kLow = 306;  // then the shortcuts of a shop reach down to it
+  form_.DrawTouchButton(g, Language::LT(u"売上"), height < kLow ? 30 : 0, y,
+                        RESCOM_SEB_SELECT_BUTTON, KEYID_3);
 }
 
 // Whoever is meant comes first, so that the game answers at once. Then the news, then what lies
@@ -171,7 +181,7 @@ void MainMode::DrawBottom(Graphics& g) {
   const bool isFree = !Popups::GetInstance().IsPopupShown(Popups::Place::Map);
   if (const Ref<HumanBase> somebody = GetFocus(); somebody && form_.Active()) {
     if (isFree) HumanPanel::Draw(g, *somebody);
-    return DrawDetailsButton(g, *somebody);
+    return;
   }
   if (PopupPanels::Draw(g) || !isFree) return;
   const MapPointer& pointer = form_.GetPointer();

@@ -34,7 +34,7 @@ class MainMode : public MapMode {
   void Open();
   void OpenBuilding();
   void DrawBottom(Graphics& g);
-  void DrawDetailsButton(Graphics& g, const HumanBase& somebody);
+  void DrawButtons(Graphics& g);
 
   std::weak_ptr<HumanBase> focus_;
   bool isPursuing_ = false;  // the cursor follows him

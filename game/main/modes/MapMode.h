@@ -7,6 +7,7 @@ namespace brothwick {
 
 class GameForm;
 class Graphics;
+class SubForm;
 
 // What the player does with the map: he looks round, builds, or chooses another one. The map screen
 // has one mode at a time and asks it what keys and taps mean, and what to draw besides the map.
@@ -31,6 +32,9 @@ class MapMode {
   // move it taps, and that counts as the select key when the answer is true.
   virtual MapPointer::Grip TouchDown(Point /*place*/) { return MapPointer::Grip::Map; }
   virtual bool Tap(Point /*place*/) { return false; }
+
+  // A window that belongs to the mode. All touches are for it.
+  virtual Ptr<SubForm> GetWindow() const { return nullptr; }
 
   virtual void DrawOnMap(Graphics&) const {}  // above all that stands there, in pixels of the map
   virtual void Draw(Graphics&) {}             // over the map, in the window

@@ -1,0 +1,35 @@
+#include <gtest/gtest.h>
+
+#include "game/screens/SubForm.h"
+#include "tests/game/BusyGame.h"
+#include "tests/game/main/MapScene.h"
+
+namespace brothwick {
+namespace {
+
+// The best ramen of the month stands on the menu of a branch, in the second place.
+TEST(LogModeTest, WhatIsChosenIsShownWhereItIsSold) {
+  MapScene scene({480, 520});
+  scene.NewGame(u"w");
+  Player& player = *scene.data.player_;
+  player.EventFlagOn(FLAG_MAP_CHANGE);
+  StoreInfo& branch = *player.museumShopMap_->stores_[0];
+  for (StoreInfo* const shop : {&player.GetMainShopInfo(), &branch, &branch}) {
+    shop->AddMenu(BusyGame::MakeRamen());
+  }
+  branch.menu_[1]->monthly_.salePrice = 5000;
+  scene.Photograph(10);
+  scene.Press(KEY_3);
+  const int second = scene.data.date_.second;
+  scene.Run(3);
+  EXPECT_GT(scene.data.date_.second, second) << "the game stands still";
+  scene.Press(KEY_SELECT);
+  EXPECT_EQ(player.mapFocus_, ShopMap::MODE_MUSEUM);
+  const auto menu = std::dynamic_pointer_cast<SubForm>(scene.game.forms.GetTopForm());
+  ASSERT_TRUE(menu);
+  EXPECT_EQ(menu->GetType(), TYPE_MENU_EDIT);
+  EXPECT_EQ(menu->select_, 1);
+}
+
+}  // namespace
+}  // namespace brothwick
