@@ -22,6 +22,7 @@ namespace {
 struct LogWork : ScreenWork {
   MonthClose::Report report;  // of a month that is over
   Vector<SalesRow> rows;
+  int shops = 0;  // of the report's rows, before those of the menus
   std::optional<SalesRow> chosen;
 };
 
@@ -54,11 +55,16 @@ void DrawRows(SubForm& form, Graphics& g, TouchCommand::Hint mark,
   if (rows.HasIndex(form.select_)) DrawSalesYear(g, {kLeft, 174}, rows[form.select_]);
 }
 
-// The report.
+// The report: all shops, then what each ramen of the company has brought.
 
 void InitReport(SubForm& form) {
   LogWork& work = form.GetWork<LogWork>();
-  work.rows = ListShopSales({work.report.month, SalesMonth::CLOSED});
+  const SalesMonth month{work.report.month, SalesMonth::CLOSED};
+  work.rows = ListShopSales(month);
+  work.shops = work.rows.Size();
+  for (const SalesRow& row : ListMenuSales(month)) {
+    if (row.ramen) work.rows.AddElement(row);
+  }
   form.list_.Reset({.visible = 3, .step = kRow});
 }
 
@@ -93,11 +99,11 @@ void DrawSum(Graphics& g, StringView words, StringView numbers) {
   }
 }
 
-// Where the funds of a branch or a rival come from. The main shop has none: there it is the change
-// since last month.
+// Where the funds of a branch or a rival come from. The main shop and a ramen have none: there it
+// is the change since last month.
 void DrawReason(Graphics& g, const SalesRow& row, const MonthClose::Report& report) {
   const int64_t profit = row.GetMonth().GetProfit();
-  if (!row.shop->IsMainShop()) {
+  if (!row.ramen && !row.shop->IsMainShop()) {
     using Funds = MonthClose::Report::Funds;
     const auto funds =
         std::ranges::find(report.funds, Ptr<const StoreInfo>(row.shop), &Funds::store);
@@ -119,7 +125,9 @@ void DrawReport(SubForm& form, Graphics& g) {
   const String title = Language::LT(u"今月の各店舗売上");
   g.DrawString(Lib::LF(g, title, 160), title, 110, 12, Graphics::kTopCenter, COLOR_FONT_BLACK);
   DrawRows(form, g, TouchCommand::Hint::Hidden, [&](const SalesRow& row, const SalesPlace& place) {
-    DrawShopSales(form, g, row, place, SalesMonth::CLOSED);
+    if (!row.ramen) return DrawShopSales(form, g, row, place, SalesMonth::CLOSED);
+    const SalesPlace onMenu{place.corner, place.rank - work.shops, place.isFocused};
+    DrawMenuSales(form, g, row, onMenu, SalesMonth::CLOSED);
   });
   if (work.rows.HasIndex(form.select_)) DrawReason(g, work.rows[form.select_], work.report);
   form.AddTouchShortcut(g, Lib::SHORTCUT_BACK, 190, 0, KEYID_SOFT2);
@@ -170,7 +178,7 @@ void DrawLog(SubForm& form, Graphics& g) {
   DrawFrame(g);
   DrawTabs(form, g);
   DrawRows(form, g, TouchCommand::Hint::Shown, [&](const SalesRow& row, const SalesPlace& place) {
-    if (form.tab_ == kMenus) return DrawMenuSales(form, g, row, place);
+    if (form.tab_ == kMenus) return DrawMenuSales(form, g, row, place, SalesMonth::RUNNING);
     DrawShopSales(form, g, row, place, SalesMonth::RUNNING);
   });
 }

@@ -44,11 +44,14 @@ void DrawHead(Graphics& g, const SalesRow& row, const SalesPlace& place, int uni
   Lib::DrawNumImage(g, RESCOM_SEB_NUM_YELLOW_2, row.GetMonth().count, x + 192, y + 5, kRight);
 }
 
-// Small, between the name and the guests.
-void DrawChange(Graphics& g, int64_t change, Point corner) {
-  const SebCommon digits = change < 0 ? RESCOM_SEB_NUM_LOSS : RESCOM_SEB_NUM_GAIN;
-  Lib::DrawNumImage(g, digits, change, corner.X + 156, corner.Y + 6,
+// Small, between the name and the guests. Gives what is left for the name.
+int DrawChange(Graphics& g, const SalesRow& row, Point corner, SalesMonth::State month) {
+  const auto change = month == SalesMonth::CLOSED ? row.GetChange() : std::nullopt;
+  if (!change) return 112;
+  const SebCommon digits = *change < 0 ? RESCOM_SEB_NUM_LOSS : RESCOM_SEB_NUM_GAIN;
+  Lib::DrawNumImage(g, digits, *change, corner.X + 156, corner.Y + 6,
                     {.anchor = Graphics::ANCHOR_RIGHT, .isSigned = true});
+  return 70;
 }
 
 void DrawFundsGauge(Graphics& g, const StoreInfo& shop, Point corner) {
@@ -138,9 +141,7 @@ void DrawShopSales(SubForm& form, Graphics& g, const SalesRow& row, const SalesP
   constexpr int kGuests = 21;
   const int x = place.corner.X, y = place.corner.Y;
   DrawHead(g, row, place, RESCOM_SEB_NUM_YELLOW_2, kGuests);
-  const auto change = month == SalesMonth::CLOSED ? row.GetChange() : std::nullopt;
-  Lib::DrawName(g, row.name, x + 44, y + 3, change ? 70 : 115);
-  if (change) DrawChange(g, *change, place.corner);
+  Lib::DrawName(g, row.name, x + 44, y + 3, DrawChange(g, row, place.corner, month));
   DrawCell(g, {x + 1, y + 17, 27, 15}, {x + 28, y + 17, 75, 15});
   DrawCell(g, {x + 103, y + 17, 27, 15}, {x + 130, y + 17, 75, 15});
   Lib::GetWindowPack().DrawSeb(g, x + 2, y + 19, RESWINDOW_SEB_PROFIT, PROFIT);
@@ -149,12 +150,14 @@ void DrawShopSales(SubForm& form, Graphics& g, const SalesRow& row, const SalesP
   DrawFunds(form, g, *row.shop, place.corner, month);
 }
 
-void DrawMenuSales(SubForm& form, Graphics& g, const SalesRow& row, const SalesPlace& place) {
+void DrawMenuSales(SubForm& form, Graphics& g, const SalesRow& row, const SalesPlace& place,
+                   SalesMonth::State month) {
   enum Label { SALES, COSTS };
   constexpr int kBowls = 2;
   const int x = place.corner.X, y = place.corner.Y;
   DrawHead(g, row, place, RESCOM_SEB_TEN, kBowls);
-  DrawRamenName(form, g, row.name, {x + 44, y + 3}, 110, place.isFocused);
+  DrawRamenName(form, g, row.name, {x + 44, y + 3}, DrawChange(g, row, place.corner, month),
+                place.isFocused);
   DrawCell(g, {x + 1, y + 17, 27, 15}, {x + 28, y + 17, 75, 15});
   DrawCell(g, {x + 103, y + 17, 34, 15}, {x + 137, y + 17, 68, 15});
   Lib::GetWindowPack().DrawSeb(g, x + 4, y + 19, RESWINDOW_SEB_TAKING, SALES);

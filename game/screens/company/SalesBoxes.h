@@ -17,7 +17,8 @@ struct SalesPlace {
 // The report of a closed month also says what has changed, and who has no money left.
 void DrawShopSales(SubForm& form, Graphics& g, const SalesRow& row, const SalesPlace& place,
                    SalesMonth::State month);
-void DrawMenuSales(SubForm& form, Graphics& g, const SalesRow& row, const SalesPlace& place);
+void DrawMenuSales(SubForm& form, Graphics& g, const SalesRow& row, const SalesPlace& place,
+                   SalesMonth::State month);
 
 // Twelve months side by side: sales, costs, and a line for the guests.
 void DrawSalesYear(Graphics& g, Point corner, const SalesRow& row);

@@ -29,6 +29,11 @@ class LogPageTest : public testing::TestWithParam<std::string> {
     shop.monthly_ = now;
   }
 
+  static void Sell(StoreInfo& shop, int bowls) {
+    shop.AddMenu(BusyGame::MakeRamen());
+    shop.menu_.LastElement()->monthly_ = {bowls, bowls * 700, bowls * 175};
+  }
+
   // With a hand on each of these rows.
   void ShootReport(int month, std::initializer_list<int> rows) {
     const Ref<SubForm> report = MakeMonthReport(MonthClose::Close(month));
@@ -52,7 +57,8 @@ TEST_P(LogPageTest, LooksAsBefore) {
   Player& player = *game.player_;
   StoreInfo& shop = player.GetMainShopInfo();
   scene_.Photograph(8);
-  shop.monthly_ = {.income = 12'400, .costRamen = 3'100, .costClerk = 420, .guestNum = 31};
+  for (const int bowls : {9, 22}) Sell(shop, bowls);
+  shop.monthly_ = {.income = 21'700, .costRamen = 5'425, .costClerk = 420, .guestNum = 31};
   ShootReport(4, {0});
 
   player.EventFlagOn(FLAG_MAP_CHANGE);
@@ -74,10 +80,8 @@ TEST_P(LogPageTest, LooksAsBefore) {
   ShootReport(kMonth, {0, 2, 4});
 
   player.EventFlagOn(FLAG_OPEN_CREATE);
-  for (const int bowls : {97, 212}) {
-    shop.AddMenu(BusyGame::MakeRamen());
-    shop.menu_.LastElement()->monthly_ = {bowls, bowls * 700, bowls * 175};
-  }
+  shop.menu_.RemoveAllElements();
+  for (const int bowls : {97, 212}) Sell(shop, bowls);
   shop.monthly_ = {.income = 216'300, .costRamen = 54'075, .costClerk = 220, .guestNum = 309};
   scene_.Run(12);
   scene_.Press(KEY_3);
