@@ -1,5 +1,6 @@
 #include "game/data/Rank.h"
 
+#include "framework/text/Language.h"
 #include "game/data/DataTables.h"
 #include "game/data/GameProgress.h"
 #include "game/data/Invest.h"
@@ -48,6 +49,27 @@ void Rank::DataLoad(StringArrayStream& columns) {
   }
 }
 
+std::optional<Rank::Raise> Rank::GetRaise() const {
+  switch (type_) {
+    case TYPE_WATER_RATIO_LIMIT_UP: return Raise{STATE_WATER_PLUS, 5};
+    case TYPE_WATER_RATIO_LIMIT_DOWN: return Raise{STATE_WATER_MINUS, 5};
+    case TYPE_THICK_LIMIT_UP: return Raise{STATE_THICK_PLUS};
+    case TYPE_THICK_LIMIT_DOWN: return Raise{STATE_THICK_MINUS};
+    case TYPE_SHAPE_ADD: return Raise{STATE_SHAPE};
+    case TYPE_SOUP_MATERIAL_UP: return Raise{STATE_SOUP_MATERIAL};
+    case TYPE_TOPPING_UP: return Raise{STATE_TOPPING};
+    case TYPE_POINT_UP: return Raise{STATE_POINT, 10};
+    case TYPE_LINE_FLOOR: return Raise{STATE_LINE_FLOOR};
+    case TYPE_ROAD_UPGRADE: return Raise{STATE_ROAD_UP};
+    case TYPE_INVEST_UP: return Raise{STATE_INVEST_NUM};
+    case TYPE_STRATEGY_UP: return Raise{STATE_STRATEGY};
+    case TYPE_MOVE_ITEM_UP: return Raise{STATE_MOVE_ITEM};
+    case TYPE_EXTENSION:
+    case TYPE_STORE_ADD: break;
+  }
+  return {};
+}
+
 void Rank::NewGame() {
   data_.RemoveAllElements();
   const int offers = IsExtension() ? 1 : lines_.Size();
@@ -78,7 +100,9 @@ bool Rank::Data::IsLineup(const GameProgress& game) const {
          (parent_->IsExtension() || getNum_ < GetLine().times);
 }
 
-String Rank::Data::GetName() const { return parent_->name_ + u' ' + JInteger::ToString(line_ + 1); }
+String Rank::Data::GetName() const {
+  return Language::LT(parent_->name_) + u' ' + JInteger::ToString(line_ + 1);
+}
 
 bool Rank::Data::IsMuseum() const {
   return parent_->type_ >= TYPE_EXTENSION && parent_->type_ <= TYPE_ROAD_UPGRADE;
@@ -92,6 +116,14 @@ int Rank::Data::GetHideAreaIndex() const { return parent_->IsExtension() ? GetLi
 
 int Rank::Data::GetRestNum() const {
   return parent_->IsExtension() ? 1 : GetLine().times - getNum_;
+}
+
+void Rank::Data::Take(int times) {
+  if (parent_->IsExtension()) {
+    line_++;
+  } else {
+    getNum_ += times;
+  }
 }
 
 }  // namespace brothwick::data

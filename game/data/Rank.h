@@ -1,6 +1,9 @@
 #pragma once
 
+#include <optional>
+
 #include "game/data/BaseData.h"
+#include "game/data/PlayerIds.h"
 #include "runtime/compat/Ref.h"
 
 namespace brothwick {
@@ -32,7 +35,13 @@ class Rank : public BaseData {
     TYPE_STRATEGY_UP,
     TYPE_MOVE_ITEM_UP
   };
-  static constexpr int WATER_RATIO_ADD_RATE = 5;  // by which one line moves the water ratio's limit
+
+  // Most bonuses raise a limit of the company by so much each time. The others bring something new.
+  struct Raise {
+    PlayerState limit;
+    int step = 1;
+  };
+  std::optional<Raise> GetRaise() const;
 
   // What a line asks and gives.
   struct Line {
@@ -61,6 +70,7 @@ class Rank : public BaseData {
     int GetAfterEventIndex() const { return GetLine().afterEvent; }
     int GetPointCost() const { return GetLine().pointCost; }
     int GetRestNum() const;
+    void Take(int times);  // it has been bought
 
     void DrawIcon(Graphics& g, int x, int y) const { parent_->DrawIcon(g, x, y); }
 

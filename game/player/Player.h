@@ -5,6 +5,7 @@
 #include "framework/io/SaveArchive.h"
 #include "game/data/DelayEvent.h"
 #include "game/data/Get.h"
+#include "game/data/Rank.h"
 #include "game/data/Region.h"
 #include "game/data/StoryScene.h"
 #include "game/drawing/LibFlags.h"
@@ -64,8 +65,17 @@ class Player : public PlayerBase {
   std::optional<data::StoryScene> ExeEvent(const data::GameProgress& game);
 
   void TakeReward(const Get& reward);
-  void TakeRankUp();                    // what the last ranks bring
   void TakeInvest(data::Invest& plan);  // what comes of a finished plan
+
+  // What the last ranks bring: points to buy bonuses with, and room for more research points.
+  struct RankUp {
+    int rankPoints, researchPoints;
+  };
+  RankUp GetRankUp() const;
+  void TakeRankUp();
+  // False when there are too few points, or when the bonus is not on offer so many times: nothing
+  // has changed then.
+  bool BuyRankBonus(data::Rank::Data& bonus, int times = 1);
 
   int64_t GetMoney() const { return money_; }
   void AddMoney(MoneyType type, int64_t value);  // less than 0 for expenses

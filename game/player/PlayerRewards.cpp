@@ -2,14 +2,19 @@
 #include "game/data/ChipModel.h"
 #include "game/data/ClerkModel.h"
 #include "game/data/DataTables.h"
+#include "game/data/EventIds.h"
+#include "game/data/GameProgress.h"
+#include "game/data/HideArea.h"
 #include "game/data/Invest.h"
 #include "game/data/ItemData.h"
 #include "game/data/MasterModel.h"
 #include "game/data/NoodlesMaterial.h"
 #include "game/data/Region.h"
 #include "game/data/SoupMaterial.h"
+#include "game/data/StoreData.h"
 #include "game/data/StoreParts.h"
 #include "game/data/ToppingMaterial.h"
+#include "game/map/ShopMap.h"
 #include "game/player/Player.h"
 
 namespace brothwick {
@@ -35,6 +40,17 @@ void BringToRegions(int customer) {
   }
 }
 
+// The player will want to see it, so the map's cursor goes there.
+void OpenArea(ShopMap& hall, int area) {
+  DataTables::GetInstance().hideArea_[area]->open_ = Lib::YES;
+  Vector<Point> cells;
+  for (const ShopChip& chip : hall.GetMapChips()) {
+    if (chip.areaIndex_ == area) cells.AddElement(chip.cell_);
+  }
+  if (!cells.IsEmpty()) hall.cursor_ = MapBase::GetCellCenter(cells[cells.Size() / 2]);
+  hall.UpdataMapInfo();
+}
+
 }  // namespace
 
 void Player::TakeReward(const Get& reward) {
@@ -54,12 +70,33 @@ void Player::TakeReward(const Get& reward) {
   }
 }
 
+Player::RankUp Player::GetRankUp() const {
+  return {.rankPoints = 2 * managementRankUpNum_, .researchPoints = 10 * managementRankUpNum_};
+}
+
 void Player::TakeRankUp() {
-  constexpr int kRankPoints = 2, kResearchPoints = 10;
+  const RankUp gain = GetRankUp();
   EventFlagOn(FLAG_RANK_BONUS);
-  managementRankPoint_ += managementRankUpNum_ * kRankPoints;
-  state_[STATE_POINT] += managementRankUpNum_ * kResearchPoints;
+  managementRankPoint_ += gain.rankPoints;
+  state_[STATE_POINT] += gain.researchPoints;
   managementRankUpNum_ = 0;
+}
+
+bool Player::BuyRankBonus(data::Rank::Data& bonus, int times) {
+  if (!bonus.IsLineup(GetProgress()) || times < 1 || times > bonus.GetRestNum()) return false;
+  const int cost = times * bonus.GetPointCost();
+  if (cost > managementRankPoint_) return false;
+  const DataTables& tables = DataTables::GetInstance();
+  managementRankPoint_ -= cost;
+  if (const auto raise = bonus.parent_->GetRaise()) state_[raise->limit] += times * raise->step;
+  if (const int row = bonus.GetStoreIndex(); row != -1) tables.storeDataList_[row]->Add(times);
+  if (bonus.parent_->IsExtension()) {
+    if (const int area = bonus.GetHideAreaIndex(); area != -1) OpenArea(*museumShopMap_, area);
+    StartEvent(data::EV_FIRST_EXTENDS);
+    if (const int event = bonus.GetAfterEventIndex(); event != -1) StartEvent(event);
+  }
+  bonus.Take(times);
+  return true;
 }
 
 void Player::TakeInvest(data::Invest& plan) {

@@ -3,6 +3,7 @@
 #include "game/data/DataTables.h"
 #include "game/data/GameProgress.h"
 #include "game/data/Rank.h"
+#include "tests/TestHost.h"
 #include "tests/game/data/TestRow.h"
 
 namespace brothwick::data {
@@ -12,6 +13,7 @@ class RankTest : public testing::Test {
  protected:
   RankTest() { game_.eventFlag.fill(true); }
 
+  TestHost host_;
   const DataTables tables_;
   GameProgress game_{tables_};
 };
