@@ -3,6 +3,7 @@
 #include "game/screens/SubForm.h"
 #include "game/screens/company/ClearPoint.h"
 #include "game/screens/company/LogPage.h"
+#include "game/screens/company/RankUp.h"
 
 namespace brothwick {
 namespace {
@@ -13,6 +14,7 @@ Ref<SubForm> Make(const Scene&) {
 }
 Ref<SubForm> Make(const ClearPointScene&) { return MakeClearPoint(); }
 Ref<SubForm> Make(const MonthEndScene& end) { return MakeMonthReport(end.report); }
+Ref<SubForm> Make(const RankUpScene&) { return MakeRankUp(); }
 
 }  // namespace
 

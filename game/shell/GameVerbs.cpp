@@ -57,6 +57,12 @@ int CountSold() {
   return sold;
 }
 
+// There select would buy something.
+bool IsShop(const FormBase& form) {
+  const auto* const screen = dynamic_cast<const SubForm*>(&form);
+  return screen && screen->GetType() == TYPE_RANK_UP_BONUS;
+}
+
 // Goes on from window to window until the map has been in view for a moment. Some have to be left
 // by their own key.
 Script::Step ReadOn() {
@@ -65,8 +71,9 @@ Script::Step ReadOn() {
     const Ref<FormBase> top = FormManagerBase::GetInstance()->GetTopForm();
     calm = top && top->GetId() == FORMID_GAME ? calm + 1 : 0;
     if (++frame > kLimit) throw host::ScriptError("the game does not stop talking");
-    if (calm == 0 && frame % 2 == 0) {
-      Canvas::GetInstance().KeyClick(frame % kPatience == 0 ? KEY_SOFT2 : KEY_SELECT);
+    if (top && calm == 0 && frame % 2 == 0) {
+      const bool isOwnKey = IsShop(*top) || frame % kPatience == 0;
+      Canvas::GetInstance().KeyClick(isOwnKey ? KEY_SOFT2 : KEY_SELECT);
     }
     return calm == kCalm;
   };

@@ -34,13 +34,6 @@ void ProEvent(SubForm& form) {
   if (Canvas::GetInstance().CheckKeyPulse(KEY_SELECT)) form.Pop(0);
 }
 
-// How much lower than at rest a figure stands: it jumps up, and later gives a nod.
-int GetJump(int frame) {
-  constexpr auto kHeights =
-      std::to_array({10, 9, 8, 7, 6, 5, 4, 3, 2, 1, 0, 0, 0, 0, 0, 0, 1, 2, 3, 4, 4, 3, 2, 1, 0});
-  return kHeights[std::clamp<int>(frame / 2, 0, std::size(kHeights) - 1)];
-}
-
 void DrawEvent(SubForm& form, Graphics& g) {
   const EventWork& event = form.GetWork<EventWork>();
   const ResourceManager& pack = form.GetEvent();
@@ -67,6 +60,12 @@ Ref<SubForm> MakeEvent(const data::EvMessage& message, StringView arguments) {
   event.scene = static_cast<EventScene>(message.type_);
   event.text = EventDriver::Replace(message.text_, arguments);
   return form;
+}
+
+int GetJump(int frame) {
+  constexpr auto kHeights =
+      std::to_array({10, 9, 8, 7, 6, 5, 4, 3, 2, 1, 0, 0, 0, 0, 0, 0, 1, 2, 3, 4, 4, 3, 2, 1, 0});
+  return kHeights[std::clamp<int>(frame / 2, 0, std::size(kHeights) - 1)];
 }
 
 void DrawEventScene(SubForm& form, Graphics& g) {

@@ -16,5 +16,7 @@ Ref<SubForm> MakeEvent(const data::EvMessage& message, StringView arguments = u"
 // unrolls with the frames. Once it can be read, a touch anywhere goes on.
 void DrawEventScene(SubForm& form, Graphics& g);
 void DrawEventText(Graphics& g, StringView text, int frame);
+// How much lower than at rest a figure stands: it jumps up, and later gives a nod.
+int GetJump(int frame);
 
 }  // namespace brothwick

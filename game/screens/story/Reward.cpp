@@ -149,7 +149,7 @@ void DrawMaster(Graphics& g, const data::MasterModel& master, int frame) {
   data::Balloon::DrawFukidashi(g, u"指導します!", 111, 64);
 }
 
-void DrawReward(Graphics& g, const Get& reward, const Frame& frame, int time) {
+void DrawPicture(Graphics& g, const Get& reward, const Frame& frame, int time) {
   const AppData& game = AppData::GetInstance();
   switch (reward.type) {
     case Get::TYPE_MONEY: return DrawMoney(g, reward.num, frame);
@@ -188,11 +188,8 @@ void ProReward(SubForm& form) {
 }
 
 void DrawGetEvent(SubForm& form, Graphics& g) {
-  const Get& reward = form.GetWork<RewardWork>().reward;
-  const Frame frame = reward.type == Get::TYPE_STORE ? kShopFrame : Frame();
   DrawEventScene(form, g);
-  Lib::DrawWide(g, Lib::GetWindowPack(), RESWINDOW_SEB_REWARD_FRAME, frame.left, 48, frame.width);
-  DrawReward(g, reward, frame, form.loopCounter_);
+  DrawReward(g, form.GetWork<RewardWork>().reward, form.loopCounter_);
   DrawCelebration(form, g);
 }
 
@@ -200,6 +197,12 @@ const ScreenOps kReward{
     .type = TYPE_GET_EVENT, .init = InitReward, .pro = ProReward, .draw = DrawGetEvent};
 
 }  // namespace
+
+void DrawReward(Graphics& g, const Get& reward, int time) {
+  const Frame frame = reward.type == Get::TYPE_STORE ? kShopFrame : Frame();
+  Lib::DrawWide(g, Lib::GetWindowPack(), RESWINDOW_SEB_REWARD_FRAME, frame.left, 48, frame.width);
+  DrawPicture(g, reward, frame, time);
+}
 
 Ref<SubForm> CreateGetEvent(const Get& reward) {
   Ref<SubForm> form = MakeRef<SubForm>(kReward);

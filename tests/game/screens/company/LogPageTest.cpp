@@ -113,7 +113,7 @@ TEST(MonthReportTest, ShopsLeaveBeforeTheGameIsSaved) {
   std::vector<int> windows;
   for (int frame = 0; frame < 4000; frame++) {
     const auto top = std::dynamic_pointer_cast<SubForm>(scene.game.forms.GetTopForm());
-    if (!top) break;
+    if (!top || top->GetType() == TYPE_RANK_UP) break;  // the next month has begun
     const bool isTalk = top->GetType() == TYPE_DIALOG || top->GetType() == TYPE_TALK;
     if (!isTalk && (windows.empty() || windows.back() != top->GetType())) {
       windows.push_back(top->GetType());

@@ -1,0 +1,239 @@
+#include "game/screens/company/RankBonus.h"
+
+#include "framework/app/Canvas.h"
+#include "framework/render/Graphics.h"
+#include "framework/text/Language.h"
+#include "game/data/DataTables.h"
+#include "game/data/EventIds.h"
+#include "game/data/GameProgress.h"
+#include "game/data/HideArea.h"
+#include "game/data/StoreData.h"
+#include "game/drawing/LibDigits.h"
+#include "game/drawing/LibShapes.h"
+#include "game/drawing/LibTexts.h"
+#include "game/drawing/SebIds.h"
+#include "game/map/ShopMap.h"
+#include "game/player/Player.h"
+#include "game/screens/Buttons.h"
+#include "game/screens/MessageBox.h"
+#include "game/screens/company/BonusReward.h"
+#include "game/screens/world/MapMove.h"
+#include "game/shell/EventDriver.h"
+#include "runtime/compat/JString.h"
+
+namespace brothwick {
+namespace {
+
+using data::Rank;
+
+struct BonusWork : ScreenWork {
+  Vector<Ptr<Rank::Data>> offers;
+};
+
+int GetPoints() { return Player::GetInstance().managementRankPoint_; }
+
+void ListOffers(SubForm& form) {
+  BonusWork& work = form.GetWork<BonusWork>();
+  const data::GameProgress progress = Player::GetInstance().GetProgress();
+  const int before = work.offers.Size();
+  work.offers.RemoveAllElements();
+  for (const auto& rank : DataTables::GetInstance().rankList_) {
+    for (Rank::Data& offer : rank->data_) {
+      if (offer.IsLineup(progress)) work.offers.AddElement(&offer);
+    }
+  }
+  if (work.offers.Size() == before) return;
+  form.select_ = 0;
+  form.list_.Reset({.visible = 5, .step = 22});
+}
+
+String SayPoints(int points) { return Language::LT(u"<0>pt", points); }
+
+// What the company gets, beside what it has now.
+String GetGain(const Rank::Data& bonus, int times) {
+  const DataTables& tables = DataTables::GetInstance();
+  if (const int row = bonus.GetStoreIndex(); row != -1) {
+    return tables.storeDataList_[row]->GetName();
+  }
+  const auto raise = bonus.parent_->GetRaise();
+  if (!raise) return Language::LT(tables.hideArea_[bonus.GetHideAreaIndex()]->name_);
+  const String unit = bonus.GetTypeA() <= Rank::TYPE_WATER_RATIO_LIMIT_DOWN ? u"%" : u"";
+  const bool isLevel = raise->limit == STATE_ROAD_UP || raise->limit == STATE_STRATEGY;
+  const int now = Player::GetInstance().state_[raise->limit] + (isLevel ? 1 : 0);
+  return JString::ValueOf(now) + unit + u" → <co=25,25,255>" +
+         JString::ValueOf(now + times * raise->step) + unit + u"</co>";
+}
+
+constexpr int kBadge = 15;  // hangs out of the list on the left
+
+void DrawOffer(SubForm& form, Graphics& g, Rank::Data& bonus, const Rect& row, bool isChosen) {
+  const int x = row.X + kBadge, y = row.Y + 3;
+  if (isChosen) Lib::Fill(g, 0xF5B569, {x, y - 1, row.Width - kBadge, 19});
+  bonus.DrawIcon(g, x + 3, y);
+  const String name = bonus.GetName();
+  g.DrawString(Lib::LF(g, name, 104), name, x + 25, y + 3, Graphics::kTopLeft, COLOR_FONT_BLACK);
+  const int cost = bonus.GetPointCost();
+  g.DrawString(SayPoints(cost), x + 158, y + 3, Graphics::ANCHOR_RIGHT,
+               cost > GetPoints() ? 0xFFE02020 : COLOR_FONT_BLACK);
+  Lib::GetWindowPack().DrawSeb(g, x + 160, y + 4, RESWINDOW_SEB_LEFT);
+  Lib::DrawNumImage(g, RESCOM_SEB_NUM_YELLOW_2, bonus.GetRestNum(), x + 195, y + 4,
+                    {.anchor = Graphics::ANCHOR_RIGHT});
+  form.DrawNew(g, bonus.new_, row.X, y + 4);
+}
+
+void DrawOffers(SubForm& form, Graphics& g) {
+  const Vector<Ptr<Rank::Data>>& offers = form.GetWork<BonusWork>().offers;
+  constexpr Rect kBox{9, 38, 204, 114};
+  Lib::DrawBox(g, kBox);
+  if (offers.IsEmpty()) {
+    return g.DrawString(u"ﾎﾞｰﾅｽはありません", 111, 48, Graphics::kTopCenter, COLOR_FONT_BLACK);
+  }
+  const auto chosen =
+      form.DrawList(g, {kBox.X + 2 - kBadge, kBox.Y + 2, 200 + kBadge, 110}, offers.Size(),
+                    TouchCommand::Hint::Shown, [&](int entry, const Rect& row) {
+                      DrawOffer(form, g, *offers[entry], row, entry == form.select_);
+                    });
+  if (chosen) DrawFinger(form, g, chosen->Right(), chosen->Y + chosen->Height / 2);
+  form.DrawListBar(g, 215, kBox.Y, kBox.Height, offers.Size());
+}
+
+void DrawExplanation(Graphics& g, const Rank::Data& bonus) {
+  constexpr Rect kBox{9, 156, 204, 35};
+  Lib::DrawBox(g, kBox);
+  const String& text = bonus.GetExplain();
+  g.DrawString(Lib::LF(g, text, 196), text, 111, 161, Graphics::kTopCenter, COLOR_FONT_BLACK);
+  g.DrawString2(GetGain(bonus, 1), 111, 175, Graphics::kTopCenter, COLOR_FONT_BLACK);
+}
+
+// How often the bonus is bought, in a box over the list.
+
+enum Row : int { kTimes, kBuy };
+
+struct QuantityWork : ScreenWork {
+  Ptr<Rank::Data> bonus;
+  int times = 1;
+  int row = kTimes;
+};
+
+void ProQuantity(SubForm& form) {
+  auto& [bonus, times, row] = form.GetWork<QuantityWork>();
+  SubForm::MoveByKeys(row, 2, KEY_UP, KEY_DOWN);
+  if (row == kTimes) {
+    int more = times - 1;
+    SubForm::MoveByKeys(more, std::min(bonus->GetRestNum(), GetPoints() / bonus->GetPointCost()),
+                        KEY_LEFT, KEY_RIGHT);
+    times = more + 1;
+  }
+  if (Canvas::GetInstance().CheckKeyPulse(KEY_SELECT)) {
+    if (std::exchange(row, kBuy) == kTimes) return;
+    form.Push(MakeBonusReward(*bonus, times));
+    form.Pop(0);
+  } else if (IsPushSoftLabel(SOFT_MODORU)) {
+    form.Pop(-1);
+  }
+}
+
+void DrawQuantity(SubForm& form, Graphics& g) {
+  constexpr Size kSize{142, 92};
+  constexpr int kMiddle = kSize.Width / 2;
+  const auto& [bonus, times, row] = form.GetWork<QuantityWork>();
+  SubForm::FillFullAlpha(g);
+  const Graphics::SavedState state(g);
+  g.PushOrigin();
+  DrawSelectWindow(g, kSize, form.GetWindowAdd().Y);
+  g.DrawString(bonus->GetName(), kMiddle, 5, Graphics::kTopCenter, Graphics::WHITE);
+
+  FillCommandArea(form, g, row == kTimes, {17, 27, 108, 15},
+                  TouchCommand::Enter(GameView::Join(GameView::VALUE_SELECT_Y, kTimes)),
+                  Finger::Hidden);
+  Lib::DrawNumImage(g, RESCOM_SEB_NUM_YELLOW_2, times, kMiddle, 30,
+                    {.anchor = Graphics::ANCHOR_CENTER});
+  if (row == kTimes) form.DrawLRArrow(g, 11, 33, 120);
+  g.DrawString2(GetGain(*bonus, times), kMiddle, 47, Graphics::kTopCenter, COLOR_FONT_BLACK);
+
+  FillCommandArea(form, g, row == kBuy, {17, 67, 108, 15},
+                  TouchCommand::Slist(GameView::Join(GameView::VALUE_SELECT_Y, kBuy)));
+  DrawCommandString(g, row == kBuy,
+                    Language::LT(u"決定") + u"  " + SayPoints(times * bonus->GetPointCost()),
+                    kMiddle, 69, Graphics::kTopCenter, COLOR_FONT_BLACK);
+}
+
+Ptr<int> GetRow(SubForm& form, GameView::Value value) {
+  return value == GameView::VALUE_SELECT_Y ? &form.GetWork<QuantityWork>().row : nullptr;
+}
+
+const ScreenOps kQuantity{.type = TYPE_RANK_UP_BONUS,
+                          .rightKey = SOFT_MODORU,
+                          .isMenu = true,
+                          .pro = ProQuantity,
+                          .draw = DrawQuantity,
+                          .getField = GetRow};
+
+// What the player chooses.
+
+void AskQuantity(SubForm& form, Rank::Data& bonus) {
+  const Ref<SubForm> box = MakeRef<SubForm>(kQuantity);
+  box->GetWork<QuantityWork>().bonus = &bonus;
+  form.Push(box);
+  const Rank::Type type = bonus.GetTypeA();
+  if (type <= Rank::TYPE_WATER_RATIO_LIMIT_DOWN) {
+    EventDriver::ExeTutorial(data::EV_RANK_BONUS_WATER_RATIO);
+  } else if (type <= Rank::TYPE_SHAPE_ADD) {
+    EventDriver::ExeTutorial(data::EV_RANK_BONUS_SHAPE);
+  }
+}
+
+void Choose(SubForm& form, Rank::Data& bonus) {
+  if (GetPoints() < 1) return form.Push(u"ランクポイントがありません");
+  if (GetPoints() < bonus.GetPointCost()) return form.Push(u"ランクポイントが<br>たりません");
+  if (!bonus.parent_->IsExtension() && bonus.GetTypeA() != Rank::TYPE_STORE_ADD) {
+    return AskQuantity(form, bonus);
+  }
+  form.Push(Language::LT(u"<0><br>を実行しますか", bonus.GetName()), BUTTONSTR_HAI_IIE);
+}
+
+Ref<SubForm> MakePurchase(Rank::Data& bonus) {
+  if (!bonus.parent_->IsExtension()) return MakeBonusReward(bonus, 1);
+  const bool isRoad = bonus.GetTypeA() == Rank::TYPE_ROAD_UPGRADE;
+  return MakeMapMove({.map = ShopMap::MODE_MUSEUM,
+                      .startEvent = isRoad ? data::EV_ROAD_UPGRADE_START : data::EV_EXTENSION_START,
+                      .endEvent = isRoad ? data::EV_ROAD_UPGRADE_END : data::EV_EXTENSION_END,
+                      .banner = RESWINDOW_SEB_ENLARGING,
+                      .change = [&bonus] { return Player::GetInstance().BuyRankBonus(bonus); }});
+}
+
+void ProBonus(SubForm& form) {
+  ListOffers(form);  // one may just have been bought
+  const Vector<Ptr<Rank::Data>>& offers = form.GetWork<BonusWork>().offers;
+  if (form.TakeAnswer() == kYes) {
+    Rank::Data& bonus = *offers[form.select_];
+    form.Push(MakePurchase(bonus));
+    if (bonus.parent_->IsExtension()) form.Pop(0);  // the map will be in view
+    return;
+  }
+  if (EventDriver::ExeTutorial(data::EV_FIRST_RANK_UP)) return;
+  form.list_.MoveByKeys(form.select_, offers.Size());
+  if (offers.HasIndex(form.select_) && Canvas::GetInstance().CheckKeyPulse(KEY_SELECT)) {
+    Choose(form, *offers[form.select_]);
+  } else if (IsPushSoftLabel(SOFT_MODORU)) {
+    form.Pop(-1);
+  }
+}
+
+void DrawBonus(SubForm& form, Graphics& g) {
+  const Vector<Ptr<Rank::Data>>& offers = form.GetWork<BonusWork>().offers;
+  form.DrawWindow(g, {222, 199}, {}, u"ランクボーナス");
+  g.DrawString(Language::LT(u"ランクポイント  <0>pt", GetPoints()), 213, 23, Graphics::ANCHOR_RIGHT,
+               COLOR_FONT_BLACK);
+  DrawOffers(form, g);
+  if (offers.HasIndex(form.select_)) DrawExplanation(g, *offers[form.select_]);
+}
+
+const ScreenOps kRankBonus{
+    .type = TYPE_RANK_UP_BONUS, .rightKey = SOFT_MODORU, .pro = ProBonus, .draw = DrawBonus};
+
+}  // namespace
+
+Ref<SubForm> MakeRankBonus() { return MakeRef<SubForm>(kRankBonus); }
+
+}  // namespace brothwick

@@ -1,0 +1,11 @@
+#pragma once
+
+#include "game/screens/SubForm.h"
+
+namespace brothwick {
+
+// The owner has risen in rank: the company cheers, and he takes what that brings. Then he can spend
+// it.
+Ref<SubForm> MakeRankUp();
+
+}  // namespace brothwick

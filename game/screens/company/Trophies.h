@@ -1,0 +1,10 @@
+#pragma once
+
+#include "game/screens/SubForm.h"
+
+namespace brothwick {
+
+// All goals that the player knows of, what each brings, and when it was reached.
+Ref<SubForm> MakeTrophies();
+
+}  // namespace brothwick
