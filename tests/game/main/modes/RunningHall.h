@@ -24,7 +24,8 @@ struct RunningHall : MapScene {
   void Play(const std::string& verbs) {
     host.GetScript().Add(verbs);
     do host.RunFrame();
-    while (!host.GetScript().IsOver());
+    while (!host.GetScript().IsOver() && !host.HasQuit());
+    if (host.HasQuit()) throw std::runtime_error("This went wrong: " + verbs);
   }
   void PointAt(Point cell) { form->GetPointer().SetCursor(MapBase::GetCellCenter(cell)); }
   // Brings the cursor to a cell and presses select there.
