@@ -192,11 +192,9 @@ StoreInfo& ShopMap::OpenBranch(StoreInfo& branch) {
     branch.AddClerk(model->clerk_).mainCategory_ =
         isCook ? HumanClerk::MAIN_CATEGORY_COOKING : HumanClerk::MAIN_CATEGORY_SERVICE;
   }
-  Vector<Ref<RamenRecipe>>& book = Player::GetInstance().ramenRecipe_;
+  const Vector<Ref<RamenRecipe>>& book = Player::GetInstance().ramenRecipe_;
   while (branch.menu_.Size() < branch.GetBaseModelData().menuNum_ && !book.IsEmpty()) {
-    const int index = Lib::Random(book.Size());
-    branch.AddMenu(book[index]);
-    book.RemoveElementAt(index);
+    branch.TakeFromBook(book[Lib::Random(book.Size())]);
   }
   return branch;
 }

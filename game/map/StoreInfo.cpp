@@ -169,6 +169,11 @@ void StoreInfo::AddMenu(const Ref<RamenRecipe>& recipe) {
   menu_.AddElement(recipe);
 }
 
+void StoreInfo::TakeFromBook(Ref<RamenRecipe> recipe) {
+  Player::GetInstance().ramenRecipe_.RemoveElement(recipe);
+  AddMenu(recipe);
+}
+
 void StoreInfo::RemoveMenu(const Ref<RamenRecipe>& recipe) {
   recipe->SetParent(nullptr);
   menu_.RemoveElement(recipe);

@@ -82,6 +82,7 @@ class StoreInfo : public ShopInfluence {
   HumanClerk& AddClerk(Clerk& clerk);
   void RemoveClerk(HumanClerk& clerk);
   void AddMenu(const Ref<RamenRecipe>& recipe);
+  void TakeFromBook(Ref<RamenRecipe> recipe);  // of the company, onto the menu
   void RemoveMenu(const Ref<RamenRecipe>& recipe);
   int GetClerkSkillValue(data::ClerkSkill::Type type) const override;
   bool IsBowlFor(RamenParam param) const override;

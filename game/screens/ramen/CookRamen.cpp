@@ -83,6 +83,7 @@ void Cook(SubForm& form) {
   const Vector<Ptr<HumanClerk>>& clerks = player.GetMainShopInfo().clerk_;
   assembly.Run(clerks.IsEmpty() ? nullptr : clerks[0]->clerk_);
   work.ramen = assembly.Complete();
+  player.ramenRecipe_.AddElement(work.ramen);
   work.exp = assembly.GetExp();
   form.processStep_ = kTaste;
   form.SetSoftLabel(SOFT_NONE, SOFT_NONE);

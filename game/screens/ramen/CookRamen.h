@@ -6,8 +6,8 @@ namespace brothwick {
 
 class RamenRecipe;
 
-// Noodles and a soup become a ramen. Those that the player has none of are bought in packets.
-// Whoever opened the window puts the ramen on a menu, or into the company's book.
+// Noodles and a soup become a ramen. Those that the player has none of are bought in packets. The
+// ramen stands in the company's book then; whoever opened the window may put it on a menu.
 enum class CookRamen { Free, Lesson };  // which has no way back
 Ref<SubForm> MakeCookRamen(CookRamen occasion = CookRamen::Free);
 

@@ -19,7 +19,7 @@ void ProLesson(SubForm& form) {
     kitchen = MakeCookRamen(CookRamen::Lesson);
     return form.Push(kitchen);
   }
-  Player::GetInstance().GetMainShopInfo().AddMenu(GetCookedRamen(*kitchen));
+  Player::GetInstance().GetMainShopInfo().TakeFromBook(GetCookedRamen(*kitchen));
   EventDriver::ExeTutorial(data::EV_TUTORIAL_END);
   form.Pop(0);
 }

@@ -45,11 +45,6 @@ struct MenuWork : ScreenWork {
   bool HasRoom() const { return shop->menu_.Size() < shop->GetBaseModelData().menuNum_; }
 };
 
-void PutOn(StoreInfo& shop, const Ref<RamenRecipe>& ramen) {
-  Player::GetInstance().ramenRecipe_.RemoveElement(ramen);
-  shop.AddMenu(ramen);
-}
-
 void TakeOff(SubForm& form) {
   StoreInfo& shop = *form.GetWork<MenuWork>().shop;
   if (shop.IsMainShop() && shop.menu_.Size() < 2) {
@@ -101,7 +96,7 @@ void ProAdd(SubForm& form) {
 void ProMenuEdit(SubForm& form) {
   MenuWork& work = form.GetWork<MenuWork>();
   if (const Ref<SubForm> closed = std::exchange(work.opened, nullptr)) {
-    if (const auto ramen = kSources[work.source].get(*closed)) PutOn(*work.shop, ramen);
+    if (const auto ramen = kSources[work.source].get(*closed)) work.shop->TakeFromBook(ramen);
   }
   form.processStep_ == kMenu ? ProMenu(form) : ProAdd(form);
 }
