@@ -66,6 +66,12 @@ void InitCook(SubForm& form) {
   for (const Ref<SoupRecipe>& own : player.soupRecipe_) work.soups.AddElement(own);
 }
 
+// The mark of home-made ones is their own, that of the others stands on the packet.
+template <class Recipe, class Packets>
+Lib::Flag& GetNewMark(Recipe& recipe, const Packets& packets) {
+  return recipe.modelID_ < 0 ? recipe.new_ : packets[recipe.modelID_]->stockNew_;
+}
+
 void Ask(SubForm& form) {
   const int64_t cost = form.GetWork<CookWork>().GetCost();
   if (cost > Player::GetInstance().GetMoney()) return form.Push(u"お金がたりません");
@@ -139,6 +145,7 @@ struct Ingredient {
   Focus focus;
   int chosen, count;
   String name;
+  Lib::Flag& newMark;
   std::function<void(const Rect& area)> drawPicture;
 };
 
@@ -160,6 +167,7 @@ void DrawChoice(SubForm& form, Graphics& g, int x, const Ingredient& choice) {
   const Rect picture{x + 4, kCardY + 20, kCard.Width - 8, 54};
   Lib::DrawBox(g, picture, std::array{0x7D3F29, 0x5B2B18, 0x8C4A2C});
   choice.drawPicture(picture);
+  form.DrawNew(g, choice.newMark, picture.X + 2, picture.Y + 2);
   if (!isChosen) {
     form.AddTouch(g, frame,
                   TouchCommand::Enter(GameView::Join(GameView::VALUE_SELECT, choice.focus),
@@ -220,14 +228,17 @@ String GetStartText(int64_t cost) {
 
 void DrawChoose(SubForm& form, Graphics& g) {
   const CookWork& work = form.GetWork<CookWork>();
+  const DataTables& tables = DataTables::GetInstance();
   StatusBar::UpdateOffscreenTopBar(g);
   StatusBar::DrawGamePoint(g);
   form.DrawWindow(g, {236, 184}, {}, u"スープと麺を選びましょう");
   DrawChoice(form, g, 5,
              {kSoup, work.chosenSoup, work.soups.Size(), work.GetSoup()->GetName(),
+              GetNewMark(*work.GetSoup(), tables.instantSoupList_),
               [&](const Rect& area) { DrawSoup(g, area, *work.GetSoup()); }});
   DrawChoice(form, g, 120,
              {kNoodles, work.chosenNoodles, work.noodles.Size(), work.GetNoodles()->GetName(),
+              GetNewMark(*work.GetNoodles(), tables.instandNoodlesList_),
               [&](const Rect& area) { DrawNoodles(g, area, *work.GetNoodles()); }});
   DrawMatch(g, work);
   DrawPrices(g, work);
@@ -271,6 +282,19 @@ Ref<SubForm> MakeCookRamen(CookRamen occasion) {
   Ref<SubForm> form = MakeRef<SubForm>(kCookRamen);
   form->GetWork<CookWork>().isLesson = occasion == CookRamen::Lesson;
   return form;
+}
+
+bool HasNewIngredients() {
+  const DataTables& tables = DataTables::GetInstance();
+  const Player& player = Player::GetInstance();
+  const auto isNewPacket = [](const auto& packet) {
+    return IsOnSale(*packet) && packet->stockNew_ == Lib::YES;
+  };
+  const auto isNew = [](const auto& own) { return own->new_ == Lib::YES; };
+  return std::ranges::any_of(tables.instandNoodlesList_, isNewPacket) ||
+         std::ranges::any_of(tables.instantSoupList_, isNewPacket) ||
+         std::ranges::any_of(player.noodlesRecipes_, isNew) ||
+         std::ranges::any_of(player.soupRecipe_, isNew);
 }
 
 Ref<RamenRecipe> GetCookedRamen(SubForm& kitchen) { return kitchen.GetWork<CookWork>().ramen; }

@@ -11,6 +11,8 @@ class RamenRecipe;
 enum class CookRamen { Free, Lesson };  // which has no way back
 Ref<SubForm> MakeCookRamen(CookRamen occasion = CookRamen::Free);
 
+bool HasNewIngredients();  // that the player hasn't looked at yet
+
 Ref<RamenRecipe> GetCookedRamen(SubForm& kitchen);  // none when the player went back
 
 }  // namespace brothwick
