@@ -73,6 +73,10 @@ class FormBase : public TouchValueAccessor {
   void SetFrameRate(int frameRate, int updateFrameRate, bool frameSkip);
   void SetFrameSkip(bool frameSkip) { frameSkip_ = frameSkip; }
 
+ protected:
+  // For a form that another one shows inside itself: it is on no stack, but opens others there.
+  void JoinStackOf(const FormBase& other) { formManager_ = other.formManager_; }
+
  private:
   friend class FormManagerBase;
 

@@ -14,7 +14,7 @@
 #include "game/map/ShopMap.h"
 #include "game/player/Player.h"
 #include "game/screens/story/LoginBonus.h"
-#include "game/screens/system/MainSubMenu.h"
+#include "game/screens/system/MainMenu.h"
 #include "game/screens/system/SaveGame.h"
 #include "game/shell/AppData.h"
 #include "host/Clock.h"
@@ -50,7 +50,7 @@ bool GameForm::Update() {
   if (nextMode_) ChangeMode();                                // a window has chosen it
   if (pointer_.IsHeld() && !IsMapHeld()) pointer_.Release();  // or has taken the finger
   if (IsPushSoftLabel(SOFT_MENU)) {
-    Push(MakeSystemMenu());
+    Push(MakeMainMenu());
     return true;
   }
   if (IsPushSoftLabel(SOFT_SAVE)) {

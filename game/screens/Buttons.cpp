@@ -62,11 +62,10 @@ void DrawSelectBox(FormToolbox& form, Graphics& g, StringView text, int x, int y
   DrawSelectBox(form, g, text, {x - width / 2, y, width, 19}, state, touch);
 }
 
-void DrawSubMenuBox(FormToolbox& form, Graphics& g, StringView text, const Rect& area,
-                    bool isFocused, const TouchCommand& touch) {
+void DrawSubMenuBox(Graphics& g, StringView text, const Rect& area, bool isFocused) {
   const int middle = area.Y + area.Height / 2;
   Lib::DrawBox(g, area, std::array{0xD45F14, 0xFFAE43, 0x84451D});
-  FillCommandArea(form, g, isFocused, {area.X + 12, middle - 8, 155, 16}, touch);
+  if (isFocused) Lib::Fill(g, kChosenBack, {area.X + 12, middle - 8, area.Width - 23, 16});
   DrawCommandString(g, isFocused, text, area.X + area.Width / 2, middle, Graphics::kCenter);
 }
 

@@ -23,8 +23,7 @@ void DrawSelectBox(FormToolbox& form, Graphics& g, StringView text, int x, int y
                    const TouchCommand& touch = TouchCommand::Click());
 
 // A row of a menu, brown with an orange frame.
-void DrawSubMenuBox(FormToolbox& form, Graphics& g, StringView text, const Rect& area,
-                    bool isFocused, const TouchCommand& touch);
+void DrawSubMenuBox(Graphics& g, StringView text, const Rect& area, bool isFocused);
 
 // A list of choices over the darkened game. Gives its place.
 struct Choice {

@@ -15,9 +15,13 @@
 namespace brothwick {
 
 bool SubForm::Init() {
-  if (screen_.init) screen_.init(*this);
+  Prepare();
   SetSoftLabel(screen_.leftKey, screen_.rightKey);
   return MyFormBase::Init();
+}
+
+void SubForm::Prepare() {
+  if (!std::exchange(isPrepared_, true) && screen_.init) screen_.init(*this);
 }
 
 void SubForm::SetEvent(EventScene scene) { resEvent_ = ResourcePacks::LoadEvent(scene); }
@@ -53,7 +57,24 @@ bool SubForm::IsHidden() const {
   return false;
 }
 
+void SubForm::Show(const Ref<SubForm>& window) {
+  if (shown_) shown_->Finish();
+  shown_ = window;
+  if (shown_->IsMenu()) shown_->SetHost(*this);
+  shown_->JoinStackOf(*this);
+  shown_->Prepare();
+}
+
+void SubForm::DrawShown(Graphics& g, Point offset) {
+  shown_->windowAdd_ = offset;
+  shown_->MyFormBase::Draw(g);
+  shown_->screen_.draw(*shown_, g);
+  g.ClearClip();
+  g.SetOrigin(0, 0);
+}
+
 bool SubForm::Finish() {
+  if (shown_) shown_->Finish();
   if (screen_.finish) screen_.finish(*this);
   for (const Ptr<Lib::Flag> mark : seen_) *mark = Lib::NO;
   Lib::InitFpsBoost();

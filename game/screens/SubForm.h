@@ -97,6 +97,7 @@ class SubForm : public MyFormBase {
   bool OnTouchEvent(const TouchEvent& event) override;
   int GetTouchValue(int type, int index) override;
   void SetTouchValue(int type, int value) override;
+  Ptr<FormBase> GetCurrentMenu() const override { return shown_; }
 
   ScreenType GetType() const { return screen_.type; }
 
@@ -113,6 +114,12 @@ class SubForm : public MyFormBase {
   // Loads the pictures of a scene; they stay until the window has closed.
   void SetEvent(EventScene scene);
   const ResourceManager& GetEvent() const;
+
+  // The main menu shows a window inside itself, where it can be touched, and can open others. One
+  // that is a menu itself is active there; any other waits to be opened, and goes on as it was.
+  void Show(const Ref<SubForm>& window);
+  void DrawShown(Graphics& g, Point offset);  // from the middle of the game
+  Ref<SubForm> shown_;
 
   // Draws the entries of the window's list that are in view, each in its cell, and lets them be
   // tapped and pulled along. Gives what is seen of the chosen one, if that is half of it or more:
@@ -136,12 +143,14 @@ class SubForm : public MyFormBase {
   int loopCounter_ = 0;  // frames for which it has run, this one included
 
  private:
+  void Prepare();
   bool IsHidden() const;
   bool IsViewDragged() const override { return list_.IsDragged(); }
   Ptr<int> GetField(GameView::Value value);
 
   const ScreenOps& screen_;
   Ptr<const MyFormBase> host_;
+  bool isPrepared_ = false;
   std::unique_ptr<ScreenWork> work_;
   Ref<ResourceManager> resEvent_;
   Vector<Ptr<Lib::Flag>> seen_;  // marks of new rows that were in view

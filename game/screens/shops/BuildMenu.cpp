@@ -26,10 +26,11 @@ using data::ChipModel;
 using data::StoreData;
 
 enum Tab : int { kShops, kBuildings, kOthers, kTabs };
+using Shelves = std::array<Vector<BuildEntry>, kTabs>;
 constexpr std::array<StringView, kTabs> kCaptions = {u"店舗", u"施設", u"その他"};
 
 struct BuildWork : ScreenWork {
-  std::array<Vector<BuildEntry>, kTabs> entries;
+  Shelves entries;
   std::optional<BuildEntry> last;  // what was built before
 };
 
@@ -68,10 +69,11 @@ void OpenTab(SubForm& form, int tab) {
   form.select_ = 0;
   const int columns = tab == kShops ? 2 : 3;
   form.list_.Reset({.visible = 2 * columns, .step = kRow, .div = columns});
+  form.list_.Follow(form.select_, GetCells(form));
 }
 
-void InitBuild(SubForm& form) {
-  auto& [entries, last] = form.GetWork<BuildWork>();
+Shelves FindEntries() {
+  Shelves entries;
   entries[kBuildings] = {BuildTool::Remove, BuildTool::Move};
   for (const auto& kind : DataTables::GetInstance().storeDataList_) {
     if (kind->type_ == StoreData::TYPE_MUSEUM && kind->IsFound()) {
@@ -83,6 +85,12 @@ void InitBuild(SubForm& form) {
         model->type_ == ChipModel::TYPE_ENTRANCE || model->type_ == ChipModel::TYPE_BUILD;
     if (isForSale && model->IsFound()) entries[GetTab(*model)].AddElement(Ptr(model.get()));
   }
+  return entries;
+}
+
+void InitBuild(SubForm& form) {
+  auto& [entries, last] = form.GetWork<BuildWork>();
+  entries = FindEntries();
   OpenTab(form, kShops);
   for (int tab = 0; last && tab < kTabs; tab++) {
     const int row = entries[tab].IndexOf(*last);
@@ -245,13 +253,18 @@ void DrawPrice(Graphics& g, const BuildEntry& entry) {
   }
 }
 
+void DrawShelf(SubForm& form, Graphics& g, int height) {
+  form.DrawWindow(g, {222, height}, {}, u"建築");
+  DrawTabs(form, g);
+  DrawGrid(form, g);
+}
+
 void DrawBuild(SubForm& form, Graphics& g) {
+  if (!form.Active()) return DrawShelf(form, g, 165);  // the main menu covers the rest
   const Ptr<const BuildEntry> chosen = GetChosen(form);
   if (chosen) DrawPrice(g, *chosen);
-  form.DrawWindow(g, {222, 183}, {}, u"建築");
-  DrawTabs(form, g);
+  DrawShelf(form, g, 183);
   form.DrawLRArrow(g, 4, 28, 210);
-  DrawGrid(form, g);
   if (chosen) DrawText(g, *chosen);
 }
 
@@ -269,6 +282,11 @@ const ScreenOps kBuild{.type = TYPE_BUILD,
 }  // namespace
 
 Ref<SubForm> MakeBuildMenu() { return MakeRef<SubForm>(kBuild); }
+
+bool IsBuildMenuNew() {
+  const auto isNew = [](const auto& entries) { return std::ranges::any_of(entries, IsNew); };
+  return std::ranges::any_of(FindEntries(), isNew);
+}
 
 Ref<SubForm> MakeBuildMenu(const BuildEntry& last) {
   Ref<SubForm> form = MakeBuildMenu();

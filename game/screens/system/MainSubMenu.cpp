@@ -1,38 +1,53 @@
 #include "game/screens/system/MainSubMenu.h"
 
-#include <array>
-#include <span>
-
 #include "framework/app/Canvas.h"
 #include "framework/app/FormManagerBase.h"
 #include "framework/render/Graphics.h"
+#include "game/data/EventIds.h"
+#include "game/drawing/LibShapes.h"
+#include "game/drawing/LibSprites.h"
+#include "game/drawing/LibWindows.h"
+#include "game/drawing/SebIds.h"
 #include "game/player/Player.h"
 #include "game/screens/Buttons.h"
 #include "game/screens/MessageBox.h"
-#include "game/screens/shops/BuildMenu.h"
+#include "game/screens/ramen/CookRamen.h"
 #include "game/screens/system/HighScore.h"
 #include "game/screens/system/Manual.h"
 #include "game/screens/system/SaveGame.h"
 #include "game/screens/system/Settings.h"
+#include "game/shell/EventDriver.h"
 #include "game/shell/TitleForm.h"
 
 namespace brothwick {
 namespace {
 
-// A row opens a screen, or asks whether the player really wants to leave.
-struct Entry {
+// A row opens a window, or asks whether the player really wants to leave. There is one as soon as
+// its window is.
+struct Row {
   StringView caption;
-  Ref<SubForm> (*open)();
-  bool isForMap = false;  // the screen leads back there, not to this menu
-  StringView question;
-  void (*leave)(FormManagerBase& forms);
+  Ref<SubForm> (*open)() = nullptr;
+  int picture = 0;                     // where its page has some
+  bool (*isListed)() = nullptr;        // without this it always is
+  std::optional<EventFlag> flag = {};  // before that the row is locked
+  bool (*isNew)() = nullptr;
+  StringView question = {};
+  void (*leave)(FormManagerBase& forms) = nullptr;
+
+  bool IsOpen() const { return !flag || Player::GetInstance().CheckEventFlag(*flag); }
+  bool IsNew() const { return isNew && IsOpen() && isNew(); }
 };
 
 void EndGame(FormManagerBase& forms) { forms.RemoveAllForms(); }
 void GoToTitle(FormManagerBase& forms) { forms.ChangeCurrentForm(MakeRef<TitleForm>()); }
 
-constexpr std::array<Entry, 7> kSystemMenu = {{
-    {.caption = u"建築", .open = MakeBuildMenu, .isForMap = true},
+constexpr Row kCreate[] = {
+    {.caption = u"ラーメン",
+     .open = [] { return MakeCookRamen(); },
+     .picture = 2,
+     .isNew = HasNewIngredients},
+};
+constexpr Row kSystem[] = {
     {.caption = u"セーブ", .open = MakeSaveGame},
     {.caption = u"遊び方", .open = MakeManual},
     {.caption = u"設定を変更", .open = MakeSettings},
@@ -41,58 +56,131 @@ constexpr std::array<Entry, 7> kSystemMenu = {{
     {.caption = u"タイトルへ",
      .question = u"ゲームを保存せず<br>タイトルに戻ります",
      .leave = GoToTitle},
-}};
+};
 
-// Before the second map opens there is nothing to build.
-std::span<const Entry> GetEntries() {
-  const bool canBuild = Player::GetInstance().CheckEventFlag(FLAG_MAP_CHANGE);
-  return std::span(kSystemMenu).subspan(canBuild ? 0 : 1);
+struct Page {
+  StringView title;
+  std::span<const Row> rows;
+  std::optional<EventFlag> flag = {};  // before that nobody can choose the page
+  std::optional<SebWindow> icons = {};
+  enum Style { kRows, kButtons } style = kRows;
+  bool isForMap = false;  // its windows lead back there, not to the menu
+
+  int GetStep() const { return style == kRows ? 28 : 53; }  // from a row to the next
+
+  static const Page& Of(SubMenu menu) {
+    static const std::array<Page, 4> kPages = {{
+        {.title = u"製作",
+         .rows = kCreate,
+         .flag = FLAG_OPEN_CREATE,
+         .style = kButtons,
+         .isForMap = true},
+        {.title = u"経営", .icons = RESWINDOW_SEB_MANAGE_MENU_ICON},
+        {.title = u"アイテム", .icons = RESWINDOW_SEB_ITEM_MENU_ICON},
+        {.title = u"メニュー", .rows = kSystem},
+    }};
+    return kPages[static_cast<int>(menu)];
+  }
+};
+
+constexpr int kTop = 22, kBottom = 6;  // of the window, above and below its rows
+
+struct PageWork : ScreenWork {
+  Ptr<const Page> page;
+  int height = 0;
+  Vector<Ptr<const Row>> rows;  // as far as they are listed
+};
+
+void InitPage(SubForm& form) {
+  auto& [page, height, rows] = form.GetWork<PageWork>();
+  for (const Row& row : page->rows) {
+    if (!row.isListed || row.isListed()) rows.AddElement(&row);
+  }
+  const int most = (height - kTop - kBottom) / page->GetStep();
+  form.list_.Reset({.visible = std::clamp(most, 1, rows.Size()), .step = page->GetStep()});
 }
 
-void Choose(SubForm& form, const Entry& entry) {
-  if (entry.open) {
-    form.Push(entry.open());
-    if (entry.isForMap) form.Pop(0);
+void Choose(SubForm& form, const Row& row) {
+  if (!row.IsOpen()) {
+    EventDriver::ExeTutorial(data::EV_LOCK_MENU);
+  } else if (row.open) {
+    form.Push(row.open());
+    if (form.GetWork<PageWork>().page->isForMap) form.Pop(0);
   } else {
-    form.Push(entry.question, BUTTONSTR_HAI_IIE, kNo);
+    form.Push(row.question, BUTTONSTR_HAI_IIE, kNo);
   }
 }
 
-void ProMainSubMenu(SubForm& form) {
-  const auto entries = GetEntries();
-  if (form.TakeAnswer() == kYes) return entries[form.select_].leave(*form.GetFormManager());
-  if (SubForm::MoveByKeys(form.select_, entries.size(), KEY_UP, KEY_DOWN)) return;
-  if (Canvas::GetInstance().CheckKeyPulse(KEY_SELECT)) {
-    Choose(form, entries[form.select_]);
-  } else if (IsPushSoftLabel(SOFT_SAVE)) {
-    form.Push(MakeSaveGame());
-    form.Pop(0);
-  } else if (IsPushSoftLabel(SOFT_MODORU)) {
-    form.Pop(0);
-  }
+void ProPage(SubForm& form) {
+  const Vector<Ptr<const Row>>& rows = form.GetWork<PageWork>().rows;
+  if (form.TakeAnswer() == kYes) return rows[form.select_]->leave(*form.GetFormManager());
+  form.list_.MoveByKeys(form.select_, rows.Size());
+  if (Canvas::GetInstance().CheckKeyPulse(KEY_SELECT)) Choose(form, *rows[form.select_]);
 }
 
-void DrawMainSubMenu(SubForm& form, Graphics& g) {
-  const auto entries = GetEntries();
-  const int rows = static_cast<int>(entries.size()), step = 162 / rows;
-  form.DrawWindow(g, {229, 193}, {}, u"メニュー");
-  for (int row = 0; row < rows; row++) {
-    DrawSubMenuBox(form, g, entries[row].caption, {26, 24 + row * step, 178, step - 3},
-                   row == form.select_,
-                   TouchCommand::Drug(GameView::VALUE_SELECT | row, TouchCommand::Hint::Hidden,
-                                      TouchCommand::Reach::Exact));
-  }
+void DrawRow(Graphics& g, const Row& row, std::optional<SebWindow> icons, const Rect& cell,
+             bool isChosen) {
+  constexpr Size kIcon{24, 24};
+  const ResourceManager& pack = Lib::GetWindowPack();
+  const Rect box{cell.X + (icons ? 15 : 9), cell.Y + 1, 178, cell.Height - 3};
+  DrawSubMenuBox(g, row.IsOpen() ? row.caption : u"? ? ? ? ?", box, isChosen);
+  const Rect icon{cell.X + 2, cell.Y + 1, kIcon.Width, kIcon.Height};
+  if (icons) pack.DrawSeb(g, icon.X, icon.Y, *icons, row.picture);
+  if (row.IsOpen()) return;
+  if (icons) Lib::FillAlpha(g, 0x808080, icon, 192, Lib::Veil::Needed);
+  Lib::DrawCenterSeb(g, pack, icon, RESWINDOW_SEB_LOCK, 0);
 }
 
-const ScreenOps kSystem{.type = TYPE_MAIN_SUB_MENU,
-                        .leftKey = SOFT_SAVE,
-                        .rightKey = SOFT_MODORU,
-                        .isMenu = true,
-                        .pro = ProMainSubMenu,
-                        .draw = DrawMainSubMenu};
+// What to make, as a picture with its name on a plate.
+void DrawButton(Graphics& g, const Row& row, const Rect& cell, bool isChosen) {
+  const Rect box{cell.X + 9, cell.Y + 1, 178, cell.Height - 2};
+  const int x = box.X + 40, y = cell.Y + 4;
+  const ResourceManager& pack = Lib::GetWindowPack();
+  Lib::DrawBox(g, box, std::array{0xD45F14, 0xFFAE43, isChosen ? 0xF5B569 : 0x84451D});
+  pack.DrawSeb(g, x, y, RESWINDOW_SEB_CREATE_BUTTON, row.picture);
+  Lib::DrawWide(g, pack, isChosen ? RESWINDOW_SEB_CREATE_PLATE_CHOSEN : RESWINDOW_SEB_CREATE_PLATE,
+                x + 5, y + 29, 87);
+  pack.DrawSeb(g, x + 48, y + 32, RESWINDOW_SEB_CREATE_FONT, row.picture);
+}
+
+void DrawPage(SubForm& form, Graphics& g) {
+  const auto& [page, height, rows] = form.GetWork<PageWork>();
+  const int count = rows.Size(), visible = form.list_.GetLayout().visible;
+  const Rect list{17, kTop, 194, visible * page->GetStep()};
+  form.DrawWindow(g, {229, list.Bottom() + kBottom}, {}, page->title);
+  const auto drawRow = [&](int entry, const Rect& cell) {
+    const Row& row = *rows[entry];
+    const bool isChosen = entry == form.select_;
+    if (page->style == Page::kButtons) {
+      DrawButton(g, row, cell, isChosen);
+    } else {
+      DrawRow(g, row, page->icons, cell, isChosen);
+    }
+    if (row.IsNew()) Lib::GetCommonPack().DrawSeb(g, cell.Right() - 24, cell.Y, RESCOM_SEB_NEW);
+  };
+  const auto chosen = form.DrawList(g, list, count, TouchCommand::Hint::Hidden, drawRow);
+  if (chosen) DrawFinger(form, g, chosen->Right() - 19, chosen->Y + chosen->Height / 2);
+  if (count > visible) form.DrawListBar(g, 212, list.Y, list.Height, count);
+}
+
+const ScreenOps kSubMenu{
+    .type = TYPE_MAIN_SUB_MENU, .isMenu = true, .init = InitPage, .pro = ProPage, .draw = DrawPage};
 
 }  // namespace
 
-Ref<SubForm> MakeSystemMenu() { return MakeRef<SubForm>(kSystem); }
+bool IsOpen(SubMenu menu) {
+  const Page& page = Page::Of(menu);
+  return !page.rows.empty() && (!page.flag || Player::GetInstance().CheckEventFlag(*page.flag));
+}
+
+bool IsNew(SubMenu menu) { return std::ranges::any_of(Page::Of(menu).rows, &Row::IsNew); }
+
+Ref<SubForm> MakeSubMenu(SubMenu menu, int height) {
+  Ref<SubForm> form = MakeRef<SubForm>(kSubMenu);
+  PageWork& work = form->GetWork<PageWork>();
+  work.page = &Page::Of(menu);
+  work.height = height;
+  return form;
+}
 
 }  // namespace brothwick

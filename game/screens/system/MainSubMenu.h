@@ -6,7 +6,11 @@ namespace brothwick {
 
 inline constexpr StringView kEndUnsaved = u"ゲームを保存せず<br>ゲームを終了します";
 
-// The part of the game's menu that is about the program: saving, help, settings, and leaving.
-Ref<SubForm> MakeSystemMenu();
+// The lists of the main menu, in the order of their buttons. Each of their rows opens a window, or
+// leaves the game.
+enum class SubMenu { Create, Manage, Items, System };
+bool IsOpen(SubMenu menu);  // has something to choose from
+bool IsNew(SubMenu menu);   // there is something in it that the player hasn't seen yet
+Ref<SubForm> MakeSubMenu(SubMenu menu, int height);  // the most that it may take
 
 }  // namespace brothwick

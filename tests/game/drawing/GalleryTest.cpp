@@ -249,8 +249,7 @@ void DrawButtons(FormToolbox& form, Graphics& g) {
   g.DrawString(u"form.DrawUDArrow", 150, 172, 0, COLOR_FONT_BLACK);
   g.PopFont();
   for (const bool isFocused : {true, false}) {
-    DrawSubMenuBox(form, g, u"DrawSubMenuBox", {20, isFocused ? 190 : 215, 178, 24}, isFocused,
-                   TouchCommand::Drug(GameView::VALUE_SELECT | isFocused));
+    DrawSubMenuBox(g, u"DrawSubMenuBox", {20, isFocused ? 190 : 215, 178, 24}, isFocused);
   }
 }
 

@@ -1,5 +1,6 @@
 #include <gtest/gtest.h>
 
+#include "game/screens/shops/BuildMenu.h"
 #include "game/screens/shops/ChipInfo.h"
 #include "tests/PictureCheck.h"
 #include "tests/game/main/modes/RunningHall.h"
@@ -316,7 +317,8 @@ TEST_F(BuildModesTest, LooksAsBefore) {
     Play(verbs);
     pictures.push_back(host.TakePicture());
   };
-  photograph("key SOFT2; frames 4; key SELECT; frames 4; key LEFT; frames 4");
+  form->Push(MakeBuildMenu());
+  photograph("frames 5; key LEFT; frames 4");
   Play("key SOFT2; frames 4");
   GetHall().Build({8, 12}, FOOT_BATH, 1, true);
   GetHall().UpdataMapInfo();

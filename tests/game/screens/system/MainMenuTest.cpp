@@ -1,0 +1,117 @@
+#include <gtest/gtest.h>
+#include <set>
+
+#include "game/screens/ramen/CookRamen.h"
+#include "game/shell/GameVerbs.h"
+#include "tests/PictureCheck.h"
+#include "tests/game/main/modes/RunningHall.h"
+
+namespace brothwick {
+namespace {
+
+// In the order of their buttons.
+enum Page { BUILD, CREATE, MANAGE, ITEMS, SYSTEM };
+
+class MainMenuTest : public testing::Test, protected RunningHall {
+ protected:
+  MainMenuTest() {
+    AddGameVerbs(host.GetScript());
+    GetPlayer().EventFlagOn(FLAG_OPEN_CREATE);
+  }
+
+  void Open(Page page) { Play("key SOFT2; frames 4; " + Tap(page) + "; frames 4"); }
+  static std::string Tap(Page page) { return "tap " + std::to_string(48 + 96 * page) + " 410"; }
+  int GetPage() const { return game.forms.GetTopForm()->GetTouchValue(GameView::VALUE_FOCUS, 0); }
+};
+
+TEST_F(MainMenuTest, PassesOverWhatIsLocked) {
+  const struct {
+    const char* name;
+    std::vector<EventFlag> flags;
+    std::set<int> locked;
+  } kCases[] = {
+      {"a new game", {}, {BUILD, CREATE}},
+      {"a kitchen", {FLAG_OPEN_CREATE}, {BUILD}},
+      {"a second map", {FLAG_OPEN_CREATE, FLAG_MAP_CHANGE}, {}},
+  };
+  for (const auto& test : kCases) {
+    NewGame(u"w");
+    Photograph(10);
+    for (const EventFlag flag : test.flags) GetPlayer().EventFlagOn(flag);
+    Play("key SOFT2; frames 4");
+    std::set<int> seen;
+    for (const char* const way : {"key LEFT", "key RIGHT"}) {
+      for (int i = 0; i < 5; i++) {
+        seen.insert(GetPage());
+        Play(way + std::string("; frames 1"));  // while it slides
+      }
+    }
+    for (const int page : {BUILD, CREATE}) {
+      EXPECT_EQ(seen.contains(page), !test.locked.contains(page)) << test.name;
+      const int before = GetPage();
+      Play(Tap(static_cast<Page>(page)) + "; frames 2");
+      EXPECT_EQ(GetPage(), test.locked.contains(page) ? before : page) << test.name;
+    }
+    Play("key SOFT2; frames 4; expect screen none");
+  }
+}
+
+TEST_F(MainMenuTest, AnswersEachKeyWhileItSlides) {
+  Open(SYSTEM);
+  Play("key RIGHT; frames 1; key RIGHT; frames 1; key LEFT; frames 1; key RIGHT; frames 1");
+  EXPECT_EQ(GetPage(), CREATE);
+}
+
+TEST_F(MainMenuTest, ATapInTheBuildMenuGoesInside) {
+  Open(BUILD);
+  Play("expect screen 2; tap 240 108; frames 4; expect screen 10");
+  Play("tap 240 180; frames 4; expect screen 10; tap 240 180; frames 4; expect screen none");
+  EXPECT_EQ(GetPlayer().mapFocus_, ShopMap::MODE_MUSEUM);
+}
+
+TEST_F(MainMenuTest, WhatIsCookedStandsInTheBook) {
+  Open(CREATE);
+  Play("key SELECT; frames 4; expect screen 86");
+  Play("key SELECT; frames 2; key SELECT; frames 2; key SELECT; frames 4; key SELECT; frames 4");
+  Play("expect screen 86; key SELECT; read; expect screen none");
+  EXPECT_EQ(GetPlayer().ramenRecipe_.Size(), 1);
+}
+
+TEST_F(MainMenuTest, NothingIsNewOnceItWasSeen) {
+  EXPECT_TRUE(HasNewIngredients());
+  Open(CREATE);
+  Play("key SELECT; frames 4; key RIGHT; frames 3; key DOWN; frames 3; key RIGHT; frames 3");
+  EXPECT_TRUE(HasNewIngredients()) << "while they are looked at";
+  Play("key SOFT2; frames 4; expect screen none");
+  EXPECT_FALSE(HasNewIngredients());
+}
+
+TEST_F(MainMenuTest, IsThereAgainAfterAWindow) {
+  Open(SYSTEM);
+  Play("key UP; frames 2; key UP; frames 2; key UP; frames 2; key SELECT; frames 4");
+  Play("expect screen 98; key SOFT2; frames 4; expect screen 2; key SELECT; frames 4");
+  Play("expect screen 98; key SOFT2; frames 4; key SOFT2; frames 4; expect screen none");
+}
+
+class MainMenuPicture : public testing::TestWithParam<std::string> {};
+
+TEST_P(MainMenuPicture, LooksAsBefore) {
+  MapScene scene({720, 840}, GetParam());
+  scene.NewGame(u"w");
+  scene.data.player_->EventFlagOn(FLAG_OPEN_CREATE);
+  scene.data.player_->EventFlagOn(FLAG_MAP_CHANGE);
+  scene.Photograph(10);
+  std::vector<host::Picture> pictures;
+  const auto shoot = [&](int key) {
+    scene.Press(key);
+    scene.Run(10);
+    pictures.push_back(scene.host.TakePicture());
+  };
+  for (const int key : {KEY_SOFT2, KEY_RIGHT, KEY_RIGHT, KEY_UP}) shoot(key);
+  EXPECT_TRUE(LooksAsBefore(Arrange(pictures, 4), "main_menu_" + GetParam()));
+}
+
+INSTANTIATE_TEST_SUITE_P(Languages, MainMenuPicture, testing::Values("ja", "en"));
+
+}  // namespace
+}  // namespace brothwick
