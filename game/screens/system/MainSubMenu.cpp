@@ -3,7 +3,9 @@
 #include "framework/app/Canvas.h"
 #include "framework/app/FormManagerBase.h"
 #include "framework/render/Graphics.h"
+#include "game/data/DataTables.h"
 #include "game/data/EventIds.h"
+#include "game/data/News.h"
 #include "game/drawing/LibShapes.h"
 #include "game/drawing/LibSprites.h"
 #include "game/drawing/LibWindows.h"
@@ -12,6 +14,7 @@
 #include "game/screens/Buttons.h"
 #include "game/screens/MessageBox.h"
 #include "game/screens/ramen/CookRamen.h"
+#include "game/screens/story/NewsHistory.h"
 #include "game/screens/system/HighScore.h"
 #include "game/screens/system/Manual.h"
 #include "game/screens/system/SaveGame.h"
@@ -38,6 +41,11 @@ struct Row {
   bool IsNew() const { return isNew && IsOpen() && isNew(); }
 };
 
+bool HasNews() {
+  return std::ranges::any_of(DataTables::GetInstance().newsList_,
+                             [](const auto& article) { return article->IsFound(); });
+}
+
 void EndGame(FormManagerBase& forms) { forms.RemoveAllForms(); }
 void GoToTitle(FormManagerBase& forms) { forms.ChangeCurrentForm(MakeRef<TitleForm>()); }
 
@@ -49,6 +57,7 @@ constexpr Row kCreate[] = {
 };
 constexpr Row kSystem[] = {
     {.caption = u"セーブ", .open = MakeSaveGame},
+    {.caption = u"過去の新聞", .open = MakeNewsHistory, .isListed = HasNews},
     {.caption = u"遊び方", .open = MakeManual},
     {.caption = u"設定を変更", .open = MakeSettings},
     {.caption = u"ハイスコア", .open = MakeHighScore},
