@@ -13,6 +13,7 @@
 #include "game/player/Player.h"
 #include "game/screens/Buttons.h"
 #include "game/screens/MessageBox.h"
+#include "game/screens/company/CompanyInfo.h"
 #include "game/screens/ramen/CookRamen.h"
 #include "game/screens/story/NewsHistory.h"
 #include "game/screens/system/HighScore.h"
@@ -59,6 +60,7 @@ constexpr Row kSystem[] = {
     {.caption = u"セーブ", .open = MakeSaveGame},
     {.caption = u"過去の新聞", .open = MakeNewsHistory, .isListed = HasNews},
     {.caption = u"遊び方", .open = MakeManual},
+    {.caption = u"全体情報", .open = MakeCompanyInfo},
     {.caption = u"設定を変更", .open = MakeSettings},
     {.caption = u"ハイスコア", .open = MakeHighScore},
     {.caption = u"ゲーム終了", .question = kEndUnsaved, .leave = EndGame},
