@@ -5,7 +5,11 @@
 #include "framework/render/Graphics.h"
 #include "game/data/DataTables.h"
 #include "game/data/EventIds.h"
+#include "game/data/GameProgress.h"
 #include "game/data/News.h"
+#include "game/data/Rank.h"
+#include "game/data/Trophy.h"
+#include "game/drawing/LibDigits.h"
 #include "game/drawing/LibShapes.h"
 #include "game/drawing/LibSprites.h"
 #include "game/drawing/LibWindows.h"
@@ -14,6 +18,8 @@
 #include "game/screens/Buttons.h"
 #include "game/screens/MessageBox.h"
 #include "game/screens/company/CompanyInfo.h"
+#include "game/screens/company/RankBonus.h"
+#include "game/screens/company/Trophies.h"
 #include "game/screens/ramen/CookRamen.h"
 #include "game/screens/story/NewsHistory.h"
 #include "game/screens/system/HighScore.h"
@@ -35,12 +41,34 @@ struct Row {
   bool (*isListed)() = nullptr;        // without this it always is
   std::optional<EventFlag> flag = {};  // before that the row is locked
   bool (*isNew)() = nullptr;
+  int (*count)() = nullptr;  // of what there is to choose from
   StringView question = {};
   void (*leave)(FormManagerBase& forms) = nullptr;
 
   bool IsOpen() const { return !flag || Player::GetInstance().CheckEventFlag(*flag); }
   bool IsNew() const { return isNew && IsOpen() && isNew(); }
 };
+
+int CountBonuses() {
+  const data::GameProgress progress = Player::GetInstance().GetProgress();
+  int count = 0;
+  for (const auto& rank : DataTables::GetInstance().rankList_) {
+    for (const data::Rank::Data& offer : rank->data_) count += offer.IsLineup(progress);
+  }
+  return count;
+}
+
+bool HasNewBonuses() {
+  const data::GameProgress progress = Player::GetInstance().GetProgress();
+  return std::ranges::any_of(DataTables::GetInstance().rankList_,
+                             [&](const auto& rank) { return rank->IsMenuNew(progress); });
+}
+
+bool HasNewTrophies() {
+  return std::ranges::any_of(DataTables::GetInstance().trophyList_, [](const auto& trophy) {
+    return trophy->IsFound() && trophy->new_ == Lib::YES;
+  });
+}
 
 bool HasNews() {
   return std::ranges::any_of(DataTables::GetInstance().newsList_,
@@ -56,8 +84,17 @@ constexpr Row kCreate[] = {
      .picture = 2,
      .isNew = HasNewIngredients},
 };
+constexpr Row kManage[] = {
+    {.caption = u"ﾗﾝｸﾎﾞｰﾅｽ",
+     .open = MakeRankBonus,
+     .picture = 3,
+     .flag = FLAG_RANK_BONUS,
+     .isNew = HasNewBonuses,
+     .count = CountBonuses},
+};
 constexpr Row kSystem[] = {
     {.caption = u"セーブ", .open = MakeSaveGame},
+    {.caption = u"トロフィー", .open = MakeTrophies, .isNew = HasNewTrophies},
     {.caption = u"過去の新聞", .open = MakeNewsHistory, .isListed = HasNews},
     {.caption = u"遊び方", .open = MakeManual},
     {.caption = u"全体情報", .open = MakeCompanyInfo},
@@ -86,7 +123,7 @@ struct Page {
          .flag = FLAG_OPEN_CREATE,
          .style = kButtons,
          .isForMap = true},
-        {.title = u"経営", .icons = RESWINDOW_SEB_MANAGE_MENU_ICON},
+        {.title = u"経営", .rows = kManage, .icons = RESWINDOW_SEB_MANAGE_MENU_ICON},
         {.title = u"アイテム", .icons = RESWINDOW_SEB_ITEM_MENU_ICON},
         {.title = u"メニュー", .rows = kSystem},
     }};
@@ -137,7 +174,12 @@ void DrawRow(Graphics& g, const Row& row, std::optional<SebWindow> icons, const 
   DrawSubMenuBox(g, row.IsOpen() ? row.caption : u"? ? ? ? ?", box, isChosen);
   const Rect icon{cell.X + 2, cell.Y + 1, kIcon.Width, kIcon.Height};
   if (icons) pack.DrawSeb(g, icon.X, icon.Y, *icons, row.picture);
-  if (row.IsOpen()) return;
+  if (row.IsOpen()) {
+    const int count = row.count ? row.count() : 0;
+    if (count == 0) return;
+    return Lib::DrawNumImage(g, RESCOM_SEB_NUM_YELLOW_2, count, box.Right() - 22, cell.Y + 9,
+                             {.anchor = Graphics::ANCHOR_RIGHT});
+  }
   if (icons) Lib::FillAlpha(g, 0x808080, icon, 192, Lib::Veil::Needed);
   Lib::DrawCenterSeb(g, pack, icon, RESWINDOW_SEB_LOCK, 0);
 }

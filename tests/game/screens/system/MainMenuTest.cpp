@@ -62,6 +62,14 @@ TEST_F(MainMenuTest, AnswersEachKeyWhileItSlides) {
   EXPECT_EQ(GetPage(), CREATE);
 }
 
+TEST_F(MainMenuTest, ALockedRowSaysSo) {
+  Play("key SOFT2; frames 4");
+  EXPECT_EQ(GetPage(), MANAGE) << "here it opens";
+  Play("key SELECT; frames 30; expect screen 0; key SELECT; frames 4; expect screen 2");
+  GetPlayer().EventFlagOn(FLAG_RANK_BONUS);
+  Play("key SELECT; frames 4; expect screen 65; key SOFT2; frames 4; expect screen 2");
+}
+
 TEST_F(MainMenuTest, ATapInTheBuildMenuGoesInside) {
   Open(BUILD);
   Play("expect screen 2; tap 240 108; frames 4; expect screen 10");
@@ -107,8 +115,10 @@ TEST_P(MainMenuPicture, LooksAsBefore) {
     scene.Run(10);
     pictures.push_back(scene.host.TakePicture());
   };
-  for (const int key : {KEY_SOFT2, KEY_RIGHT, KEY_RIGHT, KEY_UP}) shoot(key);
-  EXPECT_TRUE(LooksAsBefore(Arrange(pictures, 4), "main_menu_" + GetParam()));
+  shoot(KEY_SOFT2);
+  scene.data.player_->EventFlagOn(FLAG_RANK_BONUS);
+  for (const int key : {KEY_RIGHT, KEY_UP, KEY_RIGHT, KEY_RIGHT, KEY_RIGHT}) shoot(key);
+  EXPECT_TRUE(LooksAsBefore(Arrange(pictures, 3), "main_menu_" + GetParam()));
 }
 
 INSTANTIATE_TEST_SUITE_P(Languages, MainMenuPicture, testing::Values("ja", "en"));
