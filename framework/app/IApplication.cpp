@@ -23,7 +23,8 @@
 namespace brothwick {
 namespace {
 
-constexpr float kDesignSize = 240;  // the game is laid out for a square of this size, at least
+// The game is laid out for a square of this size, at least. Two soft keys lie in the lower corners.
+constexpr float kDesignSize = 240, kSoftKeyWidth = 62, kSoftKeyHeight = 34;
 
 Ptr<IApplication> currentApp;
 
@@ -240,9 +241,14 @@ bool IApplication::Wait(const std::function<bool()>& test, int64_t timeout) {
   return true;
 }
 
+// The soft keys lie beside the square or below it, whichever leaves it larger.
 float IApplication::GetScaleRatio() const {
   host::Screen& screen = host::Host::Get().GetScreen();
-  return static_cast<float>(std::min(screen.GetWidth(), screen.GetHeight())) * 100 / kDesignSize;
+  const auto width = static_cast<float>(screen.GetWidth() * 100);
+  const auto height = static_cast<float>(screen.GetHeight() * 100);
+  const float beside = std::min(width / (kDesignSize + 2 * kSoftKeyWidth), height / kDesignSize);
+  const float below = std::min(width / kDesignSize, height / (kDesignSize + kSoftKeyHeight));
+  return std::max(beside, below);
 }
 
 void IApplication::StartAsyncConnectThread() {

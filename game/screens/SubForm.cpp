@@ -41,7 +41,8 @@ void SubForm::Draw(Graphics& g) {
   MyFormBase::Draw(g);
   constexpr int kBottomBar = 21;  // of the map: windows stand between the two bars
   const bool isOverMap = FormManagerBase::GetInstance()->GetDownForm()->GetId() == FORMID_GAME;
-  windowAdd_.Y = isOverMap ? (StatusBar::kHeight - kBottomBar) / 2 : 0;
+  const int bottom = std::max(kBottomBar, GameView::GetInstance().GetLift(GameView::kWidth));
+  windowAdd_.Y = isOverMap ? (StatusBar::kHeight - bottom) / 2 : 0;
   if (!IsHidden() && screen_.draw) screen_.draw(*this, g);
 }
 

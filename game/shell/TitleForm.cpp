@@ -82,7 +82,7 @@ void TitleForm::UpdateMenu() {
 
 void TitleForm::Draw(Graphics& g) {
   MyFormBase::Draw(g);
-  picture_.Draw(g, GetButtonLift(kMenuWidth));
+  picture_.Draw(g, GameView::GetInstance().GetLift(kMenuWidth));
   if (!Active()) return;  // a window in front of another one would be a muddle
   if (!picture_.IsFinished()) {
     GameView::AddTouch(GameView::ID_KEYCLICK);
@@ -93,15 +93,10 @@ void TitleForm::Draw(Graphics& g) {
   }
 }
 
-int TitleForm::GetButtonLift(int width) {
-  const GameView& view = GameView::GetInstance();
-  return width > view.GetBottomWidth() ? view.GetSideSoftHeight() : 0;
-}
-
 void TitleForm::DrawMenu(Graphics& g) {
   constexpr StringView kTexts[MENU_END] = {u"ゲーム開始", u"ハイスコア"};
   const GameView& view = GameView::GetInstance();
-  const int y = view.GetGameHeight() - 42 - GetButtonLift(kMenuWidth);
+  const int y = view.GetGameHeight() - 42 - view.GetLift(kMenuWidth);
   for (int i = 0; i < MENU_END; i++) {
     const int x = view.GetGameWidth() / 2 + (2 * i - 1) * kStep / 2 - kFrame.Width / 2;
     picture_.DrawMenuFrame(g, x, y, i == selMenu_);

@@ -33,9 +33,6 @@ class TitleForm : public MyFormBase {
   void Ask(StringView question, std::function<void()> onYes, std::function<void()> onNo = {});
   bool ObeyAnswer();
 
-  // How much higher a row of buttons stands where the soft keys leave no room for its width.
-  static int GetButtonLift(int width);
-
   void UpdateMenu();
   void DrawMenu(Graphics& g);
 

@@ -107,7 +107,8 @@ void TitleForm::Play(const std::function<void()>& start, StringView failure) {
 }
 
 void TitleForm::DrawSlots(Graphics& g) {
-  const int lift = GetButtonLift(kButtonStep + kButton.Width);
+  const GameView& view = GameView::GetInstance();
+  const int lift = view.GetLift(kButtonStep + kButton.Width);
   DrawWindow(g, kWindow, {0, -lift}, u"セーブスロット", {slot_.number, SaveSlot::kCount});
   const int middle = kWindow.Width / 2;
   g.DrawString(slot_.kind == SaveKind::Manual ? u"セーブデータを読込" : u"中断データから再開",
@@ -116,7 +117,6 @@ void TitleForm::DrawSlots(Graphics& g) {
   DrawSlot(g, SaveKind::Manual);
   g.DrawString(u"データを選択してください", middle, 132, Graphics::ANCHOR_CENTER, 0xFF3F6B36);
   g.SetOrigin(0, 0);
-  const GameView& view = GameView::GetInstance();
   const Point row{view.GetGameWidth() / 2, view.GetGameHeight() - 32 - lift};
   DrawSlotButton(g, u"はじめから", {row.X - kButtonStep / 2, row.Y}, kFromStart);
   DrawSlotButton(g, u"削除する", {row.X + kButtonStep / 2, row.Y}, kDelete);

@@ -142,6 +142,8 @@ class GameView : public SurfaceBase {
   int GetSideSoftWidth() const;
   int GetSideSoftHeight() const;
   int GetBottomWidth() const { return GetGameWidth() - 2 * GetSideSoftWidth(); }
+  // How far something as wide as this has to stay above the lower edge.
+  int GetLift(int width) const { return width > GetBottomWidth() ? GetSideSoftHeight() : 0; }
 
   // Registers the whole game, or an area that a form draws; positions count from the origin of the
   // drawing. Gives none where touches are not for the form that draws. The kinds that look alike

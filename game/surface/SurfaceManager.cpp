@@ -23,7 +23,7 @@ SurfaceLayout SurfaceLayout::Make(int width, int height, float scale, GamePad::M
   const int side = ToPixels(scale, GameView::kWidth);
   const int room = height - side;
   const int full = ToPixels(layout.padScale, GamePad::SIZE_FULL);
-  if (room < ToPixels(layout.padScale, GamePad::SIZE_PLAIN_MIN)) {
+  if (width > side || room < ToPixels(layout.padScale, GamePad::SIZE_PLAIN_MIN)) {
     layout.mode = GamePad::MODE_OVERLAP;
     layout.view = {0, 0, width, height};
     return layout;

@@ -13,7 +13,7 @@ struct SurfaceLayout {
   Rect view;
   float padScale = 100;  // pixels for 100 units
 
-  // The game is a square as wide as the window's shorter side, and higher where the keypad leaves
+  // The game is a square as wide as the window, and higher where the keypad leaves
   // room. Without room below the square the game fills the window, soft keys on top. `wanted` is
   // the player's choice where even the full keypad fits.
   static SurfaceLayout Make(int width, int height, float scale, GamePad::Mode wanted);

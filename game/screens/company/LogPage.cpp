@@ -33,8 +33,9 @@ constexpr int kRow = 36, kLeft = 7, kListTop = 28;
 // Half transparent, below the status bar: map and money stay in view.
 void DrawFrame(Graphics& g) {
   constexpr Rect kFrame{0, 5, 220, 212};
+  const int lift = GameView::GetInstance().GetLift(kFrame.Width);
   const Point corner =
-      Lib::GetWindowOrigin({kFrame.Width, kFrame.Height}, {0, StatusBar::kHeight / 2});
+      Lib::GetWindowOrigin({kFrame.Width, kFrame.Height}, {0, (StatusBar::kHeight - lift) / 2});
   g.SetOrigin(corner.X, corner.Y - kFrame.Y);
   Lib::SetAlpha(g, 96);
   Lib::DrawBox(g, kFrame, std::array{0x6C6C6C, 0x00CCCC, 0x0099CC, 0x336699});

@@ -121,8 +121,8 @@ void DrawScaledRamen(Graphics& g, Point foot, const RamenRecipe& ramen, const da
 void DrawRamenWindow(SubForm& form, Graphics& g, StringView title) {
   constexpr Size kSize{232, 215};
   const GameView& view = GameView::GetInstance();
-  const int keys = view.GetBottomWidth() < kSize.Width ? view.GetSideSoftHeight() : 0;
-  const int top = std::min(StatusBar::kHeight, view.GetGameHeight() - keys - kSize.Height);
+  const int bottom = view.GetGameHeight() - view.GetLift(kSize.Width);
+  const int top = std::min(StatusBar::kHeight, bottom - kSize.Height);
   const int middle = Lib::GetWindowOrigin(kSize, form.GetWindowAdd()).Y;
   form.DrawWindow(g, kSize, {0, top - middle}, title);
 }

@@ -44,8 +44,7 @@ bool IsNew(int button) {
 // Where soft keys lie over the game and leave too little room, the buttons stand on them.
 int GetBottom() {
   const GameView& view = GameView::GetInstance();
-  const bool hasRoom = view.GetBottomWidth() >= kButtons * kStep;
-  return view.GetGameHeight() - (hasRoom ? 0 : view.GetSideSoftHeight());
+  return view.GetGameHeight() - view.GetLift(kButtons * kStep);
 }
 int GetRoom() { return GetBottom() - kHeight - kLift - StatusBar::kHeight; }
 

@@ -84,7 +84,7 @@ TEST(GameFormTest, AFullHallLooksAsBefore) {
 
 // Both go by the player's clock: 20 frames are a second.
 TEST(GameFormTest, BoughtSpeedAndItemsInUseRunOut) {
-  MapScene scene({480, 520});
+  MapScene scene({480, 560});
   scene.NewGame(u"w");
   Player& player = *scene.data.player_;
   const auto potion = std::ranges::find_if(scene.data.itemList_, &data::ItemData::IsTimeType);
@@ -121,7 +121,7 @@ std::vector<int64_t> ListBooks() {
 
 // Whether the game is saved while the player reads the report, when he has closed it, or both.
 TEST(GameFormTest, TheBooksOfAMonthCloseOnce) {
-  MapScene scene({480, 520});
+  MapScene scene({480, 560});
   scene.NewGame(u"w");
   Player& player = *scene.data.player_;
   player.EventFlagOn(FLAG_MAP_CHANGE);
@@ -152,7 +152,7 @@ TEST(GameFormTest, TheBooksOfAMonthCloseOnce) {
 
 // A file lies where the folder was, so nothing can be stored. The game goes on.
 TEST(GameFormTest, AMonthThatCannotBeSavedIsNoEnd) {
-  MapScene scene({480, 520});
+  MapScene scene({480, 560});
   scene.NewGame(u"w");
   scene.data.date_ = {1, 4, TIME_WEEK - 1};
   scene.Photograph(5);

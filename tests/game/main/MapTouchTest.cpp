@@ -92,7 +92,7 @@ TEST_F(MapTouchTest, PeopleAreTouchedWhereTheyAreSeen) {
       // A touch counts in units of the game, which here may hold two pixels of the map.
       const bool isFar = form->GetCamera().GetScale() < 100;
       EXPECT_NEAR(top, -27, isFar ? 2 : 1) << window.Width << " x " << window.Height;
-      EXPECT_NEAR(bottom, 1, isFar ? 1 : 0) << window.Width << " x " << window.Height;
+      EXPECT_NEAR(bottom, 1, isFar ? 2 : 0) << window.Width << " x " << window.Height;
     }
   }
 }

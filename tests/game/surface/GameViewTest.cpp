@@ -75,6 +75,20 @@ TEST_F(GameViewTest, MarksARowBeforeItIsChosen) {
   EXPECT_EQ(Play("tap 300 330"), 0);
 }
 
+// Beside them or above.
+TEST_F(GameViewTest, SoftKeysLeaveRoomForTheGameInAnyWindow) {
+  constexpr Size kWindows[] = {{360, 420}, {480, 539}, {720, 720},  {720, 600},
+                               {960, 720}, {800, 480}, {1920, 1080}};
+  Open({});
+  for (const Size window : kWindows) {
+    host.GetScreen().SetWindowSize(window.Width, window.Height);
+    Play("frames 1");
+    const GameView& view = GameView::GetInstance();
+    EXPECT_GE(view.GetGameHeight() - view.GetLift(GameView::kWidth), 240)
+        << window.Width << " x " << window.Height;
+  }
+}
+
 TEST_F(GameViewTest, PressesTheKeyOfAnArea) {
   Open([](Graphics&) { GameView::AddTouch(ID_KEYCLICK); });
   EXPECT_EQ(Play("tap 300 330"), KEY_SELECT);

@@ -9,7 +9,7 @@ namespace {
 
 // The best ramen of the month stands on the menu of a branch, in the second place.
 TEST(LogModeTest, WhatIsChosenIsShownWhereItIsSold) {
-  MapScene scene({480, 520});
+  MapScene scene({480, 560});
   scene.NewGame(u"w");
   Player& player = *scene.data.player_;
   player.EventFlagOn(FLAG_MAP_CHANGE);

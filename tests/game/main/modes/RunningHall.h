@@ -11,7 +11,7 @@ namespace brothwick {
 struct RunningHall : MapScene {
   enum Row : int { ENTRANCE = 3, BRANCH = 4, BOARDS = 6, PALM = 9, AQUARIUM = 10, FOOT_BATH = 13 };
 
-  explicit RunningHall(Size window = {480, 520}, const std::string& language = "ja")
+  explicit RunningHall(Size window = {480, 560}, const std::string& language = "ja")
       : MapScene(window, language) {
     AddGameVerbs(host.GetScript());
     NewGame(u"w");

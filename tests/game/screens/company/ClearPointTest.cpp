@@ -61,7 +61,7 @@ INSTANTIATE_TEST_SUITE_P(Languages, ClearPointTest, testing::Values("ja", "en"))
 
 // Everything at once, and not before: whoever leaves earlier comes to the same end again.
 TEST(FinishedGameTest, IsStoredWhenThePlayerIsBackOnTheMap) {
-  MapScene scene({480, 520});
+  MapScene scene({480, 560});
   AppData& game = scene.data;
   scene.NewGame(u"w");
   game.date_ = kEnd;
