@@ -91,7 +91,7 @@ void StatusBar::DrawGamePoint(Graphics& g) {
   }
 }
 
-void StatusBar::UpdateOffscreenTopBar(Graphics& g) {
+void StatusBar::UpdateOffscreenTopBar(Graphics& g, int awaited) {
   const AppData& game = AppData::GetInstance();
   const int width = GameView::GetInstance().GetGameWidth();
   Lib::DrawWide(g, Lib::GetGamePack(), RESGAME_SEB_UPINFOBAR, 0, 0, width);
@@ -100,7 +100,7 @@ void StatusBar::UpdateOffscreenTopBar(Graphics& g) {
   DrawClock(g, game.date_);
   DrawDate(g, game.date_);
   Lib::GetGamePack().DrawSeb(g, width - 112, 6, RESGAME_SEB_ROLL_MONEY);
-  g.DrawString(Lib::YEN(game.player_->GetMoney()), width - 7, 7, Graphics::ANCHOR_RIGHT,
+  g.DrawString(Lib::YEN(game.player_->GetMoney() - awaited), width - 7, 7, Graphics::ANCHOR_RIGHT,
                COLOR_FONT_BLACK);
 }
 

@@ -11,8 +11,9 @@ namespace StatusBar {
 constexpr int kHeight = 25;
 constexpr int kBelowPoints = kHeight + 36;  // where there is room for other signs
 
-void UpdateOffscreenTopBar(Graphics& g);  // the rank, the date, the time and the money
-void DrawGamePoint(Graphics& g);          // soul points and medals
+// The rank, the date, the time and the money, without what the player still sees flying there.
+void UpdateOffscreenTopBar(Graphics& g, int awaited = 0);
+void DrawGamePoint(Graphics& g);  // soul points and medals
 
 }  // namespace StatusBar
 }  // namespace brothwick

@@ -142,6 +142,9 @@ void SpoilsShow::OpenCasket() {
 
 void SpoilsShow::Draw(Graphics& g) const {
   GameView::AddTouch(GameView::ID_KEYPRESS);
+  int flying = 0;
+  for (const Piece& piece : pieces_) flying += piece.kind == MONEY ? piece.value : 0;
+  StatusBar::UpdateOffscreenTopBar(g, flying);
   for (auto piece = pieces_.rbegin(); piece != pieces_.rend(); ++piece) DrawPiece(g, *piece);
   DrawSum(g, MONEY);
   DrawSum(g, EXPERIENCE);
