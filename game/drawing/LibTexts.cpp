@@ -66,6 +66,15 @@ void Lib::DrawName(Graphics& g, StringView name, int x, int y, int width) {
   g.PopFont();
 }
 
+void Lib::DrawFitting(Graphics& g, StringView text, int x, int y, int width, int anchor,
+                      int color) {
+  const int full = g.GetFont().GetHeight();
+  const int size = std::min(full, full * width / std::max(g.StringWidth(text), 1));
+  g.PushFont(g.GetFont().Resize(size));
+  g.DrawString(text, x, y + (full - size) / 2, anchor, color);
+  g.PopFont();
+}
+
 TextLayout Lib::CreateTextLayout(Size size, int color, int lineSpace) {
   constexpr int kSpeed = 3000;
   TextLayout layout(TextLayout::Shrink::Never);

@@ -31,6 +31,8 @@ TextFormat LF(Graphics& g, StringView text, int width, StringView format = u"");
 StringView GetShortName(StringView name);
 // Where there may be too little room, it comes to that, or gets smaller.
 void DrawName(Graphics& g, StringView name, int x, int y, int width);
+// What may be of any length in any language gets smaller.
+void DrawFitting(Graphics& g, StringView text, int x, int y, int width, int anchor, int color);
 
 // For texts that are typed out quickly. They never shrink: translations are written to fit.
 TextLayout CreateTextLayout(Size size, int color, int lineSpace);

@@ -7,6 +7,7 @@
 #include "framework/render/Image.h"
 #include "game/drawing/LibShapes.h"
 #include "game/drawing/LibSprites.h"
+#include "game/drawing/LibTexts.h"
 #include "game/drawing/SebIds.h"
 #include "runtime/util/Log.h"
 
@@ -49,7 +50,8 @@ void Lib::DrawWindow(Graphics& g, Size size, Point offset, StringView title, Ori
   const Rect area{corner.X, corner.Y, size.Width, size.Height};
   Outline(g, 0xA68932, area);
   DrawWide(g, GetWindowPack(), RESWINDOW_SEB_WNDTITLE, area.X, area.Y, area.Width);
-  g.DrawString(title, area.X + area.Width / 2, area.Y + 5, Graphics::ANCHOR_CENTER, 0xFFF6FFF2);
+  DrawFitting(g, title, area.X + area.Width / 2, area.Y + 5, area.Width - 40,
+              Graphics::ANCHOR_CENTER, 0xFFF6FFF2);
   const int bar = GetSprite(GetWindowPack().GetSeb(RESWINDOW_SEB_WNDTITLE), 0).height;
   DrawBack(g, {area.X + 1, area.Y + bar, area.Width - 2, area.Height - bar - 1});
   if (origin == Origin::Window) g.SetOrigin(area.X, area.Y);

@@ -50,7 +50,9 @@ void DrawClock(Graphics& g, const GameDate& date) {
 void DrawRank(Graphics& g, const Player& player) {
   const ResourceManager& pack = Lib::GetGamePack();
   pack.DrawSeb(g, 3, 6, RESGAME_SEB_RANK);
-  Lib::DrawNumImage(g, RESCOM_SEB_NUM_RANK, player.managementRank_, 44, 5, kRight);
+  const bool isHigh = player.managementRank_ > 99;  // else it would lie on the word
+  Lib::DrawNumImage(g, RESCOM_SEB_NUM_RANK, player.managementRank_, isHigh ? 47 : 44, 5,
+                    {.padding = isHigh ? -1 : 0, .anchor = Graphics::ANCHOR_RIGHT});
   Lib::DrawMater(g, pack, RESGAME_SEB_RANK_GAUGE, 2, 17, player.GetManagementNextExpRatio());
 }
 

@@ -90,12 +90,8 @@ void DrawSum(Graphics& g, StringView words, StringView numbers) {
   Lib::DrawBox(g, kBox);
   int y = kBox.Y + 3;
   for (const StringView line : {words, numbers}) {
-    const int full = g.GetFont().GetHeight();
-    const int size = std::min(full, full * kWidth / std::max(g.StringWidth(line), 1));
-    g.PushFont(g.GetFont().Resize(size));
-    g.DrawString(line, kBox.X + kBox.Width / 2, y + (full - size) / 2, Graphics::kTopCenter,
-                 COLOR_FONT_BLACK);
-    g.PopFont();
+    Lib::DrawFitting(g, line, kBox.X + kBox.Width / 2, y, kWidth, Graphics::kTopCenter,
+                     COLOR_FONT_BLACK);
     y += 14;
   }
 }

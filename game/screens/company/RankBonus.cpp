@@ -71,11 +71,11 @@ void DrawOffer(SubForm& form, Graphics& g, Rank::Data& bonus, const Rect& row, b
   if (isChosen) Lib::Fill(g, 0xF5B569, {x, y - 1, row.Width - kBadge, 19});
   bonus.DrawIcon(g, x + 3, y);
   const String name = bonus.GetName();
-  g.DrawString(Lib::LF(g, name, 104), name, x + 25, y + 3, Graphics::kTopLeft, COLOR_FONT_BLACK);
+  g.DrawString(Lib::LF(g, name, 102), name, x + 25, y + 3, Graphics::kTopLeft, COLOR_FONT_BLACK);
   const int cost = bonus.GetPointCost();
-  g.DrawString(SayPoints(cost), x + 158, y + 3, Graphics::ANCHOR_RIGHT,
+  g.DrawString(SayPoints(cost), x + 156, y + 3, Graphics::ANCHOR_RIGHT,
                cost > GetPoints() ? 0xFFE02020 : COLOR_FONT_BLACK);
-  Lib::GetWindowPack().DrawSeb(g, x + 160, y + 4, RESWINDOW_SEB_LEFT);
+  Lib::GetWindowPack().DrawSeb(g, x + 162, y + 4, RESWINDOW_SEB_LEFT);
   Lib::DrawNumImage(g, RESCOM_SEB_NUM_YELLOW_2, bonus.GetRestNum(), x + 195, y + 4,
                     {.anchor = Graphics::ANCHOR_RIGHT});
   form.DrawNew(g, bonus.new_, row.X, y + 4);

@@ -81,7 +81,7 @@ void DrawPlate(const SubForm& form, Graphics& g, int frame) {
   if (unrolled < 0) return;
   GameView::AddTouch(GameView::ID_KEYCLICK);
   g.PushClipRect(x, 170, 215, std::min(unrolled, 36));
-  TextLayout::Draw(g, GetMessage(), x + 8, 171, 193, 34, COLOR_FONT_BLACK, 4, Graphics::kCenter);
+  TextLayout::Draw(g, GetMessage(), x + 5, 171, 193, 34, COLOR_FONT_BLACK, 4, Graphics::kCenter);
   Lib::GetCommonPack().DrawSeb(g, x + 199, 197, RESCOM_SEB_PUSH_BLINK, form.loopCounter_);
   g.PopClip();
 }

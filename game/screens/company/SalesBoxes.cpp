@@ -18,12 +18,16 @@ constexpr Lib::DigitOptions kMiddle{.anchor = Graphics::ANCHOR_CENTER};
 
 // Its cell has no room for the commas of the largest sums.
 void DrawMoney(Graphics& g, int64_t money, int right, int y) {
-  constexpr int kMostDigits = 7;
+  constexpr int kMostDigits = 7, kMargin = 3;
   if (Lib::GetNumWidth(money) <= kMostDigits) {
     return Lib::DrawCommaNum(g, money, right, y, Graphics::ANCHOR_RIGHT, {.plus = true});
   }
-  Lib::DrawNumImage(g, money < 0 ? RESCOM_SEB_NUM_RED : RESCOM_SEB_NUM_BLUE, money, right, y,
-                    {.padding = -1, .anchor = Graphics::ANCHOR_RIGHT, .isSigned = true});
+  Lib::DrawNumImage(g, money < 0 ? RESCOM_SEB_NUM_RED : RESCOM_SEB_NUM_BLUE, money, right + kMargin,
+                    y, {.padding = -1, .anchor = Graphics::ANCHOR_RIGHT, .isSigned = true});
+}
+
+int GetWidth(SebCommon digits, int64_t number) {
+  return Lib::GetNumWidth(number) * Lib::GetSprite(Lib::GetCommonPack().GetSeb(digits), 0).width;
 }
 
 void DrawCell(Graphics& g, const Rect& label, const Rect& value) {
@@ -46,12 +50,15 @@ void DrawHead(Graphics& g, const SalesRow& row, const SalesPlace& place, int uni
 
 // Small, between the name and the guests. Gives what is left for the name.
 int DrawChange(Graphics& g, const SalesRow& row, Point corner, SalesMonth::State month) {
+  constexpr int kName = 44, kGuests = 192, kGap = 4;
+  const int count = GetWidth(RESCOM_SEB_NUM_YELLOW_2, row.GetMonth().count);
+  const int right = std::min(kGuests - count - kGap, 156);
   const auto change = month == SalesMonth::CLOSED ? row.GetChange() : std::nullopt;
-  if (!change) return 112;
+  if (!change) return right - kName;
   const SebCommon digits = *change < 0 ? RESCOM_SEB_NUM_LOSS : RESCOM_SEB_NUM_GAIN;
-  Lib::DrawNumImage(g, digits, *change, corner.X + 156, corner.Y + 6,
+  Lib::DrawNumImage(g, digits, *change, corner.X + right, corner.Y + 6,
                     {.anchor = Graphics::ANCHOR_RIGHT, .isSigned = true});
-  return 70;
+  return right - GetWidth(digits, *change) - 2 * kGap - kName;
 }
 
 void DrawFundsGauge(Graphics& g, const StoreInfo& shop, Point corner) {

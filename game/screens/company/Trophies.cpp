@@ -57,9 +57,11 @@ void DrawGoal(Graphics& g, const Trophy& trophy, int x, int y) {
   Lib::DrawBox(g, {x + 2, y + 3, 19, 19},
                isWon ? std::array{0xB3632E, 0xFFF1E6} : std::array{0x6E6E6E, 0xF3F3F3});
   if (isWon) trophy.DrawIcon(g, x + 3, y + 4);
+  if (isWon) Lib::SetBlendColor(g, 0xE07A30);  // else gold would lie on gold
   for (int star = 0; star < trophy.difficult_; star++) {
     Lib::GetWindowPack().DrawSeb(g, x + 23 + 6 * star, y + 2, RESWINDOW_SEB_SMALL_STAR);
   }
+  Lib::ClearBlendColor(g);
   const String name = trophy.GetName();
   g.DrawString(Lib::LF(g, name, 120), name, x + 23, y + 9, Graphics::kTopLeft,
                isWon ? 0xFFB34A00 : COLOR_FONT_BLACK);

@@ -242,7 +242,7 @@ void DrawChoose(SubForm& form, Graphics& g) {
               [&](const Rect& area) { DrawNoodles(g, area, *work.GetNoodles()); }});
   DrawMatch(g, work);
   DrawPrices(g, work);
-  DrawSelectBox(form, g, GetStartText(work.GetCost()), {10, 156, 210, 21},
+  DrawSelectBox(form, g, GetStartText(work.GetCost()), {15, 156, 200, 21},
                 form.select_ == kStart ? ButtonState::Chosen : ButtonState::Ready,
                 TouchCommand::Drug_sel(GameView::Join(GameView::VALUE_SELECT, kStart),
                                        TouchCommand::Hint::Hidden));

@@ -42,7 +42,7 @@ void DrawHighScore(SubForm& form, Graphics& g) {
   const int middle = kWindow.Width / 2;
   g.DrawString(score.title, middle, 39, Graphics::ANCHOR_CENTER, COLOR_FONT_BLACK);
   form.GetEvent().DrawSeb(g, 13, 63, RESEVENT_SEB_BACK, form.loopCounter_);
-  g.DrawString(score.company, middle, 134, Graphics::ANCHOR_CENTER, COLOR_FONT_BLACK);
+  Lib::DrawFitting(g, score.company, middle, 134, 154, Graphics::ANCHOR_CENTER, COLOR_FONT_BLACK);
   g.DrawString(score.value, middle, 153, Graphics::ANCHOR_CENTER, 0xFFFF0000);
 }
 

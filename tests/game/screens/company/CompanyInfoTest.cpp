@@ -21,7 +21,8 @@ TEST_P(CompanyInfoTest, LooksAsBefore) {
   };
   scene.NewGame(u"ゆげまる軒");
   shoot(0);
-  scene.NewGame(GetParam() == "en" ? u"The Steaming Pot of Ramen" : u"湯気の向こうの麺");
+  scene.NewGame(GetParam() == "en" ? u"The Steaming Pot of Ramen"
+                                   : u"湯気の向こうの麺屋はなまる本店前");
   Player& player = *scene.data.player_;
   for (int i = 0; i < COUNT_END; i++) player.count_[i] = 12345 * i;
   for (const EventFlag flag : {FLAG_MAP_CHANGE, FLAG_HARD_MODE}) player.EventFlagOn(flag);

@@ -11,7 +11,7 @@ namespace {
 
 class LogPageTest : public testing::TestWithParam<std::string> {
  protected:
-  LogPageTest() { scene_.NewGame(GetParam() == "en" ? u"Ramen Tea" : u"ゆげまる軒"); }
+  LogPageTest() { scene_.NewGame(GetParam() == "en" ? u"The Ramen Corner" : u"ゆげまる軒"); }
 
   void Shoot() {
     scene_.Run(3);
@@ -95,7 +95,7 @@ INSTANTIATE_TEST_SUITE_P(Languages, LogPageTest, testing::Values("ja", "en"));
 
 // One after another, in the order of the map. What is saved then is the month without them.
 TEST(MonthReportTest, ShopsLeaveBeforeTheGameIsSaved) {
-  MapScene scene({480, 520});
+  MapScene scene({480, 560});
   scene.NewGame(u"w");
   Player& player = *scene.data.player_;
   player.EventFlagOn(FLAG_MAP_CHANGE);

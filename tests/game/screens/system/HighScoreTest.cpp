@@ -17,7 +17,7 @@ TEST_P(HighScoreTest, LooksAsBefore) {
   std::vector<host::Picture> pictures;
   for (const bool isFinished : {false, true}) {
     if (isFinished) {
-      scene.data.OfferHighScore(487'980, u"湯気の向こうの麺");
+      scene.data.OfferHighScore(487'980, u"湯気の向こうの麺屋はなまる本店前");
       scene.data.OfferMoneyHighScore(123'456'789, u"The Steaming Pot of Ramen");
     }
     for (scores->select_ = 0; scores->select_ < 2; scores->select_++) {
