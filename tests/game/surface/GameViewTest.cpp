@@ -86,6 +86,7 @@ TEST_F(GameViewTest, SoftKeysLeaveRoomForTheGameInAnyWindow) {
     const GameView& view = GameView::GetInstance();
     EXPECT_GE(view.GetGameHeight() - view.GetLift(GameView::kWidth), 240)
         << window.Width << " x " << window.Height;
+    EXPECT_EQ(view.GetWidth(), window.Width);
   }
 }
 
