@@ -50,32 +50,29 @@ void SubForm::Draw(Graphics& g) {
 bool SubForm::IsHidden() const {
   if (loopCounter_ == 0 || wait_ > 0) return true;
   const FormManagerBase& forms = *FormManagerBase::GetInstance();
-  const Ptr<const FormBase> place = host_ ? host_ : this;
-  for (int i = forms.GetFormsNum() - 1; forms.GetForm(i).get() != place; i--) {
+  for (int i = forms.GetFormsNum() - 1; forms.GetForm(i).get() != this; i--) {
     const auto* const above = dynamic_cast<const SubForm*>(forms.GetForm(i).get());
     if (!above || !above->IsMenu()) return true;
   }
   return false;
 }
 
-void SubForm::Show(const Ref<SubForm>& window) {
-  if (shown_) shown_->Finish();
-  shown_ = window;
-  if (shown_->IsMenu()) shown_->SetHost(*this);
-  shown_->JoinStackOf(*this);
-  shown_->Prepare();
+void SubForm::Enter(const MyFormBase& host) {
+  if (IsMenu()) host_ = &host;
+  JoinStackOf(host);
+  Prepare();
 }
 
-void SubForm::DrawShown(Graphics& g, Point offset) {
-  shown_->windowAdd_ = offset;
-  shown_->MyFormBase::Draw(g);
-  shown_->screen_.draw(*shown_, g);
+void SubForm::DrawInside(Graphics& g, Point offset) {
+  windowAdd_ = offset;
+  MyFormBase::Draw(g);
+  screen_.draw(*this, g);
   g.ClearClip();
   g.SetOrigin(0, 0);
 }
 
 bool SubForm::Finish() {
-  if (shown_) shown_->Finish();
+  if (inner_) inner_->Finish();
   if (screen_.finish) screen_.finish(*this);
   for (const Ptr<Lib::Flag> mark : seen_) *mark = Lib::NO;
   Lib::InitFpsBoost();

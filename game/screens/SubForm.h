@@ -62,7 +62,7 @@ class SubForm;
 struct ScreenOps {
   ScreenType type;
   SoftLabel leftKey = SOFT_NONE, rightKey = SOFT_NONE;
-  bool isMenu = false;  // the windows beneath it stay in view
+  bool isMenu = false;  // leaves the windows beneath it in view, and works inside another form
   void (*init)(SubForm& form) = nullptr;
   void (*pro)(SubForm& form) = nullptr;  // a frame: keys and touches
   void (*draw)(SubForm& form, Graphics& g) = nullptr;
@@ -97,13 +97,10 @@ class SubForm : public MyFormBase {
   bool OnTouchEvent(const TouchEvent& event) override;
   int GetTouchValue(int type, int index) override;
   void SetTouchValue(int type, int value) override;
-  Ptr<FormBase> GetCurrentMenu() const override { return shown_; }
+  Ptr<FormBase> GetCurrentMenu() const override { return inner_; }
+  bool Active() const override { return host_ ? host_->Active() : MyFormBase::Active(); }
 
   ScreenType GetType() const { return screen_.type; }
-
-  // Shown inside another form, which updates and draws it, instead of on the stack.
-  void SetHost(const MyFormBase& host) { host_ = &host; }
-  bool Active() const override { return host_ ? host_->Active() : MyFormBase::Active(); }
 
   template <class Work>
   Work& GetWork() {
@@ -115,11 +112,12 @@ class SubForm : public MyFormBase {
   void SetEvent(EventScene scene);
   const ResourceManager& GetEvent() const;
 
-  // The main menu shows a window inside itself, where it can be touched, and can open others. One
-  // that is a menu itself is active there; any other waits to be opened, and goes on as it was.
-  void Show(const Ref<SubForm>& window);
-  void DrawShown(Graphics& g, Point offset);  // from the middle of the game
-  Ref<SubForm> shown_;
+  // A window can stand inside another form instead of on the stack. That form updates and draws it,
+  // and hands on what is touched. One that is no menu is only looked at there; when it is pushed it
+  // goes on as it was.
+  void Enter(const MyFormBase& host);
+  void DrawInside(Graphics& g, Point offset = {});  // from the middle of the game
+  Ref<SubForm> inner_;                              // stands inside this one
 
   // Draws the entries of the window's list that are in view, each in its cell, and lets them be
   // tapped and pulled along. Gives what is seen of the chosen one, if that is half of it or more:

@@ -24,8 +24,7 @@ void Show(GameForm& form, const SalesRow& row) {
 }  // namespace
 
 LogMode::LogMode(GameForm& form) : MapMode(form), page_(MakeLogPage()) {
-  page_->SetHost(form);
-  page_->Init();
+  page_->Enter(form);
 }
 
 void LogMode::Key() {
@@ -35,6 +34,8 @@ void LogMode::Key() {
   if (chosen || IsPushSoftLabel(SOFT_MODORU)) form_.LookRound();
 }
 
-void LogMode::Draw(Graphics& g) { page_->Draw(g); }
+void LogMode::Draw(Graphics& g) {
+  if (form_.Active()) page_->DrawInside(g);
+}
 
 }  // namespace brothwick

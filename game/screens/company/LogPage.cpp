@@ -180,7 +180,8 @@ void DrawLog(SubForm& form, Graphics& g) {
   });
 }
 
-const ScreenOps kLog{.type = TYPE_LOG_PAGE, .init = InitLog, .pro = ProLog, .draw = DrawLog};
+const ScreenOps kLog{
+    .type = TYPE_LOG_PAGE, .isMenu = true, .init = InitLog, .pro = ProLog, .draw = DrawLog};
 
 }  // namespace
 

@@ -54,8 +54,10 @@ void ShowWindow(SubForm& form) {
   work.shown = work.focus;
   work.frame = 0;
   work.isTapped = false;
-  form.Show(work.focus == kBuild ? MakeBuildMenu()
-                                 : MakeSubMenu(GetSubMenu(work.focus), GetRoom()));
+  if (form.inner_) form.inner_->Finish();
+  form.inner_ = work.focus == kBuild ? MakeBuildMenu()
+                                     : MakeSubMenu(GetSubMenu(work.focus), GetRoom());
+  form.inner_->Enter(form);
 }
 
 void InitMenu(SubForm& form) {
@@ -72,13 +74,13 @@ void MoveFocus(int& focus) {
 
 // One that is no menu itself needs all keys: it takes the place of this one.
 void OpenWindow(SubForm& form) {
-  form.Push(std::exchange(form.shown_, nullptr));
+  form.Push(std::exchange(form.inner_, nullptr));
   form.Pop(0);
 }
 
 void RunWindow(SubForm& form) {
   constexpr int kKeys = KEY_SELECT | KEY_UP | KEY_DOWN;
-  SubForm& window = *form.shown_;
+  SubForm& window = *form.inner_;
   if (window.IsMenu()) {
     window.Update();
     if (window.GetProcessMode() == FormBase::MODE_FINISH) form.Pop(0);
@@ -125,7 +127,7 @@ void DrawButton(SubForm& form, Graphics& g, int button, Point foot) {
   if (face == kLocked) return;
   if (IsNew(button)) pack.DrawSeb(g, foot.X - 14, foot.Y - 41, RESWINDOW_SEB_MENU_NEW);
   // A finger that pulls a list along may come here.
-  if (form.shown_->list_.IsHeld()) return;
+  if (form.inner_->list_.IsHeld()) return;
   form.AddTouch(g, area, TouchCommand::Enter(GameView::VALUE_FOCUS | button));
 }
 
@@ -136,7 +138,7 @@ void DrawMenu(SubForm& form, Graphics& g) {
   const int width = view.GetGameWidth(), bottom = GetBottom();
   const int covered = view.GetGameHeight() - bottom + kHeight + kLift;
   const int slide = Graph::Easing(width, 0, kFrames, std::min(work.frame, kFrames), 100);
-  form.DrawShown(g, {work.way * slide, (StatusBar::kHeight - covered) / 2});
+  form.inner_->DrawInside(g, {work.way * slide, (StatusBar::kHeight - covered) / 2});
   const int sunk = Graph::Easing(kSunk, kLift, kFrames, std::min(work.rise, kFrames), 100);
   for (int button = 0; button < kButtons; button++) {
     const int x = width / 2 + (2 * button - kButtons + 1) * kStep / 2;
@@ -155,7 +157,7 @@ bool Touch(SubForm& form, const TouchEvent& event) {
       (value == GameView::VALUE_SELECT || value == GameView::VALUE_TAB)) {
     form.GetWork<MenuWork>().isTapped = true;
   }
-  return !form.shown_->OnTouchEvent(event);
+  return !form.inner_->OnTouchEvent(event);
 }
 
 const ScreenOps kMainMenu{.type = TYPE_MAIN_MENU,
