@@ -45,10 +45,7 @@ class FormBase : public TouchValueAccessor {
   // does.
   virtual bool OnTouchEvent(const TouchEvent&) { return true; }
 
-  // What the surfaces ask of forms that may be menus.
-  virtual bool IsMenu() const { return false; }
-  virtual bool IsMainMenu() const { return false; }
-  virtual Ptr<FormBase> GetCurrentMenu() const { return nullptr; }  // shown inside this form
+  virtual Ptr<FormBase> GetCurrentMenu() const { return nullptr; }  // stands inside this form
 
   int GetTouchValue(int /*type*/, int /*index*/) override { return 0; }
   void SetTouchValue(int /*type*/, int /*value*/) override {}

@@ -25,10 +25,8 @@ enum ScreenType : int {
   TYPE_BUILD = 10,
   TYPE_LOGIN_BONUS = 12,
   TYPE_START_GAME = 13,
-  TYPE_LOW_COST_DIALOG = 14,
   TYPE_MEDAL_BANK = 15,
   TYPE_AUTO_SAVE = 16,
-  TYPE_INSTALL_BONUS = 21,
   TYPE_MENU_EDIT = 33,
   TYPE_CUSTOMER_INFO = 38,
   TYPE_GET_EVENT = 42,
@@ -93,7 +91,6 @@ class SubForm : public MyFormBase {
   void Draw(Graphics& g) override;
   bool Finish() override;
   bool CheckMainWindow() override { return false; }
-  bool IsMenu() const override { return screen_.isMenu; }
   bool OnTouchEvent(const TouchEvent& event) override;
   int GetTouchValue(int type, int index) override;
   void SetTouchValue(int type, int value) override;
@@ -101,6 +98,7 @@ class SubForm : public MyFormBase {
   bool Active() const override { return host_ ? host_->Active() : MyFormBase::Active(); }
 
   ScreenType GetType() const { return screen_.type; }
+  bool IsMenu() const { return screen_.isMenu; }
 
   template <class Work>
   Work& GetWork() {

@@ -54,7 +54,7 @@ void FormManager::PartSpeakers(SubForm& screen) {
 
 void FormManager::RemoveAllMenuForms() {
   CloseSubForms([](const FormBase& form) {
-    const auto* screen = dynamic_cast<const MyFormBase*>(&form);
+    const auto* const screen = dynamic_cast<const SubForm*>(&form);
     return screen && screen->IsMenu();
   });
 }

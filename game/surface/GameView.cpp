@@ -42,8 +42,6 @@ const GameView::Kind& GameView::Kind::Of(int id) {
       {{}, true, true, &V::TouchKeyPress},                 // ID_KEYPRESS
       {{}, true, true, &V::TouchKeyDown},                  // ID_KEYDOWN
       {{}, true, true, &V::TouchKeyUp},                    // ID_KEYUP
-      {{40, 40, 10, 10}, true, true, &V::TouchMainMenu},   // ID_MAINMENU
-      {{40, 40, 10, 10}, true, true, &V::TouchCommand},    // ID_SUBMENU
       {{240, 240, 10, 10}, true, true, &V::TouchRow},      // ID_LIST
       {{80, -10, 3, 3}, true, true, &V::TouchRow},         // ID_SLIST
       {{20, 40, 0, 0}, false, true, &V::TouchScrollBar},   // ID_VSCROLLBAR

@@ -29,8 +29,6 @@ class GameView : public SurfaceBase {
     ID_KEYPRESS,
     ID_KEYDOWN,
     ID_KEYUP,
-    ID_MAINMENU,
-    ID_SUBMENU,
     ID_LIST,
     ID_SLIST,
     ID_VSCROLLBAR,
@@ -99,7 +97,6 @@ class GameView : public SurfaceBase {
     VALUE_PAGE = 26 << 16,
     VALUE_SAVE_SLOT = 27 << 16,
     VALUE_MAP_CHANGE = 28 << 16,
-    VALUE_MAIN_MENU_CREATE = 29 << 16,
     VALUE_INTERIOR_CHANGE = 30 << 16,
     VALUE_9 = 31 << 16,
     VALUE_STORE_SELECT = 32 << 16,
@@ -224,7 +221,6 @@ class GameView : public SurfaceBase {
   void TouchKeyPress(const TouchEvent& event);
   void TouchKeyDown(const TouchEvent& event);
   void TouchKeyUp(const TouchEvent& event);
-  void TouchMainMenu(const TouchEvent& event);
   void TouchScrollBar(const TouchEvent& event);
   void TouchScrollButton(const TouchEvent& event);
   void TouchUnMarker(const TouchEvent& event);

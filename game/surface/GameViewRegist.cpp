@@ -18,12 +18,10 @@ bool IsScrollBar(int id) {
          id == GameView::ID_VSCROLLBAR3;
 }
 
-// The forms below the top one are drawn but not touched. Menus are the exception: the main menu
-// stays usable under its sub-menu.
+// The forms below the top one are drawn but not touched.
 bool MayRegister() {
   const FormManagerBase& forms = *FormManagerBase::GetInstance();
-  const Ref<FormBase> current = forms.GetCurrentForm(), top = forms.GetTopForm();
-  return current == top || (current->IsMenu() && top->IsMenu());
+  return forms.GetCurrentForm() == forms.GetTopForm();
 }
 
 // Touching edges count.
@@ -168,9 +166,6 @@ void GameView::Widen(TouchComponent& area, float scale) {
   const Kind& kind = Kind::Of(area.id);
   TouchOption::Margins margins =
       area.option && area.option->margin ? *area.option->margin : kind.margins;
-  const FormManagerBase& forms = *FormManagerBase::GetInstance();
-  if (area.id == ID_MAINMENU && forms.GetCurrentForm() != forms.GetTopForm()) margins.right = 0;
-  if (area.id == ID_SUBMENU && GetComponentId(ID_MAINMENU)) margins.left = 0;
   if (area.id == ID_SLIST && addScrollMargin_) margins.right += 120;
 
   Rect& rect = area.area;

@@ -147,21 +147,6 @@ void GameView::TouchExtButton(const TouchEvent& event) {
   Canvas::GetInstance().KeyClick(key);
 }
 
-// While a sub-menu is open, a tap on another entry of the main menu switches to that one.
-void GameView::TouchMainMenu(const TouchEvent& event) {
-  if (!GetComponentId(ID_SUBMENU)) return TouchCommand(event);
-  const TouchComponent& area = *event.component;
-  FormManagerBase& forms = *FormManagerBase::GetInstance();
-  for (int i = 0; i < forms.GetFormsNum() && IsChosen(event); i++) {
-    const Ref<FormBase> menu = forms.GetForm(i);
-    if (!menu->IsMainMenu()) continue;
-    if (menu->GetTouchValue(TypeOf(area.value), 0) == (area.value & 0xFFFF)) return;
-    forms.Pop();
-    menu->SetTouchValue(TypeOf(area.value), ToNumber(area.value));
-    return;
-  }
-}
-
 void GameView::TouchScrollBar(const TouchEvent& event) {
   const TouchComponent& area = *event.component;
   const int first = Get(area.value);

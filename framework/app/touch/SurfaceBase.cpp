@@ -75,13 +75,6 @@ Ref<TouchComponent> SurfaceBase::GetComponent(int id, int value) const {
   return nullptr;
 }
 
-Ref<TouchComponent> SurfaceBase::GetComponentId(int id) const {
-  for (const Ref<TouchComponent>& component : components_) {
-    if (component->id == id) return component;
-  }
-  return nullptr;
-}
-
 SurfaceBase::TouchPoint* SurfaceBase::Find(TouchPoints& points, int64_t key) {
   const auto found = std::find_if(points.begin(), points.end(), [key](const TouchPoint& point) {
     return point.component->GetKey() == key;

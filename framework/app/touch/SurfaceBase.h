@@ -50,7 +50,6 @@ class SurfaceBase {
   int GetComponentLength() const { return components_.Size(); }
   Ref<TouchComponent> GetComponent(int index) const { return components_[index]; }
   Ref<TouchComponent> GetComponent(int id, int value) const;  // none when it is not registered
-  Ref<TouchComponent> GetComponentId(int id) const;
 
   bool IsTouch() const { return touch_; }
   bool CheckTouch(int id, int value) const;  // a finger is on the area now

@@ -1,17 +1,14 @@
 #include <gtest/gtest.h>
 
+#include "game/screens/SubForm.h"
 #include "game/shell/FormManager.h"
-#include "game/shell/MyFormBase.h"
 #include "tests/TestHost.h"
 #include "tests/game/TestGame.h"
 
 namespace brothwick {
 namespace {
 
-struct Menu : MyFormBase {
-  using MyFormBase::MyFormBase;
-  bool IsMenu() const override { return true; }
-};
+constexpr ScreenOps kMenu{.type = TYPE_CONFIG, .isMenu = true};
 
 TEST(FormManagerTest, ClosesWhatLiesOverTheMap) {
   TestHost host;
@@ -19,8 +16,8 @@ TEST(FormManagerTest, ClosesWhatLiesOverTheMap) {
   TestGame game(map);
   host.Start(game);
   game.forms.Push(talk);
-  game.forms.Push(MakeRef<Menu>(FORMID_SUB));
-  game.forms.Push(MakeRef<Menu>(FORMID_SUB));
+  game.forms.Push(MakeRef<SubForm>(kMenu));
+  game.forms.Push(MakeRef<SubForm>(kMenu));
   host.RunFrame();
   ASSERT_EQ(game.forms.GetFormsNum(), 4);
 
