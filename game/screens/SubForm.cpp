@@ -24,6 +24,11 @@ void SubForm::Prepare() {
   if (!std::exchange(isPrepared_, true) && screen_.init) screen_.init(*this);
 }
 
+void SubForm::GoTo(int step) {
+  processStep_ = step;
+  stepFrame_ = 0;
+}
+
 void SubForm::SetEvent(EventScene scene) { resEvent_ = ResourcePacks::LoadEvent(scene); }
 
 const ResourceManager& SubForm::GetEvent() const { return *resEvent_; }
@@ -32,6 +37,7 @@ bool SubForm::Update() {
   FormManagerBase::GetInstance()->DrawAllForms();
   if (wait_ > 0 && --wait_ > 0) return true;
   loopCounter_ = (loopCounter_ + 1) % INT_MAX;
+  stepFrame_ = (stepFrame_ + 1) % INT_MAX;
   list_.Frame();
   if (screen_.pro) screen_.pro(*this);
   return true;

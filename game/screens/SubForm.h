@@ -130,8 +130,12 @@ class SubForm : public MyFormBase {
   // A text that runs through its field while it is focused and too long. One runs at a time.
   void DrawScrollString(Graphics& g, StringView text, int x, int y, int width, bool isFocused);
 
-  int processStep_ = 0;  // when it changes, keys mean nothing for a moment
-  int select_ = 0;       // the focused entry
+  // Windows that go through several steps. When one begins, keys mean nothing for a moment.
+  void GoTo(int step);
+  int processStep_ = 0;
+  int stepFrame_ = 0;  // frames for which it has run, this one included
+
+  int select_ = 0;  // the focused entry
   int page_ = 0, tab_ = 0;
   int scrollValue_ = 0;  // the first row in view, where a list moves by whole rows
   SlipList list_;

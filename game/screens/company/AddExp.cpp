@@ -20,14 +20,9 @@ constexpr int kOpenFrames = 6, kCountFrames = 20;
 
 struct ExpWork : ScreenWork {
   int exp = 0;
-  int frame = 0;
+  int frame = 0;    // of the count
   int sparkle = 0;  // of a new rank; 0 for none
 };
-
-void GoTo(SubForm& form, Step step) {
-  form.processStep_ = step;
-  form.GetWork<ExpWork>().frame = 0;
-}
 
 // One part in each frame, together exactly all of it.
 void CountIn(ExpWork& work) {
@@ -48,9 +43,9 @@ void ProExp(SubForm& form) {
     work.sparkle = (work.sparkle + 1) % MapEffects::GetEffectMaxFrame(RESEFFECT_SEB_GET_EFFECT);
   }
   if (form.processStep_ == kOpen) {
-    if (++work.frame > kOpenFrames) GoTo(form, kWon);
+    if (form.stepFrame_ > kOpenFrames) form.GoTo(kWon);
   } else if (form.processStep_ == kWon) {
-    if (isPushed) GoTo(form, kCount);
+    if (isPushed) form.GoTo(kCount);
   } else if (work.frame <= kCountFrames) {
     do CountIn(work);
     while (isPushed && work.frame < kCountFrames);
@@ -66,7 +61,7 @@ void DrawExp(SubForm& form, Graphics& g) {
   GameView::AddTouch(GameView::ID_KEYCLICK);
   constexpr StringView kTitle = u"経験値獲得";
   if (form.processStep_ == kOpen) {
-    DrawMoveWindow(g, kTitle, {140, 60}, work.frame, kOpenFrames);
+    DrawMoveWindow(g, kTitle, {140, 60}, form.stepFrame_, kOpenFrames);
     return;
   }
   const Graphics::SavedState state(g);

@@ -91,7 +91,7 @@ void Cook(SubForm& form) {
   work.ramen = assembly.Complete();
   player.ramenRecipe_.AddElement(work.ramen);
   work.exp = assembly.GetExp();
-  form.processStep_ = kTaste;
+  form.GoTo(kTaste);
   form.SetSoftLabel(SOFT_NONE, SOFT_NONE);
 }
 

@@ -71,7 +71,7 @@ void Look(SubForm& form, const Ptr<const ItemData>& item) {
   if (item && Canvas::GetInstance().CheckKeyPulse(KEY_SELECT)) {
     if (item->GetNum() < 1) return form.Push(Language::LT(u"<0>が<br>ありません", item->name_));
     form.select_ = 0;
-    form.processStep_ = kImprove;
+    form.GoTo(kImprove);
     EventDriver::ExeTutorial(data::EV_USE_BUILD_ITEM);
   } else if (IsPushSoftLabel(SOFT_MODORU)) {
     form.Pop(-1);
@@ -90,7 +90,7 @@ void Improve(SubForm& form, ItemData& item) {
   }
   if (SubForm::MoveByKeys(form.select_, params.Size(), KEY_UP, KEY_DOWN)) return;
   if (IsPushSoftLabel(SOFT_MODORU)) {
-    form.processStep_ = kLook;
+    form.GoTo(kLook);
   } else if (!Canvas::GetInstance().CheckKeyPulse(KEY_SELECT)) {
     return;
   } else if (model.IsParamMax(params[form.select_])) {

@@ -73,7 +73,7 @@ void ProMenu(SubForm& form) {
   const bool isRamen = form.select_ < count;
   form.SetSoftLabel(isRamen ? SOFT_HAZUSU : SOFT_NONE, SOFT_MODORU);
   if (Canvas::GetInstance().CheckKeyPulse(KEY_SELECT)) {
-    if (!isRamen) form.processStep_ = kAdd;
+    if (!isRamen) form.GoTo(kAdd);
   } else if (IsPushSoftLabel(SOFT_MODORU)) {
     form.Pop(0);
   } else if (IsPushSoftLabel(SOFT_HAZUSU)) {
@@ -87,9 +87,9 @@ void ProAdd(SubForm& form) {
   if (Canvas::GetInstance().CheckKeyPulse(KEY_SELECT)) {
     work.opened = kSources[work.source].open(*work.shop);
     form.Push(work.opened);
-    form.processStep_ = kMenu;
+    form.GoTo(kMenu);
   } else if (IsPushSoftLabel(SOFT_MODORU)) {
-    form.processStep_ = kMenu;
+    form.GoTo(kMenu);
   }
 }
 

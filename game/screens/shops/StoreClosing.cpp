@@ -28,12 +28,12 @@ int GetPrice(const StoreInfo& branch) { return branch.GetBaseModelData().GetCont
 void Ask(SubForm& form, const StoreInfo& branch) {
   form.Push(Language::LT(u"<0>Gを支払い<br>経営を継続します", Lib::Comma(GetPrice(branch))),
             BUTTONSTR_HAI_IIE);
-  form.processStep_ = kQuestion;
+  form.GoTo(kQuestion);
 }
 
 void Arrive(SubForm& form, const StoreInfo& shop) {
   if (shop.IsEnemyStore()) {
-    form.processStep_ = kFarewell;
+    form.GoTo(kFarewell);
     EventDriver::ExeTutorial(data::EV_RIVAL_ESCAPE, {.charType = data::Talk::TYPE_RIVAL,
                                                      .charIndex = shop.enemyInfo_->modelID_});
   } else {
@@ -49,7 +49,7 @@ void Close(SubForm& form) {
   map.CloseStore(shop);
   AppData::GetInstance().PlaySe(RESSND_SE_DESTRUCT);
   player.shows_.AddEffectChipParamUp(map, map.UpdateBuildParam());
-  form.processStep_ = kDust;
+  form.GoTo(kDust);
 }
 
 void Keep(SubForm& form, StoreInfo& branch) {

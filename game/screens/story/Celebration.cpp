@@ -21,31 +21,26 @@ constexpr int kFeet = 107;
 
 bool ProCelebration(SubForm& form) {
   constexpr int kArrival = 31, kLocked = 18;
-  CelebrationWork& work = form.GetWork<CelebrationWork>();
-  work.frame++;
   if (form.processStep_ == CELEBRATION_TELL) {
-    return work.frame > kLocked && Canvas::GetInstance().CheckKeyPulse(KEY_SELECT);
+    return form.stepFrame_ > kLocked && Canvas::GetInstance().CheckKeyPulse(KEY_SELECT);
   }
-  if (work.frame == 1) AppData::GetInstance().PlayJingle(RESSND_SE_YOROKOBI);
-  if (work.frame == kArrival) {
-    form.processStep_ = CELEBRATION_TELL;
-    work.frame = 0;
-  }
+  if (form.stepFrame_ == 1) AppData::GetInstance().PlayJingle(RESSND_SE_YOROKOBI);
+  if (form.stepFrame_ == kArrival) form.GoTo(CELEBRATION_TELL);
   return false;
 }
 
 void DrawCelebration(SubForm& form, Graphics& g) {
-  const CelebrationWork& work = form.GetWork<CelebrationWork>();
+  const int frame = form.stepFrame_;
   if (form.processStep_ == CELEBRATION_TELL) {
     for (const Friend& one : kFriends) {
-      form.GetEvent().DrawSeb(g, one.end, kFeet, RESEVENT_SEB_MINI_CHAR, work.frame + one.delay);
+      form.GetEvent().DrawSeb(g, one.end, kFeet, RESEVENT_SEB_MINI_CHAR, frame + one.delay);
     }
-    return DrawEventText(g, work.message, work.frame);
+    return DrawEventText(g, form.GetWork<CelebrationWork>().message, frame);
   }
   constexpr int kRun = 20, kEdging = 80;
   g.SetClip(21, 33, 180, 80);
   for (const Friend& one : kFriends) {
-    const int x = Graph::Easing(one.start, one.end, kRun, work.frame, kEdging);
+    const int x = Graph::Easing(one.start, one.end, kRun, frame, kEdging);
     form.GetEvent().DrawSeb(g, x, kFeet, RESEVENT_SEB_MINI_CHAR, 0);
   }
   g.ClearClip();

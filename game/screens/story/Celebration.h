@@ -8,7 +8,6 @@ namespace brothwick {
 // then a message tells what it is.
 struct CelebrationWork : ScreenWork {
   String message;
-  int frame = 0;  // since they set out, and again since they arrived
 };
 enum CelebrationStep : int { CELEBRATION_ARRIVE, CELEBRATION_TELL };
 

@@ -31,31 +31,25 @@ struct Notice {
 };
 struct NoticeWork : ScreenWork {
   Notice notice;
-  int frame = 0;  // of the step
 };
 
 void ProNotice(SubForm& form) {
   constexpr int kSlide = 11, kLocked = 17;
-  NoticeWork& work = form.GetWork<NoticeWork>();
-  work.frame++;
   if (form.processStep_ == kStands) {
-    if (work.frame > kLocked && IsPushSoftLabel(SOFT_MODORU, KEY_SELECT)) form.Pop(0);
+    if (form.stepFrame_ > kLocked && IsPushSoftLabel(SOFT_MODORU, KEY_SELECT)) form.Pop(0);
     return;
   }
-  if (work.frame == 1) AppData::GetInstance().PlaySe(RESSND_SE_PINGPONG);
-  if (work.frame == kSlide) {
-    form.processStep_ = kStands;
-    work.frame = 0;
-  }
+  if (form.stepFrame_ == 1) AppData::GetInstance().PlaySe(RESSND_SE_PINGPONG);
+  if (form.stepFrame_ == kSlide) form.GoTo(kStands);
 }
 
 void DrawNotice(SubForm& form, Graphics& g) {
-  const NoticeWork& work = form.GetWork<NoticeWork>();
+  const Notice& notice = form.GetWork<NoticeWork>().notice;
   const bool isStanding = form.processStep_ == kStands;
   const int width = GameView::GetInstance().GetGameWidth();
-  const int x = isStanding ? 0 : Graph::Easing(width, 0, 10, work.frame, 100);
-  form.DrawWindow(g, work.notice.size, {x, 0}, work.notice.title);
-  work.notice.draw(g, form.loopCounter_, isStanding ? work.frame : 0);
+  const int x = isStanding ? 0 : Graph::Easing(width, 0, 10, form.stepFrame_, 100);
+  form.DrawWindow(g, notice.size, {x, 0}, notice.title);
+  notice.draw(g, form.loopCounter_, isStanding ? form.stepFrame_ : 0);
   if (isStanding) GameView::AddTouch(GameView::ID_KEYCLICK);
 }
 

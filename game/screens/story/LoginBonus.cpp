@@ -23,18 +23,14 @@ constexpr Size kScene{240, 60};  // in the middle of the band
 
 struct BonusWork : ScreenWork {
   int medals = 0;
-  int frame = 0;  // of the step
 };
 
 void ProLoginBonus(SubForm& form) {
-  BonusWork& bonus = form.GetWork<BonusWork>();
   if (form.loopCounter_ == 1) AppData::GetInstance().PlaySe(RESSND_SE_PINGPONG);
-  bonus.frame++;
   if (form.processStep_ == kWaits) {
     if (IsPushSoftLabel(SOFT_MODORU, KEY_SELECT)) form.Pop(0);
-  } else if (bonus.frame == kStepFrames) {
-    bonus.frame = 0;
-    form.processStep_++;
+  } else if (form.stepFrame_ == kStepFrames) {
+    form.GoTo(form.processStep_ + 1);
   }
 }
 
@@ -66,10 +62,10 @@ void DrawMedals(Graphics& g, int medals) {
 }
 
 void DrawLoginBonus(SubForm& form, Graphics& g) {
-  const auto& [medals, frame] = form.GetWork<BonusWork>();
+  const int medals = form.GetWork<BonusWork>().medals;
   const int step = form.processStep_;
   const auto move = [&](int from, int to, int edging) {
-    return Graph::Easing(from, to, kMove, frame, edging);
+    return Graph::Easing(from, to, kMove, form.stepFrame_, edging);
   };
   const Point corner = Lib::GetWindowOrigin(kScene, form.GetWindowAdd());
   g.SetOrigin(corner.X, corner.Y);

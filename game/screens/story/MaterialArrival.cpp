@@ -42,8 +42,7 @@ void ShowNext(SubForm& form) {
   goods.Add(kPresent);
   work.message = Language::LT(GetLabel(work.kind)) +
                  Language::LT(u"<co=25,25,255><0></co>を<br>入荷しました", goods.GetName());
-  work.frame = 0;
-  form.processStep_ = CELEBRATION_ARRIVE;
+  form.GoTo(CELEBRATION_ARRIVE);
 }
 
 void InitArrival(SubForm& form) {

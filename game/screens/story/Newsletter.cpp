@@ -31,7 +31,6 @@ struct NewsWork : ScreenWork {
   String headLine;
   TextLayout text =
       Lib::CreateTextLayout({kArticle.Width, kArticle.Height}, 0xFF252336, kLineSpace);
-  int frame = 0;  // of the step
 
   int GetPages() const {
     const int lines = (text.GetHeight() + kLineSpace) / kLineHeight;
@@ -47,16 +46,14 @@ void Read(SubForm& form) {
 }
 
 void ProNews(SubForm& form) {
-  NewsWork& news = form.GetWork<NewsWork>();
   if (form.processStep_ == kRead) return Read(form);
   if (form.loopCounter_ == 1) AppData::GetInstance().PlaySe(RESSND_SE_PINGPONG);
-  news.frame++;
   if (form.processStep_ == kWaits ? !Canvas::GetInstance().CheckKeyPulse(KEY_SELECT)
-                                  : news.frame < kStepFrames) {
+                                  : form.stepFrame_ < kStepFrames) {
     return;
   }
-  news.frame = 0;
-  if (++form.processStep_ == kRead) form.SetSoftLabel(SOFT_NONE, SOFT_MODORU);
+  form.GoTo(form.processStep_ + 1);
+  if (form.processStep_ == kRead) form.SetSoftLabel(SOFT_NONE, SOFT_MODORU);
 }
 
 void DrawPlate(Graphics& g, int x, int y, int frame, bool isWaiting) {
@@ -104,7 +101,7 @@ void DrawArticle(SubForm& form, Graphics& g) {
 
 void DrawNews(SubForm& form, Graphics& g) {
   if (form.processStep_ == kRead) return DrawArticle(form, g);
-  DrawAnnouncement(g, form.processStep_, form.GetWork<NewsWork>().frame);
+  DrawAnnouncement(g, form.processStep_, form.stepFrame_);
   if (form.processStep_ == kWaits) GameView::AddTouch(GameView::ID_KEYCLICK);
 }
 

@@ -18,13 +18,13 @@ enum Answer : int { kBack, kStart };
 // How hard the game is to be is a question for those who have finished one.
 void InitStartGame(SubForm& form) {
   const bool isFirstGame = !AppData::GetInstance().IsTakeData();
-  form.processStep_ = isFirstGame ? START_GAME_PRO_MODE : START_GAME_PRO_SELECT;
+  form.GoTo(isFirstGame ? START_GAME_PRO_MODE : START_GAME_PRO_SELECT);
 }
 
 void ChooseMode(SubForm& form) {
   if (SubForm::MoveByKeys(form.select_, kModes, KEY_UP, KEY_DOWN)) return;
   if (Canvas::GetInstance().CheckKeyPulse(KEY_SELECT)) {
-    form.processStep_ = START_GAME_PRO_MODE;
+    form.GoTo(START_GAME_PRO_MODE);
   } else if (IsPushSoftLabel(SOFT_MODORU)) {
     form.Pop(kBack);
   }
@@ -41,7 +41,7 @@ void EnterName(SubForm& form) {
       start.mode = static_cast<GameMode>(form.select_);
       form.Pop(kStart);
     } else if (AppData::GetInstance().IsTakeData()) {
-      form.processStep_ = START_GAME_PRO_SELECT;
+      form.GoTo(START_GAME_PRO_SELECT);
     } else {
       form.Pop(kBack);
     }

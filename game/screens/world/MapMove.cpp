@@ -19,13 +19,7 @@ constexpr int kStay = 41;   // frames for which it is there
 struct MoveWork : ScreenWork {
   MapChange move;
   bool isDone = false;
-  int frame = 0;
 };
-
-void GoTo(SubForm& form, Step step) {
-  form.processStep_ = step;
-  form.GetWork<MoveWork>().frame = 0;
-}
 
 void End(SubForm& form) {
   const MoveWork& work = form.GetWork<MoveWork>();
@@ -36,41 +30,41 @@ void End(SubForm& form) {
 
 void ProMove(SubForm& form) {
   MoveWork& work = form.GetWork<MoveWork>();
-  work.frame++;
   switch (form.processStep_) {
-    case kAnnounce: EventDriver::ExeTutorial(work.move.startEvent); return GoTo(form, kCover);
+    case kAnnounce: EventDriver::ExeTutorial(work.move.startEvent); return form.GoTo(kCover);
     case kCover:
-      if (work.frame <= TileWipe::kFrames) return;
+      if (form.stepFrame_ <= TileWipe::kFrames) return;
       work.isDone = work.move.change();
       MapScreen::GetInstance().ShowMap(work.move.map);
-      return GoTo(form, kBanner);
+      return form.GoTo(kBanner);
     case kBanner:
-      if (work.frame == kStay) GoTo(form, kUncover);
+      if (form.stepFrame_ == kStay) form.GoTo(kUncover);
       return;
     default:
-      if (work.frame == kStay) End(form);
+      if (form.stepFrame_ == kStay) End(form);
   }
 }
 
 // From the right edge to the middle, or from there to the left edge.
-void DrawBanner(Graphics& g, const MoveWork& work, bool isLeaving) {
+void DrawBanner(SubForm& form, Graphics& g) {
+  const SebWindow banner = form.GetWork<MoveWork>().move.banner;
   const GameView& view = GameView::GetInstance();
   const int width = view.GetGameWidth(), middle = width / 2;
-  const int half = Lib::GetWindowPack().GetSeb(work.move.banner).GetBoundingRect().Width / 2;
-  const int x = isLeaving ? Graph::Easing(middle, -half, kSlide, work.frame, 100)
-                          : Graph::Easing(width + half, middle, kSlide, work.frame, 100);
+  const int half = Lib::GetWindowPack().GetSeb(banner).GetBoundingRect().Width / 2;
+  const int x = form.processStep_ == kUncover
+                    ? Graph::Easing(middle, -half, kSlide, form.stepFrame_, 100)
+                    : Graph::Easing(width + half, middle, kSlide, form.stepFrame_, 100);
   const Graphics::SavedState state(g);
   g.PushOrigin(0, 0);
-  Lib::GetWindowPack().DrawSeb(g, x - half, view.GetGameHeight() / 2, work.move.banner, work.frame);
+  Lib::GetWindowPack().DrawSeb(g, x - half, view.GetGameHeight() / 2, banner, form.stepFrame_);
 }
 
 void DrawMove(SubForm& form, Graphics& g) {
-  const MoveWork& work = form.GetWork<MoveWork>();
   switch (form.processStep_) {
     case kAnnounce: return;
-    case kCover: return TileWipe::DrawFalling(g, work.frame);
-    case kBanner: TileWipe::DrawFalling(g, TileWipe::kFrames); return DrawBanner(g, work, false);
-    default: TileWipe::DrawLeaving(g, work.frame); DrawBanner(g, work, true);
+    case kCover: return TileWipe::DrawFalling(g, form.stepFrame_);
+    case kBanner: TileWipe::DrawFalling(g, TileWipe::kFrames); return DrawBanner(form, g);
+    default: TileWipe::DrawLeaving(g, form.stepFrame_); DrawBanner(form, g);
   }
 }
 

@@ -79,12 +79,12 @@ void ProDefeat(SubForm& form) {
   DefeatWork& work = form.GetWork<DefeatWork>();
   if (form.processStep_ == kTour) {
     if (!work.tour.Frame()) return;
-    form.processStep_ = kFarewell;
+    form.GoTo(kFarewell);
     return SayFarewell(work);
   }
   if (form.processStep_ == kFarewell) {
     BeginFall(work);
-    form.processStep_ = kEnd;
+    form.GoTo(kEnd);
   }
   MapScreen::GetInstance().MoveEffects();
   Fall(work);
