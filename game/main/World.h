@@ -25,8 +25,8 @@ struct ReviewPrizeScene {
 };
 enum class ContestScene { Entry, Result };
 struct ClearPointScene {};  // ten years are over
-struct MonthEndScene {      // the books are closed already
-  MonthClose::Report report;
+struct MonthEndScene {
+  MonthClose::Report report;  // the books are closed already
 };
 using WorldScene = std::variant<data::StoryScene, RankUpScene, InvestEndScene, RivalScene,
                                 ReviewPrizeScene, ContestScene, ClearPointScene, MonthEndScene>;
