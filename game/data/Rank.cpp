@@ -89,11 +89,6 @@ void Rank::Load(InputStream& in) {
   for (int i = 0; i < std::min(saved, data_.Size()); i++) data_[i].Fields(archive);
 }
 
-bool Rank::IsMenuNew(const GameProgress& game) const {
-  return std::ranges::any_of(
-      data_, [&](const Data& offer) { return offer.new_ == Lib::YES && offer.IsLineup(game); });
-}
-
 bool Rank::Data::IsLineup(const GameProgress& game) const {
   if (!IsOfUse(*this, game) || line_ >= parent_->lines_.Size()) return false;
   return game.managementRank >= GetLine().managementRank &&

@@ -94,7 +94,6 @@ class Rank : public BaseData {
   void Load(InputStream& in) override;
 
   bool IsExtension() const { return type_ == TYPE_EXTENSION || type_ == TYPE_ROAD_UPGRADE; }
-  bool IsMenuNew(const GameProgress& game) const;
 
   void DrawIcon(Graphics& g, int x, int y) const;
 

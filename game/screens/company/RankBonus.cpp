@@ -32,17 +32,22 @@ struct BonusWork : ScreenWork {
 
 int GetPoints() { return Player::GetInstance().managementRankPoint_; }
 
-void ListOffers(SubForm& form) {
-  BonusWork& work = form.GetWork<BonusWork>();
+Vector<Ptr<Rank::Data>> FindOffers() {
   const data::GameProgress progress = Player::GetInstance().GetProgress();
-  const int before = work.offers.Size();
-  work.offers.RemoveAllElements();
+  Vector<Ptr<Rank::Data>> offers;
   for (const auto& rank : DataTables::GetInstance().rankList_) {
     for (Rank::Data& offer : rank->data_) {
-      if (offer.IsLineup(progress)) work.offers.AddElement(&offer);
+      if (offer.IsLineup(progress)) offers.AddElement(&offer);
     }
   }
-  if (work.offers.Size() == before) return;
+  return offers;
+}
+
+void ListOffers(SubForm& form) {
+  Vector<Ptr<Rank::Data>>& offers = form.GetWork<BonusWork>().offers;
+  const int before = offers.Size();
+  offers = FindOffers();
+  if (offers.Size() == before) return;
   form.select_ = 0;
   form.list_.Reset({.visible = 5, .step = 22});
 }
@@ -68,7 +73,7 @@ constexpr int kBadge = 15;  // hangs out of the list on the left
 
 void DrawOffer(SubForm& form, Graphics& g, Rank::Data& bonus, const Rect& row, bool isChosen) {
   const int x = row.X + kBadge, y = row.Y + 3;
-  if (isChosen) Lib::Fill(g, 0xF5B569, {x, y - 1, row.Width - kBadge, 19});
+  if (isChosen) Lib::Fill(g, kChosenBack, {x, y - 1, row.Width - kBadge, 19});
   bonus.DrawIcon(g, x + 3, y);
   const String name = bonus.GetName();
   g.DrawString(Lib::LF(g, name, 102), name, x + 25, y + 3, Graphics::kTopLeft, COLOR_FONT_BLACK);
@@ -235,5 +240,12 @@ const ScreenOps kRankBonus{
 }  // namespace
 
 Ref<SubForm> MakeRankBonus() { return MakeRef<SubForm>(kRankBonus); }
+
+int CountRankBonuses() { return FindOffers().Size(); }
+
+bool HasNewRankBonuses() {
+  return std::ranges::any_of(FindOffers(),
+                             [](const auto& offer) { return offer->new_ == Lib::YES; });
+}
 
 }  // namespace brothwick

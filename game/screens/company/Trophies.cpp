@@ -22,10 +22,16 @@ struct TrophiesWork : ScreenWork {
   Vector<Ptr<Trophy>> trophies;
 };
 
-void InitTrophies(SubForm& form) {
+Vector<Ptr<Trophy>> FindTrophies() {
+  Vector<Ptr<Trophy>> trophies;
   for (const auto& trophy : DataTables::GetInstance().trophyList_) {
-    if (trophy->IsFound()) form.GetWork<TrophiesWork>().trophies.AddElement(trophy.get());
+    if (trophy->IsFound()) trophies.AddElement(trophy.get());
   }
+  return trophies;
+}
+
+void InitTrophies(SubForm& form) {
+  form.GetWork<TrophiesWork>().trophies = FindTrophies();
   form.list_.Reset({.visible = 5, .step = 28});
 }
 
@@ -132,5 +138,10 @@ const ScreenOps kTrophies{.type = TYPE_TROPHY,
 }  // namespace
 
 Ref<SubForm> MakeTrophies() { return MakeRef<SubForm>(kTrophies); }
+
+bool HasNewTrophies() {
+  return std::ranges::any_of(FindTrophies(),
+                             [](const auto& trophy) { return trophy->new_ == Lib::YES; });
+}
 
 }  // namespace brothwick

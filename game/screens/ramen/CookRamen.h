@@ -11,7 +11,7 @@ class RamenRecipe;
 enum class CookRamen { Free, Lesson };  // which has no way back
 Ref<SubForm> MakeCookRamen(CookRamen occasion = CookRamen::Free);
 
-bool HasNewIngredients();  // that the player hasn't looked at yet
+bool HasNewIngredients();  // which the player hasn't looked at yet
 
 Ref<RamenRecipe> GetCookedRamen(SubForm& kitchen);  // none when the player went back
 

@@ -283,7 +283,7 @@ const ScreenOps kBuild{.type = TYPE_BUILD,
 
 Ref<SubForm> MakeBuildMenu() { return MakeRef<SubForm>(kBuild); }
 
-bool IsBuildMenuNew() {
+bool HasNewBuildings() {
   const auto isNew = [](const auto& entries) { return std::ranges::any_of(entries, IsNew); };
   return std::ranges::any_of(FindEntries(), isNew);
 }

@@ -17,7 +17,7 @@ using BuildEntry = std::variant<BuildTool, Ptr<data::ChipModel>, Ptr<data::Store
 // All that can be built on the second map: branches, buildings and floors, with what each costs and
 // brings. Choosing one closes the menu, and the map waits for a place.
 Ref<SubForm> MakeBuildMenu();
-bool IsBuildMenuNew();  // there is something in it that the player hasn't built yet
 Ref<SubForm> MakeBuildMenu(const BuildEntry& last);  // where the player has left it
+bool HasNewBuildings();                              // which the player hasn't built yet
 
 }  // namespace brothwick

@@ -38,7 +38,7 @@ bool IsOpen(int button) {
 }
 
 bool IsNew(int button) {
-  return IsOpen(button) && (button == kBuild ? IsBuildMenuNew() : IsNew(GetSubMenu(button)));
+  return IsOpen(button) && (button == kBuild ? HasNewBuildings() : IsNew(GetSubMenu(button)));
 }
 
 // Where soft keys lie over the game and leave too little room, the buttons stand on them.
@@ -55,8 +55,8 @@ void ShowWindow(SubForm& form) {
   work.frame = 0;
   work.isTapped = false;
   if (form.inner_) form.inner_->Finish();
-  form.inner_ = work.focus == kBuild ? MakeBuildMenu()
-                                     : MakeSubMenu(GetSubMenu(work.focus), GetRoom());
+  form.inner_ =
+      work.focus == kBuild ? MakeBuildMenu() : MakeSubMenu(GetSubMenu(work.focus), GetRoom());
   form.inner_->Enter(form);
 }
 

@@ -5,10 +5,7 @@
 #include "framework/render/Graphics.h"
 #include "game/data/DataTables.h"
 #include "game/data/EventIds.h"
-#include "game/data/GameProgress.h"
 #include "game/data/News.h"
-#include "game/data/Rank.h"
-#include "game/data/Trophy.h"
 #include "game/drawing/LibDigits.h"
 #include "game/drawing/LibShapes.h"
 #include "game/drawing/LibSprites.h"
@@ -49,27 +46,6 @@ struct Row {
   bool IsNew() const { return isNew && IsOpen() && isNew(); }
 };
 
-int CountBonuses() {
-  const data::GameProgress progress = Player::GetInstance().GetProgress();
-  int count = 0;
-  for (const auto& rank : DataTables::GetInstance().rankList_) {
-    for (const data::Rank::Data& offer : rank->data_) count += offer.IsLineup(progress);
-  }
-  return count;
-}
-
-bool HasNewBonuses() {
-  const data::GameProgress progress = Player::GetInstance().GetProgress();
-  return std::ranges::any_of(DataTables::GetInstance().rankList_,
-                             [&](const auto& rank) { return rank->IsMenuNew(progress); });
-}
-
-bool HasNewTrophies() {
-  return std::ranges::any_of(DataTables::GetInstance().trophyList_, [](const auto& trophy) {
-    return trophy->IsFound() && trophy->new_ == Lib::YES;
-  });
-}
-
 bool HasNews() {
   return std::ranges::any_of(DataTables::GetInstance().newsList_,
                              [](const auto& article) { return article->IsFound(); });
@@ -89,8 +65,8 @@ constexpr Row kManage[] = {
      .open = MakeRankBonus,
      .picture = 3,
      .flag = FLAG_RANK_BONUS,
-     .isNew = HasNewBonuses,
-     .count = CountBonuses},
+     .isNew = HasNewRankBonuses,
+     .count = CountRankBonuses},
 };
 constexpr Row kSystem[] = {
     {.caption = u"セーブ", .open = MakeSaveGame},

@@ -26,10 +26,10 @@ TEST_F(RankTest, ALineIsOnOfferFromItsRankOnUntilItIsUsedUp) {
   game_.managementRank = 4;
   EXPECT_FALSE(offer.IsLineup(game_));
   game_.managementRank = 5;
-  EXPECT_TRUE(offer.IsLineup(game_) && pot.IsMenuNew(game_));
+  EXPECT_TRUE(offer.IsLineup(game_));
   EXPECT_EQ(offer.GetRestNum(), 3);
   offer.getNum_ = 3;
-  EXPECT_FALSE(offer.IsLineup(game_) || pot.IsMenuNew(game_));
+  EXPECT_FALSE(offer.IsLineup(game_));
   offer.getNum_ = 0;
   game_.eventFlag[FLAG_OPEN_S_N_CREATE] = false;
   EXPECT_FALSE(offer.IsLineup(game_));
