@@ -45,7 +45,7 @@ class FormBase : public TouchValueAccessor {
   // does.
   virtual bool OnTouchEvent(const TouchEvent&) { return true; }
 
-  virtual Ptr<FormBase> GetCurrentMenu() const { return nullptr; }  // stands inside this form
+  virtual Ptr<FormBase> GetInner() const { return nullptr; }  // stands inside this form
 
   int GetTouchValue(int /*type*/, int /*index*/) override { return 0; }
   void SetTouchValue(int /*type*/, int /*value*/) override {}

@@ -25,7 +25,7 @@ class GameForm : public MyFormBase, public MapScreen {
   bool Finish() override;
   bool OnTouchEvent(const TouchEvent& event) override;
   void SetTouchValue(int type, int value) override;
-  Ptr<FormBase> GetCurrentMenu() const override;
+  Ptr<FormBase> GetInner() const override;
 
   // For windows.
   void ShowMap(int map) override;

@@ -8,7 +8,7 @@ namespace brothwick {
 
 // Fingers on the map. Everything else that can be touched presses keys or sets values.
 bool GameForm::OnTouchEvent(const TouchEvent& event) {
-  if (const Ptr<FormBase> window = GetCurrentMenu()) return window->OnTouchEvent(event);
+  if (const Ptr<FormBase> window = GetInner()) return window->OnTouchEvent(event);
   if (event.component->id != GameView::ID_CAMERA) return true;
   const Point place = camera_.ToMap({event.x, event.y});
   switch (event.type) {
@@ -28,7 +28,7 @@ bool GameForm::OnTouchEvent(const TouchEvent& event) {
   return false;
 }
 
-Ptr<FormBase> GameForm::GetCurrentMenu() const { return mode_ ? mode_->GetWindow() : nullptr; }
+Ptr<FormBase> GameForm::GetInner() const { return mode_ ? mode_->GetWindow() : nullptr; }
 
 bool GameForm::IsMapHeld() { return GameView::GetInstance().CheckFirstTouch(GameView::ID_CAMERA); }
 

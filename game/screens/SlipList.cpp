@@ -90,11 +90,4 @@ void SlipList::Slide(Point way) {
   if (length != 0) slide_ = std::clamp(slide_ - length, 0.0f, limit_);
 }
 
-int SlipList::ScrollTo(int choice, int first, int size, int visible) {
-  if (size < 1) return 0;
-  first = std::max(first, choice - visible + 1);
-  first = std::min(first, choice);
-  return first > 0 && first + visible > size ? std::max(size - visible, 0) : first;
-}
-
 }  // namespace brothwick

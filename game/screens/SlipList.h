@@ -28,7 +28,6 @@ class SlipList {
   // it stays where the finger has left it.
   void MoveByKeys(int& choice, int size);
   void Follow(int choice, int size);
-  void FollowAnew() { followedRow_ = followedSize_ = kNone; }
 
   void Touch(const TouchEvent& event);  // limited by the value of the touched area
   void Turn(int units);                 // by the wheel; up is positive
@@ -39,9 +38,6 @@ class SlipList {
   int GetFirst() const;                      // the first entry in view
   bool IsHeld() const { return camera_.IsHeld(); }
   bool IsDragged() const { return camera_.IsDragged(); }  // no tap is meant
-
-  // Lists that move by whole rows: their first visible entry, so that the chosen one is in view.
-  static int ScrollTo(int choice, int first, int size, int visible);
 
  private:
   static constexpr int kNone = -1;

@@ -99,7 +99,6 @@ Ptr<int> SubForm::GetField(GameView::Value value) {
   }
   switch (value) {
     case GameView::VALUE_SELECT: return &select_;
-    case GameView::VALUE_SCROLL: return &scrollValue_;
     case GameView::VALUE_PAGE: return &page_;
     case GameView::VALUE_TAB: return &tab_;
     default: return nullptr;

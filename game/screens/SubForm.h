@@ -86,17 +86,6 @@ class SubForm : public MyFormBase {
  public:
   explicit SubForm(const ScreenOps& screen) : MyFormBase(FORMID_SUB), screen_(screen) {}
 
-  bool Init() override;
-  bool Update() override;
-  void Draw(Graphics& g) override;
-  bool Finish() override;
-  bool CheckMainWindow() override { return false; }
-  bool OnTouchEvent(const TouchEvent& event) override;
-  int GetTouchValue(int type, int index) override;
-  void SetTouchValue(int type, int value) override;
-  Ptr<FormBase> GetCurrentMenu() const override { return inner_; }
-  bool Active() const override { return host_ ? host_->Active() : MyFormBase::Active(); }
-
   ScreenType GetType() const { return screen_.type; }
   bool IsMenu() const { return screen_.isMenu; }
 
@@ -106,16 +95,17 @@ class SubForm : public MyFormBase {
     return dynamic_cast<Work&>(*work_);
   }
 
-  // Loads the pictures of a scene; they stay until the window has closed.
-  void SetEvent(EventScene scene);
-  const ResourceManager& GetEvent() const;
+  int select_ = 0;  // the focused entry
+  int page_ = 0, tab_ = 0;
+  SlipList list_;
 
-  // A window can stand inside another form instead of on the stack. That form updates and draws it,
-  // and hands on what is touched. One that is no menu is only looked at there; when it is pushed it
-  // goes on as it was.
-  void Enter(const MyFormBase& host);
-  void DrawInside(Graphics& g, Point offset = {});  // from the middle of the game
-  Ref<SubForm> inner_;                              // stands inside this one
+  int loopCounter_ = 0;  // frames for which the window has run, this one included
+  int wait_ = 0;         // frames until it goes on; nobody sees it meanwhile
+
+  // Some windows go through several steps. When one begins, keys mean nothing for a moment.
+  void GoTo(int step);
+  int processStep_ = 0;
+  int stepFrame_ = 0;  // frames for which the step has run, this one included
 
   // Draws the entries of the window's list that are in view, each in its cell, and lets them be
   // tapped and pulled along. Gives what is seen of the chosen one, if that is half of it or more:
@@ -130,17 +120,27 @@ class SubForm : public MyFormBase {
   // A text that runs through its field while it is focused and too long. One runs at a time.
   void DrawScrollString(Graphics& g, StringView text, int x, int y, int width, bool isFocused);
 
-  // Windows that go through several steps. When one begins, keys mean nothing for a moment.
-  void GoTo(int step);
-  int processStep_ = 0;
-  int stepFrame_ = 0;  // frames for which it has run, this one included
+  // Loads the pictures of a scene; they stay until the window has closed.
+  void SetEvent(EventScene scene);
+  const ResourceManager& GetEvent() const;
 
-  int select_ = 0;  // the focused entry
-  int page_ = 0, tab_ = 0;
-  int scrollValue_ = 0;  // the first row in view, where a list moves by whole rows
-  SlipList list_;
-  int wait_ = 0;         // frames until the window goes on; nobody sees it meanwhile
-  int loopCounter_ = 0;  // frames for which it has run, this one included
+  // A window can stand inside another form instead of on the stack. That form updates and draws it,
+  // and hands on what is touched. One that is no menu is only looked at there; when it is pushed it
+  // goes on as it was.
+  void Enter(const MyFormBase& host);
+  void DrawInside(Graphics& g, Point offset = {});  // from the middle of the game
+  Ref<SubForm> inner_;                              // stands inside this one
+
+  bool Init() override;
+  bool Update() override;
+  void Draw(Graphics& g) override;
+  bool Finish() override;
+  bool Active() const override { return host_ ? host_->Active() : MyFormBase::Active(); }
+  bool CheckMainWindow() override { return false; }
+  Ptr<FormBase> GetInner() const override { return inner_; }
+  bool OnTouchEvent(const TouchEvent& event) override;
+  int GetTouchValue(int type, int index) override;
+  void SetTouchValue(int type, int value) override;
 
  private:
   void Prepare();
@@ -149,7 +149,7 @@ class SubForm : public MyFormBase {
   Ptr<int> GetField(GameView::Value value);
 
   const ScreenOps& screen_;
-  Ptr<const MyFormBase> host_;
+  Ptr<const MyFormBase> host_;  // in which it stands and works
   bool isPrepared_ = false;
   std::unique_ptr<ScreenWork> work_;
   Ref<ResourceManager> resEvent_;

@@ -114,7 +114,7 @@ void GameView::Set(int type, int number, const TouchComponent& area) {
   const auto set = [&top](int wantedType, int value) {
     if (wantedType == 0) return;
     top->SetTouchValue(wantedType, value);
-    if (const Ptr<FormBase> menu = top->GetCurrentMenu()) menu->SetTouchValue(wantedType, value);
+    if (const Ptr<FormBase> menu = top->GetInner()) menu->SetTouchValue(wantedType, value);
   };
   set(TypeOf(type), number);
   if (!area.option) return;

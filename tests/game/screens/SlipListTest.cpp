@@ -143,14 +143,5 @@ TEST_F(SlipListTest, SlidesAcrossAsWellAsDown) {
   EXPECT_EQ(list.drawn.front(), 4) << "The choice comes back into view";
 }
 
-TEST_F(SlipListTest, MovesByWholeRowsWhereItDoesNotSlide) {
-  struct {
-    int size, visible, choice, first, wanted;
-  } cases[] = {{10, 4, 9, 0, 6}, {5, 4, 3, 3, 1}, {3, 4, 2, 0, 0}, {0, 4, 2, 2, 0}};
-  for (const auto& c : cases) {
-    EXPECT_EQ(SlipList::ScrollTo(c.choice, c.first, c.size, c.visible), c.wanted) << c.size;
-  }
-}
-
 }  // namespace
 }  // namespace brothwick
