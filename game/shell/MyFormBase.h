@@ -36,8 +36,8 @@ class MyFormBase : public FormBase, public FormToolbox {
   // Moves a choice among so many with two keys, round the ends. Tells whether it has moved.
   static bool MoveByKeys(int& choice, int count, int backKey, int nextKey);
 
-  // Closes the form. Whoever opened it reads the result afterwards.
-  void Pop(int result);
+  // Closes the form. Whoever opened it may read the result afterwards.
+  void Pop(int result = 0);
   int GetResult() const { return result_; }  // -1 until then
 
   using FormBase::Push;

@@ -50,7 +50,7 @@ void ProExp(SubForm& form) {
     do CountIn(work);
     while (isPushed && work.frame < kCountFrames);
   } else if (isPushed) {
-    form.Pop(0);
+    form.Pop();
   }
 }
 

@@ -63,7 +63,8 @@ void InitBonus(SubForm& form) {
 void ProBonus(SubForm& form) {
   if (!ProCelebration(form)) return;
   const BonusWork& work = form.GetWork<BonusWork>();
-  form.Pop(Player::GetInstance().BuyRankBonus(*work.bonus, work.times) ? 0 : -1);
+  Player::GetInstance().BuyRankBonus(*work.bonus, work.times);
+  form.Pop();
 }
 
 // What cooks get is on the buttons of their kitchen.

@@ -51,7 +51,7 @@ void EndGame(SubForm& form) {
   AppData::GetInstance().FinishGame();
   EventDriver::ExeTutorial(tally.isRecord ? data::EV_ENDING_HIGH_SCORE : data::EV_ENDING_LOW_SCORE,
                            {.text = Lib::YEN(tally.reached.GetTotal(), u"P")});
-  form.Pop(0);
+  form.Pop();
 }
 
 int GetFrame(const SubForm& form) { return form.loopCounter_ - 1; }  // of the count

@@ -51,7 +51,7 @@ void InitInfo(SubForm& form) {
 
 void ProInfo(SubForm& form) {
   form.list_.MoveByKeys(form.select_, form.GetWork<InfoWork>().totals.Size());
-  if (IsPushSoftLabel(SOFT_MODORU)) form.Pop(0);
+  if (IsPushSoftLabel(SOFT_MODORU)) form.Pop();
 }
 
 // 1:02:05

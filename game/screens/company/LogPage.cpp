@@ -80,7 +80,7 @@ void ProReport(SubForm& form) {
   form.list_.MoveByKeys(form.select_, work.rows.Size());
   if (!IsPushSoftLabel(SOFT_MODORU)) return;
   for (const MonthClose::Leaving& leaving : work.report.leaving) form.Push(MakeFarewell(leaving));
-  form.Pop(0);
+  form.Pop();
 }
 
 // A sum in words and in numbers, however long they are.

@@ -132,9 +132,9 @@ void ProQuantity(SubForm& form) {
   if (Canvas::GetInstance().CheckKeyPulse(KEY_SELECT)) {
     if (std::exchange(row, kBuy) == kTimes) return;
     form.Push(MakeBonusReward(*bonus, times));
-    form.Pop(0);
+    form.Pop();
   } else if (IsPushSoftLabel(SOFT_MODORU)) {
-    form.Pop(-1);
+    form.Pop();
   }
 }
 
@@ -213,7 +213,7 @@ void ProBonus(SubForm& form) {
   if (form.TakeAnswer() == kYes) {
     Rank::Data& bonus = *offers[form.select_];
     form.Push(MakePurchase(bonus));
-    if (bonus.parent_->IsExtension()) form.Pop(0);  // the map will be in view
+    if (bonus.parent_->IsExtension()) form.Pop();  // the map will be in view
     return;
   }
   if (EventDriver::ExeTutorial(data::EV_FIRST_RANK_UP)) return;
@@ -221,7 +221,7 @@ void ProBonus(SubForm& form) {
   if (offers.HasIndex(form.select_) && Canvas::GetInstance().CheckKeyPulse(KEY_SELECT)) {
     Choose(form, *offers[form.select_]);
   } else if (IsPushSoftLabel(SOFT_MODORU)) {
-    form.Pop(-1);
+    form.Pop();
   }
 }
 

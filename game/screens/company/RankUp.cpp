@@ -30,7 +30,7 @@ void ProRankUp(SubForm& form) {
   if (form.loopCounter_ < kText || !Canvas::GetInstance().CheckKeyPulse(KEY_SELECT)) return;
   Player::GetInstance().TakeRankUp();
   form.Push(MakeRankBonus());
-  form.Pop(0);
+  form.Pop();
 }
 
 int GetMargin() { return (GameView::GetInstance().GetGameWidth() - 240) / 2; }

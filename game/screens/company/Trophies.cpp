@@ -40,7 +40,7 @@ void ProTrophies(SubForm& form) {
   if (IsPushSoftLabel(SOFT_INFO)) {
     form.Push(MakeCompanyInfo());
   } else if (IsPushSoftLabel(SOFT_MODORU)) {
-    form.Pop(-1);
+    form.Pop();
   }
 }
 

@@ -115,7 +115,7 @@ void ProChoose(SubForm& form) {
       form.select_ = form.select_ == kSoup ? kNoodles : kStart;
     }
   } else if (IsPushSoftLabel(SOFT_MODORU)) {
-    form.Pop(-1);
+    form.Pop();
   }
 }
 
@@ -127,7 +127,7 @@ void ProCook(SubForm& form) {
   if (!Canvas::GetInstance().CheckKeyPulse(KEY_SELECT)) return;
   const int exp = form.GetWork<CookWork>().exp;
   if (exp > 0) form.Push(MakeAddExp(exp));
-  form.Pop(0);
+  form.Pop();
 }
 
 // What is chosen is yellow; its arrows go through all that there is.

@@ -21,7 +21,7 @@ void ProLesson(SubForm& form) {
   }
   Player::GetInstance().GetMainShopInfo().TakeFromBook(GetCookedRamen(*kitchen));
   EventDriver::ExeTutorial(data::EV_TUTORIAL_END);
-  form.Pop(0);
+  form.Pop();
 }
 
 const ScreenOps kLesson{.type = TYPE_TUTORIAL, .pro = ProLesson};

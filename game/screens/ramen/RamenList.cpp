@@ -45,17 +45,17 @@ void ProList(SubForm& form) {
   ListWork& work = form.GetWork<ListWork>();
   if (work.shown.IsEmpty()) {
     form.Push(u"ラーメンを所持していません");
-    return form.Pop(-1);
+    return form.Pop();
   }
   ChangeTab(form);
   form.list_.MoveByKeys(form.select_, work.shown.Size());
   if (Canvas::GetInstance().CheckKeyPulse(KEY_SELECT)) {
     work.chosen = work.shown[form.select_];
-    form.Pop(form.select_);
+    form.Pop();
   } else if (IsPushSoftLabel(SOFT_KIRIKAE)) {
     form.page_ = (form.page_ + 1) % RAMEN_PAGE_END;
   } else if (IsPushSoftLabel(SOFT_MODORU)) {
-    form.Pop(-1);
+    form.Pop();
   }
 }
 

@@ -133,11 +133,11 @@ void ProBuild(SubForm& form) {
   form.SetSoftLabel(hasDetails ? SOFT_SYOUSAI : SOFT_NONE, SOFT_MODORU);
   if (chosen && Canvas::GetInstance().CheckKeyPulse(KEY_SELECT)) {
     Start(*chosen);
-    form.Pop(0);
+    form.Pop();
   } else if (hasDetails && IsPushSoftLabel(SOFT_SYOUSAI)) {
     form.Push(MakeChipInfo(*model));
   } else if (IsPushSoftLabel(SOFT_MODORU)) {
-    form.Pop(-1);
+    form.Pop();
   }
 }
 

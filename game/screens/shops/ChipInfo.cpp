@@ -74,7 +74,7 @@ void Look(SubForm& form, const Ptr<const ItemData>& item) {
     form.GoTo(kImprove);
     EventDriver::ExeTutorial(data::EV_USE_BUILD_ITEM);
   } else if (IsPushSoftLabel(SOFT_MODORU)) {
-    form.Pop(-1);
+    form.Pop();
   }
 }
 

@@ -18,9 +18,9 @@ void ProMedalBank(SubForm& form) {
   if (SubForm::MoveByKeys(form.select_, kRows, KEY_UP, KEY_DOWN)) return;
   if (Canvas::GetInstance().CheckKeyPulse(KEY_SELECT)) {
     if (form.select_ == kTake) Player::GetInstance().TakeFromBank();
-    form.Pop(0);
+    form.Pop();
   } else if (IsPushSoftLabel(SOFT_MODORU)) {
-    form.Pop(0);
+    form.Pop();
   }
 }
 

@@ -75,7 +75,7 @@ void ProMenu(SubForm& form) {
   if (Canvas::GetInstance().CheckKeyPulse(KEY_SELECT)) {
     if (!isRamen) form.GoTo(kAdd);
   } else if (IsPushSoftLabel(SOFT_MODORU)) {
-    form.Pop(0);
+    form.Pop();
   } else if (IsPushSoftLabel(SOFT_HAZUSU)) {
     TakeOff(form);
   }

@@ -56,7 +56,7 @@ void Keep(SubForm& form, StoreInfo& branch) {
   EventDriver::ExeTutorial(data::EV_STORE_CONTINU);
   Player::GetInstance().AddMoney(MONEY_TYPE_OTHER, -GetPrice(branch));
   branch.escapeMoney_ = branch.escapeMoneyMax_;
-  form.Pop(0);
+  form.Pop();
 }
 
 // Only a clear no closes the branch. Whoever goes back is asked again.
@@ -80,7 +80,7 @@ void ProClosing(SubForm& form) {
     case kQuestion: return TakeDecision(form, *work.shop);
     default:
       MapScreen::GetInstance().MoveEffects();
-      if (MapEffects::GetInstance().IsOver()) form.Pop(0);
+      if (MapEffects::GetInstance().IsOver()) form.Pop();
   }
 }
 

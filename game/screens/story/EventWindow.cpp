@@ -31,7 +31,7 @@ void ProEvent(SubForm& form) {
                                                            : RESSND_SE_KANASHIMI);
   }
   if (form.loopCounter_ < kLocked) return;
-  if (Canvas::GetInstance().CheckKeyPulse(KEY_SELECT)) form.Pop(0);
+  if (Canvas::GetInstance().CheckKeyPulse(KEY_SELECT)) form.Pop();
 }
 
 void DrawEvent(SubForm& form, Graphics& g) {

@@ -36,7 +36,7 @@ struct NoticeWork : ScreenWork {
 void ProNotice(SubForm& form) {
   constexpr int kSlide = 11, kLocked = 17;
   if (form.processStep_ == kStands) {
-    if (form.stepFrame_ > kLocked && IsPushSoftLabel(SOFT_MODORU, KEY_SELECT)) form.Pop(0);
+    if (form.stepFrame_ > kLocked && IsPushSoftLabel(SOFT_MODORU, KEY_SELECT)) form.Pop();
     return;
   }
   if (form.stepFrame_ == 1) AppData::GetInstance().PlaySe(RESSND_SE_PINGPONG);

@@ -28,7 +28,7 @@ struct BonusWork : ScreenWork {
 void ProLoginBonus(SubForm& form) {
   if (form.loopCounter_ == 1) AppData::GetInstance().PlaySe(RESSND_SE_PINGPONG);
   if (form.processStep_ == kWaits) {
-    if (IsPushSoftLabel(SOFT_MODORU, KEY_SELECT)) form.Pop(0);
+    if (IsPushSoftLabel(SOFT_MODORU, KEY_SELECT)) form.Pop();
   } else if (form.stepFrame_ == kStepFrames) {
     form.GoTo(form.processStep_ + 1);
   }

@@ -34,7 +34,7 @@ StringView GetLabel(Get::Type kind) {
 
 void ShowNext(SubForm& form) {
   ArrivalWork& work = form.GetWork<ArrivalWork>();
-  if (++work.shown == work.rows.Size()) return form.Pop(0);
+  if (++work.shown == work.rows.Size()) return form.Pop();
   constexpr int kPresent = 3;
   data::BaseDataExt& goods = work.GetGoods();
   goods.stockFlag_ = Lib::YES;

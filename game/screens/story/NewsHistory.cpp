@@ -35,13 +35,13 @@ void ProHistory(SubForm& form) {
   const HistoryWork& history = form.GetWork<HistoryWork>();
   if (history.articles.IsEmpty()) {
     form.Push(history.whenEmpty);
-    return form.Pop(0);
+    return form.Pop();
   }
   form.list_.MoveByKeys(form.select_, history.articles.Size());
   if (Canvas::GetInstance().CheckKeyPulse(KEY_SELECT)) {
     form.Push(history.articles[form.select_].open());
   } else if (IsPushSoftLabel(SOFT_MODORU)) {
-    form.Pop(0);
+    form.Pop();
   }
 }
 

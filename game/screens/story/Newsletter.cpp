@@ -42,7 +42,7 @@ void Read(SubForm& form) {
   const int pages = form.GetWork<NewsWork>().GetPages();
   if (SubForm::MoveByKeys(form.select_, pages, KEY_LEFT, KEY_RIGHT)) return;
   const bool isRead = Canvas::GetInstance().CheckKeyPulse(KEY_SELECT) && ++form.select_ == pages;
-  if (isRead || IsPushSoftLabel(SOFT_MODORU)) form.Pop(0);
+  if (isRead || IsPushSoftLabel(SOFT_MODORU)) form.Pop();
 }
 
 void ProNews(SubForm& form) {

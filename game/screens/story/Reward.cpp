@@ -184,7 +184,7 @@ void InitReward(SubForm& form) {
 void ProReward(SubForm& form) {
   if (!ProCelebration(form)) return;
   AppData::GetInstance().player_->TakeReward(form.GetWork<RewardWork>().reward);
-  form.Pop(0);
+  form.Pop();
 }
 
 void DrawGetEvent(SubForm& form, Graphics& g) {

@@ -39,7 +39,7 @@ void ProTalk(SubForm& form) {
   } else if (talk.page + 1 < talk.pages.Size()) {
     talk.text.SetText(talk.pages[++talk.page]);
   } else {
-    form.Pop(0);
+    form.Pop();
   }
 }
 

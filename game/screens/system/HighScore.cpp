@@ -31,7 +31,7 @@ Score GetScore(int page) {
 
 void ProHighScore(SubForm& form) {
   SubForm::MoveByKeys(form.select_, kPages, KEY_LEFT, KEY_RIGHT);
-  if (IsPushSoftLabel(SOFT_MODORU)) form.Pop(0);
+  if (IsPushSoftLabel(SOFT_MODORU)) form.Pop();
 }
 
 void DrawHighScore(SubForm& form, Graphics& g) {

@@ -75,7 +75,7 @@ void MoveFocus(int& focus) {
 // One that is no menu itself needs all keys: it takes the place of this one.
 void OpenWindow(SubForm& form) {
   form.Push(std::exchange(form.inner_, nullptr));
-  form.Pop(0);
+  form.Pop();
 }
 
 void RunWindow(SubForm& form) {
@@ -83,7 +83,7 @@ void RunWindow(SubForm& form) {
   SubForm& window = *form.inner_;
   if (window.IsMenu()) {
     window.Update();
-    if (window.GetProcessMode() == FormBase::MODE_FINISH) form.Pop(0);
+    if (window.GetProcessMode() == FormBase::MODE_FINISH) form.Pop();
   } else if (form.GetWork<MenuWork>().isTapped || Canvas::GetInstance().CheckKeyPulse(kKeys)) {
     OpenWindow(form);
   } else {
@@ -99,9 +99,9 @@ void ProMenu(SubForm& form) {
   if (work.focus != work.shown) ShowWindow(form);
   if (IsPushSoftLabel(SOFT_SAVE)) {
     form.Push(MakeSaveGame());
-    form.Pop(0);
+    form.Pop();
   } else if (IsPushSoftLabel(SOFT_MODORU)) {
-    form.Pop(0);
+    form.Pop();
   } else {
     RunWindow(form);
   }

@@ -129,7 +129,7 @@ void Choose(SubForm& form, const Row& row) {
     EventDriver::ExeTutorial(data::EV_LOCK_MENU);
   } else if (row.open) {
     form.Push(row.open());
-    if (form.GetWork<PageWork>().page->isForMap) form.Pop(0);
+    if (form.GetWork<PageWork>().page->isForMap) form.Pop();
   } else {
     form.Push(row.question, BUTTONSTR_HAI_IIE, kNo);
   }

@@ -21,7 +21,7 @@ void ProManual(SubForm& form) {
   if (Canvas::GetInstance().CheckKeyPulse(KEY_SELECT)) {
     form.select_ = (form.select_ + 1) % pages;
   } else if (IsPushSoftLabel(SOFT_MODORU)) {
-    form.Pop(0);
+    form.Pop();
   }
 }
 

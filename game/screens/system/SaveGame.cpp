@@ -32,7 +32,7 @@ void ProSave(SubForm& form) {
     message.text = Save(SaveKind::Manual) ? u"ゲームセーブ完了" : kFailed;
     message.buttons = {u"了解"};
   } else if (IsPushSoftLabel(SOFT_MODORU, KEY_SELECT)) {
-    form.Pop(0);
+    form.Pop();
   }
 }
 
@@ -42,7 +42,7 @@ void ProAutoSave(SubForm& form) {
   constexpr int kShown = 10;  // frames
   if (form.loopCounter_ < kShown) return;
   if (!Save(SaveKind::Auto)) form.Push(kFailed);
-  form.Pop(0);
+  form.Pop();
 }
 
 void DrawAutoSave(SubForm&, Graphics& g) {

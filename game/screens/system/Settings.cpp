@@ -65,7 +65,7 @@ void ProConfig(SubForm& form) {
   MoveValueByKeys(form, settings[form.select_]);
   if (IsPushSoftLabel(SOFT_MODORU)) {
     AppData::GetInstance().TrySaveSystem();
-    form.Pop(0);
+    form.Pop();
   }
 }
 

@@ -24,7 +24,7 @@ struct MoveWork : ScreenWork {
 void End(SubForm& form) {
   const MoveWork& work = form.GetWork<MoveWork>();
   FormManager::RemoveAllMenuForms();
-  form.Pop(0);
+  form.Pop();
   if (work.isDone) EventDriver::ExeTutorial(work.move.endEvent);
 }
 

@@ -89,7 +89,7 @@ void ProDefeat(SubForm& form) {
   MapScreen::GetInstance().MoveEffects();
   Fall(work);
   work.spoils.Frame();
-  if (work.spoils.IsOver() && work.frame == kFall) form.Pop(0);
+  if (work.spoils.IsOver() && work.frame == kFall) form.Pop();
 }
 
 // It shakes, turns red and fades.
