@@ -1,5 +1,6 @@
 #include "framework/render/Graphics.h"
 #include "game/data/Rank.h"
+#include "game/drawing/LibDigits.h"
 #include "game/drawing/LibShapes.h"
 #include "game/drawing/LibSprites.h"
 #include "game/drawing/SebIds.h"
@@ -13,8 +14,6 @@ constexpr int kWhite = 0xFFFFFFFF;
 // Frames of the window's sheets.
 constexpr int kWater = 2, kShape = 3, kPot = 2;
 constexpr int kStaff = 1, kBuilding = 2, kTopping = 5;
-// Signs of two sheets with digits.
-constexpr int kRaised = 14, kLowered = 15;
 
 // An icon in its place.
 struct Icon {
@@ -28,10 +27,10 @@ struct Icon {
     Lib::Outline(g, Graphics::GetColorOfRGB(67, 53, 43), {x, y, kSize + 1, kSize + 1});
   }
   void Raised() const {
-    Lib::GetCommonPack().DrawSeb(g, x + 11, y + 11, RESCOM_SEB_NUM_BLUE, kRaised);
+    Lib::GetCommonPack().DrawSeb(g, x + 11, y + 11, RESCOM_SEB_NUM_BLUE, Lib::MARK_PLUS);
   }
   void Lowered() const {
-    Lib::GetCommonPack().DrawSeb(g, x + 11, y + 11, RESCOM_SEB_NUM_RED, kLowered);
+    Lib::GetCommonPack().DrawSeb(g, x + 11, y + 11, RESCOM_SEB_NUM_RED, Lib::MARK_MINUS);
   }
 };
 

@@ -8,9 +8,6 @@
 namespace brothwick {
 namespace {
 
-// Frames behind the digits of the four sheets that have a whole set of marks.
-constexpr int kUnit = 10, kComma = 11, kPlus = 14, kMinus = 15;
-
 // From the most significant one, without a sign.
 String GetDigits(int64_t value) {
   const String text = JLong::ToString(value);
@@ -26,7 +23,8 @@ Sign GetSign(int seb, int64_t value) {
     case RESCOM_SEB_NUM_RED:
     case RESCOM_SEB_NUM_YELLOW_2:
     case RESCOM_SEB_NUM_BLUE:
-    case RESCOM_SEB_NUM_GREEN: return value < 0 ? Sign{kMinus, 0} : Sign{kPlus, 1};
+    case RESCOM_SEB_NUM_GREEN:
+      return value < 0 ? Sign{Lib::MARK_MINUS, 0} : Sign{Lib::MARK_PLUS, 1};
     case RESCOM_SEB_NUM_GAIN: return {11, 0};
     default: return {10, 0};  // the only one that the sheet has
   }
@@ -88,24 +86,24 @@ void Lib::DrawCommaNum(Graphics& g, int64_t value, int x, int y, int anchor,
   const bool hasSign = parts.plus || value < 0;
   constexpr int kCommaWidth = 3;  // digits touch each other, and it would lie on both
   const int width = cell.width * (count + hasSign) + (count - 1) / 3 * kCommaWidth +
-                    (parts.unit ? GetSprite(sheet, kUnit).width : 0);
+                    (parts.unit ? GetSprite(sheet, MARK_MONEY).width : 0);
   Point place = GetAnchorPos(x, y, {width, cell.height}, anchor);
 
   const auto draw = [&](int frame, int dx, int dy) {
     sheet.DrawFrame(g, place.X + dx, place.Y + dy, pack.img, frame);
   };
   if (hasSign) {
-    draw(value < 0 ? kMinus : kPlus, 0, 1);
+    draw(value < 0 ? MARK_MINUS : MARK_PLUS, 0, 1);
     place.X += cell.width;
   }
   for (int i = 0; i < count; i++, place.X += cell.width) {
     if (i > 0 && (count - i) % 3 == 0) {
-      draw(kComma, -1, 6);
+      draw(MARK_COMMA, -1, 6);
       place.X += kCommaWidth;
     }
     draw(digits[i] - u'0', 0, 0);
   }
-  if (parts.unit) draw(kUnit, 1, 0);
+  if (parts.unit) draw(MARK_MONEY, 1, 0);
 }
 
 }  // namespace brothwick

@@ -13,6 +13,18 @@ namespace Lib {
 
 int GetNumWidth(int64_t number);  // in digits, without a sign
 
+// What follows the digits in the yellow, blue, red and green sheet.
+enum DigitMark : int {
+  MARK_MONEY = 10,
+  MARK_COMMA = 11,
+  MARK_TIMES = 13,
+  MARK_PLUS = 14,
+  MARK_MINUS = 15,
+  MARK_GUESTS = 21,
+  MARK_PIECES = 22,
+  MARK_PERCENT = 24
+};
+
 // Digits jump one after another: each is as many units lower as the table says for its frame, which
 // is `interval` frames behind that of the digit before.
 struct Jump {

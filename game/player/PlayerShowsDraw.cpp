@@ -38,11 +38,10 @@ void DrawValue(Graphics& g, int value, Point place) {
 
 // How many buildings nearby go well with this one.
 void DrawCombos(Graphics& g, int combos, Point middle) {
-  constexpr int kTimes = 13;  // the frame of the sign
   const int x = middle.X - (8 * Lib::GetNumWidth(combos) + 34) / 2;
   const ResourceManager& pack = Lib::GetCommonPack();
   pack.DrawSeb(g, x, middle.Y, RESCOM_SEB_COMBINATION);
-  pack.DrawSeb(g, x + 23, middle.Y + 2, RESCOM_SEB_NUM_YELLOW_2, kTimes);
+  pack.DrawSeb(g, x + 23, middle.Y + 2, RESCOM_SEB_NUM_YELLOW_2, Lib::MARK_TIMES);
   Lib::DrawNumImage(g, RESCOM_SEB_NUM_YELLOW_2, combos, x + 34, middle.Y);
 }
 

@@ -98,7 +98,7 @@ void DrawStateBack(Graphics& g, const Rect& area, StateBack color) {
 void DrawContestBox(Graphics& g, StringView label, int x, int y, std::optional<int> value,
                     ContestBoxColor color, ContestUnit unit) {
   constexpr Size kBox{138, 18};
-  constexpr int kLabel = 78, kNone = 15;  // the frame of a dash
+  constexpr int kLabel = 78;
   struct Colors {
     int frame, fill, text;
   };
@@ -115,7 +115,7 @@ void DrawContestBox(Graphics& g, StringView label, int x, int y, std::optional<i
                       {.anchor = Graphics::ANCHOR_RIGHT});
   } else {
     for (const int dash : {100, 108})
-      pack.DrawSeb(g, x + dash, y + 4, RESCOM_SEB_NUM_YELLOW_2, kNone);
+      pack.DrawSeb(g, x + dash, y + 4, RESCOM_SEB_NUM_YELLOW_2, Lib::MARK_MINUS);
   }
   pack.DrawSeb(g, x + 125, y + 4, RESCOM_SEB_TEN, static_cast<int>(unit));
 }

@@ -34,14 +34,14 @@ void DrawRamen(Graphics& g, const RamenRecipe& ramen) {
 }
 
 void DrawTopping(Graphics& g, const data::ToppingMaterial& topping) {
-  constexpr int kBar = 31, kPieces = 22;
+  constexpr int kBar = 31;
   const int x = FromRight(197);
   topping.DrawIcon(g, 31, 0);
   DrawName(g, topping.GetName(), 53);
   Lib::DrawNumImage(g, RESCOM_SEB_NUM_YELLOW_2, topping.monthlyBuyCount_, FromRight(177), 7,
                     kRight);
   if (Language::Japanese()) {
-    Lib::GetCommonPack().DrawSeb(g, FromRight(177), 7, RESCOM_SEB_NUM_YELLOW_2, kPieces);
+    Lib::GetCommonPack().DrawSeb(g, FromRight(177), 7, RESCOM_SEB_NUM_YELLOW_2, Lib::MARK_PIECES);
   }
   Lib::GetWindowPack().DrawSeb(g, x, 6, RESWINDOW_SEB_LEVEL_PLATE);
   Lib::DrawNumImage(g, RESCOM_SEB_NUM_MINI_WHITE, topping.lv_, x + 34, 7, kRight);

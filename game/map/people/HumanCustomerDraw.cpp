@@ -66,12 +66,11 @@ void DrawGain(Graphics& g, Point head, int gain) {
 }
 
 void DrawLevelUp(Graphics& g, Point head, int frame) {
-  constexpr int kTimes = 13;
   Lib::GetGamePack().DrawSeb(g, head.X, head.Y - 25, RESGAME_SEB_LVUP, frame);
   const int step = 4096 / Lib::GetGamePack().GetSeb(RESGAME_SEB_LVUP).GetMaxFrame();
   const int y = head.Y - 45 - Rise(step * frame);
   DrawResearchIcon(g, head.X - 16, y);
-  Lib::GetCommonPack().DrawSeb(g, head.X - 1, y + 4, RESCOM_SEB_NUM_YELLOW_2, kTimes);
+  Lib::GetCommonPack().DrawSeb(g, head.X - 1, y + 4, RESCOM_SEB_NUM_YELLOW_2, Lib::MARK_TIMES);
   Lib::DrawNumImage(g, RESCOM_SEB_NUM_YELLOW_2, HumanCustomer::LV_UP_GET_POINT, head.X + 8, y + 3);
 }
 

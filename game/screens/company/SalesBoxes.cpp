@@ -81,11 +81,10 @@ void DrawLeaving(const SubForm& form, Graphics& g, int x, int y) {
 // The main shop lives on the company's own money.
 void DrawFunds(const SubForm& form, Graphics& g, const StoreInfo& shop, Point corner,
                SalesMonth::State month) {
-  constexpr int kDash = 15;
   const int x = corner.X, y = corner.Y;
   if (shop.IsMainShop()) {
     for (const int dash : {160, 169}) {
-      Lib::GetCommonPack().DrawSeb(g, x + dash, y + 20, RESCOM_SEB_NUM_YELLOW_2, kDash);
+      Lib::GetCommonPack().DrawSeb(g, x + dash, y + 20, RESCOM_SEB_NUM_YELLOW_2, Lib::MARK_MINUS);
     }
     return;
   }
@@ -145,9 +144,8 @@ void DrawGuestLine(Graphics& g, Point ground, const SalesRow& row) {
 void DrawShopSales(SubForm& form, Graphics& g, const SalesRow& row, const SalesPlace& place,
                    SalesMonth::State month) {
   enum Label { PROFIT, FUNDS };
-  constexpr int kGuests = 21;
   const int x = place.corner.X, y = place.corner.Y;
-  DrawHead(g, row, place, RESCOM_SEB_NUM_YELLOW_2, kGuests);
+  DrawHead(g, row, place, RESCOM_SEB_NUM_YELLOW_2, Lib::MARK_GUESTS);
   Lib::DrawName(g, row.name, x + 44, y + 3, DrawChange(g, row, place.corner, month));
   DrawCell(g, {x + 1, y + 17, 27, 15}, {x + 28, y + 17, 75, 15});
   DrawCell(g, {x + 103, y + 17, 27, 15}, {x + 130, y + 17, 75, 15});

@@ -170,8 +170,7 @@ void DrawRamenParams(SubForm& form, Graphics& g, const RamenRecipe& ramen) {
       Lib::Fill(g, 0xFF83B8, {x, y, 101, 15});
       Lib::DrawNumImage(g, RESCOM_SEB_NUM_RED, -loss, x + 43, y + 2,
                         {.anchor = Graphics::ANCHOR_RIGHT, .isSigned = true});
-      constexpr int kPercent = 24;
-      Lib::GetCommonPack().DrawSeb(g, x + 44, y + 3, RESCOM_SEB_NUM_RED, kPercent);
+      Lib::GetCommonPack().DrawSeb(g, x + 44, y + 3, RESCOM_SEB_NUM_RED, Lib::MARK_PERCENT);
     } else {
       pack.DrawSeb(g, x + 39, y + 1, RESWINDOW_SEB_RA_MEN_STATE_FONT, i);
     }

@@ -99,8 +99,7 @@ void DrawMoney(Graphics& g, int amount, const Frame& frame) {
 }
 
 void DrawAmount(Graphics& g, int amount, int x, int y) {
-  constexpr int kTimes = 13;  // the frame of the sign
-  Lib::GetCommonPack().DrawSeb(g, x, y + 1, RESCOM_SEB_NUM_YELLOW_2, kTimes);
+  Lib::GetCommonPack().DrawSeb(g, x, y + 1, RESCOM_SEB_NUM_YELLOW_2, Lib::MARK_TIMES);
   Lib::DrawNumImage(g, RESCOM_SEB_NUM_YELLOW_2, amount, x + 22, y,
                     {.anchor = Graphics::ANCHOR_CENTER});
 }

@@ -29,7 +29,6 @@ Point GetSumPlace(bool isMoney) {
 
 // Research points or medals beside their icon, pieces of goods behind theirs.
 void DrawContent(Graphics& g, const Get& content, Point middle) {
-  constexpr int kTimes = 13;  // the frame of the sign
   const ResourceManager& pack = Lib::GetCommonPack();
   const Ptr<const data::BaseDataExt> goods =
       DataTables::GetInstance().GetGoods(content.type, content.index);
@@ -44,7 +43,7 @@ void DrawContent(Graphics& g, const Get& content, Point middle) {
   } else {
     goods->DrawShopIcon(g, middle.X - 22, middle.Y - 26);
   }
-  pack.DrawSeb(g, middle.X + 4, middle.Y - 12, RESCOM_SEB_NUM_YELLOW_2, kTimes);
+  pack.DrawSeb(g, middle.X + 4, middle.Y - 12, RESCOM_SEB_NUM_YELLOW_2, Lib::MARK_TIMES);
   Lib::DrawNumImage(g, RESCOM_SEB_NUM_YELLOW_2, content.num, middle.X + 15, middle.Y - 13);
 }
 
