@@ -8,6 +8,7 @@
 #include "game/map/StoreInfo.h"
 #include "game/player/Player.h"
 #include "game/screens/MessageBox.h"
+#include "game/screens/shops/LowCost.h"
 #include "game/screens/world/MapTour.h"
 #include "game/shell/AppData.h"
 #include "game/shell/EventDriver.h"
@@ -65,7 +66,7 @@ void TakeDecision(SubForm& form, StoreInfo& branch) {
   if (answer == kNo) return Close(form);
   if (answer == kYes) {
     if (Player::GetInstance().GetMoney() >= GetPrice(branch)) return Keep(form, branch);
-    form.Push(Player::GetLowCostText(LOW_COST_MONEY));
+    form.Push(CreateLowCostDialog(LOW_COST_MONEY));
   }
   Ask(form, branch);
 }
