@@ -15,6 +15,7 @@
 namespace brothwick {
 
 bool SubForm::Init() {
+  host_ = nullptr;
   Prepare();
   SetSoftLabel(screen_.leftKey, screen_.rightKey);
   return MyFormBase::Init();

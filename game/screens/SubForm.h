@@ -125,8 +125,8 @@ class SubForm : public MyFormBase {
   const ResourceManager& GetEvent() const;
 
   // A window can stand inside another form instead of on the stack. That form updates and draws it,
-  // and hands on what is touched. One that is no menu is only looked at there; when it is pushed it
-  // goes on as it was.
+  // and hands on what is touched. One that is no menu is only looked at there. When it is pushed it
+  // comes out and goes on as it was.
   void Enter(const MyFormBase& host);
   void DrawInside(Graphics& g, Point offset = {});  // from the middle of the game
   Ref<SubForm> inner_;                              // stands inside this one

@@ -60,6 +60,26 @@ TEST_F(SubFormTest, GivesWayToAnyWindowButAMenu) {
   }
 }
 
+TEST_F(SubFormTest, GoesOnWhenItComesOutOfAnother) {
+  constexpr auto kCount = [](SubForm& form) { form.select_++; };
+  static constexpr ScreenOps kPage{.type = TYPE_DIALOG, .isMenu = true, .init = kCount};
+  static constexpr ScreenOps kOther{.type = TYPE_DIALOG, .init = kCount};
+  const Ref<SubForm> host = MakeRef<SubForm>(kMenu);
+  game.forms.Push(host);
+  RunFrames(2);
+  for (const ScreenOps* const screen : {&kPage, &kOther}) {
+    const Ref<SubForm> inner = MakeRef<SubForm>(*screen);
+    inner->Enter(*host);
+    EXPECT_EQ(inner->Active(), screen->isMenu);
+    host->Push(inner);
+    RunFrames(2);
+    EXPECT_TRUE(inner->Active());
+    EXPECT_EQ(inner->select_, 1) << "It began anew";
+    inner->Pop();
+    RunFrames(1);
+  }
+}
+
 TEST_F(SubFormTest, WaitsUnseen) {
   const Ref<SubForm> form = MakeRef<SubForm>(kWindow);
   form->wait_ = 3;
@@ -84,7 +104,7 @@ TEST_F(SubFormTest, IsDeafForTwoUpdatesAfterEachStep) {
   };
   EXPECT_EQ(countPresses({true, false, true, false}), 1);
   EXPECT_EQ(countPresses({true, false, true, false}), 2);
-  form->processStep_++;
+  form->GoTo(1);
   EXPECT_EQ(countPresses({false, true, false, true}), 1);
 }
 
