@@ -68,6 +68,7 @@ void Lib::DrawName(Graphics& g, StringView name, int x, int y, int width) {
 
 void Lib::DrawFitting(Graphics& g, StringView text, int x, int y, int width, int anchor,
                       int color) {
+  if (!Language::Japanese()) return g.DrawString(LF(g, text, width), text, x, y, anchor, color);
   const int full = g.GetFont().GetHeight();
   const int size = std::min(full, full * width / std::max(g.StringWidth(text), 1));
   g.PushFont(g.GetFont().Resize(size));

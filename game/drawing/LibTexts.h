@@ -23,6 +23,8 @@ String Comma(int64_t value);  // 1,234,567
 enum class Digits { Grouped, Plain };
 String YEN(int64_t value, StringView unit = u"Ｇ", Digits digits = Digits::Grouped);
 
+// A line that gets smaller where it would be wider than this, in any language.
+void DrawFitting(Graphics& g, StringView text, int x, int y, int width, int anchor, int color);
 // The format in which a translated text fits the width: the given one, or as small a font as it
 // takes, moved down by half of what it shrank. Japanese always fits.
 TextFormat LF(Graphics& g, StringView text, int width, StringView format = u"");
@@ -31,8 +33,6 @@ TextFormat LF(Graphics& g, StringView text, int width, StringView format = u"");
 StringView GetShortName(StringView name);
 // Where there may be too little room, it comes to that, or gets smaller.
 void DrawName(Graphics& g, StringView name, int x, int y, int width);
-// What may be of any length in any language gets smaller.
-void DrawFitting(Graphics& g, StringView text, int x, int y, int width, int anchor, int color);
 
 // For texts that are typed out quickly. They never shrink: translations are written to fit.
 TextLayout CreateTextLayout(Size size, int color, int lineSpace);

@@ -84,7 +84,7 @@ void PlayerShows::DrawGuestGift(Graphics& g, int x, int y) const {
   const int width = panel.GetBoundingRect().Width, room = width - 5;
   const bool isLong = g.StringWidth(guest.name_) > room;
   const StringView name = isLong ? Lib::GetShortName(guest.name_) : StringView(guest.name_);
-  g.DrawString(Lib::LF(g, name, room), name, width / 2, 48, Graphics::kTopCenter, Graphics::WHITE);
+  Lib::DrawFitting(g, name, width / 2, 48, room, Graphics::kTopCenter, Graphics::WHITE);
 }
 
 void PlayerShows::DrawParamUpEffect(Graphics& g, const ShopMap& map, Point offset) const {

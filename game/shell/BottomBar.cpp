@@ -39,8 +39,8 @@ void BottomBar::Draw(Graphics& g, const Look& look, const std::function<void()>&
 
 void BottomBar::DrawGuide(Graphics& g, StringView text, int64_t price, int popular) {
   Draw(g, {RESGAME_SEB_BTMBAR}, [&] {
-    g.DrawString(Lib::LF(g, text, GetWidth() - 90), text, FromRight(232), 6, Graphics::ANCHOR_RIGHT,
-                 COLOR_FONT_BLACK);
+    Lib::DrawFitting(g, text, FromRight(232), 6, GetWidth() - 90, Graphics::ANCHOR_RIGHT,
+                     COLOR_FONT_BLACK);
     if (popular > 0) {
       Lib::GetWindowPack().DrawSeb(g, 76, 2, RESWINDOW_SEB_RIVAL_INFO_SET);
       Lib::DrawNumImage(g, RESCOM_SEB_NUM_YELLOW_2, popular, 94, 7);

@@ -155,8 +155,7 @@ void TitleForm::DrawSavedGame(Graphics& g, const SaveSummary& game, int y) const
   };
   const String date = pad(game.year, u' ') + u"\t" + pad(game.month, u' ') + u"\t" +
                       pad(game.hour, u'0') + u"\t" + pad(game.minute, u'0');
-  g.DrawString(Lib::LF(g, game.name, 94), game.name, 105, y + 6, Graphics::ANCHOR_CENTER,
-               COLOR_FONT_BLACK);
+  Lib::DrawFitting(g, game.name, 105, y + 6, 94, Graphics::ANCHOR_CENTER, COLOR_FONT_BLACK);
   g.DrawString(TextFormat::Create(u"10,,+2"), Language::LT(u"<0>年<1>月 <2>:<3>", date), 13, y + 23,
                Graphics::kTopLeft, COLOR_FONT_BLACK);
   g.DrawString(Lib::YEN(game.money), 180, y + 23, Graphics::ANCHOR_RIGHT, COLOR_FONT_BLACK);

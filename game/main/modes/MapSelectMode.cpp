@@ -49,8 +49,8 @@ void DrawRegion(Graphics& g, const data::Region& region, Point box) {
   const int x = box.X - 18, title = box.Y - 22, people = box.Y + 60;
   Lib::Fill(g, 0xFF8C06, {x, title, 103, 13});
   Lib::Fill(g, 0xFFC419, Lib::Inset({x, title, 103, 13}, 1));
-  g.DrawString(Lib::LF(g, region.name_, 98), region.name_, box.X + 33, title + 1,
-               Graphics::kTopCenter, COLOR_FONT_BLACK);
+  Lib::DrawFitting(g, region.name_, box.X + 33, title + 1, 98, Graphics::kTopCenter,
+                   COLOR_FONT_BLACK);
   region.Draw(g, box.X + 1, box.Y + 1, data::Region::Back::None);
   Lib::Fill(g, 0x285C9C, {x, people, 103, 71});
   Lib::Fill(g, 0xF6FBFF, Lib::Inset({x, people, 103, 71}, 1));

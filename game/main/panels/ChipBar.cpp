@@ -25,8 +25,7 @@ using BottomBar::FromRight;
 void DrawBuilding(Graphics& g, const ShopBuild& building) {
   const data::ChipModel& model = building.GetModel();
   const ResourceManager& common = Lib::GetCommonPack();
-  g.DrawString(Lib::LF(g, model.name_, 78), model.name_, 8, 5, Graphics::kTopLeft,
-               COLOR_FONT_BLACK);
+  Lib::DrawFitting(g, model.name_, 8, 5, 78, Graphics::kTopLeft, COLOR_FONT_BLACK);
   Lib::GetWindowPack().DrawSeb(g, FromRight(89), 0, RESWINDOW_SEB_RIVAL_INFO_SET);
   Lib::DrawNumImage(g, RESCOM_SEB_NUM_YELLOW_2, building.popular_, FromRight(107), 7);
   common.DrawSeb(g, FromRight(131), 6, RESCOM_SEB_COMBINATION);

@@ -22,8 +22,7 @@ using BottomBar::FromRight;
 constexpr Lib::DigitOptions kRight{.anchor = Graphics::ANCHOR_RIGHT};
 
 void DrawName(Graphics& g, StringView name, int x) {
-  g.DrawString(Lib::LF(g, name, FromRight(170) - x), name, x, 7, Graphics::kTopLeft,
-               COLOR_FONT_BLACK);
+  Lib::DrawFitting(g, name, x, 7, FromRight(170) - x, Graphics::kTopLeft, COLOR_FONT_BLACK);
 }
 
 void DrawRamen(Graphics& g, const RamenRecipe& ramen) {

@@ -76,8 +76,7 @@ void DrawRow(Graphics& g, const ClearPoints& reached, int row, int frame) {
   const auto& [title, value] = kRows[row];
   const auto achievement = static_cast<ClearPoints::Achievement>(row);
   const int y = kFirst + kStep * row;
-  const String name = Language::LT(title);
-  g.DrawString(Lib::LF(g, name, 120), name, kBox.X + 5, y, Graphics::kTopLeft, COLOR_FONT_BLUE);
+  Lib::DrawFitting(g, title, kBox.X + 5, y, 120, Graphics::kTopLeft, COLOR_FONT_BLUE);
   const String text = achievement == ClearPoints::GRADE ? Player::GetInstance().GetGradeName()
                                                         : Language::LT(value, reached.values[row]);
   g.DrawString(text, kBox.X + 159, y, Graphics::ANCHOR_RIGHT, COLOR_FONT_BLACK);
@@ -114,10 +113,9 @@ void DrawTotal(Graphics& g, const TallyWork& tally, int frame) {
 
 void DrawTally(SubForm& form, Graphics& g) {
   const TallyWork& tally = form.GetWork<TallyWork>();
-  const String& company = Player::GetInstance().saveName_;
   form.DrawWindow(g, kWindow, {}, u"クリアポイント");
-  g.DrawString(Lib::LF(g, company, kBox.Width), company, kWindow.Width / 2, 26,
-               Graphics::ANCHOR_CENTER, COLOR_FONT_BLACK);
+  Lib::DrawFitting(g, Player::GetInstance().saveName_, kWindow.Width / 2, 26, kBox.Width,
+                   Graphics::ANCHOR_CENTER, COLOR_FONT_BLACK);
   Lib::DrawBox(g, kBox);
   for (int row = 0; row < ClearPoints::ACHIEVEMENT_END; row++) {
     const int frame = GetFrame(form) - kRowFrames * row;

@@ -84,9 +84,8 @@ void DrawInfo(SubForm& form, Graphics& g) {
                 [&](int entry, const Rect& cell) {
                   if (entry == form.select_) Lib::Fill(g, 0xFFDFA0, cell);
                   const auto& [label, value] = totals[entry];
-                  const String text = Language::LT(label);
-                  g.DrawString(Lib::LF(g, text, 140), text, cell.X + 6, cell.Y + 2,
-                               Graphics::kTopLeft, COLOR_FONT_BLACK);
+                  Lib::DrawFitting(g, label, cell.X + 6, cell.Y + 2, 140, Graphics::kTopLeft,
+                                   COLOR_FONT_BLACK);
                   Lib::DrawCommaNum(g, value, cell.Right() - 6, cell.Y + 3, Graphics::ANCHOR_RIGHT);
                 });
   form.DrawListBar(g, kBox.Right() + 2, kBox.Y, kBox.Height, totals.Size());

@@ -119,8 +119,7 @@ void DrawReport(SubForm& form, Graphics& g) {
   const LogWork& work = form.GetWork<LogWork>();
   DrawFrame(g);
   Lib::DrawWide(g, Lib::GetWindowPack(), RESWINDOW_SEB_TITLE_STRIP, 17, 7, 186);
-  const String title = Language::LT(u"今月の各店舗売上");
-  g.DrawString(Lib::LF(g, title, 160), title, 110, 12, Graphics::kTopCenter, COLOR_FONT_BLACK);
+  Lib::DrawFitting(g, u"今月の各店舗売上", 110, 12, 160, Graphics::kTopCenter, COLOR_FONT_BLACK);
   DrawRows(form, g, TouchCommand::Hint::Hidden, [&](const SalesRow& row, const SalesPlace& place) {
     if (!row.ramen) return DrawShopSales(form, g, row, place, SalesMonth::CLOSED);
     const SalesPlace onMenu{place.corner, place.rank - work.shops, place.isFocused};
@@ -164,9 +163,8 @@ void DrawTabs(SubForm& form, Graphics& g) {
     const bool isOpen = tab == form.tab_;
     const Rect area{7 + kStep * tab, 9, kStep, 19};
     Lib::GetWindowPack().DrawSeb(g, area.X, area.Y, RESWINDOW_SEB_TAB, isOpen ? 0 : 1);
-    const String text = Language::LT(kCaptions[tab]);
-    g.DrawString(Lib::LF(g, text, area.Width - 8), text, area.X + area.Width / 2, area.Y + 5,
-                 Graphics::kTopCenter, isOpen ? 0xFF632913 : 0xFFDDC621);
+    Lib::DrawFitting(g, kCaptions[tab], area.X + area.Width / 2, area.Y + 5, area.Width - 8,
+                     Graphics::kTopCenter, isOpen ? 0xFF632913 : 0xFFDDC621);
     form.AddTouch(g, area, TouchCommand::Enter(GameView::VALUE_TAB | tab));
   }
 }

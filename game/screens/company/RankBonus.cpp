@@ -75,8 +75,7 @@ void DrawOffer(SubForm& form, Graphics& g, Rank::Data& bonus, const Rect& row, b
   const int x = row.X + kBadge, y = row.Y + 3;
   if (isChosen) Lib::Fill(g, kChosenBack, {x, y - 1, row.Width - kBadge, 19});
   bonus.DrawIcon(g, x + 3, y);
-  const String name = bonus.GetName();
-  g.DrawString(Lib::LF(g, name, 102), name, x + 25, y + 3, Graphics::kTopLeft, COLOR_FONT_BLACK);
+  Lib::DrawFitting(g, bonus.GetName(), x + 25, y + 3, 102, Graphics::kTopLeft, COLOR_FONT_BLACK);
   const int cost = bonus.GetPointCost();
   g.DrawString(SayPoints(cost), x + 156, y + 3, Graphics::ANCHOR_RIGHT,
                cost > GetPoints() ? 0xFFE02020 : COLOR_FONT_BLACK);
@@ -105,8 +104,7 @@ void DrawOffers(SubForm& form, Graphics& g) {
 void DrawExplanation(Graphics& g, const Rank::Data& bonus) {
   constexpr Rect kBox{9, 156, 204, 35};
   Lib::DrawBox(g, kBox);
-  const String& text = bonus.GetExplain();
-  g.DrawString(Lib::LF(g, text, 196), text, 111, 161, Graphics::kTopCenter, COLOR_FONT_BLACK);
+  Lib::DrawFitting(g, bonus.GetExplain(), 111, 161, 196, Graphics::kTopCenter, COLOR_FONT_BLACK);
   g.DrawString2(GetGain(bonus, 1), 111, 175, Graphics::kTopCenter, COLOR_FONT_BLACK);
 }
 

@@ -68,9 +68,8 @@ void DrawGoal(Graphics& g, const Trophy& trophy, int x, int y) {
     Lib::GetWindowPack().DrawSeb(g, x + 23 + 6 * star, y + 2, RESWINDOW_SEB_SMALL_STAR);
   }
   Lib::ClearBlendColor(g);
-  const String name = trophy.GetName();
-  g.DrawString(Lib::LF(g, name, 120), name, x + 23, y + 9, Graphics::kTopLeft,
-               isWon ? 0xFFB34A00 : COLOR_FONT_BLACK);
+  Lib::DrawFitting(g, trophy.GetName(), x + 23, y + 9, 120, Graphics::kTopLeft,
+                   isWon ? 0xFFB34A00 : COLOR_FONT_BLACK);
 }
 
 // Year and month, each beside its sign.
@@ -110,7 +109,7 @@ void DrawPrize(Graphics& g, const Trophy& trophy) {
   Lib::Fill(g, 0xFFFFFF, {16, 179, 190, 14});
   String text = trophy.GetPrizeName();
   if (trophy.IsClear()) text += u' ' + Language::LT(u"獲得済み");
-  g.DrawString(Lib::LF(g, text, 186), text, 111, 180, Graphics::kTopCenter, COLOR_FONT_BLACK);
+  Lib::DrawFitting(g, text, 111, 180, 186, Graphics::kTopCenter, COLOR_FONT_BLACK);
 }
 
 void DrawTrophies(SubForm& form, Graphics& g) {

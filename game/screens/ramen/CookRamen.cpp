@@ -162,8 +162,8 @@ void DrawChoice(SubForm& form, Graphics& g, int x, const Ingredient& choice) {
     name += Language::Japanese() ? u"" : u" ";
     name += JString::ValueOf(choice.chosen + 1) + u"/" + JString::ValueOf(choice.count);
   }
-  g.DrawString(Lib::LF(g, name, kCard.Width - 8), name, x + kCard.Width / 2, kCardY + 5,
-               Graphics::kTopCenter, COLOR_FONT_BLACK);
+  Lib::DrawFitting(g, name, x + kCard.Width / 2, kCardY + 5, kCard.Width - 8, Graphics::kTopCenter,
+                   COLOR_FONT_BLACK);
   const Rect picture{x + 4, kCardY + 20, kCard.Width - 8, 54};
   Lib::DrawBox(g, picture, std::array{0x7D3F29, 0x5B2B18, 0x8C4A2C});
   choice.drawPicture(picture);
@@ -253,8 +253,8 @@ void DrawTaste(SubForm& form, Graphics& g) {
   constexpr Rect kTable{8, 34, 215, 136};
   const RamenRecipe& ramen = *form.GetWork<CookWork>().ramen;
   DrawRamenWindow(form, g, u"ラーメン完成");
-  g.DrawString(Lib::LF(g, ramen.name_, kTable.Width), ramen.name_, kTable.X + kTable.Width / 2, 20,
-               Graphics::kTopCenter, COLOR_FONT_BLUE);
+  Lib::DrawFitting(g, ramen.name_, kTable.X + kTable.Width / 2, 20, kTable.Width,
+                   Graphics::kTopCenter, COLOR_FONT_BLUE);
   const data::Bowl& bowl = Player::GetInstance().GetMainShopInfo().GetBowl();
   g.PushClipRect(kTable.X, kTable.Y, kTable.Width, kTable.Height);
   Lib::DrawStretchedSeb(g, Lib::GetWindowPack(), 0, kTable.Y, RESWINDOW_SEB_TABLE_TOP, 0, {},

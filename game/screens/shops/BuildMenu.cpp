@@ -159,9 +159,8 @@ void DrawTabs(SubForm& form, Graphics& g) {
     const Colors& colors = tab == form.tab_ ? kOpen : kClosed;
     Lib::Fill(g, colors.edge, area);
     Lib::FillGradationRectV(g, Lib::Inset(area, 1), colors.top, colors.bottom, 1);
-    const String text = Language::LT(kCaptions[tab]);
-    g.DrawString(Lib::LF(g, text, area.Width - 6), text, area.X + area.Width / 2, area.Y + 4,
-                 Graphics::kTopCenter, tab == form.tab_ ? COLOR_FONT_BLACK : 0xFFFFF6DD);
+    Lib::DrawFitting(g, kCaptions[tab], area.X + area.Width / 2, area.Y + 4, area.Width - 6,
+                     Graphics::kTopCenter, tab == form.tab_ ? COLOR_FONT_BLACK : 0xFFFFF6DD);
     form.AddTouch(g, area, TouchCommand::Enter(GameView::VALUE_TAB | tab));
     if (std::ranges::any_of(entries[tab], IsNew)) {
       Lib::GetCommonPack().DrawSeb(g, area.X - 2, area.Y - 4, RESCOM_SEB_NEW);
@@ -236,8 +235,7 @@ void DrawText(Graphics& g, const BuildEntry& entry) {
     g.DrawString2(funds, 12, kY, Graphics::kTopLeft, COLOR_FONT_BLACK);
     g.DrawString2(upkeep, 210, kY, Graphics::ANCHOR_RIGHT, COLOR_FONT_BLACK);
   } else if (const Ptr<const ChipModel> model = Get<ChipModel>(entry)) {
-    g.DrawString(Lib::LF(g, model->explain_, 200), model->explain_, 111, kY, Graphics::kTopCenter,
-                 COLOR_FONT_BLACK);
+    Lib::DrawFitting(g, model->explain_, 111, kY, 200, Graphics::kTopCenter, COLOR_FONT_BLACK);
   }
 }
 

@@ -166,9 +166,8 @@ void DrawParam(SubForm& form, Graphics& g, int row, const Rect& area) {
   if (const auto symbol = GetSymbol(param)) {
     symbol->pack.DrawSeb(g, area.X + 4, area.Y, symbol->seb, symbol->frame);
   }
-  const String name = Language::LT(kNames[param]);
-  g.DrawString(Lib::LF(g, name, 54), name, area.X + 22, area.Y + 3, Graphics::kTopLeft,
-               COLOR_FONT_BLUE);
+  Lib::DrawFitting(g, kNames[param], area.X + 22, area.Y + 3, 54, Graphics::kTopLeft,
+                   COLOR_FONT_BLUE);
   String value = GetValue(*work.model, param);
   const bool isOwnFame = param == ChipModel::PRAME_EFFECT_THIS_POPULAR;
   if (isOwnFame && work.building && form.processStep_ == kLook) {
@@ -188,8 +187,7 @@ bool IsOutOfReach(const SubForm& form, const InfoWork& work) {
 
 void DrawHeading(Graphics& g, const ChipModel& model) {
   constexpr int kY = 22;
-  g.DrawString(Lib::LF(g, model.name_, 100), model.name_, 11, kY, Graphics::kTopLeft,
-               COLOR_FONT_BLACK);
+  Lib::DrawFitting(g, model.name_, 11, kY, 100, Graphics::kTopLeft, COLOR_FONT_BLACK);
   const String upkeep =
       u"<co=25,25,255>" + Language::LT(u"維持費") + u"</co> " + Lib::YEN(model.GetRunningCost());
   g.DrawString2(upkeep, 217, kY, Graphics::ANCHOR_RIGHT, COLOR_FONT_BLACK);
@@ -239,16 +237,14 @@ void DrawItem(SubForm& form, Graphics& g, const ItemData& item) {
   constexpr Rect kRow{11, 180, 200, 16};
   const ChipModel& model = *form.GetWork<InfoWork>().model;
   const auto draw = [&](StringView label, int count, int x, int digits) {
-    const String text = Language::LT(label);
-    g.DrawString(Lib::LF(g, text, 30), text, x, kRow.Y + 3, Graphics::kTopLeft,
-                 digits == RESCOM_SEB_NUM_RED ? 0xFFD02020 : COLOR_FONT_BLUE);
+    Lib::DrawFitting(g, label, x, kRow.Y + 3, 30, Graphics::kTopLeft,
+                     digits == RESCOM_SEB_NUM_RED ? 0xFFD02020 : COLOR_FONT_BLUE);
     Lib::DrawNumImage(g, digits, count, x + 50, kRow.Y + 4, {.anchor = Graphics::ANCHOR_RIGHT});
   };
   if (form.processStep_ == kLook) {
     FillCommandArea(form, g, true, kRow, TouchCommand::Click());
-    const String text = Language::LT(u"<0>を使用", item.name_);
-    g.DrawString(Lib::LF(g, text, 114), text, kRow.X + 24, kRow.Y + 3, Graphics::kTopLeft,
-                 COLOR_FONT_BLACK);
+    Lib::DrawFitting(g, Language::LT(u"<0>を使用", item.name_), kRow.X + 24, kRow.Y + 3, 114,
+                     Graphics::kTopLeft, COLOR_FONT_BLACK);
   } else {
     const int cost = model.GetLvupCost(GetParams(model)[form.select_]);
     if (cost > 0) {
@@ -270,8 +266,7 @@ void DrawChipInfo(SubForm& form, Graphics& g) {
   if (const Ptr<const ItemData> item = GetItem(model)) {
     DrawItem(form, g, *item);
   } else if (!GetOwnParams(model).IsEmpty()) {
-    g.DrawString(Lib::LF(g, model.explain_, 200), model.explain_, 114, 183, Graphics::kTopCenter,
-                 COLOR_FONT_BLACK);
+    Lib::DrawFitting(g, model.explain_, 114, 183, 200, Graphics::kTopCenter, COLOR_FONT_BLACK);
   }
   if (IsOutOfReach(form, work)) data::Balloon::DrawFukidashi(g, data::ID_MITIGANAI, 46, 56);
 }

@@ -27,8 +27,7 @@ void ProMedalBank(SubForm& form) {
 void DrawLine(Graphics& g, StringView text, int middle, int y) {
   constexpr int kWidth = 214;
   DrawMiniBox(g, middle - kWidth / 2, y, kWidth);
-  g.DrawString(Lib::LF(g, text, kWidth - 8), text, middle, y + 3, Graphics::ANCHOR_CENTER,
-               COLOR_FONT_BLACK);
+  Lib::DrawFitting(g, text, middle, y + 3, kWidth - 8, Graphics::ANCHOR_CENTER, COLOR_FONT_BLACK);
 }
 
 void DrawMedalBank(SubForm& form, Graphics& g) {

@@ -50,13 +50,12 @@ void DrawRow(Graphics& g, const Article& article, const Rect& row, bool isChosen
   const int y = row.Y + 5, left = row.X + kSpace, right = row.Right() - kSpace;
   if (isChosen) Lib::Fill(g, kChosenBack, {row.X, row.Y + 1, row.Width, kRow - 3});
   if (article.date.empty()) {
-    g.DrawString(Lib::LF(g, article.headLine, right - left), article.headLine, (left + right) / 2,
-                 y, Graphics::ANCHOR_CENTER, COLOR_FONT_BLACK);
+    Lib::DrawFitting(g, article.headLine, (left + right) / 2, y, right - left,
+                     Graphics::ANCHOR_CENTER, COLOR_FONT_BLACK);
     return;
   }
   const int width = right - left - g.StringWidth(article.date) - kGap;
-  g.DrawString(Lib::LF(g, article.headLine, width), article.headLine, left, y, Graphics::kTopLeft,
-               COLOR_FONT_BLACK);
+  Lib::DrawFitting(g, article.headLine, left, y, width, Graphics::kTopLeft, COLOR_FONT_BLACK);
   g.DrawString(article.date, right, y, Graphics::ANCHOR_RIGHT, COLOR_FONT_BLUE);
 }
 

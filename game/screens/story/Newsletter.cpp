@@ -92,8 +92,8 @@ void DrawArticle(SubForm& form, Graphics& g) {
   NewsWork& news = form.GetWork<NewsWork>();
   form.DrawWindow(g, kWindow, {}, news.title, {form.select_, news.GetPages()});
   Lib::GetWindowPack().DrawSeb(g, 0, 22, RESWINDOW_SEB_NEWS_HEADING, news.heading);
-  g.DrawString(Lib::LF(g, news.headLine, 136), news.headLine, kWindow.Width / 2, 29,
-               Graphics::ANCHOR_CENTER, COLOR_FONT_BLACK);
+  Lib::DrawFitting(g, news.headLine, kWindow.Width / 2, 29, 136, Graphics::ANCHOR_CENTER,
+                   COLOR_FONT_BLACK);
   Lib::DrawBox(g, {8, 50, 179, 127});
   news.text.Draw(g, kArticle.X, kArticle.Y, form.select_ * kPageLines * kLineHeight);
   GameView::AddTouch(GameView::ID_KEYCLICK);

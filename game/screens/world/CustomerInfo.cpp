@@ -41,8 +41,7 @@ void ProCard(SubForm& form) {
 void DrawHeading(Graphics& g, const Customer& guest) {
   guest.DrawHead(g, 22, 50);
   if (guest.IsRegular()) Lib::GetWindowPack().DrawSeb(g, 8, 26, RESWINDOW_SEB_REGULAR_STAR);
-  g.DrawString(Lib::LF(g, guest.name_, 166), guest.name_, 38, 24, Graphics::kTopLeft,
-               COLOR_FONT_BLACK);
+  Lib::DrawFitting(g, guest.name_, 38, 24, 166, Graphics::kTopLeft, COLOR_FONT_BLACK);
   Lib::GetWindowPack().DrawSeb(g, 38, 43, RESWINDOW_SEB_LV2);
   Lib::DrawNumImage(g, RESCOM_SEB_NUM_YELLOW_2, guest.GetLv(), 71, 43,
                     {.anchor = Graphics::ANCHOR_RIGHT});
@@ -117,8 +116,7 @@ void DrawProfile(SubForm& form, Graphics& g) {
   DrawLikes(g, guest);
   Lib::GetCommonPack().DrawSeb(g, 34, 168, RESCOM_SEB_SPEECH_MARK);
   guest.DrawHead(g, 24, 186);
-  g.DrawString(Lib::LF(g, guest.comment_, 150), guest.comment_, 52, 172, Graphics::kTopLeft,
-               COLOR_FONT_BLACK);
+  Lib::DrawFitting(g, guest.comment_, 52, 172, 150, Graphics::kTopLeft, COLOR_FONT_BLACK);
 }
 
 void DrawTaste(Graphics& g, const Customer& guest) {
