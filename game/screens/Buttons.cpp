@@ -34,6 +34,11 @@ void DrawFinger(const FormToolbox& form, Graphics& g, int x, int y) {
   Lib::GetCommonPack().DrawSeb(g, x, y, RESCOM_SEB_FINGER_L, form.GetFrame());
 }
 
+void DrawFinger(const FormToolbox& form, Graphics& g, const std::optional<Rect>& entry,
+                int overlap) {
+  if (entry) DrawFinger(form, g, entry->Right() - overlap, entry->Y + entry->Height / 2);
+}
+
 void DrawSelectBox(FormToolbox& form, Graphics& g, StringView text, const Rect& area,
                    ButtonState state, const TouchCommand& touch) {
   const auto [x, y, width, height] = area;

@@ -10,6 +10,9 @@ namespace brothwick {
 // What can be pressed in a window: each is drawn and becomes a touch area in one call. A hand
 // points at what is chosen, while no other window lies above.
 void DrawFinger(const FormToolbox& form, Graphics& g, int x, int y);
+// Beside the entry that SubForm::DrawList gives, or reaching over it by so much.
+void DrawFinger(const FormToolbox& form, Graphics& g, const std::optional<Rect>& entry,
+                int overlap = 0);
 inline constexpr int kChosenBack = 0xF5B569;  // the strip behind a chosen line
 
 // Pale where it can't be pressed now, white where it can, gold and with the hand where it is

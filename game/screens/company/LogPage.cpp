@@ -52,7 +52,7 @@ void DrawRows(SubForm& form, Graphics& g, TouchCommand::Hint mark,
                       draw(rows[entry], {{cell.X, cell.Y + 2}, entry, entry == form.select_});
                     });
   form.DrawListBar(g, 214, 32, height - 1, rows.Size());
-  if (chosen) DrawFinger(form, g, 213, chosen->Y + chosen->Height / 2);
+  DrawFinger(form, g, chosen);
   if (rows.HasIndex(form.select_)) DrawSalesYear(g, {kLeft, 174}, rows[form.select_]);
 }
 

@@ -97,7 +97,7 @@ void DrawOffers(SubForm& form, Graphics& g) {
                     TouchCommand::Hint::Shown, [&](int entry, const Rect& row) {
                       DrawOffer(form, g, *offers[entry], row, entry == form.select_);
                     });
-  if (chosen) DrawFinger(form, g, chosen->Right(), chosen->Y + chosen->Height / 2);
+  DrawFinger(form, g, chosen);
   form.DrawListBar(g, 215, kBox.Y, kBox.Height, offers.Size());
 }
 

@@ -122,7 +122,7 @@ void DrawTrophies(SubForm& form, Graphics& g) {
                     TouchCommand::Hint::Hidden, [&](int entry, const Rect& row) {
                       DrawTrophy(form, g, *trophies[entry], row, entry == form.select_);
                     });
-  if (chosen) DrawFinger(form, g, chosen->Right(), chosen->Y + chosen->Height / 2);
+  DrawFinger(form, g, chosen);
   form.DrawListBar(g, 215, kBox.Y, kBox.Height, trophies.Size());
   if (trophies.HasIndex(form.select_)) DrawPrize(g, *trophies[form.select_]);
 }

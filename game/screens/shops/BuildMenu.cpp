@@ -220,7 +220,7 @@ void DrawGrid(SubForm& form, Graphics& g) {
                         Lib::GetCommonPack().DrawSeb(g, frame.X + badges, frame.Y, RESCOM_SEB_NEW);
                       }
                     });
-  if (chosen) DrawFinger(form, g, chosen->Right() - 6, chosen->Y + chosen->Height / 2);
+  DrawFinger(form, g, chosen, 6);
   form.DrawListBar(g, 214, kBox.Y, kBox.Height, cells);
 }
 

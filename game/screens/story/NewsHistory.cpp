@@ -76,7 +76,7 @@ void DrawHistory(SubForm& form, Graphics& g) {
   const auto chosen = form.DrawList(
       g, kList, size, TouchCommand::Hint::Shown,
       [&](int i, const Rect& row) { DrawRow(g, history.articles[i], row, i == form.select_); });
-  if (chosen) DrawFinger(form, g, chosen->Right(), chosen->Y + chosen->Height / 2);
+  DrawFinger(form, g, chosen);
   form.DrawListBar(g, kBox.Right() + 2, kBox.Y, kBox.Height, size);
   g.DrawString(u"タッチで選択", kMiddle, kFooterY, Graphics::ANCHOR_CENTER, COLOR_FONT_BLACK);
 }

@@ -188,7 +188,7 @@ void DrawPage(SubForm& form, Graphics& g) {
     if (row.IsNew()) Lib::GetCommonPack().DrawSeb(g, cell.Right() - 24, cell.Y, RESCOM_SEB_NEW);
   };
   const auto chosen = form.DrawList(g, list, count, TouchCommand::Hint::Hidden, drawRow);
-  if (chosen) DrawFinger(form, g, chosen->Right() - 19, chosen->Y + chosen->Height / 2);
+  DrawFinger(form, g, chosen, 19);
   if (count > visible) form.DrawListBar(g, 212, list.Y, list.Height, count);
 }
 

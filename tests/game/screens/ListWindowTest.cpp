@@ -45,7 +45,7 @@ void DrawToppings(SubForm& form, Graphics& g) {
         Lib::DrawCommaNum(g, topping.price, cell.Right() - 16, cell.Y + 7, Graphics::ANCHOR_RIGHT,
                           {.unit = true});
       });
-  if (chosen) DrawFinger(form, g, chosen->Right() - 14, chosen->Y + kRow / 2);
+  DrawFinger(form, g, chosen, 14);
   form.DrawListBar(g, kBox.Right() + 2, kBox.Y, kBox.Height, kCount);
 }
 
