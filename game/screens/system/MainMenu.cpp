@@ -60,9 +60,11 @@ void ShowWindow(SubForm& form) {
   form.inner_->Enter(form);
 }
 
+// Opens where there is something to do: management may have nothing but locked rows yet.
 void InitMenu(SubForm& form) {
-  int& focus = form.GetWork<MenuWork>().focus;
-  for (int button = kBuild; !IsOpen(focus); button++) focus = button;
+  constexpr std::array kFirst{kManage, kCreate, kSystem};
+  form.GetWork<MenuWork>().focus =
+      *std::ranges::find_if(kFirst, [](Button button) { return HasOpenRow(GetSubMenu(button)); });
   ShowWindow(form);
 }
 

@@ -202,6 +202,10 @@ bool IsOpen(SubMenu menu) {
   return !page.rows.empty() && (!page.flag || Player::GetInstance().CheckEventFlag(*page.flag));
 }
 
+bool HasOpenRow(SubMenu menu) {
+  return IsOpen(menu) && std::ranges::any_of(Page::Of(menu).rows, &Row::IsOpen);
+}
+
 bool IsNew(SubMenu menu) { return std::ranges::any_of(Page::Of(menu).rows, &Row::IsNew); }
 
 Ref<SubForm> MakeSubMenu(SubMenu menu, int height) {

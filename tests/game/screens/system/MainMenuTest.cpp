@@ -24,21 +24,23 @@ class MainMenuTest : public testing::Test, protected RunningHall {
   int GetPage() const { return game.forms.GetTopForm()->GetTouchValue(GameView::VALUE_FOCUS, 0); }
 };
 
-TEST_F(MainMenuTest, PassesOverWhatIsLocked) {
+TEST_F(MainMenuTest, OpensWhereThereIsSomethingToDoAndPassesOverWhatIsLocked) {
   const struct {
     const char* name;
     std::vector<EventFlag> flags;
+    Page first;
     std::set<int> locked;
   } kCases[] = {
-      {"a new game", {}, {BUILD, CREATE}},
-      {"a kitchen", {FLAG_OPEN_CREATE}, {BUILD}},
-      {"a second map", {FLAG_OPEN_CREATE, FLAG_MAP_CHANGE}, {}},
+      {"a new game", {}, SYSTEM, {BUILD, CREATE}},
+      {"a kitchen", {FLAG_OPEN_CREATE}, CREATE, {BUILD}},
+      {"a second map", {FLAG_OPEN_CREATE, FLAG_RANK_BONUS, FLAG_MAP_CHANGE}, MANAGE, {}},
   };
   for (const auto& test : kCases) {
     NewGame(u"w");
     Photograph(10);
     for (const EventFlag flag : test.flags) GetPlayer().EventFlagOn(flag);
     Play("key SOFT2; frames 4");
+    EXPECT_EQ(GetPage(), test.first) << test.name;
     std::set<int> seen;
     for (const char* const way : {"key LEFT", "key RIGHT"}) {
       for (int i = 0; i < 5; i++) {
@@ -63,8 +65,7 @@ TEST_F(MainMenuTest, AnswersEachKeyWhileItSlides) {
 }
 
 TEST_F(MainMenuTest, ALockedRowSaysSo) {
-  Play("key SOFT2; frames 4");
-  EXPECT_EQ(GetPage(), MANAGE) << "here it opens";
+  Open(MANAGE);
   Play("key SELECT; frames 30; expect screen 0; key SELECT; frames 4; expect screen 2");
   GetPlayer().EventFlagOn(FLAG_RANK_BONUS);
   Play("key SELECT; frames 4; expect screen 65; key SOFT2; frames 4; expect screen 2");
@@ -115,9 +116,9 @@ TEST_P(MainMenuPicture, LooksAsBefore) {
     scene.Run(10);
     pictures.push_back(scene.host.TakePicture());
   };
-  shoot(KEY_SOFT2);
+  for (const int key : {KEY_SOFT2, KEY_RIGHT}) shoot(key);
   scene.data.player_->EventFlagOn(FLAG_RANK_BONUS);
-  for (const int key : {KEY_RIGHT, KEY_UP, KEY_RIGHT, KEY_RIGHT, KEY_RIGHT}) shoot(key);
+  for (const int key : {KEY_UP, KEY_RIGHT, KEY_UP, KEY_RIGHT}) shoot(key);
   EXPECT_TRUE(LooksAsBefore(Arrange(pictures, 3), "main_menu_" + GetParam()));
 }
 
