@@ -83,9 +83,12 @@ World::Happened World::Tick(int tickOfFrame) {
 
   Happened happened;
   const data::GameProgress progress = player.GetProgress();
-  if (const auto scene = TellStory(player, progress)) {
-    happened.scenes.AddElement(*scene);
-    return happened;
+  const bool isPromoted = player.managementRankUpNum_ > 0;
+  if (!isPromoted) {  // else the story can wait: much of it comes with the new rank
+    if (const auto scene = TellStory(player, progress)) {
+      happened.scenes.AddElement(*scene);
+      return happened;
+    }
   }
   if (const auto site = player.AddSentRival()) happened.scenes.AddElement(RivalScene{*site});
   if (const Ptr<data::Invest> plan = FindFinishedPlan()) {
@@ -95,7 +98,7 @@ World::Happened World::Tick(int tickOfFrame) {
     player.shows_.ProTrophy(progress);
     player.shows_.ProGuestGift();
   }
-  if (player.managementRankUpNum_ > 0) happened.scenes.AddElement(RankUpScene{});
+  if (isPromoted) happened.scenes.AddElement(RankUpScene{});
   player.MapFrame();
   game.people_.Tick();
   ProgressTime(happened);

@@ -10,6 +10,7 @@
 #include "game/map/MapEffects.h"
 #include "game/player/Player.h"
 #include "game/screens/Boxes.h"
+#include "game/screens/company/RankUp.h"
 #include "game/shell/AppData.h"
 
 namespace brothwick {
@@ -50,6 +51,7 @@ void ProExp(SubForm& form) {
     do CountIn(work);
     while (isPushed && work.frame < kCountFrames);
   } else if (isPushed) {
+    if (Player::GetInstance().managementRankUpNum_ > 0) form.Push(MakeRankUp());
     form.Pop();
   }
 }
