@@ -83,36 +83,43 @@ void ProReport(SubForm& form) {
   form.Pop();
 }
 
-// A sum in words and in numbers, however long they are.
-void DrawSum(Graphics& g, StringView words, StringView numbers) {
+// Two lines, however long they are.
+void DrawNote(Graphics& g, StringView first, StringView second) {
   constexpr Rect kBox{kLeft, 138, kSalesBox.Width, 33};
   constexpr int kWidth = 198;
   Lib::DrawBox(g, kBox);
   int y = kBox.Y + 3;
-  for (const StringView line : {words, numbers}) {
+  for (const StringView line : {first, second}) {
     Lib::DrawFitting(g, line, kBox.X + kBox.Width / 2, y, kWidth, Graphics::kTopCenter,
                      COLOR_FONT_BLACK);
     y += 14;
   }
 }
 
-// Where the funds of a branch or a rival come from. The main shop and a ramen have none: there it
-// is the change since last month.
-void DrawReason(Graphics& g, const SalesRow& row, const MonthClose::Report& report) {
-  const int64_t profit = row.GetMonth().GetProfit();
-  if (!row.ramen && !row.shop->IsMainShop()) {
-    using Funds = MonthClose::Report::Funds;
-    const auto funds =
-        std::ranges::find(report.funds, Ptr<const StoreInfo>(row.shop), &Funds::store);
-    return DrawSum(g, Language::LT(u"資金 + (利益 - 運営費) = 残り"),
-                   Lib::YEN(funds->before, u"G+(") + Lib::YEN(profit, u"G-") +
-                       Lib::YEN(row.shop->oneDayMoneyMax_, u"G)=") +
-                       Lib::YEN(row.shop->escapeMoney_, u"G"));
-  }
+// A branch and a rival live on their own funds.
+void DrawFundsNote(Graphics& g, const StoreInfo& shop, int64_t before, int64_t profit) {
+  DrawNote(g, Language::LT(u"資金 + (利益 - 運営費) = 残り"),
+           Lib::YEN(before, u"G+(") + Lib::YEN(profit, u"G-") +
+               Lib::YEN(shop.oneDayMoneyMax_, u"G)=") + Lib::YEN(shop.escapeMoney_, u"G"));
+}
+
+// The main shop and a ramen only earn: from what, and how much more than last month.
+void DrawProfitNote(Graphics& g, const SalesRow& row) {
+  const SalesRow::Month& month = row.GetMonth();
+  const String sum = Language::LT(
+      u"売上 <0> - 費用 <1>", Lib::YEN(month.sales, u"G") + u'\t' + Lib::YEN(month.costs, u"G"));
   const auto change = row.GetChange();
-  if (!change) return;
-  DrawSum(g, Language::LT(u"利益 - 先月の利益 = 増減"),
-          Lib::YEN(profit, u"G-") + Lib::YEN(profit - *change, u"G=") + Lib::YEN(*change, u"G"));
+  if (!change) return DrawNote(g, sum, Language::LT(u"はじめての月でした"));
+  if (*change == 0) return DrawNote(g, sum, Language::LT(u"利益は先月と同じ"));
+  const String gain = (*change > 0 ? u"+" : u"") + Lib::YEN(*change, u"G");
+  DrawNote(g, sum, Language::LT(u"利益は先月より <0>", gain));
+}
+
+void DrawRowNote(Graphics& g, const SalesRow& row, const MonthClose::Report& report) {
+  if (row.ramen || row.shop->IsMainShop()) return DrawProfitNote(g, row);
+  using Funds = MonthClose::Report::Funds;
+  const auto funds = std::ranges::find(report.funds, Ptr<const StoreInfo>(row.shop), &Funds::store);
+  DrawFundsNote(g, *row.shop, funds->before, row.GetMonth().GetProfit());
 }
 
 void DrawReport(SubForm& form, Graphics& g) {
@@ -125,7 +132,7 @@ void DrawReport(SubForm& form, Graphics& g) {
     const SalesPlace onMenu{place.corner, place.rank - work.shops, place.isFocused};
     DrawMenuSales(form, g, row, onMenu, SalesMonth::CLOSED);
   });
-  if (work.rows.HasIndex(form.select_)) DrawReason(g, work.rows[form.select_], work.report);
+  if (work.rows.HasIndex(form.select_)) DrawRowNote(g, work.rows[form.select_], work.report);
   form.AddTouchShortcut(g, Lib::SHORTCUT_BACK, 190, 0, KEYID_SOFT2);
 }
 
