@@ -58,14 +58,16 @@ void PlayerShows::DrawTrophy(Graphics& g, int x, int y, int loopCounter) const {
   pack.DrawSeb(g, 0, 0, RESGAME_SEB_TROPHY_PANEL, frame);
   const Point icon = GetPlace(panel, frame, MARK_TROPHY);
   trophy.DrawIcon(g, icon.X, icon.Y);
-  const Point caption = GetPlace(panel, frame, MARK_CAPTION);
   for (int star = 0; star < trophy.difficult_; star++) {
-    Lib::GetWindowPack().DrawSeb(g, caption.X - 3 * trophy.difficult_ + 6 * star, 50,
-                                 RESWINDOW_SEB_SMALL_STAR);
+    Lib::GetWindowPack().DrawSeb(g, icon.X + 30 + 6 * star, icon.Y + 6, RESWINDOW_SEB_SMALL_STAR);
   }
-  g.DrawString(TextFormat::Create(u"10,,+1"),
-               trophyEffect_->frame < Trophy::kPrize ? u"ﾄﾛﾌｨｰGET!!" : u"賞品GET!!", caption.X,
+  const bool isPrize = trophyEffect_->frame >= Trophy::kPrize;
+  const Point caption = GetPlace(panel, frame, MARK_CAPTION);
+  g.DrawString(TextFormat::Create(u"10,,+1"), isPrize ? u"賞品GET!!" : u"ﾄﾛﾌｨｰGET!!", caption.X,
                caption.Y, Graphics::kTopCenter, Graphics::WHITE);
+  const int width = panel.GetBoundingRect().Width;
+  Lib::DrawFitting(g, isPrize ? trophy.GetPrizeName() : trophy.GetName(), width / 2, 48, width - 6,
+                   Graphics::kTopCenter, Graphics::WHITE);
 }
 
 void PlayerShows::DrawGuestGift(Graphics& g, int x, int y) const {
