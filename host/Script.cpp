@@ -147,12 +147,14 @@ Script::Words Script::Ask(const std::string& fact) const {
   return found->second();
 }
 
-void Script::Until(const std::string& fact, const std::string& value) {
-  Then([this, fact, value, left = kPatience]() mutable {
+void Script::Until(const std::string& fact, const std::string& value,
+                   std::function<void()> meanwhile) {
+  Then([this, fact, value, meanwhile = std::move(meanwhile), left = kPatience]() mutable {
     const Words answer = Ask(fact);
     if (Has(answer, value)) return true;
     if (dialog_) throw ScriptError("nobody answers " + *dialog_);
     if (left-- == 0) throw ScriptError("it is still " + Join(answer, ", "));
+    if (meanwhile) meanwhile();
     return false;
   });
 }

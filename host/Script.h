@@ -41,6 +41,9 @@ class Script {
   // For verbs: queue what happens next, in this order.
   void Then(Step step) { steps_.push_back(std::move(step)); }
   void ThenFrame(std::function<void()> act);  // acts, then lets one frame pass
+  // Waits until the fact has the value, and acts before each frame until then.
+  void Until(const std::string& fact, const std::string& value,
+             std::function<void()> meanwhile = {});
   static int ToNumber(const std::string& word);
 
   // For the host, before each frame. `dialog` describes what holds the program up, if anything: no
@@ -60,7 +63,6 @@ class Script {
 
   void Run(const Line& line);
   Words Ask(const std::string& fact) const;
-  void Until(const std::string& fact, const std::string& value);
 
   std::map<std::string, Entry> verbs_;
   std::map<std::string, Fact> facts_;

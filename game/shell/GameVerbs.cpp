@@ -63,18 +63,26 @@ bool IsShop(const FormBase& form) {
   return screen && screen->GetType() == TYPE_RANK_UP_BONUS;
 }
 
-// Goes on from window to window until the map has been in view for a moment. Some have to be left
-// by their own key.
-Script::Step ReadOn() {
-  return [frame = 0, calm = 0]() mutable {
-    constexpr int kCalm = 3, kLimit = 6000, kPatience = 40;
+bool IsMap(const Ref<FormBase>& top) { return top && top->GetId() == FORMID_GAME; }
+
+// Goes on from window to window, frame by frame. Some have to be left by their own key.
+std::function<void()> GoOn() {
+  return [frame = 0]() mutable {
+    constexpr int kPatience = 40;
     const Ref<FormBase> top = FormManagerBase::GetInstance()->GetTopForm();
-    calm = top && top->GetId() == FORMID_GAME ? calm + 1 : 0;
+    if (++frame % 2 != 0 || !top || IsMap(top)) return;
+    const bool isOwnKey = IsShop(*top) || frame % kPatience == 0;
+    Canvas::GetInstance().KeyClick(isOwnKey ? KEY_SOFT2 : KEY_SELECT);
+  };
+}
+
+// Until the map has been in view for a moment.
+Script::Step ReadOn() {
+  return [goOn = GoOn(), frame = 0, calm = 0]() mutable {
+    constexpr int kCalm = 3, kLimit = 6000;
+    calm = IsMap(FormManagerBase::GetInstance()->GetTopForm()) ? calm + 1 : 0;
     if (++frame > kLimit) throw host::ScriptError("the game does not stop talking");
-    if (top && calm == 0 && frame % 2 == 0) {
-      const bool isOwnKey = IsShop(*top) || frame % kPatience == 0;
-      Canvas::GetInstance().KeyClick(isOwnKey ? KEY_SOFT2 : KEY_SELECT);
-    }
+    goOn();
     return calm == kCalm;
   };
 }
@@ -92,6 +100,9 @@ void AddGameVerbs(Script& script) {
   script.AddFact("served", [] { return Say(GetCompany().count_[COUNT_GUEST_NUM]); });
   script.AddFact("guests", [] { return Say(People::GetInstance().GetCustomers().Size()); });
   script.AddFact("sold", [] { return Say(CountSold()); });
+  script.AddVerb("play", "WHAT VALUE", [&script](const Script::Words& words) {
+    script.Until(words[0], words[1], GoOn());
+  });
   script.AddVerb("read", "", [&script](const Script::Words&) { script.Then(ReadOn()); });
 }
 
