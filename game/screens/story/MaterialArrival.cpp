@@ -42,7 +42,8 @@ void ShowNext(SubForm& form) {
   goods.Add(kPresent);
   work.message = Language::LT(GetLabel(work.kind)) +
                  Language::LT(u"<co=25,25,255><0></co>を<br>入荷しました", goods.GetName());
-  form.GoTo(CELEBRATION_ARRIVE);
+  // All the friends come for the first one.
+  form.GoTo(work.shown == 0 ? CELEBRATION_ARRIVE : CELEBRATION_TELL);
 }
 
 void InitArrival(SubForm& form) {
