@@ -163,18 +163,17 @@ void SubForm::DrawNew(Graphics& g, Lib::Flag& mark, int x, int y) {
   if (seen_.IndexOf(&mark) < 0) seen_.AddElement(&mark);
 }
 
+// Rests at its beginning and at its end, so that it can always be read.
 void SubForm::DrawScrollString(Graphics& g, StringView text, int x, int y, int width,
                                bool isFocused) {
-  constexpr int kSpeed = 2, kHeight = 16;
+  constexpr int kSpeed = 2, kRest = 20 * kSpeed, kHeight = 16;
+  const int last = width - g.StringWidth(text);
   int place = 0;
-  if (const int length = g.StringWidth(text); isFocused && length > width) {
-    if (runningText_ != text) {
-      runningText_ = text;
-      runningPlace_ = width;
-    }
+  if (isFocused && last < 0) {
+    if (runningText_ != text || runningPlace_ < last - kRest) runningPlace_ = kRest;
+    runningText_ = text;
+    place = std::clamp(runningPlace_, last, 0);
     runningPlace_ -= kSpeed;
-    if (runningPlace_ < -length) runningPlace_ = width;
-    place = runningPlace_;
   }
   g.PushClipRect(x, y - 2, width, kHeight);
   g.DrawString(text, x + place, y);
