@@ -11,14 +11,19 @@
 namespace brothwick {
 namespace {
 
-// Ends the tick: the player has to see it before anything else happens.
-std::optional<data::StoryScene> TellStory(Player& player, const data::GameProgress& progress) {
+// Whatever it brings ends the tick: the player has to see it before anything else happens. A rival
+// whom the story sends comes at once, too, for no saved game remembers him.
+Vector<WorldScene> TellStory(Player& player, const data::GameProgress& progress) {
   constexpr int kManyPoints = 80;  // per cent
   if (player.GetResearchPointRatio() >= kManyPoints &&
       !Player::CheckEvent(data::EV_RESEARCH_POINT_80)) {
     player.StartEvent(data::EV_RESEARCH_POINT_80);
   }
-  return player.ExeEvent(progress);
+  const std::optional<data::StoryScene> scene = player.ExeEvent(progress);
+  Vector<WorldScene> scenes;
+  if (const auto site = player.AddSentRival()) scenes.AddElement(RivalScene{*site});
+  if (scene) scenes.AddElement(*scene);
+  return scenes;
 }
 
 Ptr<data::Invest> FindFinishedPlan() {
@@ -81,16 +86,12 @@ World::Happened World::Tick(int tickOfFrame) {
     game.ProlikePopup();
   }
 
-  Happened happened;
   const data::GameProgress progress = player.GetProgress();
   const bool isPromoted = player.managementRankUpNum_ > 0;
-  if (!isPromoted) {  // else the story can wait: much of it comes with the new rank
-    if (const auto scene = TellStory(player, progress)) {
-      happened.scenes.AddElement(*scene);
-      return happened;
-    }
-  }
-  if (const auto site = player.AddSentRival()) happened.scenes.AddElement(RivalScene{*site});
+  Happened happened;
+  // The story can wait for a promotion: much of it comes with the new rank.
+  if (!isPromoted) happened.scenes = TellStory(player, progress);
+  if (!happened.scenes.IsEmpty()) return happened;
   if (const Ptr<data::Invest> plan = FindFinishedPlan()) {
     happened.scenes.AddElement(InvestEndScene{plan});
   }

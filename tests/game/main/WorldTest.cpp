@@ -55,7 +55,7 @@ TEST(WorldTest, AGuestPaysEatsAndJudges) {
   EXPECT_GT(model.exp_, exp);
 }
 
-// He opens on the second map, and the story goes on.
+// He opens on the second map before anybody could save the game, and the story goes on.
 TEST(WorldTest, TheStorySendsARival) {
   constexpr int kEvent = 1, kRival = 2, kMoney = 100;
   BusyGame busy;
@@ -66,7 +66,7 @@ TEST(WorldTest, TheStorySendsARival) {
   Player& player = *busy.game.player_;
   const int64_t money = player.GetMoney();
   ASSERT_TRUE(player.StartEvent(kEvent));
-  busy.Run(2);
+  busy.Run(1);
   EXPECT_EQ(player.GetMoney(), money + kMoney);
   const StoreInfo& rival = *player.museumShopMap_->stores_.LastElement();
   ASSERT_TRUE(rival.IsEnemyStore());
