@@ -49,13 +49,21 @@ void ResourcePacks::LoadSounds() {
 }
 
 void ResourcePacks::LoadSeason(Season season) {
-  resSeason_ = LoadRecord(
-      RSRES_SEASON, {.images = u"img_" + JString::ValueOf(static_cast<int>(season)) + u".inf"});
+  Ref<ResourceManager>& pack = seasons_.at(season);
+  if (!pack) {
+    const String number = JString::ValueOf(static_cast<int>(season));
+    pack = LoadRecord(RSRES_SEASON, {.images = u"img_" + number + u".inf"});
+  }
+  resSeason_ = pack;
 }
 
 Ref<ResourceManager> ResourcePacks::LoadEvent(int scene) {
-  const String end = u"_0" + JString::ValueOf(scene) + u".inf";
-  return LoadRecord(RSRES_EVENT, {.images = u"img" + end, .sheets = u"seb" + end});
+  Ref<ResourceManager>& pack = events_[scene];
+  if (!pack) {
+    const String end = u"_0" + JString::ValueOf(scene) + u".inf";
+    pack = LoadRecord(RSRES_EVENT, {.images = u"img" + end, .sheets = u"seb" + end});
+  }
+  return pack;
 }
 
 }  // namespace brothwick

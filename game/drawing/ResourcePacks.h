@@ -1,6 +1,7 @@
 #pragma once
 
 #include <array>
+#include <map>
 
 #include "framework/io/ResourceManager.h"
 #include "runtime/compat/Ref.h"
@@ -51,7 +52,8 @@ inline constexpr std::array<StringView, RSRES_END> kResourcePacks = {
 enum Season : int;
 
 // The packs of pictures and sounds that all screens use. The start loads them on a thread of its
-// own; the season's comes and goes.
+// own, but for those of seasons and events, which are loaded when they are first seen. All of them
+// stay: the atlas gives out no room twice, and would grow with every year of a long game.
 class ResourcePacks {
  public:
   static ResourcePacks& GetInstance();  // the game's own, a part of AppData
@@ -66,11 +68,15 @@ class ResourcePacks {
   void LoadPack(const Pack& pack);
   void LoadSounds();
   void LoadSeason(Season season);
-  static Ref<ResourceManager> LoadEvent(int scene);  // for the window that shows it
+  Ref<ResourceManager> LoadEvent(int scene);  // for the window that shows it
 
   Ref<ResourceManager> resCom_, resGame_, resArm_, resBody_, resHead_, resClerk_, resClerkArm_,
       resEffect_, resWindow_, resSoupMaterial_, resBowl_, resNoodles_, resTopping_, resChip_,
       resSeason_, resStoreParts_, resStoreEquip_, resBalloon_, resSound_;
+
+ private:
+  std::array<Ref<ResourceManager>, 4> seasons_;
+  std::map<int, Ref<ResourceManager>> events_;
 };
 
 }  // namespace brothwick

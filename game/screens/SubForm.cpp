@@ -30,7 +30,9 @@ void SubForm::GoTo(int step) {
   stepFrame_ = 0;
 }
 
-void SubForm::SetEvent(EventScene scene) { resEvent_ = ResourcePacks::LoadEvent(scene); }
+void SubForm::SetEvent(EventScene scene) {
+  resEvent_ = ResourcePacks::GetInstance().LoadEvent(scene);
+}
 
 const ResourceManager& SubForm::GetEvent() const { return *resEvent_; }
 

@@ -120,7 +120,7 @@ class SubForm : public MyFormBase {
   // A text that runs through its field while it is focused and too long. One runs at a time.
   void DrawScrollString(Graphics& g, StringView text, int x, int y, int width, bool isFocused);
 
-  // Loads the pictures of a scene; they stay until the window has closed.
+  // Gives the window the pictures of a scene.
   void SetEvent(EventScene scene);
   const ResourceManager& GetEvent() const;
 
