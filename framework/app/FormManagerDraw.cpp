@@ -50,7 +50,7 @@ void FormManagerBase::DrawPrintForm(Graphics& g) {
   try {
     printForm_->Draw(g);
   } catch (const std::exception& error) {
-    Log::Info(u"The form above all others", error);
+    Log::Error(u"Drawing the form above all others", error);
   }
 }
 
@@ -63,7 +63,7 @@ void FormManagerBase::Draw(Graphics& g) {
       DrawForms(g);
     }
   } catch (const std::exception& error) {
-    Log::Info(u"Drawing the forms", error);
+    Log::Error(u"Drawing the forms", error);
   }
   drawall_ = false;
 }

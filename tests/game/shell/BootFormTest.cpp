@@ -29,35 +29,42 @@ class DamagedHost : public TestHost {
   } files_{*this};
 };
 
-TEST(BootForm, EndsWithADialogWhenAPackIsMissingOrDamaged) {
-  for (const auto& [file, length] : {std::pair("load.dat", 0),
-                                     {"com.dat", 0},
-                                     {"balloon.dat", 100},
-                                     {"season.dat", 0},
-                                     {"sound.dat", 0},
-                                     {"xls.dat", 0}}) {
-    SCOPED_TRACE(file);
-    DamagedHost host;
-    host.file = file;
-    host.length = length;
-    host.GetScript().Add("answer 1");
-    Main game;
-    host.Start(game);
-    for (int frame = 0; frame < 20 && !game.IsTermination(); frame++) host.RunFrame();
-    EXPECT_TRUE(game.IsTermination());
-    EXPECT_EQ(host.Stop(), 0);
-  }
+struct Damage {
+  std::string file;
+  size_t length;
+
+  friend void PrintTo(const Damage& damage, std::ostream* out) { *out << damage.file; }
+};
+class DamagedBootTest : public testing::TestWithParam<Damage> {};
+
+TEST_P(DamagedBootTest, EndsWithADialog) {
+  DamagedHost host;
+  host.file = GetParam().file;
+  host.length = GetParam().length;
+  host.GetScript().Add("answer 1");
+  Main game;
+  host.Start(game);
+  for (int frame = 0; frame < 20 && !game.IsTermination(); frame++) host.RunFrame();
+  EXPECT_TRUE(game.IsTermination());
+  EXPECT_EQ(host.Stop(), 0);
 }
 
-TEST(BootForm, StopsLoadingWhenTheWindowCloses) {
-  for (int frames = 1; frames < 4; frames++) {
-    FreeTestHost host;
-    Main game;
-    host.Start(game);
-    for (int i = 0; i < frames; i++) host.RunFrame();
-    EXPECT_EQ(host.Stop(), 0);
-  }
+INSTANTIATE_TEST_SUITE_P(Packs, DamagedBootTest,
+                         testing::Values(Damage{"load.dat", 0}, Damage{"com.dat", 0},
+                                         Damage{"balloon.dat", 100}, Damage{"season.dat", 0},
+                                         Damage{"sound.dat", 0}, Damage{"xls.dat", 0}));
+
+class ClosedBootTest : public testing::TestWithParam<int> {};
+
+TEST_P(ClosedBootTest, StopsLoading) {
+  FreeTestHost host;
+  Main game;
+  host.Start(game);
+  for (int i = 0; i < GetParam(); i++) host.RunFrame();
+  EXPECT_EQ(host.Stop(), 0);
 }
+
+INSTANTIATE_TEST_SUITE_P(Frames, ClosedBootTest, testing::Range(1, 4));
 
 }  // namespace
 }  // namespace brothwick
