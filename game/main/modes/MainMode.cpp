@@ -161,17 +161,15 @@ void MainMode::Draw(Graphics& g) {
 // To the sales of the month, and to the card of whoever is meant.
 void MainMode::DrawButtons(Graphics& g) {
   const GameView& view = GameView::GetInstance();
-  const int height = view.GetGameHeight();
-  const int y = height - (view.GetSideSoftWidth() > 0 ? 92 : 72);
+  const int y = view.GetGameHeight() - (view.GetSideSoftWidth() > 0 ? 92 : 72);
   const Ref<HumanBase> somebody = GetFocus();
   if (somebody && HasCard(*somebody)) {
     form_.DrawTouchButton(g, Language::LT(u"詳細"), view.GetGameWidth() - 71, y,
                           RESCOM_SEB_SELECT_BUTTON, KEYID_SELECT);
   }
   if (!Player::GetInstance().CheckEventFlag(FLAG_OPEN_CREATE)) return;
-  constexpr int kLow = 306;  // then the shortcuts of a shop reach down to it
-  form_.DrawTouchButton(g, Language::LT(u"売上"), height < kLow ? 30 : 0, y,
-                        RESCOM_SEB_SELECT_BUTTON, KEYID_3);
+  const int left = StoreShortcut::GetBottom() > y ? 30 : 0;  // beside them in a low window
+  form_.DrawTouchButton(g, Language::LT(u"売上"), left, y, RESCOM_SEB_SELECT_BUTTON, KEYID_3);
 }
 
 // Whoever is meant comes first, so that the game answers at once. Then the news, then what lies

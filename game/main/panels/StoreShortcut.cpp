@@ -28,7 +28,8 @@ constexpr Button kButtons[] = {
 };
 constexpr int kCount = std::size(kButtons);
 
-constexpr int kWidth = 36, kStep = 36;
+// From the status bar down: in the middle it would hide the line before the ticket machine.
+constexpr int kTop = StatusBar::kHeight + 4, kWidth = 36, kStep = 36;
 constexpr int kSlide = 3;  // frames; each button begins one later than the one above
 constexpr int kOut = kSlide + kCount - 1;
 
@@ -59,11 +60,12 @@ Ref<SubForm> StoreShortcut::Key(ShopMap& map, Point cursor) {
 
 int StoreShortcut::GetWidth() const { return kWidth + GetLeft(frame_); }
 
-// From the status bar down: in the middle it would hide the line before the ticket machine.
+int StoreShortcut::GetBottom() { return kTop + kCount * kStep; }
+
 void StoreShortcut::Draw(Graphics& g) const {
   if (frame_ == 0) return;
   const ResourceManager& pack = Lib::GetGamePack();
-  int y = StatusBar::kHeight + 4;
+  int y = kTop;
   for (int i = 0; i < kCount; i++, y += kStep) {
     const int x = GetLeft(frame_ - i);
     pack.DrawSeb(g, x, y, RESGAME_SEB_SHORTCUT);

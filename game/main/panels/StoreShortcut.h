@@ -17,6 +17,7 @@ class StoreShortcut {
   Ref<SubForm> Key(ShopMap& map, Point cursor);  // a frame; the window that a button opens
   void Draw(Graphics& g) const;
   int GetWidth() const;  // that it takes of the map at this moment
+  static int GetBottom();
 
  private:
   int frame_ = 0;
