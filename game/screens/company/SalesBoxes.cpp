@@ -53,12 +53,12 @@ int DrawChange(Graphics& g, const SalesRow& row, Point corner, SalesMonth::State
   constexpr int kName = 44, kGuests = 192, kGap = 4;
   const int count = GetWidth(RESCOM_SEB_NUM_YELLOW_2, row.GetMonth().count);
   const int right = std::min(kGuests - count - kGap, 156);
-  const auto change = month == SalesMonth::CLOSED ? row.GetChange() : std::nullopt;
-  if (!change) return right - kName;
-  const SebCommon digits = *change < 0 ? RESCOM_SEB_NUM_LOSS : RESCOM_SEB_NUM_GAIN;
-  Lib::DrawNumImage(g, digits, *change, corner.X + right, corner.Y + 6,
+  const int64_t change = month == SalesMonth::CLOSED ? row.GetChange().value_or(0) : 0;
+  if (change == 0) return right - kName;
+  const SebCommon digits = change < 0 ? RESCOM_SEB_NUM_LOSS : RESCOM_SEB_NUM_GAIN;
+  Lib::DrawNumImage(g, digits, change, corner.X + right, corner.Y + 6,
                     {.anchor = Graphics::ANCHOR_RIGHT, .isSigned = true});
-  return right - GetWidth(digits, *change) - 2 * kGap - kName;
+  return right - GetWidth(digits, change) - 2 * kGap - kName;
 }
 
 void DrawFundsGauge(Graphics& g, const StoreInfo& shop, Point corner) {
