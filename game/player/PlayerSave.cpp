@@ -125,6 +125,7 @@ void Player::DropUnknownRows() {
 void Player::LoadFinal() {
   mainShopMap_->LoadFinal();
   museumShopMap_->LoadFinal();
+  ListTrophies();  // there may be more than when the game was saved
 }
 
 void Player::SaveTakeData(OutputStream& out) {

@@ -6,6 +6,7 @@
 #include "game/data/ItemData.h"
 #include "game/data/StoreEquip.h"
 #include "game/data/ToppingMaterial.h"
+#include "game/data/Trophy.h"
 #include "game/map/ShopChipStore.h"
 #include "game/map/ShopMap.h"
 #include "game/map/StoreInfo.h"
@@ -115,6 +116,17 @@ TEST_F(GameRecordTest, ASaveLoadsAfterItsTableHasGrownOrShrunk) {
   game_.SaveGame();
   game_.itemList_.RemoveElementAt(game_.itemList_.Size() - 1);
   EXPECT_NO_THROW(game_.LoadGame(kSecond));
+}
+
+TEST_F(GameRecordTest, ALargeCompanyFindsTrophiesThatAreNew) {
+  auto secret = std::move(game_.trophyList_.LastElement());
+  ASSERT_GT(secret->openRank_, 0);
+  game_.trophyList_.RemoveElementAt(game_.trophyList_.Size() - 1);
+  game_.player_->AddManagementExp(2'000'000'000);
+  game_.SaveGame();
+  game_.trophyList_.AddElement(std::move(secret));
+  game_.LoadGame(kSecond);
+  EXPECT_TRUE(game_.trophyList_.LastElement()->IsFound());
 }
 
 TEST_F(GameRecordTest, AFinishedGameHandsThingsOn) {
