@@ -58,8 +58,8 @@ class PlayerBase {
   void Pause() { realTime_.reset(); }
 
   // Gives the medals for coming back, once on every day but the first, and says how many. A day
-  // begins at 4 o'clock. A missed day uses up one that the game forgives; when there are none left,
-  // the days in a row begin anew.
+  // begins at 4 o'clock. Whoever stays away, however long, uses up one day that the game forgives;
+  // when there are none left, the days in a row begin anew.
   int TakeLoginBonus(int& forgivenDays);
   int GetLoginDays() const { return loginDays_; }
 

@@ -69,9 +69,9 @@ TEST_F(PlayerBaseTest, ComingBackEveryDayIsRewarded) {
            Visit{"before the morning", 2, 3, 0, 1},
            Visit{"the next day", 2, 4, 4, 2},
            Visit{"twice a day", 2, 23, 0, 2},
-           Visit{"a missed day is forgiven", 4, 12, 4, 3},
-           Visit{"another is not", 6, 12, 0, 1},
-           Visit{"and everything begins anew", 7, 12, 4, 2},
+           Visit{"missed days are forgiven together", 9, 12, 4, 3},
+           Visit{"another is not", 11, 12, 0, 1},
+           Visit{"and everything begins anew", 12, 12, 4, 2},
        }) {
     JCalendar time;
     time.Set(2026, JCalendar::MAY, visit.day, visit.hour, 0, 0);
