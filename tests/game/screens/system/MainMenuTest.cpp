@@ -118,6 +118,7 @@ TEST_P(MainMenuPicture, LooksAsBefore) {
   };
   for (const int key : {KEY_SOFT2, KEY_RIGHT}) shoot(key);
   scene.data.player_->EventFlagOn(FLAG_RANK_BONUS);
+  scene.data.player_->managementRank_ = 20;
   for (const int key : {KEY_UP, KEY_RIGHT, KEY_UP, KEY_RIGHT}) shoot(key);
   EXPECT_TRUE(LooksAsBefore(Arrange(pictures, 3), "main_menu_" + GetParam()));
 }
