@@ -142,7 +142,6 @@ class Finds {
   void AddAction(const Array<int>& action) {
     switch (action[0]) {
       case FixEvent::EVENT_TYPE_FIND_RALLY: return Add(tables_.rallyList_, action[1]);
-      case FixEvent::EVENT_TYPE_FIND_REVIEW: return Add(tables_.reviewList_, action[1]);
       case FixEvent::EVENT_TYPE_FIND_REGION: return Add(tables_.regionList_, action[1]);
       case FixEvent::EVENT_TYPE_FIND_INVEST: return Add(tables_.investmentList_, action[1]);
       case FixEvent::EVENT_TYPE_GET_MAP_CHIP: return Add(tables_.chipModelList_, action[1]);
@@ -203,7 +202,6 @@ TEST_F(ContentTest, NothingIsOutOfReach) {
   check(tables_.regionList_);
   check(tables_.investmentList_);
   check(tables_.rallyList_);
-  check(tables_.reviewList_);
   for (const auto& clerk : tables_.clerkList_) {
     EXPECT_TRUE(clerk->type_ == ClerkModel::TYPE_ENEMY || finds.Has(*clerk))
         << ToUtf8(clerk->name_);
