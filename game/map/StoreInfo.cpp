@@ -1,7 +1,9 @@
 #include "game/map/StoreInfo.h"
 
+#include "framework/text/Language.h"
 #include "game/data/Bowl.h"
 #include "game/data/DataTables.h"
+#include "game/data/EnemyStoreModel.h"
 #include "game/data/StoreData.h"
 #include "game/data/StoreEquip.h"
 #include "game/data/ToppingMaterial.h"
@@ -114,6 +116,12 @@ int StoreInfo::GetNumber() const {
     if (shop.get() == this) break;
   }
   return number;
+}
+
+String StoreInfo::GetName() const {
+  if (IsEnemyStore()) return enemyInfo_->GetModel().name_;
+  if (IsMainShop()) return Player::GetInstance().saveName_;
+  return Language::LT(u"<0>号店", GetNumber());
 }
 
 void StoreInfo::DrawStoreIcon(Graphics& g, int x, int y) const {

@@ -59,6 +59,7 @@ class StoreInfo : public ShopInfluence {
   }
   bool IsMainShop() const;
   int GetNumber() const;             // among the company's shops on its map, from 1
+  String GetName() const;            // as its sign says now: others may have closed since it opened
   bool IsSubCategoryEnable() const;  // enough clerks to split the cooking
   data::StoreData& GetBaseModelData() const;
   const data::Bowl& GetBowl() const;
@@ -141,7 +142,7 @@ class StoreInfo : public ShopInfluence {
   int id_ = 0;           // unique on its map
   Rect area_;            // in cells
   int dataModelID_ = 0;  // a row of StoreData
-  String name_;
+  String name_;          // that it was opened with
   bool isTurned_ = false;
   Ptr<ShopMap> map_;
   Array<int> pattern_;                     // a part for each StorePatternPart

@@ -1,6 +1,5 @@
 #include "game/player/EconomyRoulette.h"
 
-#include "framework/text/Language.h"
 #include "game/data/DataTables.h"
 #include "game/data/Economy.h"
 #include "game/drawing/LibMath.h"
@@ -89,8 +88,7 @@ void EconomyRoulette::TakeEffect() {
     if (shops.IsEmpty()) return;
     StoreInfo& shop = *shops[Lib::Random(shops.Size())];
     shop.ExeFever();
-    subject.text = Language::LT(u"<0>号店", shop.GetNumber()) + u'\t' +
-                   shop.menu_[Lib::Random(shop.menu_.Size())]->name_;
+    subject.text = shop.GetName() + u'\t' + shop.menu_[Lib::Random(shop.menu_.Size())]->name_;
   }
   player.StartEvent(trend.event_[Lib::Random(trend.event_.Length())], subject);
 }

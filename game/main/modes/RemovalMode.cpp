@@ -104,7 +104,7 @@ BuildState::Guide RemovalMode::GetGuide() const {
   const auto& models = DataTables::GetInstance().chipModelList_;
   const Ptr<const StoreInfo> branch = GetBranch(*chip);
   return {Language::LT(u"『<0>』を撤去", chip->building_ ? chip->building_->GetModel().name_
-                                         : branch        ? branch->name_
+                                         : branch        ? branch->GetName()
                                                          : models[chip->floorIndex_]->name_)};
 }
 

@@ -1,7 +1,5 @@
 #include "game/screens/company/SalesRow.h"
 
-#include "framework/text/Language.h"
-#include "game/data/EnemyStoreModel.h"
 #include "game/drawing/LibMath.h"
 #include "game/map/ShopMap.h"
 #include "game/map/StoreInfo.h"
@@ -27,12 +25,6 @@ SalesRow MakeRow(const Ref<StoreInfo>& shop, StringView name, const Item& item, 
   return row;
 }
 
-String GetName(const StoreInfo& shop) {
-  if (shop.IsEnemyStore()) return shop.enemyInfo_->GetModel().name_;
-  if (shop.IsMainShop()) return Player::GetInstance().saveName_;
-  return Language::LT(u"<0>号店", shop.GetNumber());
-}
-
 template <class Add>
 Vector<SalesRow> List(Add add) {
   Vector<SalesRow> rows;
@@ -55,7 +47,7 @@ std::optional<int64_t> SalesRow::GetChange() const {
 
 Vector<SalesRow> ListShopSales(SalesMonth month) {
   return List([&](Vector<SalesRow>& rows, const Ref<StoreInfo>& shop) {
-    rows.AddElement(MakeRow(shop, GetName(*shop), *shop, month));
+    rows.AddElement(MakeRow(shop, shop->GetName(), *shop, month));
   });
 }
 
