@@ -22,12 +22,13 @@ struct ClosingWork : ScreenWork {
   MapTour tour;
 };
 
-enum Step : int { kTour, kFarewell, kQuestion, kDust };
+enum Step : int { kTour, kFarewell, kQuestion, kEnd };
 
 int GetPrice(const StoreInfo& branch) { return branch.GetBaseModelData().GetContinueCost(); }
 
 void Ask(SubForm& form, const StoreInfo& branch) {
-  form.Push(Language::LT(u"<0>Gを支払い<br>経営を継続します", Lib::Comma(GetPrice(branch))),
+  form.Push(Language::LT(u"<0>の資金が尽きました", branch.GetName()) + u"<br>" +
+                Language::LT(u"<0>Gを支払い<br>経営を継続します", Lib::Comma(GetPrice(branch))),
             BUTTONSTR_HAI_IIE);
   form.GoTo(kQuestion);
 }
@@ -50,14 +51,14 @@ void Close(SubForm& form) {
   map.CloseStore(shop);
   AppData::GetInstance().PlaySe(RESSND_SE_DESTRUCT);
   player.shows_.AddEffectChipParamUp(map, map.UpdateBuildParam());
-  form.GoTo(kDust);
+  form.GoTo(kEnd);
 }
 
 void Keep(SubForm& form, StoreInfo& branch) {
   EventDriver::ExeTutorial(data::EV_STORE_CONTINU);
   Player::GetInstance().AddMoney(MONEY_TYPE_OTHER, -GetPrice(branch));
   branch.escapeMoney_ = branch.escapeMoneyMax_;
-  form.Pop();
+  form.GoTo(kEnd);
 }
 
 // Only a clear no closes the branch. Whoever goes back is asked again.
@@ -81,7 +82,9 @@ void ProClosing(SubForm& form) {
     case kQuestion: return TakeDecision(form, *work.shop);
     default:
       MapScreen::GetInstance().MoveEffects();
-      if (MapEffects::GetInstance().IsOver()) form.Pop();
+      if (!MapEffects::GetInstance().IsOver()) return;
+      work.tour.GoBack();
+      form.Pop();
   }
 }
 

@@ -25,7 +25,7 @@ bool MapTour::Frame() {
   MapScreen& screen = MapScreen::GetInstance();
   screen.MoveEffects();
   if (step_ == ZOOM) {
-    screen.LookAt(start_, Graph::Easing(scale_, kNormal, kZoom, frame_, 100));
+    screen.LookAt(start_, Graph::Easing(home_.scale, kNormal, kZoom, frame_, 100));
   } else if (step_ == GLIDE) {
     screen.LookAt({Graph::Easing(start_.X, goal_.X, kGlide, frame_, 100),
                    Graph::Easing(start_.Y, goal_.Y, kGlide, frame_, 100)},
@@ -41,8 +41,10 @@ bool MapTour::Frame() {
 // At the entrance that is nearest to the player, if there is any.
 void MapTour::EnterHall() {
   MapScreen& screen = MapScreen::GetInstance();
+  const Player& player = Player::GetInstance();
+  home_ = {player.mapFocus_, player.GetMap(player.mapFocus_)->cursor_, screen.GetScale()};
   screen.ShowMap(ShopMap::MODE_MUSEUM);
-  const ShopMap& hall = *Player::GetInstance().museumShopMap_;
+  const ShopMap& hall = *player.museumShopMap_;
   start_ = hall.cursor_;
   int row = -1;
   for (const Ptr<ShopBuild>& entrance : hall.entrance_) {
@@ -51,8 +53,13 @@ void MapTour::EnterHall() {
     row = cell.Y;
     start_ = MapBase::GetCellCenter(cell);
   }
-  scale_ = screen.GetScale();
-  screen.LookAt(start_, scale_);
+  screen.LookAt(start_, home_.scale);
+}
+
+void MapTour::GoBack() const {
+  MapScreen& screen = MapScreen::GetInstance();
+  screen.ShowMap(home_.map);
+  screen.LookAt(home_.cursor, home_.scale);
 }
 
 void MapTour::Draw(Graphics& g) const {

@@ -8,7 +8,8 @@ class Graphics;
 class StoreInfo;
 
 // The way to a shop in the hall, on which a window takes the player along: the view darkens, the
-// hall comes to light, the zoom goes back to 100 %, and the cursor glides to the shop.
+// hall comes to light, the zoom goes back to 100 %, and the cursor glides to the shop. When the
+// scene there is over, the window brings him back.
 class MapTour {
  public:
   MapTour() = default;
@@ -16,6 +17,7 @@ class MapTour {
 
   bool Frame();  // true once it has arrived
   void Draw(Graphics& g) const;
+  void GoBack() const;
 
  private:
   enum Step : int { DARKEN, LIGHTEN, ZOOM, GLIDE, ARRIVED };
@@ -23,8 +25,13 @@ class MapTour {
 
   void EnterHall();
 
+  struct View {
+    int map = 0;  // a ShopMap::Mode
+    Point cursor;
+    int scale = 0;
+  };
+  View home_;           // what the player saw before
   Point start_, goal_;  // on the map
-  int scale_ = 0;       // at the start
   Step step_ = DARKEN;
   int frame_ = 0;
 };

@@ -89,7 +89,9 @@ void ProDefeat(SubForm& form) {
   MapScreen::GetInstance().MoveEffects();
   Fall(work);
   work.spoils.Frame();
-  if (work.spoils.IsOver() && work.frame == kFall) form.Pop();
+  if (!work.spoils.IsOver() || work.frame < kFall) return;
+  work.tour.GoBack();
+  form.Pop();
 }
 
 // It shakes, turns red and fades.

@@ -48,7 +48,7 @@ TEST(StoreClosingTest, ThePlayerDecidesAboutHisBranch) {
     player.AddMoney(MONEY_TYPE_OTHER, c.money - player.GetMoney());
     const int plans = kind.GetNum();
     const Ref<SubForm> window = hall.Open(*hall.GetHall().stores_[0]);
-    hall.Play(std::string(c.play) + "; frames 20");
+    hall.Play(std::string(c.play) + "; frames 20; read");
     EXPECT_EQ(window->GetResult(), 0) << c.name;
     EXPECT_EQ(hall.GetHall().stores_.Size(), c.stays) << c.name;
     EXPECT_EQ(kind.GetNum(), plans + !c.stays) << c.name;
@@ -56,7 +56,6 @@ TEST(StoreClosingTest, ThePlayerDecidesAboutHisBranch) {
     for (const Ref<StoreInfo>& branch : hall.GetHall().stores_) {
       EXPECT_EQ(branch->escapeMoney_, branch->escapeMoneyMax_) << c.name;
     }
-    hall.Play("read");
   }
 }
 

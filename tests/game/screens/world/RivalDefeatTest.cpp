@@ -8,12 +8,13 @@ namespace brothwick {
 namespace {
 
 // The player comes from a close look at the street, and sees the shop fall, what bursts out of it,
-// how it is counted, and a casket.
+// how it is counted, and a casket. Then he is back where he was.
 TEST(RivalDefeatTest, LooksAsBefore) {
   RunningHall hall({480, 560});
   hall.data.date_ = {1, 5, 0};
   hall.form->ShowMap(ShopMap::MODE_MAIN);
   hall.form->GetPointer().Pinch(50);
+  const Rect view = hall.form->GetCamera().GetView();
   data::EnemyStoreModel& model = *hall.data.enemyStoreList_[3];
   StoreInfo& rival = hall.GetHall().BuildEnemyStore(*RivalSite::Find(hall.GetHall(), model));
   hall.GetHall().UpdataMapInfo();
@@ -29,6 +30,8 @@ TEST(RivalDefeatTest, LooksAsBefore) {
   EXPECT_TRUE(LooksAsBefore(Arrange(pictures, 4), "rival_defeat"));
   hall.Play("read");
   EXPECT_EQ(window->GetResult(), 0);
+  EXPECT_EQ(hall.GetPlayer().mapFocus_, ShopMap::MODE_MAIN);
+  EXPECT_EQ(hall.form->GetCamera().GetView(), view);
   EXPECT_EQ(hall.GetHall().stores_.Size(), 1);
   EXPECT_GE(hall.GetPlayer().GetMoney(), money + model.getMoney_[0]);
 }
