@@ -14,7 +14,6 @@ void MapCamera::SetScene(const Scene& scene) {
   if (scene == scene_) return;
   const Point middle = GetMiddle();
   scene_ = scene;
-  Pinch(0);  // not every map may be seen from as far
   LookAt(middle);
 }
 
@@ -51,20 +50,24 @@ void MapCamera::LookAt(Point middle) {
   MoveTo(middle - Point{size.Width / 2, size.Height / 2});
 }
 
+// Not every map may be seen from as far. Whoever returns to one that may finds it as he left it.
 int MapCamera::GetScale() const {
-  return pinch_ > kNormal ? std::max(pinch_ - kPull, kNormal) : pinch_;
+  const int scale = pinch_ > kNormal ? std::max(pinch_ - kPull, kNormal) : pinch_;
+  return std::max(scale, scene_.farthest);
 }
 
-void MapCamera::Pinch(int way) {
+void MapCamera::Pinch(int way) { SetPinch(std::max(pinch_, scene_.farthest) + way); }
+
+void MapCamera::SetPinch(int pinch) {
   const Point middle = GetMiddle();
-  pinch_ = std::clamp(pinch_ + way, scene_.farthest, kClosest + kPull);
+  pinch_ = std::clamp(pinch, scene_.farthest, kClosest + kPull);
   LookAt(middle);
 }
 
 // At 100 % both ways are equally far.
 void MapCamera::SetScale(int percent) {
   const int pull = percent < kNormal ? 0 : percent == kNormal ? kPull / 2 : kPull;
-  Pinch(percent + pull - pinch_);
+  SetPinch(percent + pull);
 }
 
 Point MapCamera::ToMap(Point place) const {

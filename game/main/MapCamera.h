@@ -43,6 +43,7 @@ class MapCamera {
  private:
   static constexpr int kPull = 40;
   Size GetSize(int scale) const;  // of the view, on the map
+  void SetPinch(int pinch);
 
   Scene scene_;
   Point corner_;

@@ -66,15 +66,19 @@ TEST(MapCameraTest, FingersPullALittleToLeaveNormalSize) {
   }
 }
 
-// The street is never seen from as far as the hall. Back there, the next pinch begins from what is
-// seen.
+// The street is never seen from as far as the hall. There a pinch begins from what is seen; without
+// one the hall looks as the player has left it.
 TEST(MapCameraTest, AnotherMapMayBeSeenFromNearerOnly) {
-  MapCamera camera = MakeCamera({0, 0, 900, 900}, -60);
-  camera.SetScene({{0, 0, 480, 295}, {480, 295}});
+  const MapCamera::Scene street{{0, 0, 480, 295}, {480, 295}};
+  const MapCamera::Scene hall{{0, 0, 900, 900}, {480, 295}, kFar};
+  MapCamera camera = MakeCamera(hall.map, -60);
+  camera.SetScene(street);
   EXPECT_EQ(camera.GetScale(), 100);
-  camera.SetScene({{0, 0, 900, 900}, {480, 295}, kFar});
-  camera.Pinch(1);
-  EXPECT_EQ(camera.GetScale(), 100);
+  camera.SetScene(hall);
+  EXPECT_EQ(camera.GetScale(), 60);
+  camera.SetScene(street);
+  camera.Pinch(kFromNormal * 2 + 1);
+  EXPECT_EQ(camera.GetScale(), 101);
 }
 
 // Each pixel of the map fills the window from its own place to that of the next one.
