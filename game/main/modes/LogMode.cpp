@@ -1,6 +1,7 @@
 #include "game/main/modes/LogMode.h"
 
 #include "game/main/GameForm.h"
+#include "game/main/modes/MainMode.h"
 #include "game/map/ShopMap.h"
 #include "game/map/StoreInfo.h"
 #include "game/screens/company/LogPage.h"
@@ -23,7 +24,9 @@ void Show(GameForm& form, const SalesRow& row) {
 
 }  // namespace
 
-LogMode::LogMode(GameForm& form) : MapMode(form), page_(MakeLogPage()) {
+LogMode::LogMode(GameForm& form, Place place) : MapMode(form), page_(MakeLogPage()) {
+  page_->tab_ = place.tab;
+  page_->select_ = place.row;
   page_->Enter(form);
 }
 
@@ -31,7 +34,8 @@ void LogMode::Key() {
   page_->Update();
   const auto chosen = TakeChosenSales(*page_);
   if (chosen) Show(form_, *chosen);
-  if (chosen || IsPushSoftLabel(SOFT_MODORU)) form_.LookRound();
+  if (!chosen && !IsPushSoftLabel(SOFT_MODORU)) return;
+  form_.SetMode<MainMode>(Place{page_->tab_, page_->select_});
 }
 
 void LogMode::Draw(Graphics& g) {

@@ -8,7 +8,11 @@ namespace brothwick {
 // shown on the map.
 class LogMode : public MapMode {
  public:
-  explicit LogMode(GameForm& form);
+  // Where the player was in it: it opens there again, so that he can go from shop to shop.
+  struct Place {
+    int tab = 0, row = 0;
+  };
+  LogMode(GameForm& form, Place place);
 
   SoftKeys GetSoftKeys() const override { return {SOFT_NONE, SOFT_MODORU}; }
   void Key() override;

@@ -7,7 +7,6 @@
 #include "game/drawing/LibSprites.h"
 #include "game/drawing/SebIds.h"
 #include "game/main/GameForm.h"
-#include "game/main/modes/LogMode.h"
 #include "game/main/panels/HumanPanel.h"
 #include "game/main/panels/PopupPanels.h"
 #include "game/main/panels/ReviewSign.h"
@@ -71,7 +70,7 @@ void MainMode::Key() {
     shortcut_ = {};
     chipBar_ = {};
   }
-  if (canvas.CheckKeyPulse(KEY_3)) return form_.SetMode<LogMode>();
+  if (canvas.CheckKeyPulse(KEY_3)) return form_.SetMode<LogMode>(sales_);
   if (const Ref<SubForm> window = shortcut_.Key(GameForm::GetMap(), pointer.GetCell())) {
     form_.Push(window);
   } else if (canvas.CheckKeyPulse(KEY_SELECT)) {

@@ -2,7 +2,7 @@
 
 #include <memory>
 
-#include "game/main/modes/MapMode.h"
+#include "game/main/modes/LogMode.h"
 #include "game/main/panels/ChipBar.h"
 #include "game/main/panels/StoreShortcut.h"
 #include "runtime/compat/Ref.h"
@@ -16,7 +16,7 @@ class ShopChip;
 // card; he points at a building or a shop and is told about it.
 class MainMode : public MapMode {
  public:
-  using MapMode::MapMode;
+  explicit MainMode(GameForm& form, LogMode::Place sales = {}) : MapMode(form), sales_(sales) {}
 
   SoftKeys GetSoftKeys() const override;
   void Key() override;
@@ -38,6 +38,7 @@ class MainMode : public MapMode {
 
   std::weak_ptr<HumanBase> focus_;
   bool isPursuing_ = false;  // the cursor follows him
+  const LogMode::Place sales_;
   StoreShortcut shortcut_;
   ChipBar chipBar_;
 };

@@ -152,6 +152,7 @@ void ListRunningMonth(SubForm& form) {
 void InitLog(SubForm& form) {
   form.list_.Reset({.visible = 4, .step = kRow});
   ListRunningMonth(form);
+  form.list_.Follow(form.select_, form.GetWork<LogWork>().rows.Size());
 }
 
 void ProLog(SubForm& form) {

@@ -31,5 +31,19 @@ TEST(LogModeTest, WhatIsChosenIsShownWhereItIsSold) {
   EXPECT_EQ(menu->select_, 1);
 }
 
+// Whoever goes from shop to shop finds the list as he has left it.
+TEST(LogModeTest, OpensWhereThePlayerWas) {
+  MapScene scene({480, 560});
+  scene.NewGame(u"w");
+  scene.data.player_->EventFlagOn(FLAG_MAP_CHANGE);
+  scene.Photograph(10);
+  for (const int key : {KEY_3, KEY_RIGHT, KEY_DOWN, KEY_SELECT, KEY_3}) scene.Press(key);
+  const auto* const page =
+      dynamic_cast<const SubForm*>(scene.game.forms.GetTopForm()->GetInner().get());
+  ASSERT_TRUE(page);
+  EXPECT_EQ(page->tab_, 1);
+  EXPECT_EQ(page->select_, 1);
+}
+
 }  // namespace
 }  // namespace brothwick
