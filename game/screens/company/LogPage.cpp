@@ -96,11 +96,13 @@ void DrawNote(Graphics& g, StringView first, StringView second) {
   }
 }
 
-// A branch and a rival live on their own funds.
+// A branch and a rival live on their own funds, which have a limit.
 void DrawFundsNote(Graphics& g, const StoreInfo& shop, int64_t before, int64_t profit) {
-  DrawNote(g, Language::LT(u"資金 + (利益 - 運営費) = 残り"),
-           Lib::YEN(before, u"G+(") + Lib::YEN(profit, u"G-") +
-               Lib::YEN(shop.oneDayMoneyMax_, u"G)=") + Lib::YEN(shop.escapeMoney_, u"G"));
+  const bool isFull = before + profit - shop.oneDayMoneyMax_ > shop.escapeMoneyMax_;
+  DrawNote(
+      g, Language::LT(isFull ? u"資金 + (利益 - 運営費) = 満額" : u"資金 + (利益 - 運営費) = 残り"),
+      Lib::YEN(before, u"G+(") + Lib::YEN(profit, u"G-") + Lib::YEN(shop.oneDayMoneyMax_, u"G)=") +
+          Lib::YEN(shop.escapeMoney_, u"G"));
 }
 
 // The main shop and a ramen only earn: from what, and how much more than last month.
