@@ -165,7 +165,7 @@ void DrawButton(Graphics& g, const Row& row, const Rect& cell, bool isChosen) {
   const Rect box{cell.X + 9, cell.Y + 1, 178, cell.Height - 2};
   const int x = box.X + 40, y = cell.Y + 4;
   const ResourceManager& pack = Lib::GetWindowPack();
-  Lib::DrawBox(g, box, std::array{0xD45F14, 0xFFAE43, isChosen ? 0xF5B569 : 0x84451D});
+  Lib::DrawBox(g, box, std::array{0xD45F14, 0xFFAE43, isChosen ? kChosenBack : 0x84451D});
   pack.DrawSeb(g, x, y, RESWINDOW_SEB_CREATE_BUTTON, row.picture);
   Lib::DrawWide(g, pack, isChosen ? RESWINDOW_SEB_CREATE_PLATE_CHOSEN : RESWINDOW_SEB_CREATE_PLATE,
                 x + 5, y + 29, 87);
