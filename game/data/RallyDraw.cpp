@@ -16,14 +16,6 @@
 namespace brothwick::data {
 namespace {
 
-enum PointIcon : int { SOUL_POINT, MEDAL };
-
-void DrawPoints(Graphics& g, int x, int y, PointIcon icon, int amount) {
-  const int left = x - 12 - 4 * (Lib::GetNumWidth(amount) - 1);
-  Lib::GetCommonPack().DrawSeb(g, left, y + 3, RESCOM_SEB_RESEARCH_POINT_ICON, icon);
-  Lib::DrawNumImage(g, RESCOM_SEB_NUM_YELLOW_2, amount, left + 16, y + 6);
-}
-
 // A thing below the word for its kind.
 void DrawThing(Graphics& g, int x, int y, StringView kind, int color, StringView name,
                int count = 1) {
@@ -48,8 +40,8 @@ void RallyData::DrawPrize(Graphics& g, int x, int y) const {
     case PRIZE_MONEY:
       Lib::DrawCommaNum(g, value, x, y + 6, Graphics::kTopCenter, {.plus = true});
       return;
-    case PRIZE_POINT: return DrawPoints(g, x, y, SOUL_POINT, value);
-    case PRIZE_MEDAL: return DrawPoints(g, x, y, MEDAL, value);
+    case PRIZE_POINT: return Lib::DrawTokens(g, Lib::TOKEN_SOUL_POINT, value, x, y);
+    case PRIZE_MEDAL: return Lib::DrawTokens(g, Lib::TOKEN_MEDAL, value, x, y);
     case PRIZE_ITEM:
       return DrawThing(g, x, y, u"ｱｲﾃﾑ", Graphics::RED, game.itemList_[value]->name_,
                        GetPrizeCount());

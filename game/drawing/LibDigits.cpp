@@ -106,4 +106,10 @@ void Lib::DrawCommaNum(Graphics& g, int64_t value, int x, int y, int anchor,
   if (parts.unit) draw(MARK_MONEY, 1, 0);
 }
 
+void Lib::DrawTokens(Graphics& g, Token token, int amount, int x, int y) {
+  const int left = x - 12 - 4 * (GetNumWidth(amount) - 1);
+  GetCommonPack().DrawSeb(g, left, y + 3, RESCOM_SEB_RESEARCH_POINT_ICON, token);
+  DrawNumImage(g, RESCOM_SEB_NUM_YELLOW_2, amount, left + 16, y + 6);
+}
+
 }  // namespace brothwick

@@ -55,5 +55,9 @@ struct CommaNumberParts {
 void DrawCommaNum(Graphics& g, int64_t value, int x, int y, int anchor,
                   CommaNumberParts parts = {});
 
+// Soul points or medals, which share a sheet of icons: the icon and how many, about x.
+enum Token : int { TOKEN_SOUL_POINT, TOKEN_MEDAL };
+void DrawTokens(Graphics& g, Token token, int amount, int x, int y);
+
 }  // namespace Lib
 }  // namespace brothwick

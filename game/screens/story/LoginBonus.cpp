@@ -54,9 +54,9 @@ void DrawTitle(Graphics& g, int x) {
 
 void DrawMedals(Graphics& g, int medals) {
   constexpr Rect kBox{142, 8, 84, 30};
-  constexpr int kMedal = 1;
   Lib::DrawBox(g, kBox);
-  Lib::GetCommonPack().DrawSeb(g, kBox.X + 8, kBox.Y + 7, RESCOM_SEB_RESEARCH_POINT_ICON, kMedal);
+  Lib::GetCommonPack().DrawSeb(g, kBox.X + 8, kBox.Y + 7, RESCOM_SEB_RESEARCH_POINT_ICON,
+                               Lib::TOKEN_MEDAL);
   Lib::DrawNumImage(g, RESCOM_SEB_NUM_LARGE, medals, kBox.Right() - 8, kBox.Y + 7,
                     {.anchor = Graphics::ANCHOR_RIGHT});
 }

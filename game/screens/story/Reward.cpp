@@ -104,7 +104,7 @@ void DrawAmount(Graphics& g, int amount, int x, int y) {
                     {.anchor = Graphics::ANCHOR_CENTER});
 }
 
-void DrawTokens(Graphics& g, int icon, int amount, const Frame& frame) {
+void DrawPoints(Graphics& g, Lib::Token icon, int amount, const Frame& frame) {
   const int x = frame.Centre(52);
   Lib::GetCommonPack().DrawSeb(g, x, 67, RESCOM_SEB_RESEARCH_POINT_ICON, icon);
   DrawAmount(g, amount, x + 23, 70);
@@ -152,8 +152,8 @@ void DrawPicture(Graphics& g, const Get& reward, const Frame& frame, int time) {
   const AppData& game = AppData::GetInstance();
   switch (reward.type) {
     case Get::TYPE_MONEY: return DrawMoney(g, reward.num, frame);
-    case Get::TYPE_POINT: return DrawTokens(g, 0, reward.num, frame);
-    case Get::TYPE_MEDAL: return DrawTokens(g, 1, reward.num, frame);
+    case Get::TYPE_POINT: return DrawPoints(g, Lib::TOKEN_SOUL_POINT, reward.num, frame);
+    case Get::TYPE_MEDAL: return DrawPoints(g, Lib::TOKEN_MEDAL, reward.num, frame);
     case Get::TYPE_ITEM: return DrawItem(g, reward, frame);
     case Get::TYPE_STORE: return DrawShop(g, *game.storeDataList_[reward.index], frame);
     case Get::TYPE_PATTERN: return DrawEntrance(g, *game.storePatternList_[reward.index], frame);

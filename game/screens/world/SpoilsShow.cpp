@@ -27,23 +27,21 @@ Point GetSumPlace(bool isMoney) {
                  : Point{6, StatusBar::kHeight + 5};
 }
 
-// Research points or medals beside their icon, pieces of goods behind theirs.
+// Goods with their number behind them, or points.
 void DrawContent(Graphics& g, const Get& content, Point middle) {
-  const ResourceManager& pack = Lib::GetCommonPack();
   const Ptr<const data::BaseDataExt> goods =
       DataTables::GetInstance().GetGoods(content.type, content.index);
   if (!goods) {
-    const int x = middle.X - 12 - 4 * (Lib::GetNumWidth(content.num) - 1);
-    pack.DrawSeb(g, x, middle.Y - 16, RESCOM_SEB_RESEARCH_POINT_ICON,
-                 content.type == Get::TYPE_MEDAL);
-    return Lib::DrawNumImage(g, RESCOM_SEB_NUM_YELLOW_2, content.num, x + 18, middle.Y - 13);
+    const auto token = content.type == Get::TYPE_MEDAL ? Lib::TOKEN_MEDAL : Lib::TOKEN_SOUL_POINT;
+    return Lib::DrawTokens(g, token, content.num, middle.X, middle.Y - 19);
   }
   if (content.type == Get::TYPE_ITEM) {
     goods->DrawIcon(g, middle.X - 26, middle.Y - 30);
   } else {
     goods->DrawShopIcon(g, middle.X - 22, middle.Y - 26);
   }
-  pack.DrawSeb(g, middle.X + 4, middle.Y - 12, RESCOM_SEB_NUM_YELLOW_2, Lib::MARK_TIMES);
+  Lib::GetCommonPack().DrawSeb(g, middle.X + 4, middle.Y - 12, RESCOM_SEB_NUM_YELLOW_2,
+                               Lib::MARK_TIMES);
   Lib::DrawNumImage(g, RESCOM_SEB_NUM_YELLOW_2, content.num, middle.X + 15, middle.Y - 13);
 }
 
