@@ -3,9 +3,9 @@
 #include <array>
 #include <numeric>
 
-#include "game/drawing/LibMath.h"
 #include "host/Clock.h"
 #include "host/Host.h"
+#include "runtime/compat/Vector.h"
 
 namespace brothwick {
 namespace {
@@ -26,13 +26,14 @@ Measurement measurement;
 Vector<int> frameSkipList = {1};
 int frameSkipCount = 0;
 
-// Two steps in as many frames as it takes, spread by chance.
+// Two steps in as many frames as it takes, spread evenly.
 Vector<int> PlanSteps(int fps) {
   if (fps < kHalfSpeed) return {2};
   if (fps >= kFullSpeed) return {1};
   Vector<int> steps;
-  for (const int place : Lib::GetRandTable(fps)) {
-    steps.AddElement(place < (kWantedSpeed - fps) / 2 ? 2 : 1);
+  const int doubled = (kWantedSpeed - fps) / 2;
+  for (int i = 0; i < fps; i++) {
+    steps.AddElement((i + 1) * doubled / fps > i * doubled / fps ? 2 : 1);
   }
   return steps;
 }

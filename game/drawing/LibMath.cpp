@@ -17,16 +17,25 @@ JRandom& GetDice() {
   return random;
 }
 
+// Of shows alone.
+JRandom& GetShowDice() {
+  static JRandom random;
+  return random;
+}
+
+int Throw(JRandom& dice, int bound, int other) {
+  const auto [low, high] = std::minmax(bound, other);
+  return low + dice.NextInt(high - low + 1);
+}
+
 }  // namespace
 
-void SetSeed(int64_t seed) { GetDice() = JRandom(seed); }
+void SetSeed(int64_t seed) { GetDice() = GetShowDice() = JRandom(seed); }
 
 int Random(int range) { return range == 0 ? 0 : GetDice().NextInt(std::abs(range)); }
 
-int GetRand(int bound, int other) {
-  const auto [low, high] = std::minmax(bound, other);
-  return low + Random(high - low + 1);
-}
+int GetRand(int bound, int other) { return Throw(GetDice(), bound, other); }
+int GetShowRand(int bound, int other) { return Throw(GetShowDice(), bound, other); }
 
 Vector<int> GetRandTable(int count) {
   Vector<int> table;

@@ -19,6 +19,10 @@ int Random(int range);                // 0 to range - 1; 0 for an empty range
 int GetRand(int bound, int other);    // between the two, both included, whichever is larger
 Vector<int> GetRandTable(int count);  // 0 to count - 1 in any order
 
+// For what is only looked at, such as bubbles. However much of it there is, the dice of the game
+// fall as if there had been none.
+int GetShowRand(int bound, int other);
+
 // The place of a weight, drawn as often as it weighs among them all; none when they weigh nothing.
 std::optional<int> RandomChoice(std::span<const int> weights);
 

@@ -23,9 +23,22 @@ void DrawPicture(Graphics& g, const ResourceManager& pack, int seb, int picture,
 Sprite GetCell(const Seb& sheet, int column, int row = 0);
 void DrawCell(Graphics& g, const ResourceManager& pack, int seb, float x, float y, int column,
               int row = 0);
-// The symbol of an action on a button; of all that there are, these two are asked for by name.
-// Drawing gives its place.
-enum Shortcut : int { SHORTCUT_BACK = 4, SHORTCUT_DECIDE = 5 };
+// The symbol of an action on a button; of all that there are, these are asked for by name. Drawing
+// gives its place.
+enum Shortcut : int {
+  SHORTCUT_TURN = 0,
+  SHORTCUT_MIRROR = 1,
+  SHORTCUT_FLIP = 2,
+  SHORTCUT_TAKE_OFF = 3,
+  SHORTCUT_BACK = 4,
+  SHORTCUT_DECIDE = 5,
+  SHORTCUT_SKIP_ON = 7,
+  SHORTCUT_SKIP_OFF = 8,
+  SHORTCUT_VALUES = 12,
+  SHORTCUT_INFO = 17,
+  SHORTCUT_SKILLS = 21,
+  SHORTCUT_SOUP_COMBO = 23
+};
 Sprite GetShortcutIcon(int type, bool isTouched);
 Rect DrawShortcutIcon(Graphics& g, int type, int x, int y, bool isTouched);
 

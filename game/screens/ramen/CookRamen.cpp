@@ -278,9 +278,9 @@ const ScreenOps kCookRamen{
 
 }  // namespace
 
-Ref<SubForm> MakeCookRamen(CookRamen occasion) {
+Ref<SubForm> MakeCookRamen(const CookingTask& task) {
   Ref<SubForm> form = MakeRef<SubForm>(kCookRamen);
-  form->GetWork<CookWork>().isLesson = occasion == CookRamen::Lesson;
+  form->GetWork<CookWork>().isLesson = task.reason == CookingTask::Lesson;
   return form;
 }
 

@@ -1,6 +1,7 @@
 #pragma once
 
 #include "game/screens/SubForm.h"
+#include "game/screens/kitchen/CookingTask.h"
 
 namespace brothwick {
 
@@ -8,8 +9,7 @@ class RamenRecipe;
 
 // Noodles and a soup become a ramen. Those that the player has none of are bought in packets. The
 // ramen stands in the company's book then; whoever opened the window may put it on a menu.
-enum class CookRamen { Free, Lesson };  // which has no way back
-Ref<SubForm> MakeCookRamen(CookRamen occasion = CookRamen::Free);
+Ref<SubForm> MakeCookRamen(const CookingTask& task = {});
 
 bool HasNewIngredients();  // which the player hasn't looked at yet
 

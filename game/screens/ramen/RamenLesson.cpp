@@ -16,7 +16,7 @@ struct LessonWork : ScreenWork {
 void ProLesson(SubForm& form) {
   Ref<SubForm>& kitchen = form.GetWork<LessonWork>().kitchen;
   if (!kitchen) {
-    kitchen = MakeCookRamen(CookRamen::Lesson);
+    kitchen = MakeCookRamen({.reason = CookingTask::Lesson});
     return form.Push(kitchen);
   }
   Player::GetInstance().GetMainShopInfo().TakeFromBook(GetCookedRamen(*kitchen));

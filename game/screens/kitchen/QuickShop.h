@@ -1,0 +1,30 @@
+#pragma once
+
+#include "game/screens/SubForm.h"
+
+namespace brothwick {
+
+namespace data {
+class BaseDataExt;
+}
+
+// Sells more of one thing, over the window in which it has run out. It closes after a purchase or
+// when the player goes back.
+class QuickShop {
+ public:
+  enum class Keeper { Food, Items };
+
+  void Open(data::BaseDataExt& goods, Keeper keeper = Keeper::Food);
+  bool IsOpen() const { return goods_ != nullptr; }
+
+  // While it is open the window calls these instead of its own steps, and on top of its own
+  // picture. Soft keys are the shop's then.
+  void Step(SubForm& host);
+  void Draw(SubForm& host, Graphics& g);
+  Ptr<int> GetField(GameView::Value value);  // for the window's getField
+
+ private:
+  Ptr<data::BaseDataExt> goods_;
+};
+
+}  // namespace brothwick

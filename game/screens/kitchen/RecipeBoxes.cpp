@@ -1,0 +1,115 @@
+#include "game/screens/kitchen/RecipeBoxes.h"
+
+#include "framework/render/Graphics.h"
+#include "framework/text/Language.h"
+#include "game/data/InstantNoodles.h"
+#include "game/data/Noodles.h"
+#include "game/drawing/LibDigits.h"
+#include "game/drawing/LibGauges.h"
+#include "game/drawing/LibShapes.h"
+#include "game/drawing/LibTexts.h"
+#include "game/drawing/LibWindows.h"
+#include "game/drawing/SebIds.h"
+#include "game/map/MapEffects.h"
+#include "game/player/recipes/SoupRecipe.h"
+
+namespace brothwick {
+namespace {
+
+constexpr Lib::DigitOptions kCentered{.anchor = Graphics::ANCHOR_CENTER};
+
+void DrawFrame(Graphics& g, const Rect& area) {
+  Lib::Outline(g, 0x7D3F29, area);
+  Lib::FillGradationRectV(g, Lib::Inset(area, 1), 0x383330, 0x504B47, 2);
+}
+
+void DrawPrice(Graphics& g, Point corner, StringView label, int color, int back, int64_t amount) {
+  const int x = corner.X, y = corner.Y;
+  constexpr int kLabel = 45;
+  Lib::DrawBox(g, {x, y, 98, 18}, std::array{0xE9E9E9, 0xFFFFFF});
+  Lib::Fill(g, back, {x + 1, y + 1, kLabel - 1, 16});
+  Lib::DrawFitting(g, Language::LT(label), x + kLabel / 2 + 1, y + 3, kLabel - 5,
+                   Graphics::kTopCenter, color);
+  Lib::DrawCommaNum(g, amount, x + 95, y + 5, Graphics::ANCHOR_RIGHT);
+}
+
+}  // namespace
+
+void DrawRecipeIcon(Graphics& g, int x, int y, RecipeKind kind, bool isOriginal) {
+  Lib::GetWindowPack().DrawSeb(
+      g, x, y, isOriginal ? RESWINDOW_SEB_GENRE_ICON_CUSTOM : RESWINDOW_SEB_GENRE_ICON,
+      static_cast<int>(kind));
+}
+
+void DrawNoodlesPicture(Graphics& g, const Rect& area, const NoodlesParams& noodles) {
+  DrawFrame(g, area);
+  g.PushClipRect(area.X + 1, area.Y + 1, area.Width - 2, area.Height - 2);
+  data::Noodles::Draw(g, area.X + area.Width / 2, area.Y + 1, noodles);
+  g.PopClip();
+}
+
+void DrawSoupPicture(Graphics& g, const Rect& area, const SoupRecipe& soup) {
+  DrawFrame(g, area);
+  g.PushClipRect(area.X + 1, area.Y + 1, area.Width - 2, area.Height - 2);
+  const Point corner = Lib::GetCenterPos(Lib::GetWindowPack().GetSeb(RESWINDOW_SEB_SOUP), area);
+  soup.DrawSoup(g, corner.X, corner.Y);
+  g.PopClip();
+}
+
+void DrawBoilTime(Graphics& g, int x, int y, const NoodlesParams& noodles) {
+  constexpr int kWidth = 86;
+  const int band = GetWaterRatioIndex(noodles.waterRatio);
+  const String time = data::InstantNoodles::GetBoilTime(band, noodles.thickType);
+  DrawMiniBox(g, x, y, kWidth);
+  Lib::GetWindowPack().DrawSeb(g, x + 4, y + 3, RESWINDOW_SEB_BOIL_TIME);
+  Lib::DrawFitting(g, time, x + 57, y + 1, 27, Graphics::kTopLeft, COLOR_FONT_BLACK);
+  Lib::DrawMater(g, Lib::GetCommonPack(), RESCOM_SEB_ANALYZE_GAUGE, x + 56, y + 13,
+                 data::InstantNoodles::GetBoilTimeRatio(band, noodles.thickType));
+}
+
+void DrawMatch(Graphics& g, Point middle, std::optional<int> match) {
+  if (match) {
+    Lib::DrawCenterSeb(g, Lib::GetWindowPack(), {middle.X - 7, middle.Y - 7, 14, 14},
+                       RESWINDOW_SEB_COMPATI_ICON, *match);
+  } else {
+    MapEffects::DrawEffect(g, middle.X, middle.Y + 8, RESEFFECT_SEB_QUESTION, 0,
+                           MapEffects::Sound::Silent);
+  }
+}
+
+void DrawPriceBox(Graphics& g, int x, int y, int64_t salePrice, int64_t costPrice, int step) {
+  DrawPrice(g, {x, y}, u"販売価格", 0xFF0064FF, 0xBFEFF3, salePrice);
+  DrawPrice(g, {x, y + step}, u"材料費", 0xFFFF1200, 0xFFDDE5, -costPrice);
+}
+
+void DrawNoodlesCell(Graphics& g, const Rect& cell, NoodlesCell value, const NoodlesParams& noodles,
+                     StateBack back) {
+  const ResourceManager& pack = Lib::GetWindowPack();
+  const int middle = cell.X + cell.Width / 2, y = cell.Bottom() - 13;
+  DrawStateBack(g, cell, back);
+  pack.DrawSeb(g, cell.X + 3, cell.Y + 2, RESWINDOW_SEB_NOODLES_STATE_ICON, value);
+  pack.DrawSeb(g, cell.X + (value <= CELL_TEXTURE ? 13 : 18), cell.Y + 2,
+               RESWINDOW_SEB_NOODLES_STATE_FONT, value);
+  if (value <= CELL_TEXTURE) {
+    return Lib::DrawNumImage(g, RESCOM_SEB_NUM_YELLOW_2,
+                             value == CELL_FLAVOR ? noodles.flavor : noodles.texture, middle, y,
+                             kCentered);
+  }
+  const String text =
+      value == CELL_WATER
+          ? Language::LT(WATER_RATIO_LIST[GetWaterRatioIndex(noodles.waterRatio)].name)
+          : GetShapeStr(noodles.thickType, noodles.shapeType);
+  Lib::DrawFitting(g, text, middle, y - 1, cell.Width - 6, Graphics::kTopCenter, COLOR_FONT_BLACK);
+}
+
+void DrawSoupCell(Graphics& g, int x, int y, SoupParam param, int value, StateBack back) {
+  const ResourceManager& pack = Lib::GetWindowPack();
+  DrawStateBack(g, {x, y, kSoupCell.Width, kSoupCell.Height}, back);
+  pack.DrawSeb(g, x + 3, y + 2, RESWINDOW_SEB_SOUP_STATE_ICON, param);
+  pack.DrawSeb(g, x + 14, y + 2, RESWINDOW_SEB_SOUP_STATE_FONT, param);
+  Lib::GetCommonPack().DrawSeb(g, x + 9, y + 16, RESCOM_SEB_GRADE, SoupRecipe::GetParamRank(value));
+  Lib::DrawNumImage(g, RESCOM_SEB_NUM_YELLOW_2, value, x + 47, y + 18,
+                    {.anchor = Graphics::ANCHOR_RIGHT});
+}
+
+}  // namespace brothwick

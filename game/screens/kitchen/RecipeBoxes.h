@@ -1,0 +1,43 @@
+#pragma once
+
+#include <cstdint>
+#include <optional>
+
+#include "game/data/NoodlesParams.h"
+#include "game/data/SoupParams.h"
+#include "game/screens/Boxes.h"
+
+namespace brothwick {
+
+class SoupRecipe;
+
+// How windows show noodles, soups and what they make of each other.
+
+// The mark of a recipe; one that the company has invented itself has a mark of its own.
+enum class RecipeKind : int { Noodles, Soup, Ramen };
+void DrawRecipeIcon(Graphics& g, int x, int y, RecipeKind kind, bool isOriginal);
+
+// In a dark frame.
+void DrawNoodlesPicture(Graphics& g, const Rect& area, const NoodlesParams& noodles);
+void DrawSoupPicture(Graphics& g, const Rect& area, const SoupRecipe& soup);
+
+// A plate with a clock, 86 wide, to lie over the foot of a picture.
+void DrawBoilTime(Graphics& g, int x, int y, const NoodlesParams& noodles);
+
+// How well noodles go with a soup, about a point. There is a question mark until the player has
+// tried it.
+void DrawMatch(Graphics& g, Point middle, std::optional<int> match);
+
+// What guests pay for it, and so much below what it takes.
+void DrawPriceBox(Graphics& g, int x, int y, int64_t salePrice, int64_t costPrice, int step = 23);
+
+// A value in its cell, 31 high or somewhat less. A cell of noodles has its own width.
+enum NoodlesCell : int { CELL_FLAVOR, CELL_TEXTURE, CELL_WATER, CELL_SHAPE, CELL_END };
+inline constexpr std::array<int, CELL_END> kNoodlesCells = {42, 42, 53, 63};
+void DrawNoodlesCell(Graphics& g, const Rect& cell, NoodlesCell value, const NoodlesParams& noodles,
+                     StateBack back = StateBack::Blue);
+inline constexpr Size kSoupCell{51, 31};
+void DrawSoupCell(Graphics& g, int x, int y, SoupParam param, int value,
+                  StateBack back = StateBack::Blue);
+
+}  // namespace brothwick

@@ -1,0 +1,31 @@
+#pragma once
+
+#include "game/screens/SubForm.h"
+
+namespace brothwick {
+
+// How fast the shows of the kitchen run: all that boils, flies and strikes there. They go in steps,
+// one or two a frame, so that a slow machine takes no longer; the player can have them run at twice
+// the speed. Neither changes what comes of it.
+class ShowPace {
+ public:
+  static void Start();  // when a window opens
+
+  // Runs the steps of a frame, until another window lies above. Only the first of them may read
+  // keys or open windows.
+  template <class Step>
+  static void Run(const SubForm& form, Step step) {
+    const int steps = CountSteps();
+    for (int i = 0; i < steps && form.Active(); i++) step(i == 0);
+  }
+
+  // The key 2, and the button that presses it, with its middle there.
+  static bool IsDoubled();
+  static void CheckKey();
+  static void DrawButton(SubForm& form, Graphics& g, int x, int y);
+
+ private:
+  static int CountSteps();
+};
+
+}  // namespace brothwick

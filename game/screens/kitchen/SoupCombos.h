@@ -1,0 +1,15 @@
+#pragma once
+
+#include "game/screens/SubForm.h"
+
+namespace brothwick {
+
+namespace data {
+class SoupMaterial;
+}
+
+// All pairs in a pot that go well together, with their names.
+Ref<SubForm> MakeSoupCombos(const Vector<Ptr<const data::SoupMaterial>>& pot);
+int CountSoupCombos(const Vector<Ptr<const data::SoupMaterial>>& pot);
+
+}  // namespace brothwick

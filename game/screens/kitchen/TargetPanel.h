@@ -1,0 +1,44 @@
+#pragma once
+
+#include <optional>
+#include <variant>
+
+#include "game/data/NoodlesParams.h"
+#include "game/screens/SubForm.h"
+
+namespace brothwick {
+
+class RamenRecipe;
+class StoreInfo;
+
+// For whom something is made: a box of commands over the window of the maker. It shows how much the
+// guests of a region would like it as it stands, and opens tips, earlier recipes and the like. The
+// region stays chosen from one window to the next.
+class TargetPanel {
+ public:
+  struct Soup {
+    int feature;  // its base
+  };
+  struct Noodles {
+    NoodlesParams params;
+  };
+  struct Menu {
+    Ptr<StoreInfo> shop;
+    int chosen;  // on its menu
+  };
+  using Subject = std::variant<Soup, Noodles, Menu>;
+
+  void Open(const Subject& subject);
+  bool IsOpen() const { return subject_.has_value(); }
+
+  // While it is open the window calls these instead of its own steps, and on top of its own
+  // picture. Soft keys are the panel's then.
+  void Step(SubForm& host);
+  void Draw(SubForm& host, Graphics& g);
+  Ptr<int> GetField(GameView::Value value);  // for the window's getField
+
+ private:
+  std::optional<Subject> subject_;
+};
+
+}  // namespace brothwick

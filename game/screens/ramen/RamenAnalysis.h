@@ -1,0 +1,11 @@
+#pragma once
+
+#include "game/screens/SubForm.h"
+
+namespace brothwick {
+
+// The laboratory: it takes a ramen out of the company's book and makes soul points, experience or
+// items of it.
+Ref<SubForm> MakeRamenAnalysis();
+
+}  // namespace brothwick

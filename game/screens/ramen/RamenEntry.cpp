@@ -1,0 +1,44 @@
+#include "game/screens/ramen/RamenEntry.h"
+
+#include "game/map/ShopMap.h"
+#include "game/map/StoreInfo.h"
+#include "game/player/Player.h"
+#include "game/screens/kitchen/RecipeBoxes.h"
+
+namespace brothwick {
+
+void RamenEntry::DrawPlace(Graphics& g, int x, int y) const {
+  if (shop) {
+    shop->DrawStoreIcon(g, x, y);
+  } else {
+    DrawRecipeIcon(g, x, y, RecipeKind::Ramen, false);
+  }
+}
+
+Vector<RamenEntry> GetMenu(const StoreInfo& shop) {
+  Vector<RamenEntry> entries;
+  for (const Ref<RamenRecipe>& ramen : shop.menu_) entries.AddElement({ramen, &shop});
+  return entries;
+}
+
+Vector<RamenEntry> GetRamenBook() {
+  Vector<RamenEntry> entries;
+  for (const Ref<RamenRecipe>& ramen : Player::GetInstance().ramenRecipe_) {
+    entries.AddElement({ramen, nullptr});
+  }
+  return entries;
+}
+
+Vector<RamenEntry> GetAllRamen() {
+  Vector<RamenEntry> entries;
+  for (const Ref<ShopMap>& map : Player::GetInstance().GetShopMaps()) {
+    for (const auto& shop : map->stores_) {
+      if (shop->IsEnemyStore()) continue;
+      for (const RamenEntry& entry : GetMenu(*shop)) entries.AddElement(entry);
+    }
+  }
+  for (const RamenEntry& entry : GetRamenBook()) entries.AddElement(entry);
+  return entries;
+}
+
+}  // namespace brothwick

@@ -1,0 +1,77 @@
+#include "game/screens/ramen/RamenValues.h"
+
+#include "framework/render/Graphics.h"
+#include "framework/text/Language.h"
+#include "game/drawing/LibDigits.h"
+#include "game/drawing/LibShapes.h"
+#include "game/drawing/LibTexts.h"
+#include "game/drawing/SebIds.h"
+#include "game/player/recipes/RamenRecipe.h"
+
+namespace brothwick {
+namespace {
+
+constexpr int kWidth = 106, kGrey = 0xD2D2D2;
+
+void DrawLabel(Graphics& g, StringView label, const Rect& cell, int color, int back) {
+  Lib::Fill(g, back, cell);
+  Lib::DrawFitting(g, Language::LT(label), cell.X + cell.Width / 2, cell.Y + 2, cell.Width - 2,
+                   Graphics::kTopCenter, color);
+}
+
+// Gives whether there is still something to draw in it.
+bool DrawCell(Graphics& g, const RamenValues& values, MainParam value, const Rect& cell) {
+  if (values.ramen) Lib::Fill(g, 0xFFFFFF, cell);
+  return !(values.drawChange && values.drawChange(value, cell)) && values.ramen;
+}
+
+void DrawValue(Graphics& g, const RamenValues& values, MainParam param, int x, int y) {
+  const Rect cell{x + 35, y + 1, 51, 15};
+  if (values.ramen) {
+    const int rank = values.ramen->GetMainParamRank(param, values.rivals);
+    Lib::Fill(g, 0xEEAC43, {x + 87, y + 1, 18, 15});
+    Lib::GetCommonPack().DrawSeb(g, x + 96, y + 2, RESCOM_SEB_GRADE, rank);
+  }
+  if (!DrawCell(g, values, param, cell)) return;
+  Lib::DrawCommaNum(g, values.ramen->GetMainParam(param, values.rivals), cell.X + cell.Width / 2,
+                    cell.Y + 3, Graphics::ANCHOR_CENTER, {.unit = param == MAIN_PARAM_SALE_PRICE});
+}
+
+}  // namespace
+
+void DrawRamenValueBox(Graphics& g, int x, int y, const RamenValues& values) {
+  struct Row {
+    StringView label;
+    MainParam value;
+  };
+  constexpr Row kRows[] = {
+      {u"価格", MAIN_PARAM_SALE_PRICE}, {u"味", MAIN_PARAM_TASTE}, {u"魅力", MAIN_PARAM_CHARM}};
+  for (const Row& row : kRows) {
+    if (values.ramen) Lib::Fill(g, kGrey, {x, y, kWidth, 17});
+    DrawLabel(g, row.label, {x + 1, y + 1, 33, 15}, 0xFF0064FF, 0xBFEFF3);
+    DrawValue(g, values, row.value, x, y);
+    y += values.step;
+  }
+  const Rect cost{x + 54, y + 1, 51, 16};
+  if (values.ramen) Lib::Fill(g, kGrey, {x, y, kWidth, 18});
+  DrawLabel(g, u"材料費", {x + 1, y + 1, 52, 16}, 0xFFFF0000, 0xFFDDE5);
+  if (!DrawCell(g, values, MAIN_PARAM_COST_PRICE, cost)) return;
+  Lib::DrawCommaNum(g, -values.ramen->GetCostPrice(), cost.Right() - 2, cost.Y + 4,
+                    Graphics::ANCHOR_RIGHT, {.unit = true});
+}
+
+void DrawRamenDifficulty(Graphics& g, int x, int y, int width, const RamenValues& values) {
+  constexpr int kLabel = 43;
+  const Rect cell{x + kLabel + 2, y + 1, width - kLabel - 3, 15};
+  if (values.ramen) Lib::Fill(g, 0xFDD323, {x, y, width, 17});
+  Lib::FillGradationRectV(g, {x + 1, y + 1, kLabel, 15}, 0xFC9809, 0xFFE464, 1);
+  const String label = Language::LT(u"難しさ");
+  Lib::DrawStringBold(g, label, static_cast<float>(x + 1 + kLabel / 2), static_cast<float>(y + 3),
+                      Graphics::kTopCenter, std::array{0xFFFC85, 0xD11D0D, 0xFFF163},
+                      Lib::LF(g, label, kLabel - 4));
+  if (!DrawCell(g, values, MAIN_PARAM_DIFFICULT, cell)) return;
+  Lib::DrawNumImage(g, RESCOM_SEB_NUM_BLUE, values.ramen->GetDifficult(), cell.X + cell.Width / 2,
+                    cell.Y + 3, {.anchor = Graphics::ANCHOR_CENTER});
+}
+
+}  // namespace brothwick

@@ -1,0 +1,16 @@
+#pragma once
+
+#include "game/screens/SubForm.h"
+#include "game/screens/ramen/RamenEntry.h"
+
+namespace brothwick {
+
+namespace data {
+class ItemData;
+}
+
+// Changes one of the values of a ramen for good, with as many pieces of an item as the player
+// wants.
+Ref<SubForm> MakeUseRamenItem(const Vector<RamenEntry>& ramen, int shown, data::ItemData& item);
+
+}  // namespace brothwick
