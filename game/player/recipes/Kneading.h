@@ -22,7 +22,7 @@ class Kneading {
   };
 
   // So many strokes of a hundred are good, and none has a higher value than the spread. A brine
-  // brings so many points at least and at most.
+  // puts soul points on so many of them, at least and at most; without one the array is empty.
   Kneading(int hitRate, int spread, const Array<int>& brinePoints);
 
   const std::array<Stroke, kStrokes>& GetStrokes() const { return strokes_; }
@@ -31,6 +31,8 @@ class Kneading {
   int GetSoulPoints() const;                                       // in all
 
  private:
+  void MarkPoints(Vector<int> good, const Array<int>& brinePoints);
+
   std::array<Stroke, kStrokes> strokes_;
   std::array<Hit, kHits> hits_;
 };
