@@ -4,6 +4,7 @@
 
 #include "game/player/recipes/Kneading.h"
 #include "runtime/compat/Ref.h"
+#include "runtime/math/Rect.h"
 
 namespace brothwick {
 
@@ -20,19 +21,66 @@ class NoodleMachine {
  public:
   enum Part : int { FLOUR, BRINE, JUG, NOZZLE };  // a marked one has an outline
 
+  // With the wall behind it, which is as wide as the window.
   void DrawResting(Graphics& g, Ptr<const data::NoodlesMaterial> brine,
                    std::optional<Part> marked) const;
 
   void Start(const Kneading& kneading, Ptr<const data::NoodlesMaterial> brine);
-  bool IsRunning() const { return kneading_.has_value(); }  // until the noodles are out
+  bool IsRunning() const { return phase_ != Phase::Over; }  // until the noodles are out
   void Step();
-  void Draw(Graphics& g, int frame) const;  // while it runs
+  // While it runs, over all that the window shows. It shakes from frame to frame, however many
+  // steps it takes in one.
+  void Draw(Graphics& g, int frame) const;
 
   int GetShownChange() const;  // of flavour and firmness, as far as it has reached them
 
  private:
+  enum class Phase {
+    Lift,
+    Water,
+    Flour,
+    Brine,
+    Wake,
+    Settle,
+    Knead,
+    Board,
+    Spin,  // chance runs over the strokes
+    Hit,
+    Sum,
+    Land,
+    Reach,  // the sum flows into the values
+    Out,
+    Jump,
+    Shine,
+    Over
+  };
+  int GetLength() const;  // of the phase, in steps
+  void GoOn();
+  void PlaySound() const;
+
+  // How far it has tipped over that is poured in such a phase.
+  int GetPoured(Phase phase, int last) const;
+  bool IsPouring() const { return phase_ > Phase::Lift && phase_ < Phase::Settle; }
+  // A hit that brings soul points waits for them.
+  const Kneading::Hit& GetHit() const { return kneading_->GetHits()[hit_]; }
+  int GetLead() const;
+  int GetHitFrame() const { return phase_ == Phase::Hit ? frame_ - GetLead() : -1; }
+  int GetPointed() const;
+  bool IsTaken(int stroke) const;
+
+  void DrawBody(Graphics& g, int frame) const;
+  void DrawPouring(Graphics& g, int frame) const;
+  void DrawBoard(Graphics& g) const;
+  void DrawStrokes(Graphics& g) const;
+  void DrawReaching(Graphics& g) const;
+  void DrawNoodles(Graphics& g) const;
+
   std::optional<Kneading> kneading_;
   Ptr<const data::NoodlesMaterial> brine_;
+  Phase phase_ = Phase::Over;
+  int frame_ = 0;      // steps since the phase began
+  int litFrames_ = 0;  // steps since the first stroke began to shine
+  int hit_ = 0;        // the one that chance looks for
 };
 
 }  // namespace brothwick
