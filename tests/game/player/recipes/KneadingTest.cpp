@@ -3,10 +3,15 @@
 #include <gtest/gtest.h>
 
 #include "game/drawing/LibMath.h"
+#include "tests/TestHost.h"
 #include "game/player/recipes/Kneading.h"
 
 namespace brothwick {
 namespace {
+
+class KneadingTest : public testing::Test {
+  TestHost host_;
+};
 
 int CountGood(const Kneading& kneading) {
   const auto& strokes = kneading.GetStrokes();
@@ -19,7 +24,7 @@ int CountPoints(const Kneading& kneading) {
       std::ranges::count_if(kneading.GetStrokes(), &Kneading::Stroke::hasPoints));
 }
 
-TEST(KneadingTest, TheSameSeedKneadsTheSame) {
+TEST_F(KneadingTest, TheSameSeedKneadsTheSame) {
   constexpr std::array kValues = {15, 13, 15, -9,  10, 10, 11, -16, 8,   12,
                                   12, 8,  9,  -11, 11, 8,  10, 15,  -11, 13};
   constexpr std::array kPoints = {0, 2, 9, 12, 14, 16, 19};
@@ -38,7 +43,7 @@ TEST(KneadingTest, TheSameSeedKneadsTheSame) {
   EXPECT_EQ(kneading.GetSoulPoints(), 20);
 }
 
-TEST(KneadingTest, HitRateAndSpreadLimitTheStrokes) {
+TEST_F(KneadingTest, HitRateAndSpreadLimitTheStrokes) {
   struct {
     int hitRate, spread, least, most, sign;  // 0: of either
   } cases[] = {
@@ -59,7 +64,7 @@ TEST(KneadingTest, HitRateAndSpreadLimitTheStrokes) {
   }
 }
 
-TEST(KneadingTest, ABrineLeavesFourGoodStrokesPlain) {
+TEST_F(KneadingTest, ABrineLeavesFourGoodStrokesPlain) {
   bool hasSix = false;
   for (int seed = 0; seed < 200; seed++) {
     Lib::SetSeed(seed);
