@@ -51,12 +51,12 @@ void HitBoard::DrawSum(Graphics& g, std::optional<int> sum, int flown) const {
   const int y = kTop + Graph::Easing(0, 127, kFlight, flown, 100);
   Lib::DrawBox(g, {x + 5, y + 3, 113, 76}, std::array{0x672F13, 0xE38839, 0xFFF3D5});
   Lib::GetWindowPack().DrawSeb(g, x + 12, y + 9, RESWINDOW_SEB_NOODLES_WIDTH_FRAME);
-  Lib::DrawFitting(g, Language::LT(u"ぶれ値合計"), x + 62, y + 12, 92, Graphics::kTopCenter,
+  Lib::DrawFitting(g, Language::LT(u"ぶれ値合計"), x + 62, y + 11, 92, Graphics::kTopCenter,
                    Graphics::WHITE);
   Lib::DrawBox(g, {x + 12, y + 28, 99, 44}, std::array{0xE89447, 0xFFE99E, 0xFFFFFF});
   if (!sum) return;
   Lib::DrawNumImage(g, *sum < 0 ? RESCOM_SEB_NUM_LARGE_RED : RESCOM_SEB_NUM_LARGE, *sum, x + 62,
-                    y + 38, {.anchor = Graphics::ANCHOR_CENTER, .isSigned = true});
+                    y + 40, {.anchor = Graphics::ANCHOR_CENTER, .isSigned = true});
 }
 
 }  // namespace brothwick

@@ -4,6 +4,7 @@
 
 #include "framework/render/Graph.h"
 #include "framework/render/Graphics.h"
+#include "framework/text/Language.h"
 #include "game/data/NoodlesMaterial.h"
 #include "game/drawing/LibDigits.h"
 #include "game/drawing/SebIds.h"
@@ -178,6 +179,7 @@ void NoodleMachine::Draw(Graphics& g, int frame) const {
   if (phase_ >= Phase::Board) DrawBoard(g);
   if (phase_ <= Phase::Sum) DrawStrokes(g);
   if (phase_ == Phase::Reach) DrawReaching(g);
+  if (phase_ == Phase::Shine) DrawComplete(g);
 }
 
 // It wakes up when the water runs in. The upper half is what shakes.
@@ -269,24 +271,27 @@ void NoodleMachine::DrawNoodles(Graphics& g) const {
   constexpr Point kNozzle{14, 118}, kTray{29, 120}, kServed{44, 112};
   const int portion = GetFrames(RESWINDOW_SEB_NOODLES_END_ANIM) - 1;
   if (phase_ == Phase::Out) {
-    DrawPart(g, kNozzle, RESWINDOW_SEB_NOODLES_END_ANIM, frame_ / 2);
+    DrawPart(g, kNozzle, RESWINDOW_SEB_NOODLES_END_ANIM, std::min(frame_ / 2, portion - 2));
   } else if (phase_ == Phase::Jump) {
     DrawPart(g, kTray + Point{Graph::Easing(90, 0, 10, frame_, 100), 0},
              RESWINDOW_SEB_NOODLES_TRAY);
-    DrawPart(g, Graph::Bezier(kNozzle, {29, 15}, kServed, frame_ * 4096 / 10),
+    DrawPart(g, Graph::Bezier({36, 124}, {40, 15}, kServed, frame_ * 4096 / 10),
              RESWINDOW_SEB_NOODLES_END_ANIM, portion);
   } else if (phase_ == Phase::Shine) {
-    const ResourceManager& pack = Lib::GetWindowPack();
-    const int width = Lib::GetSprite(pack.GetSeb(RESWINDOW_SEB_COMPLETE), 0).width;
-    const int x = (kPicture.Width - width) / 2, y = 47;
     DrawPart(g, kTray, RESWINDOW_SEB_NOODLES_TRAY);
-    MapEffects::DrawEffect(g, 60, 127, RESEFFECT_SEB_BURST, frame_);
+    MapEffects::DrawEffect(g, 71, 127, RESEFFECT_SEB_BURST, frame_);
     DrawPart(g, kServed, RESWINDOW_SEB_NOODLES_END_ANIM, portion);
-    DrawPart(g, {x, y}, RESWINDOW_SEB_COMPLETE);
-    Lib::DrawSlashShining(g, pack, x, y, RESWINDOW_SEB_COMPLETE, 0, 5,
-                          Graph::Easing(0, width, 10, frame_, 100));
-    MapEffects::DrawEffect(g, x + 78, y, RESEFFECT_SEB_SHINING, frame_ - 10);
   }
+}
+
+// Where the sum has been.
+void NoodleMachine::DrawComplete(Graphics& g) const {
+  const int width = Language::Japanese() ? 78 : 109;
+  const int x = kBoardX + (122 - width) / 2, y = 57;
+  DrawPart(g, {x, y}, RESWINDOW_SEB_COMPLETE);
+  Lib::DrawSlashShining(g, Lib::GetWindowPack(), x, y, RESWINDOW_SEB_COMPLETE, 0, 5,
+                        Graph::Easing(0, width, 10, frame_, 100));
+  MapEffects::DrawEffect(g, x + width - 10, y, RESEFFECT_SEB_SHINING, frame_ - 10);
 }
 
 }  // namespace brothwick

@@ -74,6 +74,7 @@ class NoodleMachine {
   void DrawStrokes(Graphics& g) const;
   void DrawReaching(Graphics& g) const;
   void DrawNoodles(Graphics& g) const;
+  void DrawComplete(Graphics& g) const;
 
   std::optional<Kneading> kneading_;
   Ptr<const data::NoodlesMaterial> brine_;
