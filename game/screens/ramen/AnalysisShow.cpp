@@ -130,16 +130,16 @@ void DrawResult(SubForm& form, Graphics& g, const AnalysisWork& work) {
     work.result.items[i]->DrawIcon(g, Graph::Easing(96, place, kFlight, flown, 0), kY - rise);
   }
   if (work.result.amount > 0) {
-    constexpr int kIcon = 28, kDigit = 14;
+    constexpr int kIcon = 32, kDigit = 14;
     const int x = kCenter.X - (kIcon + kDigit * Lib::GetNumWidth(work.result.amount)) / 2;
     const int y = kY - rise;
     if (work.result.yield == Laboratory::EXPERIENCE) {
-      Lib::DrawScaleSeb(g, Lib::GetGamePack(), x + 12, y + 12, RESGAME_SEB_EXP_STARS, 2, 2, 2);
+      Lib::DrawScaleSeb(g, Lib::GetGamePack(), x + 16, y + 30, RESGAME_SEB_EXP_STARS, 2, 2, 2);
     } else {
       Lib::DrawScaleSeb(g, Lib::GetCommonPack(), x, y, RESCOM_SEB_RESEARCH_POINT_ICON,
                         Lib::TOKEN_SOUL_POINT, 2, 2);
     }
-    Lib::DrawNumImage(g, RESCOM_SEB_NUM_LARGE, work.result.amount, x + kIcon, y);
+    Lib::DrawNumImage(g, RESCOM_SEB_NUM_LARGE, work.result.amount, x + kIcon, y + 3);
   }
   MapEffects::DrawEffect(g, kCenter.X, kCenter.Y, work.GetReaction().effect, form.stepFrame_ - 1);
 }

@@ -174,6 +174,9 @@ void DrawCommands(SubForm& form, Graphics& g, const RamenRecipe& ramen) {
   g.PushOrigin(0, 0);
   const Rect box =
       DrawSubCommandBox(form, g, Language::LT(u"解析選択"), choices, focus, GameView::VALUE_2);
+  Lib::GetCommonPack().DrawSeb(g, box.X + 3, box.Y + 35, RESCOM_SEB_RESEARCH_POINT_ICON,
+                               Lib::TOKEN_SOUL_POINT);
+  Lib::GetGamePack().DrawSeb(g, box.X + 11, box.Y + 81, RESGAME_SEB_EXP_STARS, 2);
   if (focus >= kDetail) return;
   constexpr int kWidth = 204;
   const int middle = box.X + box.Width / 2, left = middle - kWidth / 2, y = box.Bottom() + 3;

@@ -1,3 +1,5 @@
+#include "game/data/DataTables.h"
+#include "game/data/ToppingMaterial.h"
 #include "game/screens/ramen/RamenAnalysis.h"
 #include "tests/PictureCheck.h"
 #include "tests/game/BusyGame.h"
@@ -6,24 +8,54 @@
 namespace brothwick {
 namespace {
 
-TEST(RamenAnalysisTest, Looks) {
-  RunningHall hall({480, 560});
-  for (int i = 0; i < 7; i++) {
-    const Ref<RamenRecipe> ramen = BusyGame::MakeRamen(20 * i);
+void FillBook(Player& player, int count) {
+  for (int i = 0; i < count; i++) {
+    const Ref<RamenRecipe> ramen = BusyGame::MakeRamen(80 * i);
     ramen->DecideName();
     ramen->buyCount_ = 300 * i;
-    hall.GetPlayer().ramenRecipe_.AddElement(ramen);
+    player.ramenRecipe_.AddElement(ramen);
   }
+}
+
+class AnalysisPictureTest : public testing::TestWithParam<std::string> {};
+
+TEST_P(AnalysisPictureTest, LookAsBefore) {
+  RunningHall hall({480, 560}, GetParam());
+  FillBook(hall.GetPlayer(), 7);
   hall.game.forms.Push(MakeRamenAnalysis());
   std::vector<host::Picture> pictures;
-  for (const std::string verbs : {"frames 20", "soft 切替; frames 2; key DOWN; key DOWN; frames 2",
-                                  "key SELECT; frames 3", "key SELECT; frames 10", "frames 30",
-                                  "frames 30", "frames 15", "frames 8", "frames 10", "frames 30",
-        "key SELECT; frames 3; key DOWN; frames 2; key SELECT; frames 2; key DOWN; frames 2", "key SELECT; frames 2; key SELECT; frames 2; key SELECT; frames 2; key SELECT; frames 3; key SELECT; frames 3; key SELECT; frames 40", "key SELECT; frames 20", "key SELECT; frames 20; key SELECT; frames 3; key SELECT; frames 3; key DOWN; key DOWN; frames 3", "key SELECT; frames 2; key SELECT; frames 2; key SELECT; frames 2; key SELECT; frames 3; key SELECT; frames 3; key SELECT; frames 40"}) {
+  for (const std::string verbs :
+       {"frames 20; key DOWN; frames 2", "key SELECT; frames 3", "key SELECT; frames 140",
+        "key SELECT; until screen 72; frames 3; key SELECT; frames 2; key DOWN; frames 2;"
+        "key DOWN; frames 2; key SELECT; frames 125"}) {
     hall.Play(verbs);
     pictures.push_back(hall.host.TakePicture());
   }
-  EXPECT_TRUE(LooksAsBefore(Arrange(pictures, 4), "ramen_analysis"));
+  EXPECT_TRUE(LooksAsBefore(Arrange(pictures, 4), "ramen_analysis_" + GetParam()));
+}
+INSTANTIATE_TEST_SUITE_P(Languages, AnalysisPictureTest, testing::Values("ja", "en"));
+
+TEST(RamenAnalysisTest, AsksBeforeRareToppingsGoAndClosesWithoutRamen) {
+  RunningHall hall;
+  Player& player = hall.GetPlayer();
+  FillBook(player, 1);
+  player.ramenRecipe_[0]->AddTopping({.id_ = 0});
+  data::ToppingMaterial& topping = *DataTables::GetInstance().toppingList_[0];
+  topping.stockFlag_ = Lib::NO;
+  const int stock = topping.GetNum();
+  const Ref<SubForm> window = MakeRamenAnalysis();
+  hall.game.forms.Push(window);
+  EXPECT_NO_THROW(
+      hall.Play("frames 3; key SELECT; frames 2; key SELECT; until screen 1; frames 20;"
+                "key SELECT; until screen 72; frames 3"));
+  EXPECT_EQ(player.ramenRecipe_.Size(), 1) << "No stands first";
+  EXPECT_NO_THROW(
+      hall.Play("key SELECT; until screen 1; frames 20; key LEFT; frames 2;"
+                "key SELECT; until screen 73"));
+  EXPECT_TRUE(player.ramenRecipe_.IsEmpty()) << "It is gone before anybody sees it";
+  EXPECT_EQ(topping.GetNum(), stock);
+  hall.Play("read");
+  EXPECT_EQ(window->GetResult(), 0);
 }
 
 }  // namespace
