@@ -13,12 +13,9 @@ namespace brothwick {
 namespace {
 
 template <class GetPrice>
-int SumUp(const Vector<int>& materials, GetPrice getPrice) {
-  const auto& table = DataTables::GetInstance().soupMaterialList_;
+int SumUp(const SoupRecipe& soup, GetPrice getPrice) {
   int sum = 0;
-  for (const int row : materials) {
-    if (table.HasIndex(row)) sum += getPrice(*table[row]);
-  }
+  for (const auto& material : soup.GetMaterials()) sum += getPrice(*material);
   return sum;
 }
 
@@ -36,6 +33,15 @@ SoupRecipe SoupRecipe::Open(const data::InstantSoup& packet) {
 Ptr<const data::InstantSoup> SoupRecipe::GetModel() const {
   const auto& models = DataTables::GetInstance().instantSoupList_;
   return models.HasIndex(modelID_) ? models[modelID_].get() : nullptr;
+}
+
+Vector<Ptr<const data::SoupMaterial>> SoupRecipe::GetMaterials() const {
+  const auto& table = DataTables::GetInstance().soupMaterialList_;
+  Vector<Ptr<const data::SoupMaterial>> materials;
+  for (const int row : materials_) {
+    if (table.HasIndex(row)) materials.AddElement(table[row].get());
+  }
+  return materials;
 }
 
 int SoupRecipe::GetParam(SoupParam type, Rivals rivals) const {
@@ -73,18 +79,17 @@ const String& SoupRecipe::GetName() {
 
 // After what gives it most of its base and one of the other materials, or after any two.
 String SoupRecipe::DecideName() const {
-  const auto& table = DataTables::GetInstance().soupMaterialList_;
   const int feature = GetFeatureIndex();
   Vector<Ptr<const data::SoupMaterial>> materials;
   int main = -1, most = 0;
-  for (const int row : materials_) {
-    if (!table.HasIndex(row) || materials.Contains(table[row])) continue;
-    const int share = table[row]->GetParam(feature);
+  for (const auto& material : GetMaterials()) {
+    if (materials.Contains(material)) continue;
+    const int share = material->GetParam(feature);
     if (share > most) {
       most = share;
       main = materials.Size();
     }
-    materials.AddElement(table[row]);
+    materials.AddElement(material);
   }
   String words;
   for (int n = 0; n < 2 && !materials.IsEmpty(); n++) {
@@ -97,12 +102,12 @@ String SoupRecipe::DecideName() const {
 
 int SoupRecipe::GetSalePrice() const {
   if (const auto model = GetModel()) return model->salePrice_;
-  return SumUp(materials_, [](const data::SoupMaterial& m) { return m.GetSalePrice(); });
+  return SumUp(*this, [](const data::SoupMaterial& m) { return m.GetSalePrice(); });
 }
 
 int SoupRecipe::GetCostPrice() const {
   if (const auto model = GetModel()) return model->costPrice_;
-  return SumUp(materials_, [](const data::SoupMaterial& m) { return m.GetCostPrice(); });
+  return SumUp(*this, [](const data::SoupMaterial& m) { return m.GetCostPrice(); });
 }
 
 void SoupRecipe::UpdateNewRecord() const {

@@ -27,6 +27,8 @@ class SoupRecipe {
   Ptr<const data::InstantSoup> GetModel() const;  // none of a brewed one
   bool IsOriginal() const { return !GetModel(); }
 
+  Vector<Ptr<const data::SoupMaterial>> GetMaterials() const;  // each as often as it is in there
+
   int GetParam(SoupParam type, Rivals rivals = Rivals::Felt) const;
   void AddParam(SoupParam type, int value);
   int GetScore() const;
