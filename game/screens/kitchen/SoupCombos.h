@@ -1,12 +1,9 @@
 #pragma once
 
+#include "game/player/recipes/SoupCombo.h"
 #include "game/screens/SubForm.h"
 
 namespace brothwick {
-
-namespace data {
-class SoupMaterial;
-}
 
 // All pairs in a pot that go well together, with their names.
 Ref<SubForm> MakeSoupCombos(const Vector<Ptr<const data::SoupMaterial>>& pot);

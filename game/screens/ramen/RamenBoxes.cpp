@@ -118,13 +118,13 @@ void DrawScaledRamen(Graphics& g, Point foot, const RamenRecipe& ramen, const da
 }
 
 // Right below the status bar, or higher where soft keys would cover its lower edge.
-void DrawRamenWindow(SubForm& form, Graphics& g, StringView title) {
+void DrawRamenWindow(SubForm& form, Graphics& g, StringView title, WindowPages pages) {
   constexpr Size kSize{232, 215};
   const GameView& view = GameView::GetInstance();
   const int bottom = view.GetGameHeight() - view.GetLift(kSize.Width);
   const int top = std::min(StatusBar::kHeight, bottom - kSize.Height);
   const int middle = Lib::GetWindowOrigin(kSize, form.GetWindowAdd()).Y;
-  form.DrawWindow(g, kSize, {0, top - middle}, title);
+  form.DrawWindow(g, kSize, {0, top - middle}, title, pages);
 }
 
 void DrawRamenName(SubForm& form, Graphics& g, StringView name, Point place, int width,

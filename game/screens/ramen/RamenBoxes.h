@@ -22,7 +22,7 @@ void DrawRamenName(SubForm& form, Graphics& g, StringView name, Point place, int
 
 // How the windows of menu and book show ramen: a list, and below it a box about the chosen one. The
 // company's money stays in view above.
-void DrawRamenWindow(SubForm& form, Graphics& g, StringView title);
+void DrawRamenWindow(SubForm& form, Graphics& g, StringView title, WindowPages pages = {});
 
 struct RamenShelf {
   const Vector<Ref<RamenRecipe>>& ramen;
