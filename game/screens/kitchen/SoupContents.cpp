@@ -24,7 +24,7 @@ void SoupContents::Update(SubForm& form, const SoupRecipe& soup) {
     Ptr<const data::SoupAffinity> last;
     for (const SoupCombo& combo : combos) {
       if (std::exchange(last, combo.affinity) == combo.affinity) continue;
-      if (!names_.empty()) names_ += Language::Japanese() ? u"・" : u", ";
+      if (!names_.empty()) names_ += u" / ";
       names_ += Language::LT(combo.affinity->name_);
     }
   }
