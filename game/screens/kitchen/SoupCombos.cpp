@@ -83,8 +83,4 @@ Ref<SubForm> MakeSoupCombos(const Vector<Ptr<const data::SoupMaterial>>& pot) {
   return form;
 }
 
-int CountSoupCombos(const Vector<Ptr<const data::SoupMaterial>>& pot) {
-  return FindSoupCombos(pot).Size();
-}
-
 }  // namespace brothwick

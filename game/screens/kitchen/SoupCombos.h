@@ -7,6 +7,5 @@ namespace brothwick {
 
 // All pairs in a pot that go well together, with their names.
 Ref<SubForm> MakeSoupCombos(const Vector<Ptr<const data::SoupMaterial>>& pot);
-int CountSoupCombos(const Vector<Ptr<const data::SoupMaterial>>& pot);
 
 }  // namespace brothwick
