@@ -18,7 +18,6 @@ constexpr int kRow = 49, kRowsInView = 3;
 constexpr Size kEntry{205, 47};
 
 constexpr Lib::DigitOptions kCentered{.anchor = Graphics::ANCHOR_CENTER};
-constexpr Lib::DigitOptions kRight{.anchor = Graphics::ANCHOR_RIGHT};
 
 void DrawLabel(Graphics& g, StringView text, const Rect& area) {
   Lib::Fill(g, 0xBDEFF8, area);
@@ -157,13 +156,14 @@ void DrawRamenShelf(SubForm& form, Graphics& g, const RamenShelf& shelf) {
 }
 
 // Values that rivals press on blink, and say how much that costs.
-void DrawRamenParams(SubForm& form, Graphics& g, const RamenRecipe& ramen) {
-  Lib::DrawBox(g, kRamenValues);
+void DrawRamenParams(SubForm& form, Graphics& g, const RamenRecipe& ramen, int top,
+                     const DrawParamChange& drawChange) {
+  Lib::DrawBox(g, {kRamenValues.X, top, kRamenValues.Width, kRamenValues.Height});
   const ResourceManager& pack = Lib::GetWindowPack();
   const bool isBlinking = form.loopCounter_ / 20 % 2 == 0;
   for (int i = 0; i < PARAM_END; i++) {
     const auto param = static_cast<RamenParam>(i);
-    const int x = 13 + 103 * (i / 2), y = kRamenValues.Y + 4 + 18 * (i % 2);
+    const int x = 13 + 103 * (i / 2), y = top + 4 + 18 * (i % 2);
     const int loss = ramen.GetRivalEffectParam(param), value = ramen.GetParam(param);
     pack.DrawSeb(g, x + 3, y - 1, RESWINDOW_SEB_RA_MEN_STATE_ICON, i);
     if (loss > 0 && isBlinking) {
@@ -174,8 +174,13 @@ void DrawRamenParams(SubForm& form, Graphics& g, const RamenRecipe& ramen) {
     } else {
       pack.DrawSeb(g, x + 39, y + 1, RESWINDOW_SEB_RA_MEN_STATE_FONT, i);
     }
-    Lib::DrawNumImage(g, RESCOM_SEB_NUM_YELLOW_2, value, x + 82, y + 2, kRight);
-    Lib::GetCommonPack().DrawSeb(g, x + 86, y, RESCOM_SEB_GRADE, RamenRecipe::GetParamRank(value));
+    const bool isWide = value > 999;  // it moves up to its rank, and its digits together
+    const int right = x + (isWide ? 88 : 82);
+    Lib::GetCommonPack().DrawSeb(g, right + (isWide ? 1 : 4), y, RESCOM_SEB_GRADE,
+                                 RamenRecipe::GetParamRank(value));
+    if (drawChange && drawChange(param, {x + 54, y, 32, 15})) continue;
+    Lib::DrawNumImage(g, RESCOM_SEB_NUM_YELLOW_2, value, right, y + 2,
+                      {.padding = isWide ? -1 : 0, .anchor = Graphics::ANCHOR_RIGHT});
   }
 }
 

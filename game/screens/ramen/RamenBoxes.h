@@ -2,6 +2,7 @@
 
 #include <functional>
 
+#include "game/data/RamenParams.h"
 #include "game/screens/SubForm.h"
 
 namespace brothwick {
@@ -38,7 +39,12 @@ void DrawRamenShelf(SubForm& form, Graphics& g, const RamenShelf& shelf);
 // What it is worth, or what is in it: arrows beside the box turn the window's page.
 enum RamenPage : int { RAMEN_PAGE_VALUES, RAMEN_PAGE_FEATURES, RAMEN_PAGE_END };
 void DrawRamenValues(SubForm& form, Graphics& g, const RamenRecipe& ramen);
-void DrawRamenParams(SubForm& form, Graphics& g, const RamenRecipe& ramen);  // the first page alone
 inline constexpr Rect kRamenValues{8, 171, 215, 41};
+
+// The first page alone. Where something happens to a value, the window draws it itself: its
+// function gets the cell and says whether it has filled it.
+using DrawParamChange = std::function<bool(RamenParam param, const Rect& cell)>;
+void DrawRamenParams(SubForm& form, Graphics& g, const RamenRecipe& ramen, int y = kRamenValues.Y,
+                     const DrawParamChange& drawChange = {});
 
 }  // namespace brothwick

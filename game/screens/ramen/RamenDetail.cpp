@@ -1,15 +1,178 @@
 #include "game/screens/ramen/RamenDetail.h"
 
+#include "framework/app/Canvas.h"
+#include "framework/app/MainPanel.h"
+#include "framework/render/Graphics.h"
+#include "framework/text/Language.h"
+#include "game/data/Bowl.h"
+#include "game/data/EventIds.h"
+#include "game/drawing/LibDigits.h"
+#include "game/drawing/LibShapes.h"
+#include "game/drawing/LibTexts.h"
+#include "game/drawing/SebIds.h"
+#include "game/player/recipes/RamenRecipe.h"
+#include "game/screens/Buttons.h"
+#include "game/screens/kitchen/RecipeBoxes.h"
+#include "game/screens/ramen/EditTopping.h"
+#include "game/screens/ramen/RamenBoxes.h"
+#include "game/screens/ramen/RamenCard.h"
+#include "game/screens/ramen/RamenSkills.h"
+#include "game/shell/EventDriver.h"
+
 namespace brothwick {
 namespace {
 
+enum Page : int { kOverview, kIngredients, kPages };
+enum Button : int { kNameOrChoose, kToppings, kButtons };
+
+struct DetailWork : ScreenWork {
+  Vector<RamenEntry> ramen;
+  Ptr<const data::Bowl> bowl;
+  RamenUse use{};
+  bool isPraised = false;  // a new one is, once
+  int button = kToppings;
+  Ref<SubForm> skills;
+};
+
+const RamenEntry& GetShown(SubForm& form) { return form.GetWork<DetailWork>().ramen[form.page_]; }
+
+void Rename(const Ref<RamenRecipe>& ramen) {
+  constexpr int kMaxLength = 32;
+  MakeRef<MainPanel>(u"ラーメンの名前", ramen->name_, kMaxLength)
+      ->Show([ramen](const std::optional<String>& name) {
+        if (name) ramen->name_ = *name;
+      });
+}
+
+void Press(SubForm& form) {
+  const DetailWork& work = form.GetWork<DetailWork>();
+  const Ref<RamenRecipe>& ramen = GetShown(form).ramen;
+  if (work.button == kToppings) {
+    form.Push(MakeEditTopping(ramen, *work.bowl));
+  } else if (work.use == RamenUse::Choose) {
+    form.Pop(form.page_);
+  } else {
+    Rename(ramen);
+  }
+}
+
+void ProDetail(SubForm& form) {
+  DetailWork& work = form.GetWork<DetailWork>();
+  if (const Ref<SubForm> closed = std::exchange(work.skills, nullptr)) form.page_ = closed->page_;
+  const bool isNew = work.use == RamenUse::Complete;
+  if (isNew && !std::exchange(work.isPraised, true) &&
+      EventDriver::ExeTutorial(data::EV_RAMEN_COMP, {.text = GetShown(form).ramen->name_})) {
+    return;
+  }
+  SubForm::MoveByKeys(form.page_, work.ramen.Size(), KEY_LEFT, KEY_RIGHT);
+  SubForm::MoveByKeys(form.select_, kPages, KEY_UP, KEY_DOWN);
+  form.SetSoftLabel(form.select_ == kOverview ? SOFT_SKILL : SOFT_RENAME,
+                    isNew ? SOFT_COMP : SOFT_MODORU);
+  if (Canvas::GetInstance().CheckKeyPulse(KEY_SELECT)) {
+    Press(form);
+  } else if (IsPushSoftLabel(SOFT_MODORU) || IsPushSoftLabel(SOFT_COMP)) {
+    form.Pop(-1);
+  } else if (IsPushSoftLabel(SOFT_RENAME)) {
+    Rename(GetShown(form).ramen);
+  } else if (IsPushSoftLabel(SOFT_SKILL)) {
+    work.skills = MakeRamenSkills(work.ramen, form.page_);
+    form.Push(work.skills);
+  }
+}
+
+void DrawBar(Graphics& g, int y, StringView text, RecipeKind kind, bool isOriginal) {
+  constexpr Rect kBar{8, 0, 201, 17};
+  Lib::Outline(g, 0xFFB33F, {kBar.X, y, kBar.Width, kBar.Height});
+  Lib::Outline(g, 0xFFFBCE, {kBar.X + 1, y + 1, kBar.Width - 2, kBar.Height - 2});
+  Lib::FillGradationRectV(g, {kBar.X + 2, y + 2, kBar.Width - 4, kBar.Height - 4}, 0xFFCF4B,
+                          0xFFEF80, 1);
+  DrawRecipeIcon(g, kBar.X + 4, y + 1, kind, isOriginal);
+  Lib::DrawFitting(g, Language::LT(text), kBar.X + kBar.Width / 2, y + 3, kBar.Width - 40,
+                   Graphics::kTopCenter, COLOR_FONT_BLACK);
+}
+
+// Where rivals press on a value, how much that costs takes the place of its name now and then.
+void DrawSoup(SubForm& form, Graphics& g, int top, const SoupRecipe& soup) {
+  for (int i = 0; i < SOUP_PARAM_END; i++) {
+    const auto param = static_cast<SoupParam>(i);
+    const int x = 8 + 50 * (i % 4), y = top + 30 * (i / 4), loss = soup.GetRivalEffectParam(param);
+    const bool isWarning = loss > 0 && form.loopCounter_ / 20 % 2 == 0;
+    DrawSoupCell(g, x, y, param, soup.GetParam(param),
+                 isWarning ? StateBack::Red : StateBack::Blue);
+    if (!isWarning) continue;
+    Lib::Fill(g, 0xFF83B8, {x + 14, y + 2, 35, 12});
+    Lib::DrawNumImage(g, RESCOM_SEB_NUM_RED, -loss, x + 38, y + 3,
+                      {.anchor = Graphics::ANCHOR_RIGHT, .isSigned = true});
+    Lib::GetCommonPack().DrawSeb(g, x + 39, y + 4, RESCOM_SEB_NUM_RED, Lib::MARK_PERCENT);
+  }
+}
+
+void DrawIngredients(SubForm& form, Graphics& g, const RamenRecipe& ramen) {
+  constexpr int kNoodles = 43, kSoup = 102;
+  Lib::DrawBox(g, {6, 39, 220, 149});
+  DrawBar(g, kNoodles, u"麺の情報", RecipeKind::Noodles, ramen.noodles_.IsOriginal());
+  for (int i = 0, x = 8; i < CELL_END; x += kNoodlesCells[i++]) {
+    DrawNoodlesCell(g, {x, kNoodles + 20, kNoodlesCells[i] + 1, 31}, static_cast<NoodlesCell>(i),
+                    ramen.noodles_.params_);
+  }
+  DrawBar(g, kSoup, u"スープの情報", RecipeKind::Soup, ramen.soup_.IsOriginal());
+  DrawSoup(form, g, kSoup + 19, ramen.soup_);
+}
+
+void DrawButtons(SubForm& form, Graphics& g) {
+  constexpr int kY = 191, kWidth = 90;
+  const DetailWork& work = form.GetWork<DetailWork>();
+  const StringView texts[kButtons] = {work.use == RamenUse::Choose ? u"決定" : u"名前を変更",
+                                      u"ﾄｯﾋﾟﾝｸﾞする"};
+  for (int i = 0; i < kButtons; i++) {
+    const Rect area{18 + 104 * i, kY, kWidth, 20};
+    DrawSelectBox(form, g, Language::LT(texts[i]), area,
+                  i == work.button ? ButtonState::Chosen : ButtonState::Ready,
+                  TouchCommand::Drug(GameView::Join(GameView::VALUE_2, i)));
+  }
+  if (HasNewToppings()) {
+    Lib::GetCommonPack().DrawSeb(g, 18 + 104 + kWidth - 18, kY - 5, RESCOM_SEB_NEW,
+                                 form.loopCounter_);
+  }
+}
+
+void DrawDetail(SubForm& form, Graphics& g) {
+  const DetailWork& work = form.GetWork<DetailWork>();
+  const RamenCard card{.entry = GetShown(form), .bowl = *work.bowl};
+  DrawRamenWindow(form, g, u"ラーメンの詳細", {form.page_, work.ramen.Size()});
+  if (form.select_ == kOverview) {
+    DrawRamenCard(form, g, card);
+  } else {
+    DrawRamenHeading(form, g, card);
+    DrawIngredients(form, g, *card.entry.ramen);
+  }
+  form.DrawUDArrow(g, 213, 130, 1);
+  DrawButtons(form, g);
+}
+
+Ptr<int> GetField(SubForm& form, GameView::Value value) {
+  return value == GameView::VALUE_2 ? &form.GetWork<DetailWork>().button : nullptr;
+}
+
 const ScreenOps kRamenDetail{.type = TYPE_RA_MEN_DETAIL_2,
-                             .pro = [](SubForm& form) { form.Pop(); }};
+                             .leftKey = SOFT_SKILL,
+                             .rightKey = SOFT_MODORU,
+                             .pro = ProDetail,
+                             .draw = DrawDetail,
+                             .getField = GetField};
 
 }  // namespace
 
-Ref<SubForm> MakeRamenDetail(const Vector<RamenEntry>&, int, const data::Bowl&, RamenUse) {
-  return MakeRef<SubForm>(kRamenDetail);
+Ref<SubForm> MakeRamenDetail(const Vector<RamenEntry>& ramen, int shown, const data::Bowl& bowl,
+                             RamenUse use) {
+  Ref<SubForm> form = MakeRef<SubForm>(kRamenDetail);
+  DetailWork& work = form->GetWork<DetailWork>();
+  work.ramen = ramen;
+  work.bowl = &bowl;
+  work.use = use;
+  if (use == RamenUse::Choose) work.button = kNameOrChoose;
+  form->page_ = shown;
+  return form;
 }
 
 }  // namespace brothwick

@@ -10,6 +10,7 @@ class Bowl;
 }
 
 // Everything about a ramen, page by page through a list. Here it gets its name and its toppings.
+// form.page_ tells which ramen was shown last.
 enum class RamenUse {
   Look,
   Complete,  // it has just been made

@@ -4,6 +4,7 @@
 #include "framework/text/Language.h"
 #include "game/drawing/LibDigits.h"
 #include "game/drawing/LibShapes.h"
+#include "game/drawing/LibSprites.h"
 #include "game/drawing/LibTexts.h"
 #include "game/drawing/SebIds.h"
 #include "game/player/recipes/RamenRecipe.h"
@@ -29,8 +30,10 @@ void DrawValue(Graphics& g, const RamenValues& values, MainParam param, int x, i
   const Rect cell{x + 35, y + 1, 51, 15};
   if (values.ramen) {
     const int rank = values.ramen->GetMainParamRank(param, values.rivals);
+    const Seb& ranks = Lib::GetCommonPack().GetSeb(RESCOM_SEB_GRADE);
+    const int width = Lib::GetSprite(ranks, rank).width;
     Lib::Fill(g, 0xEEAC43, {x + 87, y + 1, 18, 15});
-    Lib::GetCommonPack().DrawSeb(g, x + 96, y + 2, RESCOM_SEB_GRADE, rank);
+    Lib::GetCommonPack().DrawSeb(g, x + 87 + (18 - width) / 2, y + 2, RESCOM_SEB_GRADE, rank);
   }
   if (!DrawCell(g, values, param, cell)) return;
   Lib::DrawCommaNum(g, values.ramen->GetMainParam(param, values.rivals), cell.X + cell.Width / 2,

@@ -1,0 +1,102 @@
+#include "game/screens/ramen/RamenCard.h"
+
+#include "framework/render/Graphics.h"
+#include "framework/text/Language.h"
+#include "game/data/Bowl.h"
+#include "game/data/Customer.h"
+#include "game/drawing/LibShapes.h"
+#include "game/drawing/LibSprites.h"
+#include "game/drawing/LibTexts.h"
+#include "game/drawing/SebIds.h"
+#include "game/map/MapEffects.h"
+#include "game/player/recipes/RamenRecipe.h"
+#include "game/screens/kitchen/RecipeBoxes.h"
+#include "game/screens/ramen/RamenBoxes.h"
+#include "game/screens/ramen/RamenValues.h"
+
+namespace brothwick {
+namespace {
+
+constexpr Rect kPicture{7, 39, 111, 106};
+constexpr int kValuesX = 120, kFeaturesY = 113, kParamsY = 147;
+
+ItemParam ToItemParam(MainParam param) {
+  constexpr ItemParam kParams[MAIN_PARAM_END] = {ITEM_PARAM_TASTE, ITEM_PARAM_CHARM,
+                                                 ITEM_PARAM_DIFFICULT, ITEM_PARAM_SALE_PRICE,
+                                                 ITEM_PARAM_COST_PRICE};
+  return kParams[param];
+}
+
+RamenValues GetValues(const RamenCard& card) {
+  RamenValues values{.ramen = card.entry.ramen, .rivals = Rivals::Felt};
+  if (card.drawChange) {
+    values.drawChange = [&card](MainParam param, const Rect& cell) {
+      return card.drawChange(ToItemParam(param), cell);
+    };
+  }
+  return values;
+}
+
+void DrawPicture(SubForm& form, Graphics& g, const RamenCard& card) {
+  const RamenRecipe& ramen = *card.entry.ramen;
+  const int middle = kPicture.X + kPicture.Width / 2;
+  Lib::Outline(g, 0x7D3F29, kPicture);
+  const Rect inside = Lib::Inset(kPicture, 1);
+  g.PushClipRect(inside.X, inside.Y, inside.Width, inside.Height);
+  Lib::DrawStretchedSeb(g, Lib::GetWindowPack(), 0, kPicture.Y, RESWINDOW_SEB_TABLE_TOP, 0, {},
+                        kPicture.Height);
+  ramen.Draw(g, middle, kPicture.Bottom() - 12, &card.bowl);
+  const int length = MapEffects::GetEffectMaxFrame(RESEFFECT_SEB_STEAM);
+  for (int i = -1; i <= 1; i++) {
+    MapEffects::DrawEffect(g, middle + 21 * i, kPicture.Y + 30 - i % 2 * 4, RESEFFECT_SEB_STEAM,
+                           (form.loopCounter_ + (i + 1) * length / 3) % length,
+                           MapEffects::Sound::Silent);
+  }
+  g.PopClip();
+  DrawBoilTime(g, middle - 43, kPicture.Bottom() - 18, ramen.noodles_.params_);
+}
+
+bool IsPressedByRivals(const RamenRecipe& ramen) {
+  for (int i = 0; i < PARAM_END; i++) {
+    if (ramen.GetRivalEffectParam(static_cast<RamenParam>(i)) > 0) return true;
+  }
+  return false;
+}
+
+// Its soup and its noodles, or a warning in their place.
+void DrawFeatures(SubForm& form, Graphics& g, const RamenRecipe& ramen) {
+  constexpr int kX = kValuesX + 2;
+  if (IsPressedByRivals(ramen) && form.loopCounter_ / 20 % 2 == 0) {
+    return Lib::DrawFitting(g, Language::LT(u"ﾗｲﾊﾞﾙ店の影響を受けています"), kValuesX + 53,
+                            kFeaturesY + 11, 106, Graphics::kTopCenter, 0xFFFF0000);
+  }
+  const NoodlesParams& noodles = ramen.noodles_.params_;
+  data::Customer::DrawSoupBox(g, kX, kFeaturesY, ramen.soup_.GetFeatureIndex());
+  data::Customer::DrawNoodlesBox(g, kX, kFeaturesY + 16,
+                                 GetShapeStr(noodles.thickType, noodles.shapeType));
+}
+
+}  // namespace
+
+void DrawRamenHeading(SubForm& form, Graphics& g, const RamenCard& card) {
+  card.entry.DrawPlace(g, 9, 20);
+  DrawRamenName(form, g, card.entry.ramen->name_, {32, 22}, 107, true);
+  DrawRamenDifficulty(g, 142, 20, 84, GetValues(card));
+}
+
+void DrawRamenCard(SubForm& form, Graphics& g, const RamenCard& card) {
+  const RamenRecipe& ramen = *card.entry.ramen;
+  DrawRamenHeading(form, g, card);
+  DrawPicture(form, g, card);
+  DrawRamenValueBox(g, kValuesX, kPicture.Y, GetValues(card));
+  DrawFeatures(form, g, ramen);
+  DrawParamChange drawChange;
+  if (card.drawChange) {
+    drawChange = [&card](RamenParam param, const Rect& cell) {
+      return card.drawChange(static_cast<ItemParam>(int{ITEM_PARAM_DEPTH} + param), cell);
+    };
+  }
+  DrawRamenParams(form, g, ramen, kParamsY, drawChange);
+}
+
+}  // namespace brothwick

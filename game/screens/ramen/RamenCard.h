@@ -1,0 +1,28 @@
+#pragma once
+
+#include <functional>
+
+#include "game/data/RamenParams.h"
+#include "game/screens/SubForm.h"
+#include "game/screens/ramen/RamenEntry.h"
+
+namespace brothwick {
+
+namespace data {
+class Bowl;
+}
+
+// A ramen as large as a window shows it: the bowl, beside it what sells it, and below them what it
+// is like. Windows of that size are drawn by DrawRamenWindow.
+struct RamenCard {
+  const RamenEntry& entry;
+  const data::Bowl& bowl;
+  // Where something happens to a value, the window draws it itself: its function gets the cell and
+  // says whether it has filled it.
+  std::function<bool(ItemParam value, const Rect& cell)> drawChange = {};
+};
+void DrawRamenCard(SubForm& form, Graphics& g, const RamenCard& card);
+// Only its first line: where it is, its name, and how hard it is to cook.
+void DrawRamenHeading(SubForm& form, Graphics& g, const RamenCard& card);
+
+}  // namespace brothwick
