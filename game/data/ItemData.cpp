@@ -67,25 +67,9 @@ bool ItemData::LowersRamen() const {
          subType_ == OTHER_TYPE_RAMEN_VOLUME_DOWN;
 }
 
-int ItemData::GetRamenEffect(ItemParam param) const {
-  if (!IsRamenItem() || param != GetRamenItemType()) return 0;
+int ItemData::GetRamenEffect() const {
   const int effect = Lib::GetRand(ramenEffect_[0], ramenEffect_[1]);
   return LowersRamen() ? -effect : effect;
-}
-
-int ItemData::GetRamenMainParamEffect(MainParam param) const {
-  switch (param) {
-    case MAIN_PARAM_TASTE: return GetRamenEffect(ITEM_PARAM_TASTE);
-    case MAIN_PARAM_CHARM: return GetRamenEffect(ITEM_PARAM_CHARM);
-    case MAIN_PARAM_DIFFICULT: return GetRamenEffect(ITEM_PARAM_DIFFICULT);
-    case MAIN_PARAM_SALE_PRICE: return GetRamenEffect(ITEM_PARAM_SALE_PRICE);
-    case MAIN_PARAM_COST_PRICE: return GetRamenEffect(ITEM_PARAM_COST_PRICE);
-    default: return 0;
-  }
-}
-
-int ItemData::GetRamenParamEffect(RamenParam param) const {
-  return GetRamenEffect(static_cast<ItemParam>(int{ITEM_PARAM_DEPTH} + param));
 }
 
 // Among the items that change the same value in the same direction the last one counts.
@@ -100,7 +84,7 @@ ItemData::Limit ItemData::GetRamenItemTypeLimit(const Table<ItemData>& items, in
       limit.upper = item->ramenEffectMax_;
     }
   }
-  limit.lower = std::max(limit.lower, kLeastValue - value);
+  if (LowersRamen()) limit.lower = std::max(limit.lower, kLeastValue - value);
   return limit;
 }
 

@@ -71,14 +71,13 @@ class ItemData : public BaseDataExt {
   bool IsRamenItem() const;
   ItemParam GetRamenItemType() const;  // what it changes; of a ramen item
 
-  // A drawn change of a value; 0 where the item changes another one.
-  int GetRamenEffect(ItemParam param) const;
-  int GetRamenEffect() const { return GetRamenEffect(GetRamenItemType()); }
-  int GetRamenMainParamEffect(MainParam param) const;
-  int GetRamenParamEffect(RamenParam param) const;
+  // Of a ramen item: whether it makes that value lower, and how much a piece changes it, drawn anew
+  // each time.
+  bool LowersRamen() const;
+  int GetRamenEffect() const;
 
-  // How far items may take this one's value in all, if it stands at `value` without any. They never
-  // bring it below 10.
+  // How far items may take this one's value in all, if it stands at `value` without any. None
+  // lowers it below 10.
   struct Limit {
     int lower = 0, upper = 0;
     friend bool operator==(const Limit&, const Limit&) = default;
@@ -106,9 +105,6 @@ class ItemData : public BaseDataExt {
   int ramenEffectMax_ = 0;
   Array<int> ramenEffect_;  // least and most change
   String explain_;
-
- private:
-  bool LowersRamen() const;
 };
 
 }  // namespace brothwick::data

@@ -21,10 +21,9 @@ TEST(ItemDataTest, ARamenItemStaysWithinTheLimitsOfItsKind) {
     const int effect = saver.GetRamenEffect();
     EXPECT_TRUE(effect >= -8 && effect <= -3) << effect;
   }
-  EXPECT_EQ(saver.GetRamenMainParamEffect(MAIN_PARAM_TASTE), 0);
   EXPECT_EQ(saver.GetRamenItemTypeLimit(items, 35), (ItemData::Limit{-20, 0}));
   EXPECT_EQ(saver.GetRamenItemTypeLimit(items, 25), (ItemData::Limit{-15, 0}));
-  EXPECT_EQ(items[2]->GetRamenItemTypeLimit(items, 25), (ItemData::Limit{0, 30}));
+  EXPECT_EQ(items[2]->GetRamenItemTypeLimit(items, 5), (ItemData::Limit{0, 30}));
 }
 
 TEST(ItemDataTest, TheTableSaysWhetherItIsAlwaysOnSale) {
