@@ -55,9 +55,9 @@ void DrawRamenValueBox(Graphics& g, int x, int y, const RamenValues& values) {
     DrawValue(g, values, row.value, x, y);
     y += values.step;
   }
-  const Rect cost{x + 54, y + 1, 51, 16};
+  const Rect cost{x + 44, y + 1, 61, 16};
   if (values.ramen) Lib::Fill(g, kGrey, {x, y, kWidth, 18});
-  DrawLabel(g, u"材料費", {x + 1, y + 1, 52, 16}, 0xFFFF0000, 0xFFDDE5);
+  DrawLabel(g, u"材料費", {x + 1, y + 1, 42, 16}, 0xFFFF0000, 0xFFDDE5);
   if (!DrawCell(g, values, MAIN_PARAM_COST_PRICE, cost)) return;
   Lib::DrawCommaNum(g, -values.ramen->GetCostPrice(), cost.Right() - 2, cost.Y + 4,
                     Graphics::ANCHOR_RIGHT, {.unit = true});
