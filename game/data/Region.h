@@ -95,6 +95,8 @@ class Region : public SavedData<Region>, public Findable {
   }
 };
 
+Vector<Ptr<Region>> GetOpenRegions(const Vector<std::unique_ptr<Region>>& regions);  // at least one
+
 // Over all regions that are open.
 int CountRegulars(const Vector<std::unique_ptr<Region>>& regions);
 int SumCustomerLevels(const Vector<std::unique_ptr<Region>>& regions);

@@ -48,6 +48,14 @@ int Region::IndexOfCustomer(const Customer& customer) const {
   return 0;
 }
 
+Vector<Ptr<Region>> GetOpenRegions(const Vector<std::unique_ptr<Region>>& regions) {
+  Vector<Ptr<Region>> open;
+  for (const auto& region : regions) {
+    if (region->id_ == 0 || region->IsFound()) open.AddElement(region.get());
+  }
+  return open;
+}
+
 int CountRegulars(const Vector<std::unique_ptr<Region>>& regions) {
   int count = 0;
   for (const auto& region : regions) count += region->IsFound() ? region->GetRegularCount() : 0;

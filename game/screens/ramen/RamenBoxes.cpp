@@ -75,6 +75,21 @@ void DrawRoom(Graphics& g, Point corner) {
                Graphics::kCenter, Graphics::WHITE);
 }
 
+void DrawShelf(SubForm& form, Graphics& g, int rows,
+               const std::function<void(int entry, Point corner)>& draw) {
+  constexpr Rect kBox{6, 19, 219, 151}, kList{12, 21, kEntry.Width, kRowsInView * kRow};
+  Lib::DrawBox(g, kBox);
+  const auto chosen =
+      form.DrawList(g, kList, rows, TouchCommand::Hint::Shown, [&](int entry, const Rect& cell) {
+        draw(entry, {cell.X, cell.Y});
+      });
+  if (chosen && form.Active()) {
+    Lib::GetCommonPack().DrawSeb(g, chosen->X + 4, chosen->Y + kRow / 2, RESCOM_SEB_FINGER_R,
+                                 form.GetFrame());
+  }
+  form.DrawListBar(g, kBox.Right() + 1, kBox.Y, kBox.Height, rows);
+}
+
 struct Cell {
   StringView label;
   int color, back;
@@ -139,20 +154,20 @@ void DrawRamenName(SubForm& form, Graphics& g, StringView name, Point place, int
 void ResetRamenShelf(SubForm& form) { form.list_.Reset({.visible = kRowsInView, .step = kRow}); }
 
 void DrawRamenShelf(SubForm& form, Graphics& g, const RamenShelf& shelf) {
-  constexpr Rect kBox{6, 19, 219, 151}, kList{12, 21, kEntry.Width, kRowsInView * kRow};
-  Lib::DrawBox(g, kBox);
-  const auto chosen = form.DrawList(
-      g, kList, shelf.GetRows(), TouchCommand::Hint::Shown, [&](int entry, const Rect& cell) {
-        const Point corner{cell.X, cell.Y};
-        if (entry >= shelf.ramen.Size()) return DrawRoom(g, corner);
-        DrawRamen(form, g, corner, *shelf.ramen[entry], shelf.bowl, entry == form.select_);
-        if (shelf.drawMarks) shelf.drawMarks(entry, corner);
-      });
-  if (chosen && form.Active()) {
-    Lib::GetCommonPack().DrawSeb(g, chosen->X + 4, chosen->Y + kRow / 2, RESCOM_SEB_FINGER_R,
-                                 form.GetFrame());
-  }
-  form.DrawListBar(g, kBox.Right() + 1, kBox.Y, kBox.Height, shelf.GetRows());
+  DrawShelf(form, g, shelf.GetRows(), [&](int entry, Point corner) {
+    if (entry >= shelf.ramen.Size()) return DrawRoom(g, corner);
+    DrawRamen(form, g, corner, *shelf.ramen[entry], shelf.bowl, entry == form.select_);
+    if (shelf.drawMarks) shelf.drawMarks(entry, corner);
+  });
+}
+
+void DrawRamenShelf(SubForm& form, Graphics& g, const Vector<RamenEntry>& ramen,
+                    const data::Bowl& bowl) {
+  DrawShelf(form, g, ramen.Size(), [&](int row, Point corner) {
+    const RamenEntry& entry = ramen[row];
+    DrawRamen(form, g, corner, *entry.ramen, entry.GetBowl(bowl), row == form.select_);
+    if (entry.shop) entry.DrawPlace(g, corner.X + 2, corner.Y + 2);
+  });
 }
 
 // Values that rivals press on blink, and say how much that costs.
@@ -163,7 +178,7 @@ void DrawRamenParams(SubForm& form, Graphics& g, const RamenRecipe& ramen, int t
   const bool isBlinking = form.loopCounter_ / 20 % 2 == 0;
   for (int i = 0; i < PARAM_END; i++) {
     const auto param = static_cast<RamenParam>(i);
-    const int x = 13 + 103 * (i / 2), y = top + 4 + 18 * (i % 2);
+    const int x = 13 + 101 * (i / 2), y = top + 4 + 18 * (i % 2);
     const int loss = ramen.GetRivalEffectParam(param), value = ramen.GetParam(param);
     pack.DrawSeb(g, x + 3, y - 1, RESWINDOW_SEB_RA_MEN_STATE_ICON, i);
     if (loss > 0 && isBlinking) {

@@ -4,6 +4,7 @@
 
 #include "game/data/RamenParams.h"
 #include "game/screens/SubForm.h"
+#include "game/screens/ramen/RamenEntry.h"
 
 namespace brothwick {
 
@@ -35,6 +36,9 @@ struct RamenShelf {
 };
 void ResetRamenShelf(SubForm& form);
 void DrawRamenShelf(SubForm& form, Graphics& g, const RamenShelf& shelf);
+// Those on a menu in the bowl of their shop and with its mark, the others in this one.
+void DrawRamenShelf(SubForm& form, Graphics& g, const Vector<RamenEntry>& ramen,
+                    const data::Bowl& bowl);
 
 // What it is worth, or what is in it: arrows beside the box turn the window's page.
 enum RamenPage : int { RAMEN_PAGE_VALUES, RAMEN_PAGE_FEATURES, RAMEN_PAGE_END };

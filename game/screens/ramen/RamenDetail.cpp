@@ -46,13 +46,13 @@ void Rename(const Ref<RamenRecipe>& ramen) {
 
 void Press(SubForm& form) {
   const DetailWork& work = form.GetWork<DetailWork>();
-  const Ref<RamenRecipe>& ramen = GetShown(form).ramen;
+  const RamenEntry& shown = GetShown(form);
   if (work.button == kToppings) {
-    form.Push(MakeEditTopping(ramen, *work.bowl));
+    form.Push(MakeEditTopping(shown.ramen, shown.GetBowl(*work.bowl)));
   } else if (work.use == RamenUse::Choose) {
     form.Pop(form.page_);
   } else {
-    Rename(ramen);
+    Rename(shown.ramen);
   }
 }
 
@@ -131,14 +131,13 @@ void DrawButtons(SubForm& form, Graphics& g) {
                   TouchCommand::Drug(GameView::Join(GameView::VALUE_2, i)));
   }
   if (HasNewToppings()) {
-    Lib::GetCommonPack().DrawSeb(g, 18 + 104 + kWidth - 18, kY - 5, RESCOM_SEB_NEW,
-                                 form.loopCounter_);
+    Lib::GetCommonPack().DrawSeb(g, 18 + 104 + kWidth - 18, kY - 5, RESCOM_SEB_NEW);
   }
 }
 
 void DrawDetail(SubForm& form, Graphics& g) {
   const DetailWork& work = form.GetWork<DetailWork>();
-  const RamenCard card{.entry = GetShown(form), .bowl = *work.bowl};
+  const RamenCard card{.entry = GetShown(form), .bowl = GetShown(form).GetBowl(*work.bowl)};
   DrawRamenWindow(form, g, u"ラーメンの詳細", {form.page_, work.ramen.Size()});
   if (form.select_ == kOverview) {
     DrawRamenCard(form, g, card);

@@ -15,6 +15,10 @@ void RamenEntry::DrawPlace(Graphics& g, int x, int y) const {
   }
 }
 
+const data::Bowl& RamenEntry::GetBowl(const data::Bowl& other) const {
+  return shop ? shop->GetBowl() : other;
+}
+
 Vector<RamenEntry> GetMenu(const StoreInfo& shop) {
   Vector<RamenEntry> entries;
   for (const Ref<RamenRecipe>& ramen : shop.menu_) entries.AddElement({ramen, &shop});
@@ -39,6 +43,13 @@ Vector<RamenEntry> GetAllRamen() {
   }
   for (const RamenEntry& entry : GetRamenBook()) entries.AddElement(entry);
   return entries;
+}
+
+RamenEntry FindRamen(const Ref<RamenRecipe>& ramen) {
+  for (const RamenEntry& entry : GetAllRamen()) {
+    if (entry.ramen == ramen) return entry;
+  }
+  return {ramen, nullptr};
 }
 
 }  // namespace brothwick

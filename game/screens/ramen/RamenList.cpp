@@ -3,42 +3,80 @@
 #include "framework/app/Canvas.h"
 #include "framework/render/Graphics.h"
 #include "framework/text/Language.h"
+#include "game/data/DataTables.h"
+#include "game/data/Region.h"
+#include "game/drawing/LibSprites.h"
+#include "game/drawing/LibTexts.h"
+#include "game/drawing/LibWindows.h"
+#include "game/drawing/SebIds.h"
 #include "game/map/StoreInfo.h"
 #include "game/player/Player.h"
+#include "game/screens/kitchen/GuestTastes.h"
 #include "game/screens/ramen/RamenBoxes.h"
+#include "game/screens/ramen/RamenDetail.h"
 
 namespace brothwick {
 namespace {
 
-// The whole book, then the ramen of each soup base.
+// All of them, then the ramen of each soup base.
 constexpr int kAll = 0, kTabs = 1 + PARAM_SALT + 1;
+// Below those of every list, when one is chosen for a menu.
+constexpr int kGuests = RAMEN_PAGE_END;
 
 struct ListWork : ScreenWork {
-  Ptr<const StoreInfo> shop;
-  Vector<Ref<RamenRecipe>> shown;
+  Ptr<const StoreInfo> shop;  // for which one is chosen; none in the book
+  Vector<RamenEntry> shown;
+  Vector<Ptr<data::Region>> regions;
+  int region = 0;
+  Ref<SubForm> detail;
   Ref<RamenRecipe> chosen;
+
+  const data::Bowl& GetBowl() const {
+    return shop ? shop->GetBowl() : Player::GetInstance().GetMainShopInfo().GetBowl();
+  }
 };
 
-Vector<Ref<RamenRecipe>> GetRamen(int tab) {
-  Vector<Ref<RamenRecipe>> found;
-  for (const Ref<RamenRecipe>& ramen : Player::GetInstance().ramenRecipe_) {
-    if (tab == kAll || ramen->soup_.GetFeatureIndex() == tab - 1) found.AddElement(ramen);
+Vector<RamenEntry> GetRamen(const ListWork& work, int tab) {
+  Vector<RamenEntry> found;
+  for (const RamenEntry& entry : work.shop ? GetRamenBook() : GetAllRamen()) {
+    if (tab == kAll || entry.ramen->soup_.GetFeatureIndex() == tab - 1) found.AddElement(entry);
   }
   return found;
 }
 
 void ShowTab(SubForm& form) {
-  form.GetWork<ListWork>().shown = GetRamen(form.tab_);
+  ListWork& work = form.GetWork<ListWork>();
+  work.shown = GetRamen(work, form.tab_);
   form.select_ = 0;
   ResetRamenShelf(form);
+}
+
+void InitList(SubForm& form) {
+  ListWork& work = form.GetWork<ListWork>();
+  ShowTab(form);
+  if (!work.shop) return;
+  form.page_ = kGuests;
+  work.regions = data::GetOpenRegions(DataTables::GetInstance().regionList_);
+  work.region = std::max(work.regions.IndexOf(&Player::GetInstance().GetRegion()), 0);
 }
 
 // Passes over those without any.
 void ChangeTab(SubForm& form) {
   do {
     if (!SubForm::MoveByKeys(form.tab_, kTabs, KEY_LEFT, KEY_RIGHT)) return;
-  } while (GetRamen(form.tab_).IsEmpty());
+  } while (GetRamen(form.GetWork<ListWork>(), form.tab_).IsEmpty());
   ShowTab(form);
+}
+
+// Back from the page of a ramen. True when the player has chosen it there.
+bool TakeChoice(SubForm& form) {
+  ListWork& work = form.GetWork<ListWork>();
+  const Ref<SubForm> closed = std::exchange(work.detail, nullptr);
+  if (!closed) return false;
+  form.select_ = closed->page_;
+  if (!work.shop || closed->GetResult() < 0) return false;
+  work.chosen = work.shown[closed->GetResult()].ramen;
+  return true;
 }
 
 void ProList(SubForm& form) {
@@ -47,13 +85,15 @@ void ProList(SubForm& form) {
     form.Push(u"ラーメンを所持していません");
     return form.Pop();
   }
+  if (TakeChoice(form)) return form.Pop();
   ChangeTab(form);
   form.list_.MoveByKeys(form.select_, work.shown.Size());
   if (Canvas::GetInstance().CheckKeyPulse(KEY_SELECT)) {
-    work.chosen = work.shown[form.select_];
-    form.Pop();
+    work.detail = MakeRamenDetail(work.shown, form.select_, work.GetBowl(),
+                                  work.shop ? RamenUse::Choose : RamenUse::Look);
+    form.Push(work.detail);
   } else if (IsPushSoftLabel(SOFT_KIRIKAE)) {
-    form.page_ = (form.page_ + 1) % RAMEN_PAGE_END;
+    form.page_ = (form.page_ + 1) % (work.shop ? kGuests + 1 : kGuests);
   } else if (IsPushSoftLabel(SOFT_MODORU)) {
     form.Pop();
   }
@@ -64,22 +104,54 @@ String GetTitle(int tab) {
   return Language::LT(u"<0>味", Language::LT(PARAM_BASE_NAMES[tab - 1]));
 }
 
+void DrawGuests(SubForm& form, Graphics& g, const RamenRecipe& ramen) {
+  constexpr int kMiddle = kRamenValues.X + kRamenValues.Width / 2, kY = kRamenValues.Y;
+  const ListWork& work = form.GetWork<ListWork>();
+  const data::Region& region = *work.regions[work.region];
+  Lib::DrawBox(g, kRamenValues);
+  g.DrawString2(Language::LT(u"<co=25,25,255><0></co>の好み", Language::LT(region.name_)), kMiddle,
+                kY + 3, Graphics::kTopCenter, COLOR_FONT_BLACK);
+  if (&region == &Player::GetInstance().GetRegion()) {
+    Lib::GetGamePack().DrawSeb(g, kRamenValues.X + 5, kY + 1, RESGAME_SEB_STORE_ICON);
+  }
+  DrawGuestTastes(g, {kMiddle, kY + 28}, region,
+                  [&](const data::Customer& guest) { return GetRamenFeeling(guest, ramen); });
+  const int count = work.regions.Size();
+  if (count < 2) return;
+  form.DrawLRArrow(g, kRamenValues.X, kY + 20, kRamenValues.Width, FormToolbox::ArrowReach::Far,
+                   GameView::Join(GameView::VALUE_1, (work.region + count - 1) % count),
+                   GameView::Join(GameView::VALUE_1, (work.region + 1) % count));
+}
+
 void DrawList(SubForm& form, Graphics& g) {
   const ListWork& work = form.GetWork<ListWork>();
+  if (work.shown.IsEmpty()) return;
   DrawRamenWindow(form, g, GetTitle(form.tab_));
   form.DrawLRArrow(g, 30, 9, 172);
-  DrawRamenShelf(form, g, {.ramen = work.shown, .bowl = work.shop->GetBowl()});
-  DrawRamenValues(form, g, *work.shown[form.select_]);
+  DrawRamenShelf(form, g, work.shown, work.GetBowl());
+  const RamenRecipe& chosen = *work.shown[form.select_].ramen;
+  if (form.page_ == kGuests) {
+    DrawGuests(form, g, chosen);
+  } else {
+    DrawRamenValues(form, g, chosen);
+  }
+}
+
+Ptr<int> GetField(SubForm& form, GameView::Value value) {
+  return value == GameView::VALUE_1 ? &form.GetWork<ListWork>().region : nullptr;
 }
 
 const ScreenOps kRamenList{.type = TYPE_RAMEN_LIST_2,
                            .leftKey = SOFT_KIRIKAE,
                            .rightKey = SOFT_MODORU,
-                           .init = ShowTab,
+                           .init = InitList,
                            .pro = ProList,
-                           .draw = DrawList};
+                           .draw = DrawList,
+                           .getField = GetField};
 
 }  // namespace
+
+Ref<SubForm> MakeRamenBook() { return MakeRef<SubForm>(kRamenList); }
 
 Ref<SubForm> MakeRamenList(const StoreInfo& shop) {
   Ref<SubForm> form = MakeRef<SubForm>(kRamenList);

@@ -7,8 +7,11 @@ namespace brothwick {
 class RamenRecipe;
 class StoreInfo;
 
-// The company's book of ramen, from which one is chosen for the menu of a shop. It stays in the
-// book: whoever opened the list takes it.
+// All ramen that the company has invented, those on the menus first. Each opens its page.
+Ref<SubForm> MakeRamenBook();
+
+// Those that no shop sells, from which one is chosen for the menu of this one: with what the guests
+// of a region make of them. It stays in the book: whoever opened the list takes it.
 Ref<SubForm> MakeRamenList(const StoreInfo& shop);
 
 Ref<RamenRecipe> GetChosenRamen(SubForm& list);  // none when the player went back

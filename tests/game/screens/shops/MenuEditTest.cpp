@@ -39,7 +39,7 @@ class MenuEditTest : public testing::Test {
 TEST_F(MenuEditTest, MovesRamenBetweenMenuAndBook) {
   Press(kAddFromBook);
   EXPECT_EQ(shop_.menu_, Book{sold_}) << "nothing is chosen yet";
-  Press({"key SELECT"});
+  Press({"key SELECT", "key SELECT"});
   EXPECT_EQ(shop_.menu_, (Book{sold_, kept_}));
   EXPECT_EQ(player_.ramenRecipe_, Book{});
 
