@@ -1,14 +1,127 @@
 #include "game/screens/shops/ItemList.h"
 
-#include "game/player/recipes/RamenRecipe.h"
+#include "framework/app/Canvas.h"
+#include "framework/render/Graphics.h"
+#include "framework/text/Language.h"
+#include "framework/text/TextLayout.h"
+#include "game/data/ItemData.h"
+#include "game/drawing/LibDigits.h"
+#include "game/drawing/LibShapes.h"
+#include "game/drawing/LibSprites.h"
+#include "game/drawing/LibTexts.h"
+#include "game/drawing/LibWindows.h"
+#include "game/drawing/SebIds.h"
+#include "game/screens/Buttons.h"
+#include "game/screens/kitchen/QuickShop.h"
+#include "game/screens/ramen/UseRamenItem.h"
 
 namespace brothwick {
 namespace {
 
-const ScreenOps kItemList{.type = TYPE_ITEM_LIST, .pro = [](SubForm& form) { form.Pop(); }};
+using data::ItemData;
+
+constexpr int kAcross = 5, kRow = 50;
+constexpr Rect kBox{7, 20, 208, 108}, kExplain{7, 131, 208, 44};
+
+struct ItemsWork : ScreenWork {
+  Ref<RamenRecipe> ramen;
+  Vector<Ptr<ItemData>> items;
+  QuickShop shop;
+};
+
+bool IsOnSale(const ItemData& item) { return item.stockFlag_ == Lib::YES; }
+
+void InitItems(SubForm& form) {
+  ItemsWork& work = form.GetWork<ItemsWork>();
+  for (const auto& item : DataTables::GetInstance().itemList_) {
+    if (item->IsRamenItem() && (item->GetNum() > 0 || IsOnSale(*item))) work.items.AddElement(item);
+  }
+  form.list_.Reset({.visible = 2 * kAcross, .step = kRow, .div = kAcross});
+}
+
+// What has run out is bought first.
+void Select(SubForm& form) {
+  ItemsWork& work = form.GetWork<ItemsWork>();
+  if (work.items.IsEmpty()) return;
+  ItemData& item = *work.items[form.select_];
+  if (item.GetNum() > 0) {
+    form.Push(MakeUseRamenItem({FindRamen(work.ramen)}, 0, item));
+  } else if (IsOnSale(item)) {
+    work.shop.Open(item, QuickShop::Keeper::Items);
+  }
+}
+
+void ProItems(SubForm& form) {
+  ItemsWork& work = form.GetWork<ItemsWork>();
+  if (work.shop.IsOpen()) return work.shop.Step(form);
+  form.SetSoftLabel(SOFT_NONE, SOFT_MODORU);
+  form.list_.MoveByKeys(form.select_, work.items.Size());
+  if (Canvas::GetInstance().CheckKeyPulse(KEY_SELECT)) {
+    Select(form);
+  } else if (IsPushSoftLabel(SOFT_MODORU)) {
+    form.Pop();
+  }
+}
+
+void DrawItem(Graphics& g, const ItemData& item, const Rect& cell, bool isChosen) {
+  const Rect box{cell.X + 2, cell.Y + 1, 36, 48};
+  Lib::Fill(g, isChosen ? kChosenBack : 0xE2E9FF, box);
+  const bool canBuy = item.GetNum() == 0 && IsOnSale(item);
+  if (canBuy) Lib::SetHalfDarkAlpha(g);
+  item.DrawIcon(g, box.X + 6, box.Y + 5);
+  if (canBuy) {
+    Lib::ClearAlpha(g);
+    Lib::GetWindowPack().DrawSeb(g, box.X + 2, box.Y + 33, RESWINDOW_SEB_BUY_BUTTON);
+    return;
+  }
+  Lib::GetCommonPack().DrawSeb(g, box.X + 6, box.Y + 36, RESCOM_SEB_NUM_YELLOW_2, Lib::MARK_TIMES);
+  Lib::DrawNumImage(g, RESCOM_SEB_NUM_YELLOW_2, item.GetNum(), box.Right() - 3, box.Y + 36,
+                    {.anchor = Graphics::ANCHOR_RIGHT});
+}
+
+void DrawItems(SubForm& form, Graphics& g) {
+  ItemsWork& work = form.GetWork<ItemsWork>();
+  form.DrawWindow(g, {222, 183}, {}, u"所持アイテム");
+  Lib::DrawBox(g, kBox);
+  Lib::DrawBox(g, kExplain);
+  if (work.items.IsEmpty()) {
+    Lib::DrawFitting(g, Language::LT(u"所持していません"), kBox.X + kBox.Width / 2, kBox.Y + 48,
+                     kBox.Width - 10, Graphics::kTopCenter, COLOR_FONT_BLACK);
+  } else {
+    const auto chosen =
+        form.DrawList(g, {kBox.X + 4, kBox.Y + 4, kAcross * 40, 2 * kRow}, work.items.Size(),
+                      TouchCommand::Hint::Shown, [&](int entry, const Rect& cell) {
+                        DrawItem(g, *work.items[entry], cell, entry == form.select_);
+                      });
+    DrawFinger(form, g, chosen, 10);
+    form.DrawListBar(g, kBox.Right() + 1, kBox.Y, kBox.Height, work.items.Size());
+    const ItemData& item = *work.items[form.select_];
+    const int middle = kExplain.X + kExplain.Width / 2;
+    Lib::DrawFitting(g, Language::LT(item.name_), middle, kExplain.Y + 6, kExplain.Width - 10,
+                     Graphics::kTopCenter, COLOR_FONT_BLUE);
+    Lib::DrawFitting(g, Language::LT(item.explain_), middle, kExplain.Y + 24, kExplain.Width - 10,
+                     Graphics::kTopCenter, COLOR_FONT_BLACK);
+  }
+  if (work.shop.IsOpen()) work.shop.Draw(form, g);
+}
+
+Ptr<int> GetField(SubForm& form, GameView::Value value) {
+  return form.GetWork<ItemsWork>().shop.GetField(value);
+}
+
+const ScreenOps kItemList{.type = TYPE_ITEM_LIST,
+                          .rightKey = SOFT_MODORU,
+                          .init = InitItems,
+                          .pro = ProItems,
+                          .draw = DrawItems,
+                          .getField = GetField};
 
 }  // namespace
 
-Ref<SubForm> MakeRamenItems(const Ref<RamenRecipe>&) { return MakeRef<SubForm>(kItemList); }
+Ref<SubForm> MakeRamenItems(const Ref<RamenRecipe>& ramen) {
+  Ref<SubForm> form = MakeRef<SubForm>(kItemList);
+  form->GetWork<ItemsWork>().ramen = ramen;
+  return form;
+}
 
 }  // namespace brothwick

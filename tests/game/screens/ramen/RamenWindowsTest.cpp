@@ -1,6 +1,10 @@
 #include "game/data/Bowl.h"
+#include "game/data/ItemData.h"
 #include "game/data/ToppingMaterial.h"
 #include "game/screens/ramen/RamenDetail.h"
+#include "game/screens/ramen/RamenList.h"
+#include "game/screens/ramen/RamenSkills.h"
+#include "game/screens/shops/ItemList.h"
 #include "tests/PictureCheck.h"
 #include "tests/game/BusyGame.h"
 #include "tests/game/main/MapScene.h"
@@ -35,6 +39,7 @@ class RamenWindowsTest : public testing::TestWithParam<std::string> {
     return LooksAsBefore(Arrange(pictures_, 3), name + "_" + GetParam());
   }
 
+  using Book = Vector<Ref<RamenRecipe>>;
   MapScene scene_{{720, 840}, GetParam()};
   std::vector<host::Picture> pictures_;
 };
@@ -49,6 +54,73 @@ TEST_P(RamenWindowsTest, ShowEverythingAboutARamen) {
   scene_.Press(KEY_DOWN);
   TakePicture();
   EXPECT_TRUE(LookAsBefore("ramen_detail"));
+}
+
+TEST_P(RamenWindowsTest, GiveARamenItsName) {
+  Open(MakeRamenDetail(GetAllRamen(), 1, *DataTables::GetInstance().bowlList_[0]));
+  host::Script& script = scene_.host.GetScript();
+  script.Add("key DOWN; frames 2; text Yuge; soft 改名; frames 5");
+  while (!script.IsOver()) scene_.Run(1);
+  const StringView name = scene_.data.player_->ramenRecipe_[0]->name_;
+  EXPECT_EQ(name.substr(0, 4), u"Yuge");
+}
+
+// The guests know what they like, but for one.
+TEST_P(RamenWindowsTest, ListTheBook) {
+  Open(MakeRamenBook());
+  TakePicture();
+  Book& book = scene_.data.player_->ramenRecipe_;
+  while (book.Size() < 50) book.AddElement(BusyGame::MakeRamen(book.Size()));
+  for (int i = 0; i < 3; i++) {
+    data::Customer& guest = *scene_.data.customerList_[i];
+    guest.likeFound_ = 10000;
+    guest.likeSoup_ = i;
+    guest.likeThick_ = book[0]->noodles_.params_.thickType;
+    guest.likeShape_ = book[0]->noodles_.params_.shapeType + i;
+  }
+  const Ref<SubForm> list = MakeRamenList(scene_.data.player_->GetMainShopInfo());
+  Open(list);
+  TakePicture();
+  scene_.Press(KEY_UP);
+  list->page_ = 1;
+  scene_.Run(5);
+  TakePicture();
+  EXPECT_TRUE(LookAsBefore("ramen_list"));
+}
+
+TEST_P(RamenWindowsTest, ShowWhatToppingsBringAlong) {
+  scene_.data.player_->ramenRecipe_[0]->toppingSkill_ = {1, 6, 13};
+  Open(MakeRamenSkills(GetAllRamen(), 1));
+  TakePicture();
+  scene_.Press(KEY_UP);
+  TakePicture();
+  scene_.Press(KEY_RIGHT);
+  TakePicture();
+  EXPECT_TRUE(LookAsBefore("ramen_skills"));
+}
+
+// Before it, while it works, and afterwards; then one more piece that changes nothing.
+TEST_P(RamenWindowsTest, ShowWhatAnItemDoes) {
+  const Vector<RamenEntry> ramen = GetAllRamen();
+  for (const auto& item : scene_.data.itemList_) {
+    if (item->IsRamenItem()) item->Add(item->GetRamenItemType() == ITEM_PARAM_TASTE ? 9 : 0);
+  }
+  Open(MakeRamenItems(ramen[0].ramen));
+  TakePicture();
+  scene_.Press(KEY_SELECT);
+  scene_.Run(22);
+  TakePicture();
+  scene_.Press(KEY_SELECT);
+  TakePicture();
+  scene_.Run(50);
+  TakePicture();
+  scene_.Press(KEY_SELECT);
+  ramen[0].ramen->itemParam_[ITEM_PARAM_TASTE] = 30;
+  scene_.Run(30);
+  scene_.Press(KEY_SELECT);
+  scene_.Run(20);
+  TakePicture();
+  EXPECT_TRUE(LookAsBefore("ramen_items"));
 }
 
 INSTANTIATE_TEST_SUITE_P(Languages, RamenWindowsTest, testing::Values("ja", "en"));
