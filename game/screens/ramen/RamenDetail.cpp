@@ -120,18 +120,18 @@ void DrawIngredients(SubForm& form, Graphics& g, const RamenRecipe& ramen) {
 }
 
 void DrawButtons(SubForm& form, Graphics& g) {
-  constexpr int kY = 191, kWidth = 90;
+  constexpr int kX = 13, kY = 191, kWidth = 86, kStep = 109;
   const DetailWork& work = form.GetWork<DetailWork>();
   const StringView texts[kButtons] = {work.use == RamenUse::Choose ? u"決定" : u"名前を変更",
                                       u"ﾄｯﾋﾟﾝｸﾞする"};
   for (int i = 0; i < kButtons; i++) {
-    const Rect area{18 + 104 * i, kY, kWidth, 20};
+    const Rect area{kX + kStep * i, kY, kWidth, 20};
     DrawSelectBox(form, g, Language::LT(texts[i]), area,
                   i == work.button ? ButtonState::Chosen : ButtonState::Ready,
                   TouchCommand::Drug(GameView::Join(GameView::VALUE_2, i)));
   }
   if (HasNewToppings()) {
-    Lib::GetCommonPack().DrawSeb(g, 18 + 104 + kWidth - 18, kY - 5, RESCOM_SEB_NEW);
+    Lib::GetCommonPack().DrawSeb(g, kX + kStep + kWidth - 18, kY - 5, RESCOM_SEB_NEW);
   }
 }
 
