@@ -26,7 +26,7 @@ namespace brothwick {
 namespace {
 
 enum Step : int { kChoose, kNoEffect, kEffect };
-constexpr int kButtonY = 191;
+constexpr int kMiddle = 116, kButtonY = 191;
 constexpr int kGainStays = 10, kSlide = 12;  // frames
 
 struct ItemWork : ScreenWork {
@@ -139,29 +139,24 @@ void DrawCard(SubForm& form, Graphics& g) {
       form.stepFrame_, MapEffects::Sound::Silent);
 }
 
-void DrawUseItem(SubForm& form, Graphics& g) {
-  constexpr int kMiddle = 116;
+void DrawChoice(SubForm& form, Graphics& g) {
   const ItemWork& work = form.GetWork<ItemWork>();
   const int count = work.ramen.Size();
-  DrawRamenWindow(form, g, u"アイテム使用");
-  DrawCard(form, g);
-  if (form.processStep_ == kChoose) {
-    if (count > 1) {
-      form.DrawLRArrow(g, 56, 10, 120, FormToolbox::ArrowReach::Near,
-                       GameView::Join(GameView::VALUE_PAGE, (form.page_ + count - 1) % count),
-                       GameView::Join(GameView::VALUE_PAGE, (form.page_ + 1) % count));
-    }
-    DrawSelectBox(form, g,
-                  Language::LT(u"<0> <1>個使用", Language::LT(work.item->name_) + u'\t' +
-                                                     JString::ValueOf(work.pieces)),
-                  kMiddle, kButtonY);
-    if (work.item->GetNum() > 1) form.DrawLRArrow(g, 16, kButtonY + 9, 200);
-    return;
+  if (count > 1) {
+    form.DrawLRArrow(g, 56, 10, 120, FormToolbox::ArrowReach::Near,
+                     GameView::Join(GameView::VALUE_PAGE, (form.page_ + count - 1) % count),
+                     GameView::Join(GameView::VALUE_PAGE, (form.page_ + 1) % count));
   }
+  const String use = Language::LT(work.item->name_) + u'\t' + JString::ValueOf(work.pieces);
+  DrawSelectBox(form, g, Language::LT(u"<0> <1>個使用", use), kMiddle, kButtonY);
+  if (work.item->GetNum() > 1) form.DrawLRArrow(g, 16, kButtonY + 9, 200);
+}
+
+void DrawOutcome(SubForm& form, Graphics& g) {
   const int length = GetShowLength(form.processStep_);
   if (form.processStep_ == kNoEffect) {
     const int rise = Graph::Easing(20, 0, length, std::min(form.stepFrame_, length), 100);
-    g.PushClipRect(0, kButtonY, 232, 20);
+    g.PushClipRect(0, kButtonY, 2 * kMiddle, 20);
     Lib::DrawFitting(g, Language::LT(u"効果がなかった…"), kMiddle, kButtonY + 4 + rise, 200,
                      Graphics::kTopCenter, COLOR_FONT_BLACK);
     g.PopClip();
@@ -170,6 +165,12 @@ void DrawUseItem(SubForm& form, Graphics& g) {
     Lib::GetCommonPack().DrawSeb(g, 214, 197, RESCOM_SEB_PUSH_BLINK, form.loopCounter_ / 8);
   }
   GameView::AddTouch(GameView::ID_KEYCLICK);
+}
+
+void DrawUseItem(SubForm& form, Graphics& g) {
+  DrawRamenWindow(form, g, u"アイテム使用");
+  DrawCard(form, g);
+  form.processStep_ == kChoose ? DrawChoice(form, g) : DrawOutcome(form, g);
 }
 
 const ScreenOps kUseRamenItem{.type = TYPE_USE_RAMEN_ITEM,

@@ -3,7 +3,6 @@
 #include "framework/app/Canvas.h"
 #include "framework/render/Graphics.h"
 #include "framework/text/Language.h"
-#include "framework/text/TextLayout.h"
 #include "game/data/ItemData.h"
 #include "game/drawing/LibDigits.h"
 #include "game/drawing/LibShapes.h"
@@ -71,12 +70,20 @@ void DrawItem(Graphics& g, const ItemData& item, const Rect& cell, bool isChosen
   item.DrawIcon(g, box.X + 6, box.Y + 5);
   if (canBuy) {
     Lib::ClearAlpha(g);
-    Lib::GetWindowPack().DrawSeb(g, box.X + 2, box.Y + 33, RESWINDOW_SEB_BUY_BUTTON);
-    return;
+    return Lib::DrawCenterSeb(g, Lib::GetWindowPack(), {cell.X, box.Y + 32, cell.Width, 14},
+                              RESWINDOW_SEB_BUY_BUTTON, 0);
   }
   Lib::GetCommonPack().DrawSeb(g, box.X + 6, box.Y + 36, RESCOM_SEB_NUM_YELLOW_2, Lib::MARK_TIMES);
   Lib::DrawNumImage(g, RESCOM_SEB_NUM_YELLOW_2, item.GetNum(), box.Right() - 3, box.Y + 36,
                     {.anchor = Graphics::ANCHOR_RIGHT});
+}
+
+void Explain(Graphics& g, const ItemData& item) {
+  constexpr int kMiddle = kExplain.X + kExplain.Width / 2, kWidth = kExplain.Width - 10;
+  Lib::DrawFitting(g, Language::LT(item.name_), kMiddle, kExplain.Y + 6, kWidth,
+                   Graphics::kTopCenter, COLOR_FONT_BLUE);
+  Lib::DrawFitting(g, Language::LT(item.explain_), kMiddle, kExplain.Y + 24, kWidth,
+                   Graphics::kTopCenter, COLOR_FONT_BLACK);
 }
 
 void DrawItems(SubForm& form, Graphics& g) {
@@ -85,23 +92,17 @@ void DrawItems(SubForm& form, Graphics& g) {
   Lib::DrawBox(g, kBox);
   Lib::DrawBox(g, kExplain);
   if (work.items.IsEmpty()) {
-    Lib::DrawFitting(g, Language::LT(u"所持していません"), kBox.X + kBox.Width / 2, kBox.Y + 48,
-                     kBox.Width - 10, Graphics::kTopCenter, COLOR_FONT_BLACK);
-  } else {
-    const auto chosen =
-        form.DrawList(g, {kBox.X + 4, kBox.Y + 4, kAcross * 40, 2 * kRow}, work.items.Size(),
-                      TouchCommand::Hint::Shown, [&](int entry, const Rect& cell) {
-                        DrawItem(g, *work.items[entry], cell, entry == form.select_);
-                      });
-    DrawFinger(form, g, chosen, 10);
-    form.DrawListBar(g, kBox.Right() + 1, kBox.Y, kBox.Height, work.items.Size());
-    const ItemData& item = *work.items[form.select_];
-    const int middle = kExplain.X + kExplain.Width / 2;
-    Lib::DrawFitting(g, Language::LT(item.name_), middle, kExplain.Y + 6, kExplain.Width - 10,
-                     Graphics::kTopCenter, COLOR_FONT_BLUE);
-    Lib::DrawFitting(g, Language::LT(item.explain_), middle, kExplain.Y + 24, kExplain.Width - 10,
-                     Graphics::kTopCenter, COLOR_FONT_BLACK);
+    return Lib::DrawFitting(g, Language::LT(u"所持していません"), kBox.X + kBox.Width / 2,
+                            kBox.Y + 48, kBox.Width - 10, Graphics::kTopCenter, COLOR_FONT_BLACK);
   }
+  const auto chosen =
+      form.DrawList(g, {kBox.X + 4, kBox.Y + 4, kAcross * 40, 2 * kRow}, work.items.Size(),
+                    TouchCommand::Hint::Shown, [&](int entry, const Rect& cell) {
+                      DrawItem(g, *work.items[entry], cell, entry == form.select_);
+                    });
+  DrawFinger(form, g, chosen, 14);
+  form.DrawListBar(g, kBox.Right() + 1, kBox.Y, kBox.Height, work.items.Size());
+  Explain(g, *work.items[form.select_]);
   if (work.shop.IsOpen()) work.shop.Draw(form, g);
 }
 

@@ -103,7 +103,9 @@ TEST_P(RamenWindowsTest, ShowWhatToppingsBringAlong) {
 TEST_P(RamenWindowsTest, ShowWhatAnItemDoes) {
   const Vector<RamenEntry> ramen = GetAllRamen();
   for (const auto& item : scene_.data.itemList_) {
-    if (item->IsRamenItem()) item->Add(item->GetRamenItemType() == ITEM_PARAM_TASTE ? 9 : 0);
+    if (!item->IsRamenItem()) continue;
+    if (item->GetRamenItemType() == ITEM_PARAM_TASTE) item->Add(9);
+    item->stockFlag_ = Lib::YES;
   }
   Open(MakeRamenItems(ramen[0].ramen));
   TakePicture();
