@@ -216,6 +216,7 @@ class Player : public PlayerBase {
   Vector<Compati> compati_;
   std::optional<int> CheckCompati(const NoodlesParams& noodles, int soup) const;  // 0 to 3
   bool AddCompati(const NoodlesParams& noodles, int soup);  // false for a known one
+  void AddNoodlesRecipeLog(const NoodlesRecipe& recipe);  // the best 50, the best of all first
   void AddRamenRecipeLog(const RamenRecipe& recipe);
 
   EconomyRoulette economy_;

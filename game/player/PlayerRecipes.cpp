@@ -1,4 +1,5 @@
 #include "game/data/Compati.h"
+#include "game/drawing/LibMath.h"
 #include "game/player/Player.h"
 
 // What the company knows about cooking.
@@ -22,6 +23,17 @@ bool Player::AddCompati(const NoodlesParams& noodles, int soup) {
                        GetWaterRatioIndex(noodles.waterRatio), noodles.thickType, noodles.shapeType,
                        soup});
   return true;
+}
+
+void Player::AddNoodlesRecipeLog(const NoodlesRecipe& recipe) {
+  constexpr int kMost = 50;
+  const auto rate = [](const Ref<NoodlesRecipe>& noodles) {
+    return noodles->params_.flavor + noodles->params_.texture;
+  };
+  logNoodlesRecipes_.AddElement(MakeRef<NoodlesRecipe>(recipe));
+  Lib::ExchangeSort(logNoodlesRecipes_,
+                    [&](const auto& a, const auto& b) { return rate(a) > rate(b); });
+  while (logNoodlesRecipes_.Size() > kMost) logNoodlesRecipes_.RemoveElementAt(kMost);
 }
 
 void Player::AddRamenRecipeLog(const RamenRecipe& recipe) {

@@ -1,0 +1,119 @@
+#include "game/player/recipes/WorkNoodles.h"
+
+#include "game/data/DataTables.h"
+#include "game/player/Player.h"
+#include "game/player/recipes/Kneading.h"
+
+namespace brothwick {
+namespace {
+
+constexpr int kNormalWater = NoodlesParams().waterRatio;
+
+bool IsInStock(Ptr<const data::NoodlesMaterial> material) {
+  return material && material->GetNum() > 0;
+}
+
+}  // namespace
+
+Vector<Ptr<data::NoodlesMaterial>> WorkNoodles::FindMaterials(Material::Type type) {
+  Vector<Ptr<Material>> found;
+  if (type == Material::TYPE_BRINE) found.AddElement(nullptr);
+  for (const auto& material : DataTables::GetInstance().noodlesMaterialList_) {
+    const bool isThere = material->stockFlag_ == Lib::YES || material->GetNum() > 0;
+    if (isThere && material->type_ == type) found.AddElement(material.get());
+  }
+  return found;
+}
+
+WorkNoodles WorkNoodles::Begin() {
+  const auto findFirst = [](Material::Type type) -> Ptr<Material> {
+    const Vector<Ptr<Material>> materials = FindMaterials(type);
+    const auto first = std::ranges::find_if(materials, IsInStock);
+    return first == materials.end() ? nullptr : *first;
+  };
+  WorkNoodles dough;
+  dough.wheat_ = findFirst(Material::TYPE_WHEAT);
+  dough.brine_ = findFirst(Material::TYPE_BRINE);
+  return dough;
+}
+
+WorkNoodles::Range WorkNoodles::GetRange(Setting setting) {
+  const auto& state = Player::GetInstance().state_;
+  switch (setting) {
+    case SETTING_THICK:
+      return {THICK_TYPE_NORMAL - state[STATE_THICK_MINUS],
+              THICK_TYPE_NORMAL + state[STATE_THICK_PLUS]};
+    case SETTING_SHAPE: return {SHAPE_TYPE_STRAIGHT, state[STATE_SHAPE]};
+    default:
+      return {kNormalWater - state[STATE_WATER_MINUS], kNormalWater + state[STATE_WATER_PLUS]};
+  }
+}
+
+WorkNoodles::Values WorkNoodles::GetMaterialValues() const {
+  Values values{};
+  for (const Ptr<const Material> material : {wheat_, brine_}) {
+    if (!material) continue;
+    for (int i = 0; i < Material::PARAM_END; i++) values[i] += material->GetParam(i);
+  }
+  return values;
+}
+
+// Water brings out the flavour and softens the noodles, and so do waves; thickness does the
+// opposite. The machine works best on what is normal.
+WorkNoodles::Values WorkNoodles::GetEffects() const {
+  if (!wheat_) return {};
+  const auto [thick, shape, waterRatio] = settings_;
+  const int water = waterRatio - kNormalWater, waves = shape - (thick - THICK_TYPE_NORMAL);
+  const int softness = water + 2 * waves, risk = std::abs(water) + 5 * waves;
+  return {softness, -softness, -risk, risk};
+}
+
+WorkNoodles::Values WorkNoodles::GetValues(int kneaded) const {
+  Values values = GetMaterialValues();
+  const Values effects = GetEffects();
+  for (int i = 0; i < Material::PARAM_END; i++) values[i] += effects[i];
+  values[Material::PARAM_FLAVOR] += kneaded;
+  values[Material::PARAM_TEXTURE] += kneaded;
+  for (int& value : values) value = std::max(value, 0);
+  values[Material::PARAM_STABILITY] = std::min(values[Material::PARAM_STABILITY], 100);
+  return values;
+}
+
+NoodlesParams WorkNoodles::GetParams(int kneaded) const {
+  const Values values = GetValues(kneaded);
+  return {.flavor = values[Material::PARAM_FLAVOR],
+          .texture = values[Material::PARAM_TEXTURE],
+          .waterRatio = settings_[SETTING_WATER],
+          .thickType = settings_[SETTING_THICK],
+          .shapeType = settings_[SETTING_SHAPE]};
+}
+
+void WorkNoodles::DropMissing() {
+  if (!IsInStock(wheat_)) wheat_ = nullptr;
+  if (!IsInStock(brine_)) brine_ = nullptr;
+}
+
+Kneading WorkNoodles::Knead() const {
+  const Values values = GetValues();
+  return {values[Material::PARAM_STABILITY], values[Material::PARAM_WIDTH],
+          brine_ ? brine_->brineGetPoint_ : Array<int>()};
+}
+
+Ref<NoodlesRecipe> WorkNoodles::Make(const Kneading& kneading) const {
+  if (!IsInStock(wheat_) || (brine_ && !IsInStock(brine_))) return nullptr;
+  const Ref<NoodlesRecipe> noodles = MakeRef<NoodlesRecipe>(
+      NoodlesRecipe{.wheatIndex_ = wheat_->id_, .params_ = GetParams(kneading.GetSum())});
+  wheat_->Add(-1);
+  if (brine_) {
+    noodles->brineIndex_ = brine_->id_;
+    brine_->Add(-1);
+  }
+  Player& player = Player::GetInstance();
+  player.AddResearchPoint(kneading.GetSoulPoints());
+  player.count_[COUNT_CREATE_NOODLE]++;
+  player.AddNoodlesRecipeLog(*noodles);
+  player.noodlesRecipes_.AddElement(noodles);
+  return noodles;
+}
+
+}  // namespace brothwick

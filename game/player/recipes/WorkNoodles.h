@@ -1,0 +1,50 @@
+#pragma once
+
+#include <array>
+
+#include "game/data/NoodlesMaterial.h"
+#include "game/data/NoodlesParams.h"
+#include "runtime/compat/Ref.h"
+#include "runtime/compat/Vector.h"
+
+namespace brothwick {
+
+class Kneading;
+class NoodlesRecipe;
+
+// A dough on its way into the noodle machine: what the player has chosen for it, and what comes of
+// that. Whoever wants to know what another choice would bring makes it in a copy.
+class WorkNoodles {
+ public:
+  using Material = data::NoodlesMaterial;
+  using Values = std::array<int, Material::PARAM_END>;
+
+  // What can be chosen: all that is in stock or on sale. The first brine is none at all.
+  static Vector<Ptr<Material>> FindMaterials(Material::Type type);
+  static WorkNoodles Begin();  // with the first flour and the first brine that are in stock
+
+  Ptr<Material> wheat_, brine_;
+
+  // What the machine can be set to, from the company's lowest to its highest step.
+  enum Setting : int { SETTING_THICK, SETTING_SHAPE, SETTING_WATER, SETTING_END };
+  struct Range {
+    int first, last;
+    bool IsLocked() const { return first >= last; }
+  };
+  static Range GetRange(Setting setting);
+  std::array<int, SETTING_END> settings_ = {THICK_TYPE_NORMAL, SHAPE_TYPE_STRAIGHT,
+                                            NoodlesParams().waterRatio};
+
+  Values GetMaterialValues() const;         // of flour and brine alone
+  Values GetEffects() const;                // what the settings add to them
+  Values GetValues(int kneaded = 0) const;  // all together, as far as there can be such values
+  NoodlesParams GetParams(int kneaded = 0) const;
+
+  void DropMissing();  // what has been sold meanwhile
+  Kneading Knead() const;
+  // Takes the materials, and puts the noodles into the company's book. Gives none, and changes
+  // nothing, when one of the materials has run out.
+  Ref<NoodlesRecipe> Make(const Kneading& kneading) const;
+};
+
+}  // namespace brothwick
