@@ -59,13 +59,10 @@ bool GameView::Mark(const TouchComponent& area) {
   return true;
 }
 
-// Sets the area's value, or holds its key down.
+// Sets the area's values, or holds its key down and sets the others.
 void GameView::PressKey(const TouchComponent& area, KeyState::Pulse pulse) {
-  if (IsKey(ValueOf(area))) {
-    Canvas::GetInstance().KeyDown(KeyOf(area), pulse);
-  } else {
-    Set(area.value, area);
-  }
+  if (IsKey(ValueOf(area))) Canvas::GetInstance().KeyDown(KeyOf(area), pulse);
+  Set(area.value, area);
 }
 
 void GameView::ReleaseKey(const TouchComponent& area) {
