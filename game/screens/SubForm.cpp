@@ -58,6 +58,7 @@ void SubForm::Draw(Graphics& g) {
 // A window waits for its first frame, and gives way to any other but a menu.
 bool SubForm::IsHidden() const {
   if (loopCounter_ == 0 || wait_ > 0) return true;
+  if (screen_.isStage) return false;
   const FormManagerBase& forms = *FormManagerBase::GetInstance();
   for (int i = forms.GetFormsNum() - 1; forms.GetForm(i).get() != this; i--) {
     const auto* const above = dynamic_cast<const SubForm*>(forms.GetForm(i).get());

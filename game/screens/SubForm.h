@@ -82,7 +82,8 @@ class SubForm;
 struct ScreenOps {
   ScreenType type;
   SoftLabel leftKey = SOFT_NONE, rightKey = SOFT_NONE;
-  bool isMenu = false;  // leaves the windows beneath it in view, and works inside another form
+  bool isMenu = false;   // leaves the windows beneath it in view, and works inside another form
+  bool isStage = false;  // stays in view under any window
   void (*init)(SubForm& form) = nullptr;
   void (*pro)(SubForm& form) = nullptr;  // a frame: keys and touches
   void (*draw)(SubForm& form, Graphics& g) = nullptr;
