@@ -13,7 +13,8 @@ class Graphics;
 class TextLayout;
 
 // Of texts in windows, and of the names in them.
-inline constexpr int COLOR_FONT_BLACK = 0xFF1E1E1E, COLOR_FONT_BLUE = 0xFF1D33AB;
+inline constexpr int COLOR_FONT_BLACK = 0xFF1E1E1E, COLOR_FONT_BLUE = 0xFF1D33AB,
+                     COLOR_FONT_BROWN = 0xFF6B271F;
 
 // Texts as screens show them. Plain ones are drawn by Graphics, whole paragraphs by TextLayout.
 namespace Lib {

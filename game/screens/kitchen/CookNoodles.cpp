@@ -1,16 +1,315 @@
 #include "game/screens/kitchen/CookNoodles.h"
 
-#include "game/player/recipes/RamenRecipe.h"
+#include "framework/app/Canvas.h"
+#include "framework/render/Graph.h"
+#include "framework/render/Graphics.h"
+#include "framework/text/Language.h"
+#include "game/data/EventIds.h"
+#include "game/drawing/LibShapes.h"
+#include "game/drawing/LibSprites.h"
+#include "game/map/Popups.h"
+#include "game/player/Player.h"
+#include "game/screens/Boxes.h"
+#include "game/screens/kitchen/NoodleMachine.h"
+#include "game/screens/kitchen/NoodlesBoxes.h"
+#include "game/screens/kitchen/NoodlesWindows.h"
+#include "game/screens/kitchen/QuickShop.h"
+#include "game/screens/kitchen/RecipeDetail.h"
+#include "game/screens/kitchen/SceneChange.h"
+#include "game/screens/kitchen/ShowPace.h"
+#include "game/screens/kitchen/TargetPanel.h"
+#include "game/shell/AppData.h"
+#include "game/shell/EventDriver.h"
 
 namespace brothwick {
 namespace {
 
-const ScreenOps kCookNoodles{.type = TYPE_COOK_NOODLES, .pro = [](SubForm& form) { form.Pop(); }};
+using Material = data::NoodlesMaterial;
+
+enum Step : int {
+  kMenu,
+  kWindow,   // of a choice
+  kClosing,  // it slides out again
+  kMachine,
+  kDone,   // a word about them
+  kResult  // kept or thrown away
+};
+constexpr int kSlideFrames = 4;
+
+struct CookWork : ScreenWork {
+  CookingTask::Reason reason = CookingTask::Free;
+  int greetings = 0;
+  int choice = CHOICE_WHEAT;                  // of NoodlesChoice
+  std::array<NoodlesMaterials, 2> materials;  // flour and brine
+  WorkNoodles noodles;
+  std::array<int, WorkNoodles::SETTING_END> sliders{};  // steps from the lowest one
+  NoodleMachine machine;
+  QuickShop shop;
+  TargetPanel target;
+  Ref<NoodlesRecipe> cooked;
+  Ref<SubForm> result;
+
+  const NoodlesMaterials& GetMaterials() const { return materials[choice]; }
+  Ptr<Material>& GetMaterial() { return choice == CHOICE_WHEAT ? noodles.wheat_ : noodles.brine_; }
+};
+
+// What the player has chosen, and what he looks at in the open window.
+WorkNoodles GetShown(SubForm& form) {
+  CookWork& work = form.GetWork<CookWork>();
+  WorkNoodles shown = work.noodles;
+  if (form.processStep_ != kWindow) return shown;
+  if (work.choice == CHOICE_SETTINGS) {
+    for (int i = 0; i < WorkNoodles::SETTING_END; i++) {
+      shown.settings_[i] =
+          WorkNoodles::GetRange(static_cast<WorkNoodles::Setting>(i)).first + work.sliders[i];
+    }
+  } else if (work.GetMaterials().HasIndex(form.select_)) {
+    (work.choice == CHOICE_WHEAT ? shown.wheat_ : shown.brine_) = work.GetMaterials()[form.select_];
+  }
+  return shown;
+}
+
+void Explain(StringView text) {
+  Popups& popups = Popups::GetInstance();
+  const String translated = Language::LT(text);
+  if (popups.GetExplainText() == translated) return;
+  popups.SetExplainText(translated, Popups::Scroll::Continue);
+}
+
+void InitCook(SubForm& form) {
+  CookWork& work = form.GetWork<CookWork>();
+  work.materials = {WorkNoodles::FindMaterials(Material::TYPE_WHEAT),
+                    WorkNoodles::FindMaterials(Material::TYPE_BRINE)};
+  work.noodles = WorkNoodles::Begin();
+  AppData::GetInstance().PlayBgm(RESSND_BGM_MAKING_INTRO);
+  Popups::GetInstance().ChangeExplainTextMode(true);
+  ShowPace::Start();
+}
+
+// In the lesson a curtain leaves, and somebody explains. Later there is a word after each of the
+// first noodles.
+bool Greet(SubForm& form) {
+  CookWork& work = form.GetWork<CookWork>();
+  const int greeting = work.greetings++;
+  if (work.reason == CookingTask::Lesson) {
+    if (greeting == 0) form.Push(MakeSceneChange(CookingStep::Noodles, Curtain::Leaves));
+    if (greeting == 1) EventDriver::ExeTutorial(data::EV_COOK_NOODLES_TUTORIAL);
+    return greeting <= 1;
+  }
+  if (greeting > 0) return false;
+  const int made = Player::GetInstance().count_[COUNT_CREATE_NOODLE];
+  constexpr std::array kTalks = {data::EV_CREATE_NOODLES_2, data::EV_CREATE_NOODLES_3,
+                                 data::EV_CREATE_NOODLES_4};
+  return made >= 1 && made <= 3 && EventDriver::ExeTutorial(kTalks[made - 1]);
+}
+
+// The noodles are in the book before the machine has begun to move.
+void Start(SubForm& form) {
+  CookWork& work = form.GetWork<CookWork>();
+  const Kneading kneading = work.noodles.Knead();
+  work.cooked = work.noodles.Make(kneading);
+  if (!work.cooked) return;
+  work.machine.Start(kneading, work.noodles.brine_);
+  AppData::GetInstance().PlaySe(RESSND_SE_PARAM_UP);
+  Explain(u"製麺を開始しました！おいしい麺ができるといいですね。");
+  form.GoTo(kMachine);
+}
+
+void OpenChoice(SubForm& form) {
+  CookWork& work = form.GetWork<CookWork>();
+  work.noodles.DropMissing();
+  if (work.choice >= CHOICE_SETTINGS && !work.noodles.wheat_) {
+    return form.Push(u"小麦が設定されていません");
+  }
+  if (work.choice == CHOICE_START) return Start(form);
+  AppData::GetInstance().PlaySe(RESSND_SE_PANEL_LOW);
+  if (work.choice == CHOICE_SETTINGS) {
+    form.select_ = WorkNoodles::SETTING_THICK;
+    for (int i = 0; i < WorkNoodles::SETTING_END; i++) {
+      work.sliders[i] = work.noodles.settings_[i] -
+                        WorkNoodles::GetRange(static_cast<WorkNoodles::Setting>(i)).first;
+    }
+  } else {
+    OpenMaterialList(form, work.GetMaterials(), work.GetMaterials().IndexOf(work.GetMaterial()));
+  }
+  form.GoTo(kWindow);
+}
+
+void ProMenu(SubForm& form) {
+  CookWork& work = form.GetWork<CookWork>();
+  form.SetSoftLabel(SOFT_NONE, work.reason == CookingTask::Lesson ? SOFT_NONE : SOFT_MODORU);
+  if (Greet(form)) return;
+  ShowPace::CheckKey();
+  SubForm::MoveByKeys(work.choice, CHOICE_END, KEY_UP, KEY_DOWN);
+  Explain(GetExplanation(static_cast<NoodlesChoice>(work.choice)));
+  if (Canvas::GetInstance().CheckKeyPulse(KEY_3)) {
+    work.target.Open(TargetPanel::Noodles{work.noodles.GetParams()});
+  } else if (Canvas::GetInstance().CheckKeyPulse(KEY_SELECT)) {
+    OpenChoice(form);
+  } else if (IsPushSoftLabel(SOFT_MODORU)) {
+    form.Pop();
+  }
+}
+
+void Take(SubForm& form) {
+  form.GetWork<CookWork>().noodles = GetShown(form);
+  AppData::GetInstance().PlaySe(RESSND_SE_PANEL_HIGH);
+  form.GoTo(kClosing);
+}
+
+void ProSettings(SubForm& form) {
+  form.SetSoftLabel(SOFT_NONE, SOFT_KETTEI);
+  SubForm::MoveByKeys(form.select_, WorkNoodles::SETTING_END, KEY_UP, KEY_DOWN);
+  const auto [first, last] = WorkNoodles::GetRange(static_cast<WorkNoodles::Setting>(form.select_));
+  SubForm::MoveByKeys(form.GetWork<CookWork>().sliders[form.select_], last - first + 1, KEY_LEFT,
+                      KEY_RIGHT);
+  if (Canvas::GetInstance().CheckKeyPulse(KEY_SELECT) || IsPushSoftLabel(SOFT_KETTEI)) Take(form);
+}
+
+void ProMaterials(SubForm& form) {
+  CookWork& work = form.GetWork<CookWork>();
+  const NoodlesMaterials& materials = work.GetMaterials();
+  form.SetSoftLabel(SOFT_NONE, SOFT_MODORU);
+  form.list_.MoveByKeys(form.select_, materials.Size());
+  if (Canvas::GetInstance().CheckKeyPulse(KEY_SELECT) && materials.HasIndex(form.select_)) {
+    const Ptr<Material> material = materials[form.select_];
+    if (!material || material->GetNum() > 0) return Take(form);
+    if (material->stockFlag_ == Lib::YES) work.shop.Open(*material);
+  } else if (IsPushSoftLabel(SOFT_MODORU)) {
+    form.GoTo(kClosing);
+  }
+}
+
+// What has been bought is chosen.
+void ProShop(SubForm& form) {
+  CookWork& work = form.GetWork<CookWork>();
+  work.shop.Step(form);
+  const Ptr<Material> material = work.GetMaterials()[form.select_];
+  if (!work.shop.IsOpen() && material->GetNum() > 0) work.GetMaterial() = material;
+}
+
+void ProMachine(SubForm& form) {
+  CookWork& work = form.GetWork<CookWork>();
+  form.SetSoftLabel(SOFT_NONE, SOFT_NONE);
+  ShowPace::CheckKey();
+  ShowPace::Run(form, [&](bool) { work.machine.Step(); });
+  if (work.machine.IsRunning()) return;
+  form.GoTo(kDone);
+  EventDriver::ExeTutorial(data::EV_NOODLE_COMP, {.text = work.cooked->GetName()});
+}
+
+void ProResult(SubForm& form) {
+  CookWork& work = form.GetWork<CookWork>();
+  if (work.result->GetResult() == kThrownAway) {
+    Player::GetInstance().noodlesRecipes_.RemoveElement(work.cooked);
+    work.cooked = nullptr;
+  }
+  form.Pop();
+}
+
+void ProCook(SubForm& form) {
+  CookWork& work = form.GetWork<CookWork>();
+  const bool isRead = Popups::GetInstance().ProExplainText();
+  if (isRead && form.processStep_ >= kMachine) Explain(u"");
+  if (work.shop.IsOpen()) return ProShop(form);
+  if (work.target.IsOpen()) return work.target.Step(form);
+  switch (form.processStep_) {
+    case kMenu: return ProMenu(form);
+    case kWindow:
+      if (form.stepFrame_ <= kSlideFrames) return;
+      return work.choice == CHOICE_SETTINGS ? ProSettings(form) : ProMaterials(form);
+    case kClosing:
+      if (form.stepFrame_ >= kSlideFrames) form.GoTo(kMenu);
+      return;
+    case kMachine: return ProMachine(form);
+    case kDone:
+      work.result = MakeNoodlesDetail({work.cooked}, 0, RecipeUse::Result);
+      form.Push(work.result);
+      return form.GoTo(kResult);
+    default: return ProResult(form);
+  }
+}
+
+void DrawWindow(SubForm& form, Graphics& g) {
+  constexpr int kAway = 240;
+  const CookWork& work = form.GetWork<CookWork>();
+  const bool isOpening = form.processStep_ == kWindow;
+  const int x = Graph::Easing(isOpening ? kAway : 0, isOpening ? 0 : kAway, kSlideFrames,
+                              form.stepFrame_, 80);
+  const Graphics::SavedState state(g);
+  if (work.choice == CHOICE_SETTINGS) {
+    g.PushOrigin(x + 2, 2);
+    DrawSettingsWindow(form, g, GetShown(form));
+  } else {
+    g.PushOrigin(x + 2, 30);
+    DrawMaterialWindow(form, g, static_cast<Material::Type>(work.choice), work.GetMaterials());
+  }
+}
+
+void DrawCook(SubForm& form, Graphics& g) {
+  CookWork& work = form.GetWork<CookWork>();
+  const bool isMenu = form.processStep_ == kMenu && !work.target.IsOpen();
+  std::optional<NoodlesChoice> focus;
+  if (isMenu) focus = static_cast<NoodlesChoice>(work.choice);
+  const WorkNoodles shown = GetShown(form);
+  Lib::SetCenterOrigin(g);
+  DrawMargin(g);
+  Lib::Fill(g, 0x000000, {0, 0, 240, 240});
+  work.machine.DrawResting(g, work.noodles.brine_,
+                           focus ? std::optional(GetMachinePart(*focus)) : std::nullopt);
+  DrawNoodlesMenu(form, g, work.noodles, focus);
+  DrawNoodlesValues(g, shown, work.noodles, work.machine.GetShownChange());
+  Popups::GetInstance().DrawExplainText(g, 0, 0);
+  if (form.processStep_ == kWindow || form.processStep_ == kClosing) DrawWindow(form, g);
+  work.machine.Draw(g, form.loopCounter_);
+  if (isMenu || form.processStep_ == kMachine) ShowPace::DrawButton(form, g, 209, -1);
+  if (isMenu) form.AddTouchShortcut(g, Lib::SHORTCUT_INFO, 1, 29, KEYID_3);
+  if (work.target.IsOpen()) work.target.Draw(form, g);
+  if (work.shop.IsOpen()) work.shop.Draw(form, g);
+  if (!form.Active()) SubForm::FillFullAlpha(g);
+}
+
+// All that there was to see has been seen.
+void FinishCook(SubForm& form) {
+  Popups::GetInstance().ChangeExplainTextMode(false);
+  for (const NoodlesMaterials& materials : form.GetWork<CookWork>().materials) {
+    for (const Ptr<Material> material : materials) {
+      if (material) material->new_ = Lib::NO;
+    }
+  }
+}
+
+Ptr<int> GetField(SubForm& form, GameView::Value value) {
+  CookWork& work = form.GetWork<CookWork>();
+  if (work.shop.IsOpen()) return work.shop.GetField(value);
+  if (work.target.IsOpen()) return work.target.GetField(value);
+  if (value == kNoodlesChoice) return &work.choice;
+  for (int i = 0; i < WorkNoodles::SETTING_END; i++) {
+    if (value == kSettingValues[i]) return &work.sliders[i];
+  }
+  return nullptr;
+}
+
+const ScreenOps kCookNoodles{.type = TYPE_COOK_NOODLES,
+                             .isStage = true,
+                             .init = InitCook,
+                             .pro = ProCook,
+                             .draw = DrawCook,
+                             .finish = FinishCook,
+                             .getField = GetField};
 
 }  // namespace
 
-Ref<SubForm> MakeCookNoodles(const CookingTask&) { return MakeRef<SubForm>(kCookNoodles); }
-bool HasNewNoodlesMaterials() { return false; }
-Ref<NoodlesRecipe> GetCookedNoodles(SubForm&) { return nullptr; }
+Ref<SubForm> MakeCookNoodles(const CookingTask& task) {
+  Ref<SubForm> form = MakeRef<SubForm>(kCookNoodles);
+  form->GetWork<CookWork>().reason = task.reason;
+  return form;
+}
+
+bool HasNewNoodlesMaterials() {
+  return HasNewMaterials(Material::TYPE_WHEAT) || HasNewMaterials(Material::TYPE_BRINE);
+}
+
+Ref<NoodlesRecipe> GetCookedNoodles(SubForm& kitchen) { return kitchen.GetWork<CookWork>().cooked; }
 
 }  // namespace brothwick

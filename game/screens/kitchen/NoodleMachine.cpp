@@ -6,10 +6,10 @@
 #include "framework/render/Graphics.h"
 #include "framework/text/Language.h"
 #include "game/data/NoodlesMaterial.h"
-#include "game/drawing/LibDigits.h"
 #include "game/drawing/SebIds.h"
 #include "game/map/MapEffects.h"
 #include "game/screens/kitchen/HitBoard.h"
+#include "game/screens/kitchen/RecipeBoxes.h"
 #include "game/screens/kitchen/StrokeStrip.h"
 #include "game/shell/AppData.h"
 
@@ -260,10 +260,8 @@ void NoodleMachine::DrawReaching(Graphics& g) const {
   const int sum = kneading_->GetSum();
   for (const int x : {26, 84}) {
     MapEffects::DrawEffect(g, x, 221, RESEFFECT_SEB_BURST, frame_);
-    Lib::DrawNumImage(g, sum < 0 ? RESCOM_SEB_NUM_RED : RESCOM_SEB_NUM_GREEN, sum, x, 210,
-                      {.anchor = Graphics::ANCHOR_CENTER,
-                       .isSigned = true,
-                       .jump = {.table = kJump, .frame = frame_, .interval = 2}});
+    if (sum != 0)
+      DrawChange(g, {x + 9, 215}, sum, {.table = kJump, .frame = frame_, .interval = 2});
   }
 }
 

@@ -4,7 +4,6 @@
 #include "framework/text/Language.h"
 #include "game/data/InstantNoodles.h"
 #include "game/data/Noodles.h"
-#include "game/drawing/LibDigits.h"
 #include "game/drawing/LibGauges.h"
 #include "game/drawing/LibShapes.h"
 #include "game/drawing/LibTexts.h"
@@ -31,6 +30,23 @@ void DrawPrice(Graphics& g, Point corner, StringView label, int color, int back,
   Lib::DrawFitting(g, Language::LT(label), x + kLabel / 2 + 1, y + 3, kLabel - 5,
                    Graphics::kTopCenter, color);
   Lib::DrawCommaNum(g, amount, x + 95, y + 5, Graphics::ANCHOR_RIGHT);
+}
+
+void DrawNoodlesCellBase(Graphics& g, const Rect& cell, NoodlesCell value,
+                         const NoodlesParams& noodles, StateBack back) {
+  const int middle = cell.X + cell.Width / 2, y = cell.Bottom() - 13;
+  DrawStateBack(g, cell, back);
+  Lib::GetWindowPack().DrawSeb(g, cell.X + 3, cell.Y + 2, RESWINDOW_SEB_NOODLES_STATE_ICON, value);
+  if (value <= CELL_TEXTURE) {
+    return Lib::DrawNumImage(g, RESCOM_SEB_NUM_YELLOW_2,
+                             value == CELL_FLAVOR ? noodles.flavor : noodles.texture, middle, y,
+                             kCentered);
+  }
+  const String text =
+      value == CELL_WATER
+          ? Language::LT(WATER_RATIO_LIST[GetWaterRatioIndex(noodles.waterRatio)].name)
+          : GetShapeStr(noodles.thickType, noodles.shapeType);
+  Lib::DrawFitting(g, text, middle, y - 1, cell.Width - 6, Graphics::kTopCenter, COLOR_FONT_BLACK);
 }
 
 }  // namespace
@@ -84,22 +100,25 @@ void DrawPriceBox(Graphics& g, int x, int y, int64_t salePrice, int64_t costPric
 
 void DrawNoodlesCell(Graphics& g, const Rect& cell, NoodlesCell value, const NoodlesParams& noodles,
                      StateBack back) {
-  const ResourceManager& pack = Lib::GetWindowPack();
-  const int middle = cell.X + cell.Width / 2, y = cell.Bottom() - 13;
-  DrawStateBack(g, cell, back);
-  pack.DrawSeb(g, cell.X + 3, cell.Y + 2, RESWINDOW_SEB_NOODLES_STATE_ICON, value);
-  pack.DrawSeb(g, cell.X + (value <= CELL_TEXTURE ? 13 : 18), cell.Y + 2,
-               RESWINDOW_SEB_NOODLES_STATE_FONT, value);
-  if (value <= CELL_TEXTURE) {
-    return Lib::DrawNumImage(g, RESCOM_SEB_NUM_YELLOW_2,
-                             value == CELL_FLAVOR ? noodles.flavor : noodles.texture, middle, y,
-                             kCentered);
-  }
-  const String text =
-      value == CELL_WATER
-          ? Language::LT(WATER_RATIO_LIST[GetWaterRatioIndex(noodles.waterRatio)].name)
-          : GetShapeStr(noodles.thickType, noodles.shapeType);
-  Lib::DrawFitting(g, text, middle, y - 1, cell.Width - 6, Graphics::kTopCenter, COLOR_FONT_BLACK);
+  DrawNoodlesCellBase(g, cell, value, noodles, back);
+  Lib::GetWindowPack().DrawSeb(g, cell.X + (value <= CELL_TEXTURE ? 13 : 18), cell.Y + 2,
+                               RESWINDOW_SEB_NOODLES_STATE_FONT, value);
+}
+
+void DrawChange(Graphics& g, Point middle, int change, const Lib::Jump& jump) {
+  constexpr int kDigit = 8;
+  const int width = (Lib::GetNumWidth(change) + 1) * kDigit + 4;
+  Lib::Fill(g, 0xFFFFFF, {middle.X - width / 2, middle.Y - 6, width, 12});
+  Lib::DrawNumImage(g, change > 0 ? RESCOM_SEB_NUM_GREEN : RESCOM_SEB_NUM_RED, change, middle.X,
+                    middle.Y - 5,
+                    {.anchor = Graphics::ANCHOR_CENTER, .isSigned = true, .jump = jump});
+}
+
+void DrawNoodlesCell(Graphics& g, const Rect& cell, NoodlesCell value, const NoodlesParams& noodles,
+                     int change) {
+  if (change == 0) return DrawNoodlesCell(g, cell, value, noodles);
+  DrawNoodlesCellBase(g, cell, value, noodles, change > 0 ? StateBack::Yellow : StateBack::Red);
+  DrawChange(g, {cell.X + cell.Width / 2 + 7, cell.Y + 9}, change);
 }
 
 void DrawSoupCell(Graphics& g, int x, int y, SoupParam param, int value, StateBack back) {

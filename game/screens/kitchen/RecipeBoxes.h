@@ -5,6 +5,7 @@
 
 #include "game/data/NoodlesParams.h"
 #include "game/data/SoupParams.h"
+#include "game/drawing/LibDigits.h"
 #include "game/screens/Boxes.h"
 
 namespace brothwick {
@@ -36,6 +37,10 @@ enum NoodlesCell : int { CELL_FLAVOR, CELL_TEXTURE, CELL_WATER, CELL_SHAPE, CELL
 inline constexpr std::array<int, CELL_END> kNoodlesCells = {42, 42, 53, 63};
 void DrawNoodlesCell(Graphics& g, const Rect& cell, NoodlesCell value, const NoodlesParams& noodles,
                      StateBack back = StateBack::Blue);
+// While the player looks at a choice, by how much that would change it takes the place of its name.
+void DrawChange(Graphics& g, Point middle, int change, const Lib::Jump& jump = {});
+void DrawNoodlesCell(Graphics& g, const Rect& cell, NoodlesCell value, const NoodlesParams& noodles,
+                     int change);
 inline constexpr Size kSoupCell{51, 31};
 void DrawSoupCell(Graphics& g, int x, int y, SoupParam param, int value,
                   StateBack back = StateBack::Blue);

@@ -1,0 +1,169 @@
+#include "game/screens/kitchen/NoodlesBoxes.h"
+
+#include "framework/render/Graphics.h"
+#include "framework/text/Language.h"
+#include "game/drawing/LibDigits.h"
+#include "game/drawing/LibShapes.h"
+#include "game/drawing/LibTexts.h"
+#include "game/drawing/SebIds.h"
+#include "game/screens/kitchen/RecipeBoxes.h"
+
+namespace brothwick {
+namespace {
+
+using Material = data::NoodlesMaterial;
+
+struct Choice {
+  StringView label, explanation;
+  NoodleMachine::Part part;
+};
+constexpr std::array<Choice, CHOICE_END> kChoices = {{
+    {u"小麦粉", u"麺の命である小麦を設定します。", NoodleMachine::FLOUR},
+    {u"かんすい",
+     u"かん水を設定します。風味やコシがアップする他に魂ﾎﾟｲﾝﾄが抽選で手に入るものもあるみたいです。",
+     NoodleMachine::BRINE},
+    {u"形状/加水率", u"スープとの相性を決める麺の形状や水分量を設定します。", NoodleMachine::JUG},
+    {u"製麺", u"製麺を開始します。美味しい麺が出来上がるといいですね。", NoodleMachine::NOZZLE},
+}};
+
+String GetMaterialName(Ptr<const Material> material, StringView none) {
+  return material ? material->name_ : Language::LT(none);
+}
+
+// What stands below the label.
+String GetChosenText(const WorkNoodles& noodles, NoodlesChoice choice) {
+  switch (choice) {
+    case CHOICE_WHEAT: return GetMaterialName(noodles.wheat_, u"未設定");
+    case CHOICE_BRINE: return GetMaterialName(noodles.brine_, Material::NO_USE);
+    case CHOICE_SETTINGS: return Language::LT(u"設定変更");
+    default: return Language::LT(u"開始");
+  }
+}
+
+struct MenuColors {
+  int edge, lining, check1, check2, fill;
+};
+constexpr MenuColors kReady{0x6B271F, 0xFFF3B4, 0xFFE47E, 0xFFD665, 0xFFFFF3};
+constexpr MenuColors kStart{0x6B271F, 0xFFF3B4, 0x8FEE63, 0xB2F9A6, 0xFFFFF3};
+constexpr MenuColors kOff{0x0CB198, 0xB8CEFF, 0x86BAFF, 0x71ADFF, 0xF7F8FF};
+
+const MenuColors& GetColors(const WorkNoodles& noodles, NoodlesChoice choice) {
+  if (choice >= CHOICE_SETTINGS && !noodles.wheat_) return kOff;
+  return choice == CHOICE_START ? kStart : kReady;
+}
+
+void DrawChoice(Graphics& g, const Rect& box, const WorkNoodles& noodles, NoodlesChoice choice,
+                int drift) {
+  const MenuColors& colors = GetColors(noodles, choice);
+  const int middle = box.X + box.Width / 2;
+  Lib::DrawBox(g, box, std::array{colors.edge, colors.lining});
+  const Point offset{-drift - 3, 4 - drift};
+  if (choice == CHOICE_START) {
+    Lib::FillCheck(g, Lib::Inset(box, 2), colors.check1, colors.check2, offset);
+    Lib::Fill(g, colors.fill, {middle - 29, box.Y + 2, 58, box.Height - 4});
+  } else {
+    Lib::FillCheck(g, {box.X + 2, box.Y + 2, box.Width - 4, 15}, colors.check1, colors.check2,
+                   offset);
+    Lib::Fill(g, colors.fill, {box.X + 2, box.Y + 17, box.Width - 4, box.Height - 19});
+  }
+  const auto drawIcon = [&](int x, int icon) {
+    Lib::GetWindowPack().DrawSeb(g, x, box.Y + 2, RESWINDOW_SEB_NOODLES_TYPE_ICON, icon);
+  };
+  if (choice <= CHOICE_BRINE) drawIcon(box.X + 4, choice);
+  if (choice == CHOICE_SETTINGS) {
+    drawIcon(box.X + 4, 3);
+    drawIcon(box.Right() - 18, 2);
+  }
+  Lib::DrawFitting(g, Language::LT(kChoices[choice].label), middle, box.Y + 4, 82,
+                   Graphics::kTopCenter, COLOR_FONT_BROWN);
+  Lib::DrawFitting(g, GetChosenText(noodles, choice), middle, box.Y + 19,
+                   choice == CHOICE_START ? 54 : box.Width - 8, Graphics::kTopCenter,
+                   COLOR_FONT_BROWN);
+}
+
+// How often the machine hits, and by how much it changes the noodles then.
+
+constexpr int kStripY = 177;
+
+// Gives the middle of the white field. As in the cells below, a change takes the place of the name.
+Point DrawStrip(Graphics& g, int x, int label, const Rect& field, int change) {
+  const ResourceManager& pack = Lib::GetWindowPack();
+  Lib::DrawWide(g, pack, RESWINDOW_SEB_N_COOK_BONUS_BACK_00, x, kStripY, 113);
+  Lib::DrawWide(g, pack, RESWINDOW_SEB_N_COOK_BONUS_BACK_01, x + field.X, kStripY + 3, field.Width);
+  if (change == 0) {
+    pack.DrawSeb(g, x + (label == 0 ? 18 : 1), kStripY + (label == 0 ? 6 : -1),
+                 RESWINDOW_SEB_N_COOK_BONUS_FONT, label);
+  } else {
+    DrawChange(g, {x + field.X / 2 + 1, kStripY + 13}, change);
+  }
+  return {x + field.X + field.Width / 2, kStripY + 8};
+}
+
+void DrawHitRate(Graphics& g, int value, int change) {
+  const Point middle = DrawStrip(g, 4, 0, {55, 3, 57, 21}, change);
+  Lib::DrawNumImage(g, RESCOM_SEB_NUM_BIG, value, middle.X - 4, middle.Y,
+                    {.anchor = Graphics::ANCHOR_CENTER});
+  Lib::GetWindowPack().DrawSeb(g, middle.X + 12, middle.Y, RESWINDOW_SEB_PERCENT);
+}
+
+void DrawSpread(Graphics& g, int value, int change) {
+  const Point middle = DrawStrip(g, 123, 1, {34, 3, 76, 21}, change);
+  Lib::DrawNumImage(g, RESCOM_SEB_NUM_BIG_RED, -value, middle.X - 21, middle.Y,
+                    {.anchor = Graphics::ANCHOR_CENTER, .isSigned = true});
+  Lib::GetWindowPack().DrawSeb(g, middle.X - 3, middle.Y + 3, RESWINDOW_SEB_N_COOK_KARA);
+  Lib::DrawNumImage(g, RESCOM_SEB_NUM_BIG, value, middle.X + 20, middle.Y,
+                    {.anchor = Graphics::ANCHOR_CENTER, .isSigned = true});
+}
+
+}  // namespace
+
+StringView GetExplanation(NoodlesChoice choice) { return kChoices[choice].explanation; }
+NoodleMachine::Part GetMachinePart(NoodlesChoice choice) { return kChoices[choice].part; }
+
+bool HasNewMaterials(Material::Type type) {
+  return std::ranges::any_of(WorkNoodles::FindMaterials(type), [](Ptr<const Material> material) {
+    return material && material->new_ == Lib::YES;
+  });
+}
+
+void DrawNoodlesMenu(SubForm& form, Graphics& g, const WorkNoodles& noodles,
+                     std::optional<NoodlesChoice> focus) {
+  constexpr int kX = 117, kY = 29, kStep = 36;
+  for (int i = 0; i < CHOICE_END; i++) {
+    const auto choice = static_cast<NoodlesChoice>(i);
+    const bool isFocused = focus == choice;
+    const Rect box{isFocused ? kX - 7 : kX, kY + kStep * i, 122, 35};
+    DrawChoice(g, box, noodles, choice, isFocused ? form.loopCounter_ / 2 : 0);
+    if (i <= CHOICE_BRINE && HasNewMaterials(static_cast<Material::Type>(i))) {
+      Lib::GetCommonPack().DrawSeb(g, box.X + 3, box.Y, RESCOM_SEB_NEW);
+    }
+    if (focus) {
+      form.AddTouch(
+          g, box,
+          TouchCommand::Drug(GameView::Join(kNoodlesChoice, i), TouchCommand::Hint::Hidden));
+    }
+    if (isFocused) {
+      Lib::GetCommonPack().DrawSeb(g, box.X, box.Y + 16, RESCOM_SEB_FINGER_R, form.GetFrame());
+    }
+  }
+}
+
+void DrawNoodlesValues(Graphics& g, const WorkNoodles& shown, const WorkNoodles& chosen,
+                       int kneaded) {
+  constexpr int kStep = 58, kY = 206;
+  const ResourceManager& pack = Lib::GetWindowPack();
+  pack.DrawSeb(g, 0, 173, RESWINDOW_SEB_SOUP_LINE_BACK);
+  pack.DrawSeb(g, 0, 204, RESWINDOW_SEB_WOOD_BACK);
+  const WorkNoodles::Values values = shown.GetValues(kneaded), before = chosen.GetValues();
+  const auto getChange = [&](int param) { return values[param] - before[param]; };
+  DrawHitRate(g, values[Material::PARAM_STABILITY], getChange(Material::PARAM_STABILITY));
+  DrawSpread(g, values[Material::PARAM_WIDTH], getChange(Material::PARAM_WIDTH));
+  const NoodlesParams params = shown.GetParams(kneaded);
+  for (int i = 0; i < CELL_END; i++) {
+    const Rect cell{kStep * i + 1, kY, i == CELL_SHAPE ? 63 : 55, 31};
+    const int change = i <= CELL_TEXTURE ? getChange(i) : 0;
+    DrawNoodlesCell(g, cell, static_cast<NoodlesCell>(i), params, change);
+  }
+}
+
+}  // namespace brothwick

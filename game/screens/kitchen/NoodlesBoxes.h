@@ -1,0 +1,28 @@
+#pragma once
+
+#include "game/player/recipes/WorkNoodles.h"
+#include "game/screens/SubForm.h"
+#include "game/screens/kitchen/NoodleMachine.h"
+
+namespace brothwick {
+
+// What stands round the noodle machine: the player's choices beside it, and below it what comes of
+// them.
+
+enum NoodlesChoice : int { CHOICE_WHEAT, CHOICE_BRINE, CHOICE_SETTINGS, CHOICE_START, CHOICE_END };
+inline constexpr GameView::Value kNoodlesChoice = GameView::VALUE_1;  // what touches set
+
+StringView GetExplanation(NoodlesChoice choice);
+NoodleMachine::Part GetMachinePart(NoodlesChoice choice);  // that it is about
+bool HasNewMaterials(data::NoodlesMaterial::Type type);    // which the player hasn't looked at yet
+
+// Without a focus nothing can be chosen now.
+void DrawNoodlesMenu(SubForm& form, Graphics& g, const WorkNoodles& noodles,
+                     std::optional<NoodlesChoice> focus);
+
+// Where a value differs from what was chosen, because another choice is shown or because the
+// machine has kneaded it, the difference stands above it.
+void DrawNoodlesValues(Graphics& g, const WorkNoodles& shown, const WorkNoodles& chosen,
+                       int kneaded);
+
+}  // namespace brothwick
