@@ -117,7 +117,8 @@ void ClerkModel::Draw(Graphics& g, int x, int y, int seb, int frame, const Look&
 }
 
 void ClerkModel::Draw(Graphics& g, int x, int y, int seb, int frame) const {
-  Draw(g, x, y, seb, frame, GetLook(), {});
+  const int frames = ResourcePacks::GetInstance().resClerk_->GetSeb(seb).GetMaxFrame();
+  Draw(g, x, y, seb, frame % frames, GetLook(), {});
 }
 
 void ClerkModel::DrawHead(Graphics& g, int x, int y, int expression, int direction) const {

@@ -53,7 +53,7 @@ class ClerkModel : public SavedData<ClerkModel>, public Findable {
   };
   static void Draw(Graphics& g, int x, int y, int seb, int frame, const Look& look,
                    const Service& service);
-  void Draw(Graphics& g, int x, int y, int seb, int frame) const;
+  void Draw(Graphics& g, int x, int y, int seb, int frame) const;  // over and over
   void DrawHead(Graphics& g, int x, int y, int expression = 0, int direction = 1) const;
 
   String name_;

@@ -24,6 +24,34 @@ void FinishSkill::DataLoad(StringArrayStream& columns) {
   explain_ = columns.GetString();
 }
 
+bool FinishSkill::IsLowering() const {
+  return type_ == TYPE_VOLUME_DOWN || type_ == TYPE_DIFFICULT || type_ == TYPE_SALE_PRICE_DOWN ||
+         type_ == TYPE_COST_PRICE_DOWN;
+}
+
+std::optional<RamenParam> FinishSkill::GetRamenParam() const {
+  switch (type_) {
+    case TYPE_DEPTH_UP: return PARAM_DEPTH;
+    case TYPE_FLAVOR: return PARAM_FLAVOR;
+    case TYPE_VOLUME_UP:
+    case TYPE_VOLUME_DOWN: return PARAM_VOLUME;
+    case TYPE_CHARISMA: return PARAM_CHARISMA;
+    default: return std::nullopt;
+  }
+}
+
+MainParam FinishSkill::GetMainParam() const {
+  switch (type_) {
+    case TYPE_DIFFICULT: return MAIN_PARAM_DIFFICULT;
+    case TYPE_SALE_PRICE_UP:
+    case TYPE_SALE_PRICE_DOWN: return MAIN_PARAM_SALE_PRICE;
+    case TYPE_MAIN_FLAVOR: return MAIN_PARAM_TASTE;
+    case TYPE_CHARM_UP: return MAIN_PARAM_CHARM;
+    case TYPE_COST_PRICE_DOWN: return MAIN_PARAM_COST_PRICE;
+    default: return MAIN_PARAM_END;
+  }
+}
+
 // The order of these steps decides the last digit.
 float FinishSkill::GetAverageValue(int ramenValue, const ClerkParams& clerkParams) const {
   const auto counted = static_cast<float>(
@@ -39,7 +67,7 @@ float FinishSkill::GetAverageValue(int ramenValue, const ClerkParams& clerkParam
 
 int FinishSkill::GetValue(int ramenValue, const ClerkParams& clerkParams) const {
   const int average = Truncate(GetAverageValue(ramenValue, clerkParams));
-  return std::max(Lib::GetRatioValue(average, 80, 120), 5);
+  return std::max(Lib::GetRatioValue(average, 80, 120), kLeastValue);
 }
 
 String FinishSkill::GetEffectParamStr() const {

@@ -1,7 +1,10 @@
 #pragma once
 
+#include <optional>
+
 #include "game/data/BaseData.h"
 #include "game/data/ClerkParams.h"
+#include "game/data/RamenParams.h"
 
 namespace brothwick::data {
 
@@ -24,7 +27,14 @@ class FinishSkill : public BaseData {
     TYPE_END
   };
 
+  static constexpr int kLeastValue = 5;
+
   void DataLoad(StringArrayStream& columns) override;
+
+  bool IsLowering() const;
+  // The parameter that it moves. None where it changes what sells a ramen: a MainParam.
+  std::optional<RamenParam> GetRamenParam() const;
+  MainParam GetMainParam() const;
 
   // By how much, for a ramen with that value and a clerk with those; a little more or less each
   // time.

@@ -14,6 +14,10 @@ int GetWaterRatioIndex(int ratio) {
 
 int GetExtraBoilTime(int waterRatio, int thickType) { return waterRatio + 5 * thickType - 15; }
 
+String GetWaterStr(int ratio) {
+  return Language::LT(WATER_RATIO_LIST[GetWaterRatioIndex(ratio)].name);
+}
+
 String GetShapeStr(int thickType, int shapeType) {
   // All shapes are equally wide, so that lists stand straight.
   constexpr std::array<StringView, SHAPE_TYPE_END> kPadding = {u"  ", u"", u" ", u""};

@@ -64,6 +64,7 @@ struct NoodlesParams {
 };
 
 int GetWaterRatioIndex(int ratio);  // the band that it lies in
+String GetWaterStr(int ratio);
 String GetShapeStr(int thickType, int shapeType);
 int GetExtraBoilTime(int waterRatio, int thickType);  // per cent of what a boiler takes at least
 

@@ -334,6 +334,7 @@ enum SebBody : int {
 // the first of them stands here.
 enum SebClerk : int {
   RESCLERK_SEB_WALK = 1,
+  RESCLERK_SEB_TALK = 7,
   RESCLERK_SEB_TAKE = 9,
   RESCLERK_SEB_BOIL = 13,
   RESCLERK_SEB_DRAW_SOUP = 15,
@@ -350,6 +351,7 @@ enum SebClerk : int {
   RESCLERK_SEB_SLEEP = 73,
   RESCLERK_SEB_SNORE = 78,
   RESCLERK_SEB_WASH = 79,
+  RESCLERK_SEB_PROUD = 91,
 };
 
 // Effects that play once.

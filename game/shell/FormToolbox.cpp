@@ -154,8 +154,4 @@ void FormToolbox::AddTouch(Graphics& g, const Rect& area, const TouchCommand& co
   GameView::AddTouch(g, command.id, area, command.value, command.option);
 }
 
-void FormToolbox::DrawCommands(Graphics& g) const {
-  for (const auto& draw : drawCommand_) draw(g);
-}
-
 }  // namespace brothwick

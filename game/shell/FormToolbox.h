@@ -1,8 +1,6 @@
 #pragma once
 
-#include <functional>
 #include <span>
-#include <vector>
 
 #include "game/drawing/LibWindows.h"
 #include "game/drawing/TouchCommand.h"
@@ -63,14 +61,6 @@ class FormToolbox {
   // Registers what was drawn; positions count from the drawing origin.
   void AddTouch(Graphics& g, const Rect& area, const TouchCommand& command);
 
-  // What cannot go into a picture is kept while the picture is drawn, and drawn over it in every
-  // frame until the next picture.
-  void ClerDrawCommand() { drawCommand_.clear(); }
-  void AddDrawCommand(std::function<void(Graphics&)> draw) {
-    drawCommand_.push_back(std::move(draw));
-  }
-  void DrawCommands(Graphics& g) const;
-
   virtual bool Active() const = 0;  // this form is the top one
   int GetFrame() const { return draw_; }
   Point GetWindowAdd() const { return windowAdd_; }
@@ -96,7 +86,6 @@ class FormToolbox {
   int arrowFrames_ = 0;  // for how long an arrow has been held
   bool pressArrowLeft_ = false, pressArrowRight_ = false;
   std::pair<int, int> heldButton_{-1, -1};  // kind and value
-  std::vector<std::function<void(Graphics&)>> drawCommand_;
 };
 
 }  // namespace brothwick

@@ -8,13 +8,12 @@
 #include "game/data/InstantSoup.h"
 #include "game/drawing/LibMath.h"
 #include "game/player/Player.h"
+#include "runtime/math/Arithmetic.h"
 
 namespace brothwick {
 namespace {
 
 using data::FinishSkill;
-
-constexpr int kNewMatchPoints = 5;
 
 int GetPacketPrice(Ptr<const data::InstantGoods> packet) {
   return packet && packet->GetNum() < 1 ? packet->ShopPrice() : 0;
@@ -28,6 +27,16 @@ void UseUp(const data::Table<Packet>& packets, Vector<Ref<Recipe>>& book, const 
   } else if (Packet& packet = *packets[used->modelID_]; packet.GetNum() > 0) {
     packet.Add(-1);
   }
+}
+
+const FinishSkill& GetSkill(const Clerk& clerk) {
+  return DataTables::GetInstance().clerkList_[clerk.modelID_]->GetFinishSkill();
+}
+
+ClerkParams GetParams(const Clerk& clerk) {
+  ClerkParams params{};
+  for (int i = 0; i < CLERK_PARAM_END; i++) params[i] = clerk.GetParam(static_cast<ClerkParam>(i));
+  return params;
 }
 
 // The value of which a last touch takes a share. Other touches add points.
@@ -48,7 +57,8 @@ int64_t RamenAssembly::GetCost(const NoodlesRecipe& noodles, const SoupRecipe& s
 }
 
 RamenAssembly::RamenAssembly(const Ref<NoodlesRecipe>& noodles, const Ref<SoupRecipe>& soup)
-    : ramen_(MakeRef<RamenRecipe>(*noodles, *soup)) {
+    : ramen_(MakeRef<RamenRecipe>(*noodles, *soup)),
+      oldRecords_(Player::GetInstance().newRecordParam_.ramen) {
   const DataTables& tables = DataTables::GetInstance();
   Player& player = Player::GetInstance();
   player.AddMoney(MONEY_TYPE_OTHER, -GetCost(*noodles, *soup));
@@ -70,12 +80,11 @@ Vector<RamenAssembly::Gain> RamenAssembly::Add(Vector<Gain> gains) {
     gained_[param] += std::max(amount, 0);
     Player::GetInstance().AddResearchPoint(RamenRecipe::GetParamRank(gained_[param]) - rank);
   }
-  exp_ += std::max(sum, 0) / 5;
+  exp_ += GetExpOf(sum);
   return gains;
 }
 
-Vector<RamenAssembly::Gain> RamenAssembly::Strike(SoupParam soup,
-                                                  data::RamenCalc::NoodlesType noodles) {
+Vector<RamenAssembly::Gain> RamenAssembly::Strike(SoupParam soup, NoodlesType noodles) {
   const data::RamenCalc& row = *DataTables::GetInstance().ramenCalcList_[soup];
   return Add(row.GetParam(noodles, ramen_->soup_.param_, ramen_->noodles_.params_));
 }
@@ -96,40 +105,55 @@ Vector<RamenAssembly::Gain> RamenAssembly::AddCompatiBonus() {
   return Add(std::move(gains));
 }
 
-Vector<RamenAssembly::Gain> RamenAssembly::Finish(const Clerk& clerk) {
-  if (clerk.IsFriendData()) return {};
-  const auto& models = DataTables::GetInstance().clerkList_;
-  const FinishSkill& skill = models[clerk.modelID_]->GetFinishSkill();
-  ClerkParams params{};
-  for (int i = 0; i < CLERK_PARAM_END; i++) params[i] = clerk.GetParam(static_cast<ClerkParam>(i));
-  const int value = skill.GetValue(GetBaseValue(*ramen_, skill.type_), params);
-  switch (skill.type_) {
-    case FinishSkill::TYPE_DEPTH_UP: return Add({{PARAM_DEPTH, value}});
-    case FinishSkill::TYPE_FLAVOR: return Add({{PARAM_FLAVOR, value}});
-    case FinishSkill::TYPE_VOLUME_UP: return Add({{PARAM_VOLUME, value}});
-    case FinishSkill::TYPE_VOLUME_DOWN: return Add({{PARAM_VOLUME, -value}});
-    case FinishSkill::TYPE_CHARISMA: return Add({{PARAM_CHARISMA, value}});
-    default: ramen_->finishEffect_.at(skill.type_) = value; return {};
-  }
-}
-
-void RamenAssembly::Run(Ptr<const Clerk> clerk) {
-  for (int soup = 0; soup < SOUP_PARAM_END; soup++) {
-    for (int noodles = 0; noodles <= data::RamenCalc::NOODLES_FORM; noodles++) {
-      Strike(static_cast<SoupParam>(soup), data::RamenCalc::NoodlesType{noodles});
-    }
-  }
-  AddCompatiBonus();
-  if (clerk) Finish(*clerk);
-}
-
-Ref<RamenRecipe> RamenAssembly::Complete() {
+void RamenAssembly::Complete() {
   Player& player = Player::GetInstance();
+  player.count_[COUNT_CREATE_RAMEN]++;
+  player.ramenRecipe_.AddElement(ramen_);
+  player.AddRamenRecipeLog(*ramen_);
+  logged_ = player.logRamenRecipe_.LastElement();
+  Settle();
+}
+
+// A last touch can also take something off, which was no record then.
+void RamenAssembly::Settle() {
+  Player::GetInstance().newRecordParam_.ramen = oldRecords_;
   ramen_->DecideName();
   ramen_->UpdateNewRecord();
-  player.count_[COUNT_CREATE_RAMEN]++;
-  player.AddRamenRecipeLog(*ramen_);
-  return ramen_;
+  *logged_ = ramen_->GetCopy();
+}
+
+Vector<RamenAssembly::Gain> RamenAssembly::Finish(const Clerk& clerk) {
+  if (clerk.IsFriendData()) return {};
+  const FinishSkill& skill = GetSkill(clerk);
+  const int value = skill.GetValue(GetBaseValue(*ramen_, skill.type_), GetParams(clerk));
+  Vector<Gain> gains;
+  if (const auto param = skill.GetRamenParam()) {
+    gains = Add({{*param, skill.IsLowering() ? -value : value}});
+  } else {
+    ramen_->finishEffect_.at(skill.type_) = value;
+  }
+  Settle();
+  return gains;
+}
+
+int RamenAssembly::GetExpectedTouch(const RamenRecipe& ramen, const Clerk& clerk) {
+  const FinishSkill& skill = GetSkill(clerk);
+  const float value = skill.GetAverageValue(GetBaseValue(ramen, skill.type_), GetParams(clerk));
+  const int expected = std::max(Truncate(value), FinishSkill::kLeastValue);
+  return skill.IsLowering() ? -expected : expected;
+}
+
+RamenAssembly::Mixture RamenAssembly::Mix() {
+  Mixture mixture;
+  for (int soup = 0; soup < SOUP_PARAM_END; soup++) {
+    for (int noodles = 0; noodles <= data::RamenCalc::NOODLES_FORM; noodles++) {
+      mixture.strikes[soup][noodles] =
+          Strike(static_cast<SoupParam>(soup), static_cast<NoodlesType>(noodles));
+    }
+  }
+  mixture.bonus = AddCompatiBonus();
+  Complete();
+  return mixture;
 }
 
 }  // namespace brothwick

@@ -13,6 +13,9 @@ class Clerk;
 class RamenAssembly {
  public:
   using Gain = data::RamenCalc::Gain;
+  using NoodlesType = data::RamenCalc::NoodlesType;
+
+  static constexpr int kNewMatchPoints = 5;  // for a match that nobody has tried
 
   static int64_t GetCost(const NoodlesRecipe& noodles, const SoupRecipe& soup);  // of packets
 
@@ -20,24 +23,36 @@ class RamenAssembly {
   // hasn't tried before brings soul points.
   RamenAssembly(const Ref<NoodlesRecipe>& noodles, const Ref<SoupRecipe>& soup);
 
-  // In this order: everything that the soup meets, the bonus, the last touch. Each tells what the
-  // ramen has gained.
-  Vector<Gain> Strike(SoupParam soup, data::RamenCalc::NoodlesType noodles);
+  // All that comes about by itself: everything that the soup meets, and the bonus. The ramen stands
+  // in the company's book then.
+  struct Mixture {
+    std::array<std::array<Vector<Gain>, data::RamenCalc::NOODLES_FORM + 1>, SOUP_PARAM_END> strikes;
+    Vector<Gain> bonus;
+  };
+  Mixture Mix();
+
+  // The steps of it, in this order. Each tells what the ramen has gained.
+  Vector<Gain> Strike(SoupParam soup, NoodlesType noodles);
   Vector<Gain> AddCompatiBonus();
-  Vector<Gain> Finish(const Clerk& clerk);  // nothing where it went into finishEffect_
+  void Complete();  // gives it a name
 
-  void Run(Ptr<const Clerk> clerk);  // all of it; without a clerk there is no last touch
+  // The last touch, which may change the name. Nothing is gained where it went into finishEffect_.
+  Vector<Gain> Finish(const Clerk& clerk);
+  // What that would bring on average. What it lowers is less than 0.
+  static int GetExpectedTouch(const RamenRecipe& ramen, const Clerk& clerk);
 
-  // Names the ramen. It is not in the company's book yet.
-  Ref<RamenRecipe> Complete();
-
-  const RamenRecipe& GetRamen() const { return *ramen_; }
-  int GetExp() const { return exp_; }  // for the company, so far
+  const Ref<RamenRecipe>& GetRamen() const { return ramen_; }
+  int GetExp() const { return exp_; }                                  // for the company, so far
+  static int GetExpOf(int gained) { return std::max(gained, 0) / 5; }  // at once
+  int GetOldRecord(RamenParam param) const { return oldRecords_[param]; }  // 0 for none
 
  private:
   Vector<Gain> Add(Vector<Gain> gains);
+  void Settle();
 
   Ref<RamenRecipe> ramen_;
+  Ref<RamenRecipe> logged_;  // its copy in the company's log
+  std::array<int, PARAM_END> oldRecords_;
   std::array<int, PARAM_END> gained_{};  // without what was taken off again
   int exp_ = 0;
 };

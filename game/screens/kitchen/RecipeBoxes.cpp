@@ -42,11 +42,17 @@ void DrawNoodlesCellBase(Graphics& g, const Rect& cell, NoodlesCell value,
                              value == CELL_FLAVOR ? noodles.flavor : noodles.texture, middle, y,
                              kCentered);
   }
-  const String text =
-      value == CELL_WATER
-          ? Language::LT(WATER_RATIO_LIST[GetWaterRatioIndex(noodles.waterRatio)].name)
-          : GetShapeStr(noodles.thickType, noodles.shapeType);
+  const String text = value == CELL_WATER ? GetWaterStr(noodles.waterRatio)
+                                          : GetShapeStr(noodles.thickType, noodles.shapeType);
   Lib::DrawFitting(g, text, middle, y - 1, cell.Width - 6, Graphics::kTopCenter, COLOR_FONT_BLACK);
+}
+
+void DrawSalePrice(Graphics& g, Point corner, int64_t price) {
+  DrawPrice(g, corner, u"販売価格", 0xFF0064FF, 0xBFEFF3, price);
+}
+
+void DrawCostPrice(Graphics& g, Point corner, int64_t price) {
+  DrawPrice(g, corner, u"材料費", 0xFFFF1200, 0xFFDDE5, -price);
 }
 
 }  // namespace
@@ -94,8 +100,14 @@ void DrawMatch(Graphics& g, Point middle, std::optional<int> match) {
 }
 
 void DrawPriceBox(Graphics& g, int x, int y, int64_t salePrice, int64_t costPrice, int step) {
-  DrawPrice(g, {x, y}, u"販売価格", 0xFF0064FF, 0xBFEFF3, salePrice);
-  DrawPrice(g, {x, y + step}, u"材料費", 0xFFFF1200, 0xFFDDE5, -costPrice);
+  DrawSalePrice(g, {x, y}, salePrice);
+  DrawCostPrice(g, {x, y + step}, costPrice);
+}
+
+void DrawPriceRow(Graphics& g, int x, int y, int64_t salePrice, int64_t costPrice) {
+  constexpr int kStep = 104;
+  DrawSalePrice(g, {x, y}, salePrice);
+  DrawCostPrice(g, {x + kStep, y}, costPrice);
 }
 
 void DrawNoodlesCell(Graphics& g, const Rect& cell, NoodlesCell value, const NoodlesParams& noodles,

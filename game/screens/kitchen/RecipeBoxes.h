@@ -29,8 +29,9 @@ void DrawBoilTime(Graphics& g, int x, int y, const NoodlesParams& noodles);
 // tried it.
 void DrawMatch(Graphics& g, Point middle, std::optional<int> match);
 
-// What guests pay for it, and so much below what it takes.
+// What guests pay for it, and so much below what it takes; or beside it.
 void DrawPriceBox(Graphics& g, int x, int y, int64_t salePrice, int64_t costPrice, int step = 23);
+void DrawPriceRow(Graphics& g, int x, int y, int64_t salePrice, int64_t costPrice);
 
 // A value in its cell, 31 high or somewhat less. A cell of noodles has its own width.
 enum NoodlesCell : int { CELL_FLAVOR, CELL_TEXTURE, CELL_WATER, CELL_SHAPE, CELL_END };

@@ -1,302 +1,374 @@
 #include "game/screens/ramen/CookRamen.h"
 
 #include "framework/app/Canvas.h"
+#include "framework/app/FormManagerBase.h"
+#include "framework/render/Graph.h"
 #include "framework/render/Graphics.h"
 #include "framework/text/Language.h"
-#include "game/data/Customer.h"
+#include "game/data/Bowl.h"
+#include "game/data/ClerkModel.h"
 #include "game/data/EventIds.h"
-#include "game/data/InstantNoodles.h"
-#include "game/data/InstantSoup.h"
-#include "game/data/Noodles.h"
-#include "game/drawing/LibDigits.h"
+#include "game/drawing/LibMath.h"
 #include "game/drawing/LibShapes.h"
+#include "game/drawing/LibSprites.h"
 #include "game/drawing/LibTexts.h"
-#include "game/drawing/LibWindows.h"
 #include "game/drawing/SebIds.h"
+#include "game/map/MapEffects.h"
 #include "game/map/StoreInfo.h"
-#include "game/map/people/HumanClerk.h"
 #include "game/player/Player.h"
-#include "game/player/recipes/RamenAssembly.h"
 #include "game/screens/Boxes.h"
-#include "game/screens/Buttons.h"
 #include "game/screens/MessageBox.h"
-#include "game/screens/company/AddExp.h"
-#include "game/screens/ramen/RamenBoxes.h"
+#include "game/screens/kitchen/SceneChange.h"
+#include "game/screens/kitchen/ShowPace.h"
+#include "game/screens/ramen/GainShow.h"
+#include "game/screens/ramen/IngredientChoice.h"
+#include "game/screens/ramen/MaterialExp.h"
+#include "game/screens/ramen/RamenDetail.h"
+#include "game/screens/ramen/StrikeShow.h"
+#include "game/screens/ramen/TastingParty.h"
+#include "game/screens/staff/FinishClerk.h"
 #include "game/shell/AppData.h"
 #include "game/shell/EventDriver.h"
-#include "game/shell/StatusBar.h"
-#include "runtime/compat/JString.h"
 
 namespace brothwick {
 namespace {
 
-enum Step : int { kChoose, kTaste };
-enum Focus : int { kSoup, kNoodles, kStart, kFocusEnd };
+using data::FinishSkill;
+
+// From kStrikes on the ramen is there, and a show tells how it came about.
+enum Step : int { kChoose, kReveal, kStrikes, kBonus, kClerkComes, kLastTouch, kResult, kWait };
 
 struct CookWork : ScreenWork {
-  Vector<Ref<NoodlesRecipe>> noodles;
-  Vector<Ref<SoupRecipe>> soups;
-  int chosenNoodles = 0, chosenSoup = 0;
-  bool isLesson = false, hasTalked = false;
-  Ref<RamenRecipe> ramen;
-  int exp = 0;
+  CookingTask::Reason reason = CookingTask::Free;
+  int greetings = 0;  // of the lesson, that are over
+  IngredientChoice choice;
+  Ref<SubForm> opened;  // a list to choose from
 
-  const Ref<NoodlesRecipe>& GetNoodles() const { return noodles[chosenNoodles]; }
-  const Ref<SoupRecipe>& GetSoup() const { return soups[chosenSoup]; }
-  int64_t GetCost() const { return RamenAssembly::GetCost(*GetNoodles(), *GetSoup()); }
+  std::optional<RamenAssembly> assembly;
+  RamenAssembly::Mixture mixture;
+  std::optional<StrikeShow> strikes;
+  std::optional<GainShow> gains;
+  Vector<Ptr<const Clerk>> clerks;
+  Ptr<const Clerk> clerk;  // who gives the last touch
+  int steps = 0;           // of the show, since this part began
+  bool isHurried = false;  // until the player is asked something
+
+  const data::ClerkModel& GetClerkModel() const {
+    return *DataTables::GetInstance().clerkList_[clerk->modelID_];
+  }
+  const RamenRecipe& GetRamen() const { return *assembly->GetRamen(); }
 };
 
-bool IsOnSale(const data::InstantGoods& packet) {
-  return packet.stockFlag_ == Lib::YES || packet.GetNum() > 0;
+void GoOn(SubForm& form, Step step) {
+  form.GetWork<CookWork>().steps = 0;
+  form.GoTo(step);
 }
 
-void InitCook(SubForm& form) {
+// The curtain that has fallen over the kitchen before leaves, and somebody explains.
+bool Greet(SubForm& form) {
   CookWork& work = form.GetWork<CookWork>();
-  const DataTables& tables = DataTables::GetInstance();
-  const Player& player = Player::GetInstance();
-  for (const auto& packet : tables.instandNoodlesList_) {
-    if (!IsOnSale(*packet)) continue;
-    work.noodles.AddElement(MakeRef<NoodlesRecipe>(NoodlesRecipe::Open(*packet)));
+  if (work.reason != CookingTask::Lesson || work.greetings == 2) return false;
+  if (work.greetings++ == 0) {
+    form.Push(MakeSceneChange(CookingStep::Ramen, Curtain::Leaves));
+  } else {
+    EventDriver::ExeTutorial(data::EV_COOK_RAMEN_TUTORIAL);
   }
-  for (const auto& packet : tables.instantSoupList_) {
-    if (!IsOnSale(*packet)) continue;
-    work.soups.AddElement(MakeRef<SoupRecipe>(SoupRecipe::Open(*packet)));
-  }
-  for (const Ref<NoodlesRecipe>& own : player.noodlesRecipes_) work.noodles.AddElement(own);
-  for (const Ref<SoupRecipe>& own : player.soupRecipe_) work.soups.AddElement(own);
+  return true;
 }
 
-// The mark of home-made ones is their own, that of the others stands on the packet.
-template <class Recipe, class Packets>
-Lib::Flag& GetNewMark(Recipe& recipe, const Packets& packets) {
-  return recipe.modelID_ < 0 ? recipe.new_ : packets[recipe.modelID_]->stockNew_;
+bool IsTooDear(const IngredientChoice& choice) {
+  return choice.GetCost() > Player::GetInstance().GetMoney();
 }
 
 void Ask(SubForm& form) {
-  const int64_t cost = form.GetWork<CookWork>().GetCost();
-  if (cost > Player::GetInstance().GetMoney()) return form.Push(u"お金がたりません");
+  const IngredientChoice& choice = form.GetWork<CookWork>().choice;
+  if (!choice.IsReady()) return;
+  if (IsTooDear(choice)) return form.Push(u"お金がたりません");
+  const int64_t cost = choice.GetCost();
   form.Push(cost > 0 ? Language::LT(u"<0>Ｇ支払い<br>作成を開始します", Lib::Comma(cost))
                      : Language::LT(u"作成を開始します"),
             BUTTONSTR_HAI_IIE);
 }
 
-// All that the soup makes of the noodles, at once.
+// Everything but the last touch is decided now, and nothing can be lost any more.
 void Cook(SubForm& form) {
   CookWork& work = form.GetWork<CookWork>();
-  AppData::GetInstance().PlaySe(RESSND_SE_RAMEN);
-  Player& player = Player::GetInstance();
-  RamenAssembly assembly(work.GetNoodles(), work.GetSoup());
-  const Vector<Ptr<HumanClerk>>& clerks = player.GetMainShopInfo().clerk_;
-  assembly.Run(clerks.IsEmpty() ? nullptr : clerks[0]->clerk_);
-  work.ramen = assembly.Complete();
-  player.ramenRecipe_.AddElement(work.ramen);
-  work.exp = assembly.GetExp();
-  form.GoTo(kTaste);
+  if (IsTooDear(work.choice)) return form.Push(u"お金がたりません");
+  const bool isNewMatch = !work.choice.GetMatch();
+  RamenAssembly& assembly = work.assembly.emplace(work.choice.GetNoodles(), work.choice.GetSoup());
+  work.gains.emplace(assembly);
+  work.mixture = assembly.Mix();
+  work.strikes.emplace(work.GetRamen(), work.mixture);
   form.SetSoftLabel(SOFT_NONE, SOFT_NONE);
+  GoOn(form, isNewMatch ? kReveal : kStrikes);
+  AppData::GetInstance().PlaySe(isNewMatch ? RESSND_SE_KIRAN : RESSND_SE_RAMEN);
 }
 
 void ProChoose(SubForm& form) {
   CookWork& work = form.GetWork<CookWork>();
-  if (work.isLesson && !std::exchange(work.hasTalked, true)) {
-    EventDriver::ExeTutorial(data::EV_COOK_RAMEN_TUTORIAL);
-    return;
+  if (form.TakeAnswer() == kYes) return Cook(form);
+  if (const Ref<SubForm> list = std::exchange(work.opened, nullptr);
+      list && list->GetResult() >= 0) {
+    work.choice.Take(form.select_++, list->GetResult());  // and on to what comes next
   }
-  form.SetSoftLabel(SOFT_NONE, work.isLesson ? SOFT_NONE : SOFT_MODORU);
-  SubForm::MoveByKeys(form.select_, kFocusEnd, KEY_UP, KEY_DOWN);
-  if (form.select_ == kSoup) {
-    SubForm::MoveByKeys(work.chosenSoup, work.soups.Size(), KEY_LEFT, KEY_RIGHT);
-  } else if (form.select_ == kNoodles) {
-    SubForm::MoveByKeys(work.chosenNoodles, work.noodles.Size(), KEY_LEFT, KEY_RIGHT);
-  }
+  form.SetSoftLabel(SOFT_SYOUSAI, work.reason == CookingTask::Lesson ? SOFT_NONE : SOFT_MODORU);
+  SubForm::MoveByKeys(form.select_, IngredientChoice::kFocusEnd, KEY_UP, KEY_DOWN);
+  work.choice.Turn(form.select_);
   if (Canvas::GetInstance().CheckKeyPulse(KEY_SELECT)) {
-    if (form.select_ == kStart) {
-      Ask(form);
-    } else {
-      form.select_ = form.select_ == kSoup ? kNoodles : kStart;
-    }
+    if (form.select_ == IngredientChoice::kStart) return Ask(form);
+    work.opened = work.choice.OpenList(form.select_);
+    if (work.opened) form.Push(work.opened);
+  } else if (IsPushSoftLabel(SOFT_SYOUSAI)) {
+    IngredientChoice::ToggleDetails();
   } else if (IsPushSoftLabel(SOFT_MODORU)) {
     form.Pop();
   }
 }
 
-void ProCook(SubForm& form) {
-  if (form.processStep_ == kChoose) {
-    const std::optional<int> answer = form.TakeAnswer();
-    return answer == kYes ? Cook(form) : ProChoose(form);
+void ProReveal(SubForm& form) {
+  const bool isPushed = Canvas::GetInstance().CheckKeyPulse(KEY_SELECT);
+  if (!isPushed && form.stepFrame_ <= IngredientChoice::GetRevealFrames()) return;
+  AppData::GetInstance().PlaySe(RESSND_SE_RAMEN);
+  GoOn(form, kStrikes);
+}
+
+// One clerk needs no choice, and without any the ramen stays as it is.
+void FindClerk(SubForm& form) {
+  CookWork& work = form.GetWork<CookWork>();
+  work.isHurried = false;
+  work.clerks = ListFinishClerks();
+  if (work.clerks.IsEmpty()) return GoOn(form, kWait);
+  if (work.clerks.Size() == 1) {
+    work.clerk = work.clerks[0];
+    return GoOn(form, kClerkComes);
   }
-  if (!Canvas::GetInstance().CheckKeyPulse(KEY_SELECT)) return;
-  const int exp = form.GetWork<CookWork>().exp;
-  if (exp > 0) form.Push(MakeAddExp(exp));
+  EventDriver::ExeTutorial(data::EV_FINISH_SKILL_TALK);
+  work.opened = MakeFinishClerk(work.clerks, work.assembly->GetRamen());
+  form.Push(work.opened);
+}
+
+void TouchRamen(SubForm& form) {
+  CookWork& work = form.GetWork<CookWork>();
+  const FinishSkill& skill = work.GetClerkModel().GetFinishSkill();
+  const Vector<RamenAssembly::Gain> gains = work.assembly->Finish(*work.clerk);
+  work.gains->Launch(gains);
+  if (gains.IsEmpty()) work.gains->ShowTouch(skill, work.GetRamen().finishEffect_[skill.type_]);
+  AppData::GetInstance().PlaySe(RESSND_SE_DENKYU);
+  GoOn(form, kResult);
+}
+
+void StepShow(SubForm& form) {
+  constexpr int kBonusSteps = 60, kWalkSteps = 40, kTouchSteps = 20, kResultSteps = 10;
+  CookWork& work = form.GetWork<CookWork>();
+  work.steps++;
+  work.gains->Step();
+  switch (form.processStep_) {
+    case kStrikes:
+      work.strikes->Step(*work.gains);
+      if (!work.strikes->IsOver()) return;
+      work.gains->Launch(work.mixture.bonus);
+      return GoOn(form, kBonus);
+    case kBonus:
+      if (work.steps > kBonusSteps && work.gains->IsOver()) FindClerk(form);
+      return;
+    case kClerkComes:
+      if (work.steps <= kWalkSteps) return;
+      GoOn(form, kLastTouch);
+      if (const int talk = work.GetClerkModel().finishTalk_; talk >= 0) {
+        EventDriver::ExeTutorial(talk, {data::Talk::TYPE_CLERK, work.clerk->modelID_});
+      }
+      return;
+    case kLastTouch:
+      if (work.steps > kTouchSteps) TouchRamen(form);
+      return;
+    case kResult:
+      if (work.steps > kResultSteps && work.gains->IsOver()) GoOn(form, kWait);
+      return;
+    default: return;
+  }
+}
+
+// What comes next opens in this order.
+void Leave(SubForm& form) {
+  const CookWork& work = form.GetWork<CookWork>();
+  const Ref<RamenRecipe>& ramen = work.assembly->GetRamen();
+  if (const int exp = work.assembly->GetExp(); exp > 0) form.Push(MakeMaterialExp(exp, ramen));
+  if (work.reason == CookingTask::Lesson) {
+    form.Push(MakeSceneChange(CookingStep::Topping, Curtain::Falls));
+    form.Push(MakeSceneChange(CookingStep::Topping, Curtain::Leaves));
+  }
+  form.Push(MakeRamenDetail({{ramen, nullptr}}, 0,
+                            Player::GetInstance().GetMainShopInfo().GetBowl(), RamenUse::Complete));
+  form.Push(MakeTastingParty(ramen));
   form.Pop();
 }
 
-// What is chosen is yellow; its arrows go through all that there is.
-void DrawFrame(Graphics& g, const Rect& area, bool isChosen) {
-  Lib::DrawBox(g, area, std::array{0x129871, 0x237559, 0xE7FBED});
-  Lib::FillGradationRectV(g, Lib::Inset(area, 3), isChosen ? 0xFFEE3A : 0xCAFBD4,
-                          isChosen ? 0xFFFEEA : 0xE7FBED, 1);
-  if (!isChosen) return;
-  for (int i = 1; i <= 3; i++) {
-    Lib::Outline(g, i % 2 == 1 ? 0xFF7503 : 0xFFA201, Lib::Inset(area, -i));
+// The select key hurries the show on, and leaves it at its end.
+void ProShow(SubForm& form) {
+  constexpr int kHurry = 6;
+  CookWork& work = form.GetWork<CookWork>();
+  if (const Ref<SubForm> list = std::exchange(work.opened, nullptr)) {
+    work.clerk = work.clerks[list->GetResult()];
+    GoOn(form, kClerkComes);
+  }
+  if (Canvas::GetInstance().CheckKeyPulse(KEY_SELECT)) {
+    if (form.processStep_ == kWait) return Leave(form);
+    work.isHurried = true;
+  }
+  if (work.reason != CookingTask::Lesson) ShowPace::CheckKey();
+  ShowPace::Run(form, [&](bool) {
+    const int steps = work.isHurried ? kHurry : 1;
+    for (int i = 0; i < steps && form.Active(); i++) StepShow(form);
+  });
+}
+
+void ProCook(SubForm& form) {
+  if (Greet(form)) return;
+  switch (form.processStep_) {
+    case kChoose: return ProChoose(form);
+    case kReveal: return ProReveal(form);
+    default: return ProShow(form);
   }
 }
 
-struct Ingredient {
-  Focus focus;
-  int chosen, count;
-  String name;
-  Lib::Flag& newMark;
-  std::function<void(const Rect& area)> drawPicture;
-};
-
-constexpr Size kCard{111, 98};
-constexpr int kCardY = 24;
-
-// A picture of the choice, and below it what it is.
-void DrawChoice(SubForm& form, Graphics& g, int x, const Ingredient& choice) {
-  const Rect frame{x, kCardY, kCard.Width, kCard.Height};
-  const bool isChosen = form.select_ == choice.focus;
-  DrawFrame(g, frame, isChosen);
-  String name = choice.name;
-  if (choice.count > 1) {
-    name += Language::Japanese() ? u"" : u" ";
-    name += JString::ValueOf(choice.chosen + 1) + u"/" + JString::ValueOf(choice.count);
-  }
-  Lib::DrawFitting(g, name, x + kCard.Width / 2, kCardY + 5, kCard.Width - 8, Graphics::kTopCenter,
-                   COLOR_FONT_BLACK);
-  const Rect picture{x + 4, kCardY + 20, kCard.Width - 8, 54};
-  Lib::DrawBox(g, picture, std::array{0x7D3F29, 0x5B2B18, 0x8C4A2C});
-  choice.drawPicture(picture);
-  form.DrawNew(g, choice.newMark, picture.X + 2, picture.Y + 2);
-  if (!isChosen) {
-    form.AddTouch(g, frame,
-                  TouchCommand::Enter(GameView::Join(GameView::VALUE_SELECT, choice.focus),
-                                      TouchCommand::Hint::Hidden));
-  } else if (choice.count > 1) {
-    form.DrawLRArrow(g, x + 6, kCardY + 46, kCard.Width - 12, FormToolbox::ArrowReach::Near);
-  }
-}
-
-void DrawSoup(Graphics& g, const Rect& area, const SoupRecipe& soup) {
-  const Point corner = Lib::GetCenterPos(Lib::GetWindowPack().GetSeb(RESWINDOW_SEB_SOUP), area);
-  soup.DrawSoup(g, corner.X, corner.Y);
-  data::Customer::DrawSoupBox(g, area.X + 10, area.Bottom() + 3, soup.GetFeatureIndex());
-}
-
-void DrawNoodles(Graphics& g, const Rect& area, const NoodlesRecipe& noodles) {
-  constexpr int kHeight = 38;
-  const NoodlesParams& params = noodles.params_;
-  data::Noodles::Draw(g, area.X + area.Width / 2, area.Y + (area.Height - kHeight) / 2, params);
-  data::Customer::DrawNoodlesBox(g, area.X + 10, area.Bottom() + 3,
-                                 GetShapeStr(params.thickType, params.shapeType));
-}
-
-// Between the two: how well they go together, once the player has tried it.
-void DrawMatch(Graphics& g, const CookWork& work) {
-  constexpr Rect kBox{109, kCardY + 38, 19, 19};
-  Lib::DrawBox(g, kBox);
-  const auto match = Player::GetInstance().CheckCompati(work.GetNoodles()->params_,
-                                                        work.GetSoup()->GetFeatureIndex());
+// Hops in over the bowl, and opens for its text.
+void DrawBanner(Graphics& g, StringView text, int steps, std::optional<int> match = {}) {
+  constexpr int kOpenSteps = 2, kTextStep = 6, kIcon = 18;
+  const int full = g.StringWidth(text) + 24 + (match ? kIcon : 0);
+  const int width = Graph::Easing(0, full, kOpenSteps, steps, 10);
+  const int y = 17 - Lib::Easing2(0, 5, 10, steps, 100);
+  Lib::DrawWide(g, Lib::GetGamePack(), RESGAME_SEB_VALUE_BANNER, 120 - width / 2, y, width);
+  if (steps < kTextStep) return;
+  int x = 120 - full / 2 + 12;
   if (match) {
-    Lib::DrawCenterSeb(g, Lib::GetWindowPack(), kBox, RESWINDOW_SEB_COMPATI_ICON, *match);
+    Lib::GetWindowPack().DrawSeb(g, x, y + 4, RESWINDOW_SEB_COMPATI_ICON, *match);
+    x += kIcon;
+  }
+  Lib::DrawStringBold(g, text, static_cast<float>(x), static_cast<float>(y + 5), Graphics::kTopLeft,
+                      std::array{0xFFFFFF, 0x1919FF});
+}
+
+// Walks in from the right, and performs.
+void DrawClerk(SubForm& form, Graphics& g, const CookWork& work) {
+  constexpr int kFrom = 250, kTo = 205, kWalk = 30, kFoot = 110, kLeftwards = 2;
+  const data::ClerkModel& clerk = work.GetClerkModel();
+  if (form.processStep_ == kClerkComes) {
+    const int x = Graph::Easing(kFrom, kTo, kWalk, work.steps, 0);
+    clerk.Draw(g, x, kFoot, RESCLERK_SEB_WALK + kLeftwards, x == kTo ? 0 : work.steps);
   } else {
-    g.DrawString(u"?", kBox.X + kBox.Width / 2 + 1, kBox.Y + 4, Graphics::kTopCenter,
-                 COLOR_FONT_BLUE);
+    clerk.Draw(g, kTo, kFoot,
+               form.processStep_ == kLastTouch ? RESCLERK_SEB_TALK : RESCLERK_SEB_PROUD,
+               work.steps);
   }
 }
 
-// Of a bowl: what guests pay for it, and what it takes.
-void DrawPrices(Graphics& g, const CookWork& work) {
-  constexpr Rect kBox{6, kCardY + kCard.Height + 6, 224, 22};
-  const NoodlesRecipe& noodles = *work.GetNoodles();
-  const SoupRecipe& soup = *work.GetSoup();
-  Lib::DrawBox(g, kBox);
-  const auto draw = [&](StringView label, int x, int color, int64_t value) {
-    g.DrawString(Language::LT(label), x, kBox.Y + 6, Graphics::kTopLeft, color);
-    Lib::DrawCommaNum(g, value, x + 98, kBox.Y + 8, Graphics::ANCHOR_RIGHT);
-  };
-  draw(u"販売価格", 14, 0xFF0064FF, noodles.GetSalePrice() + soup.GetSalePrice());
-  draw(u"材料費", 124, 0xFFFF1200, -(noodles.GetCostPrice() + soup.GetCostPrice()));
+// Out of the middle of the bowl and from both sides, each in its own time.
+void DrawSteam(Graphics& g, int frame) {
+  constexpr Point kWisps[] = {{98, 58}, {121, 53}, {143, 59}};
+  const int frames = MapEffects::GetEffectMaxFrame(RESEFFECT_SEB_STEAM);
+  for (int i = 0; i < 3; i++) {
+    MapEffects::DrawEffect(g, kWisps[i].X, kWisps[i].Y, RESEFFECT_SEB_STEAM,
+                           (frame + i * frames / 3) % frames);
+  }
 }
 
-String GetStartText(int64_t cost) {
-  if (cost == 0) return Language::LT(u"製作開始");
-  const bool isTooMuch = cost > Player::GetInstance().GetMoney();
-  return Language::LT(isTooMuch ? u"<co=255,0,0><0></co>Ｇで製作開始" : u"<0>Ｇで製作開始",
-                      Lib::Comma(cost));
-}
-
-void DrawChoose(SubForm& form, Graphics& g) {
-  const CookWork& work = form.GetWork<CookWork>();
-  const DataTables& tables = DataTables::GetInstance();
-  StatusBar::UpdateOffscreenTopBar(g);
-  StatusBar::DrawGamePoint(g);
-  form.DrawWindow(g, {236, 184}, {}, u"スープと麺を選びましょう");
-  DrawChoice(form, g, 5,
-             {kSoup, work.chosenSoup, work.soups.Size(), work.GetSoup()->GetName(),
-              GetNewMark(*work.GetSoup(), tables.instantSoupList_),
-              [&](const Rect& area) { DrawSoup(g, area, *work.GetSoup()); }});
-  DrawChoice(form, g, 120,
-             {kNoodles, work.chosenNoodles, work.noodles.Size(), work.GetNoodles()->GetName(),
-              GetNewMark(*work.GetNoodles(), tables.instandNoodlesList_),
-              [&](const Rect& area) { DrawNoodles(g, area, *work.GetNoodles()); }});
-  DrawMatch(g, work);
-  DrawPrices(g, work);
-  DrawSelectBox(form, g, GetStartText(work.GetCost()), {15, 156, 200, 21},
-                form.select_ == kStart ? ButtonState::Chosen : ButtonState::Ready,
-                TouchCommand::Drug_sel(GameView::Join(GameView::VALUE_SELECT, kStart),
-                                       TouchCommand::Hint::Hidden));
-}
-
-// The finished bowl, as large as it gets, and what it is worth.
-void DrawTaste(SubForm& form, Graphics& g) {
-  constexpr Rect kTable{8, 34, 215, 136};
-  const RamenRecipe& ramen = *form.GetWork<CookWork>().ramen;
-  DrawRamenWindow(form, g, u"ラーメン完成");
-  Lib::DrawFitting(g, ramen.name_, kTable.X + kTable.Width / 2, 20, kTable.Width,
-                   Graphics::kTopCenter, COLOR_FONT_BLUE);
+void DrawBowl(SubForm& form, Graphics& g, const CookWork& work) {
+  constexpr Point kFoot{120, 112};
+  constexpr Rect kTable{0, 0, 240, 118};
   const data::Bowl& bowl = Player::GetInstance().GetMainShopInfo().GetBowl();
-  g.PushClipRect(kTable.X, kTable.Y, kTable.Width, kTable.Height);
-  Lib::DrawStretchedSeb(g, Lib::GetWindowPack(), 0, kTable.Y, RESWINDOW_SEB_TABLE_TOP, 0, {},
-                        kTable.Height);
-  DrawScaledRamen(g, {kTable.X + kTable.Width / 2, kTable.Bottom() - 2}, ramen, bowl, 2);
+  const int step = form.processStep_;
+  Lib::GetWindowPack().DrawSeb(g, 0, 0, RESWINDOW_SEB_TABLE_TOP);
+  if (step < kClerkComes) {
+    if (work.strikes->IsStriking()) {
+      Lib::FillGradationRectV(g, {0, 0, 240, 71}, 0xFFF58F, 0xFFFAD7, 1);
+    }
+    bowl.Draw(g, kFoot.X, kFoot.Y, work.GetRamen().soup_.GetLayers().Span());
+    work.strikes->DrawNoodles(g, kFoot);
+    return;
+  }
+  constexpr int kDark = 128, kDusk = 40, kFlash = 10;
+  const int dark = step == kClerkComes ? Graph::Easing(0, kDark, kDusk, work.steps, 0) : kDark;
+  Lib::FillAlpha(g, 0x000000, kTable, dark, Lib::Veil::Needed);
+  work.GetRamen().DrawPlane(g, kFoot.X, kFoot.Y, &bowl);
+  DrawSteam(g, form.loopCounter_);
+  if (step == kResult && work.steps < kFlash) {
+    Lib::FillAlpha(g, 0xFFFFC4, kTable, Graph::Easing(255, 0, kFlash, work.steps, 0));
+  }
+}
+
+void DrawShow(SubForm& form, Graphics& g) {
+  const CookWork& work = form.GetWork<CookWork>();
+  const int step = form.processStep_;
+  DrawMargin(g);
+  g.PushClipRect(0, 0, 240, 240);
+  DrawBowl(form, g, work);
+  Lib::Fill(g, 0x61371B, {0, 118, 240, 1});
+  Lib::Fill(g, 0xFDF7B8, {0, 119, 240, 1});
+  Lib::DrawMoveBack(g, {0, 120, 240, 120}, Lib::GetWindowPack(), RESWINDOW_SEB_WNDBACK, 0);
+  work.gains->DrawValues(g);
+  if (step == kStrikes) work.strikes->DrawBoxes(g);
+  if (work.clerk) DrawClerk(form, g, work);
+  if (step == kBonus && work.gains->IsFlying()) {
+    DrawBanner(g, Language::LT(u"相性ボーナス!!"), work.steps, work.choice.GetMatch());
+  } else if (work.clerk && step >= kResult) {
+    DrawBanner(g, work.GetClerkModel().GetFinishSkill().name_, step == kResult ? work.steps : 99);
+  }
+  work.gains->DrawFlights(g);
   g.PopClip();
-  Lib::DrawBox(g, {kTable.X + 3, kTable.Bottom() - 20, 50, 17});
-  Lib::DrawCommaNum(g, ramen.GetSalePrice(), kTable.X + 28, kTable.Bottom() - 16,
-                    Graphics::ANCHOR_CENTER, {.unit = true});
-  DrawRamenParams(form, g, ramen);
-  Lib::GetCommonPack().DrawSeb(g, 214, 160, RESCOM_SEB_PUSH_BLINK, form.loopCounter_ / 8);
   GameView::AddTouch(GameView::ID_KEYCLICK);
+  if (step == kStrikes && work.reason != CookingTask::Lesson) {
+    ShowPace::DrawButton(form, g, 172, 106);
+  } else if (step == kWait) {
+    Lib::GetCommonPack().DrawSeb(g, 226, 106, RESCOM_SEB_PUSH_BLINK, form.loopCounter_ / 8);
+  }
+}
+
+bool IsCurtainDown() {
+  const Ref<FormBase> top = FormManagerBase::GetInstance()->GetTopForm();
+  const auto* const window = dynamic_cast<const SubForm*>(top.get());
+  return window && window->GetType() == TYPE_SCENE_CHANGE;
 }
 
 void DrawCook(SubForm& form, Graphics& g) {
-  form.processStep_ == kChoose ? DrawChoose(form, g) : DrawTaste(form, g);
+  const CookWork& work = form.GetWork<CookWork>();
+  if (form.processStep_ == kChoose) {
+    work.choice.Draw(form, g);
+  } else if (form.processStep_ == kReveal) {
+    work.choice.Draw(form, g, form.stepFrame_);
+  } else {
+    Lib::SetCenterOrigin(g);
+    DrawShow(form, g);
+  }
+  if (!form.Active() && !IsCurtainDown()) SubForm::FillFullAlpha(g);
+}
+
+void InitCook(SubForm&) {
+  ShowPace::Start();
+  AppData::GetInstance().PlayBgm(RESSND_BGM_MAKING_INTRO);
 }
 
 const ScreenOps kCookRamen{
-    .type = TYPE_COOK_RAMEN_2, .init = InitCook, .pro = ProCook, .draw = DrawCook};
+    .type = TYPE_COOK_RAMEN_2, .isStage = true, .init = InitCook, .pro = ProCook, .draw = DrawCook};
 
 }  // namespace
 
 Ref<SubForm> MakeCookRamen(const CookingTask& task) {
   Ref<SubForm> form = MakeRef<SubForm>(kCookRamen);
-  form->GetWork<CookWork>().isLesson = task.reason == CookingTask::Lesson;
+  CookWork& work = form->GetWork<CookWork>();
+  work.reason = task.reason;
+  work.choice.Choose(task.noodles, task.soup);
+  if (task.noodles && task.soup) form->select_ = IngredientChoice::kStart;
   return form;
 }
 
 bool HasNewIngredients() {
-  const DataTables& tables = DataTables::GetInstance();
-  const Player& player = Player::GetInstance();
-  const auto isNewPacket = [](const auto& packet) {
-    return IsOnSale(*packet) && packet->stockNew_ == Lib::YES;
-  };
-  const auto isNew = [](const auto& own) { return own->new_ == Lib::YES; };
-  return std::ranges::any_of(tables.instandNoodlesList_, isNewPacket) ||
-         std::ranges::any_of(tables.instantSoupList_, isNewPacket) ||
-         std::ranges::any_of(player.noodlesRecipes_, isNew) ||
-         std::ranges::any_of(player.soupRecipe_, isNew);
+  const IngredientChoice all;
+  return all.HasNew(IngredientChoice::kNoodles) || all.HasNew(IngredientChoice::kSoup);
 }
 
-Ref<RamenRecipe> GetCookedRamen(SubForm& kitchen) { return kitchen.GetWork<CookWork>().ramen; }
+Ref<RamenRecipe> GetCookedRamen(SubForm& kitchen) {
+  const CookWork& work = kitchen.GetWork<CookWork>();
+  return work.assembly ? work.assembly->GetRamen() : nullptr;
+}
 
 }  // namespace brothwick

@@ -14,7 +14,6 @@ namespace brothwick {
 namespace {
 
 constexpr int kHomeFrames = 10;
-constexpr std::array kJump = {0, -2, -3, -4, -4, -3, -2, 0, 0};
 
 // A large amount flies in few large pieces.
 struct PieceSize {
@@ -33,6 +32,10 @@ void Rebound(float& place, float& speed, float low, float high) {
 }
 
 }  // namespace
+
+int GetJumpLength(int number) {
+  return static_cast<int>(kDigitJump.size()) * Lib::GetNumWidth(number);
+}
 
 void FlyingAmounts::Launch(const Vector<Gain>& gains) {
   constexpr PointF kBowl{120, 63};
@@ -72,13 +75,12 @@ bool FlyingAmounts::FlyHome(Piece& piece) const {
   return piece.homeFrame > kHomeFrames;
 }
 
-void FlyingAmounts::Step() {
+Vector<FlyingAmounts::Gain> FlyingAmounts::Step() {
   for (Sum& sum : sums_) {
-    if (sum.frame < 0) continue;
-    const int frames = static_cast<int>(kJump.size()) * Lib::GetNumWidth(std::abs(sum.value));
-    if (++sum.frame == frames) sum = {};
+    if (sum.frame >= 0 && ++sum.frame == GetJumpLength(sum.value)) sum = {};
   }
-  std::erase_if(pieces_, [this](Piece& piece) {
+  Vector<Gain> landed;
+  std::erase_if(pieces_, [&](Piece& piece) {
     if (--piece.delay > 0) return false;
     if (piece.freeSteps > 0) {
       piece.freeSteps--;
@@ -89,8 +91,10 @@ void FlyingAmounts::Step() {
     Sum& sum = sums_[piece.gain.param];
     if (sum.frame < 0) AppData::GetInstance().PlaySe(RESSND_SE_COMBO_3);
     sum = {sum.value + piece.gain.amount, 0};
+    landed.AddElement(piece.gain);
     return true;
   });
+  return landed;
 }
 
 bool FlyingAmounts::IsOver() const {
@@ -118,7 +122,7 @@ bool FlyingAmounts::DrawSum(Graphics& g, RamenParam param, int x, int y) const {
   const Sum& sum = sums_[param];
   if (sum.frame < 0) return false;
   Lib::DrawNumImage(g, sum.value < 0 ? RESCOM_SEB_NUM_RED : RESCOM_SEB_NUM_GREEN, sum.value, x, y,
-                    {.isSigned = true, .jump = {.table = kJump, .frame = sum.frame}});
+                    {.isSigned = true, .jump = {kDigitJump, sum.frame, kDigitJump.size()}});
   return true;
 }
 

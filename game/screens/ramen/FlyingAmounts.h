@@ -10,6 +10,10 @@ namespace brothwick {
 
 class Graphics;
 
+// The digits of a new number jump one after another.
+inline constexpr std::array kDigitJump = {0, -2, -3, -4, -4, -3, -2, 0, 0};
+int GetJumpLength(int number);  // frames until the last one has
+
 // What a ramen has gained, on its way from the bowl to the values below it: pieces burst out,
 // bounce about and fly home, where they add up to a jumping number. The ramen has them already; its
 // window shows the value without those that are still in the air.
@@ -21,8 +25,9 @@ class FlyingAmounts {
   FlyingAmounts(Point home, int step) : home_(home), step_(step) {}
 
   void Launch(const Vector<Gain>& gains);
-  void Step();
-  bool IsOver() const;
+  Vector<Gain> Step();  // gives what has come home
+  bool IsFlying() const { return !pieces_.empty(); }
+  bool IsOver() const;                    // the numbers have been read, too
   int GetFlying(RamenParam param) const;  // in sum
 
   void Draw(Graphics& g) const;

@@ -63,8 +63,16 @@ TEST_F(RamenAssemblyTest, CountsEveryPoint) {
   for (const auto& c : cases) {
     SetMatch(c.match);
     RamenAssembly assembly = Mix();
-    assembly.Run(nullptr);
-    std::array params = assembly.GetRamen().param_;
+    const RamenAssembly::Mixture mixture = assembly.Mix();
+    EXPECT_EQ(mixture.bonus.Size(), c.match + 1);
+    std::array<int, PARAM_END> told{};
+    const auto count = [&](const Vector<RamenAssembly::Gain>& gains) {
+      for (const auto& [param, amount] : gains) told[param] += amount;
+    };
+    for (const auto& strikes : mixture.strikes) std::ranges::for_each(strikes, count);
+    count(mixture.bonus);
+    std::array params = assembly.GetRamen()->param_;
+    EXPECT_EQ(params, told) << "a window shows nothing else";
     std::ranges::sort(params);
     EXPECT_EQ(params, c.params) << c.match;
     EXPECT_EQ(assembly.GetExp(), c.exp) << c.match;
@@ -84,7 +92,7 @@ TEST_F(RamenAssemblyTest, AGoodMatchRaisesMoreAndHigher) {
     for (int i = 0; i < 300; i++) {
       RamenAssembly assembly = Mix();
       for (int n = 0; n < 100; n++) assembly.Strike(PARAM_SALT, RamenCalc::NOODLES_FLAVOR);
-      ASSERT_EQ(assembly.GetRamen().param_[PARAM_VOLUME], c.worth);
+      ASSERT_EQ(assembly.GetRamen()->param_[PARAM_VOLUME], c.worth);
       const Vector<RamenAssembly::Gain> gains = assembly.AddCompatiBonus();
       ASSERT_EQ(gains.Size(), c.match + 1);
       for (const RamenAssembly::Gain& gain : gains) {
@@ -125,9 +133,11 @@ TEST_F(RamenAssemblyTest, AClerkGivesTheLastTouch) {
     for (int i = 0; i < 300; i++) {
       RamenAssembly assembly = Mix();
       for (int n = 0; n < 100; n++) assembly.Strike(PARAM_SALT, RamenCalc::NOODLES_WATER);
-      const std::array before = assembly.GetRamen().param_;
+      assembly.Complete();
+      const int expected = RamenAssembly::GetExpectedTouch(*assembly.GetRamen(), clerk);
+      const std::array before = assembly.GetRamen()->param_;
       const Vector<RamenAssembly::Gain> gains = assembly.Finish(clerk);
-      const RamenRecipe& ramen = assembly.GetRamen();
+      const RamenRecipe& ramen = *assembly.GetRamen();
       const bool isMain = c.param == PARAM_END;
       ASSERT_EQ(gains.Size(), isMain ? 0 : 1) << c.type;
       const int change =
@@ -135,6 +145,7 @@ TEST_F(RamenAssemblyTest, AClerkGivesTheLastTouch) {
       ASSERT_EQ(assembly.GetExp(), isMain ? 0 : std::max(change, 0) / 5) << c.type;
       least = std::min(least, change);
       most = std::max(most, change);
+      ASSERT_EQ(std::abs(expected), std::max(std::abs(c.least + c.most) / 2, 5)) << c.type;
     }
     EXPECT_EQ(std::pair(least, most), std::pair(c.least, c.most)) << c.type;
   }
@@ -155,7 +166,7 @@ TEST_F(RamenAssemblyTest, RanksBringSoulPointsOnce) {
   EXPECT_EQ(assembly.GetExp(), depth / 5 + flavor / 5);
   assembly.Strike(PARAM_SALT, RamenCalc::NOODLES_TEXTURE);
   EXPECT_EQ(player_.GetResearchPoint(), before + 10);
-  EXPECT_EQ(assembly.GetRamen().param_, (std::array{depth, 9999, 0, 0}));
+  EXPECT_EQ(assembly.GetRamen()->param_, (std::array{depth, 9999, 0, 0}));
 }
 
 TEST_F(RamenAssemblyTest, TakesWhatItIsMadeOf) {
@@ -186,15 +197,32 @@ TEST_F(RamenAssemblyTest, TakesWhatItIsMadeOf) {
 TEST_F(RamenAssemblyTest, TheCompanyRemembersTheLastFifty) {
   for (int i = 0; i < 51; i++) {
     RamenAssembly assembly = Mix();
+    EXPECT_EQ(assembly.GetOldRecord(PARAM_DEPTH), std::max(i - 1, 0));
     for (int n = 0; n < i; n++) assembly.Strike(PARAM_SALT, RamenCalc::NOODLES_FLAVOR);
-    const Ref<RamenRecipe> ramen = assembly.Complete();
-    EXPECT_EQ(player_.logRamenRecipe_.LastElement()->name_, ramen->name_);
+    assembly.Complete();
+    EXPECT_EQ(player_.logRamenRecipe_.LastElement()->name_, assembly.GetRamen()->name_);
+    EXPECT_EQ(player_.ramenRecipe_.LastElement(), assembly.GetRamen());
   }
   EXPECT_EQ(player_.logRamenRecipe_.Size(), 50);
   EXPECT_EQ(player_.logRamenRecipe_[0]->param_[PARAM_DEPTH], 1);
   EXPECT_EQ(player_.newRecordParam_.ramen[PARAM_DEPTH], 50);
   EXPECT_EQ(player_.count_[COUNT_CREATE_RAMEN], 51);
-  EXPECT_TRUE(player_.ramenRecipe_.IsEmpty()) << "whoever ordered it takes it";
+  EXPECT_EQ(player_.ramenRecipe_.Size(), 51);
+}
+
+// The book, the log and the records know the ramen before its last touch, and follow it.
+TEST_F(RamenAssemblyTest, TheLastTouchIsRememberedToo) {
+  data::FillTable(game_.finishSkillList_, {u"0 技 3 50 1 500 よい"});
+  RamenAssembly assembly = Mix();
+  for (int n = 0; n < 100; n++) assembly.Strike(PARAM_SALT, RamenCalc::NOODLES_WATER);
+  assembly.Complete();
+  EXPECT_EQ(player_.newRecordParam_.ramen[PARAM_VOLUME], 100);
+  const int loss = assembly.Finish(game_.clerkList_[0]->clerk_)[0].amount;
+  EXPECT_LT(loss, 0);
+  EXPECT_EQ(player_.logRamenRecipe_.LastElement()->param_[PARAM_VOLUME], 100 + loss);
+  EXPECT_EQ(player_.newRecordParam_.ramen[PARAM_VOLUME], 100 + loss);
+  EXPECT_EQ(player_.logRamenRecipe_.LastElement()->name_, player_.ramenRecipe_[0]->name_);
+  EXPECT_EQ(player_.count_[COUNT_CREATE_RAMEN], 1);
 }
 
 }  // namespace

@@ -55,9 +55,9 @@ TEST_F(MenuEditTest, MovesRamenBetweenMenuAndBook) {
 TEST_F(MenuEditTest, SellsWhatComesFromTheKitchen) {
   const int64_t money = player_.GetMoney();
   Press(kCook);
-  Press({"key SELECT", "key SELECT", "key SELECT", "key SELECT"});
+  Press({"key DOWN", "key DOWN", "key SELECT", "key SELECT"});
   EXPECT_LT(player_.GetMoney(), money);
-  for (int i = 0; i < 5 && shop_.menu_.Size() < 2; i++) Press({"key SELECT"});
+  for (int i = 0; i < 200 && shop_.menu_.Size() < 2; i++) Press({"key SELECT"});
   ASSERT_EQ(shop_.menu_.Size(), 2);
   EXPECT_EQ(shop_.menu_[1]->parent_, &shop_);
   EXPECT_EQ(player_.ramenRecipe_, Book{kept_});

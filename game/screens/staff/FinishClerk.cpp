@@ -1,0 +1,116 @@
+#include "game/screens/staff/FinishClerk.h"
+
+#include "framework/app/Canvas.h"
+#include "framework/render/Graphics.h"
+#include "framework/text/Language.h"
+#include "game/data/ClerkModel.h"
+#include "game/data/DataTables.h"
+#include "game/data/FinishSkill.h"
+#include "game/drawing/LibDigits.h"
+#include "game/drawing/LibShapes.h"
+#include "game/drawing/LibTexts.h"
+#include "game/drawing/LibWindows.h"
+#include "game/drawing/SebIds.h"
+#include "game/map/ShopMap.h"
+#include "game/map/StoreInfo.h"
+#include "game/map/people/HumanClerk.h"
+#include "game/player/Player.h"
+#include "game/player/recipes/RamenAssembly.h"
+#include "game/screens/Buttons.h"
+
+namespace brothwick {
+namespace {
+
+constexpr int kRow = 36, kRowsInView = 4;
+constexpr Rect kList{10, 22, 204, kRow* kRowsInView};
+constexpr Rect kTouch{9, 168, 206, 32};  // what the chosen one does
+
+struct FinishWork : ScreenWork {
+  Vector<Ptr<const Clerk>> clerks;
+  Ref<RamenRecipe> ramen;
+};
+
+const data::ClerkModel& GetModel(const Clerk& clerk) {
+  return *DataTables::GetInstance().clerkList_[clerk.modelID_];
+}
+
+void InitFinish(SubForm& form) { form.list_.Reset({.visible = kRowsInView, .step = kRow}); }
+
+void ProFinish(SubForm& form) {
+  form.list_.MoveByKeys(form.select_, form.GetWork<FinishWork>().clerks.Size());
+  if (Canvas::GetInstance().CheckKeyPulse(KEY_SELECT)) form.Pop(form.select_);
+}
+
+void DrawClerk(SubForm& form, Graphics& g, const Rect& cell, const Clerk& clerk, bool isChosen) {
+  const data::ClerkModel& model = GetModel(clerk);
+  const data::FinishSkill& skill = model.GetFinishSkill();
+  const Rect row{cell.X, cell.Y, cell.Width, cell.Height - 2};
+  Lib::Outline(g, isChosen ? 0xFFA201 : 0x9A805F, row);
+  Lib::FillGradationRectV(g, Lib::Inset(row, 1), isChosen ? 0xFFEE3A : 0xFFFCF3,
+                          isChosen ? 0xFFFEEA : 0xFFFFFF, 1);
+  const Rect picture{row.X + 3, row.Y + 2, 34, row.Height - 4};
+  Lib::Fill(g, 0xE7B97A, picture);
+  model.Draw(g, picture.X + picture.Width / 2, picture.Bottom() - 1, RESCLERK_SEB_PROUD,
+             isChosen ? form.loopCounter_ : 0);
+
+  Lib::DrawFitting(g, clerk.name_, row.X + 42, row.Y + 4, 92, Graphics::kTopLeft, COLOR_FONT_BLACK);
+  Lib::DrawFitting(g, skill.name_, row.X + 42, row.Y + 19, 160, Graphics::kTopLeft,
+                   COLOR_FONT_BLUE);
+  const int value = RamenAssembly::GetExpectedTouch(*form.GetWork<FinishWork>().ramen, clerk);
+  if (const auto param = skill.GetRamenParam()) {
+    Lib::GetWindowPack().DrawSeb(g, row.X + 140, row.Y + 2, RESWINDOW_SEB_RA_MEN_STATE_ICON,
+                                 *param);
+  }
+  Lib::DrawNumImage(g, RESCOM_SEB_NUM_GREEN, value, row.Right() - 6, row.Y + 5,
+                    {.anchor = Graphics::ANCHOR_RIGHT, .isSigned = true});
+}
+
+void DrawFinish(SubForm& form, Graphics& g) {
+  const FinishWork& work = form.GetWork<FinishWork>();
+  form.DrawWindow(g, {224, 206}, {}, u"仕上げる店員選択");
+  const auto chosen = form.DrawList(
+      g, kList, work.clerks.Size(), TouchCommand::Hint::Shown, [&](int entry, const Rect& cell) {
+        DrawClerk(form, g, cell, *work.clerks[entry], entry == form.select_);
+      });
+  DrawFinger(form, g, chosen, 6);
+  form.DrawListBar(g, kList.Right() + 2, kList.Y, kList.Height, work.clerks.Size());
+
+  Lib::DrawBox(g, kTouch);
+  const data::FinishSkill& skill = GetModel(*work.clerks[form.select_]).GetFinishSkill();
+  const int middle = kTouch.X + kTouch.Width / 2;
+  Lib::DrawFitting(g, Language::LT(skill.explain_), middle, kTouch.Y + 4, kTouch.Width - 8,
+                   Graphics::kTopCenter, COLOR_FONT_BLACK);
+  g.DrawString2(skill.GetEffectParamStr(), middle, kTouch.Y + 17, Graphics::kTopCenter,
+                COLOR_FONT_BLACK);
+}
+
+const ScreenOps kFinishClerk{
+    .type = TYPE_CLERK_DETAIL, .init = InitFinish, .pro = ProFinish, .draw = DrawFinish};
+
+}  // namespace
+
+// Workers can be in several shops.
+Vector<Ptr<const Clerk>> ListFinishClerks() {
+  Vector<Ptr<const Clerk>> clerks;
+  for (const Ref<ShopMap>& map : Player::GetInstance().GetShopMaps()) {
+    for (const Ref<StoreInfo>& shop : map->stores_) {
+      if (shop->IsEnemyStore()) continue;
+      for (const Ptr<HumanClerk> worker : shop->clerk_) {
+        const Ptr<const Clerk> clerk = worker->clerk_;
+        if (!clerk->IsFriendData() && !clerks.Contains(clerk)) clerks.AddElement(clerk);
+      }
+    }
+  }
+  return clerks;
+}
+
+Ref<SubForm> MakeFinishClerk(const Vector<Ptr<const Clerk>>& clerks,
+                             const Ref<RamenRecipe>& ramen) {
+  Ref<SubForm> form = MakeRef<SubForm>(kFinishClerk);
+  FinishWork& work = form->GetWork<FinishWork>();
+  work.clerks = clerks;
+  work.ramen = ramen;
+  return form;
+}
+
+}  // namespace brothwick

@@ -1,0 +1,17 @@
+#pragma once
+
+#include "game/screens/SubForm.h"
+
+namespace brothwick {
+
+class Clerk;
+class RamenRecipe;
+
+// Everybody in the company's shops who can give a new ramen its last touch.
+Vector<Ptr<const Clerk>> ListFinishClerks();
+
+// The player has to choose one of them, and sees what the touch would bring. The result is the
+// place in the list.
+Ref<SubForm> MakeFinishClerk(const Vector<Ptr<const Clerk>>& clerks, const Ref<RamenRecipe>& ramen);
+
+}  // namespace brothwick

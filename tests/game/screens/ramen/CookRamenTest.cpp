@@ -1,0 +1,122 @@
+#include "game/data/InstantNoodles.h"
+#include "game/data/InstantSoup.h"
+#include "game/drawing/LibMath.h"
+#include "game/map/StoreInfo.h"
+#include "game/map/people/HumanClerk.h"
+#include "game/player/Player.h"
+#include <gtest/gtest.h>
+
+#include "game/screens/ramen/CookRamen.h"
+#include "game/screens/ramen/GainShow.h"
+#include "game/screens/ramen/StrikeShow.h"
+#include "tests/game/main/modes/RunningHall.h"
+
+namespace brothwick {
+namespace {
+
+class CookRamenTest : public testing::Test, protected RunningHall {
+ protected:
+  CookRamenTest() { GetPlayer().EventFlagOn(FLAG_OPEN_CREATE); }
+
+  Ref<SubForm> Open(const CookingTask& task = {}) {
+    Ref<SubForm> kitchen = MakeCookRamen(task);
+    form->Push(kitchen);
+    Play("frames 3");
+    return kitchen;
+  }
+  // From the choice to the moment when it is there.
+  void Cook() { Play("key UP; frames 2; key SELECT; frames 4; key SELECT; frames 2"); }
+
+  static constexpr const char* kReadOn = "read; expect screen none";
+};
+
+// Nobody has to play on: everything but the last touch is there as soon as he has agreed.
+TEST_F(CookRamenTest, HasAllOfItAtOnce) {
+  const Ref<SubForm> kitchen = Open();
+  const int64_t money = GetPlayer().GetMoney();
+  EXPECT_EQ(GetCookedRamen(*kitchen), nullptr);
+  Cook();
+  ASSERT_EQ(GetPlayer().ramenRecipe_.Size(), 1);
+  const Ref<RamenRecipe> ramen = GetPlayer().ramenRecipe_[0];
+  EXPECT_EQ(GetCookedRamen(*kitchen), ramen);
+  EXPECT_FALSE(ramen->name_.empty());
+  EXPECT_EQ(GetPlayer().GetMoney(), money - 130);
+  Play(kReadOn);
+  EXPECT_EQ(GetPlayer().ramenRecipe_, Vector<Ref<RamenRecipe>>{ramen});
+}
+
+TEST_F(CookRamenTest, AsksForMoneyTwice) {
+  Open();
+  Play("key UP; frames 2; key SELECT; frames 4; expect screen 1");
+  GetPlayer().AddMoney(MONEY_TYPE_OTHER, 129 - GetPlayer().GetMoney());
+  Play("key SELECT; frames 4; expect screen 1; key SELECT; frames 4; expect screen 86");
+  Play("key SELECT; frames 4; expect screen 1; key SELECT; frames 4; expect screen 86");
+  EXPECT_EQ(GetPlayer().GetMoney(), 129);
+  EXPECT_TRUE(GetPlayer().ramenRecipe_.IsEmpty());
+}
+
+TEST_F(CookRamenTest, NeedsNeitherIngredientsNorClerks) {
+  struct {
+    const char* name;
+    void (*take)();
+    int cooked;
+  } cases[] = {
+      {"clerks", [] { GetPlayer().GetMainShopInfo().clerk_ = {}; }, 1},
+      {"noodles",
+       [] {
+         for (const auto& packet : DataTables::GetInstance().instandNoodlesList_) {
+           packet->stockFlag_ = Lib::NO;
+         }
+       },
+       0},
+      {"soup",
+       [] {
+         for (const auto& packet : DataTables::GetInstance().instantSoupList_) {
+           packet->stockFlag_ = Lib::NO;
+         }
+       },
+       0},
+  };
+  for (const auto& c : cases) {
+    c.take();
+    GetPlayer().ramenRecipe_ = {};
+    Open();
+    Play("key DOWN; frames 2; key RIGHT; frames 2; key SELECT; frames 4");
+    Play("key UP; frames 2; key UP; frames 2");
+    Play("soft 詳細; frames 2; soft 詳細; frames 2; key UP; frames 2; key UP; frames 2");
+    Play("key DOWN; frames 2; key DOWN; frames 2; key SELECT; frames 4; key SELECT; frames 4");
+    Play(kReadOn);
+    EXPECT_EQ(GetPlayer().ramenRecipe_.Size(), c.cooked) << c.name;
+  }
+}
+
+// The dice fall as if nobody had looked.
+TEST_F(CookRamenTest, TheShowEndsWithWhatTheRulesHaveMade) {
+  const DataTables& tables = DataTables::GetInstance();
+  const auto noodles = MakeRef<NoodlesRecipe>(NoodlesRecipe::Open(*tables.instandNoodlesList_[0]));
+  const auto soup = MakeRef<SoupRecipe>(SoupRecipe::Open(*tables.instantSoupList_[0]));
+  RamenAssembly assembly(noodles, soup);
+  GainShow gains(assembly);
+  const int points = GetPlayer().GetResearchPoint();
+  const RamenAssembly::Mixture mixture = assembly.Mix();
+  const int won = GetPlayer().GetResearchPoint() - points;
+  Lib::SetSeed(5);
+  const int next = Lib::Random(1000);
+  Lib::SetSeed(5);
+
+  StrikeShow strikes(*assembly.GetRamen(), mixture);
+  int steps = 0;
+  for (; steps < 1000 && !strikes.IsOver(); steps++) {
+    gains.Step();
+    strikes.Step(gains);
+  }
+  EXPECT_LT(steps, 400) << "It takes too long to watch";
+  gains.Launch(mixture.bonus);
+  for (; steps < 1000 && !gains.IsOver(); steps++) gains.Step();
+  EXPECT_EQ(gains.GetRamen().param_, assembly.GetRamen()->param_);
+  EXPECT_EQ(gains.GetPoints(), won);
+  EXPECT_EQ(Lib::Random(1000), next);
+}
+
+}  // namespace
+}  // namespace brothwick
