@@ -62,7 +62,7 @@ void GainShow::Land(const Gain& gain) {
 }
 
 void GainShow::Step() {
-  constexpr float kLeft = 69, kRight = 186, kFloor = 113, kGravity = 0.98f;
+  constexpr float kLeft = 92, kRight = 186, kFloor = 113, kGravity = 0.98f;
   for (Star& star : stars_) {
     if (--star.delay > 0) continue;
     star.place.X += star.speed.X;

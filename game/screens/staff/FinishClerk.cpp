@@ -2,7 +2,6 @@
 
 #include "framework/app/Canvas.h"
 #include "framework/render/Graphics.h"
-#include "framework/text/Language.h"
 #include "game/data/ClerkModel.h"
 #include "game/data/DataTables.h"
 #include "game/data/FinishSkill.h"
@@ -34,7 +33,10 @@ const data::ClerkModel& GetModel(const Clerk& clerk) {
   return *DataTables::GetInstance().clerkList_[clerk.modelID_];
 }
 
-void InitFinish(SubForm& form) { form.list_.Reset({.visible = kRowsInView, .step = kRow}); }
+void InitFinish(SubForm& form) {
+  const int rows = std::min(form.GetWork<FinishWork>().clerks.Size(), kMostInView);
+  form.list_.Reset({.visible = rows, .step = kRow});
+}
 
 void ProFinish(SubForm& form) {
   form.list_.MoveByKeys(form.select_, form.GetWork<FinishWork>().clerks.Size());
@@ -65,22 +67,26 @@ void DrawClerk(SubForm& form, Graphics& g, const Rect& cell, const Clerk& clerk,
                     {.anchor = Graphics::ANCHOR_RIGHT, .isSigned = true});
 }
 
+// As high as there are clerks.
 void DrawFinish(SubForm& form, Graphics& g) {
   const FinishWork& work = form.GetWork<FinishWork>();
-  form.DrawWindow(g, {224, 206}, {}, u"仕上げる店員選択");
-  const auto chosen = form.DrawList(
-      g, kList, work.clerks.Size(), TouchCommand::Hint::Shown, [&](int entry, const Rect& cell) {
+  const int count = work.clerks.Size();
+  const Rect list{10, 22, 204, kRow * form.list_.GetLayout().visible};
+  const Rect touch{9, list.Bottom() + 2, kTouchBox.Width, kTouchBox.Height};
+  form.DrawWindow(g, {224, touch.Bottom() + 6}, {}, u"仕上げる店員選択");
+  const auto chosen =
+      form.DrawList(g, list, count, TouchCommand::Hint::Shown, [&](int entry, const Rect& cell) {
         DrawClerk(form, g, cell, *work.clerks[entry], entry == form.select_);
       });
   DrawFinger(form, g, chosen, 6);
-  form.DrawListBar(g, kList.Right() + 2, kList.Y, kList.Height, work.clerks.Size());
+  if (count > kMostInView) form.DrawListBar(g, list.Right() + 2, list.Y, list.Height, count);
 
-  Lib::DrawBox(g, kTouch);
+  Lib::DrawBox(g, touch);
   const data::FinishSkill& skill = GetModel(*work.clerks[form.select_]).GetFinishSkill();
-  const int middle = kTouch.X + kTouch.Width / 2;
-  Lib::DrawFitting(g, Language::LT(skill.explain_), middle, kTouch.Y + 4, kTouch.Width - 8,
-                   Graphics::kTopCenter, COLOR_FONT_BLACK);
-  g.DrawString2(skill.GetEffectParamStr(), middle, kTouch.Y + 17, Graphics::kTopCenter,
+  const int middle = touch.X + touch.Width / 2;
+  Lib::DrawFitting(g, skill.explain_, middle, touch.Y + 4, touch.Width - 8, Graphics::kTopCenter,
+                   COLOR_FONT_BLACK);
+  g.DrawString2(skill.GetEffectParamStr(), middle, touch.Y + 17, Graphics::kTopCenter,
                 COLOR_FONT_BLACK);
 }
 

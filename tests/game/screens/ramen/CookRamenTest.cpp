@@ -1,14 +1,15 @@
+#include <gtest/gtest.h>
+
 #include "game/data/InstantNoodles.h"
 #include "game/data/InstantSoup.h"
 #include "game/drawing/LibMath.h"
 #include "game/map/StoreInfo.h"
 #include "game/map/people/HumanClerk.h"
 #include "game/player/Player.h"
-#include <gtest/gtest.h>
-
 #include "game/screens/ramen/CookRamen.h"
 #include "game/screens/ramen/GainShow.h"
 #include "game/screens/ramen/StrikeShow.h"
+#include "tests/PictureCheck.h"
 #include "tests/game/main/modes/RunningHall.h"
 
 namespace brothwick {
@@ -117,6 +118,27 @@ TEST_F(CookRamenTest, TheShowEndsWithWhatTheRulesHaveMade) {
   EXPECT_EQ(gains.GetPoints(), won);
   EXPECT_EQ(Lib::Random(1000), next);
 }
+
+// The choice, the strikes, who finishes it, and what has come of it.
+class CookRamenPicture : public testing::TestWithParam<std::string> {};
+
+TEST_P(CookRamenPicture, LooksAsBefore) {
+  RunningHall hall({720, 840}, GetParam());
+  std::vector<host::Picture> pictures;
+  const auto play = [&](const std::string& verbs) {
+    hall.Play(verbs);
+    pictures.push_back(hall.host.TakePicture());
+  };
+  hall.form->Push(MakeCookRamen());
+  play("frames 5");
+  play("soft 詳細; frames 3");
+  play("soft 詳細; frames 3; key UP; frames 2; key SELECT; frames 4; key SELECT; frames 100");
+  play("until screen 0; frames 30; key SELECT; until screen 36; frames 4");
+  play("key SELECT; frames 150");
+  EXPECT_TRUE(LooksAsBefore(Arrange(pictures, 5), "cook_ramen_" + GetParam()));
+}
+
+INSTANTIATE_TEST_SUITE_P(Languages, CookRamenPicture, testing::Values("ja", "en"));
 
 }  // namespace
 }  // namespace brothwick
