@@ -317,7 +317,7 @@ void DrawShow(SubForm& form, Graphics& g) {
   g.PopClip();
   GameView::AddTouch(GameView::ID_KEYCLICK);
   if (step == kStrikes && work.reason != CookingTask::Lesson) {
-    ShowPace::DrawButton(form, g, 172, 106);
+    ShowPace::DrawButton(form, g, 156, 88);
   } else if (step == kWait) {
     Lib::GetCommonPack().DrawSeb(g, 226, 106, RESCOM_SEB_PUSH_BLINK, form.loopCounter_ / 8);
   }

@@ -20,9 +20,8 @@
 namespace brothwick {
 namespace {
 
-constexpr int kRow = 36, kRowsInView = 4;
-constexpr Rect kList{10, 22, 204, kRow* kRowsInView};
-constexpr Rect kTouch{9, 168, 206, 32};  // what the chosen one does
+constexpr int kRow = 36, kMostInView = 4;
+constexpr Size kTouchBox{206, 32};  // says what the chosen one does
 
 struct FinishWork : ScreenWork {
   Vector<Ptr<const Clerk>> clerks;
