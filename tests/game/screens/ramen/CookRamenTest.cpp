@@ -82,10 +82,8 @@ TEST_F(CookRamenTest, NeedsNeitherIngredientsNorClerks) {
     c.take();
     GetPlayer().ramenRecipe_ = {};
     Open();
-    Play("key DOWN; frames 2; key RIGHT; frames 2; key SELECT; frames 4");
-    Play("key UP; frames 2; key UP; frames 2");
-    Play("soft 詳細; frames 2; soft 詳細; frames 2; key UP; frames 2; key UP; frames 2");
-    Play("key DOWN; frames 2; key DOWN; frames 2; key SELECT; frames 4; key SELECT; frames 4");
+    Play("key DOWN; frames 2; key RIGHT; frames 2; soft 詳細; frames 2; soft 詳細; frames 2");
+    Play("key DOWN; frames 2; key SELECT; frames 4; key SELECT; frames 4");
     Play(kReadOn);
     EXPECT_EQ(GetPlayer().ramenRecipe_.Size(), c.cooked) << c.name;
   }
