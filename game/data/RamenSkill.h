@@ -1,5 +1,7 @@
 #pragma once
 
+#include <array>
+
 #include "game/data/BaseData.h"
 #include "game/data/Findable.h"
 
@@ -27,6 +29,7 @@ class RamenSkill : public SavedData<RamenSkill>, public Findable {
     TYPE_BUSINESS,
     TYPE_END
   };
+  using Points = std::array<int, TYPE_END>;  // that toppings bring for each type
 
   void DataLoad(StringArrayStream& columns) override;
   void NewGame() override;

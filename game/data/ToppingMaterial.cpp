@@ -75,6 +75,10 @@ int ToppingMaterial::GetCostPrice(const ToppingPriceSkills& skills) const {
   return RoundDownToTens(std::max(skills.ChangeCostPrice(GetUpgradedCostPrice()), 10));
 }
 
+void ToppingMaterial::AddSkillPoints(RamenSkill::Points& points) const {
+  for (const Array<int>& skill : ramenSkil_) points.at(skill[0]) += skill[1];
+}
+
 void ToppingMaterial::ResetMonthlyReport() {
   monthlyBuyCount_ = monthlySalePrice_ = monthlyCostPrice_ = 0;
 }

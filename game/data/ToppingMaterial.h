@@ -1,6 +1,7 @@
 #pragma once
 
 #include "game/data/GrowingMaterial.h"
+#include "game/data/RamenSkill.h"
 #include "runtime/math/Rect.h"
 
 namespace brothwick::data {
@@ -35,6 +36,7 @@ class ToppingMaterial : public SavedData<ToppingMaterial, GrowingMaterial> {
   int GetDifficult() const;
   int GetSalePrice(const ToppingPriceSkills& skills = {}) const;
   int GetCostPrice(const ToppingPriceSkills& skills = {}) const;
+  void AddSkillPoints(RamenSkill::Points& points) const;
 
   void ResetMonthlyReport();
   void AddMonthlyReport(const ToppingPriceSkills& skills);  // a piece was sold

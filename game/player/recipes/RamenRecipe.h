@@ -36,6 +36,12 @@ class RamenRecipe : public ToppingSkills {
     void Draw(Graphics& g, int x, int y) const;
     Rect GetBBox(int x, int y) const;
 
+    // As the player sees it lie there. Many toppings have a right way up; a company that goes on
+    // from an earlier game may turn them all.
+    enum class Turn { Quarter, Sideways, UpsideDown };
+    bool CanTurn(Turn turn) const;
+    void TurnOver(Turn turn);
+
     template <class Archive>
     void Fields(Archive& ar) {
       ar(id_, x_, y_, angle_, flipH_, flipV_, combo_);
@@ -82,6 +88,7 @@ class RamenRecipe : public ToppingSkills {
   bool RemoveTopping(int index, FullStock full = FullStock::Keeps);
   void ToppingSort();
   void UpdateToppingComboEffect();
+  data::RamenSkill::Points GetToppingSkillPoints() const;
   int GetToppingRestNum() const;
   void GetTakeTopping(Vector<int>& counts) const;  // adds them up, by rows of ToppingMaterial
 

@@ -12,6 +12,25 @@ data::ToppingMaterial& RamenRecipe::Topping::GetMaterial() const {
   return *DataTables::GetInstance().toppingList_[id_];
 }
 
+bool RamenRecipe::Topping::CanTurn(Turn turn) const {
+  const auto rotate = GetMaterial().rotate_;
+  return rotate == data::ToppingMaterial::ROTATE_ALL ||
+         (rotate == data::ToppingMaterial::ROTATE_LR && turn == Turn::Sideways) ||
+         Player::GetInstance().CheckEventFlag(FLAG_USE_TAKE_DATA);
+}
+
+// The picture is mirrored before it is turned: one that lies on its side has its left and right
+// where the others have top and bottom.
+void RamenRecipe::Topping::TurnOver(Turn turn) {
+  if (turn == Turn::Quarter) {
+    angle_ = (angle_ + 1) % 4;
+  } else {
+    const bool isLying = angle_ % 2 != 0;
+    bool& flip = (turn == Turn::Sideways) == isLying ? flipV_ : flipH_;
+    flip = !flip;
+  }
+}
+
 void RamenRecipe::AddTopping(const Topping& topping) {
   topping_.AddElement(topping);
   toppingSkill_ = GetMoveToppingSkills();
@@ -48,15 +67,16 @@ void RamenRecipe::UpdateToppingComboEffect() {
   }
 }
 
+RamenSkill::Points RamenRecipe::GetToppingSkillPoints() const {
+  RamenSkill::Points points{};
+  for (const Topping& topping : topping_) topping.GetMaterial().AddSkillPoints(points);
+  return points;
+}
+
 // Of each type the strongest that the toppings have points enough for; what pleases the judges goes
 // by the base of the soup instead.
 Vector<int> RamenRecipe::GetMoveToppingSkills() const {
-  std::array<int, RamenSkill::TYPE_END> points{};
-  for (const Topping& topping : topping_) {
-    for (const Array<int>& skill : topping.GetMaterial().ramenSkil_) {
-      points.at(skill[0]) += skill[1];
-    }
-  }
+  const RamenSkill::Points points = GetToppingSkillPoints();
   std::array<Ptr<const RamenSkill>, RamenSkill::TYPE_END> best;
   const auto isBetter = [&](const RamenSkill& skill) {
     if (skill.type_ == RamenSkill::TYPE_GRADING) return skill.taste_ == soup_.GetFeatureIndex();
