@@ -1,0 +1,362 @@
+#include "game/screens/ramen/EditToppingDraw.h"
+
+#include "framework/render/Graph.h"
+#include "framework/render/Graphics.h"
+#include "framework/text/Language.h"
+#include "game/data/Bowl.h"
+#include "game/data/ToppingMaterial.h"
+#include "game/drawing/LibDigits.h"
+#include "game/drawing/LibShapes.h"
+#include "game/drawing/LibTexts.h"
+#include "game/drawing/SebIds.h"
+#include "game/map/MapEffects.h"
+#include "game/player/recipes/ToppingObjects.h"
+#include "game/screens/Boxes.h"
+#include "game/screens/Buttons.h"
+#include "game/screens/ramen/ToppingValueBoxes.h"
+
+namespace brothwick {
+namespace {
+
+using Table = ToppingTable;
+using Step = Table::Step;
+using Topping = RamenRecipe::Topping;
+
+constexpr Size kWindow{240, 240};
+constexpr Rect kView{0, 0, 240, 136}, kList{0, 142, 240, 94};
+constexpr Point kFoot{120, 112};  // of the whole bowl; enlarged it stands lower
+constexpr int kEnlarged = 2, kLower = 56;
+
+// The panel below the bowl: difficulty to cost, parameters, skills.
+constexpr Point kMainValues{3, 157}, kParams{111, 142}, kSkills{176, 143};
+constexpr Size kSkillCell{32, 16};
+
+Rect ToScreen(const Rect& places) {
+  const Rect opening = data::Bowl::GetOpening();
+  return {kFoot.X + kEnlarged * (opening.X + places.X),
+          kFoot.Y + kLower + kEnlarged * (opening.Y + places.Y), kEnlarged * places.Width,
+          kEnlarged * places.Height};
+}
+
+Point GetCenter(const Topping& topping) {
+  const Rect box = topping.GetBBox(0, 0);
+  return {box.X + box.Width / 2, box.Y + box.Height / 2};
+}
+
+// Those that belong to the combination that is being told stay light.
+void DrawToppings(SubForm& form, Graphics& g) {
+  const Table& table = form.GetWork<Table>();
+  const int told =
+      table.show.GetPart() == ToppingShow::Part::Combos ? table.show.GetComboCount() : 0;
+  ToppingObjects objects;
+  for (int i = 0; i < table.ramen->topping_.Size(); i++) {
+    const Topping& topping = table.ramen->topping_[i];
+    const bool isDark = told > 0 && topping.combo_.IndexOf(table.show.GetCombo(told - 1).id_) < 0;
+    if (table.IsInHand(i)) continue;
+    objects.InsertToppingObj(
+        topping, isDark ? ToppingObjects::DRAW_OPT_DARK : ToppingObjects::DRAW_OPT_NONE);
+  }
+  if (table.HasHand()) objects.InsertToppingObj(table.hand);
+  objects.DrawToppingObj(g, 0, 0);
+}
+
+// Sparkles creep from the new topping to all that go well with it.
+void DrawBonds(const Table& table, Graphics& g, const data::ToppingCombo& combo, int frame) {
+  constexpr int kSparkles = 6;
+  const Rect opening = data::Bowl::GetOpening();
+  const Point from = GetCenter(table.hand);
+  for (const Topping& topping : table.ramen->topping_) {
+    if (!combo.Check(table.hand.GetMaterial(), topping.GetMaterial())) continue;
+    const Point way = GetCenter(topping) - from;
+    for (int i = 0; i < kSparkles; i++) {
+      const int part = kSparkles * i + frame % kSparkles, whole = kSparkles * kSparkles;
+      const int seb = i % 2 == 0 ? RESEFFECT_SEB_KIRAN_0 : RESEFFECT_SEB_KIRAN_1;
+      MapEffects::DrawEffect(g, static_cast<float>(opening.X + from.X + way.X * part / whole),
+                             static_cast<float>(opening.Y + from.Y + way.Y * part / whole), seb,
+                             (i + frame) % MapEffects::GetEffectMaxFrame(seb),
+                             MapEffects::Sound::Silent);
+    }
+  }
+}
+
+// From the foot of the bowl.
+void DrawBowl(SubForm& form, Graphics& g) {
+  const Table& table = form.GetWork<Table>();
+  Lib::DrawStretchedSeb(g, Lib::GetWindowPack(), -kFoot.X, -kFoot.Y, RESWINDOW_SEB_TABLE_TOP, 0,
+                        kView.Width, kView.Height);
+  table.ramen->DrawPlane(g, 0, 0, table.bowl);
+  DrawToppings(form, g);
+  const Rect opening = data::Bowl::GetOpening();
+  if (table.sparkleFrame >= 0) {
+    MapEffects::DrawEffect(g, static_cast<float>(opening.X + table.sparkle.X),
+                           static_cast<float>(opening.Y + table.sparkle.Y), RESEFFECT_SEB_STAR,
+                           table.sparkleFrame);
+  }
+  if (table.show.GetPart() == ToppingShow::Part::Combos && table.show.GetComboCount() > 0) {
+    DrawBonds(table, g, table.show.GetCombo(table.show.GetComboCount() - 1), form.loopCounter_);
+  }
+}
+
+void DrawView(SubForm& form, Graphics& g) {
+  const int frame = form.GetWork<Table>().zoomFrame;
+  const float scale = Graph::Easing(1.0f, float{kEnlarged}, float{Table::kZoomTime},
+                                    static_cast<float>(frame), 100.0f);
+  int x = kFoot.X, y = kFoot.Y + Graph::Easing(0, kLower, Table::kZoomTime, frame, 100);
+  const Graphics::SavedState state(g);
+  g.PushClipRect(kView.X, kView.Y, kView.Width, kView.Height);
+  g.PushMatrix(Matrix::Scale(scale, scale));
+  g.BeginLocalCoordination(x, y);
+  DrawBowl(form, g);
+  g.EndLocalCoordination();
+}
+
+void DrawRoom(SubForm& form, Graphics& g) {
+  const int room = form.GetWork<Table>().ramen->GetToppingRestNum();
+  const ResourceManager& pack = Lib::GetWindowPack();
+  const int y = 125, x = 3 + Lib::GetSprite(pack.GetSeb(RESWINDOW_SEB_TOPPINGS_LEFT), 0).width;
+  pack.DrawSeb(g, 2, y, RESWINDOW_SEB_TOPPINGS_LEFT, 0);
+  if (room > 0 || form.loopCounter_ / 12 % 2 == 0) {
+    Lib::DrawNumImage(g, RESCOM_SEB_NUM_YELLOW_2, std::max(room, 0), x, y);
+  }
+  pack.DrawSeb(g, x + 8 * Lib::GetNumWidth(std::max(room, 0)) + 3, y, RESWINDOW_SEB_TOPPINGS_LEFT,
+               1);
+}
+
+void DrawArrows(Graphics& g, const Rect& box, int frame) {
+  const int way = frame / 8 % 2 * 2;
+  const int x = box.X + box.Width / 2, y = box.Y + box.Height / 2;
+  const Point places[] = {
+      {x, box.Y - way}, {box.Right() + way, y}, {x, box.Bottom() + way}, {box.X - way, y}};
+  for (int i = 0; i < static_cast<int>(std::size(places)); i++) {
+    Lib::GetWindowPack().DrawSeb(g, places[i].X, places[i].Y, RESWINDOW_SEB_TOPPING_ARROW, i);
+  }
+}
+
+// While it is held the finger may leave the bowl, and the window.
+void AddBowlTouch(Graphics& g) {
+  const bool isHeld = EnlargedBowl::IsHeld();
+  TouchOption option;
+  if (isHeld) option.Flag(TouchOption::FLAG_TOP_PRIORITY | TouchOption::FLAG_CANCEL_SCREEN_LIMIT);
+  GameView::AddTouch(g, GameView::ID_TOPPING, isHeld ? Rect{-1000, -1000, 2000, 2000} : kView, 0,
+                     option);
+}
+
+struct HandButton {
+  int icon;
+  KeyId key;
+  std::optional<Topping::Turn> turn;
+  int slot;
+};
+constexpr HandButton kHandButtons[] = {
+    {Lib::SHORTCUT_TURN, KEYID_0, Topping::Turn::Quarter, 0},
+    {Lib::SHORTCUT_MIRROR, KEYID_1, Topping::Turn::Sideways, 1},
+    {Lib::SHORTCUT_FLIP, KEYID_2, Topping::Turn::UpsideDown, 2},
+    {Lib::SHORTCUT_TAKE_OFF, KEYID_3, {}, 3},
+    {Lib::SHORTCUT_DECIDE, KEYID_SELECT, {}, 0},
+    {Lib::SHORTCUT_BACK, KEYID_SOFT2, {}, 1},
+};
+
+// They come in one after another, and make room while something is dragged.
+void DrawHandButtons(SubForm& form, Graphics& g) {
+  const Table& table = form.GetWork<Table>();
+  for (const auto& [icon, key, turn, slot] : kHandButtons) {
+    const int frame = std::clamp(table.buttonFrame - slot, 0, Table::kButtonTime);
+    if (frame == 0 || (key == KEYID_3 && table.taken < 0)) continue;
+    const bool isRight = key == KEYID_SELECT || key == KEYID_SOFT2;
+    const int x = isRight ? 204 - 34 * slot : 4 + 34 * slot;
+    const int y = Graph::Easing(-32, 1, Table::kButtonTime, frame, 100);
+    if (turn && !table.hand.CanTurn(*turn)) {
+      Lib::SetAlpha(g, 96);
+      Lib::DrawShortcutIcon(g, icon, x, y, false);
+      Lib::ClearAlpha(g);
+    } else if (frame < Table::kButtonTime || !table.HasHand()) {
+      Lib::DrawShortcutIcon(g, icon, x, y, false);
+    } else {
+      form.AddTouchShortcut(g, icon, x, y, key, GameView::ID_EXT_BUTTON);
+    }
+  }
+}
+
+void DrawChooseButtons(SubForm& form, Graphics& g) {
+  form.AddTouchShortcut(g, Lib::SHORTCUT_VALUES, 4, 1, KEYID_1);
+  form.AddTouchShortcut(g, Lib::SHORTCUT_SKILLS, 38, 1, KEYID_3);
+}
+
+// What the chosen topping would give.
+void DrawBox(SubForm& form, Graphics& g) {
+  const Table& table = form.GetWork<Table>();
+  if (table.boxFrame == 0 || !table.offered.HasIndex(form.select_)) return;
+  const int x = Graph::Easing(240, 121, Table::kBoxTime, table.boxFrame, 100);
+  const data::ToppingMaterial& topping = *table.offered[form.select_];
+  Lib::SetAlpha(g, 224);
+  DrawBlueBox(g, {x + 2, 3, 115, 131});
+  Lib::ClearAlpha(g);
+  Lib::DrawFitting(g, Language::LT(topping.name_), x + 59, 8, 84, Graphics::kTopCenter,
+                   COLOR_FONT_BLACK);
+  constexpr int kPages = 3;
+  form.DrawLRArrow(g, x + 8, 13, 102, FormToolbox::ArrowReach::Near,
+                   GameView::Join(GameView::VALUE_PAGE, (form.page_ + kPages - 1) % kPages),
+                   GameView::Join(GameView::VALUE_PAGE, (form.page_ + 1) % kPages));
+  const ToppingChange gains{.gains = GetToppingValues(topping)};
+  switch (form.page_) {
+    case 0: return DrawToppingMainValues(g, {x + 6, 32}, gains);
+    case 1: return DrawToppingParams(g, {x + 28, 30}, 25, gains);
+    default: return DrawToppingSkills(g, {x + 8, 25}, {51, 17}, gains, false);
+  }
+}
+
+void DrawPanelBack(Graphics& g) {
+  Lib::Fill(g, 0x654533, {0, 136, 240, 104});
+  Lib::Outline(g, 0x4B2D21, {0, 136, 240, 5});
+  Lib::Fill(g, 0xFFEFB8, {0, 137, 240, 3});
+  Lib::Fill(g, 0xF2B26B, {0, 138, 240, 1});
+}
+
+void DrawOffered(SubForm& form, Graphics& g) {
+  const Table& table = form.GetWork<Table>();
+  if (table.offered.IsEmpty()) {
+    g.DrawString(Language::LT(u"トッピングを所持していません"), 120, 188, Graphics::kCenter,
+                 Graphics::WHITE);
+    return;
+  }
+  const auto chosen = form.DrawList(
+      g, kList, table.offered.Size(), TouchCommand::Hint::Hidden, [&](int entry, const Rect& cell) {
+        const data::ToppingMaterial& topping = *table.offered[entry];
+        topping.DrawBox(g, cell.X, cell.Y, entry == form.select_);
+        if (topping.GetNum() == 0) {
+          Lib::FillAlpha(g, 0x000000, {cell.X, cell.Y, 46, 46}, 128, Lib::Veil::Needed);
+          if (topping.stockFlag_ == Lib::YES) {
+            Lib::GetWindowPack().DrawSeb(g, cell.X + 3, cell.Y + 27, RESWINDOW_SEB_BUY_BUTTON);
+          }
+        }
+        if (topping.new_ == Lib::YES) {
+          Lib::GetCommonPack().DrawSeb(g, cell.X, cell.Y, RESCOM_SEB_NEW);
+        }
+      });
+  form.DrawListBar(g, 0, 236, 240, table.offered.Size());
+  DrawFinger(form, g, chosen, 8);
+}
+
+void DrawValues(SubForm& form, Graphics& g) {
+  const Table& table = form.GetWork<Table>();
+  const bool isShow = table.step == Step::Show;
+  const RamenRecipe shown = table.show.GetShown(*table.ramen);
+  ToppingChange change{.before = table.before, .rolled = table.show.GetRolled()};
+  if (table.step == Step::Place) {
+    change.gains = GetToppingValues(table.hand.GetMaterial());
+  } else {
+    change.ramen = &shown;
+    if (isShow) change.gains = table.show.GetGains();
+  }
+  Lib::Fill(g, 0xFFFFFF, {0, 141, 240, 99});
+  const bool isWhole = table.step == Step::WholeBowl;
+  Lib::DrawFitting(g, isWhole ? table.ramen->name_ : Language::LT(table.hand.GetMaterial().name_),
+                   56, 143, 102, Graphics::kTopCenter, COLOR_FONT_BLACK);
+  DrawToppingMainValues(g, kMainValues, change);
+  DrawToppingParams(g, kParams, ToppingShow::kParamStep, change, &table.show.GetFlying());
+  DrawToppingSkills(g, kSkills, kSkillCell, change, form.loopCounter_ / 12 % 2 == 0);
+}
+
+int GetHop(int frame) {
+  const int way = std::min(4096, 409 * frame);
+  return way * (4096 - way) / 1024 * -20 / 16384;
+}
+
+// A band that opens within two frames, and then says something.
+void DrawBanner(Graphics& g, int y, int frame, StringView text,
+                const std::function<void(int x, int y)>& drawIcon) {
+  const String line(text);
+  constexpr int kIcon = 25, kOpening = 2;
+  const int width = g.StringWidth(line) + kIcon + 12;
+  const int open = Graph::Easing(0, width, kOpening, std::min(frame, kOpening), 100);
+  y += GetHop(frame);
+  Lib::DrawWide(g, Lib::GetGamePack(), RESGAME_SEB_VALUE_BANNER, 120 - open / 2, y - 5, open);
+  if (frame < kOpening) return;
+  const int x = 120 - width / 2 + 5;
+  drawIcon(x, y - 2);
+  g.SetColor(Graphics::WHITE);
+  g.DrawStringBold(line, static_cast<float>(x + kIcon), static_cast<float>(y), 0xFF1919FF);
+}
+
+void DrawNewSkills(const ToppingShow& show, Graphics& g) {
+  constexpr int kStep = 30;
+  const int count = show.GetSkills().Size();
+  for (int i = 0; i < count; i++) {
+    const data::RamenSkill& skill = *show.GetSkills()[i];
+    const int y = kStep * i - 5 + (147 - kStep * count) / 2, time = show.GetSkillTime(i);
+    if (time < 0) continue;
+    if (time >= ToppingShow::kSkillFlight) {
+      DrawBanner(g, y, time - ToppingShow::kSkillFlight,
+                 Language::LT(u"<0>発動", Language::LT(skill.name_)),
+                 [&](int left, int top) { skill.DrawIcon(g, left, top); });
+      continue;
+    }
+    const Point from = GetToppingSkillPlace(kSkills, kSkillCell, skill.type_);
+    const auto fly = [time](int start, int end) {
+      return Graph::Easing(start, end, ToppingShow::kSkillFlight, time, 100);
+    };
+    Lib::GetWindowPack().DrawSeb(g, fly(from.X, 112), fly(from.Y, y - 3), RESWINDOW_SEB_RAMEN_SKILL,
+                                 skill.type_);
+  }
+}
+
+void DrawNewCombos(const ToppingShow& show, Graphics& g) {
+  const int count = show.GetComboCount(), step = count < 5 ? 30 : 23;
+  for (int i = 0; i < count; i++) {
+    DrawBanner(
+        g, step * i + 10, show.GetComboTime(i), Language::LT(show.GetCombo(i).name_),
+        [&](int x, int y) { Lib::GetCommonPack().DrawSeb(g, x, y + 7, RESCOM_SEB_COMBINATION); });
+  }
+}
+
+void DrawShow(SubForm& form, Graphics& g) {
+  const ToppingShow& show = form.GetWork<Table>().show;
+  if (show.GetPart() == ToppingShow::Part::Gains) DrawNewSkills(show, g);
+  if (show.GetPart() == ToppingShow::Part::Combos) {
+    show.GetFlying().Draw(g);
+    DrawNewCombos(show, g);
+  }
+  if (!show.HasNews() || !show.IsTold()) return;
+  GameView::AddTouch(GameView::ID_KEYCLICK);
+  Lib::GetCommonPack().DrawSeb(g, 230, 128, RESCOM_SEB_PUSH_BLINK, form.loopCounter_);
+}
+
+}  // namespace
+
+Point EnlargedBowl::ToPlace(Point finger) {
+  const Rect opening = ToScreen({});
+  const Point way = finger - Lib::GetWindowOrigin(kWindow) - Point{opening.X, opening.Y};
+  return {way.X / kEnlarged, way.Y / kEnlarged};
+}
+
+bool EnlargedBowl::IsOver(Point finger) {
+  return kView.Contains(finger - Lib::GetWindowOrigin(kWindow));
+}
+
+bool EnlargedBowl::IsHeld() {
+  return GameView::GetInstance().CheckFirstTouch(GameView::ID_TOPPING, 0);
+}
+
+void DrawEditTopping(SubForm& form, Graphics& g) {
+  Table& table = form.GetWork<Table>();
+  const bool isChoosing = table.step == Step::Choose;
+  Lib::SetCenterOrigin(g, kWindow);
+  DrawMargin(g);
+  DrawView(form, g);
+  DrawRoom(form, g);
+  if ((isChoosing && !table.shop.IsOpen()) || table.HasHand()) AddBowlTouch(g);
+  if (table.HasHand()) DrawArrows(g, ToScreen(table.hand.GetBBox(0, 0)), form.loopCounter_);
+  DrawBox(form, g);
+  DrawHandButtons(form, g);
+  DrawPanelBack(g);
+  if (isChoosing) {
+    DrawChooseButtons(form, g);
+    DrawOffered(form, g);
+  } else {
+    DrawValues(form, g);
+  }
+  if (table.step == Step::Show) DrawShow(form, g);
+  if (table.shop.IsOpen()) table.shop.Draw(form, g);
+}
+
+}  // namespace brothwick
