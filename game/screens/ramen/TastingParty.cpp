@@ -1,14 +1,214 @@
 #include "game/screens/ramen/TastingParty.h"
 
-#include "game/player/recipes/RamenRecipe.h"
+#include "framework/app/Canvas.h"
+#include "framework/render/Graph.h"
+#include "framework/render/Graphics.h"
+#include "framework/text/Language.h"
+#include "game/data/EventIds.h"
+#include "game/drawing/LibDigits.h"
+#include "game/drawing/LibGauges.h"
+#include "game/drawing/LibShapes.h"
+#include "game/drawing/LibTexts.h"
+#include "game/drawing/LibWindows.h"
+#include "game/drawing/SebIds.h"
+#include "game/map/StoreInfo.h"
+#include "game/player/Player.h"
+#include "game/player/recipes/Tasting.h"
+#include "game/screens/kitchen/ShowPace.h"
+#include "game/shell/AppData.h"
+#include "game/shell/EventDriver.h"
 
 namespace brothwick {
 namespace {
 
-const ScreenOps kTastingParty{.type = TYPE_TASTING_PARTY, .pro = [](SubForm& form) { form.Pop(); }};
+enum Step : int { kGreet, kTaste, kGrade, kEnd };
+
+// What a guest does, each for so many steps of the show.
+enum Phase : int { kEat, kDrink, kRapture, kSpeak, kDone };
+constexpr int kPhaseSteps[] = {16, 10, 12, 24};
+constexpr int kGrowSteps = 16;  // of the last one
+
+struct PartyWork : ScreenWork {
+  Ref<RamenRecipe> ramen;
+  Vector<Taster> tasters;
+  int current = 0;
+  Phase phase = kEat;
+  int frame = 0;  // of the phase
+
+  bool IsOver() const { return current >= tasters.Size(); }
+  Phase GetPhase(int taster) const {
+    return taster < current ? kDone : taster > current ? kEat : phase;
+  }
+};
+
+// Only a guest who is beside himself drinks the soup, too.
+void StartPhase(PartyWork& work, Phase next) {
+  if (next == kDrink && !work.tasters[work.current].isDelighted) next = kSpeak;
+  work.frame = 0;
+  work.phase = next;
+  if (next != kDone) return;
+  work.phase = kEat;
+  work.current++;
+}
+
+void StepTaste(SubForm& form, bool isPushed) {
+  PartyWork& work = form.GetWork<PartyWork>();
+  if (work.IsOver()) return form.GoTo(kGrade);
+  work.frame++;
+  if (isPushed && work.phase < kSpeak) return StartPhase(work, kSpeak);
+  if (isPushed || work.frame >= kPhaseSteps[work.phase]) {
+    StartPhase(work, static_cast<Phase>(work.phase + 1));
+  }
+}
+
+void InitParty(SubForm& form) {
+  PartyWork& work = form.GetWork<PartyWork>();
+  work.tasters = TasteRamen(*work.ramen);
+  form.SetEvent(EVENT_TASTING);
+  ShowPace::Start();
+}
+
+void ProParty(SubForm& form) {
+  const bool isPushed = Canvas::GetInstance().CheckKeyPulse(KEY_SELECT);
+  switch (form.processStep_) {
+    case kGreet:
+      form.GoTo(kTaste);
+      EventDriver::ExeTutorial(data::EV_START_TASTING);
+      break;
+    case kTaste:
+      ShowPace::Run(form, [&](bool isFirst) {
+        if (form.processStep_ == kTaste) StepTaste(form, isFirst && isPushed);
+      });
+      break;
+    case kGrade:
+      if (form.stepFrame_ == 1) AppData::GetInstance().PlaySe(RESSND_SE_KIRAN);
+      if (form.stepFrame_ > MapEffects::GetEffectMaxFrame(RESEFFECT_SEB_GET_EFFECT)) {
+        form.GoTo(kEnd);
+      }
+      break;
+    default:
+      if (isPushed) form.Pop();
+  }
+}
+
+constexpr Size kWindow{222, 186};
+constexpr int kMiddle = kWindow.Width / 2, kFeet = 81;
+
+int GetGuestX(int guest, int count) {
+  const int pitch = count > 6 ? 20 : 22;
+  return kMiddle + pitch * (2 * guest - count + 1) / 2;
+}
+
+void DrawGuest(Graphics& g, const PartyWork& work, int index, const data::Bowl& bowl) {
+  constexpr int kBodies[] = {RESBODY_SEB_SIT_RAMEN_EAT_UP, RESBODY_SEB_SIT_SOUP_DRINK_UP,
+                             RESBODY_SEB_SIT_UMASUGI_UP, RESBODY_SEB_SIT_RAMEN_EAT_UP};
+  constexpr int kDown = 2;  // from the first of four directions
+  const Taster& taster = work.tasters[index];
+  const Phase phase = work.GetPhase(index);
+  const bool isEating = index == work.current && phase < kRapture;
+  const int x = GetGuestX(index, work.tasters.Size());
+  g.PushClipRect(x - 12, kFeet - 34, 24, 29);
+  taster.guest->Draw(g, x, kFeet,
+                     {.seb = kBodies[std::min(phase, kSpeak)] + kDown,
+                      .frame = isEating ? work.frame : 0,
+                      .bowl = &bowl,
+                      .head = phase >= kSpeak     ? taster.face
+                              : phase == kRapture ? data::Customer::HEAD_WOW
+                                                  : data::Customer::HEAD_NORMAL});
+  g.PopClip();
+}
+
+// His points rise above him, and the plate below says what he thinks.
+void DrawVerdict(Graphics& g, const PartyWork& work) {
+  const Taster& taster = work.tasters[work.current];
+  const int x = GetGuestX(work.current, work.tasters.Size());
+  const int y = kFeet - 44 - Graph::Easing(0, 5, 10, work.frame, 100);
+  const int width = 8 * Lib::GetNumWidth(taster.score) + 14;
+  Lib::DrawBox(g, {x - width / 2, y - 2, width, 13}, std::array{0x6B271F, 0xFFFFFF});
+  Lib::DrawNumImage(g, RESCOM_SEB_NUM_YELLOW_2, taster.score, x + width / 2 - 12, y,
+                    {.anchor = Graphics::ANCHOR_RIGHT});
+  Lib::GetCommonPack().DrawSeb(g, x + width / 2 - 11, y, RESCOM_SEB_TEN);
+}
+
+void DrawPlate(Graphics& g, StringView text) {
+  const Rect plate{kMiddle - 82, 81, 165, 16};
+  Lib::DrawBox(g, plate, std::array{0x6B271F, 0xFFF3D5});
+  Lib::DrawFitting(g, text, kMiddle, plate.Y + 2, plate.Width - 6, Graphics::kTopCenter,
+                   COLOR_FONT_BLACK);
+}
+
+// How far each has come: his face, his level and the way to the next one.
+void DrawTable(SubForm& form, Graphics& g) {
+  constexpr Size kCell{98, 18};
+  const PartyWork& work = form.GetWork<PartyWork>();
+  constexpr Rect kTable{11, 102, 200, 74};
+  Lib::DrawBox(g, kTable, std::array{0x295D9C, 0xFFFFFF});
+  for (int i = 0; i < work.tasters.Size(); i++) {
+    const Taster& taster = work.tasters[i];
+    const Phase phase = work.GetPhase(i);
+    const int x = kTable.X + 2 + i % 2 * (kCell.Width + 1), y = kTable.Y + 2 + i / 2 * kCell.Height;
+    const int level = phase < kSpeak ? taster.before
+                      : phase == kDone
+                          ? taster.after
+                          : Graph::Easing(taster.before, taster.after, kGrowSteps, work.frame, 0);
+    Lib::Fill(g, i == work.current ? 0xFFEFAF : 0xABEDFF,
+              {x, y, kCell.Width - 1, kCell.Height - 1});
+    g.PushClipRect(x, y, 20, kCell.Height - 1);
+    taster.guest->DrawHead(g, x + 10, y + 20,
+                           phase >= kSpeak ? taster.face : data::Customer::HEAD_NORMAL);
+    g.PopClip();
+    Lib::GetWindowPack().DrawSeb(g, x + 22, y + 5, RESWINDOW_SEB_LV2);
+    Lib::DrawNumImage(g, RESCOM_SEB_NUM_YELLOW_2, level / 100, x + 50, y + 5,
+                      {.anchor = Graphics::ANCHOR_RIGHT});
+    const bool hasGrown = level / 100 > taster.before / 100;
+    if (hasGrown && form.loopCounter_ / 12 % 2 == 0) {
+      Lib::GetGamePack().DrawSeb(g, x + 74, y + 14, RESGAME_SEB_LVUP, 100);
+    } else {
+      Lib::DrawMater(g, Lib::GetWindowPack(), RESWINDOW_SEB_NEXT_LEVEL, x + 53, y + 6, level % 100);
+    }
+  }
+}
+
+void DrawGrade(SubForm& form, Graphics& g) {
+  const RamenRecipe& ramen = *form.GetWork<PartyWork>().ramen;
+  const Point middle{kMiddle, 40};
+  Lib::DrawBox(g, {middle.X - 14, middle.Y - 11, 28, 22}, std::array{0x6B271F, 0xFFD54A, 0xFFFFFF});
+  Lib::DrawScaleSeb(g, Lib::GetCommonPack(), middle.X, middle.Y - 7, RESCOM_SEB_GRADE,
+                    ramen.GetTotalParamRank(), 1.5f, 1.5f);
+  if (form.processStep_ != kGrade) return;
+  MapEffects::DrawEffect(g, middle.X, middle.Y, RESEFFECT_SEB_GET_EFFECT, form.stepFrame_);
+}
+
+void DrawParty(SubForm& form, Graphics& g) {
+  const PartyWork& work = form.GetWork<PartyWork>();
+  const Player& player = Player::GetInstance();
+  GameView::AddTouch(GameView::ID_KEYCLICK);
+  form.DrawWindow(g, kWindow, {}, Language::LT(u"<0>のお客さんと試食会", player.GetRegion().name_));
+  Lib::DrawBox(g, {9, 25, 203, 155});
+  form.GetEvent().DrawSeb(g, 20, 31, RESEVENT_SEB_BACK, form.loopCounter_);
+  const data::Bowl& bowl = player.GetMainShopInfo().GetBowl();
+  for (int i = 0; i < work.tasters.Size(); i++) DrawGuest(g, work, i, bowl);
+  DrawTable(form, g);
+  if (form.processStep_ == kTaste && !work.IsOver() && work.phase == kSpeak) {
+    DrawVerdict(g, work);
+    DrawPlate(g, work.tasters[work.current].comment);
+  }
+  if (form.processStep_ < kGrade) return;
+  DrawGrade(form, g);
+  if (form.processStep_ != kEnd) return;
+  DrawPlate(g, Language::LT(u"ごちそうさまでした"));
+  Lib::GetCommonPack().DrawSeb(g, 204, 168, RESCOM_SEB_PUSH_BLINK, form.loopCounter_ / 8);
+}
+
+const ScreenOps kTastingParty{
+    .type = TYPE_TASTING_PARTY, .init = InitParty, .pro = ProParty, .draw = DrawParty};
 
 }  // namespace
 
-Ref<SubForm> MakeTastingParty(const Ref<RamenRecipe>&) { return MakeRef<SubForm>(kTastingParty); }
+Ref<SubForm> MakeTastingParty(const Ref<RamenRecipe>& ramen) {
+  Ref<SubForm> form = MakeRef<SubForm>(kTastingParty);
+  form->GetWork<PartyWork>().ramen = ramen;
+  return form;
+}
 
 }  // namespace brothwick

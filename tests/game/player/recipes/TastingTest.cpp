@@ -1,0 +1,41 @@
+#include "game/player/recipes/RamenRecipe.h"
+#include "game/player/recipes/Tasting.h"
+#include "tests/game/screens/WindowTest.h"
+
+namespace brothwick {
+namespace {
+
+class TastingTest : public WindowTest {
+ protected:
+  static RamenRecipe MakeRamen(int value) {
+    RamenRecipe ramen({.modelID_ = 0}, {.modelID_ = 0});
+    ramen.param_.fill(value);
+    return ramen;
+  }
+};
+
+TEST_F(TastingTest, EveryGuestWhoIsKnownSaysWhatHeThinksAndLearnsFromIt) {
+  const auto guests = Player::GetInstance().GetRegion().GetEnableCustomer();
+  const struct {
+    int value;
+    bool isDelighted;
+  } cases[] = {{0, false}, {3000, true}};
+  for (const auto& c : cases) {
+    Vector<int64_t> old;
+    for (const auto guest : guests) old.AddElement(guest->exp_);
+    const Vector<Taster> tasters = TasteRamen(MakeRamen(c.value));
+    ASSERT_EQ(tasters.Size(), guests.Size());
+    for (int i = 0; i < tasters.Size(); i++) {
+      const Taster& taster = tasters[i];
+      EXPECT_EQ(taster.guest, guests[i]);
+      EXPECT_FALSE(taster.comment.empty());
+      EXPECT_EQ(guests[i]->exp_, old[i] + taster.score);
+      EXPECT_EQ(taster.isDelighted, c.isDelighted);
+      EXPECT_EQ(taster.face, c.isDelighted ? data::Customer::HEAD_WOW : data::Customer::HEAD_SLEEP);
+      EXPECT_GE(taster.after, taster.before);
+    }
+  }
+}
+
+}  // namespace
+}  // namespace brothwick

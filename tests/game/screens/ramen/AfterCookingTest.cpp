@@ -1,0 +1,64 @@
+#include "game/player/recipes/RamenRecipe.h"
+#include "game/screens/ramen/MaterialExp.h"
+#include "game/screens/ramen/TastingParty.h"
+#include "tests/PictureCheck.h"
+#include "tests/game/main/MapScene.h"
+
+namespace brothwick {
+namespace {
+
+// What follows when a ramen has been made.
+class AfterCookingTest : public testing::TestWithParam<std::string> {
+ protected:
+  AfterCookingTest() {
+    scene_.NewGame(u"w");
+    scene_.Photograph(5);
+  }
+
+  static Ref<RamenRecipe> MakeRamen(int value) {
+    const Ref<RamenRecipe> ramen =
+        MakeRef<RamenRecipe>(NoodlesRecipe{.wheatIndex_ = 0, .brineIndex_ = 4},
+                             SoupRecipe{.param_ = {300}, .materials_ = {0, 1, 2, 3}});
+    ramen->param_.fill(value);
+    return ramen;
+  }
+
+  // Reads on through whatever comes first.
+  void Open(const Ref<SubForm>& window) {
+    scene_.game.forms.Push(window);
+    scene_.Run(3);
+    while (scene_.game.forms.GetTopForm() != window) scene_.Press(KEY_SELECT);
+  }
+  void Photograph() { pictures_.push_back(scene_.host.TakePicture()); }
+
+  MapScene scene_{{720, 840}, GetParam()};
+  std::vector<host::Picture> pictures_;
+};
+
+TEST_P(AfterCookingTest, MaterialsLookAsBefore) {
+  Open(MakeMaterialExp(900, MakeRamen(100)));
+  scene_.Run(20);
+  Photograph();
+  scene_.Run(20);
+  Photograph();
+  scene_.Press(KEY_SELECT);
+  scene_.Run(4);
+  Photograph();
+  scene_.Run(20);
+  Photograph();
+  EXPECT_TRUE(LooksAsBefore(Arrange(pictures_, 4), "material_exp_" + GetParam()));
+}
+
+TEST_P(AfterCookingTest, TastingLooksAsBefore) {
+  Open(MakeTastingParty(MakeRamen(900)));
+  for (const int frames : {8, 30, 20, 300}) {
+    scene_.Run(frames);
+    Photograph();
+  }
+  EXPECT_TRUE(LooksAsBefore(Arrange(pictures_, 4), "tasting_" + GetParam()));
+}
+
+INSTANTIATE_TEST_SUITE_P(Languages, AfterCookingTest, testing::Values("ja", "en"));
+
+}  // namespace
+}  // namespace brothwick
