@@ -57,10 +57,11 @@ int CountSold() {
   return sold;
 }
 
-// There select would buy something.
-bool IsShop(const FormBase& form) {
+// There select would begin something, such as a purchase.
+bool IsForActing(const FormBase& form) {
   const auto* const screen = dynamic_cast<const SubForm*>(&form);
-  return screen && screen->GetType() == TYPE_RANK_UP_BONUS;
+  if (!screen) return false;
+  return screen->GetType() == TYPE_RANK_UP_BONUS || screen->GetType() == TYPE_RA_MEN_DETAIL_2;
 }
 
 bool IsMap(const Ref<FormBase>& top) { return top && top->GetId() == FORMID_GAME; }
@@ -71,7 +72,7 @@ std::function<void()> GoOn() {
     constexpr int kPatience = 40;
     const Ref<FormBase> top = FormManagerBase::GetInstance()->GetTopForm();
     if (++frame % 2 != 0 || !top || IsMap(top)) return;
-    const bool isOwnKey = IsShop(*top) || frame % kPatience == 0;
+    const bool isOwnKey = IsForActing(*top) || frame % kPatience == 0;
     Canvas::GetInstance().KeyClick(isOwnKey ? KEY_SOFT2 : KEY_SELECT);
   };
 }

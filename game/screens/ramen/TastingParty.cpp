@@ -39,6 +39,13 @@ struct PartyWork : ScreenWork {
   Phase GetPhase(int taster) const {
     return taster < current ? kDone : taster > current ? kEat : phase;
   }
+  int GetShownLevel(int taster) const {
+    const Taster& guest = tasters[taster];
+    const Phase now = GetPhase(taster);
+    if (now == kDone) return guest.after;
+    return now < kSpeak ? guest.before
+                        : Graph::Easing(guest.before, guest.after, kGrowSteps, frame, 0);
+  }
 };
 
 // Only a guest who is beside himself drinks the soup, too.
@@ -137,46 +144,54 @@ void DrawPlate(Graphics& g, StringView text) {
                    COLOR_FONT_BLACK);
 }
 
-// How far each has come: his face, his level and the way to the next one.
+void DrawLevel(SubForm& form, Graphics& g, Point corner, const Taster& taster, int level) {
+  const int x = corner.X, y = corner.Y;
+  Lib::GetWindowPack().DrawSeb(g, x, y + 5, RESWINDOW_SEB_LV2);
+  Lib::DrawNumImage(g, RESCOM_SEB_NUM_YELLOW_2, level / 100, x + 30, y + 4,
+                    {.anchor = Graphics::ANCHOR_RIGHT});
+  if (level / 100 > taster.before / 100 && form.loopCounter_ / 12 % 2 == 0) {
+    return Lib::GetGamePack().DrawSeb(g, x + 54, y + 14, RESGAME_SEB_LVUP, 100);
+  }
+  const Rect bar{x + 34, y + 6, 40, 5};
+  Lib::Fill(g, 0x202040, bar);
+  Lib::Fill(g, 0x00E8BE,
+            {bar.X + 1, bar.Y + 1, level % 100 * (bar.Width - 2) / 100, bar.Height - 2});
+}
+
+// How far each has come: his face, his level and the way to the next one. Few guests have room for
+// their names.
 void DrawTable(SubForm& form, Graphics& g) {
-  constexpr Size kCell{98, 18};
+  constexpr Rect kTable{11, 102, 201, 74};
+  constexpr int kRow = 18, kRows = 4, kLevel = 78;
   const PartyWork& work = form.GetWork<PartyWork>();
-  constexpr Rect kTable{11, 102, 200, 74};
+  const int columns = work.tasters.Size() > kRows ? 2 : 1, width = (kTable.Width - 3) / columns;
   Lib::DrawBox(g, kTable, std::array{0x295D9C, 0xFFFFFF});
   for (int i = 0; i < work.tasters.Size(); i++) {
     const Taster& taster = work.tasters[i];
     const Phase phase = work.GetPhase(i);
-    const int x = kTable.X + 2 + i % 2 * (kCell.Width + 1), y = kTable.Y + 2 + i / 2 * kCell.Height;
-    const int level = phase < kSpeak ? taster.before
-                      : phase == kDone
-                          ? taster.after
-                          : Graph::Easing(taster.before, taster.after, kGrowSteps, work.frame, 0);
-    Lib::Fill(g, i == work.current ? 0xFFEFAF : 0xABEDFF,
-              {x, y, kCell.Width - 1, kCell.Height - 1});
-    g.PushClipRect(x, y, 20, kCell.Height - 1);
-    taster.guest->DrawHead(g, x + 10, y + 20,
+    const Rect cell{kTable.X + 2 + i % columns * width, kTable.Y + 2 + i / columns * kRow,
+                    width - 1, kRow - 1};
+    Lib::Fill(g, i == work.current ? 0xFFEFAF : 0xABEDFF, cell);
+    g.PushClipRect(cell.X, cell.Y, 20, cell.Height);
+    taster.guest->DrawHead(g, cell.X + 10, cell.Y + 12,
                            phase >= kSpeak ? taster.face : data::Customer::HEAD_NORMAL);
     g.PopClip();
-    Lib::GetWindowPack().DrawSeb(g, x + 22, y + 5, RESWINDOW_SEB_LV2);
-    Lib::DrawNumImage(g, RESCOM_SEB_NUM_YELLOW_2, level / 100, x + 50, y + 5,
-                      {.anchor = Graphics::ANCHOR_RIGHT});
-    const bool hasGrown = level / 100 > taster.before / 100;
-    if (hasGrown && form.loopCounter_ / 12 % 2 == 0) {
-      Lib::GetGamePack().DrawSeb(g, x + 74, y + 14, RESGAME_SEB_LVUP, 100);
-    } else {
-      Lib::DrawMater(g, Lib::GetWindowPack(), RESWINDOW_SEB_NEXT_LEVEL, x + 53, y + 6, level % 100);
+    if (columns == 1) {
+      Lib::DrawFitting(g, Lib::GetShortName(taster.guest->name_), cell.X + 24, cell.Y + 2,
+                       width - kLevel - 30, Graphics::kTopLeft, COLOR_FONT_BLACK);
     }
+    DrawLevel(form, g, {cell.Right() - kLevel, cell.Y}, taster, work.GetShownLevel(i));
   }
 }
 
 void DrawGrade(SubForm& form, Graphics& g) {
   const RamenRecipe& ramen = *form.GetWork<PartyWork>().ramen;
-  const Point middle{kMiddle, 40};
-  Lib::DrawBox(g, {middle.X - 14, middle.Y - 11, 28, 22}, std::array{0x6B271F, 0xFFD54A, 0xFFFFFF});
-  Lib::DrawScaleSeb(g, Lib::GetCommonPack(), middle.X, middle.Y - 7, RESCOM_SEB_GRADE,
-                    ramen.GetTotalParamRank(), 1.5f, 1.5f);
+  constexpr Rect kBadge{kMiddle - 15, 29, 30, 22};
+  Lib::DrawBox(g, kBadge, std::array{0x6B271F, 0xFFD54A, 0xFFFFFF});
+  Lib::DrawCenterSeb(g, Lib::GetCommonPack(), kBadge, RESCOM_SEB_GRADE, ramen.GetTotalParamRank());
   if (form.processStep_ != kGrade) return;
-  MapEffects::DrawEffect(g, middle.X, middle.Y, RESEFFECT_SEB_GET_EFFECT, form.stepFrame_);
+  MapEffects::DrawEffect(g, kMiddle, kBadge.Y + kBadge.Height / 2, RESEFFECT_SEB_GET_EFFECT,
+                         form.stepFrame_);
 }
 
 void DrawParty(SubForm& form, Graphics& g) {

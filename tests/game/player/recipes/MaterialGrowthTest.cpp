@@ -20,9 +20,9 @@ TEST_F(MaterialGrowthTest, HomeMadeOnesTeachTheirMaterials) {
 
   const data::SoupMaterial& twice = *game_.soupMaterialList_[2];
   const int price = twice.GetSalePrice();
-  const auto growths = TeachMaterials({packet, soup}, 5000);
+  const auto growths = TeachMaterials({packet, soup}, 100);
   ASSERT_EQ(growths.Size(), 2) << "One for each piece";
-  EXPECT_EQ(twice.exp_, 10'000);
+  EXPECT_EQ(twice.exp_, 200);
   EXPECT_EQ(growths[0].before, 100);
   EXPECT_EQ(growths[1].before, growths[0].after);
   EXPECT_GT(growths[0].GetLevels(), 0);

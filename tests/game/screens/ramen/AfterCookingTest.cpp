@@ -27,7 +27,9 @@ class AfterCookingTest : public testing::TestWithParam<std::string> {
   void Open(const Ref<SubForm>& window) {
     scene_.game.forms.Push(window);
     scene_.Run(3);
-    while (scene_.game.forms.GetTopForm() != window) scene_.Press(KEY_SELECT);
+    for (int i = 0; i < 50 && scene_.game.forms.GetTopForm() != window; i++) {
+      scene_.Press(KEY_SELECT);
+    }
   }
   void Photograph() { pictures_.push_back(scene_.host.TakePicture()); }
 
@@ -36,6 +38,7 @@ class AfterCookingTest : public testing::TestWithParam<std::string> {
 };
 
 TEST_P(AfterCookingTest, MaterialsLookAsBefore) {
+  Player::GetInstance().managementRank_ = Player::MANAGEMENT_MAX_RANK;  // no new rank
   Open(MakeMaterialExp(900, MakeRamen(100)));
   scene_.Run(20);
   Photograph();
@@ -50,7 +53,7 @@ TEST_P(AfterCookingTest, MaterialsLookAsBefore) {
 }
 
 TEST_P(AfterCookingTest, TastingLooksAsBefore) {
-  Open(MakeTastingParty(MakeRamen(900)));
+  Open(MakeTastingParty(MakeRamen(130)));
   for (const int frames : {8, 30, 20, 300}) {
     scene_.Run(frames);
     Photograph();

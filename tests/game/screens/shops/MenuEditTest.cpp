@@ -57,7 +57,7 @@ TEST_F(MenuEditTest, SellsWhatComesFromTheKitchen) {
   Press(kCook);
   Press({"key DOWN", "key DOWN", "key SELECT", "key SELECT"});
   EXPECT_LT(player_.GetMoney(), money);
-  for (int i = 0; i < 200 && shop_.menu_.Size() < 2; i++) Press({"key SELECT"});
+  Press({"play screen 33", "frames 1"});
   ASSERT_EQ(shop_.menu_.Size(), 2);
   EXPECT_EQ(shop_.menu_[1]->parent_, &shop_);
   EXPECT_EQ(player_.ramenRecipe_, Book{kept_});
