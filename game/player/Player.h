@@ -216,7 +216,8 @@ class Player : public PlayerBase {
   Vector<Compati> compati_;
   std::optional<int> CheckCompati(const NoodlesParams& noodles, int soup) const;  // 0 to 3
   bool AddCompati(const NoodlesParams& noodles, int soup);  // false for a known one
-  void AddNoodlesRecipeLog(const NoodlesRecipe& recipe);  // the best 50, the best of all first
+  void AddNoodlesRecipeLog(const NoodlesRecipe& recipe);    // the best 50, the best of all first
+  void AddSoupRecipeLog(const SoupRecipe& recipe);          // the same
   void AddRamenRecipeLog(const RamenRecipe& recipe);
 
   EconomyRoulette economy_;

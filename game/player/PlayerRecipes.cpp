@@ -5,6 +5,18 @@
 // What the company knows about cooking.
 
 namespace brothwick {
+namespace {
+
+constexpr int kLogged = 50;  // of each kind
+
+template <class Recipe, class Rate>
+void LogBest(Vector<Ref<Recipe>>& log, const Recipe& recipe, Rate rate) {
+  log.AddElement(MakeRef<Recipe>(recipe));
+  Lib::ExchangeSort(log, [&](const auto& a, const auto& b) { return rate(*a) > rate(*b); });
+  while (log.Size() > kLogged) log.RemoveElementAt(kLogged);
+}
+
+}  // namespace
 
 std::optional<int> Player::CheckCompati(const NoodlesParams& noodles, int soup) const {
   const int waterRatio = GetWaterRatioIndex(noodles.waterRatio);
@@ -26,20 +38,18 @@ bool Player::AddCompati(const NoodlesParams& noodles, int soup) {
 }
 
 void Player::AddNoodlesRecipeLog(const NoodlesRecipe& recipe) {
-  constexpr int kMost = 50;
-  const auto rate = [](const Ref<NoodlesRecipe>& noodles) {
-    return noodles->params_.flavor + noodles->params_.texture;
-  };
-  logNoodlesRecipes_.AddElement(MakeRef<NoodlesRecipe>(recipe));
-  Lib::ExchangeSort(logNoodlesRecipes_,
-                    [&](const auto& a, const auto& b) { return rate(a) > rate(b); });
-  while (logNoodlesRecipes_.Size() > kMost) logNoodlesRecipes_.RemoveElementAt(kMost);
+  LogBest(logNoodlesRecipes_, recipe, [](const NoodlesRecipe& noodles) {
+    return noodles.params_.flavor + noodles.params_.texture;
+  });
+}
+
+void Player::AddSoupRecipeLog(const SoupRecipe& recipe) {
+  LogBest(logSoupRecipe_, recipe, [](const SoupRecipe& soup) { return soup.GetScore(); });
 }
 
 void Player::AddRamenRecipeLog(const RamenRecipe& recipe) {
-  constexpr int kMost = 50;
   logRamenRecipe_.AddElement(MakeRef<RamenRecipe>(recipe.GetCopy()));
-  while (logRamenRecipe_.Size() > kMost) logRamenRecipe_.RemoveElementAt(0);
+  while (logRamenRecipe_.Size() > kLogged) logRamenRecipe_.RemoveElementAt(0);
 }
 
 }  // namespace brothwick
