@@ -1,16 +1,233 @@
 #include "game/screens/kitchen/CookSoup.h"
 
-#include "game/player/recipes/RamenRecipe.h"
+#include "framework/app/Canvas.h"
+#include "game/data/DataTables.h"
+#include "game/data/EventIds.h"
+#include "game/drawing/LibSprites.h"
+#include "game/drawing/SebIds.h"
+#include "game/map/MapEffects.h"
+#include "game/player/Player.h"
+#include "game/screens/MessageBox.h"
+#include "game/screens/kitchen/CookSoupDraw.h"
+#include "game/screens/kitchen/RecipeDetail.h"
+#include "game/screens/kitchen/SceneChange.h"
+#include "game/screens/kitchen/ShowPace.h"
+#include "game/screens/kitchen/SoupCombos.h"
+#include "game/shell/AppData.h"
+#include "game/shell/EventDriver.h"
 
 namespace brothwick {
 namespace {
 
-const ScreenOps kCookSoup{.type = TYPE_COOK_SOUP, .pro = [](SubForm& form) { form.Pop(); }};
+void PlaySe(SoundId sound) { AppData::GetInstance().PlaySe(sound); }
+
+void GoTo(SubForm& form, CookSoupStep step) {
+  form.GoTo(step);
+  form.GetWork<CookSoupWork>().frame = 0;
+}
+
+void GoOn(SubForm& form) { GoTo(form, static_cast<CookSoupStep>(form.processStep_ + 1)); }
+
+// What is in stock, and what can be bought at any time.
+Vector<Ptr<data::SoupMaterial>> ListMaterials() {
+  Vector<Ptr<data::SoupMaterial>> materials;
+  for (const auto& material : DataTables::GetInstance().soupMaterialList_) {
+    const bool isOnSale = material->stockFlag_ == Lib::YES;
+    if (material->GetNum() > 0 || isOnSale) materials.AddElement(material.get());
+  }
+  return materials;
+}
+
+void InitCookSoup(SubForm& form) {
+  CookSoupWork& work = form.GetWork<CookSoupWork>();
+  work.materials = ListMaterials();
+  if (work.task.noodles) work.values = SoupValues(SoupValues::Layout::BelowLine);
+  form.list_.Reset({.visible = 9, .step = 48, .div = 3});
+  AppData::GetInstance().PlayBgm(RESSND_BGM_MAKING_INTRO);
+  ShowPace::Start();
+}
+
+// What lies over the kitchen at first. False when there is nothing more.
+bool Greet(SubForm& form) {
+  CookSoupWork& work = form.GetWork<CookSoupWork>();
+  if (std::exchange(work.hasGreeted, true)) return false;
+  if (work.task.reason == CookingTask::Lesson) {
+    form.Push(MakeSceneChange(CookingStep::Soup, Curtain::Leaves));
+    EventDriver::ExeTutorial(data::EV_COOK_SOUP_TUTORIAL);
+    return true;
+  }
+  const int made = Player::GetInstance().count_[COUNT_CREATE_SOUP];
+  if (made != 1 && made != 2) return false;
+  const data::EventId event = made == 1 ? data::EV_CREATE_SOUP_2 : data::EV_CREATE_SOUP_3;
+  return !Player::CheckEvent(event) && EventDriver::ExeTutorial(event);
+}
+
+void Finish(SubForm& form) {
+  CookSoupWork& work = form.GetWork<CookSoupWork>();
+  work.soup = work.pot.Complete();
+  GoTo(form, kUnroll);
+}
+
+void TakeMaterial(SubForm& form) {
+  CookSoupWork& work = form.GetWork<CookSoupWork>();
+  if (!work.materials.HasIndex(form.select_)) return;
+  data::SoupMaterial& material = *work.materials[form.select_];
+  if (work.pot.Add(material)) {
+    PlaySe(RESSND_SE_PANEL_HIGH);
+    GoTo(form, ShowPace::IsDoubled() ? kFall : kLift);
+  } else if (material.GetNum() < 1 && material.stockFlag_ == Lib::YES) {
+    work.shop.Open(material);
+  }
+}
+
+void Choose(SubForm& form) {
+  CookSoupWork& work = form.GetWork<CookSoupWork>();
+  const bool isEmpty = work.pot.GetMaterials().IsEmpty();
+  const bool isLesson = work.task.reason == CookingTask::Lesson;
+  form.SetSoftLabel(SOFT_NONE, !isEmpty ? SOFT_COMP : isLesson ? SOFT_NONE : SOFT_MODORU);
+  if (work.pot.IsFull() || form.TakeAnswer() == kYes) return Finish(form);
+  form.list_.MoveByKeys(form.select_, work.materials.Size());
+  Canvas& canvas = Canvas::GetInstance();
+  if (canvas.CheckKeyPulse(KEY_SELECT)) {
+    TakeMaterial(form);
+  } else if (IsPushSoftLabel(SOFT_MODORU)) {
+    form.Pop();
+  } else if (IsPushSoftLabel(SOFT_COMP)) {
+    form.Push(u"スープ作りを完了しますか", BUTTONSTR_HAI_IIE, kNo);
+  } else if (canvas.CheckKeyPulse(KEY_3)) {
+    work.panel.Open(TargetPanel::Soup{work.pot.GetSoup().GetFeatureIndex()});
+  } else if (canvas.CheckKeyPulse(KEY_5) && !isEmpty) {
+    form.Push(MakeSoupCombos(work.pot.GetMaterials()));
+  }
+}
+
+// Sounds follow what the pot has just done.
+void Brew(CookSoupWork& work) {
+  SoupPot& pot = work.pot;
+  const int pairs = pot.GetPairsShown();
+  const bool wasPairing = pot.IsPairing(), wasBoiling = !pot.GetBoils().IsEmpty();
+  pot.Step();
+  work.values.Follow(pot);
+  if (pot.IsPairing() && !wasPairing) PlaySe(RESSND_SE_AURA);
+  if (pot.GetPairsShown() > pairs) {
+    constexpr std::array COMBO_SE_LIST = {RESSND_SE_COMBO_0, RESSND_SE_COMBO_1, RESSND_SE_COMBO_2,
+                                          RESSND_SE_COMBO_3};
+    PlaySe(COMBO_SE_LIST[std::min(pairs, 3)]);
+  }
+  if (!pot.GetBoils().IsEmpty() && !wasBoiling) PlaySe(RESSND_SE_HEAL);
+}
+
+// From the shelf into the soup.
+void Drop(SubForm& form) {
+  CookSoupWork& work = form.GetWork<CookSoupWork>();
+  constexpr std::array kFrames = {5, 5, 7, 11, 16};
+  if (form.processStep_ == kSink) Brew(work);
+  if (++work.frame < kFrames.at(form.processStep_ - kLift)) return;
+  if (form.processStep_ == kFall) work.picture.Splash(work.pot.GetMaterials().Size() - 1);
+  if (form.processStep_ == kSink) work.picture.Join();
+  GoOn(form);
+}
+
+void Reveal(SubForm& form) {
+  CookSoupWork& work = form.GetWork<CookSoupWork>();
+  const Vector<SoupPot::Discovery>& discoveries = work.pot.GetAccount().discoveries;
+  if (work.revealed == discoveries.Size()) {
+    work.revealed = 0;
+    return GoTo(form, kChoose);
+  }
+  const bool isPair = discoveries[work.revealed].isPair;
+  const int frames = isPair ? kPairFrames : MapEffects::GetEffectMaxFrame(RESEFFECT_SEB_QUESTION);
+  if (++work.frame == kAnswerFrame && isPair) PlaySe(RESSND_SE_KIRAN);
+  if (work.frame < frames) return;
+  work.frame = 0;
+  work.revealed++;
+}
+
+void Present(SubForm& form) {
+  constexpr int kFanfareFrames = 31;
+  CookSoupWork& work = form.GetWork<CookSoupWork>();
+  const Seb& banner = Lib::GetWindowPack().GetSeb(RESWINDOW_SEB_SOUP_COMPLETE);
+  const bool isUnrolling = form.processStep_ == kUnroll;
+  if (!isUnrolling && work.frame == 0) PlaySe(RESSND_SE_KIRAN_2);
+  const int frames = isUnrolling ? (kUnrollFrames + 1) * banner.GetMaxFrame() : kFanfareFrames;
+  if (++work.frame >= frames) GoOn(form);
+}
+
+// The soup stands in the book already: if the player doesn't want it, it goes.
+void ShowResult(SubForm& form) {
+  CookSoupWork& work = form.GetWork<CookSoupWork>();
+  if (!work.result) {
+    EventDriver::ExeTutorial(data::EV_SOUP_COMP, {.text = work.soup->GetName()});
+    work.result = MakeSoupDetail({work.soup}, 0, RecipeUse::Result);
+    return form.Push(work.result);
+  }
+  if (work.result->GetResult() == kThrownAway) {
+    Player::GetInstance().soupRecipe_.RemoveElement(work.soup);
+    work.soup = nullptr;
+  }
+  form.Pop();
+}
+
+void Step(SubForm& form, bool isFirst) {
+  CookSoupWork& work = form.GetWork<CookSoupWork>();
+  work.picture.Step(work.pot);
+  work.values.Step(work.pot);
+  if (form.processStep_ != kChoose) form.SetSoftLabel(SOFT_NONE, SOFT_NONE);
+  switch (form.processStep_) {
+    case kChoose:
+      if (isFirst) Choose(form);
+      return;
+    case kBrew:
+      if (!work.pot.IsBusy()) return GoOn(form);
+      return Brew(work);
+    case kReveal: return Reveal(form);
+    case kUnroll:
+    case kPresent: return Present(form);
+    case kResult:
+      if (isFirst) ShowResult(form);
+      return;
+    default: return Drop(form);
+  }
+}
+
+void ProCookSoup(SubForm& form) {
+  CookSoupWork& work = form.GetWork<CookSoupWork>();
+  if (Greet(form)) return;
+  if (work.panel.IsOpen()) return work.panel.Step(form);
+  if (work.shop.IsOpen()) return work.shop.Step(form);
+  ShowPace::CheckKey();
+  ShowPace::Run(form, [&form](bool isFirst) { Step(form, isFirst); });
+}
+
+Ptr<int> GetField(SubForm& form, GameView::Value value) {
+  CookSoupWork& work = form.GetWork<CookSoupWork>();
+  const Ptr<int> field = work.panel.GetField(value);
+  return field ? field : work.shop.GetField(value);
+}
+
+const ScreenOps kCookSoup{.type = TYPE_COOK_SOUP,
+                          .isStage = true,
+                          .init = InitCookSoup,
+                          .pro = ProCookSoup,
+                          .draw = DrawCookSoup,
+                          .getField = GetField};
 
 }  // namespace
 
-Ref<SubForm> MakeCookSoup(const CookingTask&) { return MakeRef<SubForm>(kCookSoup); }
-bool HasNewSoupMaterials() { return false; }
-Ref<SoupRecipe> GetCookedSoup(SubForm&) { return nullptr; }
+CookSoupWork::CookSoupWork()
+    : pot(Player::GetInstance().state_[STATE_SOUP_MATERIAL]), values(SoupValues::Layout::Plain) {}
+
+Ref<SubForm> MakeCookSoup(const CookingTask& task) {
+  Ref<SubForm> form = MakeRef<SubForm>(kCookSoup);
+  form->GetWork<CookSoupWork>().task = task;
+  return form;
+}
+
+bool HasNewSoupMaterials() {
+  return std::ranges::any_of(ListMaterials(),
+                             [](const auto& material) { return material->new_ == Lib::YES; });
+}
+
+Ref<SoupRecipe> GetCookedSoup(SubForm& kitchen) { return kitchen.GetWork<CookSoupWork>().soup; }
 
 }  // namespace brothwick

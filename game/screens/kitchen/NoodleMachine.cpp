@@ -4,7 +4,6 @@
 
 #include "framework/render/Graph.h"
 #include "framework/render/Graphics.h"
-#include "framework/text/Language.h"
 #include "game/data/NoodlesMaterial.h"
 #include "game/drawing/SebIds.h"
 #include "game/map/MapEffects.h"
@@ -284,12 +283,7 @@ void NoodleMachine::DrawNoodles(Graphics& g) const {
 
 // Where the sum has been.
 void NoodleMachine::DrawComplete(Graphics& g) const {
-  const int width = Language::Japanese() ? 78 : 109;
-  const int x = kBoardX + (122 - width) / 2, y = 57;
-  DrawPart(g, {x, y}, RESWINDOW_SEB_COMPLETE);
-  Lib::DrawSlashShining(g, Lib::GetWindowPack(), x, y, RESWINDOW_SEB_COMPLETE, 0, 5,
-                        Graph::Easing(0, width, 10, frame_, 100));
-  MapEffects::DrawEffect(g, x + width - 10, y, RESEFFECT_SEB_SHINING, frame_ - 10);
+  DrawCompleteTitle(g, kBoardX + 61, 57, frame_);
 }
 
 }  // namespace brothwick

@@ -1,5 +1,8 @@
 #include "game/screens/kitchen/RecipeBoxes.h"
 
+#include <cstdlib>
+
+#include "framework/render/Graph.h"
 #include "framework/render/Graphics.h"
 #include "framework/text/Language.h"
 #include "game/data/InstantNoodles.h"
@@ -55,7 +58,20 @@ void DrawCostPrice(Graphics& g, Point corner, int64_t price) {
   DrawPrice(g, corner, u"材料費", 0xFFFF1200, 0xFFDDE5, -price);
 }
 
+void DrawSoupName(Graphics& g, const Rect& cell, SoupParam param) {
+  const ResourceManager& pack = Lib::GetWindowPack();
+  pack.DrawSeb(g, cell.X + 3, cell.Y + 2, RESWINDOW_SEB_SOUP_STATE_ICON, param);
+  pack.DrawSeb(g, cell.X + 14, cell.Y + 2, RESWINDOW_SEB_SOUP_STATE_FONT, param);
+}
+
 }  // namespace
+
+void DrawCompleteTitle(Graphics& g, int x, int y, int frame) {
+  const int width = Language::Japanese() ? 78 : 109, left = x - (width + 1) / 2;
+  Lib::DrawSlashShining(g, Lib::GetWindowPack(), left, y, RESWINDOW_SEB_COMPLETE, 0, 5,
+                        Graph::Easing(0, width, 10, frame, 100));
+  MapEffects::DrawEffect(g, left + width - 10, y, RESEFFECT_SEB_SHINING, frame - 10);
+}
 
 void DrawRecipeIcon(Graphics& g, int x, int y, RecipeKind kind, bool isOriginal) {
   Lib::GetWindowPack().DrawSeb(
@@ -134,13 +150,35 @@ void DrawNoodlesCell(Graphics& g, const Rect& cell, NoodlesCell value, const Noo
 }
 
 void DrawSoupCell(Graphics& g, int x, int y, SoupParam param, int value, StateBack back) {
-  const ResourceManager& pack = Lib::GetWindowPack();
-  DrawStateBack(g, {x, y, kSoupCell.Width, kSoupCell.Height}, back);
-  pack.DrawSeb(g, x + 3, y + 2, RESWINDOW_SEB_SOUP_STATE_ICON, param);
-  pack.DrawSeb(g, x + 14, y + 2, RESWINDOW_SEB_SOUP_STATE_FONT, param);
+  const Rect cell{x, y, kSoupCell.Width, kSoupCell.Height};
+  DrawStateBack(g, cell, back);
+  DrawSoupName(g, cell, param);
   Lib::GetCommonPack().DrawSeb(g, x + 9, y + 16, RESCOM_SEB_GRADE, SoupRecipe::GetParamRank(value));
   Lib::DrawNumImage(g, RESCOM_SEB_NUM_YELLOW_2, value, x + 47, y + 18,
                     {.anchor = Graphics::ANCHOR_RIGHT});
+}
+
+void DrawSoupCell(Graphics& g, const Rect& cell, SoupParam param, int value,
+                  const SoupCellLook& look) {
+  const int change = look.change;
+  DrawStateBack(g, cell,
+                change == 0  ? StateBack::Blue
+                : change > 0 ? StateBack::Yellow
+                             : StateBack::Red);
+  if (look.hasName) {
+    DrawSoupName(g, cell, param);
+  } else {
+    Lib::GetWindowPack().DrawSeb(g, cell.X + 3, cell.Y + 2, RESWINDOW_SEB_SOUP_STATE_ICON, param);
+  }
+  const int y = cell.Bottom() - 13;
+  Lib::DrawNumImage(g, RESCOM_SEB_NUM_YELLOW_2, value, cell.X + 4, y);
+  if (change == 0) {
+    Lib::GetCommonPack().DrawSeb(g, cell.Right() - 15, y - 2, RESCOM_SEB_GRADE,
+                                 SoupRecipe::GetParamRank(value));
+  } else {
+    Lib::DrawNumImage(g, change > 0 ? RESCOM_SEB_NUM_GREEN : RESCOM_SEB_NUM_RED, change,
+                      cell.Right() - 3, y, {.anchor = Graphics::ANCHOR_RIGHT, .isSigned = true});
+  }
 }
 
 }  // namespace brothwick

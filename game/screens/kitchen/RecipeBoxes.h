@@ -14,6 +14,9 @@ class SoupRecipe;
 
 // How windows show noodles, soups and what they make of each other.
 
+// That something is done, about x. A light sweeps over it in the first frames.
+void DrawCompleteTitle(Graphics& g, int x, int y, int frame);
+
 // The mark of a recipe; one that the company has invented itself has a mark of its own.
 enum class RecipeKind : int { Noodles, Soup, Ramen };
 void DrawRecipeIcon(Graphics& g, int x, int y, RecipeKind kind, bool isOriginal);
@@ -45,5 +48,12 @@ void DrawNoodlesCell(Graphics& g, const Rect& cell, NoodlesCell value, const Noo
 inline constexpr Size kSoupCell{51, 31};
 void DrawSoupCell(Graphics& g, int x, int y, SoupParam param, int value,
                   StateBack back = StateBack::Blue);
+// While it is made, in a cell of any size.
+struct SoupCellLook {
+  int change = 0;  // that a choice would bring: it takes the place of the rank
+  bool hasName = true;
+};
+void DrawSoupCell(Graphics& g, const Rect& cell, SoupParam param, int value,
+                  const SoupCellLook& look);
 
 }  // namespace brothwick

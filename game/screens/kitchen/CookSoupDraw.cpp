@@ -1,0 +1,339 @@
+#include "game/screens/kitchen/CookSoupDraw.h"
+
+#include "framework/app/FormManagerBase.h"
+#include "framework/render/Graph.h"
+#include "framework/render/Graphics.h"
+#include "framework/text/Language.h"
+#include "game/data/SoupAffinity.h"
+#include "game/drawing/LibDigits.h"
+#include "game/drawing/LibMath.h"
+#include "game/drawing/LibShapes.h"
+#include "game/drawing/LibSprites.h"
+#include "game/drawing/LibTexts.h"
+#include "game/drawing/LibWindows.h"
+#include "game/drawing/ResourcePacks.h"
+#include "game/drawing/SebIds.h"
+#include "game/map/MapEffects.h"
+#include "game/player/Player.h"
+#include "game/screens/Boxes.h"
+#include "game/screens/Buttons.h"
+#include "game/screens/kitchen/RecipeBoxes.h"
+#include "game/screens/kitchen/ShowPace.h"
+#include "game/screens/kitchen/SoupAccount.h"
+
+namespace brothwick {
+namespace {
+
+using Material = SoupPot::Material;
+
+constexpr Rect kGrid{115, 0, 120, 143};
+constexpr int kShelf = 143, kWood = 173;
+constexpr int kSlotStep = 29, kSlot = 22;
+constexpr int kCurve = 4096;  // the end of one
+
+Ptr<const Material> GetChoice(const SubForm& form, const CookSoupWork& work) {
+  return work.materials.HasIndex(form.select_) ? work.materials[form.select_] : nullptr;
+}
+
+Rect GetSlot(const CookSoupWork& work, int place) {
+  return {7 + place * kSlotStep, work.task.noodles ? 144 : 147, kSlot, kSlot};
+}
+
+// ---- The materials to choose from
+
+void DrawLevel(Graphics& g, int x, int y, const Material& material) {
+  const ResourceManager& pack = Lib::GetWindowPack();
+  if (material.IsLvMax()) {
+    pack.DrawSeb(g, x + 1, y + 19, RESWINDOW_SEB_LEVEL_PLATE);
+    Lib::GetCommonPack().DrawSeb(g, x + 13, y + 19, RESCOM_SEB_MAX);
+    return;
+  }
+  constexpr int kBar = 34;
+  pack.DrawSeb(g, x + 3, y + 17, RESWINDOW_SEB_LV2);
+  Lib::DrawNumImage(g, RESCOM_SEB_NUM_MINI, material.lv_, x + 37, y + 18,
+                    {.anchor = Graphics::ANCHOR_RIGHT});
+  Lib::Fill(g, 0x000000, {x + 3, y + 25, kBar, 2});
+  if (const int width = kBar * material.GetNextExpRatio() / 100; width >= 2) {
+    Lib::Fill(g, 0x00E8BE, {x + 3, y + 25, width, 2});
+  }
+}
+
+void DrawMaterial(Graphics& g, const Rect& cell, const Material& material) {
+  const int x = cell.X, y = cell.Y;
+  const ResourceManager& pack = Lib::GetWindowPack();
+  const bool isOut = material.GetNum() < 1, isOnSale = material.stockFlag_ == Lib::YES;
+  pack.DrawSeb(g, x, y, RESWINDOW_SEB_SOUP_MATERIAL_BOX);
+  material.DrawNumIcon(g, x + 9, y + 3);
+  if (!isOut || !isOnSale) {
+    DrawLevel(g, x, y, material);
+    constexpr int kNameSize = 9;
+    g.PushFont(g.GetFont().Resize(kNameSize));
+    Lib::DrawFitting(g, material.GetName(), x + 20, y + 32, 37, Graphics::kTopCenter,
+                     COLOR_FONT_BLACK);
+    g.PopFont();
+  }
+  if (!isOut) return;
+  Lib::FillAlpha(g, 0x000000, {x, y, 40, 48}, 128, Lib::Veil::Needed);
+  if (isOnSale) pack.DrawSeb(g, x, y + 29, RESWINDOW_SEB_BUY_BUTTON);
+}
+
+void DrawGrid(SubForm& form, Graphics& g, const CookSoupWork& work) {
+  const auto drawEntry = [&](int entry, const Rect& cell) {
+    data::SoupMaterial& material = *work.materials[entry];
+    DrawMaterial(g, cell, material);
+    form.DrawNew(g, material.new_, cell.X, cell.Y);
+  };
+  const int size = work.materials.Size();
+  const auto chosen = form.DrawList(g, kGrid, size, TouchCommand::Hint::Shown, drawEntry);
+  form.DrawListBar(g, 236, 0, kGrid.Height, size);
+  if (form.processStep_ == kChoose && chosen) {
+    DrawFinger(form, g, chosen->X, chosen->Y + chosen->Height / 2);
+  }
+}
+
+// ---- What is in the pot
+
+// What the chosen material is to one in the pot: never tried, a pair, or nothing to each other.
+void DrawMark(Graphics& g, const Rect& slot, Material::Combo mark) {
+  if (mark == Material::COMBO_OK) {
+    Lib::GetWindowPack().DrawSeb(g, slot.X, slot.Y, RESWINDOW_SEB_KNOWN_COMBO);
+  } else if (mark == Material::COMBO_NO) {
+    MapEffects::DrawEffect(g, slot.X + 11, slot.Y + 8, RESEFFECT_SEB_QUESTION, 0,
+                           MapEffects::Sound::Silent);
+  }
+}
+
+// The question mark turns over, and a pair brings soul points.
+void DrawDiscovery(Graphics& g, const Rect& slot, bool isPair, int frame) {
+  constexpr int kRise = 16;
+  MapEffects::DrawEffect(g, slot.X + 11, slot.Y + 8, RESEFFECT_SEB_QUESTION, frame);
+  if (!isPair || frame < kAnswerFrame) return;
+  Lib::GetWindowPack().DrawSeb(g, slot.X, slot.Y, RESWINDOW_SEB_KNOWN_COMBO);
+  const int lift = Graph::Easing(0, 18, kRise, std::min(frame - kAnswerFrame, kRise), 100);
+  Lib::DrawTokens(g, Lib::TOKEN_SOUL_POINT, SoupPot::kPairPoints, slot.X + 11, slot.Y - lift);
+}
+
+void DrawSlot(const SubForm& form, Graphics& g, const CookSoupWork& work, int place) {
+  const ResourceManager& pack = Lib::GetWindowPack();
+  const Rect slot = GetSlot(work, place);
+  const auto& materials = work.pot.GetMaterials();
+  if (place >= materials.Size()) {
+    pack.DrawSeb(g, slot.X, slot.Y, RESWINDOW_SEB_SOUP_MATERIAL_BASE, 1);
+    return;
+  }
+  const Material& material = *materials[place];
+  material.DrawIcon(g, slot.X, slot.Y);
+  pack.DrawSeb(g, slot.X + 6, slot.Y + 15, RESWINDOW_SEB_BOIL_STATE, work.pot.GetBoilType(place));
+  const Ptr<const Material> choice = GetChoice(form, work);
+  if (form.processStep_ == kReveal) {
+    const Vector<SoupPot::Discovery>& discoveries = work.pot.GetAccount().discoveries;
+    for (int i = work.revealed; i < discoveries.Size(); i++) {
+      if (discoveries[i].partner != place) continue;
+      DrawDiscovery(g, slot, discoveries[i].isPair, i == work.revealed ? work.frame : 0);
+    }
+  } else if (form.processStep_ < kReveal && choice && choice != &material) {
+    DrawMark(g, slot, choice->combo_[material.id_]);
+  }
+}
+
+void DrawSlots(const SubForm& form, Graphics& g, const CookSoupWork& work) {
+  const int count = work.pot.GetCapacity();
+  Lib::GetWindowPack().DrawSeb(g, 0, kShelf, RESWINDOW_SEB_SOUP_LINE_BACK);
+  for (int place = 0; place < count; place++) {
+    const Rect slot = GetSlot(work, place);
+    if (place < count - 1) {
+      Lib::GetWindowPack().DrawSeb(g, slot.X + 22, slot.Y + 8, RESWINDOW_SEB_MINI_ARROW);
+    }
+    DrawSlot(form, g, work, place);
+    const int last = work.pot.GetMaterials().Size() - 1;
+    if (!work.pot.GetBoils().IsEmpty() && place <= last) {
+      for (const SoupPot::Boil& boil : work.pot.GetBoils()) {
+        if (boil.place != place) continue;
+        MapEffects::DrawEffect(g, slot.X + 11, slot.Y + 20, RESEFFECT_SEB_BURST,
+                               work.pot.GetBoilFrame());
+      }
+    }
+  }
+}
+
+// A finger on a material brings its account.
+void DrawHeldSlot(SubForm& form, Graphics& g, const CookSoupWork& work) {
+  for (int place = 0; place < work.pot.GetMaterials().Size(); place++) {
+    const int value = GameView::Join(GameView::VALUE_9, place);
+    form.AddTouch(g, GetSlot(work, place), TouchCommand::Enter(value));
+    if (!GameView::GetInstance().CheckTouch(GameView::ID_ENTER, value)) continue;
+    SubForm::FillFullAlpha(g);
+    DrawSoupAccount(g, work.pot, place);
+  }
+}
+
+// ---- Pairs
+
+// Sparkles crawl from a partner to the new material.
+void DrawLink(Graphics& g, Point from, Point to, int pairs, int frame) {
+  constexpr int kSparkles = 6;
+  const ResourceManager& effects = *ResourcePacks::GetInstance().resEffect_;
+  const int period = std::max(kSparkles - pairs / 2, 2);
+  const float scale = 1 + static_cast<float>(pairs) / 5;
+  for (int i = 0; i < kSparkles; i++) {
+    const float way =
+        (static_cast<float>(i) + static_cast<float>(frame % period) / period) / kSparkles;
+    const SebEffect sparkle = i % 2 == 0 ? RESEFFECT_SEB_KIRAN_0 : RESEFFECT_SEB_KIRAN_1;
+    Lib::DrawScaleSeb(g, effects, from.X + (to.X - from.X) * way, from.Y + (to.Y - from.Y) * way,
+                      sparkle, (i + frame) % MapEffects::GetEffectMaxFrame(sparkle), scale, scale);
+  }
+}
+
+void DrawPairs(const SubForm& form, Graphics& g, const SoupPot& pot) {
+  constexpr int kDelighted = 1;
+  const Vector<SoupPot::Pair>& pairs = pot.GetAccount().pairs;
+  const int shown = pot.GetPairsShown();
+  const Point middle = BoilingPot::GetPlace(pot.GetMaterials().Size() - 1);
+  for (int i = 0; i < shown; i++) {
+    const Point partner = BoilingPot::GetPlace(pairs[i].partner);
+    DrawLink(g, partner, middle, shown, form.loopCounter_);
+    const int hop =
+        i < shown - 1 ? 0 : Lib::Easing2(0, 10, SoupPot::kBannerFrames, pot.GetBannerFrame(), 100);
+    Lib::GetCommonPack().DrawSeb(g, partner.X, partner.Y - 8 - hop, RESCOM_SEB_FEELING, kDelighted);
+  }
+}
+
+// Each covers the one before, with its name in blue first and redder from pair to pair.
+void DrawBanner(Graphics& g, const SoupPot& pot) {
+  const int number = pot.GetPairsShown();
+  if (number == 0) return;
+  const int frame = std::min(pot.GetBannerFrame(), SoupPot::kBannerFrames);
+  const int y = Graph::Easing(0, 24, SoupPot::kBannerFrames - 3, frame, 100) - 20;
+  g.PushClipRect(0, 0, kGrid.X, 36);
+  Lib::DrawScaleSeb(g, Lib::GetWindowPack(), 2, static_cast<float>(y), RESWINDOW_SEB_COMBO_BANNER,
+                    0, 1, 1.5f);
+  Lib::DrawNumImage(g, RESCOM_SEB_NUM_COMBO, number, 52, y + 2, {.anchor = Graphics::ANCHOR_RIGHT});
+  Lib::GetWindowPack().DrawSeb(g, 56, y + 2, RESWINDOW_SEB_COMBO_FONT);
+  const int red = Graph::Easing(0, 255, 7, number - 1, 100);
+  const String name = Language::LT(pot.GetAccount().pairs[number - 1].affinity->name_);
+  Lib::DrawFitting(g, name, 58, y + 14, 104, Graphics::kTopCenter,
+                   Graphics::GetColorOfRGB(red, 0, 255 - red));
+  g.PopClip();
+}
+
+// ---- The way of a material into the pot
+
+void DrawHand(Graphics& g, Point at, bool isOpen) {
+  Lib::GetCommonPack().DrawSeb(g, at.X, at.Y, RESCOM_SEB_HAND, isOpen ? 1 : 0);
+}
+
+void DrawCarried(const SubForm& form, Graphics& g, const CookSoupWork& work) {
+  constexpr std::array<std::pair<int, int>, 8> kSinking = {
+      {{10, 3}, {15, 5}, {13, 3}, {9, 1}, {0, 0}, {-1, -2}, {-2, -3}, {0, 0}}};  // and its wet part
+  const Material& material = *work.pot.GetMaterials().LastElement();
+  const Point pot = BoilingPot::GetPlace(work.pot.GetMaterials().Size() - 1);
+  const int frame = work.frame, x = kGrid.X + form.select_ % 3 * 40 + 20;
+  const int y = form.select_ / 3 * 48 - Truncate(form.list_.GetSlide());
+  switch (form.processStep_) {
+    case kLift:
+      return DrawHand(g,
+                      Graph::Bezier({x - 20, y + 24}, {x - 2, y}, {x, y + 16},
+                                    std::min(kCurve / 4 * frame, kCurve)),
+                      frame > 2);
+    case kHold: {
+      const int lift = Graph::Easing(0, 20, 4, frame, 80);
+      material.DrawBig(g, x, y + 36 - lift);
+      return DrawHand(g, {x, y + 16 - lift}, false);
+    }
+    case kCarry: {
+      const Point from{x, y - 4}, to{pot.X, pot.Y - 50};
+      const Point at = Graph::Bezier(from, {(from.X + to.X) / 2, (from.Y + to.Y) / 2 - 80}, to,
+                                     std::min(kCurve / 6 * frame, kCurve));
+      material.DrawBig(g, at.X, at.Y + 20);
+      return DrawHand(g, at, false);
+    }
+    case kFall: {
+      const int depth = 48 * frame * frame / 100;
+      material.DrawInSoup(g, pot.X, pot.Y + depth - 30, std::max(depth - 30, 0));
+      return DrawHand(g, {pot.X, pot.Y - 50}, true);
+    }
+    case kSink: {
+      const auto& [down, deeper] = kSinking.at(std::min(frame / 2, 7));
+      return material.DrawInSoup(g, pot.X, pot.Y + down + 15, down + deeper + 15);
+    }
+    default: return;
+  }
+}
+
+// ---- What came of it
+
+// The base of the soup decides about it.
+void DrawMatchLine(Graphics& g, const CookSoupWork& work, int frame) {
+  constexpr Rect kLine{10, 169, 220, 16};
+  const int feature = work.pot.GetSoup().GetFeatureIndex();
+  DrawSelectEffectFrame(g, Lib::Inset(work.values.GetCell(feature), -1), frame);
+  Lib::DrawBox(g, kLine, std::array{0xB63200, 0xFFFFFF});
+  const String text =
+      Language::LT(u"<0>と<1>スープの相性",
+                   work.task.noodles->GetName() + u"\t" + work.pot.GetSoup().GetFeatureName());
+  Lib::DrawFitting(g, text, kLine.X + 6, kLine.Y + 3, kLine.Width - 30, Graphics::kTopLeft,
+                   COLOR_FONT_BLACK);
+  DrawMatch(g, {kLine.Right() - 12, kLine.Y + 8},
+            Player::GetInstance().CheckCompati(work.task.noodles->params_, feature));
+}
+
+void DrawCompletion(const SubForm& form, Graphics& g, const CookSoupWork& work) {
+  constexpr int kX = 18, kY = 19;
+  const ResourceManager& pack = Lib::GetWindowPack();
+  const int last = pack.GetSeb(RESWINDOW_SEB_SOUP_COMPLETE).GetMaxFrame() - 1;
+  const int frame = form.processStep_ == kUnroll ? work.frame / kUnrollFrames : last;
+  pack.DrawSeb(g, kX, kY, RESWINDOW_SEB_SOUP_COMPLETE, std::min(frame, last));
+  if (form.processStep_ == kUnroll) return;
+  MapEffects::DrawEffect(g, kX + 40, 78, RESEFFECT_SEB_BURST, work.frame);
+  DrawCompleteTitle(g, kX + 40, kY - 2, work.frame);
+}
+
+void DrawButtons(SubForm& form, Graphics& g, const CookSoupWork& work) {
+  ShowPace::DrawButton(form, g, 1, 96);
+  if (form.processStep_ != kChoose) return;
+  form.AddTouchShortcut(g, Lib::SHORTCUT_INFO, 85, 96, KEYID_3);
+  if (work.pot.GetMaterials().IsEmpty()) return;
+  form.AddTouchShortcut(g, Lib::SHORTCUT_SOUP_COMBO, 1, 1, KEYID_5);
+}
+
+// A curtain and what lies over the kitchen stand out by themselves.
+bool IsDarkened(const SubForm& form) {
+  const FormManagerBase& forms = *FormManagerBase::GetInstance();
+  const auto* const top =
+      dynamic_cast<const SubForm*>(forms.GetForm(forms.GetFormsNum() - 1).get());
+  return !form.Active() && !(top && top->GetType() == TYPE_SCENE_CHANGE);
+}
+
+}  // namespace
+
+void DrawCookSoup(SubForm& form, Graphics& g) {
+  CookSoupWork& work = form.GetWork<CookSoupWork>();
+  const SoupPot& pot = work.pot;
+  const bool isEmpty = pot.GetMaterials().IsEmpty(), isChoosing = form.processStep_ == kChoose;
+  const Graphics::SavedState state(g);
+  Lib::SetCenterOrigin(g);
+  DrawMargin(g);
+  Lib::Fill(g, 0x000000, {0, 0, 240, 240});
+  work.picture.Draw(g, pot, form.loopCounter_);
+  if (pot.GetSoup().GetScore() > 0) {
+    SoupRecipe::DrawFeatureBox(g, 21, 125, pot.GetSoup().GetFeatureIndex());
+  }
+  if (pot.IsPairing()) DrawPairs(form, g, pot);
+  if (form.processStep_ >= kUnroll) DrawCompletion(form, g, work);
+  DrawGrid(form, g, work);
+  DrawSlots(form, g, work);
+  Lib::GetWindowPack().DrawSeb(g, 0, kWood, RESWINDOW_SEB_WOOD_BACK);
+  work.values.DrawCells(g, pot.GetSoup(), isChoosing ? GetChoice(form, work) : nullptr);
+  if (work.task.noodles && !isEmpty) DrawMatchLine(g, work, form.loopCounter_);
+  if (form.processStep_ >= kLift && form.processStep_ <= kSink) DrawCarried(form, g, work);
+  if (pot.IsPairing()) DrawBanner(g, pot);
+  if (isChoosing && !isEmpty) DrawSoupNote(g, pot);
+  work.values.DrawPieces(g, pot);
+  DrawButtons(form, g, work);
+  if (isChoosing) DrawHeldSlot(form, g, work);
+  if (work.panel.IsOpen()) work.panel.Draw(form, g);
+  if (work.shop.IsOpen()) work.shop.Draw(form, g);
+  if (IsDarkened(form)) SubForm::FillFullAlpha(g);
+}
+
+}  // namespace brothwick
