@@ -1,6 +1,8 @@
 #pragma once
 
-#include "game/screens/SubForm.h"
+#include "game/screens/kitchen/PanelKeys.h"
+#include "game/screens/shops/ShopKeeper.h"
+#include "game/screens/shops/TradeBox.h"
 
 namespace brothwick {
 
@@ -24,7 +26,13 @@ class QuickShop {
   Ptr<int> GetField(GameView::Value value);  // for the window's getField
 
  private:
+  void Buy(SubForm& host);
+  void Close(SubForm& host);
+
   Ptr<data::BaseDataExt> goods_;
+  TradeBox box_;
+  ShopKeeper keeper_;
+  PanelKeys keys_;
 };
 
 }  // namespace brothwick

@@ -1,0 +1,33 @@
+#include "game/screens/shops/ShopKeeper.h"
+
+#include "framework/render/Graphics.h"
+#include "game/drawing/LibSprites.h"
+#include "game/drawing/LibTexts.h"
+#include "game/drawing/SebIds.h"
+
+namespace brothwick {
+
+void ShopKeeper::Say(StringView text) {
+  text_ = text;
+  frame_ = 0;
+}
+
+void ShopKeeper::Step() {
+  constexpr int kFrames = 20;
+  if (++frame_ > kFrames) text_.clear();
+}
+
+void ShopKeeper::Draw(Graphics& g, int x, int y, int width) const {
+  if (text_.empty()) return;
+  constexpr int kTail = 4;
+  constexpr Rect kFace{0, 1, 20, 19};
+  g.PushClipRect(x + kFace.X, y + kFace.Y, kFace.Width, kFace.Height);
+  Lib::GetWindowPack().DrawSeb(g, x + 8, y + 30, picture_);
+  g.PopClip();
+  Lib::DrawWide(g, Lib::GetCommonPack(), RESCOM_SEB_BALLOON, x + 19, y + 1, width);
+  Lib::GetCommonPack().DrawSeb(g, x + 16, y + 7, RESCOM_SEB_BALLOON, kTail);
+  Lib::DrawFitting(g, text_, x + 19 + width / 2, y + 4, width - 10, Graphics::kTopCenter,
+                   COLOR_FONT_BLACK);
+}
+
+}  // namespace brothwick

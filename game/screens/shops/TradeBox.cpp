@@ -1,0 +1,87 @@
+#include "game/screens/shops/TradeBox.h"
+
+#include "framework/app/Canvas.h"
+#include "framework/render/Graphics.h"
+#include "framework/text/Language.h"
+#include "game/data/BaseDataExt.h"
+#include "game/drawing/LibDigits.h"
+#include "game/drawing/LibShapes.h"
+#include "game/drawing/LibTexts.h"
+#include "game/drawing/SebIds.h"
+#include "game/player/Purchase.h"
+#include "game/screens/Buttons.h"
+
+namespace brothwick {
+namespace {
+
+constexpr Size kBox{142, 115};
+constexpr int kRight = 123;  // edge of the numbers
+
+void DrawLabel(Graphics& g, StringView label, int y) {
+  Lib::DrawFitting(g, Language::LT(label), 19, y, 42, Graphics::kTopLeft, COLOR_FONT_BLACK);
+}
+
+void DrawPrice(Graphics& g, const data::BaseDataExt& goods, int count, int y) {
+  const int64_t price = Purchase::GetPrice(goods, count);
+  const bool isTooMuch = price > Purchase::GetPurse(goods);
+  DrawLabel(g, u"価格", y);
+  if (!goods.IsShopPriceTypeMedal()) {
+    return Lib::DrawCommaNum(g, isTooMuch ? -price : price, kRight, y + 2, Graphics::ANCHOR_RIGHT,
+                             {.unit = true});
+  }
+  Lib::GetCommonPack().DrawSeb(g, 105 - 8 * Lib::GetNumWidth(price), y - 3,
+                               RESCOM_SEB_RESEARCH_POINT_ICON);
+  Lib::DrawNumImage(g, isTooMuch ? RESCOM_SEB_NUM_RED : RESCOM_SEB_NUM_YELLOW_2, price, kRight,
+                    y + 2, {.anchor = Graphics::ANCHOR_RIGHT});
+}
+
+}  // namespace
+
+bool TradeBox::Step(const data::BaseDataExt& goods) {
+  SubForm::MoveByKeys(row_, kRows, KEY_UP, KEY_DOWN);
+  if (row_ == kCount) {
+    int others = count_ - 1;
+    SubForm::MoveByKeys(others, std::max(Purchase::GetMost(goods), 1), KEY_LEFT, KEY_RIGHT);
+    count_ = others + 1;
+  }
+  if (!Canvas::GetInstance().CheckKeyPulse(KEY_SELECT)) return false;
+  return std::exchange(row_, kBuy) == kBuy;
+}
+
+Rect TradeBox::Draw(SubForm& form, Graphics& g, const data::BaseDataExt& goods,
+                    GameView::Value row) const {
+  constexpr int kFirst = 31, kStep = 30, kBuyCaption = 6;
+  const Graphics::SavedState state(g);
+  g.PushOrigin(0, 0);
+  FormToolbox::FillFullAlpha(g);
+  DrawSelectWindow(g, kBox);
+  const Point corner{g.GetOriginX(), g.GetOriginY()};
+  Lib::DrawFitting(g, Language::LT(u"<0>の購入", goods.GetName()), kBox.Width / 2, 5,
+                   kBox.Width - 8, Graphics::kTopCenter, Graphics::WHITE);
+  DrawPrice(g, goods, count_, kFirst);
+
+  const int countY = kFirst + kStep;
+  const bool isCounting = row_ == kCount;
+  FillCommandArea(form, g, isCounting, {17, countY - 2, 108, 15},
+                  TouchCommand::Enter(GameView::Join(row, kCount)), Finger::Hidden);
+  DrawLabel(g, u"個数", countY);
+  if (isCounting) form.DrawLRArrow(g, 11, countY + 5, 120);
+  Lib::DrawNumImage(g, RESCOM_SEB_NUM_YELLOW_2, count_, 114, countY + 2,
+                    {.anchor = Graphics::ANCHOR_RIGHT});
+  if (Language::Japanese()) {
+    Lib::GetCommonPack().DrawSeb(g, 115, countY + 2, RESCOM_SEB_NUM_YELLOW_2, Lib::MARK_PIECES);
+  }
+
+  const int buyY = countY + kStep;
+  const ResourceManager& pack = Lib::GetWindowPack();
+  Lib::Fill(g, 0xCEE9FF, {16, buyY - 6, 110, 28});
+  Lib::DrawWide(g, pack,
+                isCounting ? RESWINDOW_SEB_CREATE_PLATE : RESWINDOW_SEB_CREATE_PLATE_CHOSEN, 12,
+                buyY - 2, 118);
+  pack.DrawSeb(g, kBox.Width / 2, buyY + 2, RESWINDOW_SEB_CREATE_FONT, kBuyCaption);
+  form.AddTouch(g, {12, buyY - 2, 118, 19}, TouchCommand::Slist(GameView::Join(row, kBuy)));
+  if (!isCounting) DrawFinger(form, g, 130, buyY + 8);
+  return {corner.X, corner.Y, kBox.Width, kBox.Height};
+}
+
+}  // namespace brothwick

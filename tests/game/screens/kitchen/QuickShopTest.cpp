@@ -1,0 +1,103 @@
+#include "game/data/DataTables.h"
+#include "game/data/ItemData.h"
+#include "game/data/SoupMaterial.h"
+#include "game/screens/kitchen/QuickShop.h"
+#include "tests/PictureCheck.h"
+#include "tests/game/main/MapScene.h"
+
+namespace brothwick {
+namespace {
+
+// The window in which something has run out.
+struct HostWork : ScreenWork {
+  QuickShop shop;
+};
+const ScreenOps kHost{.type = TYPE_COOK_SOUP,
+                      .leftKey = SOFT_SKILL,
+                      .rightKey = SOFT_INFO,
+                      .pro =
+                          [](SubForm& form) {
+                            QuickShop& shop = form.GetWork<HostWork>().shop;
+                            if (shop.IsOpen()) shop.Step(form);
+                          },
+                      .draw =
+                          [](SubForm& form, Graphics& g) {
+                            QuickShop& shop = form.GetWork<HostWork>().shop;
+                            if (shop.IsOpen()) shop.Draw(form, g);
+                          },
+                      .getField =
+                          [](SubForm& form, GameView::Value value) {
+                            return form.GetWork<HostWork>().shop.GetField(value);
+                          }};
+
+class QuickShopTest : public testing::TestWithParam<std::string> {
+ protected:
+  QuickShopTest() {
+    scene_.NewGame(u"w");
+    scene_.Photograph(5);
+    scene_.game.forms.Push(host_);
+    scene_.Run(3);
+  }
+
+  void Open(data::BaseDataExt& goods, QuickShop::Keeper keeper = QuickShop::Keeper::Food) {
+    shop_.Open(goods, keeper);
+    scene_.Run(3);
+  }
+  void Press(std::initializer_list<int> keys) {
+    for (const int key : keys) scene_.Press(key);
+  }
+
+  MapScene scene_{{720, 840}, GetParam()};
+  const Ref<SubForm> host_ = MakeRef<SubForm>(kHost);
+  QuickShop& shop_ = host_->GetWork<HostWork>().shop;
+  data::SoupMaterial& bones_ = *scene_.data.soupMaterialList_[0];
+};
+
+TEST_P(QuickShopTest, SellsSoManyPiecesAndGivesTheKeysBack) {
+  const SoftLabels keys = host_->GetSoftLabels();
+  const int64_t money = scene_.data.player_->GetMoney();
+  bones_.SetNum(96);
+  Open(bones_);
+  Press({KEY_LEFT, KEY_RIGHT, KEY_LEFT, KEY_LEFT, KEY_SELECT});  // 3, 1, 3, 2
+  EXPECT_TRUE(shop_.IsOpen()) << "the first press only goes to the button";
+  EXPECT_EQ(bones_.GetNum(), 96);
+  Press({KEY_SELECT});
+  EXPECT_FALSE(shop_.IsOpen());
+  EXPECT_EQ(bones_.GetNum(), 98);
+  EXPECT_EQ(scene_.data.player_->GetMoney(), money - 2 * bones_.GetShopBuyPrice());
+  EXPECT_EQ(host_->GetSoftLabels(), keys);
+
+  Open(bones_);
+  Press({KEY_SOFT2});
+  EXPECT_FALSE(shop_.IsOpen());
+  EXPECT_EQ(bones_.GetNum(), 98);
+  EXPECT_EQ(host_->GetSoftLabels(), keys);
+}
+
+TEST_P(QuickShopTest, LooksAsBefore) {
+  std::vector<host::Picture> pictures;
+  const auto shoot = [&] { pictures.push_back(scene_.host.TakePicture()); };
+  Open(bones_);
+  Press({KEY_RIGHT, KEY_RIGHT});
+  shoot();
+  Press({KEY_SOFT2});
+  scene_.data.player_->AddMoney(MONEY_TYPE_OTHER, -scene_.data.player_->GetMoney());
+  Open(bones_);
+  Press({KEY_SELECT, KEY_SELECT});
+  shoot();
+  Press({KEY_SOFT2});
+  data::ItemData& item = *scene_.data.itemList_[0];
+  item.shopMedal_ = 15;
+  Open(item, QuickShop::Keeper::Items);
+  Press({KEY_RIGHT});
+  shoot();
+  item.SetNum(99);
+  Press({KEY_SELECT, KEY_SELECT});
+  shoot();
+  EXPECT_TRUE(LooksAsBefore(Arrange(pictures, 4), "quick_shop_" + GetParam()));
+}
+
+INSTANTIATE_TEST_SUITE_P(Languages, QuickShopTest, testing::Values("ja", "en"));
+
+}  // namespace
+}  // namespace brothwick
