@@ -76,7 +76,7 @@ void DrawSubMenuBox(Graphics& g, StringView text, const Rect& area, bool isFocus
 
 Rect DrawSubCommandBox(FormToolbox& form, Graphics& g, StringView title,
                        std::span<const Choice> choices, int focus, int value,
-                       TouchCommand::Hint touchFrame) {
+                       TouchCommand::Hint touchFrame, int lift) {
   constexpr int kStep = 30;
   const bool japanese = Language::Japanese();
   const int width = japanese ? 132 : 148, rowWidth = japanese ? 97 : 113;
@@ -84,7 +84,7 @@ Rect DrawSubCommandBox(FormToolbox& form, Graphics& g, StringView title,
   const Graphics::SavedState state(g);
   g.PushOrigin(0, 0);
   FormToolbox::FillFullAlpha(g);
-  DrawSelectWindow(g, {width, height}, form.GetWindowAdd().Y);
+  DrawSelectWindow(g, {width, height}, form.GetWindowAdd().Y - lift);
   const Rect box{g.GetOriginX(), g.GetOriginY(), width, height};
   g.DrawString2(title, width / 2, 5, Graphics::ANCHOR_CENTER, Graphics::WHITE);
   for (int i = 0; i < static_cast<int>(choices.size()); i++) {

@@ -28,7 +28,7 @@ void DrawSelectBox(FormToolbox& form, Graphics& g, StringView text, int x, int y
 // A row of a menu, brown with an orange frame.
 void DrawSubMenuBox(Graphics& g, StringView text, const Rect& area, bool isFocused);
 
-// A list of choices over the darkened game. Gives its place.
+// A list of choices over the darkened game, so much above the middle. Gives its place.
 struct Choice {
   String text;
   std::optional<bool> isChecked;  // none has no check box
@@ -36,7 +36,7 @@ struct Choice {
 };
 Rect DrawSubCommandBox(FormToolbox& form, Graphics& g, StringView title,
                        std::span<const Choice> choices, int focus, int value,
-                       TouchCommand::Hint touchFrame = TouchCommand::Hint::Hidden);
+                       TouchCommand::Hint touchFrame = TouchCommand::Hint::Hidden, int lift = 0);
 
 // What it is made of, for choices of another kind: a blue box in the middle of the game, which
 // becomes the origin; the strip of a choice; and its text.

@@ -4,11 +4,10 @@
 #include <variant>
 
 #include "game/data/NoodlesParams.h"
-#include "game/screens/SubForm.h"
+#include "game/screens/kitchen/PanelKeys.h"
 
 namespace brothwick {
 
-class RamenRecipe;
 class StoreInfo;
 
 // For whom something is made: a box of commands over the window of the maker. It shows how much the
@@ -28,17 +27,21 @@ class TargetPanel {
   };
   using Subject = std::variant<Soup, Noodles, Menu>;
 
-  void Open(const Subject& subject);
+  void Open(const Subject& subject) { subject_ = subject; }
   bool IsOpen() const { return subject_.has_value(); }
 
   // While it is open the window calls these instead of its own steps, and on top of its own
   // picture. Soft keys are the panel's then.
   void Step(SubForm& host);
   void Draw(SubForm& host, Graphics& g);
-  Ptr<int> GetField(GameView::Value value);  // for the window's getField
+  static Ptr<int> GetField(GameView::Value value);  // for the window's getField
 
  private:
+  void Choose(SubForm& host);
+  void Close(SubForm& host);
+
   std::optional<Subject> subject_;
+  PanelKeys keys_;
 };
 
 }  // namespace brothwick

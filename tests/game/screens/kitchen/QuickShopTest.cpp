@@ -4,38 +4,17 @@
 #include "game/screens/kitchen/QuickShop.h"
 #include "tests/PictureCheck.h"
 #include "tests/game/main/MapScene.h"
+#include "tests/game/screens/kitchen/PanelWindow.h"
 
 namespace brothwick {
 namespace {
-
-// The window in which something has run out.
-struct HostWork : ScreenWork {
-  QuickShop shop;
-};
-const ScreenOps kHost{.type = TYPE_COOK_SOUP,
-                      .leftKey = SOFT_SKILL,
-                      .rightKey = SOFT_INFO,
-                      .pro =
-                          [](SubForm& form) {
-                            QuickShop& shop = form.GetWork<HostWork>().shop;
-                            if (shop.IsOpen()) shop.Step(form);
-                          },
-                      .draw =
-                          [](SubForm& form, Graphics& g) {
-                            QuickShop& shop = form.GetWork<HostWork>().shop;
-                            if (shop.IsOpen()) shop.Draw(form, g);
-                          },
-                      .getField =
-                          [](SubForm& form, GameView::Value value) {
-                            return form.GetWork<HostWork>().shop.GetField(value);
-                          }};
 
 class QuickShopTest : public testing::TestWithParam<std::string> {
  protected:
   QuickShopTest() {
     scene_.NewGame(u"w");
     scene_.Photograph(5);
-    scene_.game.forms.Push(host_);
+    scene_.game.forms.Push(window_.form);
     scene_.Run(3);
   }
 
@@ -48,13 +27,13 @@ class QuickShopTest : public testing::TestWithParam<std::string> {
   }
 
   MapScene scene_{{720, 840}, GetParam()};
-  const Ref<SubForm> host_ = MakeRef<SubForm>(kHost);
-  QuickShop& shop_ = host_->GetWork<HostWork>().shop;
+  const PanelWindow<QuickShop> window_;
+  QuickShop& shop_ = window_.panel;
   data::SoupMaterial& bones_ = *scene_.data.soupMaterialList_[0];
 };
 
 TEST_P(QuickShopTest, SellsSoManyPiecesAndGivesTheKeysBack) {
-  const SoftLabels keys = host_->GetSoftLabels();
+  const SoftLabels keys = window_.form->GetSoftLabels();
   const int64_t money = scene_.data.player_->GetMoney();
   bones_.SetNum(96);
   Open(bones_);
@@ -65,13 +44,13 @@ TEST_P(QuickShopTest, SellsSoManyPiecesAndGivesTheKeysBack) {
   EXPECT_FALSE(shop_.IsOpen());
   EXPECT_EQ(bones_.GetNum(), 98);
   EXPECT_EQ(scene_.data.player_->GetMoney(), money - 2 * bones_.GetShopBuyPrice());
-  EXPECT_EQ(host_->GetSoftLabels(), keys);
+  EXPECT_EQ(window_.form->GetSoftLabels(), keys);
 
   Open(bones_);
   Press({KEY_SOFT2});
   EXPECT_FALSE(shop_.IsOpen());
   EXPECT_EQ(bones_.GetNum(), 98);
-  EXPECT_EQ(host_->GetSoftLabels(), keys);
+  EXPECT_EQ(window_.form->GetSoftLabels(), keys);
 }
 
 TEST_P(QuickShopTest, LooksAsBefore) {
