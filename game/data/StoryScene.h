@@ -38,7 +38,7 @@ struct ArrivalScene {
   Vector<int> rows;
 };
 
-struct LessonScene {};  // the first ramen
+enum class LessonScene { FirstRamen, HomeMade };  // from packets; noodles and soup, too
 
 // A reward, or something that has come within the player's reach, stands for itself.
 using StoryScene = std::variant<TalkScene, NewsScene, MessageScene, ArrivalScene, LessonScene, Get,

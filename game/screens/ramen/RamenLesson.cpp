@@ -3,24 +3,31 @@
 #include "game/data/EventIds.h"
 #include "game/map/StoreInfo.h"
 #include "game/player/Player.h"
-#include "game/screens/ramen/CookRamen.h"
+#include "game/screens/kitchen/CourseCreate.h"
 #include "game/shell/EventDriver.h"
 
 namespace brothwick {
 namespace {
 
+using data::LessonScene;
+
 struct LessonWork : ScreenWork {
-  Ref<SubForm> kitchen;
+  LessonScene lesson;
+  Ref<SubForm> course;
 };
 
 void ProLesson(SubForm& form) {
-  Ref<SubForm>& kitchen = form.GetWork<LessonWork>().kitchen;
-  if (!kitchen) {
-    kitchen = MakeCookRamen({.reason = CookingTask::Lesson});
-    return form.Push(kitchen);
+  auto& [lesson, course] = form.GetWork<LessonWork>();
+  const bool isFirst = lesson == LessonScene::FirstRamen;
+  if (!course) {
+    course =
+        MakeCourseCreate(CookingTask::Lesson, isFirst ? CookingStep::Ramen : CookingStep::Noodles);
+    return form.Push(course);
   }
-  Player::GetInstance().GetMainShopInfo().TakeFromBook(GetCookedRamen(*kitchen));
-  EventDriver::ExeTutorial(data::EV_TUTORIAL_END);
+  if (const Ref<RamenRecipe> ramen = GetCourseRamen(*course)) {
+    if (isFirst) Player::GetInstance().GetMainShopInfo().TakeFromBook(ramen);
+    EventDriver::ExeTutorial(isFirst ? data::EV_TUTORIAL_END : data::EV_HOMEMADE_RAMEN);
+  }
   form.Pop();
 }
 
@@ -28,6 +35,10 @@ const ScreenOps kLesson{.type = TYPE_TUTORIAL, .pro = ProLesson};
 
 }  // namespace
 
-Ref<SubForm> MakeRamenLesson() { return MakeRef<SubForm>(kLesson); }
+Ref<SubForm> MakeRamenLesson(LessonScene lesson) {
+  Ref<SubForm> form = MakeRef<SubForm>(kLesson);
+  form->GetWork<LessonWork>().lesson = lesson;
+  return form;
+}
 
 }  // namespace brothwick

@@ -1,10 +1,11 @@
 #pragma once
 
+#include "game/data/StoryScene.h"
 #include "game/screens/SubForm.h"
 
 namespace brothwick {
 
-// The very first ramen. The player makes it, and it comes onto the menu at once.
-Ref<SubForm> MakeRamenLesson();
+// The player learns to cook. His very first ramen comes onto the menu at once.
+Ref<SubForm> MakeRamenLesson(data::LessonScene lesson);
 
 }  // namespace brothwick

@@ -28,7 +28,7 @@ Ref<SubForm> Make(const data::MessageScene& scene) {
 Ref<SubForm> Make(const data::ArrivalScene& scene) {
   return CreateArrivalMaterial(scene.kind, scene.rows);
 }
-Ref<SubForm> Make(const data::LessonScene&) { return MakeRamenLesson(); }
+Ref<SubForm> Make(data::LessonScene lesson) { return MakeRamenLesson(lesson); }
 Ref<SubForm> Make(const Get& reward) { return CreateGetEvent(reward); }
 Ref<SubForm> Make(Ptr<const data::RallyData> rally) { return CreateFindRally(*rally); }
 Ref<SubForm> Make(Ptr<const data::Review> review) { return CreateFindReview(*review); }
