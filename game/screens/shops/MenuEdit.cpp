@@ -16,6 +16,8 @@
 #include "game/map/people/HumanClerk.h"
 #include "game/player/Player.h"
 #include "game/screens/Buttons.h"
+#include "game/screens/kitchen/CourseCreate.h"
+#include "game/screens/kitchen/TargetPanel.h"
 #include "game/screens/ramen/CookRamen.h"
 #include "game/screens/ramen/RamenBoxes.h"
 #include "game/screens/ramen/RamenList.h"
@@ -33,7 +35,13 @@ struct Source {
 constexpr Source kSources[] = {
     {u"一覧から選ぶ", MakeRamenList, GetChosenRamen},
     {u"ラーメン製作", [](const StoreInfo&) { return MakeCookRamen(); }, GetCookedRamen},
+    {u"新ﾒﾆｭｰ作成", [](const StoreInfo&) { return MakeCourseCreate(); }, GetCourseRamen},
 };
+// The last one needs noodles and soups of one's own.
+std::span<const Source> GetSources() {
+  const bool isHomeMade = Player::GetInstance().CheckEventFlag(FLAG_OPEN_S_N_CREATE);
+  return std::span(kSources).first(isHomeMade ? 3 : 2);
+}
 
 enum Step : int { kMenu, kAdd };
 
@@ -41,6 +49,7 @@ struct MenuWork : ScreenWork {
   Ptr<StoreInfo> shop;
   int source = 0;
   Ref<SubForm> opened;  // the window of that source
+  TargetPanel panel;    // about the chosen ramen
 
   bool HasRoom() const { return shop->menu_.Size() < shop->GetBaseModelData().menuNum_; }
 };
@@ -73,7 +82,8 @@ void ProMenu(SubForm& form) {
   const bool isRamen = form.select_ < count;
   form.SetSoftLabel(isRamen ? SOFT_HAZUSU : SOFT_NONE, SOFT_MODORU);
   if (Canvas::GetInstance().CheckKeyPulse(KEY_SELECT)) {
-    if (!isRamen) form.GoTo(kAdd);
+    if (!isRamen) return form.GoTo(kAdd);
+    form.GetWork<MenuWork>().panel.Open(TargetPanel::Menu{work.shop, form.select_});
   } else if (IsPushSoftLabel(SOFT_MODORU)) {
     form.Pop();
   } else if (IsPushSoftLabel(SOFT_HAZUSU)) {
@@ -83,7 +93,7 @@ void ProMenu(SubForm& form) {
 
 void ProAdd(SubForm& form) {
   MenuWork& work = form.GetWork<MenuWork>();
-  SubForm::MoveByKeys(work.source, std::size(kSources), KEY_UP, KEY_DOWN);
+  SubForm::MoveByKeys(work.source, static_cast<int>(GetSources().size()), KEY_UP, KEY_DOWN);
   if (Canvas::GetInstance().CheckKeyPulse(KEY_SELECT)) {
     work.opened = kSources[work.source].open(*work.shop);
     form.Push(work.opened);
@@ -98,6 +108,7 @@ void ProMenuEdit(SubForm& form) {
   if (const Ref<SubForm> closed = std::exchange(work.opened, nullptr)) {
     if (const auto ramen = kSources[work.source].get(*closed)) work.shop->TakeFromBook(ramen);
   }
+  if (work.panel.IsOpen()) return work.panel.Step(form);
   form.processStep_ == kMenu ? ProMenu(form) : ProAdd(form);
 }
 
@@ -147,7 +158,7 @@ void DrawChosen(SubForm& form, Graphics& g, const StoreInfo& shop) {
 }
 
 void DrawMenuEdit(SubForm& form, Graphics& g) {
-  const MenuWork& work = form.GetWork<MenuWork>();
+  MenuWork& work = form.GetWork<MenuWork>();
   const StoreInfo& shop = *work.shop;
   DrawRamenWindow(form, g, u"販売メニュー");
   const auto drawMarks = [&](int entry, Point corner) {
@@ -162,14 +173,16 @@ void DrawMenuEdit(SubForm& form, Graphics& g) {
                   .hasRoom = work.HasRoom(),
                   .drawMarks = drawMarks});
   DrawChosen(form, g, shop);
+  if (work.panel.IsOpen()) return work.panel.Draw(form, g);
   if (form.processStep_ != kAdd) return;
   std::vector<Choice> choices;
-  for (const Source& source : kSources) choices.push_back({Language::LT(source.caption)});
+  for (const Source& source : GetSources()) choices.push_back({Language::LT(source.caption)});
   DrawSubCommandBox(form, g, u"ﾒﾆｭｰ追加", choices, work.source, GameView::VALUE_2);
 }
 
 Ptr<int> GetField(SubForm& form, GameView::Value value) {
-  return value == GameView::VALUE_2 ? &form.GetWork<MenuWork>().source : nullptr;
+  MenuWork& work = form.GetWork<MenuWork>();
+  return value == GameView::VALUE_2 ? &work.source : work.panel.GetField(value);
 }
 
 const ScreenOps kMenuEdit{.type = TYPE_MENU_EDIT,

@@ -9,6 +9,7 @@
 #include "game/drawing/SebIds.h"
 #include "game/player/Player.h"
 #include "game/screens/shops/BuildMenu.h"
+#include "game/screens/system/CreateMenu.h"
 #include "game/screens/system/MainSubMenu.h"
 #include "game/screens/system/SaveGame.h"
 #include "game/shell/StatusBar.h"
@@ -19,7 +20,7 @@ namespace {
 
 // From the left; also their pictures.
 enum Button : int { kBuild, kCreate, kManage, kItems, kSystem, kButtons };
-SubMenu GetSubMenu(int button) { return static_cast<SubMenu>(button - kCreate); }
+SubMenu GetSubMenu(int button) { return static_cast<SubMenu>(button - kManage); }
 
 constexpr int kStep = 48, kHeight = 40, kLift = 6;  // of the buttons
 
@@ -33,12 +34,19 @@ struct MenuWork : ScreenWork {
 };
 
 bool IsOpen(int button) {
-  if (button != kBuild) return IsOpen(GetSubMenu(button));
-  return Player::GetInstance().CheckEventFlag(FLAG_MAP_CHANGE);
+  switch (button) {
+    case kBuild: return Player::GetInstance().CheckEventFlag(FLAG_MAP_CHANGE);
+    case kCreate: return Player::GetInstance().CheckEventFlag(FLAG_OPEN_CREATE);
+    default: return true;
+  }
 }
 
 bool IsNew(int button) {
-  return IsOpen(button) && (button == kBuild ? HasNewBuildings() : IsNew(GetSubMenu(button)));
+  switch (button) {
+    case kBuild: return IsOpen(button) && HasNewBuildings();
+    case kCreate: return IsOpen(button) && HasNewToCook();
+    default: return IsNew(GetSubMenu(button));
+  }
 }
 
 // Where soft keys lie over the game and leave too little room, the buttons stand on them.
@@ -48,6 +56,14 @@ int GetBottom() {
 }
 int GetRoom() { return GetBottom() - kHeight - kLift - StatusBar::kHeight; }
 
+Ref<SubForm> MakeWindow(int button) {
+  switch (button) {
+    case kBuild: return MakeBuildMenu();
+    case kCreate: return MakeCreateMenu();
+    default: return MakeSubMenu(GetSubMenu(button), GetRoom());
+  }
+}
+
 void ShowWindow(SubForm& form) {
   MenuWork& work = form.GetWork<MenuWork>();
   work.way = work.focus < work.shown ? -1 : 1;
@@ -55,23 +71,24 @@ void ShowWindow(SubForm& form) {
   work.frame = 0;
   work.isTapped = false;
   if (form.inner_) form.inner_->Finish();
-  form.inner_ =
-      work.focus == kBuild ? MakeBuildMenu() : MakeSubMenu(GetSubMenu(work.focus), GetRoom());
+  form.inner_ = MakeWindow(work.focus);
   form.inner_->Enter(form);
 }
 
 // Opens where there is something to do: management may have nothing but locked rows yet.
 void InitMenu(SubForm& form) {
-  constexpr std::array kFirst{kManage, kCreate, kSystem};
-  form.GetWork<MenuWork>().focus =
-      *std::ranges::find_if(kFirst, [](Button button) { return HasOpenRow(GetSubMenu(button)); });
+  form.GetWork<MenuWork>().focus = HasOpenRow(SubMenu::Manage) ? kManage
+                                   : IsOpen(kCreate)           ? kCreate
+                                                               : kSystem;
   ShowWindow(form);
 }
 
-void MoveFocus(int& focus) {
+void MoveFocus(SubForm& form) {
+  MenuWork& work = form.GetWork<MenuWork>();
+  if (work.shown == kCreate && MoveAcross(*form.inner_)) return;
   do {
-    if (!SubForm::MoveByKeys(focus, kButtons, KEY_LEFT, KEY_RIGHT)) return;
-  } while (!IsOpen(focus));
+    if (!SubForm::MoveByKeys(work.focus, kButtons, KEY_LEFT, KEY_RIGHT)) return;
+  } while (!IsOpen(work.focus));
 }
 
 // One that is no menu itself needs all keys: it takes the place of this one.
@@ -97,7 +114,7 @@ void ProMenu(SubForm& form) {
   MenuWork& work = form.GetWork<MenuWork>();
   work.frame++;
   work.rise++;
-  MoveFocus(work.focus);
+  MoveFocus(form);
   if (work.focus != work.shown) ShowWindow(form);
   if (IsPushSoftLabel(SOFT_SAVE)) {
     form.Push(MakeSaveGame());

@@ -17,7 +17,8 @@
 #include "game/screens/company/CompanyInfo.h"
 #include "game/screens/company/RankBonus.h"
 #include "game/screens/company/Trophies.h"
-#include "game/screens/ramen/CookRamen.h"
+#include "game/screens/kitchen/RecipeList.h"
+#include "game/screens/ramen/RamenAnalysis.h"
 #include "game/screens/story/NewsHistory.h"
 #include "game/screens/system/HighScore.h"
 #include "game/screens/system/Manual.h"
@@ -54,12 +55,6 @@ bool HasNews() {
 void EndGame(FormManagerBase& forms) { forms.RemoveAllForms(); }
 void GoToTitle(FormManagerBase& forms) { forms.ChangeCurrentForm(MakeRef<TitleForm>()); }
 
-constexpr Row kCreate[] = {
-    {.caption = u"ラーメン",
-     .open = [] { return MakeCookRamen(); },
-     .picture = 2,
-     .isNew = HasNewIngredients},
-};
 constexpr Row kManage[] = {
     {.caption = u"ﾗﾝｸﾎﾞｰﾅｽ",
      .open = MakeRankBonus,
@@ -68,12 +63,21 @@ constexpr Row kManage[] = {
      .isNew = HasNewRankBonuses,
      .count = CountRankBonuses},
 };
+constexpr Row kItems[] = {
+    {.caption = u"ラーメン解析所",
+     .open = MakeRamenAnalysis,
+     .picture = 4,
+     .flag = FLAG_OPEN_ANALYSIS,
+     .isNew = [] { return !Player::GetInstance().CheckEventFlag(FLAG_FIND_ANALYSIS); }},
+};
 constexpr Row kSystem[] = {
     {.caption = u"セーブ", .open = MakeSaveGame},
     {.caption = u"トロフィー", .open = MakeTrophies, .isNew = HasNewTrophies},
     {.caption = u"過去の新聞", .open = MakeNewsHistory, .isListed = HasNews},
     {.caption = u"遊び方", .open = MakeManual},
     {.caption = u"全体情報", .open = MakeCompanyInfo},
+    {.caption = u"所持麺一覧", .open = MakeNoodlesList},
+    {.caption = u"所持スープ一覧", .open = MakeSoupList},
     {.caption = u"設定を変更", .open = MakeSettings},
     {.caption = u"ハイスコア", .open = MakeHighScore},
     {.caption = u"ゲーム終了", .question = kEndUnsaved, .leave = EndGame},
@@ -82,25 +86,17 @@ constexpr Row kSystem[] = {
      .leave = GoToTitle},
 };
 
+constexpr int kStep = 28;  // from a row to the next
+
 struct Page {
   StringView title;
   std::span<const Row> rows;
-  std::optional<EventFlag> flag = {};  // before that nobody can choose the page
   std::optional<SebWindow> icons = {};
-  enum Style { kRows, kButtons } style = kRows;
-  bool isForMap = false;  // its windows lead back there, not to the menu
-
-  int GetStep() const { return style == kRows ? 28 : 53; }  // from a row to the next
 
   static const Page& Of(SubMenu menu) {
-    static const std::array<Page, 4> kPages = {{
-        {.title = u"製作",
-         .rows = kCreate,
-         .flag = FLAG_OPEN_CREATE,
-         .style = kButtons,
-         .isForMap = true},
+    static const std::array<Page, 3> kPages = {{
         {.title = u"経営", .rows = kManage, .icons = RESWINDOW_SEB_MANAGE_MENU_ICON},
-        {.title = u"アイテム", .icons = RESWINDOW_SEB_ITEM_MENU_ICON},
+        {.title = u"アイテム", .rows = kItems, .icons = RESWINDOW_SEB_ITEM_MENU_ICON},
         {.title = u"メニュー", .rows = kSystem},
     }};
     return kPages[static_cast<int>(menu)];
@@ -120,8 +116,8 @@ void InitPage(SubForm& form) {
   for (const Row& row : page->rows) {
     if (!row.isListed || row.isListed()) rows.AddElement(&row);
   }
-  const int most = (height - kTop - kBottom) / page->GetStep();
-  form.list_.Reset({.visible = std::clamp(most, 1, rows.Size()), .step = page->GetStep()});
+  const int most = (height - kTop - kBottom) / kStep;
+  form.list_.Reset({.visible = std::clamp(most, 1, rows.Size()), .step = kStep});
 }
 
 void Choose(SubForm& form, const Row& row) {
@@ -129,7 +125,6 @@ void Choose(SubForm& form, const Row& row) {
     EventDriver::ExeTutorial(data::EV_LOCK_MENU);
   } else if (row.open) {
     form.Push(row.open());
-    if (form.GetWork<PageWork>().page->isForMap) form.Pop();
   } else {
     form.Push(row.question, BUTTONSTR_HAI_IIE, kNo);
   }
@@ -160,31 +155,14 @@ void DrawRow(Graphics& g, const Row& row, std::optional<SebWindow> icons, const 
   Lib::DrawCenterSeb(g, pack, icon, RESWINDOW_SEB_LOCK, 0);
 }
 
-// What to make, as a picture with its name on a plate.
-void DrawButton(Graphics& g, const Row& row, const Rect& cell, bool isChosen) {
-  const Rect box{cell.X + 9, cell.Y + 1, 178, cell.Height - 2};
-  const int x = box.X + 40, y = cell.Y + 4;
-  const ResourceManager& pack = Lib::GetWindowPack();
-  Lib::DrawBox(g, box, std::array{0xD45F14, 0xFFAE43, isChosen ? kChosenBack : 0x84451D});
-  pack.DrawSeb(g, x, y, RESWINDOW_SEB_CREATE_BUTTON, row.picture);
-  Lib::DrawWide(g, pack, isChosen ? RESWINDOW_SEB_CREATE_PLATE_CHOSEN : RESWINDOW_SEB_CREATE_PLATE,
-                x + 5, y + 29, 87);
-  pack.DrawSeb(g, x + 48, y + 32, RESWINDOW_SEB_CREATE_FONT, row.picture);
-}
-
 void DrawPage(SubForm& form, Graphics& g) {
   const auto& [page, height, rows] = form.GetWork<PageWork>();
   const int count = rows.Size(), visible = form.list_.GetLayout().visible;
-  const Rect list{17, kTop, 194, visible * page->GetStep()};
+  const Rect list{17, kTop, 194, visible * kStep};
   form.DrawWindow(g, {229, list.Bottom() + kBottom}, {}, page->title);
   const auto drawRow = [&](int entry, const Rect& cell) {
     const Row& row = *rows[entry];
-    const bool isChosen = entry == form.select_;
-    if (page->style == Page::kButtons) {
-      DrawButton(g, row, cell, isChosen);
-    } else {
-      DrawRow(g, row, page->icons, cell, isChosen);
-    }
+    DrawRow(g, row, page->icons, cell, entry == form.select_);
     if (row.IsNew()) Lib::GetCommonPack().DrawSeb(g, cell.Right() - 24, cell.Y, RESCOM_SEB_NEW);
   };
   const auto chosen = form.DrawList(g, list, count, TouchCommand::Hint::Hidden, drawRow);
@@ -197,14 +175,7 @@ const ScreenOps kSubMenu{
 
 }  // namespace
 
-bool IsOpen(SubMenu menu) {
-  const Page& page = Page::Of(menu);
-  return !page.rows.empty() && (!page.flag || Player::GetInstance().CheckEventFlag(*page.flag));
-}
-
-bool HasOpenRow(SubMenu menu) {
-  return IsOpen(menu) && std::ranges::any_of(Page::Of(menu).rows, &Row::IsOpen);
-}
+bool HasOpenRow(SubMenu menu) { return std::ranges::any_of(Page::Of(menu).rows, &Row::IsOpen); }
 
 bool IsNew(SubMenu menu) { return std::ranges::any_of(Page::Of(menu).rows, &Row::IsNew); }
 

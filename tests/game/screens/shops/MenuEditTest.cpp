@@ -80,7 +80,7 @@ TEST_F(MenuEditTest, LeavesAllAsItWasWhenThePlayerTurnsBack) {
 // The player is told about it once, and sees it from then on.
 TEST_F(MenuEditTest, WarnsOfWhatIsTooDifficult) {
   shop_.AddMenu(BusyGame::MakeRamen(200));
-  Press({"frames 40", "key SELECT", "frames 40", "key SELECT", "frames 40", "key SELECT"});
+  Press({"frames 40", "key SELECT"});
   EXPECT_TRUE(Player::CheckEvent(data::EV_FIRST_DIFFICLUT_MENU));
   EXPECT_TRUE(LooksAsBefore(game_.host.TakePicture(), "menu"));
 }

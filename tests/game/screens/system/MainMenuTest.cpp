@@ -64,6 +64,23 @@ TEST_F(MainMenuTest, AnswersEachKeyWhileItSlides) {
   EXPECT_EQ(GetPage(), CREATE);
 }
 
+// From all in one go down to the soup, across to the noodles, and out of the page on that side.
+TEST_F(MainMenuTest, WalksThroughThePicturesOfTheKitchen) {
+  GetPlayer().EventFlagOn(FLAG_OPEN_S_N_CREATE);
+  const auto getChoice = [&] {
+    return game.forms.GetTopForm()->GetInner()->GetTouchValue(GameView::VALUE_SELECT, 0);
+  };
+  Open(CREATE);
+  for (const auto& [key, choice] : std::initializer_list<std::pair<const char*, int>>{
+           {"DOWN", 1}, {"RIGHT", 2}, {"DOWN", 4}, {"DOWN", 0}, {"UP", 3}, {"UP", 1}}) {
+    Play(std::string("key ") + key + "; frames 2");
+    EXPECT_EQ(getChoice(), choice) << key;
+    EXPECT_EQ(GetPage(), CREATE) << key;
+  }
+  Play("key LEFT; frames 4");
+  EXPECT_EQ(GetPage(), BUILD);
+}
+
 TEST_F(MainMenuTest, ALockedRowSaysSo) {
   Open(MANAGE);
   Play("key SELECT; frames 30; expect screen 0; key SELECT; frames 4; expect screen 2");
@@ -118,9 +135,13 @@ TEST_P(MainMenuPicture, LooksAsBefore) {
     pictures.push_back(scene.host.TakePicture());
   };
   for (const int key : {KEY_SOFT2, KEY_RIGHT}) shoot(key);
-  scene.data.player_->EventFlagOn(FLAG_RANK_BONUS);
+  for (const EventFlag flag : {FLAG_RANK_BONUS, FLAG_OPEN_ANALYSIS, FLAG_OPEN_S_N_CREATE}) {
+    scene.data.player_->EventFlagOn(flag);
+  }
   scene.data.player_->managementRank_ = 20;
-  for (const int key : {KEY_UP, KEY_RIGHT, KEY_UP, KEY_RIGHT}) shoot(key);
+  for (const int key : {KEY_UP, KEY_RIGHT, KEY_RIGHT}) shoot(key);
+  scene.Press(KEY_RIGHT);
+  shoot(KEY_RIGHT);
   EXPECT_TRUE(LooksAsBefore(Arrange(pictures, 3), "main_menu_" + GetParam()));
 }
 
