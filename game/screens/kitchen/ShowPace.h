@@ -19,7 +19,7 @@ class ShowPace {
     for (int i = 0; i < steps && form.Active(); i++) step(i == 0);
   }
 
-  // The key 2, and the button that presses it, with its middle there.
+  // The key 2, and the button that presses it, with its corner there.
   static bool IsDoubled();
   static void CheckKey();
   static void DrawButton(SubForm& form, Graphics& g, int x, int y);
