@@ -10,6 +10,7 @@
 #include "game/drawing/LibShapes.h"
 #include "game/drawing/LibTexts.h"
 #include "game/drawing/LibWindows.h"
+#include "game/drawing/ResourcePacks.h"
 #include "game/drawing/SebIds.h"
 #include "game/map/StoreInfo.h"
 #include "game/player/Player.h"
@@ -23,10 +24,24 @@ namespace {
 
 enum Step : int { kGreet, kTaste, kGrade, kEnd };
 
-// What a guest does, each for so many steps of the show.
-enum Phase : int { kEat, kDrink, kRapture, kSpeak, kDone };
-constexpr int kPhaseSteps[] = {16, 10, 12, 24};
-constexpr int kGrowSteps = 16;  // of the last one
+enum Phase : int { kEat, kDrink, kRapture, kSpeak, kDone };  // of a guest
+constexpr int kGrowSteps = 16;                               // in which he learns, while he speaks
+
+int GetBody(Phase phase) {
+  constexpr int kDown = 2;  // from the first of four directions
+  switch (phase) {
+    case kDrink: return RESBODY_SEB_SIT_SOUP_DRINK_UP + kDown;
+    case kRapture: return RESBODY_SEB_SIT_UMASUGI_UP + kDown;
+    default: return RESBODY_SEB_SIT_RAMEN_EAT_UP + kDown;
+  }
+}
+
+// In steps of the show. He eats and drinks once.
+int GetLength(Phase phase) {
+  if (phase == kRapture) return 12;
+  if (phase == kSpeak) return 24;
+  return ResourcePacks::GetInstance().resBody_->GetSeb(GetBody(phase)).GetMaxFrame();
+}
 
 struct PartyWork : ScreenWork {
   Ref<RamenRecipe> ramen;
@@ -58,12 +73,15 @@ void StartPhase(PartyWork& work, Phase next) {
   work.current++;
 }
 
+// A push leads on to the next verdict.
 void StepTaste(SubForm& form, bool isPushed) {
   PartyWork& work = form.GetWork<PartyWork>();
   if (work.IsOver()) return form.GoTo(kGrade);
   work.frame++;
-  if (isPushed && work.phase < kSpeak) return StartPhase(work, kSpeak);
-  if (isPushed || work.frame >= kPhaseSteps[work.phase]) {
+  if (isPushed) {
+    if (work.phase == kSpeak) StartPhase(work, kDone);
+    if (!work.IsOver()) StartPhase(work, kSpeak);
+  } else if (work.frame >= GetLength(work.phase)) {
     StartPhase(work, static_cast<Phase>(work.phase + 1));
   }
 }
@@ -99,42 +117,70 @@ void ProParty(SubForm& form) {
 }
 
 constexpr Size kWindow{222, 186};
-constexpr int kMiddle = kWindow.Width / 2, kFeet = 81;
+constexpr int kMiddle = kWindow.Width / 2, kCounter = 76;  // hides the guests below it
+constexpr Rect kScene{20, 31, 180, kCounter - 31};
 
 int GetGuestX(int guest, int count) {
   const int pitch = count > 6 ? 20 : 22;
   return kMiddle + pitch * (2 * guest - count + 1) / 2;
 }
 
+// Whoever is tasting leans forward, and is twice as large as the others.
+float GetGuestScale(const PartyWork& work, int guest) {
+  constexpr int kLeaning = 4;
+  if (guest != work.current) return 1;
+  const int leant = work.phase == kEat ? std::min(work.frame, kLeaning) : kLeaning;
+  return 1 + static_cast<float>(leant) / kLeaning;
+}
+
 void DrawGuest(Graphics& g, const PartyWork& work, int index, const data::Bowl& bowl) {
-  constexpr int kBodies[] = {RESBODY_SEB_SIT_RAMEN_EAT_UP, RESBODY_SEB_SIT_SOUP_DRINK_UP,
-                             RESBODY_SEB_SIT_UMASUGI_UP, RESBODY_SEB_SIT_RAMEN_EAT_UP};
-  constexpr int kDown = 2;  // from the first of four directions
+  constexpr int kFeet = 5;  // below the edge of the counter
   const Taster& taster = work.tasters[index];
   const Phase phase = work.GetPhase(index);
   const bool isEating = index == work.current && phase < kRapture;
   const int x = GetGuestX(index, work.tasters.Size());
-  g.PushClipRect(x - 12, kFeet - 34, 24, 29);
-  taster.guest->Draw(g, x, kFeet,
-                     {.seb = kBodies[std::min(phase, kSpeak)] + kDown,
+  const float scale = GetGuestScale(work, index);
+  const Graphics::SavedState state(g);
+  g.PushClipRect(kScene.X, kScene.Y, kScene.Width, kScene.Height);
+  g.PushMatrix(Matrix::Scale(scale, scale));
+  int edgeX = x, edgeY = kCounter;
+  g.BeginLocalCoordination(edgeX, edgeY);
+  taster.guest->Draw(g, edgeX, edgeY + kFeet,
+                     {.seb = GetBody(phase),
                       .frame = isEating ? work.frame : 0,
                       .bowl = &bowl,
                       .head = phase >= kSpeak     ? taster.face
                               : phase == kRapture ? data::Customer::HEAD_WOW
                                                   : data::Customer::HEAD_NORMAL});
-  g.PopClip();
+  g.EndLocalCoordination();
 }
 
-// His points rise above him, and the plate below says what he thinks.
+// The one who is tasting sits before the others.
+void DrawGuests(Graphics& g, const PartyWork& work) {
+  const data::Bowl& bowl = Player::GetInstance().GetMainShopInfo().GetBowl();
+  for (int i = 0; i < work.tasters.Size(); i++) {
+    if (i != work.current) DrawGuest(g, work, i, bowl);
+  }
+  if (work.IsOver()) return;
+  DrawGuest(g, work, work.current, bowl);
+  if (work.phase != kRapture) return;
+  const int x = GetGuestX(work.current, work.tasters.Size()) + 24;
+  Lib::GetCommonPack().DrawSeb(g, x, 56, RESCOM_SEB_RAPTURE, work.frame);
+}
+
+// His points rise beside him, and the plate below says what he thinks.
 void DrawVerdict(Graphics& g, const PartyWork& work) {
   const Taster& taster = work.tasters[work.current];
-  const int x = GetGuestX(work.current, work.tasters.Size());
-  const int y = kFeet - 44 - Graph::Easing(0, 5, 10, work.frame, 100);
+  constexpr int kReach = 18;  // from his middle
   const int width = 8 * Lib::GetNumWidth(taster.score) + 14;
-  Lib::DrawBox(g, {x - width / 2, y - 2, width, 13}, std::array{0x6B271F, 0xFFFFFF});
-  Lib::DrawNumImage(g, RESCOM_SEB_NUM_YELLOW_2, taster.score, x + width / 2 - 12, y,
+  const int guest = GetGuestX(work.current, work.tasters.Size());
+  const bool hasRoom = guest + kReach + width < kScene.Right();
+  const int x = hasRoom ? guest + kReach : guest - kReach - width;
+  const int y = 46 - Graph::Easing(0, 5, 10, work.frame, 100);
+  Lib::DrawBox(g, {x, y - 2, width, 13}, std::array{0x6B271F, 0xFFFFFF});
+  Lib::DrawNumImage(g, RESCOM_SEB_NUM_YELLOW_2, taster.score, x + width - 12, y,
                     {.anchor = Graphics::ANCHOR_RIGHT});
-  Lib::GetCommonPack().DrawSeb(g, x + width / 2 - 11, y, RESCOM_SEB_TEN);
+  Lib::GetCommonPack().DrawSeb(g, x + width - 11, y, RESCOM_SEB_TEN);
 }
 
 void DrawPlate(Graphics& g, StringView text) {
@@ -200,9 +246,8 @@ void DrawParty(SubForm& form, Graphics& g) {
   GameView::AddTouch(GameView::ID_KEYCLICK);
   form.DrawWindow(g, kWindow, {}, Language::LT(u"<0>のお客さんと試食会", player.GetRegion().name_));
   Lib::DrawBox(g, {9, 25, 203, 155});
-  form.GetEvent().DrawSeb(g, 20, 31, RESEVENT_SEB_BACK, form.loopCounter_);
-  const data::Bowl& bowl = player.GetMainShopInfo().GetBowl();
-  for (int i = 0; i < work.tasters.Size(); i++) DrawGuest(g, work, i, bowl);
+  form.GetEvent().DrawSeb(g, kScene.X, kScene.Y, RESEVENT_SEB_BACK, form.loopCounter_);
+  DrawGuests(g, work);
   DrawTable(form, g);
   if (form.processStep_ == kTaste && !work.IsOver() && work.phase == kSpeak) {
     DrawVerdict(g, work);

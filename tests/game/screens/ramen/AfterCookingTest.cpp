@@ -52,9 +52,14 @@ TEST_P(AfterCookingTest, MaterialsLookAsBefore) {
   EXPECT_TRUE(LooksAsBefore(Arrange(pictures_, 4), "material_exp_" + GetParam()));
 }
 
+// Guests who have seen a lot are beside themselves all the same.
 TEST_P(AfterCookingTest, TastingLooksAsBefore) {
-  Open(MakeTastingParty(MakeRamen(130)));
-  for (const int frames : {8, 30, 20, 300}) {
+  const Player& player = Player::GetInstance();
+  for (const Ptr<data::Customer> guest : player.GetRegion().GetEnableCustomer()) {
+    guest->AddExp(20'000, player.GetMode());
+  }
+  Open(MakeTastingParty(MakeRamen(700)));
+  for (const int frames : {8, 52, 20, 500}) {
     scene_.Run(frames);
     Photograph();
   }
