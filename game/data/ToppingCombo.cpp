@@ -27,12 +27,11 @@ bool ToppingCombo::Check(const ToppingMaterial& m1, const ToppingMaterial& m2) c
 }
 
 // Every pair counts from both of its sides.
-std::optional<ToppingCombo::Effect> ToppingCombo::Check(const Vector<Placed>& bowl) const {
+std::optional<ToppingCombo::Effect> ToppingCombo::Check(const Bowl& bowl) const {
   Effect effect;
   for (int i = 0; i < bowl.Size(); i++) {
-    if (bowl[i].isCounted) continue;
-    for (const Placed& partner : bowl) {
-      if (Check(bowl[i].material, partner.material)) effect.toppings.AddElement(i);
+    for (const Ptr<const ToppingMaterial> partner : bowl) {
+      if (Check(*bowl[i], *partner)) effect.toppings.AddElement(i);
     }
   }
   if (effect.toppings.IsEmpty()) return {};
@@ -40,7 +39,7 @@ std::optional<ToppingCombo::Effect> ToppingCombo::Check(const Vector<Placed>& bo
   return effect;
 }
 
-void ToppingCombo::GetCheckList(const Vector<Placed>& bowl, Vector<Found>& found) const {
+void ToppingCombo::GetCheckList(const Bowl& bowl, Vector<Found>& found) const {
   const auto count = [&](const ToppingMaterial& a, const ToppingMaterial& b) {
     for (Found& entry : found) {
       if (entry.combo.id_ != id_) continue;
@@ -53,9 +52,9 @@ void ToppingCombo::GetCheckList(const Vector<Placed>& bowl, Vector<Found>& found
     }
     found.AddElement({*this, a, b, 1});
   };
-  for (const Placed& topping : bowl) {
-    for (const Placed& partner : bowl) {
-      if (Check(topping.material, partner.material)) count(topping.material, partner.material);
+  for (const Ptr<const ToppingMaterial> topping : bowl) {
+    for (const Ptr<const ToppingMaterial> partner : bowl) {
+      if (Check(*topping, *partner)) count(*topping, *partner);
     }
   }
 }

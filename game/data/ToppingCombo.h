@@ -19,16 +19,12 @@ class ToppingCombo : public SavedData<ToppingCombo>, public Findable {
 
   bool Check(const ToppingMaterial& m1, const ToppingMaterial& m2) const;
 
-  // A topping on a bowl, and whether it counts for this combination already.
-  struct Placed {
-    const ToppingMaterial& material;
-    bool isCounted = false;
-  };
+  using Bowl = Vector<Ptr<const ToppingMaterial>>;  // what lies in it
   struct Effect {
     std::array<int, PARAM_END> param{};
     Vector<int> toppings;  // places of those that count, once for each partner
   };
-  std::optional<Effect> Check(const Vector<Placed>& bowl) const;
+  std::optional<Effect> Check(const Bowl& bowl) const;
 
   // A combination on a bowl, once for each pair of toppings that form it.
   struct Found {
@@ -36,7 +32,7 @@ class ToppingCombo : public SavedData<ToppingCombo>, public Findable {
     const ToppingMaterial &first, &second;
     int count;
   };
-  void GetCheckList(const Vector<Placed>& bowl, Vector<Found>& found) const;
+  void GetCheckList(const Bowl& bowl, Vector<Found>& found) const;
 
   String name_;
   Lib::Flag firstFind_ = Lib::NO;

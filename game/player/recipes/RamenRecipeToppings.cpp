@@ -54,10 +54,10 @@ void RamenRecipe::ToppingSort() {
 
 void RamenRecipe::UpdateToppingComboEffect() {
   toppingComboEffect_ = {};
-  Vector<data::ToppingCombo::Placed> bowl;
+  data::ToppingCombo::Bowl bowl;
   for (Topping& topping : topping_) {
     topping.combo_.RemoveAllElements();
-    bowl.AddElement({topping.GetMaterial()});
+    bowl.AddElement(&topping.GetMaterial());
   }
   for (const auto& combo : DataTables::GetInstance().toppingComboList_) {
     const auto effect = combo->Check(bowl);

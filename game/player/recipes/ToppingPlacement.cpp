@@ -13,14 +13,20 @@ ToppingValues Join(const std::array<int, ITEM_PARAM_END>& values,
   return joined;
 }
 
-Vector<ToppingPlacement::Combo> FindNewCombos(const RamenRecipe& ramen) {
+// Those that a topping makes with what lies there already.
+Vector<ToppingPlacement::Combo> FindNewCombos(const RamenRecipe& ramen,
+                                              const data::ToppingMaterial& topping) {
   Vector<ToppingPlacement::Combo> combos;
   for (const auto& combo : DataTables::GetInstance().toppingComboList_) {
-    Vector<data::ToppingCombo::Placed> bowl;
-    for (const RamenRecipe::Topping& topping : ramen.topping_) {
-      bowl.AddElement({topping.GetMaterial(), topping.combo_.IndexOf(combo->id_) >= 0});
+    const auto partners = std::ranges::count_if(ramen.topping_, [&](const auto& other) {
+      return combo->Check(topping, other.GetMaterial());
+    });
+    if (partners == 0) continue;
+    ToppingPlacement::Combo found{.row = combo};
+    for (int i = 0; i < PARAM_END; i++) {
+      found.gains[i] = 2 * static_cast<int>(partners) * combo->param_[i];  // from both sides
     }
-    if (auto effect = combo->Check(bowl)) combos.AddElement({combo, std::move(*effect)});
+    combos.AddElement(found);
   }
   return combos;
 }
@@ -51,15 +57,14 @@ std::optional<ToppingPlacement> ToppingPlacement::Place(RamenRecipe& ramen,
   data::ToppingMaterial& material = topping.GetMaterial();
   if (ramen.GetToppingRestNum() < 1 || material.GetNum() < 1) return {};
   const Vector<int> skills = ramen.toppingSkill_;
+  ToppingPlacement placement{.combos = FindNewCombos(ramen, material)};
   material.Add(-1);
   ramen.AddTopping(topping);
-
-  ToppingPlacement placement{.combos = FindNewCombos(ramen)};
+  ramen.UpdateToppingComboEffect();
   for (const int skill : ramen.toppingSkill_) {
     if (skills.IndexOf(skill) >= 0) continue;
     placement.skills.AddElement(DataTables::GetInstance().ramenSkillList_[skill]);
   }
-  ramen.UpdateToppingComboEffect();
   return placement;
 }
 

@@ -21,7 +21,7 @@ ToppingValues GetToppingValues(const RamenRecipe& ramen);
 struct ToppingPlacement {
   struct Combo {
     Ptr<const data::ToppingCombo> row;
-    data::ToppingCombo::Effect effect;  // of the toppings that had no part in it so far
+    std::array<int, PARAM_END> gains{};
   };
 
   // None when the stock is empty or the bowl full.

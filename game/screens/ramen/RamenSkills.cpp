@@ -42,9 +42,9 @@ void ShowRamen(SubForm& form) {
   const RamenRecipe& ramen = *work.ramen[form.page_].ramen;
   work.skills.RemoveAllElements();
   for (const int row : ramen.toppingSkill_) work.skills.AddElement(tables.ramenSkillList_[row]);
-  Vector<ToppingCombo::Placed> bowl;
+  ToppingCombo::Bowl bowl;
   for (const RamenRecipe::Topping& topping : ramen.topping_) {
-    bowl.AddElement({topping.GetMaterial()});
+    bowl.AddElement(&topping.GetMaterial());
   }
   work.pairs = {};
   for (const auto& combo : tables.toppingComboList_) combo->GetCheckList(bowl, work.pairs);

@@ -19,8 +19,7 @@ void ToppingShow::Step() {
   if (time_ % kComboTime != 0 || time_ / kComboTime >= news_.combos.Size()) return;
   Vector<FlyingAmounts::Gain> gains;
   for (int i = 0; i < PARAM_END; i++) {
-    gains.AddElement(
-        {static_cast<RamenParam>(i), news_.combos[time_ / kComboTime].effect.param[i]});
+    gains.AddElement({static_cast<RamenParam>(i), news_.combos[time_ / kComboTime].gains[i]});
   }
   flying_.Launch(gains);
   AppData::GetInstance().PlaySe(RESSND_SE_COMBO_0);
@@ -76,7 +75,7 @@ RamenRecipe ToppingShow::GetShown(const RamenRecipe& ramen) const {
     int& value = shown.toppingComboEffect_[i];
     value -= flying_.GetFlying(static_cast<RamenParam>(i));
     for (int combo = GetComboCount(); combo < news_.combos.Size(); combo++) {
-      value -= news_.combos[combo].effect.param[i];
+      value -= news_.combos[combo].gains[i];
     }
   }
   return shown;

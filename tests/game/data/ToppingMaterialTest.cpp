@@ -61,13 +61,12 @@ TEST(ToppingComboTest, CountsEveryPairFromBothSides) {
   const ToppingMaterial leek = MakeTopping(0, 1), egg = MakeTopping(3, 9);
   struct {
     const char* name;
-    Vector<ToppingCombo::Placed> bowl;
+    ToppingCombo::Bowl bowl;
     int aroma;
   } cases[] = {
-      {"a pair", {{leek}, {egg}}, 8},
-      {"two against one", {{leek}, {leek}, {egg}}, 16},
-      {"one counts already", {{leek, true}, {egg}}, 4},
-      {"alone", {{leek}, {leek}}, 0},
+      {"a pair", {&leek, &egg}, 8},
+      {"two against one", {&leek, &leek, &egg}, 16},
+      {"alone", {&leek, &leek}, 0},
   };
   for (const auto& c : cases) {
     const auto effect = combo.Check(c.bowl);

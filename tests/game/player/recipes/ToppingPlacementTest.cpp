@@ -24,11 +24,11 @@ TEST_F(ToppingPlacementTest, TellsWhatIsNewAndStoresAllOfIt) {
   const auto second = ToppingPlacement::Place(ramen, {.id_ = 1});
   EXPECT_EQ(second->skills.Size(), 1);
   ASSERT_EQ(second->combos.Size(), 1);
-  EXPECT_EQ(second->combos[0].effect.param, (std::array{20, 0, 0, 2})) << "from both sides";
+  EXPECT_EQ(second->combos[0].gains, (std::array{20, 0, 0, 2})) << "from both sides";
 
   const auto third = ToppingPlacement::Place(ramen, {.id_ = 1});
   EXPECT_TRUE(third->skills.IsEmpty()) << "it has that one already";
-  EXPECT_EQ(third->combos[0].effect.param, (std::array{10, 0, 0, 1})) << "the new one alone";
+  EXPECT_EQ(third->combos[0].gains, (std::array{20, 0, 0, 2})) << "with the new one alone";
   EXPECT_EQ(ramen.toppingComboEffect_, (std::array{40, 0, 0, 4}));
 }
 
