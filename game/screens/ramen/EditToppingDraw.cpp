@@ -27,10 +27,6 @@ constexpr Rect kView{0, 0, 240, 136}, kList{0, 142, 240, 94};
 constexpr Point kFoot{120, 112};  // of the whole bowl; enlarged it stands lower
 constexpr int kEnlarged = 2, kLower = 56;
 
-// The panel below the bowl: difficulty to cost, parameters, skills.
-constexpr Point kMainValues{3, 157}, kParams{111, 142}, kSkills{176, 143};
-constexpr Size kSkillCell{32, 16};
-
 Rect ToScreen(const Rect& places) {
   const Rect opening = data::Bowl::GetOpening();
   return {kFoot.X + kEnlarged * (opening.X + places.X),
@@ -46,12 +42,11 @@ Point GetCenter(const Topping& topping) {
 // Those that belong to the combination that is being told stay light.
 void DrawToppings(SubForm& form, Graphics& g) {
   const Table& table = form.GetWork<Table>();
-  const int told =
-      table.show.GetPart() == ToppingShow::Part::Combos ? table.show.GetComboCount() : 0;
+  const Ptr<const data::ToppingCombo> told = table.show.GetCombo();
   ToppingObjects objects;
   for (int i = 0; i < table.ramen->topping_.Size(); i++) {
     const Topping& topping = table.ramen->topping_[i];
-    const bool isDark = told > 0 && topping.combo_.IndexOf(table.show.GetCombo(told - 1).id_) < 0;
+    const bool isDark = told && topping.combo_.IndexOf(told->id_) < 0;
     if (table.IsInHand(i)) continue;
     objects.InsertToppingObj(
         topping, isDark ? ToppingObjects::DRAW_OPT_DARK : ToppingObjects::DRAW_OPT_NONE);
@@ -92,9 +87,7 @@ void DrawBowl(SubForm& form, Graphics& g) {
                            static_cast<float>(opening.Y + table.sparkle.Y), RESEFFECT_SEB_STAR,
                            table.sparkleFrame);
   }
-  if (table.show.GetPart() == ToppingShow::Part::Combos && table.show.GetComboCount() > 0) {
-    DrawBonds(table, g, table.show.GetCombo(table.show.GetComboCount() - 1), form.loopCounter_);
-  }
+  if (const auto combo = table.show.GetCombo()) DrawBonds(table, g, *combo, form.loopCounter_);
 }
 
 void DrawView(SubForm& form, Graphics& g) {
@@ -252,70 +245,15 @@ void DrawValues(SubForm& form, Graphics& g) {
   const bool isWhole = table.step == Step::WholeBowl;
   Lib::DrawFitting(g, isWhole ? table.ramen->name_ : Language::LT(table.hand.GetMaterial().name_),
                    56, 143, 102, Graphics::kTopCenter, COLOR_FONT_BLACK);
-  DrawToppingMainValues(g, kMainValues, change);
-  DrawToppingParams(g, kParams, ToppingShow::kParamStep, change, &table.show.GetFlying());
-  DrawToppingSkills(g, kSkills, kSkillCell, change, form.loopCounter_ / 12 % 2 == 0);
-}
-
-int GetHop(int frame) {
-  const int way = std::min(4096, 409 * frame);
-  return way * (4096 - way) / 1024 * -20 / 16384;
-}
-
-// A band that opens within two frames, and then says something.
-void DrawBanner(Graphics& g, int y, int frame, StringView text,
-                const std::function<void(int x, int y)>& drawIcon) {
-  const String line(text);
-  constexpr int kIcon = 25, kOpening = 2;
-  const int width = g.StringWidth(line) + kIcon + 12;
-  const int open = Graph::Easing(0, width, kOpening, std::min(frame, kOpening), 100);
-  y += GetHop(frame);
-  Lib::DrawWide(g, Lib::GetGamePack(), RESGAME_SEB_VALUE_BANNER, 120 - open / 2, y - 5, open);
-  if (frame < kOpening) return;
-  const int x = 120 - width / 2 + 5;
-  drawIcon(x, y - 2);
-  g.SetColor(Graphics::WHITE);
-  g.DrawStringBold(line, static_cast<float>(x + kIcon), static_cast<float>(y), 0xFF1919FF);
-}
-
-void DrawNewSkills(const ToppingShow& show, Graphics& g) {
-  constexpr int kStep = 30;
-  const int count = show.GetSkills().Size();
-  for (int i = 0; i < count; i++) {
-    const data::RamenSkill& skill = *show.GetSkills()[i];
-    const int y = kStep * i - 5 + (147 - kStep * count) / 2, time = show.GetSkillTime(i);
-    if (time < 0) continue;
-    if (time >= ToppingShow::kSkillFlight) {
-      DrawBanner(g, y, time - ToppingShow::kSkillFlight,
-                 Language::LT(u"<0>発動", Language::LT(skill.name_)),
-                 [&](int left, int top) { skill.DrawIcon(g, left, top); });
-      continue;
-    }
-    const Point from = GetToppingSkillPlace(kSkills, kSkillCell, skill.type_);
-    const auto fly = [time](int start, int end) {
-      return Graph::Easing(start, end, ToppingShow::kSkillFlight, time, 100);
-    };
-    Lib::GetWindowPack().DrawSeb(g, fly(from.X, 112), fly(from.Y, y - 3), RESWINDOW_SEB_RAMEN_SKILL,
-                                 skill.type_);
-  }
-}
-
-void DrawNewCombos(const ToppingShow& show, Graphics& g) {
-  const int count = show.GetComboCount(), step = count < 5 ? 30 : 23;
-  for (int i = 0; i < count; i++) {
-    DrawBanner(
-        g, step * i + 10, show.GetComboTime(i), Language::LT(show.GetCombo(i).name_),
-        [&](int x, int y) { Lib::GetCommonPack().DrawSeb(g, x, y + 7, RESCOM_SEB_COMBINATION); });
-  }
+  using Show = ToppingShow;
+  DrawToppingMainValues(g, {3, 157}, change);
+  DrawToppingParams(g, Show::kParams, Show::kParamStep, change, &table.show.GetFlying());
+  DrawToppingSkills(g, Show::kSkills, Show::kSkillCell, change, form.loopCounter_ / 12 % 2 == 0);
 }
 
 void DrawShow(SubForm& form, Graphics& g) {
   const ToppingShow& show = form.GetWork<Table>().show;
-  if (show.GetPart() == ToppingShow::Part::Gains) DrawNewSkills(show, g);
-  if (show.GetPart() == ToppingShow::Part::Combos) {
-    show.GetFlying().Draw(g);
-    DrawNewCombos(show, g);
-  }
+  show.Draw(g);
   if (!show.HasNews() || !show.IsTold()) return;
   GameView::AddTouch(GameView::ID_KEYCLICK);
   Lib::GetCommonPack().DrawSeb(g, 230, 128, RESCOM_SEB_PUSH_BLINK, form.loopCounter_);

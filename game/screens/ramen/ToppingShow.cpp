@@ -1,9 +1,37 @@
 #include "game/screens/ramen/ToppingShow.h"
 
+#include "framework/render/Graph.h"
+#include "framework/render/Graphics.h"
+#include "framework/text/Language.h"
+#include "game/drawing/LibShapes.h"
+#include "game/drawing/LibSprites.h"
+#include "game/drawing/SebIds.h"
 #include "game/screens/ramen/ToppingValueBoxes.h"
 #include "game/shell/AppData.h"
 
 namespace brothwick {
+namespace {
+
+constexpr int kBannerHop = 10;  // frames
+
+// A band hops up and opens, and then says something.
+void DrawBanner(Graphics& g, int y, int frame, StringView text,
+                const std::function<void(int x, int y)>& drawIcon) {
+  const String line(text);
+  constexpr int kIcon = 25, kOpening = 2;
+  const int width = g.StringWidth(line) + kIcon + 12;
+  const int open = Graph::Easing(0, width, kOpening, std::min(frame, kOpening), 100);
+  const int hopped = std::min(frame, kBannerHop);
+  y -= hopped * (kBannerHop - hopped) / 5;
+  Lib::DrawWide(g, Lib::GetGamePack(), RESGAME_SEB_VALUE_BANNER, 120 - open / 2, y - 5, open);
+  if (frame < kOpening) return;
+  const int x = 120 - width / 2 + 5;
+  drawIcon(x, y - 2);
+  g.SetColor(Graphics::WHITE);
+  g.DrawStringBold(line, static_cast<float>(x + kIcon), static_cast<float>(y), 0xFF1919FF);
+}
+
+}  // namespace
 
 void ToppingShow::Start(const data::ToppingMaterial& topping, ToppingPlacement news) {
   part_ = Part::Gains;
@@ -69,6 +97,11 @@ int ToppingShow::GetComboCount() const {
   }
 }
 
+Ptr<const data::ToppingCombo> ToppingShow::GetCombo() const {
+  const bool isTelling = part_ == Part::Combos && GetComboCount() > 0;
+  return isTelling ? news_.combos[GetComboCount() - 1].row : nullptr;
+}
+
 RamenRecipe ToppingShow::GetShown(const RamenRecipe& ramen) const {
   RamenRecipe shown = ramen;
   for (int i = 0; i < PARAM_END; i++) {
@@ -79,6 +112,43 @@ RamenRecipe ToppingShow::GetShown(const RamenRecipe& ramen) const {
     }
   }
   return shown;
+}
+
+void ToppingShow::Draw(Graphics& g) const {
+  if (part_ == Part::Gains) DrawNewSkills(g);
+  if (part_ != Part::Combos) return;
+  flying_.Draw(g);
+  DrawNewCombos(g);
+}
+
+void ToppingShow::DrawNewSkills(Graphics& g) const {
+  constexpr int kStep = 30;
+  const int count = news_.skills.Size();
+  for (int i = 0; i < count; i++) {
+    const data::RamenSkill& skill = *news_.skills[i];
+    const int y = kStep * i - 5 + (147 - kStep * count) / 2, time = GetSkillTime(i);
+    if (time < 0) continue;
+    if (time >= kSkillFlight) {
+      DrawBanner(g, y, time - kSkillFlight, Language::LT(u"<0>発動", Language::LT(skill.name_)),
+                 [&](int left, int top) { skill.DrawIcon(g, left, top); });
+      continue;
+    }
+    const Point from = GetToppingSkillPlace(kSkills, kSkillCell, skill.type_);
+    const auto fly = [time](int start, int end) {
+      return Graph::Easing(start, end, kSkillFlight, time, 100);
+    };
+    Lib::GetWindowPack().DrawSeb(g, fly(from.X, 112), fly(from.Y, y - 3), RESWINDOW_SEB_RAMEN_SKILL,
+                                 skill.type_);
+  }
+}
+
+void ToppingShow::DrawNewCombos(Graphics& g) const {
+  const int count = GetComboCount(), step = count < 5 ? 30 : 23;
+  for (int i = 0; i < count; i++) {
+    DrawBanner(
+        g, step * i + 10, GetComboTime(i), Language::LT(news_.combos[i].row->name_),
+        [&](int x, int y) { Lib::GetCommonPack().DrawSeb(g, x, y + 7, RESCOM_SEB_COMBINATION); });
+  }
 }
 
 }  // namespace brothwick

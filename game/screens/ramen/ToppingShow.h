@@ -10,8 +10,10 @@ namespace brothwick {
 // one after another. The ramen has all of it already.
 class ToppingShow {
  public:
-  static constexpr int kParamStep = 24;  // from the first parameter to the next
-  static constexpr int kSkillFlight = 10, kBannerHop = 10;
+  // Where the panel below the bowl has the parameters and the skills.
+  static constexpr Point kParams{111, 142}, kSkills{176, 143};
+  static constexpr int kParamStep = 24;
+  static constexpr Size kSkillCell{32, 16};
 
   enum class Part { Gains, Combos, Over };
 
@@ -26,25 +28,28 @@ class ToppingShow {
   const ToppingValues& GetGains() const { return gains_; }
   ToppingValues GetRolled() const;  // see ToppingChange
 
-  const Vector<Ptr<const data::RamenSkill>>& GetSkills() const { return news_.skills; }
-  int GetSkillTime(int skill) const;  // steps since it has left its cell
-
-  int GetComboCount() const;  // that have been told
-  const data::ToppingCombo& GetCombo(int index) const { return *news_.combos[index].row; }
-  int GetComboTime(int index) const { return time_ - index * kComboTime; }
+  Ptr<const data::ToppingCombo> GetCombo() const;  // that is being told
   const FlyingAmounts& GetFlying() const { return flying_; }
   RamenRecipe GetShown(const RamenRecipe& ramen) const;  // without what has yet to arrive
 
- private:
-  static constexpr int kRollTime = 6, kComboTime = 10, kLastComboTime = 30;
+  void Draw(Graphics& g) const;  // what flies and stands over the bowl
 
-  int GetRollStart(int kind) const;  // one value begins after another
+ private:
+  static constexpr int kRollTime = 6, kSkillFlight = 10;
+  static constexpr int kComboTime = 10, kLastComboTime = 30;
+
+  int GetRollStart(int kind) const;   // one value begins after another
+  int GetSkillTime(int skill) const;  // steps since it has left its cell
+  int GetComboCount() const;          // that have been told
+  int GetComboTime(int index) const { return time_ - index * kComboTime; }
+  void DrawNewSkills(Graphics& g) const;
+  void DrawNewCombos(Graphics& g) const;
 
   Part part_ = Part::Over;
   ToppingValues gains_{};
   ToppingPlacement news_;
   int time_ = 0;  // steps of this part
-  FlyingAmounts flying_{{119, 153}, kParamStep};
+  FlyingAmounts flying_{kParams + Point{8, 11}, kParamStep};
 };
 
 }  // namespace brothwick
