@@ -78,13 +78,17 @@ void TakeUp(SubForm& form, int index) {
   GoTo(form, Step::Move);
 }
 
+void Sparkle(Table& table) {
+  table.sparkle = {table.hand.x_, table.hand.y_};
+  table.sparkleFrame = 0;
+  PlaySe(RESSND_SE_PANEL_HIGH);
+}
+
 void LayDown(SubForm& form) {
   Table& table = form.GetWork<Table>();
   table.ramen->topping_[table.taken] = table.hand;
   table.ramen->ToppingSort();
-  table.sparkle = {table.hand.x_, table.hand.y_};
-  table.sparkleFrame = 0;
-  PlaySe(RESSND_SE_PANEL_HIGH);
+  Sparkle(table);
   GoTo(form, Step::Choose);
 }
 
@@ -103,9 +107,7 @@ void Place(SubForm& form) {
   auto news = ToppingPlacement::Place(*table.ramen, table.hand);
   if (!news) return GoTo(form, Step::Choose);
   table.show.Start(table.hand.GetMaterial(), std::move(*news));
-  table.sparkle = {table.hand.x_, table.hand.y_};
-  table.sparkleFrame = 0;
-  PlaySe(RESSND_SE_PANEL_HIGH);
+  Sparkle(table);
   GoTo(form, Step::Show);
 }
 
@@ -282,8 +284,8 @@ void Follow(Table& table, Point finger) {
 // What is pulled out of the list and over the bowl is in hand at once.
 void PullOut(SubForm& form, Point finger) {
   Table& table = form.GetWork<Table>();
-  if (table.step != Step::Choose || !EnlargedBowl::IsOver(finger)) return;
-  if (table.ramen->GetToppingRestNum() < 1 || table.offered[form.select_]->GetNum() < 1) return;
+  if (!form.Active() || table.step != Step::Choose || !EnlargedBowl::IsOver(finger)) return;
+  if (table.offered[form.select_]->GetNum() < 1) return;
   TakeNew(form, *table.offered[form.select_]);
   table.grip = {};
 }

@@ -81,8 +81,9 @@ TEST_F(EditToppingTest, PullsToppingsOutOfTheList) {
 TEST_F(EditToppingTest, LeavesNothingBehindWhenThereIsNoRoom) {
   for (int i = 0; i < 4; i++) ramen_->AddTopping({.id_ = kPork, .x_ = 20 + 9 * i, .y_ = 12});
   Open();
-  Play("key SELECT; frames 4");
-  Play("expect screen 0");
+  for (const std::string take : {"key SELECT", "drag 210 500 330 200 8"}) {
+    Play(take + "; until screen 0; frames 30; key SELECT; frames 2; until screen 92");
+  }
   EXPECT_EQ(ramen_->topping_.Size(), 4);
 }
 
