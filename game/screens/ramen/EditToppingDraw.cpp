@@ -10,7 +10,6 @@
 #include "game/drawing/LibTexts.h"
 #include "game/drawing/SebIds.h"
 #include "game/map/MapEffects.h"
-#include "game/player/recipes/ToppingObjects.h"
 #include "game/screens/Boxes.h"
 #include "game/screens/Buttons.h"
 #include "game/screens/ramen/ToppingValueBoxes.h"
@@ -39,20 +38,21 @@ Point GetCenter(const Topping& topping) {
   return {box.X + box.Width / 2, box.Y + box.Height / 2};
 }
 
-// Those that belong to the combination that is being told stay light.
-void DrawToppings(SubForm& form, Graphics& g) {
-  const Table& table = form.GetWork<Table>();
+// With the one in hand, as all would lie then. Those that belong to the combination that is being
+// told stay light.
+void DrawToppings(const Table& table, Graphics& g) {
+  constexpr int kDark = 96;
+  RamenRecipe ramen = *table.ramen;
+  if (table.step == Step::Move) ramen.topping_[table.taken] = table.hand;
+  if (table.step == Step::Place) ramen.topping_.AddElement(table.hand);
+  ramen.ToppingSort();
   const Ptr<const data::ToppingCombo> told = table.show.GetCombo();
-  ToppingObjects objects;
-  for (int i = 0; i < table.ramen->topping_.Size(); i++) {
-    const Topping& topping = table.ramen->topping_[i];
-    const bool isDark = told && topping.combo_.IndexOf(told->id_) < 0;
-    if (table.IsInHand(i)) continue;
-    objects.InsertToppingObj(
-        topping, isDark ? ToppingObjects::DRAW_OPT_DARK : ToppingObjects::DRAW_OPT_NONE);
+  const Rect opening = data::Bowl::GetOpening();
+  for (const Topping& topping : ramen.topping_) {
+    if (told && topping.combo_.IndexOf(told->id_) < 0) Lib::SetAlpha(g, kDark);
+    topping.Draw(g, opening.X, opening.Y);
+    Lib::ClearAlpha(g);
   }
-  if (table.HasHand()) objects.InsertToppingObj(table.hand);
-  objects.DrawToppingObj(g, 0, 0);
 }
 
 // Sparkles creep from the new topping to all that go well with it.
@@ -80,7 +80,7 @@ void DrawBowl(SubForm& form, Graphics& g) {
   Lib::DrawStretchedSeb(g, Lib::GetWindowPack(), -kFoot.X, -kFoot.Y, RESWINDOW_SEB_TABLE_TOP, 0,
                         kView.Width, kView.Height);
   table.ramen->DrawPlane(g, 0, 0, table.bowl);
-  DrawToppings(form, g);
+  DrawToppings(table, g);
   const Rect opening = data::Bowl::GetOpening();
   if (table.sparkleFrame >= 0) {
     MapEffects::DrawEffect(g, static_cast<float>(opening.X + table.sparkle.X),

@@ -2,7 +2,7 @@
 
 #include "game/data/Bowl.h"
 #include "game/data/Customer.h"
-#include "game/player/recipes/ToppingObjects.h"
+#include "game/player/recipes/RamenRecipe.h"
 #include "tests/game/GamePicture.h"
 #include "tests/game/data/TestRow.h"
 
@@ -24,12 +24,6 @@ void DrawRecipes(Graphics& g) {
   const RamenRecipe ramen = MakeRamen();
   ramen.Draw(g, 54, 80);
   ramen.DrawPlane(g, 160, 80, AppData::GetInstance().bowlList_[1]);
-
-  ToppingObjects objects;
-  objects.InsertToppingObj(ramen.topping_[2], ToppingObjects::DRAW_OPT_FLASH);
-  objects.InsertToppingObj(ramen.topping_[1], ToppingObjects::DRAW_OPT_DARK);
-  objects.InsertToppingObj(ramen.topping_[0]);
-  objects.DrawToppingObj(g, 160, 80);
 
   ramen.soup_.DrawSoup(g, 4, 90);
   SoupRecipe{.color_ = {40, 60, 0, 0}}.DrawSoup(g, 110, 90);
