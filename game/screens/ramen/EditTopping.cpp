@@ -18,8 +18,6 @@ using Table = ToppingTable;
 using Step = Table::Step;
 using Topping = RamenRecipe::Topping;
 
-constexpr int kBoxPages = 3;
-
 bool IsOffered(const data::ToppingMaterial& topping) {
   return topping.GetNum() > 0 || topping.stockFlag_ == Lib::YES;
 }
@@ -123,7 +121,7 @@ void TurnBox(SubForm& form) {
   Table& table = form.GetWork<Table>();
   if (!std::exchange(table.isBoxWanted, true)) {
     form.page_ = 0;
-  } else if (++form.page_ == kBoxPages) {
+  } else if (++form.page_ == Table::kBoxPages) {
     form.page_ = 0;
     table.isBoxWanted = false;
   }

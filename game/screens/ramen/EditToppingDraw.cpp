@@ -104,15 +104,14 @@ void DrawView(SubForm& form, Graphics& g) {
 }
 
 void DrawRoom(SubForm& form, Graphics& g) {
-  const int room = form.GetWork<Table>().ramen->GetToppingRestNum();
+  const int room = std::max(form.GetWork<Table>().ramen->GetToppingRestNum(), 0);
   const ResourceManager& pack = Lib::GetWindowPack();
   const int y = 125, x = 3 + Lib::GetSprite(pack.GetSeb(RESWINDOW_SEB_TOPPINGS_LEFT), 0).width;
   pack.DrawSeb(g, 2, y, RESWINDOW_SEB_TOPPINGS_LEFT, 0);
   if (room > 0 || form.loopCounter_ / 12 % 2 == 0) {
-    Lib::DrawNumImage(g, RESCOM_SEB_NUM_YELLOW_2, std::max(room, 0), x, y);
+    Lib::DrawNumImage(g, RESCOM_SEB_NUM_YELLOW_2, room, x, y);
   }
-  pack.DrawSeb(g, x + 8 * Lib::GetNumWidth(std::max(room, 0)) + 3, y, RESWINDOW_SEB_TOPPINGS_LEFT,
-               1);
+  pack.DrawSeb(g, x + 8 * Lib::GetNumWidth(room) + 3, y, RESWINDOW_SEB_TOPPINGS_LEFT, 1);
 }
 
 void DrawArrows(Graphics& g, const Rect& box, int frame) {
@@ -186,7 +185,7 @@ void DrawBox(SubForm& form, Graphics& g) {
   Lib::ClearAlpha(g);
   Lib::DrawFitting(g, Language::LT(topping.name_), x + 59, 8, 84, Graphics::kTopCenter,
                    COLOR_FONT_BLACK);
-  constexpr int kPages = 3;
+  constexpr int kPages = Table::kBoxPages;
   form.DrawLRArrow(g, x + 8, 13, 102, FormToolbox::ArrowReach::Near,
                    GameView::Join(GameView::VALUE_PAGE, (form.page_ + kPages - 1) % kPages),
                    GameView::Join(GameView::VALUE_PAGE, (form.page_ + 1) % kPages));

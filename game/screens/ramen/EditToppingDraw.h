@@ -19,6 +19,7 @@ struct ToppingTable : ScreenWork {
   };
   // Frames that the parts of the window take to come into view.
   static constexpr int kZoomTime = 3, kBoxTime = 3, kButtonTime = 4, kButtons = 4;
+  static constexpr int kBoxPages = 3;  // of what the chosen topping would give
 
   // Not the window's own step: a new one of those tears everything out of the player's fingers.
   Step step = Step::Choose;

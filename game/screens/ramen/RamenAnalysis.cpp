@@ -34,12 +34,17 @@ struct CommandWork : ScreenWork {
   int focus = kPoints;
 };
 
-constexpr int kRow = 22;
+constexpr int kRow = 22, kRowsInView = 5;
 
 const Vector<Ref<RamenRecipe>>& GetBook() { return Player::GetInstance().ramenRecipe_; }
 
+void GoToTop(SubForm& form) {
+  form.select_ = 0;
+  form.list_.Reset({.visible = kRowsInView, .step = kRow});
+}
+
 void InitAnalysis(SubForm& form) {
-  form.list_.Reset({.visible = 5, .step = kRow});
+  GoToTop(form);
   Player::GetInstance().EventFlagOn(FLAG_FIND_ANALYSIS);
 }
 
@@ -51,8 +56,7 @@ void Analyze(SubForm& form) {
   if (yield == Laboratory::EXPERIENCE && !result.HasFailed()) {
     form.Push(MakeAddExp(result.amount));
   }
-  form.select_ = 0;
-  form.list_.Reset({.visible = 5, .step = kRow});
+  GoToTop(form);
   form.GoTo(kBook);
 }
 
@@ -124,7 +128,7 @@ void DrawRow(SubForm& form, Graphics& g, const RamenRecipe& ramen, const Rect& r
 
 void DrawBook(SubForm& form, Graphics& g) {
   constexpr Size kWindow{222, 183};
-  constexpr Rect kBox{9, 38, 204, 121}, kList{13, 44, 196, 5 * kRow};
+  constexpr Rect kBox{9, 38, 204, 121}, kList{13, 44, 196, kRowsInView * kRow};
   constexpr int kHeaderY = 24;
   const auto& book = GetBook();
   form.DrawWindow(g, kWindow, {}, u"所持ラーメン一覧");
