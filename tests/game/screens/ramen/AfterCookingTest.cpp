@@ -66,6 +66,19 @@ TEST_P(AfterCookingTest, TastingLooksAsBefore) {
   EXPECT_TRUE(LooksAsBefore(Arrange(pictures_, 4), "tasting_" + GetParam()));
 }
 
+TEST_P(AfterCookingTest, APushLeadsToTheNextVerdict) {
+  const Ref<SubForm> party = MakeTastingParty(MakeRamen(700));
+  Open(party);
+  const int tasting = party->processStep_;
+  for (int i = 0; i < Player::GetInstance().GetRegion().GetEnableCustomerCount(); i++) {
+    scene_.Press(KEY_SELECT);
+    EXPECT_EQ(party->processStep_, tasting) << i;
+  }
+  scene_.Press(KEY_SELECT);
+  scene_.Run(2);
+  EXPECT_NE(party->processStep_, tasting);
+}
+
 INSTANTIATE_TEST_SUITE_P(Languages, AfterCookingTest, testing::Values("ja", "en"));
 
 }  // namespace
