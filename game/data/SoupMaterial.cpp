@@ -50,12 +50,6 @@ int SoupMaterial::GetBoilParam(int type, int time) const {
   return Truncate(GetBoilRatio(time) * static_cast<float>(GetParam(type)));
 }
 
-Vector<int> SoupMaterial::GetBoilParams(int time) const {
-  Vector<int> params;
-  for (int i = 0; i < defParam_.Length(); i++) params.AddElement(GetBoilParam(i, time));
-  return params;
-}
-
 SoupMaterial::BoilType SoupMaterial::GetBoilType(int time) const {
   const float ratio = GetBoilRatio(time);
   if (ratio == 0) return BOIL_KEEPS;

@@ -34,7 +34,6 @@ class SoupMaterial : public SavedData<SoupMaterial, GrowingMaterial> {
 
   // What it gives once more when so many others have been added after it.
   int GetBoilParam(int type, int time) const;
-  Vector<int> GetBoilParams(int time) const;
   BoilType GetBoilType(int time) const;
 
   void DrawIcon(Graphics& g, float x, float y) const override;
