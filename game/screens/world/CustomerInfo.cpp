@@ -157,8 +157,10 @@ Ref<SubForm> MakeCustomerInfo(const Ref<HumanCustomer>& guest) {
   return Make({&guest->GetModel()}, guest);
 }
 
-Ref<SubForm> MakeCustomerInfo(Vector<Ptr<Customer>> guests) {
-  return Make(std::move(guests), nullptr);
+Ref<SubForm> MakeCustomerInfo(const Vector<Ptr<Customer>>& guests, Ptr<const Customer> chosen) {
+  Ref<SubForm> form = Make(guests, nullptr);
+  form->GetWork<CardWork>().shown = std::max(guests.IndexOf(chosen), 0);
+  return form;
 }
 
 }  // namespace brothwick

@@ -11,7 +11,9 @@ class Customer;
 }
 
 // The card of a guest: who he is, what he likes, and how well he and the company know each other.
-Ref<SubForm> MakeCustomerInfo(const Ref<HumanCustomer>& guest);     // who is on the map
-Ref<SubForm> MakeCustomerInfo(Vector<Ptr<data::Customer>> guests);  // of a region; at least one
+Ref<SubForm> MakeCustomerInfo(const Ref<HumanCustomer>& guest);  // who is on the map
+// Of a region, at least one. It begins with the chosen one, if he is among them.
+Ref<SubForm> MakeCustomerInfo(const Vector<Ptr<data::Customer>>& guests,
+                              Ptr<const data::Customer> chosen);
 
 }  // namespace brothwick

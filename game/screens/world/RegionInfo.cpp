@@ -36,8 +36,11 @@ void ProRegion(SubForm& form) {
   if (SubForm::MoveByKeys(work.shown, work.regions.Size(), KEY_LEFT, KEY_RIGHT)) form.select_ = 0;
   SubForm::MoveByKeys(form.select_, work.GetRegion().GetCustomerLength(), KEY_UP, KEY_DOWN);
   if (Canvas::GetInstance().CheckKeyPulse(KEY_SELECT)) {
-    const Vector<Ptr<Customer>> guests = work.GetRegion().GetEnableCustomer();
-    if (!guests.IsEmpty()) form.Push(MakeCustomerInfo(guests));
+    const Region& region = work.GetRegion();
+    const Vector<Ptr<Customer>> guests = region.GetEnableCustomer();
+    if (!guests.IsEmpty()) {
+      form.Push(MakeCustomerInfo(guests, region.GetCustomer(form.select_)));
+    }
   } else if (IsPushSoftLabel(SOFT_MODORU)) {
     form.Pop();
   }
@@ -120,9 +123,7 @@ Ref<SubForm> MakeRegionInfo(const Region& region) {
   Ref<SubForm> form = MakeRef<SubForm>(kRegionInfo);
   RegionWork& work = form->GetWork<RegionWork>();
   work.regions = data::GetOpenRegions(DataTables::GetInstance().regionList_);
-  for (int i = 0; i < work.regions.Size(); i++) {
-    if (&*work.regions[i] == &region) work.shown = i;
-  }
+  work.shown = std::max(work.regions.IndexOf(Ptr<const Region>(&region)), 0);
   return form;
 }
 
