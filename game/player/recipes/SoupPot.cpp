@@ -20,6 +20,41 @@ int GetGain(int value, int64_t ratio) {
   return Truncate(static_cast<float>(value) * FixFloat::ToFloat(ratio));
 }
 
+// All that a material gives. The ratios of its pairs add up before a value grows by them, and each
+// pair is credited with what it adds to those before it.
+SoupParams RaiseByPairs(SoupPot::Account& account) {
+  SoupParams raised = account.own;
+  int64_t ratio = 0;
+  for (SoupPot::Pair& pair : account.pairs) {
+    const int64_t sum = FixFloat::Add(ratio, pair.affinity->addRatio_);
+    for (int i = 0; i < SOUP_PARAM_END; i++) {
+      pair.gain[i] = GetGain(account.own[i], sum) - GetGain(account.own[i], ratio);
+      raised[i] += pair.gain[i];
+    }
+    ratio = sum;
+  }
+  return raised;
+}
+
+// The last pair brings half of it, the one before it a quarter of the rest, and so on; what nobody
+// has taken comes with the last, too.
+Vector<SoupParams> ShareAmongPairs(SoupParams left, int pairs) {
+  constexpr std::array kPercents = {50, 25, 12, 6, 3, 1};
+  Vector<SoupParams> shares;
+  shares.SetSize(pairs);
+  for (int i = 0; i < SOUP_PARAM_END; i++) {
+    int pair = pairs;
+    for (const int percent : kPercents) {
+      if (pair == 0) break;
+      const int share = left[i] * percent / 100;
+      shares[--pair][i] = share;
+      left[i] -= share;
+    }
+    shares.LastElement()[i] += left[i];
+  }
+  return shares;
+}
+
 }  // namespace
 
 bool SoupPot::Add(Material& material) {
@@ -91,38 +126,10 @@ void SoupPot::Meet() {
     pieces_ = Split(account.own, materials_.Size() - 1);
     stage_ = Stage::Gives;
   } else {
-    SharePairs();
+    shares_ = ShareAmongPairs(RaiseByPairs(account), account.pairs.Size());
+    pair_ = bannerFrame_ = 0;
     stage_ = Stage::Pairs;
   }
-}
-
-// The ratios of all pairs add up before a value grows by them. The last pair brings half of it, the
-// one before it a quarter of the rest, and so on; what nobody has taken comes with the last, too.
-void SoupPot::SharePairs() {
-  constexpr std::array kPercents = {50, 25, 12, 6, 3, 1};
-  auto& [own, pairs, boiled, discoveries] = accounts_.LastElement();
-  SoupParams left = own;
-  int64_t ratio = 0;
-  for (Pair& pair : pairs) {
-    const int64_t sum = FixFloat::Add(ratio, pair.affinity->addRatio_);
-    for (int i = 0; i < SOUP_PARAM_END; i++) {
-      pair.gain[i] = GetGain(own[i], sum) - GetGain(own[i], ratio);
-      left[i] += pair.gain[i];
-    }
-    ratio = sum;
-  }
-  shares_.SetSize(pairs.Size());
-  for (int i = 0; i < SOUP_PARAM_END; i++) {
-    int place = pairs.Size();
-    for (const int percent : kPercents) {
-      if (place == 0) break;
-      const int share = left[i] * percent / 100;
-      shares_[--place][i] = share;
-      left[i] -= share;
-    }
-    shares_.LastElement()[i] += left[i];
-  }
-  pair_ = bannerFrame_ = 0;
 }
 
 // The next pair doesn't wait for all that a generous one gives. True when the last one has given

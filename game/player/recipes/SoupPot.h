@@ -84,7 +84,6 @@ class SoupPot {
 
   void Fly();
   void Meet();
-  void SharePairs();
   bool StepPairs();
   void StartBoiling();
   bool StepBoiling();
