@@ -10,8 +10,8 @@
 #include "game/drawing/SebIds.h"
 #include "game/map/StoreInfo.h"
 #include "game/player/Player.h"
-#include "game/player/recipes/GuestFeeling.h"
 #include "game/screens/Buttons.h"
+#include "game/screens/kitchen/GuestTastes.h"
 #include "game/screens/kitchen/RecipeList.h"
 #include "game/screens/ramen/RamenDetail.h"
 #include "game/screens/shops/ItemList.h"
@@ -34,14 +34,10 @@ Vector<Ptr<Region>> GetRegions() {
   return data::GetOpenRegions(DataTables::GetInstance().regionList_);
 }
 
-// Another game may not know the last one.
+// At first it is the one where the main shop stands.
 int GetRegionIndex(const Vector<Ptr<Region>>& regions) {
-  const auto find = [&](Ptr<const Region> wanted) {
-    return static_cast<int>(std::ranges::find(regions, wanted) - regions.begin());
-  };
-  const int chosen = find(chosenRegion);
-  if (chosen < regions.Size()) return chosen;
-  return find(&Player::GetInstance().GetRegion()) % regions.Size();
+  const Ptr<const Region> home = &Player::GetInstance().GetRegion();
+  return std::max(regions.IndexOf(chosenRegion ? chosenRegion : home), 0);
 }
 
 Ref<SubForm> OpenRegion(const Subject&) {
@@ -104,42 +100,10 @@ std::optional<Feeling> GetFeeling(const Customer& guest, const Subject& subject)
   return GetRamenFeeling(guest, *shop->menu_[chosen]);
 }
 
-// A face, and for strong feelings a mark over it.
-void DrawFeeling(Graphics& g, Point foot, const Customer& guest, std::optional<Feeling> feeling) {
-  enum Mark { LET_DOWN, DELIGHTED, CURIOUS };
-  struct Look {
-    Customer::Head head;
-    std::optional<Mark> mark;
-  };
-  const auto getLook = [&]() -> Look {
-    if (!feeling) return {Customer::HEAD_NORMAL, CURIOUS};
-    switch (*feeling) {
-      case Feeling::SO_SO: return {Customer::HEAD_NORMAL, {}};
-      case Feeling::UNHAPPY: return {Customer::HEAD_SLEEP, LET_DOWN};
-      case Feeling::DELIGHTED: return {Customer::HEAD_SMILE, DELIGHTED};
-      case Feeling::HAPPY: return {Customer::HEAD_SMILE, {}};
-    }
-    return {};
-  };
-  const auto [head, mark] = getLook();
-  guest.DrawHead(g, foot.X, foot.Y, head);
-  if (guest.IsRegular()) {
-    Lib::GetWindowPack().DrawSeb(g, foot.X - 11, foot.Y - 18, RESWINDOW_SEB_REGULAR_STAR);
-  }
-  if (mark) Lib::GetCommonPack().DrawSeb(g, foot.X + 4, foot.Y - 12, RESCOM_SEB_FEELING, *mark);
-}
-
-void DrawStranger(Graphics& g, int x, int y) {
-  g.PushClipRect(x - 8, y - 15, 16, 15);
-  Lib::GetWindowPack().DrawSeb(g, x, y + 12, RESWINDOW_SEB_STRANGER);
-  g.PopClip();
-}
-
 // Under the box, about x: the region, and everybody who lives there.
 void DrawGuests(Graphics& g, int x, int y, const Region& region, const Subject& subject) {
-  constexpr int kPlate = 200, kStep = 20;
-  const ResourceManager& pack = Lib::GetWindowPack();
-  Lib::DrawWide(g, pack, RESWINDOW_SEB_MINI_BOX, x - kPlate / 2, y + 4, kPlate);
+  constexpr int kPlate = 200;
+  Lib::DrawWide(g, Lib::GetWindowPack(), RESWINDOW_SEB_MINI_BOX, x - kPlate / 2, y + 4, kPlate);
   if (&region == &Player::GetInstance().GetRegion()) {
     Lib::GetGamePack().DrawSeb(g, x - kPlate / 2 - 8, y + 5, RESGAME_SEB_STORE_ICON);
   }
@@ -150,16 +114,8 @@ void DrawGuests(Graphics& g, int x, int y, const Region& region, const Subject& 
   g.DrawString2(Lib::LF(g, Lib::GetEraseTagStr(title), kPlate - 20), title, x, y + 8,
                 Graphics::kTopCenter, COLOR_FONT_BLACK);
 
-  const int width = kStep * region.GetCustomerLength(), left = x - width / 2;
-  Lib::DrawWide(g, pack, RESWINDOW_SEB_TITLE_STRIP, left - 6, y + 32, width + 8);
-  for (int i = 0; i < region.GetCustomerLength(); i++) {
-    const Point foot{left + 8 + kStep * i, y + 50};
-    if (const Ptr<const Customer> guest = region.GetCustomer(i)) {
-      DrawFeeling(g, foot, *guest, GetFeeling(*guest, subject));
-    } else {
-      DrawStranger(g, foot.X, foot.Y);
-    }
-  }
+  DrawGuestTastes(g, {x, y + 43}, region,
+                  [&](const Customer& guest) { return GetFeeling(guest, subject); });
 }
 
 }  // namespace
