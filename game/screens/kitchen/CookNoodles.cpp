@@ -81,6 +81,7 @@ void InitCook(SubForm& form) {
   work.materials = {WorkNoodles::FindMaterials(Material::TYPE_WHEAT),
                     WorkNoodles::FindMaterials(Material::TYPE_BRINE)};
   work.noodles = WorkNoodles::Begin();
+  TargetPanel::Forget();
   AppData::GetInstance().PlayBgm(RESSND_BGM_MAKING_INTRO);
   Popups::GetInstance().ChangeExplainTextMode(true);
   ShowPace::Start();

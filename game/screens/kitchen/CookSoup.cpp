@@ -43,6 +43,7 @@ void InitCookSoup(SubForm& form) {
   work.materials = ListMaterials();
   if (work.task.noodles) work.values = SoupValues(SoupValues::Layout::BelowLine);
   form.list_.Reset({.visible = 9, .step = 48, .div = 3});
+  if (work.task.reason != CookingTask::Course) TargetPanel::Forget();
   AppData::GetInstance().PlayBgm(RESSND_BGM_MAKING_INTRO);
   ShowPace::Start();
 }

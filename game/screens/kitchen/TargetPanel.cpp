@@ -120,6 +120,11 @@ void DrawGuests(Graphics& g, int x, int y, const Region& region, const Subject& 
 
 }  // namespace
 
+void TargetPanel::Forget() {
+  chosenCommand = 0;
+  chosenRegion = nullptr;
+}
+
 void TargetPanel::Step(SubForm& host) {
   keys_.Take(host);
   SubForm::MoveByKeys(chosenCommand, kCommands, KEY_UP, KEY_DOWN);

@@ -11,8 +11,8 @@ namespace brothwick {
 class StoreInfo;
 
 // For whom something is made: a box of commands over the window of the maker. It shows how much the
-// guests of a region would like it as it stands, and opens tips, earlier recipes and the like. The
-// region stays chosen from one window to the next.
+// guests of a region would like it as it stands, and opens tips, earlier recipes and the like. What
+// is chosen there stays so, also in the next window, until somebody begins with something new.
 class TargetPanel {
  public:
   struct Soup {
@@ -26,6 +26,8 @@ class TargetPanel {
     int chosen;  // on its menu
   };
   using Subject = std::variant<Soup, Noodles, Menu>;
+
+  static void Forget();  // what was chosen
 
   void Open(const Subject& subject) { subject_ = subject; }
   bool IsOpen() const { return subject_.has_value(); }

@@ -83,6 +83,7 @@ void ProMenu(SubForm& form) {
   form.SetSoftLabel(isRamen ? SOFT_HAZUSU : SOFT_NONE, SOFT_MODORU);
   if (Canvas::GetInstance().CheckKeyPulse(KEY_SELECT)) {
     if (!isRamen) return form.GoTo(kAdd);
+    TargetPanel::Forget();
     form.GetWork<MenuWork>().panel.Open(TargetPanel::Menu{work.shop, form.select_});
   } else if (IsPushSoftLabel(SOFT_MODORU)) {
     form.Pop();

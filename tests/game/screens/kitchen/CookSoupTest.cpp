@@ -154,5 +154,18 @@ TEST_F(SoupKitchenTest, TheLessonHasNoWayBack) {
   EXPECT_EQ(Canvas::GetInstance().GetSoftLabelR(), u"完成");
 }
 
+TEST_F(SoupKitchenTest, OnlyACourseGoesOnWithTheSameGuests) {
+  const auto getCommand = [&] {
+    return kitchen_->GetTouchValue(GameView::VALUE_TARGET_COMMAND_FOCUS, 0);
+  };
+  Open();
+  Press({"key 3", "key DOWN", "soft 戻る"});
+  EXPECT_EQ(getCommand(), 1);
+  Open({.reason = CookingTask::Course});
+  EXPECT_EQ(getCommand(), 1);
+  Open();
+  EXPECT_EQ(getCommand(), 0);
+}
+
 }  // namespace
 }  // namespace brothwick
