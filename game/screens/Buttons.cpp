@@ -83,7 +83,6 @@ Rect DrawSubCommandBox(FormToolbox& form, Graphics& g, StringView title,
   const int height = static_cast<int>(choices.size()) * kStep + 40;
   const Graphics::SavedState state(g);
   g.PushOrigin(0, 0);
-  FormToolbox::FillFullAlpha(g);
   DrawSelectWindow(g, {width, height}, form.GetWindowAdd().Y - lift);
   const Rect box{g.GetOriginX(), g.GetOriginY(), width, height};
   g.DrawString2(title, width / 2, 5, Graphics::ANCHOR_CENTER, Graphics::WHITE);
@@ -111,6 +110,8 @@ Rect DrawSubCommandBox(FormToolbox& form, Graphics& g, StringView title,
 
 void DrawSelectWindow(Graphics& g, Size size, int top) {
   const auto [width, height] = size;
+  FormToolbox::FillFullAlpha(g);
+  GameView::GetInstance().ClearTouchComponent();  // nothing beneath it reacts
   const Point corner = Lib::GetWindowOrigin(size, {0, top});
   g.SetOrigin(corner.X, corner.Y);
   Lib::DrawBox(g, {0, 0, width, height}, std::array{0xCEE9FF, 0x5D98D6, 0xCEE9FF});

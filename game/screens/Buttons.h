@@ -38,8 +38,8 @@ Rect DrawSubCommandBox(FormToolbox& form, Graphics& g, StringView title,
                        std::span<const Choice> choices, int focus, int value,
                        TouchCommand::Hint touchFrame = TouchCommand::Hint::Hidden, int lift = 0);
 
-// What it is made of, for choices of another kind: a blue box in the middle of the game, which
-// becomes the origin; the strip of a choice; and its text.
+// What it is made of, for choices of another kind: a blue box in the middle of the darkened game,
+// which becomes the origin; the strip of a choice; and its text.
 void DrawSelectWindow(Graphics& g, Size size, int top = 0);
 enum class Finger { Shown, Hidden };
 void FillCommandArea(FormToolbox& form, Graphics& g, bool isFocused, const Rect& area,

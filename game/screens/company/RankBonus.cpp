@@ -140,7 +140,6 @@ void DrawQuantity(SubForm& form, Graphics& g) {
   constexpr Size kSize{142, 92};
   constexpr int kMiddle = kSize.Width / 2;
   const auto& [bonus, times, row] = form.GetWork<QuantityWork>();
-  SubForm::FillFullAlpha(g);
   const Graphics::SavedState state(g);
   g.PushOrigin();
   DrawSelectWindow(g, kSize, form.GetWindowAdd().Y);

@@ -53,7 +53,6 @@ Rect TradeBox::Draw(SubForm& form, Graphics& g, const data::BaseDataExt& goods,
   constexpr int kFirst = 31, kStep = 30, kBuyCaption = 6;
   const Graphics::SavedState state(g);
   g.PushOrigin(0, 0);
-  FormToolbox::FillFullAlpha(g);
   DrawSelectWindow(g, kBox);
   const Point corner{g.GetOriginX(), g.GetOriginY()};
   Lib::DrawFitting(g, Language::LT(u"<0>の購入", goods.GetName()), kBox.Width / 2, 5,

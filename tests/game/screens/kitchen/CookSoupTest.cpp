@@ -167,5 +167,13 @@ TEST_F(SoupKitchenTest, OnlyACourseGoesOnWithTheSameGuests) {
   EXPECT_EQ(getCommand(), 0);
 }
 
+// Two taps on a material would take it, if they didn't press what is chosen on the panel.
+TEST_F(SoupKitchenTest, NothingBeneathAPanelReacts) {
+  Open();
+  Press({"key 3", "tap 600 60", "tap 600 60"}, 5);
+  EXPECT_EQ(scene_.game.forms.GetTopForm(), kitchen_) << "no command was chosen";
+  EXPECT_EQ(kitchen_->select_, 0);
+}
+
 }  // namespace
 }  // namespace brothwick
