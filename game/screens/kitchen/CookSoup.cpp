@@ -74,6 +74,7 @@ void TakeMaterial(SubForm& form) {
   if (!work.materials.HasIndex(form.select_)) return;
   data::SoupMaterial& material = *work.materials[form.select_];
   if (work.pot.Add(material)) {
+    work.revealed = 0;
     PlaySe(RESSND_SE_PANEL_HIGH);
     GoTo(form, ShowPace::IsDoubled() ? kFall : kLift);
   } else if (material.GetNum() < 1 && material.stockFlag_ == Lib::YES) {
@@ -83,6 +84,8 @@ void TakeMaterial(SubForm& form) {
 
 void Choose(SubForm& form) {
   CookSoupWork& work = form.GetWork<CookSoupWork>();
+  if (work.panel.IsOpen()) return work.panel.Step(form);
+  if (work.shop.IsOpen()) return work.shop.Step(form);
   const bool isEmpty = work.pot.GetMaterials().IsEmpty();
   const bool isLesson = work.task.reason == CookingTask::Lesson;
   form.SetSoftLabel(SOFT_NONE, !isEmpty ? SOFT_COMP : isLesson ? SOFT_NONE : SOFT_MODORU);
@@ -132,10 +135,7 @@ void Drop(SubForm& form) {
 void Reveal(SubForm& form) {
   CookSoupWork& work = form.GetWork<CookSoupWork>();
   const Vector<SoupPot::Discovery>& discoveries = work.pot.GetAccount().discoveries;
-  if (work.revealed == discoveries.Size()) {
-    work.revealed = 0;
-    return GoTo(form, kChoose);
-  }
+  if (work.revealed == discoveries.Size()) return GoTo(form, kChoose);
   const bool isPair = discoveries[work.revealed].isPair;
   const int frames = isPair ? kPairFrames : MapEffects::GetEffectMaxFrame(RESEFFECT_SEB_QUESTION);
   if (++work.frame == kAnswerFrame && isPair) PlaySe(RESSND_SE_KIRAN);
@@ -192,10 +192,7 @@ void Step(SubForm& form, bool isFirst) {
 }
 
 void ProCookSoup(SubForm& form) {
-  CookSoupWork& work = form.GetWork<CookSoupWork>();
   if (Greet(form)) return;
-  if (work.panel.IsOpen()) return work.panel.Step(form);
-  if (work.shop.IsOpen()) return work.shop.Step(form);
   ShowPace::CheckKey();
   ShowPace::Run(form, [&form](bool isFirst) { Step(form, isFirst); });
 }

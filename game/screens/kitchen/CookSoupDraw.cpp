@@ -73,7 +73,7 @@ void DrawMaterial(Graphics& g, const Rect& cell, const Material& material) {
     g.PopFont();
   }
   if (!isOut) return;
-  Lib::FillAlpha(g, 0x000000, {x, y, 40, 48}, 128, Lib::Veil::Needed);
+  Lib::FillAlpha(g, 0x000000, cell, 128, Lib::Veil::Needed);
   if (isOnSale) pack.DrawSeb(g, x, y + 29, RESWINDOW_SEB_BUY_BUTTON);
 }
 
@@ -113,6 +113,21 @@ void DrawDiscovery(Graphics& g, const Rect& slot, bool isPair, int frame) {
   Lib::DrawTokens(g, Lib::TOKEN_SOUL_POINT, SoupPot::kPairPoints, slot.X + 11, slot.Y - lift);
 }
 
+// What is new about the last material isn't told before its turn has come.
+void DrawRelation(const SubForm& form, Graphics& g, const CookSoupWork& work, int place) {
+  const Rect slot = GetSlot(work, place);
+  const Vector<SoupPot::Discovery>& discoveries = work.pot.GetAccount().discoveries;
+  for (int i = work.revealed; i < discoveries.Size(); i++) {
+    if (discoveries[i].partner != place) continue;
+    const bool isTurn = form.processStep_ == kReveal && i == work.revealed;
+    return DrawDiscovery(g, slot, discoveries[i].isPair, isTurn ? work.frame : 0);
+  }
+  const Material& material = *work.pot.GetMaterials()[place];
+  const Ptr<const Material> choice = GetChoice(form, work);
+  if (form.processStep_ >= kReveal || !choice || choice == &material) return;
+  DrawMark(g, slot, choice->combo_[material.id_]);
+}
+
 void DrawSlot(const SubForm& form, Graphics& g, const CookSoupWork& work, int place) {
   const ResourceManager& pack = Lib::GetWindowPack();
   const Rect slot = GetSlot(work, place);
@@ -121,38 +136,24 @@ void DrawSlot(const SubForm& form, Graphics& g, const CookSoupWork& work, int pl
     pack.DrawSeb(g, slot.X, slot.Y, RESWINDOW_SEB_SOUP_MATERIAL_BASE, 1);
     return;
   }
-  const Material& material = *materials[place];
-  material.DrawIcon(g, slot.X, slot.Y);
+  materials[place]->DrawIcon(g, slot.X, slot.Y);
+  DrawRelation(form, g, work, place);
   pack.DrawSeb(g, slot.X + 6, slot.Y + 15, RESWINDOW_SEB_BOIL_STATE, work.pot.GetBoilType(place));
-  const Ptr<const Material> choice = GetChoice(form, work);
-  if (form.processStep_ == kReveal) {
-    const Vector<SoupPot::Discovery>& discoveries = work.pot.GetAccount().discoveries;
-    for (int i = work.revealed; i < discoveries.Size(); i++) {
-      if (discoveries[i].partner != place) continue;
-      DrawDiscovery(g, slot, discoveries[i].isPair, i == work.revealed ? work.frame : 0);
-    }
-  } else if (form.processStep_ < kReveal && choice && choice != &material) {
-    DrawMark(g, slot, choice->combo_[material.id_]);
-  }
 }
 
 void DrawSlots(const SubForm& form, Graphics& g, const CookSoupWork& work) {
   const int count = work.pot.GetCapacity();
-  Lib::GetWindowPack().DrawSeb(g, 0, kShelf, RESWINDOW_SEB_SOUP_LINE_BACK);
+  const ResourceManager& pack = Lib::GetWindowPack();
+  pack.DrawSeb(g, 0, kShelf, RESWINDOW_SEB_SOUP_LINE_BACK);
   for (int place = 0; place < count; place++) {
     const Rect slot = GetSlot(work, place);
-    if (place < count - 1) {
-      Lib::GetWindowPack().DrawSeb(g, slot.X + 22, slot.Y + 8, RESWINDOW_SEB_MINI_ARROW);
-    }
+    if (place < count - 1) pack.DrawSeb(g, slot.Right(), slot.Y + 8, RESWINDOW_SEB_MINI_ARROW);
     DrawSlot(form, g, work, place);
-    const int last = work.pot.GetMaterials().Size() - 1;
-    if (!work.pot.GetBoils().IsEmpty() && place <= last) {
-      for (const SoupPot::Boil& boil : work.pot.GetBoils()) {
-        if (boil.place != place) continue;
-        MapEffects::DrawEffect(g, slot.X + 11, slot.Y + 20, RESEFFECT_SEB_BURST,
-                               work.pot.GetBoilFrame());
-      }
-    }
+  }
+  for (const SoupPot::Boil& boil : work.pot.GetBoils()) {
+    const Rect slot = GetSlot(work, boil.place);
+    MapEffects::DrawEffect(g, slot.X + 11, slot.Y + 20, RESEFFECT_SEB_BURST,
+                           work.pot.GetBoilFrame());
   }
 }
 
@@ -222,13 +223,21 @@ void DrawHand(Graphics& g, Point at, bool isOpen) {
   Lib::GetCommonPack().DrawSeb(g, at.X, at.Y, RESCOM_SEB_HAND, isOpen ? 1 : 0);
 }
 
+// Where the chosen one stands, the middle of its upper edge.
+Point GetShelfPlace(const SubForm& form) {
+  const SlipList::Layout& layout = form.list_.GetLayout();
+  const int width = kGrid.Width / layout.div;
+  return {kGrid.X + form.select_ % layout.div * width + width / 2,
+          form.select_ / layout.div * layout.step - Truncate(form.list_.GetSlide())};
+}
+
 void DrawCarried(const SubForm& form, Graphics& g, const CookSoupWork& work) {
   constexpr std::array<std::pair<int, int>, 8> kSinking = {
       {{10, 3}, {15, 5}, {13, 3}, {9, 1}, {0, 0}, {-1, -2}, {-2, -3}, {0, 0}}};  // and its wet part
   const Material& material = *work.pot.GetMaterials().LastElement();
   const Point pot = BoilingPot::GetPlace(work.pot.GetMaterials().Size() - 1);
-  const int frame = work.frame, x = kGrid.X + form.select_ % 3 * 40 + 20;
-  const int y = form.select_ / 3 * 48 - Truncate(form.list_.GetSlide());
+  const Point shelf = GetShelfPlace(form);
+  const int x = shelf.X, y = shelf.Y, frame = work.frame;
   switch (form.processStep_) {
     case kLift:
       return DrawHand(g,
@@ -242,8 +251,8 @@ void DrawCarried(const SubForm& form, Graphics& g, const CookSoupWork& work) {
     }
     case kCarry: {
       const Point from{x, y - 4}, to{pot.X, pot.Y - 50};
-      const Point at = Graph::Bezier(from, {(from.X + to.X) / 2, (from.Y + to.Y) / 2 - 80}, to,
-                                     std::min(kCurve / 6 * frame, kCurve));
+      const Point at =
+          Graph::Bezier(from, {(from.X + to.X) / 2, 0}, to, std::min(kCurve / 6 * frame, kCurve));
       material.DrawBig(g, at.X, at.Y + 20);
       return DrawHand(g, at, false);
     }
@@ -315,7 +324,8 @@ void DrawCookSoup(SubForm& form, Graphics& g) {
   DrawMargin(g);
   Lib::Fill(g, 0x000000, {0, 0, 240, 240});
   work.picture.Draw(g, pot, form.loopCounter_);
-  if (pot.GetSoup().GetScore() > 0) {
+  const bool hasTaste = pot.GetSoup().GetScore() > 0;
+  if (hasTaste) {
     SoupRecipe::DrawFeatureBox(g, 21, 125, pot.GetSoup().GetFeatureIndex());
   }
   if (pot.IsPairing()) DrawPairs(form, g, pot);
@@ -324,7 +334,7 @@ void DrawCookSoup(SubForm& form, Graphics& g) {
   DrawSlots(form, g, work);
   Lib::GetWindowPack().DrawSeb(g, 0, kWood, RESWINDOW_SEB_WOOD_BACK);
   work.values.DrawCells(g, pot.GetSoup(), isChoosing ? GetChoice(form, work) : nullptr);
-  if (work.task.noodles && !isEmpty) DrawMatchLine(g, work, form.loopCounter_);
+  if (work.task.noodles && hasTaste) DrawMatchLine(g, work, form.loopCounter_);
   if (form.processStep_ >= kLift && form.processStep_ <= kSink) DrawCarried(form, g, work);
   if (pot.IsPairing()) DrawBanner(g, pot);
   if (isChoosing && !isEmpty) DrawSoupNote(g, pot);

@@ -33,7 +33,7 @@ struct CookSoupWork : ScreenWork {
   BoilingPot picture;
   SoupValues values;
   int frame = 0;            // of the step
-  int revealed = 0;         // of the latest discoveries
+  int revealed = 0;         // of what is new about the last material
   Ref<SoupRecipe> soup;     // once it is finished
   Ref<SubForm> result;      // the window that shows it
   bool hasGreeted = false;  // what is said when the window opens

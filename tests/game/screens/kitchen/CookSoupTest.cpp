@@ -3,6 +3,7 @@
 #include "game/screens/kitchen/CookSoupDraw.h"
 #include "game/screens/kitchen/RecipeDetail.h"
 #include "game/shell/SaveBlocks.h"
+#include "runtime/config/Config.h"
 #include "tests/PictureCheck.h"
 #include "tests/game/main/MapScene.h"
 
@@ -59,7 +60,11 @@ TEST_P(CookSoupTest, LooksAsBefore) {
   look({"frames 30"}, 8);
   look({"frames 65"}, 1);
   Press({"key RIGHT", "key SELECT"}, 200);
-  look({"frames 1"}, 1);
+  Config::SHOW_DEBUG = false;                           // no frames around what is touched
+  scene_.host.GetScript().Add("drag 54 474 54 474 9");  // a finger on the bone
+  scene_.Run(5);
+  pictures.push_back(scene_.host.TakePicture());
+  scene_.Run(9);
   Press({"soft 完成", "key LEFT", "key SELECT"});
   look({"frames 45"}, 1);
   EXPECT_TRUE(LooksAsBefore(Arrange(pictures, 3), "cook_soup_" + GetParam()));
