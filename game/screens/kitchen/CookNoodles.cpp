@@ -41,8 +41,8 @@ struct CookWork : ScreenWork {
   int greetings = 0;
   int choice = CHOICE_WHEAT;                  // of NoodlesChoice
   std::array<NoodlesMaterials, 2> materials;  // flour and brine
-  WorkNoodles noodles;
-  std::array<int, WorkNoodles::SETTING_END> sliders{};  // steps from the lowest one
+  Dough dough;
+  std::array<int, Dough::SETTING_END> sliders{};  // steps from the lowest one
   NoodleMachine machine;
   QuickShop shop;
   TargetPanel target;
@@ -50,18 +50,17 @@ struct CookWork : ScreenWork {
   Ref<SubForm> result;
 
   const NoodlesMaterials& GetMaterials() const { return materials[choice]; }
-  Ptr<Material>& GetMaterial() { return choice == CHOICE_WHEAT ? noodles.wheat_ : noodles.brine_; }
+  Ptr<Material>& GetMaterial() { return choice == CHOICE_WHEAT ? dough.wheat_ : dough.brine_; }
 };
 
 // What the player has chosen, and what he looks at in the open window.
-WorkNoodles GetShown(SubForm& form) {
+Dough GetShown(SubForm& form) {
   CookWork& work = form.GetWork<CookWork>();
-  WorkNoodles shown = work.noodles;
+  Dough shown = work.dough;
   if (form.processStep_ != kWindow) return shown;
   if (work.choice == CHOICE_SETTINGS) {
-    for (int i = 0; i < WorkNoodles::SETTING_END; i++) {
-      shown.settings_[i] =
-          WorkNoodles::GetRange(static_cast<WorkNoodles::Setting>(i)).first + work.sliders[i];
+    for (int i = 0; i < Dough::SETTING_END; i++) {
+      shown.settings_[i] = Dough::GetRange(static_cast<Dough::Setting>(i)).first + work.sliders[i];
     }
   } else if (work.GetMaterials().HasIndex(form.select_)) {
     (work.choice == CHOICE_WHEAT ? shown.wheat_ : shown.brine_) = work.GetMaterials()[form.select_];
@@ -78,9 +77,9 @@ void Explain(StringView text) {
 
 void InitCook(SubForm& form) {
   CookWork& work = form.GetWork<CookWork>();
-  work.materials = {WorkNoodles::FindMaterials(Material::TYPE_WHEAT),
-                    WorkNoodles::FindMaterials(Material::TYPE_BRINE)};
-  work.noodles = WorkNoodles::Begin();
+  work.materials = {Dough::FindMaterials(Material::TYPE_WHEAT),
+                    Dough::FindMaterials(Material::TYPE_BRINE)};
+  work.dough = Dough::Begin();
   TargetPanel::Forget();
   AppData::GetInstance().PlayBgm(RESSND_BGM_MAKING_INTRO);
   Popups::GetInstance().ChangeExplainTextMode(true);
@@ -107,10 +106,10 @@ bool Greet(SubForm& form) {
 // The noodles are in the book before the machine has begun to move.
 void Start(SubForm& form) {
   CookWork& work = form.GetWork<CookWork>();
-  const Kneading kneading = work.noodles.Knead();
-  work.cooked = work.noodles.Make(kneading);
+  const Kneading kneading = work.dough.Knead();
+  work.cooked = work.dough.Make(kneading);
   if (!work.cooked) return;
-  work.machine.Start(kneading, work.noodles.brine_);
+  work.machine.Start(kneading, work.dough.brine_);
   AppData::GetInstance().PlaySe(RESSND_SE_PARAM_UP);
   Explain(u"製麺を開始しました！おいしい麺ができるといいですね。");
   form.GoTo(kMachine);
@@ -118,17 +117,17 @@ void Start(SubForm& form) {
 
 void OpenChoice(SubForm& form) {
   CookWork& work = form.GetWork<CookWork>();
-  work.noodles.DropMissing();
-  if (work.choice >= CHOICE_SETTINGS && !work.noodles.wheat_) {
+  work.dough.DropMissing();
+  if (work.choice >= CHOICE_SETTINGS && !work.dough.wheat_) {
     return form.Push(u"小麦が設定されていません");
   }
   if (work.choice == CHOICE_START) return Start(form);
   AppData::GetInstance().PlaySe(RESSND_SE_PANEL_LOW);
   if (work.choice == CHOICE_SETTINGS) {
-    form.select_ = WorkNoodles::SETTING_THICK;
-    for (int i = 0; i < WorkNoodles::SETTING_END; i++) {
-      work.sliders[i] = work.noodles.settings_[i] -
-                        WorkNoodles::GetRange(static_cast<WorkNoodles::Setting>(i)).first;
+    form.select_ = Dough::SETTING_THICK;
+    for (int i = 0; i < Dough::SETTING_END; i++) {
+      work.sliders[i] =
+          work.dough.settings_[i] - Dough::GetRange(static_cast<Dough::Setting>(i)).first;
     }
   } else {
     OpenMaterialList(form, work.GetMaterials(), work.GetMaterials().IndexOf(work.GetMaterial()));
@@ -144,7 +143,7 @@ void ProMenu(SubForm& form) {
   SubForm::MoveByKeys(work.choice, CHOICE_END, KEY_UP, KEY_DOWN);
   Explain(GetExplanation(static_cast<NoodlesChoice>(work.choice)));
   if (Canvas::GetInstance().CheckKeyPulse(KEY_3)) {
-    work.target.Open(TargetPanel::Noodles{work.noodles.GetParams()});
+    work.target.Open(TargetPanel::Noodles{work.dough.GetParams()});
   } else if (Canvas::GetInstance().CheckKeyPulse(KEY_SELECT)) {
     OpenChoice(form);
   } else if (IsPushSoftLabel(SOFT_MODORU)) {
@@ -153,15 +152,15 @@ void ProMenu(SubForm& form) {
 }
 
 void Take(SubForm& form) {
-  form.GetWork<CookWork>().noodles = GetShown(form);
+  form.GetWork<CookWork>().dough = GetShown(form);
   AppData::GetInstance().PlaySe(RESSND_SE_PANEL_HIGH);
   form.GoTo(kClosing);
 }
 
 void ProSettings(SubForm& form) {
   form.SetSoftLabel(SOFT_NONE, SOFT_KETTEI);
-  SubForm::MoveByKeys(form.select_, WorkNoodles::SETTING_END, KEY_UP, KEY_DOWN);
-  const auto [first, last] = WorkNoodles::GetRange(static_cast<WorkNoodles::Setting>(form.select_));
+  SubForm::MoveByKeys(form.select_, Dough::SETTING_END, KEY_UP, KEY_DOWN);
+  const auto [first, last] = Dough::GetRange(static_cast<Dough::Setting>(form.select_));
   SubForm::MoveByKeys(form.GetWork<CookWork>().sliders[form.select_], last - first + 1, KEY_LEFT,
                       KEY_RIGHT);
   if (Canvas::GetInstance().CheckKeyPulse(KEY_SELECT) || IsPushSoftLabel(SOFT_KETTEI)) Take(form);
@@ -252,14 +251,14 @@ void DrawCook(SubForm& form, Graphics& g) {
   const bool isMenu = form.processStep_ == kMenu && !work.target.IsOpen();
   std::optional<NoodlesChoice> focus;
   if (isMenu) focus = static_cast<NoodlesChoice>(work.choice);
-  const WorkNoodles shown = GetShown(form);
+  const Dough shown = GetShown(form);
   Lib::SetCenterOrigin(g);
   DrawMargin(g);
   Lib::Fill(g, 0x000000, {0, 0, 240, 240});
-  work.machine.DrawResting(g, work.noodles.brine_,
+  work.machine.DrawResting(g, work.dough.brine_,
                            focus ? std::optional(GetMachinePart(*focus)) : std::nullopt);
-  DrawNoodlesMenu(form, g, work.noodles, focus);
-  DrawNoodlesValues(g, shown, work.noodles, work.machine.GetShownChange());
+  DrawNoodlesMenu(form, g, work.dough, focus);
+  DrawDoughValues(g, shown, work.dough, work.machine.GetShownChange());
   Popups::GetInstance().DrawExplainText(g, 0, 0);
   if (form.processStep_ == kWindow || form.processStep_ == kClosing) DrawWindow(form, g);
   work.machine.Draw(g, form.loopCounter_);
@@ -285,7 +284,7 @@ Ptr<int> GetField(SubForm& form, GameView::Value value) {
   if (work.shop.IsOpen()) return work.shop.GetField(value);
   if (work.target.IsOpen()) return work.target.GetField(value);
   if (value == kNoodlesChoice) return &work.choice;
-  for (int i = 0; i < WorkNoodles::SETTING_END; i++) {
+  for (int i = 0; i < Dough::SETTING_END; i++) {
     if (value == kSettingValues[i]) return &work.sliders[i];
   }
   return nullptr;

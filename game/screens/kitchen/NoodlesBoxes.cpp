@@ -31,10 +31,10 @@ String GetMaterialName(Ptr<const Material> material, StringView none) {
 }
 
 // What stands below the label.
-String GetChosenText(const WorkNoodles& noodles, NoodlesChoice choice) {
+String GetChosenText(const Dough& dough, NoodlesChoice choice) {
   switch (choice) {
-    case CHOICE_WHEAT: return GetMaterialName(noodles.wheat_, u"未設定");
-    case CHOICE_BRINE: return GetMaterialName(noodles.brine_, Material::NO_USE);
+    case CHOICE_WHEAT: return GetMaterialName(dough.wheat_, u"未設定");
+    case CHOICE_BRINE: return GetMaterialName(dough.brine_, Material::NO_USE);
     case CHOICE_SETTINGS: return Language::LT(u"設定変更");
     default: return Language::LT(u"開始");
   }
@@ -47,14 +47,13 @@ constexpr MenuColors kReady{0x6B271F, 0xFFF3B4, 0xFFE47E, 0xFFD665, 0xFFFFF3};
 constexpr MenuColors kStart{0x6B271F, 0xFFF3B4, 0x8FEE63, 0xB2F9A6, 0xFFFFF3};
 constexpr MenuColors kOff{0x0CB198, 0xB8CEFF, 0x86BAFF, 0x71ADFF, 0xF7F8FF};
 
-const MenuColors& GetColors(const WorkNoodles& noodles, NoodlesChoice choice) {
-  if (choice >= CHOICE_SETTINGS && !noodles.wheat_) return kOff;
+const MenuColors& GetColors(const Dough& dough, NoodlesChoice choice) {
+  if (choice >= CHOICE_SETTINGS && !dough.wheat_) return kOff;
   return choice == CHOICE_START ? kStart : kReady;
 }
 
-void DrawChoice(Graphics& g, const Rect& box, const WorkNoodles& noodles, NoodlesChoice choice,
-                int drift) {
-  const MenuColors& colors = GetColors(noodles, choice);
+void DrawChoice(Graphics& g, const Rect& box, const Dough& dough, NoodlesChoice choice, int drift) {
+  const MenuColors& colors = GetColors(dough, choice);
   const int middle = box.X + box.Width / 2;
   Lib::DrawBox(g, box, std::array{colors.edge, colors.lining});
   const Point offset{-drift - 3, 4 - drift};
@@ -76,7 +75,7 @@ void DrawChoice(Graphics& g, const Rect& box, const WorkNoodles& noodles, Noodle
   }
   Lib::DrawFitting(g, Language::LT(kChoices[choice].label), middle, box.Y + 4, 82,
                    Graphics::kTopCenter, COLOR_FONT_BROWN);
-  Lib::DrawFitting(g, GetChosenText(noodles, choice), middle, box.Y + 19,
+  Lib::DrawFitting(g, GetChosenText(dough, choice), middle, box.Y + 19,
                    choice == CHOICE_START ? 54 : box.Width - 8, Graphics::kTopCenter,
                    COLOR_FONT_BROWN);
 }
@@ -121,19 +120,19 @@ StringView GetExplanation(NoodlesChoice choice) { return kChoices[choice].explan
 NoodleMachine::Part GetMachinePart(NoodlesChoice choice) { return kChoices[choice].part; }
 
 bool HasNewMaterials(Material::Type type) {
-  return std::ranges::any_of(WorkNoodles::FindMaterials(type), [](Ptr<const Material> material) {
+  return std::ranges::any_of(Dough::FindMaterials(type), [](Ptr<const Material> material) {
     return material && material->new_ == Lib::YES;
   });
 }
 
-void DrawNoodlesMenu(SubForm& form, Graphics& g, const WorkNoodles& noodles,
+void DrawNoodlesMenu(SubForm& form, Graphics& g, const Dough& dough,
                      std::optional<NoodlesChoice> focus) {
   constexpr int kX = 117, kY = 29, kStep = 36;
   for (int i = 0; i < CHOICE_END; i++) {
     const auto choice = static_cast<NoodlesChoice>(i);
     const bool isFocused = focus == choice;
     const Rect box{isFocused ? kX - 7 : kX, kY + kStep * i, 122, 35};
-    DrawChoice(g, box, noodles, choice, isFocused ? form.loopCounter_ / 2 : 0);
+    DrawChoice(g, box, dough, choice, isFocused ? form.loopCounter_ / 2 : 0);
     if (i <= CHOICE_BRINE && HasNewMaterials(static_cast<Material::Type>(i))) {
       Lib::GetCommonPack().DrawSeb(g, box.X + 3, box.Y, RESCOM_SEB_NEW);
     }
@@ -148,13 +147,12 @@ void DrawNoodlesMenu(SubForm& form, Graphics& g, const WorkNoodles& noodles,
   }
 }
 
-void DrawNoodlesValues(Graphics& g, const WorkNoodles& shown, const WorkNoodles& chosen,
-                       int kneaded) {
+void DrawDoughValues(Graphics& g, const Dough& shown, const Dough& chosen, int kneaded) {
   constexpr int kStep = 58, kY = 206;
   const ResourceManager& pack = Lib::GetWindowPack();
   pack.DrawSeb(g, 0, 173, RESWINDOW_SEB_SOUP_LINE_BACK);
   pack.DrawSeb(g, 0, 204, RESWINDOW_SEB_WOOD_BACK);
-  const WorkNoodles::Values values = shown.GetValues(kneaded), before = chosen.GetValues();
+  const Dough::Values values = shown.GetValues(kneaded), before = chosen.GetValues();
   const auto getChange = [&](int param) { return values[param] - before[param]; };
   DrawHitRate(g, values[Material::PARAM_STABILITY], getChange(Material::PARAM_STABILITY));
   DrawSpread(g, values[Material::PARAM_WIDTH], getChange(Material::PARAM_WIDTH));

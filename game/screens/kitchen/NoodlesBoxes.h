@@ -1,6 +1,6 @@
 #pragma once
 
-#include "game/player/recipes/WorkNoodles.h"
+#include "game/player/recipes/Dough.h"
 #include "game/screens/SubForm.h"
 #include "game/screens/kitchen/NoodleMachine.h"
 
@@ -17,12 +17,11 @@ NoodleMachine::Part GetMachinePart(NoodlesChoice choice);  // that it is about
 bool HasNewMaterials(data::NoodlesMaterial::Type type);    // which the player hasn't looked at yet
 
 // Without a focus nothing can be chosen now.
-void DrawNoodlesMenu(SubForm& form, Graphics& g, const WorkNoodles& noodles,
+void DrawNoodlesMenu(SubForm& form, Graphics& g, const Dough& dough,
                      std::optional<NoodlesChoice> focus);
 
 // Where a value differs from what was chosen, because another choice is shown or because the
 // machine has kneaded it, the difference stands above it.
-void DrawNoodlesValues(Graphics& g, const WorkNoodles& shown, const WorkNoodles& chosen,
-                       int kneaded);
+void DrawDoughValues(Graphics& g, const Dough& shown, const Dough& chosen, int kneaded);
 
 }  // namespace brothwick

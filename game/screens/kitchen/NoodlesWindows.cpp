@@ -114,7 +114,7 @@ struct Slider {
   std::array<StringView, 2> ways;  // without words a minus and a plus
   int y, height;
 };
-constexpr std::array<Slider, WorkNoodles::SETTING_END> kSliders = {
+constexpr std::array<Slider, Dough::SETTING_END> kSliders = {
     {{u"太さ", {u"細く", u"太く"}, 66, 25},
      {u"形状", {u"ｽﾄﾚｰﾄ", u"ｳｪｰﾌﾞ"}, 94, 25},
      {u"加水率", {}, 122, 43}}};
@@ -139,7 +139,7 @@ void DrawWay(Graphics& g, const Rect& button, const Slider& slider, int way, boo
 }
 
 // A mark for each step; the normal one stands out.
-void DrawTrack(Graphics& g, const Rect& track, WorkNoodles::Range range, int normal, int value) {
+void DrawTrack(Graphics& g, const Rect& track, Dough::Range range, int normal, int value) {
   const auto getX = [&](int step) {
     return track.X + (step - range.first) * track.Width / std::max(range.last - range.first, 1);
   };
@@ -155,7 +155,7 @@ void DrawTrack(Graphics& g, const Rect& track, WorkNoodles::Range range, int nor
   Lib::FillGradationRectV(g, {knob - 2, y - 6, 5, 12}, 0xFFE21A, 0xFDA100, 2);
 }
 
-void DrawWaterScale(Graphics& g, const Rect& track, WorkNoodles::Range range, int value) {
+void DrawWaterScale(Graphics& g, const Rect& track, Dough::Range range, int value) {
   const auto draw = [&](int ratio, int seb, Point middle) {
     Lib::DrawNumImage(g, seb, ratio, middle.X - 4, middle.Y, kCentered);
     Lib::GetCommonPack().DrawSeb(g, middle.X + 5, middle.Y, seb, Lib::MARK_PERCENT);
@@ -165,9 +165,9 @@ void DrawWaterScale(Graphics& g, const Rect& track, WorkNoodles::Range range, in
   draw(value, RESCOM_SEB_NUM_YELLOW_2, {kSliderX + kTab / 2, track.Y - 4});
 }
 
-void DrawSlider(SubForm& form, Graphics& g, WorkNoodles::Setting setting, int value) {
+void DrawSlider(SubForm& form, Graphics& g, Dough::Setting setting, int value) {
   const Slider& slider = kSliders[setting];
-  const WorkNoodles::Range range = WorkNoodles::GetRange(setting);
+  const Dough::Range range = Dough::GetRange(setting);
   const Rect row{kSliderX, slider.y, kSliderWidth, slider.height};
   const bool isChosen = form.select_ == setting;
   const int chooseRow = GameView::Join(GameView::VALUE_SELECT, setting);
@@ -188,8 +188,8 @@ void DrawSlider(SubForm& form, Graphics& g, WorkNoodles::Setting setting, int va
   if (range.IsLocked()) return Lib::FillAlpha(g, 0x000000, row, 128, Lib::Veil::Needed);
   constexpr int kInset = 12;
   const Rect track{field.X + kInset, row.Bottom() - 12, field.Width - 2 * kInset, 1};
-  DrawTrack(g, track, range, WorkNoodles().settings_[setting], value);
-  if (setting == WorkNoodles::SETTING_WATER) DrawWaterScale(g, track, range, value);
+  DrawTrack(g, track, range, Dough().settings_[setting], value);
+  if (setting == Dough::SETTING_WATER) DrawWaterScale(g, track, range, value);
   GameView::AddTouch(
       g, GameView::ID_SLIDER, field, kSettingValues[setting],
       TouchOption({range.last - range.first, kInset}).Margin(0, 0, 0, 0).ExtendValues({chooseRow}));
@@ -234,15 +234,15 @@ void DrawMaterialWindow(SubForm& form, Graphics& g, Material::Type type,
   form.DrawListBar(g, 4, 133, 228, materials.Size());
 }
 
-void DrawSettingsWindow(SubForm& form, Graphics& g, const WorkNoodles& noodles) {
-  const NoodlesParams params = noodles.GetParams();
+void DrawSettingsWindow(SubForm& form, Graphics& g, const Dough& dough) {
+  const NoodlesParams params = dough.GetParams();
   DrawColorBox(g, {0, 0, 236, 172}, form.loopCounter_);
   Lib::DrawWide(g, Lib::GetWindowPack(), RESWINDOW_SEB_NOODLES_DETAIL_BOX, 11, 5, 213);
   DrawNoodlesPicture(g, {16, 8, 80, 49}, params);
   DrawBoilTime(g, 13, 44, params);
   DrawMatches(g, params);
-  for (int i = 0; i < WorkNoodles::SETTING_END; i++) {
-    DrawSlider(form, g, static_cast<WorkNoodles::Setting>(i), noodles.settings_[i]);
+  for (int i = 0; i < Dough::SETTING_END; i++) {
+    DrawSlider(form, g, static_cast<Dough::Setting>(i), dough.settings_[i]);
   }
 }
 

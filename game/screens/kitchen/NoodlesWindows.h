@@ -1,6 +1,6 @@
 #pragma once
 
-#include "game/player/recipes/WorkNoodles.h"
+#include "game/player/recipes/Dough.h"
 #include "game/screens/SubForm.h"
 
 namespace brothwick {
@@ -15,8 +15,8 @@ void DrawMaterialWindow(SubForm& form, Graphics& g, data::NoodlesMaterial::Type 
                         const NoodlesMaterials& materials);
 
 // Sliders for thickness, shape and water, and how noodles like these go with each soup.
-inline constexpr std::array<GameView::Value, WorkNoodles::SETTING_END> kSettingValues = {
+inline constexpr std::array<GameView::Value, Dough::SETTING_END> kSettingValues = {
     GameView::VALUE_THICK_TYPE, GameView::VALUE_SHAPE_TYPE, GameView::VALUE_WATER_RATIO};
-void DrawSettingsWindow(SubForm& form, Graphics& g, const WorkNoodles& noodles);
+void DrawSettingsWindow(SubForm& form, Graphics& g, const Dough& dough);
 
 }  // namespace brothwick

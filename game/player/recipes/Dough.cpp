@@ -1,4 +1,4 @@
-#include "game/player/recipes/WorkNoodles.h"
+#include "game/player/recipes/Dough.h"
 
 #include "game/data/DataTables.h"
 #include "game/player/Player.h"
@@ -15,7 +15,7 @@ bool IsInStock(Ptr<const data::NoodlesMaterial> material) {
 
 }  // namespace
 
-Vector<Ptr<data::NoodlesMaterial>> WorkNoodles::FindMaterials(Material::Type type) {
+Vector<Ptr<data::NoodlesMaterial>> Dough::FindMaterials(Material::Type type) {
   Vector<Ptr<Material>> found;
   if (type == Material::TYPE_BRINE) found.AddElement(nullptr);
   for (const auto& material : DataTables::GetInstance().noodlesMaterialList_) {
@@ -25,19 +25,19 @@ Vector<Ptr<data::NoodlesMaterial>> WorkNoodles::FindMaterials(Material::Type typ
   return found;
 }
 
-WorkNoodles WorkNoodles::Begin() {
+Dough Dough::Begin() {
   const auto findFirst = [](Material::Type type) -> Ptr<Material> {
     const Vector<Ptr<Material>> materials = FindMaterials(type);
     const auto first = std::ranges::find_if(materials, IsInStock);
     return first == materials.end() ? nullptr : *first;
   };
-  WorkNoodles dough;
+  Dough dough;
   dough.wheat_ = findFirst(Material::TYPE_WHEAT);
   dough.brine_ = findFirst(Material::TYPE_BRINE);
   return dough;
 }
 
-WorkNoodles::Range WorkNoodles::GetRange(Setting setting) {
+Dough::Range Dough::GetRange(Setting setting) {
   const auto& state = Player::GetInstance().state_;
   switch (setting) {
     case SETTING_THICK:
@@ -49,7 +49,7 @@ WorkNoodles::Range WorkNoodles::GetRange(Setting setting) {
   }
 }
 
-WorkNoodles::Values WorkNoodles::GetMaterialValues() const {
+Dough::Values Dough::GetMaterialValues() const {
   Values values{};
   for (const Ptr<const Material> material : {wheat_, brine_}) {
     if (!material) continue;
@@ -60,7 +60,7 @@ WorkNoodles::Values WorkNoodles::GetMaterialValues() const {
 
 // Water brings out the flavour and softens the noodles, and so do waves; thickness does the
 // opposite. The machine works best on what is normal.
-WorkNoodles::Values WorkNoodles::GetEffects() const {
+Dough::Values Dough::GetEffects() const {
   if (!wheat_) return {};
   const auto [thick, shape, waterRatio] = settings_;
   const int water = waterRatio - kNormalWater, waves = shape - (thick - THICK_TYPE_NORMAL);
@@ -68,7 +68,7 @@ WorkNoodles::Values WorkNoodles::GetEffects() const {
   return {softness, -softness, -risk, risk};
 }
 
-WorkNoodles::Values WorkNoodles::GetValues(int kneaded) const {
+Dough::Values Dough::GetValues(int kneaded) const {
   Values values = GetMaterialValues();
   const Values effects = GetEffects();
   for (int i = 0; i < Material::PARAM_END; i++) values[i] += effects[i];
@@ -79,7 +79,7 @@ WorkNoodles::Values WorkNoodles::GetValues(int kneaded) const {
   return values;
 }
 
-NoodlesParams WorkNoodles::GetParams(int kneaded) const {
+NoodlesParams Dough::GetParams(int kneaded) const {
   const Values values = GetValues(kneaded);
   return {.flavor = values[Material::PARAM_FLAVOR],
           .texture = values[Material::PARAM_TEXTURE],
@@ -88,18 +88,18 @@ NoodlesParams WorkNoodles::GetParams(int kneaded) const {
           .shapeType = settings_[SETTING_SHAPE]};
 }
 
-void WorkNoodles::DropMissing() {
+void Dough::DropMissing() {
   if (!IsInStock(wheat_)) wheat_ = nullptr;
   if (!IsInStock(brine_)) brine_ = nullptr;
 }
 
-Kneading WorkNoodles::Knead() const {
+Kneading Dough::Knead() const {
   const Values values = GetValues();
   return {values[Material::PARAM_STABILITY], values[Material::PARAM_WIDTH],
           brine_ ? brine_->brineGetPoint_ : Array<int>()};
 }
 
-Ref<NoodlesRecipe> WorkNoodles::Make(const Kneading& kneading) const {
+Ref<NoodlesRecipe> Dough::Make(const Kneading& kneading) const {
   if (!IsInStock(wheat_) || (brine_ && !IsInStock(brine_))) return nullptr;
   const Ref<NoodlesRecipe> noodles = MakeRef<NoodlesRecipe>(
       NoodlesRecipe{.wheatIndex_ = wheat_->id_, .params_ = GetParams(kneading.GetSum())});

@@ -1,17 +1,17 @@
+#include "game/player/recipes/Dough.h"
 #include "game/player/recipes/Kneading.h"
-#include "game/player/recipes/WorkNoodles.h"
 #include "tests/game/player/recipes/TestRecipes.h"
 
 namespace brothwick {
 namespace {
 
 using Material = data::NoodlesMaterial;
-using Values = WorkNoodles::Values;
+using Values = Dough::Values;
 
 // Two kinds of flour and two brines; there are five of each first one.
-class WorkNoodlesTest : public RecipesTest {
+class DoughTest : public RecipesTest {
  protected:
-  WorkNoodlesTest() {
+  DoughTest() {
     data::FillTable(game_.noodlesMaterialList_,
                     {u"0 こな - 5 0 0 0 0 0 0 40 40 15 15 4 2 10 10 2 20 20 2 75 75 2 16 16 0 0",
                      u"1 こめ - 0 0 0 0 0 0 0 40 40 15 15 4 2 30 30 2 5 5 2 90 90 2 1 1 0 0",
@@ -25,21 +25,21 @@ class WorkNoodlesTest : public RecipesTest {
   Player& player_ = *game_.player_;
 };
 
-TEST_F(WorkNoodlesTest, OffersWhatIsInStockOrOnSale) {
+TEST_F(DoughTest, OffersWhatIsInStockOrOnSale) {
   using Materials = Vector<Ptr<Material>>;
-  EXPECT_EQ(WorkNoodles::FindMaterials(Material::TYPE_WHEAT), Materials{&Get(0)});
+  EXPECT_EQ(Dough::FindMaterials(Material::TYPE_WHEAT), Materials{&Get(0)});
   Get(0).SetNum(0);
   Get(1).Add(1);
-  EXPECT_EQ(WorkNoodles::FindMaterials(Material::TYPE_WHEAT), (Materials{&Get(0), &Get(1)}));
-  EXPECT_EQ(WorkNoodles::FindMaterials(Material::TYPE_BRINE), (Materials{nullptr, &Get(2)}));
+  EXPECT_EQ(Dough::FindMaterials(Material::TYPE_WHEAT), (Materials{&Get(0), &Get(1)}));
+  EXPECT_EQ(Dough::FindMaterials(Material::TYPE_BRINE), (Materials{nullptr, &Get(2)}));
 
   Get(2).SetNum(0);
-  const WorkNoodles dough = WorkNoodles::Begin();
+  const Dough dough = Dough::Begin();
   EXPECT_EQ(dough.wheat_, &Get(1)) << "the first one that is there";
   EXPECT_EQ(dough.brine_, nullptr);
 }
 
-TEST_F(WorkNoodlesTest, GivesWhatItsChoicesAddUpTo) {
+TEST_F(DoughTest, GivesWhatItsChoicesAddUpTo) {
   struct {
     std::string name;
     bool hasWheat, hasBrine;
@@ -58,33 +58,33 @@ TEST_F(WorkNoodlesTest, GivesWhatItsChoicesAddUpTo) {
       {"brine alone", false, true, 4, 3, 45, {2, 8, 4, 2}},
   };
   for (const auto& c : cases) {
-    WorkNoodles dough;
+    Dough dough;
     if (c.hasWheat) dough.wheat_ = &Get(0);
     if (c.hasBrine) dough.brine_ = &Get(2);
     dough.settings_ = {c.thick, c.shape, c.water};
     EXPECT_EQ(dough.GetValues(), c.values) << c.name;
   }
-  WorkNoodles dough = WorkNoodles::Begin();
+  Dough dough = Dough::Begin();
   dough.wheat_ = &Get(1);
-  dough.settings_[WorkNoodles::SETTING_THICK] = THICK_TYPE_EX_THICK;
+  dough.settings_[Dough::SETTING_THICK] = THICK_TYPE_EX_THICK;
   EXPECT_EQ(dough.GetValues(-15), (Values{13, 2, 100, 0}));
 }
 
-TEST_F(WorkNoodlesTest, IsSetAsFarAsTheCompanyKnowsHow) {
+TEST_F(DoughTest, IsSetAsFarAsTheCompanyKnowsHow) {
   player_.state_[STATE_WATER_PLUS] = 8;
   player_.state_[STATE_THICK_MINUS] = 2;
   player_.state_[STATE_SHAPE] = 0;
-  const auto getRange = [](WorkNoodles::Setting setting) {
-    const auto [first, last] = WorkNoodles::GetRange(setting);
+  const auto getRange = [](Dough::Setting setting) {
+    const auto [first, last] = Dough::GetRange(setting);
     return std::pair(first, last);
   };
-  EXPECT_EQ(getRange(WorkNoodles::SETTING_WATER), std::pair(30, 43));
-  EXPECT_EQ(getRange(WorkNoodles::SETTING_THICK), std::pair(0, 3));
-  EXPECT_TRUE(WorkNoodles::GetRange(WorkNoodles::SETTING_SHAPE).IsLocked());
+  EXPECT_EQ(getRange(Dough::SETTING_WATER), std::pair(30, 43));
+  EXPECT_EQ(getRange(Dough::SETTING_THICK), std::pair(0, 3));
+  EXPECT_TRUE(Dough::GetRange(Dough::SETTING_SHAPE).IsLocked());
 }
 
-TEST_F(WorkNoodlesTest, BecomesNoodlesInTheBookAtOnce) {
-  const WorkNoodles dough = WorkNoodles::Begin();
+TEST_F(DoughTest, BecomesNoodlesInTheBookAtOnce) {
+  const Dough dough = Dough::Begin();
   const int points = player_.GetResearchPoint();
   const Kneading kneading = dough.Knead();
   const Ref<NoodlesRecipe> noodles = dough.Make(kneading);
@@ -106,7 +106,7 @@ TEST_F(WorkNoodlesTest, BecomesNoodlesInTheBookAtOnce) {
   EXPECT_EQ(player_.noodlesRecipes_.Size(), 1);
 }
 
-TEST_F(WorkNoodlesTest, IsRememberedWhileItIsAmongTheBest) {
+TEST_F(DoughTest, IsRememberedWhileItIsAmongTheBest) {
   for (int i = 0; i < 51; i++) {
     player_.AddNoodlesRecipeLog({.params_ = {.flavor = i * 7 % 51, .texture = 1}});
   }

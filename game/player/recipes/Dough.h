@@ -14,14 +14,14 @@ class NoodlesRecipe;
 
 // A dough on its way into the noodle machine: what the player has chosen for it, and what comes of
 // that. Whoever wants to know what another choice would bring makes it in a copy.
-class WorkNoodles {
+class Dough {
  public:
   using Material = data::NoodlesMaterial;
   using Values = std::array<int, Material::PARAM_END>;
 
   // What can be chosen: all that is in stock or on sale. The first brine is none at all.
   static Vector<Ptr<Material>> FindMaterials(Material::Type type);
-  static WorkNoodles Begin();  // with the first flour and the first brine that are in stock
+  static Dough Begin();  // with the first flour and the first brine that are in stock
 
   Ptr<Material> wheat_, brine_;
 
