@@ -13,6 +13,15 @@ bool IsInStock(Ptr<const data::NoodlesMaterial> material) {
   return material && material->GetNum() > 0;
 }
 
+// Water brings out the flavour and softens the noodles, and so do waves; thickness does the
+// opposite. The machine works best on what is normal.
+Dough::Values GetEffects(const std::array<int, Dough::SETTING_END>& settings) {
+  const auto [thick, shape, waterRatio] = settings;
+  const int water = waterRatio - kNormalWater, waves = shape - (thick - THICK_TYPE_NORMAL);
+  const int softness = water + 2 * waves, risk = std::abs(water) + 5 * waves;
+  return {softness, -softness, -risk, risk};
+}
+
 }  // namespace
 
 Vector<Ptr<data::NoodlesMaterial>> Dough::FindMaterials(Material::Type type) {
@@ -37,44 +46,24 @@ Dough Dough::Begin() {
   return dough;
 }
 
-Dough::Range Dough::GetRange(Setting setting) {
+std::array<Dough::Range, Dough::SETTING_END> Dough::GetRanges() {
   const auto& state = Player::GetInstance().state_;
-  switch (setting) {
-    case SETTING_THICK:
-      return {THICK_TYPE_NORMAL - state[STATE_THICK_MINUS],
-              THICK_TYPE_NORMAL + state[STATE_THICK_PLUS]};
-    case SETTING_SHAPE: return {SHAPE_TYPE_STRAIGHT, state[STATE_SHAPE]};
-    default:
-      return {kNormalWater - state[STATE_WATER_MINUS], kNormalWater + state[STATE_WATER_PLUS]};
-  }
-}
-
-Dough::Values Dough::GetMaterialValues() const {
-  Values values{};
-  for (const Ptr<const Material> material : {wheat_, brine_}) {
-    if (!material) continue;
-    for (int i = 0; i < Material::PARAM_END; i++) values[i] += material->GetParam(i);
-  }
-  return values;
-}
-
-// Water brings out the flavour and softens the noodles, and so do waves; thickness does the
-// opposite. The machine works best on what is normal.
-Dough::Values Dough::GetEffects() const {
-  if (!wheat_) return {};
-  const auto [thick, shape, waterRatio] = settings_;
-  const int water = waterRatio - kNormalWater, waves = shape - (thick - THICK_TYPE_NORMAL);
-  const int softness = water + 2 * waves, risk = std::abs(water) + 5 * waves;
-  return {softness, -softness, -risk, risk};
+  return {
+      {{THICK_TYPE_NORMAL - state[STATE_THICK_MINUS], THICK_TYPE_NORMAL + state[STATE_THICK_PLUS]},
+       {SHAPE_TYPE_STRAIGHT, state[STATE_SHAPE]},
+       {kNormalWater - state[STATE_WATER_MINUS], kNormalWater + state[STATE_WATER_PLUS]}}};
 }
 
 Dough::Values Dough::GetValues(int kneaded) const {
-  Values values = GetMaterialValues();
-  const Values effects = GetEffects();
-  for (int i = 0; i < Material::PARAM_END; i++) values[i] += effects[i];
+  Values values = wheat_ ? GetEffects(settings_) : Values{};
   values[Material::PARAM_FLAVOR] += kneaded;
   values[Material::PARAM_TEXTURE] += kneaded;
-  for (int& value : values) value = std::max(value, 0);
+  for (int i = 0; i < Material::PARAM_END; i++) {
+    for (const Ptr<const Material> material : {wheat_, brine_}) {
+      if (material) values[i] += material->GetParam(i);
+    }
+    values[i] = std::max(values[i], 0);
+  }
   values[Material::PARAM_STABILITY] = std::min(values[Material::PARAM_STABILITY], 100);
   return values;
 }

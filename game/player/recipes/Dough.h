@@ -31,14 +31,13 @@ class Dough {
     int first, last;
     bool IsLocked() const { return first >= last; }
   };
-  static Range GetRange(Setting setting);
+  static std::array<Range, SETTING_END> GetRanges();
   std::array<int, SETTING_END> settings_ = {THICK_TYPE_NORMAL, SHAPE_TYPE_STRAIGHT,
                                             NoodlesParams().waterRatio};
 
-  Values GetMaterialValues() const;         // of flour and brine alone
-  Values GetEffects() const;                // what the settings add to them
-  Values GetValues(int kneaded = 0) const;  // all together, as far as there can be such values
-  NoodlesParams GetParams(int kneaded = 0) const;
+  // What all this adds up to, and what the machine has added by kneading it.
+  Values GetValues(int kneaded = 0) const;
+  NoodlesParams GetParams(int kneaded = 0) const;  // of the noodles
 
   void DropMissing();  // what has been sold meanwhile
   Kneading Knead() const;

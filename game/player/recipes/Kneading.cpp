@@ -26,12 +26,9 @@ Kneading::Kneading(int hitRate, int spread, const Array<int>& brinePoints) {
     if (strokes_[i].value > 0) good.AddElement(i);
   }
   if (brinePoints.Length() > 0) MarkPoints(std::move(good), brinePoints);
-  Vector<int> hit;
-  for (int i = 0; i < kHits; i++) hit.AddElement(TakeAny(all));
-  std::ranges::sort(hit.Span());
-  for (Hit& next : hits_) {
-    next.stroke = TakeAny(hit);
-    if (strokes_[next.stroke].hasPoints) next.soulPoints = Lib::GetRand(8, 12);
+  for (Hit& hit : hits_) {
+    hit.stroke = TakeAny(all);
+    if (strokes_[hit.stroke].hasPoints) hit.soulPoints = Lib::GetRand(8, 12);
   }
 }
 

@@ -59,8 +59,9 @@ Dough GetShown(SubForm& form) {
   Dough shown = work.dough;
   if (form.processStep_ != kWindow) return shown;
   if (work.choice == CHOICE_SETTINGS) {
+    const auto ranges = Dough::GetRanges();
     for (int i = 0; i < Dough::SETTING_END; i++) {
-      shown.settings_[i] = Dough::GetRange(static_cast<Dough::Setting>(i)).first + work.sliders[i];
+      shown.settings_[i] = ranges[i].first + work.sliders[i];
     }
   } else if (work.GetMaterials().HasIndex(form.select_)) {
     (work.choice == CHOICE_WHEAT ? shown.wheat_ : shown.brine_) = work.GetMaterials()[form.select_];
@@ -125,9 +126,9 @@ void OpenChoice(SubForm& form) {
   AppData::GetInstance().PlaySe(RESSND_SE_PANEL_LOW);
   if (work.choice == CHOICE_SETTINGS) {
     form.select_ = Dough::SETTING_THICK;
+    const auto ranges = Dough::GetRanges();
     for (int i = 0; i < Dough::SETTING_END; i++) {
-      work.sliders[i] =
-          work.dough.settings_[i] - Dough::GetRange(static_cast<Dough::Setting>(i)).first;
+      work.sliders[i] = work.dough.settings_[i] - ranges[i].first;
     }
   } else {
     OpenMaterialList(form, work.GetMaterials(), work.GetMaterials().IndexOf(work.GetMaterial()));
@@ -160,7 +161,7 @@ void Take(SubForm& form) {
 void ProSettings(SubForm& form) {
   form.SetSoftLabel(SOFT_NONE, SOFT_KETTEI);
   SubForm::MoveByKeys(form.select_, Dough::SETTING_END, KEY_UP, KEY_DOWN);
-  const auto [first, last] = Dough::GetRange(static_cast<Dough::Setting>(form.select_));
+  const auto [first, last] = Dough::GetRanges()[form.select_];
   SubForm::MoveByKeys(form.GetWork<CookWork>().sliders[form.select_], last - first + 1, KEY_LEFT,
                       KEY_RIGHT);
   if (Canvas::GetInstance().CheckKeyPulse(KEY_SELECT) || IsPushSoftLabel(SOFT_KETTEI)) Take(form);

@@ -167,7 +167,7 @@ void DrawWaterScale(Graphics& g, const Rect& track, Dough::Range range, int valu
 
 void DrawSlider(SubForm& form, Graphics& g, Dough::Setting setting, int value) {
   const Slider& slider = kSliders[setting];
-  const Dough::Range range = Dough::GetRange(setting);
+  const Dough::Range range = Dough::GetRanges()[setting];
   const Rect row{kSliderX, slider.y, kSliderWidth, slider.height};
   const bool isChosen = form.select_ == setting;
   const int chooseRow = GameView::Join(GameView::VALUE_SELECT, setting);

@@ -74,13 +74,10 @@ TEST_F(DoughTest, IsSetAsFarAsTheCompanyKnowsHow) {
   player_.state_[STATE_WATER_PLUS] = 8;
   player_.state_[STATE_THICK_MINUS] = 2;
   player_.state_[STATE_SHAPE] = 0;
-  const auto getRange = [](Dough::Setting setting) {
-    const auto [first, last] = Dough::GetRange(setting);
-    return std::pair(first, last);
-  };
-  EXPECT_EQ(getRange(Dough::SETTING_WATER), std::pair(30, 43));
-  EXPECT_EQ(getRange(Dough::SETTING_THICK), std::pair(0, 3));
-  EXPECT_TRUE(Dough::GetRange(Dough::SETTING_SHAPE).IsLocked());
+  const auto [thick, shape, water] = Dough::GetRanges();
+  EXPECT_EQ(std::pair(thick.first, thick.last), std::pair(0, 3));
+  EXPECT_EQ(std::pair(water.first, water.last), std::pair(30, 43));
+  EXPECT_TRUE(shape.IsLocked());
 }
 
 TEST_F(DoughTest, BecomesNoodlesInTheBookAtOnce) {

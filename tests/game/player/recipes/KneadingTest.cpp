@@ -3,8 +3,8 @@
 #include <gtest/gtest.h>
 
 #include "game/drawing/LibMath.h"
-#include "tests/TestHost.h"
 #include "game/player/recipes/Kneading.h"
+#include "tests/TestHost.h"
 
 namespace brothwick {
 namespace {
@@ -24,23 +24,24 @@ int CountPoints(const Kneading& kneading) {
       std::ranges::count_if(kneading.GetStrokes(), &Kneading::Stroke::hasPoints));
 }
 
-TEST_F(KneadingTest, TheSameSeedKneadsTheSame) {
-  constexpr std::array kValues = {15, 13, 15, -9,  10, 10, 11, -16, 8,   12,
-                                  12, 8,  9,  -11, 11, 8,  10, 15,  -11, 13};
-  constexpr std::array kPoints = {0, 2, 9, 12, 14, 16, 19};
-  constexpr Kneading::Hit kHits[] = {{0, 10}, {13, 0}, {11, 0}, {16, 10}};
-  Lib::SetSeed(5);
-  const Kneading kneading(75, 16, {4, 9});
-  for (int i = 0; i < Kneading::kStrokes; i++) {
-    EXPECT_EQ(kneading.GetStrokes()[i].value, kValues[i]) << i;
-    EXPECT_EQ(kneading.GetStrokes()[i].hasPoints, std::ranges::count(kPoints, i) > 0) << i;
+// Whether a stroke hits the dough has nothing to do with whether it is good.
+TEST_F(KneadingTest, AsManyAreGoodAsTheHitRateSays) {
+  constexpr int kTimes = 1000;
+  double good = 0, goodHits = 0;
+  for (int seed = 0; seed < kTimes; seed++) {
+    Lib::SetSeed(seed);
+    const Kneading kneading(30, 16, {4, 9});
+    good += CountGood(kneading);
+    int sum = 0;
+    for (const Kneading::Hit& hit : kneading.GetHits()) {
+      const int value = kneading.GetStrokes()[hit.stroke].value;
+      goodHits += value > 0;
+      sum += value;
+    }
+    EXPECT_EQ(kneading.GetSum(), sum);
   }
-  for (int i = 0; i < Kneading::kHits; i++) {
-    EXPECT_EQ(kneading.GetHits()[i].stroke, kHits[i].stroke) << i;
-    EXPECT_EQ(kneading.GetHits()[i].soulPoints, kHits[i].soulPoints) << i;
-  }
-  EXPECT_EQ(kneading.GetSum(), 15 - 11 + 8 + 10);
-  EXPECT_EQ(kneading.GetSoulPoints(), 20);
+  EXPECT_NEAR(good / kTimes / Kneading::kStrokes, 0.3, 0.01);
+  EXPECT_NEAR(goodHits / kTimes / Kneading::kHits, 0.3, 0.03);
 }
 
 TEST_F(KneadingTest, HitRateAndSpreadLimitTheStrokes) {
@@ -75,11 +76,14 @@ TEST_F(KneadingTest, ABrineLeavesFourGoodStrokesPlain) {
     for (const Kneading::Stroke& stroke : kneading.GetStrokes()) {
       EXPECT_TRUE(!stroke.hasPoints || stroke.value > 0);
     }
+    int soulPoints = 0;
     for (const Kneading::Hit& hit : kneading.GetHits()) {
       const bool hasPoints = kneading.GetStrokes()[hit.stroke].hasPoints;
+      soulPoints += hit.soulPoints;
       EXPECT_EQ(hit.soulPoints >= 8 && hit.soulPoints <= 12, hasPoints);
       EXPECT_EQ(std::ranges::count(kneading.GetHits(), hit.stroke, &Kneading::Hit::stroke), 1);
     }
+    EXPECT_EQ(kneading.GetSoulPoints(), soulPoints);
   }
   EXPECT_TRUE(hasSix);
 }

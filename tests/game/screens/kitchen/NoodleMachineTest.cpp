@@ -39,7 +39,7 @@ class NoodleMachineTest : public WindowTest {
 TEST_F(NoodleMachineTest, ShowsWhatHasBeenKneaded) {
   host_.GetScreen().SetWindowSize(480, 560);
   RunFrames(2);
-  constexpr int kPhases[] = {57, 172, 183, 385, 412, 463, 480};
+  constexpr int kPhases[] = {57, 172, 183, 390, 427, 481, 495};
   Lib::SetSeed(5);
   const Kneading kneading(75, 16, {4, 9});
   std::vector<host::Picture> pictures = {Draw(0)};
