@@ -8,6 +8,7 @@ namespace brothwick::data {
 class NoodlesMaterial : public SavedData<NoodlesMaterial, GrowingMaterial> {
  public:
   enum Type : int { TYPE_WHEAT, TYPE_BRINE };
+  static constexpr StringView TYPE_LIST[] = {u"小麦粉", u"かんすい"};
   enum Param : int {
     PARAM_FLAVOR,
     PARAM_TEXTURE,

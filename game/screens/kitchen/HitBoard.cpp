@@ -23,7 +23,7 @@ void HitBoard::Draw(Graphics& g) const {
   Lib::FillGradationRectV(g, {x_ + 2, kTop, 119, 83}, 0xAD3600, 0xFFB213, 2);
   Lib::Outline(g, Graphics::WHITE, {x_ + 2, kTop + 83, 118, 61});
   Lib::FillGradationRectV(g, {x_ + 3, kTop + 84, 117, 60}, 0xFFBD64, 0xFFE4AE, 2);
-  for (int i = 0; i < 4; i++) {
+  for (int i = 0; i < Kneading::kHits; i++) {
     const Point slot = GetSlot(i);
     Lib::GetWindowPack().DrawSeb(g, slot.X, slot.Y, RESWINDOW_SEB_NOODLES_RAND_BOX);
   }
@@ -47,6 +47,7 @@ void HitBoard::DrawHit(Graphics& g, int slot, int value, int shown) const {
 }
 
 void HitBoard::DrawSum(Graphics& g, std::optional<int> sum, int flown) const {
+  constexpr int kFlight = 10;
   const int x = x_ + Graph::Easing(0, -116, kFlight, flown, 100);
   const int y = kTop + Graph::Easing(0, 127, kFlight, flown, 100);
   Lib::DrawBox(g, {x + 5, y + 3, 113, 76}, std::array{0x672F13, 0xE38839, 0xFFF3D5});

@@ -19,8 +19,7 @@ class HitBoard {
   Point GetChip(int slot) const;
   void DrawHit(Graphics& g, int slot, int value, int shown) const;
 
-  // The sum, above the slots, or as far on its way to the values of the noodles.
-  static constexpr int kFlight = 10;
+  // The sum, above the slots, or so many frames on its way to the values of the noodles.
   void DrawSum(Graphics& g, std::optional<int> sum, int flown = 0) const;
 
  private:

@@ -86,7 +86,7 @@ int NoodleMachine::GetLength() const {
     case Phase::Water:
     case Phase::Brine: return 2 * (kTilted + 1);
     case Phase::Flour: return 2 * GetFrames(RESWINDOW_SEB_NOODLES_MATERIAL_WHEAT_ANIME);
-    case Phase::Wake: return brine_ ? 6 : 20;
+    case Phase::Wake: return 6;
     case Phase::Settle: return 20;
     case Phase::Knead: return 24;
     case Phase::Spin: return kSpin;
@@ -108,8 +108,10 @@ void NoodleMachine::PlaySound() const {
   if (frame_ > 0) return;
   switch (phase_) {
     case Phase::Flour: game.PlaySe(RESSND_SE_CHARGE); [[fallthrough]];
-    case Phase::Water:
-    case Phase::Brine: return game.PlaySe(RESSND_SE_SASAXTU);
+    case Phase::Water: return game.PlaySe(RESSND_SE_SASAXTU);
+    case Phase::Brine:
+      if (brine_) game.PlaySe(RESSND_SE_SASAXTU);
+      return;
     case Phase::Knead: return game.PlaySe(RESSND_SE_SEIMEN_VIB);
     case Phase::Sum: return game.PlaySe(RESSND_SE_GOUKEICHI);
     case Phase::Reach: return game.PlaySe(RESSND_SE_DENKYU);
@@ -131,7 +133,6 @@ void NoodleMachine::GoOn() {
     phase_ = Phase::Spin;
   } else {
     phase_ = static_cast<Phase>(static_cast<int>(phase_) + 1);
-    if (phase_ == Phase::Brine && !brine_) phase_ = Phase::Wake;
   }
 }
 
@@ -148,7 +149,7 @@ int NoodleMachine::GetPoured(Phase phase, int last) const {
 }
 
 int NoodleMachine::GetLead() const {
-  return GetHit().soulPoints > 0 ? StrokeStrip::GetFlashFrames() + 10 : 0;
+  return GetHit().soulPoints > 0 ? StrokeStrip::GetRiseFrames() : 0;
 }
 
 // More than once round the strip, slower and slower.
@@ -178,7 +179,7 @@ void NoodleMachine::Draw(Graphics& g, int frame) const {
   if (phase_ >= Phase::Board) DrawBoard(g);
   if (phase_ <= Phase::Sum) DrawStrokes(g);
   if (phase_ == Phase::Reach) DrawReaching(g);
-  if (phase_ == Phase::Shine) DrawComplete(g);
+  if (phase_ == Phase::Shine) DrawCompleteTitle(g, kBoardX + 61, 57, frame_);
 }
 
 // It wakes up when the water runs in. The upper half is what shakes.
@@ -259,8 +260,8 @@ void NoodleMachine::DrawReaching(Graphics& g) const {
   const int sum = kneading_->GetSum();
   for (const int x : {26, 84}) {
     MapEffects::DrawEffect(g, x, 221, RESEFFECT_SEB_BURST, frame_);
-    if (sum != 0)
-      DrawChange(g, {x + 9, 215}, sum, {.table = kJump, .frame = frame_, .interval = 2});
+    if (sum == 0) continue;
+    DrawChange(g, {x + 9, 215}, sum, {.table = kJump, .frame = frame_, .interval = 2});
   }
 }
 
@@ -279,11 +280,6 @@ void NoodleMachine::DrawNoodles(Graphics& g) const {
     MapEffects::DrawEffect(g, 71, 127, RESEFFECT_SEB_BURST, frame_);
     DrawPart(g, kServed, RESWINDOW_SEB_NOODLES_END_ANIM, portion);
   }
-}
-
-// Where the sum has been.
-void NoodleMachine::DrawComplete(Graphics& g) const {
-  DrawCompleteTitle(g, kBoardX + 61, 57, frame_);
 }
 
 }  // namespace brothwick

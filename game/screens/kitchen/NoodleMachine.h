@@ -36,21 +36,21 @@ class NoodleMachine {
 
  private:
   enum class Phase {
-    Lift,
+    Lift,  // jugs and flour rise above it
     Water,
     Flour,
     Brine,
-    Wake,
-    Settle,
+    Wake,    // it rolls its eyes
+    Settle,  // the jugs tip back
     Knead,
-    Board,
-    Spin,  // chance runs over the strokes
-    Hit,
-    Sum,
-    Land,
-    Reach,  // the sum flows into the values
-    Out,
-    Jump,
+    Board,  // slides in
+    Spin,   // chance runs over the strokes
+    Hit,    // one of them flies onto the board; then chance goes on to the next
+    Sum,    // counts up
+    Land,   // flies to flavour and firmness
+    Reach,  // flows into them
+    Out,    // the noodles hang out of it
+    Jump,   // onto a tray
     Shine,
     Over
   };
@@ -58,12 +58,11 @@ class NoodleMachine {
   void GoOn();
   void PlaySound() const;
 
-  // How far it has tipped over that is poured in such a phase.
+  // The picture of what is poured in that phase: from 0, at rest, to the last one.
   int GetPoured(Phase phase, int last) const;
   bool IsPouring() const { return phase_ > Phase::Lift && phase_ < Phase::Settle; }
-  // A hit that brings soul points waits for them.
   const Kneading::Hit& GetHit() const { return kneading_->GetHits()[hit_]; }
-  int GetLead() const;
+  int GetLead() const;  // in which soul points rise, before the stroke flies
   int GetHitFrame() const { return phase_ == Phase::Hit ? frame_ - GetLead() : -1; }
   int GetPointed() const;
   bool IsTaken(int stroke) const;
@@ -74,7 +73,6 @@ class NoodleMachine {
   void DrawStrokes(Graphics& g) const;
   void DrawReaching(Graphics& g) const;
   void DrawNoodles(Graphics& g) const;
-  void DrawComplete(Graphics& g) const;
 
   std::optional<Kneading> kneading_;
   Ptr<const data::NoodlesMaterial> brine_;

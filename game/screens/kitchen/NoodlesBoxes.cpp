@@ -18,8 +18,9 @@ struct Choice {
   NoodleMachine::Part part;
 };
 constexpr std::array<Choice, CHOICE_END> kChoices = {{
-    {u"小麦粉", u"麺の命である小麦を設定します。", NoodleMachine::FLOUR},
-    {u"かんすい",
+    {Material::TYPE_LIST[Material::TYPE_WHEAT], u"麺の命である小麦を設定します。",
+     NoodleMachine::FLOUR},
+    {Material::TYPE_LIST[Material::TYPE_BRINE],
      u"かん水を設定します。風味やコシがアップする他に魂ﾎﾟｲﾝﾄが抽選で手に入るものもあるみたいです。",
      NoodleMachine::BRINE},
     {u"形状/加水率", u"スープとの相性を決める麺の形状や水分量を設定します。", NoodleMachine::JUG},
@@ -82,31 +83,38 @@ void DrawChoice(Graphics& g, const Rect& box, const Dough& dough, NoodlesChoice 
 
 // How often the machine hits, and by how much it changes the noodles then.
 
-constexpr int kStripY = 177;
+struct Strip {
+  int x, icon;
+  Point label;  // from its corner, as all that follows
+  int field, fieldWidth;
+};
+constexpr Strip kHitRate{4, 0, {18, 6}, 55, 57}, kSpread{123, 1, {1, -1}, 34, 76};
 
 // Gives the middle of the white field. As in the cells below, a change takes the place of the name.
-Point DrawStrip(Graphics& g, int x, int label, const Rect& field, int change) {
+Point DrawStrip(Graphics& g, const Strip& strip, int change) {
+  constexpr int kY = 177;
   const ResourceManager& pack = Lib::GetWindowPack();
-  Lib::DrawWide(g, pack, RESWINDOW_SEB_N_COOK_BONUS_BACK_00, x, kStripY, 113);
-  Lib::DrawWide(g, pack, RESWINDOW_SEB_N_COOK_BONUS_BACK_01, x + field.X, kStripY + 3, field.Width);
+  const int x = strip.x, field = x + strip.field;
+  Lib::DrawWide(g, pack, RESWINDOW_SEB_N_COOK_BONUS_BACK_00, x, kY, 113);
+  Lib::DrawWide(g, pack, RESWINDOW_SEB_N_COOK_BONUS_BACK_01, field, kY + 3, strip.fieldWidth);
   if (change == 0) {
-    pack.DrawSeb(g, x + (label == 0 ? 18 : 1), kStripY + (label == 0 ? 6 : -1),
-                 RESWINDOW_SEB_N_COOK_BONUS_FONT, label);
+    pack.DrawSeb(g, x + strip.label.X, kY + strip.label.Y, RESWINDOW_SEB_N_COOK_BONUS_FONT,
+                 strip.icon);
   } else {
-    DrawChange(g, {x + field.X / 2 + 1, kStripY + 13}, change);
+    DrawChange(g, {x + strip.field / 2 + 1, kY + 13}, change);
   }
-  return {x + field.X + field.Width / 2, kStripY + 8};
+  return {field + strip.fieldWidth / 2, kY + 8};
 }
 
 void DrawHitRate(Graphics& g, int value, int change) {
-  const Point middle = DrawStrip(g, 4, 0, {55, 3, 57, 21}, change);
+  const Point middle = DrawStrip(g, kHitRate, change);
   Lib::DrawNumImage(g, RESCOM_SEB_NUM_BIG, value, middle.X - 4, middle.Y,
                     {.anchor = Graphics::ANCHOR_CENTER});
   Lib::GetWindowPack().DrawSeb(g, middle.X + 12, middle.Y, RESWINDOW_SEB_PERCENT);
 }
 
 void DrawSpread(Graphics& g, int value, int change) {
-  const Point middle = DrawStrip(g, 123, 1, {34, 3, 76, 21}, change);
+  const Point middle = DrawStrip(g, kSpread, change);
   Lib::DrawNumImage(g, RESCOM_SEB_NUM_BIG_RED, -value, middle.X - 21, middle.Y,
                     {.anchor = Graphics::ANCHOR_CENTER, .isSigned = true});
   Lib::GetWindowPack().DrawSeb(g, middle.X - 3, middle.Y + 3, RESWINDOW_SEB_N_COOK_KARA);

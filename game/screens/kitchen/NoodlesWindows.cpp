@@ -83,14 +83,13 @@ void DrawMaterialParam(Graphics& g, const Rect& cell, int param, Ptr<const Mater
 
 void DrawMaterialHeader(SubForm& form, Graphics& g, Material::Type type, int count) {
   constexpr Rect kPlate{57, 5, 122, 19};
-  const StringView label = type == Material::TYPE_WHEAT ? u"小麦粉" : u"かんすい";
   Lib::DrawBox(g, kPlate, std::array{0x6B271F, 0xFFF3B4});
   Lib::FillCheck(g, Lib::Inset(kPlate, 2), 0xFFE47E, 0xF3CA60, {-3, 4});
   Lib::GetWindowPack().DrawSeb(g, kPlate.X + 4, kPlate.Y + 2, RESWINDOW_SEB_NOODLES_TYPE_ICON,
                                type);
   Lib::DrawFitting(g,
-                   Language::LT(label) + u" " + JString::ValueOf(form.select_ + 1) + u"/" +
-                       JString::ValueOf(count),
+                   Language::LT(Material::TYPE_LIST[type]) + u" " +
+                       JString::ValueOf(form.select_ + 1) + u"/" + JString::ValueOf(count),
                    kPlate.X + 69, kPlate.Y + 4, 98, Graphics::kTopCenter, COLOR_FONT_BROWN);
   form.DrawLRArrow(g, kPlate.X - 7, kPlate.Y + 9, kPlate.Width + 14);
 }

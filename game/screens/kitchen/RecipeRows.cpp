@@ -83,9 +83,7 @@ void DrawNoodlesValues(Graphics& g, const Rect& row, const NoodlesRecipe& noodle
       drawNumber(0, params.flavor);
       drawNumber(1, params.texture);
       break;
-    case NOODLES_PAGE_WATER:
-      drawText(WATER_RATIO_LIST[GetWaterRatioIndex(params.waterRatio)].name);
-      break;
+    case NOODLES_PAGE_WATER: drawText(GetWaterStr(params.waterRatio)); break;
     case NOODLES_PAGE_SHAPE: drawText(GetShapeStr(params.thickType, params.shapeType)); break;
     case NOODLES_PAGE_END: break;
   }

@@ -12,6 +12,11 @@ namespace {
 
 constexpr Point kCorner{6, 155};
 constexpr int kFullLight = 1;
+constexpr int kRiseFrames = 10;  // after the flash
+
+int GetFlashFrames() {
+  return Lib::GetWindowPack().GetSeb(RESWINDOW_SEB_NOODLES_COOK_GAUGE_GREEN_GET).GetMaxFrame();
+}
 
 }  // namespace
 
@@ -44,9 +49,7 @@ void StrokeStrip::DrawPointer(int stroke, bool isLit) const {
   Lib::DrawScaleSeb(g_, pack, place.X, place.Y, RESWINDOW_SEB_NOODLES_COOK_GAUGE_CURSOR, 0, 2, 2);
 }
 
-int StrokeStrip::GetFlashFrames() {
-  return Lib::GetWindowPack().GetSeb(RESWINDOW_SEB_NOODLES_COOK_GAUGE_GREEN_GET).GetMaxFrame();
-}
+int StrokeStrip::GetRiseFrames() { return GetFlashFrames() + kRiseFrames; }
 
 void StrokeStrip::DrawPoints(int stroke, int points, int frame) const {
   const Point place = GetPlace(stroke);
@@ -55,8 +58,8 @@ void StrokeStrip::DrawPoints(int stroke, int points, int frame) const {
     Lib::DrawScaleSeb(g_, Lib::GetWindowPack(), place.X - 2, place.Y - 6,
                       RESWINDOW_SEB_NOODLES_COOK_GAUGE_GREEN_GET, frame, 2, 2);
   }
-  const int x = place.X + 2, y = place.Y - 22 - Graph::Easing(0, 16, 10, rising, 100);
-  MapEffects::DrawEffect(g_, x, y + 7, RESEFFECT_SEB_GET_EFFECT, rising - 10);
+  const int x = place.X + 2, y = place.Y - 22 - Graph::Easing(0, 16, kRiseFrames, rising, 100);
+  MapEffects::DrawEffect(g_, x, y + 7, RESEFFECT_SEB_GET_EFFECT, rising - kRiseFrames);
   Lib::DrawTokens(g_, Lib::TOKEN_SOUL_POINT, points, std::max(x, 24), y);
 }
 

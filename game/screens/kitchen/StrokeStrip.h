@@ -20,8 +20,8 @@ class StrokeStrip {
   static constexpr int kLightFrames = 3;  // of each stroke, until it shines in full
   void DrawLight(int stroke, int frame) const;
   void DrawPointer(int stroke, bool isLit) const;  // makes it larger
-  // Soul points rise out of it; first it flashes.
-  static int GetFlashFrames();
+  // It flashes, and soul points rise out of it. Then they sparkle.
+  static int GetRiseFrames();
   void DrawPoints(int stroke, int points, int frame) const;
 
   // A light that has left the strip.

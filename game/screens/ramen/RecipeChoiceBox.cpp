@@ -15,8 +15,8 @@ namespace {
 
 constexpr Size kBox{220, 71};
 
-// What it is, on the left, and how much of it on the right.
-void DrawLine(Graphics& g, const Rect& line, SebWindow icons, SebWindow words, int value) {
+// What a line is about, at its left end.
+void DrawName(Graphics& g, const Rect& line, SebWindow icons, SebWindow words, int value) {
   const ResourceManager& pack = Lib::GetWindowPack();
   pack.DrawSeb(g, line.X + 2, line.Y + 1, icons, value);
   pack.DrawSeb(g, line.X + 13, line.Y + 1, words, value);
@@ -25,6 +25,10 @@ void DrawLine(Graphics& g, const Rect& line, SebWindow icons, SebWindow words, i
 void DrawNumber(Graphics& g, const Rect& line, int number) {
   Lib::DrawNumImage(g, RESCOM_SEB_NUM_YELLOW_2, number, line.Right() - 2, line.Y + 3,
                     {.anchor = Graphics::ANCHOR_RIGHT});
+}
+
+void DrawText(Graphics& g, const Rect& line, StringView text) {
+  Lib::DrawFitting(g, text, line.Right() - 3, line.Y, 60, Graphics::ANCHOR_RIGHT, COLOR_FONT_BLACK);
 }
 
 }  // namespace
@@ -41,18 +45,15 @@ void DrawChoiceBox(Graphics& g, Point corner, const NoodlesRecipe& noodles) {
   }
   DrawNoodlesPicture(g, {x + 6, y + 19, 84, 46}, params);
   DrawBoilTime(g, x + 5, y + 50, params);
-  for (int i = 0; i < CELL_END; i++) {
-    const Rect line{x + 94, y + 18 + 13 * i, 122, 13};
-    DrawLine(g, line, RESWINDOW_SEB_NOODLES_STATE_ICON, RESWINDOW_SEB_NOODLES_STATE_FONT, i);
-    if (i == CELL_FLAVOR) DrawNumber(g, line, params.flavor);
-    if (i == CELL_TEXTURE) DrawNumber(g, line, params.texture);
-    const String text = i == CELL_WATER
-                            ? String(WATER_RATIO_LIST[GetWaterRatioIndex(params.waterRatio)].name)
-                            : GetShapeStr(params.thickType, params.shapeType);
-    if (i < CELL_WATER) continue;
-    Lib::DrawFitting(g, text, line.Right() - 3, line.Y, 60, Graphics::ANCHOR_RIGHT,
-                     COLOR_FONT_BLACK);
-  }
+  const auto drawLine = [&](NoodlesCell value) {
+    const Rect line{x + 94, y + 18 + 13 * value, 122, 13};
+    DrawName(g, line, RESWINDOW_SEB_NOODLES_STATE_ICON, RESWINDOW_SEB_NOODLES_STATE_FONT, value);
+    return line;
+  };
+  DrawNumber(g, drawLine(CELL_FLAVOR), params.flavor);
+  DrawNumber(g, drawLine(CELL_TEXTURE), params.texture);
+  DrawText(g, drawLine(CELL_WATER), GetWaterStr(params.waterRatio));
+  DrawText(g, drawLine(CELL_SHAPE), GetShapeStr(params.thickType, params.shapeType));
 }
 
 void DrawChoiceBox(Graphics& g, Point corner, const SoupRecipe& soup) {
@@ -63,7 +64,7 @@ void DrawChoiceBox(Graphics& g, Point corner, const SoupRecipe& soup) {
   for (int i = 0; i < SOUP_PARAM_END; i++) {
     const Rect line{x + 70 + 74 * (i / 4), y + 4 + 16 * (i % 4), 73, 14};
     Lib::Fill(g, i == feature ? kChosenBack : 0xFFFFFF, line);
-    DrawLine(g, line, RESWINDOW_SEB_SOUP_STATE_ICON, RESWINDOW_SEB_SOUP_STATE_FONT, i);
+    DrawName(g, line, RESWINDOW_SEB_SOUP_STATE_ICON, RESWINDOW_SEB_SOUP_STATE_FONT, i);
     DrawNumber(g, line, soup.GetParam(static_cast<SoupParam>(i), Rivals::Ignored));
   }
 }
