@@ -40,7 +40,7 @@ struct CookWork : ScreenWork {
   CookingTask::Reason reason = CookingTask::Free;
   int greetings = 0;
   int choice = CHOICE_WHEAT;                  // of NoodlesChoice
-  std::array<NoodlesMaterials, 2> materials;  // flour and brine
+  std::array<NoodlesMaterials, 2> materials;  // flour and brine that he can choose
   Dough dough;
   std::array<int, Dough::SETTING_END> sliders{};  // steps from the lowest one
   NoodleMachine machine;
@@ -49,8 +49,11 @@ struct CookWork : ScreenWork {
   Ref<NoodlesRecipe> cooked;
   Ref<SubForm> result;
 
+  // While the choice is one of those two.
   const NoodlesMaterials& GetMaterials() const { return materials[choice]; }
-  Ptr<Material>& GetMaterial() { return choice == CHOICE_WHEAT ? dough.wheat_ : dough.brine_; }
+  Ptr<Material>& GetMaterial(Dough& of) const {
+    return choice == CHOICE_WHEAT ? of.wheat_ : of.brine_;
+  }
 };
 
 // What the player has chosen, and what he looks at in the open window.
@@ -64,7 +67,7 @@ Dough GetShown(SubForm& form) {
       shown.settings_[i] = ranges[i].first + work.sliders[i];
     }
   } else if (work.GetMaterials().HasIndex(form.select_)) {
-    (work.choice == CHOICE_WHEAT ? shown.wheat_ : shown.brine_) = work.GetMaterials()[form.select_];
+    work.GetMaterial(shown) = work.GetMaterials()[form.select_];
   }
   return shown;
 }
@@ -101,7 +104,7 @@ bool Greet(SubForm& form) {
   const int made = Player::GetInstance().count_[COUNT_CREATE_NOODLE];
   constexpr std::array kTalks = {data::EV_CREATE_NOODLES_2, data::EV_CREATE_NOODLES_3,
                                  data::EV_CREATE_NOODLES_4};
-  return made >= 1 && made <= 3 && EventDriver::ExeTutorial(kTalks[made - 1]);
+  return made > 0 && made <= std::ssize(kTalks) && EventDriver::ExeTutorial(kTalks[made - 1]);
 }
 
 // The noodles are in the book before the machine has begun to move.
@@ -131,7 +134,8 @@ void OpenChoice(SubForm& form) {
       work.sliders[i] = work.dough.settings_[i] - ranges[i].first;
     }
   } else {
-    OpenMaterialList(form, work.GetMaterials(), work.GetMaterials().IndexOf(work.GetMaterial()));
+    OpenMaterialList(form, work.GetMaterials(),
+                     work.GetMaterials().IndexOf(work.GetMaterial(work.dough)));
   }
   form.GoTo(kWindow);
 }
@@ -186,7 +190,7 @@ void ProShop(SubForm& form) {
   CookWork& work = form.GetWork<CookWork>();
   work.shop.Step(form);
   const Ptr<Material> material = work.GetMaterials()[form.select_];
-  if (!work.shop.IsOpen() && material->GetNum() > 0) work.GetMaterial() = material;
+  if (!work.shop.IsOpen() && material->GetNum() > 0) work.GetMaterial(work.dough) = material;
 }
 
 void ProMachine(SubForm& form) {
@@ -256,8 +260,7 @@ void DrawCook(SubForm& form, Graphics& g) {
   Lib::SetCenterOrigin(g);
   DrawMargin(g);
   Lib::Fill(g, 0x000000, {0, 0, 240, 240});
-  work.machine.DrawResting(g, work.dough.brine_,
-                           focus ? std::optional(GetMachinePart(*focus)) : std::nullopt);
+  work.machine.DrawResting(g, work.dough.brine_, focus);
   DrawNoodlesMenu(form, g, work.dough, focus);
   DrawDoughValues(g, shown, work.dough, work.machine.GetShownChange());
   Popups::GetInstance().DrawExplainText(g, 0, 0);

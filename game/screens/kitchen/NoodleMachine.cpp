@@ -58,20 +58,20 @@ void DrawStream(Graphics& g, Point jug, SebWindow sheet, const Tilt& tilt, bool 
 }  // namespace
 
 void NoodleMachine::DrawResting(Graphics& g, Ptr<const data::NoodlesMaterial> brine,
-                                std::optional<Part> marked) const {
-  const auto mark = [&](Part part, Point place, SebWindow outline) {
-    if (marked == part) DrawPart(g, place, outline);
+                                std::optional<NoodlesChoice> choice) const {
+  const auto mark = [&](NoodlesChoice part, Point place, SebWindow outline) {
+    if (choice == part) DrawPart(g, place, outline);
   };
   const Point low{0, kRest};
   DrawPart(g, {kPicture.X, kPicture.Y}, RESWINDOW_SEB_NOODLES_BACK);
   DrawPart(g, kBody, RESWINDOW_SEB_NOODLES_MACHINE);
-  mark(NOZZLE, {38, 122}, RESWINDOW_SEB_NOODLES_MATERIAL_NOZZLE_FRAME);
+  mark(CHOICE_START, {38, 122}, RESWINDOW_SEB_NOODLES_MATERIAL_NOZZLE_FRAME);
   DrawPart(g, kJug + low, RESWINDOW_SEB_NOODLES_MATERIAL_WATER);
-  mark(JUG, kJug + low, RESWINDOW_SEB_NOODLES_MATERIAL_WATER_FRAME);
+  mark(CHOICE_SETTINGS, kJug + low, RESWINDOW_SEB_NOODLES_MATERIAL_WATER_FRAME);
   DrawPart(g, kFlour + low, RESWINDOW_SEB_NOODLES_MATERIAL_WHEAT);
-  mark(FLOUR, kFlour + low, RESWINDOW_SEB_NOODLES_MATERIAL_WHEAT_FRAME);
+  mark(CHOICE_WHEAT, kFlour + low, RESWINDOW_SEB_NOODLES_MATERIAL_WHEAT_FRAME);
   if (brine) brine->Draw(g, kBrine.X, kBrine.Y + kRest, 0);
-  mark(BRINE, kBrine + low, RESWINDOW_SEB_NOODLES_MATERIAL_BRINE_FRAME);
+  mark(CHOICE_BRINE, kBrine + low, RESWINDOW_SEB_NOODLES_MATERIAL_BRINE_FRAME);
 }
 
 void NoodleMachine::Start(const Kneading& kneading, Ptr<const data::NoodlesMaterial> brine) {

@@ -14,16 +14,18 @@ namespace data {
 class NoodlesMaterial;
 }
 
+// What the player chooses before it starts, each with a part of the machine.
+enum NoodlesChoice : int { CHOICE_WHEAT, CHOICE_BRINE, CHOICE_SETTINGS, CHOICE_START, CHOICE_END };
+
 // The noodle machine as the player sees it: the left half of the window in which noodles are made,
 // the strip of strokes below it, and the board on which the hits add up. It pours in what it needs,
 // kneads it, and lets the finished noodles out. What comes of it is known before.
 class NoodleMachine {
  public:
-  enum Part : int { FLOUR, BRINE, JUG, NOZZLE };  // a marked one has an outline
-
-  // With the wall behind it, which is as wide as the window.
+  // With the wall behind it, which is as wide as the window. The part that is chosen has an
+  // outline.
   void DrawResting(Graphics& g, Ptr<const data::NoodlesMaterial> brine,
-                   std::optional<Part> marked) const;
+                   std::optional<NoodlesChoice> choice) const;
 
   void Start(const Kneading& kneading, Ptr<const data::NoodlesMaterial> brine);
   bool IsRunning() const { return phase_ != Phase::Over; }  // until the noodles are out
@@ -40,7 +42,7 @@ class NoodleMachine {
     Water,
     Flour,
     Brine,
-    Wake,    // it rolls its eyes
+    Wake,    // until its eyes are open
     Settle,  // the jugs tip back
     Knead,
     Board,  // slides in

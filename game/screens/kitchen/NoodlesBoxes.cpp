@@ -14,17 +14,14 @@ namespace {
 using Material = data::NoodlesMaterial;
 
 struct Choice {
-  StringView label, explanation;
-  NoodleMachine::Part part;
+  StringView explanation, label;
 };
 constexpr std::array<Choice, CHOICE_END> kChoices = {{
-    {Material::TYPE_LIST[Material::TYPE_WHEAT], u"麺の命である小麦を設定します。",
-     NoodleMachine::FLOUR},
-    {Material::TYPE_LIST[Material::TYPE_BRINE],
-     u"かん水を設定します。風味やコシがアップする他に魂ﾎﾟｲﾝﾄが抽選で手に入るものもあるみたいです。",
-     NoodleMachine::BRINE},
-    {u"形状/加水率", u"スープとの相性を決める麺の形状や水分量を設定します。", NoodleMachine::JUG},
-    {u"製麺", u"製麺を開始します。美味しい麺が出来上がるといいですね。", NoodleMachine::NOZZLE},
+    {u"麺の命である小麦を設定します。", Material::TYPE_LIST[Material::TYPE_WHEAT]},
+    {u"かん水を設定します。風味やコシがアップする他に魂ﾎﾟｲﾝﾄが抽選で手に入るものもあるみたいです。",
+     Material::TYPE_LIST[Material::TYPE_BRINE]},
+    {u"スープとの相性を決める麺の形状や水分量を設定します。", u"形状/加水率"},
+    {u"製麺を開始します。美味しい麺が出来上がるといいですね。", u"製麺"},
 }};
 
 String GetMaterialName(Ptr<const Material> material, StringView none) {
@@ -125,7 +122,6 @@ void DrawSpread(Graphics& g, int value, int change) {
 }  // namespace
 
 StringView GetExplanation(NoodlesChoice choice) { return kChoices[choice].explanation; }
-NoodleMachine::Part GetMachinePart(NoodlesChoice choice) { return kChoices[choice].part; }
 
 bool HasNewMaterials(Material::Type type) {
   return std::ranges::any_of(Dough::FindMaterials(type), [](Ptr<const Material> material) {

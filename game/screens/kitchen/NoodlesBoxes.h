@@ -9,12 +9,10 @@ namespace brothwick {
 // What stands round the noodle machine: the player's choices beside it, and below it what comes of
 // them.
 
-enum NoodlesChoice : int { CHOICE_WHEAT, CHOICE_BRINE, CHOICE_SETTINGS, CHOICE_START, CHOICE_END };
 inline constexpr GameView::Value kNoodlesChoice = GameView::VALUE_1;  // what touches set
 
 StringView GetExplanation(NoodlesChoice choice);
-NoodleMachine::Part GetMachinePart(NoodlesChoice choice);  // that it is about
-bool HasNewMaterials(data::NoodlesMaterial::Type type);    // which the player hasn't looked at yet
+bool HasNewMaterials(data::NoodlesMaterial::Type type);  // which the player hasn't looked at yet
 
 // Without a focus nothing can be chosen now.
 void DrawNoodlesMenu(SubForm& form, Graphics& g, const Dough& dough,

@@ -18,7 +18,7 @@ class NoodleMachineTest : public WindowTest {
     if (machine_.IsRunning()) {
       machine_.Draw(g, frame);
     } else {
-      machine_.DrawResting(g, brine_, NoodleMachine::BRINE);
+      machine_.DrawResting(g, brine_, CHOICE_BRINE);
     }
     Canvas::GetInstance().EndPaint();
     return host_.TakePicture();
