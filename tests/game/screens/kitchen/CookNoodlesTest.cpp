@@ -106,6 +106,19 @@ TEST_P(NoodlesKitchenTest, AsksForFlourThatHasBeenSold) {
   EXPECT_EQ(player_.noodlesRecipes_.Size(), 0);
 }
 
+TEST_P(NoodlesKitchenTest, TakesWhatIsBoughtThere) {
+  const auto& materials = DataTables::GetInstance().noodlesMaterialList_;
+  for (const auto& material : materials) material->SetNum(0);
+  materials[1]->stockFlag_ = Lib::YES;
+  Press({"key SELECT", "key RIGHT", "key SELECT", "key SELECT", "key SELECT", "soft 戻る"});
+  EXPECT_EQ(materials[1]->GetNum(), 1);
+  Press(kStart);
+  ASSERT_EQ(player_.noodlesRecipes_.Size(), 1);
+  EXPECT_EQ(player_.noodlesRecipes_[0]->wheatIndex_, 1);
+  EXPECT_EQ(player_.noodlesRecipes_[0]->brineIndex_, -1) << "there is none";
+  Answer({"key SELECT"});
+}
+
 INSTANTIATE_TEST_SUITE_P(Rules, NoodlesKitchenTest, testing::Values("ja"));
 
 }  // namespace
