@@ -7,6 +7,7 @@
 #include "game/data/EventIds.h"
 #include "game/drawing/LibShapes.h"
 #include "game/drawing/LibSprites.h"
+#include "game/drawing/SebIds.h"
 #include "game/map/Popups.h"
 #include "game/player/Player.h"
 #include "game/screens/Boxes.h"
@@ -38,7 +39,7 @@ constexpr int kSlideFrames = 4;
 
 struct CookWork : ScreenWork {
   CookingTask::Reason reason = CookingTask::Free;
-  int greetings = 0;
+  bool hasGreeted = false;
   int choice = CHOICE_WHEAT;                  // of NoodlesChoice
   std::array<NoodlesMaterials, 2> materials;  // flour and brine that he can choose
   Dough dough;
@@ -90,17 +91,15 @@ void InitCook(SubForm& form) {
   ShowPace::Start();
 }
 
-// In the lesson a curtain leaves, and somebody explains. Later there is a word after each of the
-// first noodles.
+// What lies over the kitchen at first. False when there is nothing more.
 bool Greet(SubForm& form) {
   CookWork& work = form.GetWork<CookWork>();
-  const int greeting = work.greetings++;
+  if (std::exchange(work.hasGreeted, true)) return false;
   if (work.reason == CookingTask::Lesson) {
-    if (greeting == 0) form.Push(MakeSceneChange(CookingStep::Noodles, Curtain::Leaves));
-    if (greeting == 1) EventDriver::ExeTutorial(data::EV_COOK_NOODLES_TUTORIAL);
-    return greeting <= 1;
+    form.Push(MakeSceneChange(CookingStep::Noodles, Curtain::Leaves));
+    EventDriver::ExeTutorial(data::EV_COOK_NOODLES_TUTORIAL);
+    return true;
   }
-  if (greeting > 0) return false;
   const int made = Player::GetInstance().count_[COUNT_CREATE_NOODLE];
   constexpr std::array kTalks = {data::EV_CREATE_NOODLES_2, data::EV_CREATE_NOODLES_3,
                                  data::EV_CREATE_NOODLES_4};
@@ -259,7 +258,7 @@ void DrawCook(SubForm& form, Graphics& g) {
   const Dough shown = GetShown(form);
   Lib::SetCenterOrigin(g);
   DrawMargin(g);
-  Lib::Fill(g, 0x000000, {0, 0, 240, 240});
+  Lib::GetWindowPack().DrawSeb(g, 0, 0, RESWINDOW_SEB_WOOD_BACK);  // until the ticker lies there
   work.machine.DrawResting(g, work.dough.brine_, focus);
   DrawNoodlesMenu(form, g, work.dough, focus);
   DrawDoughValues(g, shown, work.dough, work.machine.GetShownChange());
