@@ -32,7 +32,7 @@ void DrawBoilTime(Graphics& g, int x, int y, const NoodlesParams& noodles);
 // tried it.
 void DrawMatch(Graphics& g, Point middle, std::optional<int> match);
 
-// What guests pay for it, and so much below what it takes; or beside it.
+// What guests pay for it and what its materials cost, one below the other or side by side.
 void DrawPriceBox(Graphics& g, int x, int y, int64_t salePrice, int64_t costPrice, int step = 23);
 void DrawPriceRow(Graphics& g, int x, int y, int64_t salePrice, int64_t costPrice);
 
