@@ -178,7 +178,7 @@ void IngredientChoice::Card::DrawMarks(SubForm& form, Graphics& g, RecipeKind ki
 
 void IngredientChoice::DrawSoup(SubForm& form, Graphics& g, const Card& card) const {
   const Ref<SoupRecipe> soup = GetSoup();
-  card.DrawFrame(form, g, soup ? soup->GetName() : u"", HasNew(kSoup));
+  card.DrawFrame(form, g, soup ? Language::LT(soup->GetName()) : u"", HasNew(kSoup));
   if (!soup) return;
   const int feature = soup->GetFeatureIndex();
   DrawSoupPicture(g, card.GetPicture(), *soup);
@@ -197,7 +197,7 @@ void IngredientChoice::DrawSoup(SubForm& form, Graphics& g, const Card& card) co
 
 void IngredientChoice::DrawNoodles(SubForm& form, Graphics& g, const Card& card) const {
   const Ref<NoodlesRecipe> noodles = GetNoodles();
-  card.DrawFrame(form, g, noodles ? noodles->GetName() : u"", HasNew(kNoodles));
+  card.DrawFrame(form, g, noodles ? Language::LT(noodles->GetName()) : u"", HasNew(kNoodles));
   if (!noodles) return;
   const NoodlesParams& params = noodles->params_;
   DrawNoodlesPicture(g, card.GetPicture(), params);
