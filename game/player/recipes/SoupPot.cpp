@@ -109,11 +109,9 @@ void SoupPot::Fly() {
   }
 }
 
-// A partner that is there twice makes two pairs.
-void SoupPot::Meet() {
-  const Material& material = *materials_.LastElement();
-  Account& account = accounts_.LastElement();
-  soup_->AddColor(material);
+// What a material gives, and its pairs. A partner that is there twice makes two.
+SoupPot::Account SoupPot::FindPairs(const Material& material) const {
+  Account account;
   for (int i = 0; i < SOUP_PARAM_END; i++) account.own[i] = material.GetParam(i);
   for (int place = 0; place < materials_.Size(); place++) {
     for (const auto& affinity : DataTables::GetInstance().soupAffinityList_) {
@@ -122,6 +120,14 @@ void SoupPot::Meet() {
       }
     }
   }
+  return account;
+}
+
+void SoupPot::Meet() {
+  const Material& material = *materials_.LastElement();
+  soup_->AddColor(material);
+  Account& account = accounts_.LastElement();
+  account = FindPairs(material);
   if (account.pairs.IsEmpty()) {
     pieces_ = Split(account.own, materials_.Size() - 1);
     stage_ = Stage::Gives;
@@ -130,6 +136,15 @@ void SoupPot::Meet() {
     pair_ = bannerFrame_ = 0;
     stage_ = Stage::Pairs;
   }
+}
+
+SoupParams SoupPot::Foresee(const Material& material) const {
+  Account account = FindPairs(material);
+  for (int i = account.pairs.Size() - 1; i >= 0; i--) {
+    const Material& partner = *materials_[account.pairs[i].partner];
+    if (material.combo_[partner.id_] != Material::COMBO_OK) account.pairs.RemoveElementAt(i);
+  }
+  return RaiseByPairs(account);
 }
 
 // The next pair doesn't wait for all that a generous one gives. True when the last one has given

@@ -31,6 +31,9 @@ class SoupPot {
   void Step();
   void Run();  // all steps
 
+  // What a material would give at once, as far as the company knows its pairs.
+  SoupParams Foresee(const Material& material) const;
+
   // The soup as it is now stands in the company's book and in its log.
   Ref<SoupRecipe> Complete();
 
@@ -83,6 +86,7 @@ class SoupPot {
   enum class Stage { Rests, Meets, Gives, Pairs, Boils };
 
   void Fly();
+  Account FindPairs(const Material& material) const;
   void Meet();
   bool StepPairs();
   void StartBoiling();

@@ -333,7 +333,7 @@ void DrawCookSoup(SubForm& form, Graphics& g) {
   DrawGrid(form, g, work);
   DrawSlots(form, g, work);
   Lib::GetWindowPack().DrawSeb(g, 0, kWood, RESWINDOW_SEB_WOOD_BACK);
-  work.values.DrawCells(g, pot.GetSoup(), isChoosing ? GetChoice(form, work) : nullptr);
+  work.values.DrawCells(g, pot, isChoosing ? GetChoice(form, work) : nullptr);
   if (work.task.noodles && hasTaste) DrawMatchLine(g, work, form.loopCounter_);
   if (form.processStep_ >= kLift && form.processStep_ <= kSink) DrawCarried(form, g, work);
   if (pot.IsPairing()) DrawBanner(g, pot);

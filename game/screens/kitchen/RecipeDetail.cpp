@@ -78,8 +78,8 @@ void DrawContent(SubForm& form, Graphics& g, const SoupRecipe& soup) {
   drawCells([&](Point cell, SoupParam param, int value) {
     DrawSoupCell(g, cell.X, cell.Y, param, value);
   });
-  drawCells([&](Point cell, SoupParam param, int value) {  // these reach over the next cell
-    DrawNewRecord(g, cell.X + kSoupCell.Width - 10, cell.Y - 1, value, records[param]);
+  drawCells([&](Point cell, SoupParam param, int value) {
+    DrawNewRecord(g, cell.X + kSoupCell.Width - 13, cell.Y - 1, value, records[param]);
   });
   form.GetWork<DetailWork<SoupRecipe>>().contents.Draw(form, g, {10, 147});
 }

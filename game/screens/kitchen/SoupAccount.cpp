@@ -11,19 +11,32 @@
 #include "game/drawing/LibTexts.h"
 #include "game/drawing/LibWindows.h"
 #include "game/drawing/SebIds.h"
+#include "runtime/compat/Numbers.h"
 
 namespace brothwick {
 namespace {
 
 struct Line {
   String name;
-  SoupParams values;
+  SoupParams values{};
 };
 
+// Pairs of one kind stand together.
 Vector<Line> List(StringView own, const SoupPot::Account& account, const SoupParams& boiled) {
   Vector<Line> lines = {{String(own), account.own}};
-  for (const SoupPot::Pair& pair : account.pairs) {
-    lines.AddElement({Language::LT(pair.affinity->name_), pair.gain});
+  const Vector<SoupPot::Pair>& pairs = account.pairs;
+  for (int i = 0; i < pairs.Size(); i++) {
+    const auto isSame = [&](const SoupPot::Pair& pair) {
+      return pair.affinity == pairs[i].affinity;
+    };
+    if (std::any_of(pairs.begin(), pairs.begin() + i, isSame)) continue;
+    Line line{Language::LT(pairs[i].affinity->name_)};
+    const auto count = std::ranges::count_if(pairs, isSame);
+    if (count > 1) line.name += u" ×" + JInteger::ToString(static_cast<int>(count));
+    for (const SoupPot::Pair& pair : pairs) {
+      for (int k = 0; k < SOUP_PARAM_END; k++) line.values[k] += isSame(pair) ? pair.gain[k] : 0;
+    }
+    lines.AddElement(line);
   }
   if (boiled != SoupParams{}) lines.AddElement({Language::LT(u"煮込み"), boiled});
   return lines;

@@ -66,16 +66,16 @@ void SoupValues::Land(const SoupPot::Piece& piece) {
   AppData::GetInstance().PlaySe(sum.value < 0 ? RESSND_SE_PARAM_DOWN : RESSND_SE_PARAM_UP);
 }
 
-void SoupValues::DrawCells(Graphics& g, const SoupRecipe& soup,
+void SoupValues::DrawCells(Graphics& g, const SoupPot& pot,
                            Ptr<const SoupPot::Material> choice) const {
+  const SoupParams changes = choice ? pot.Foresee(*choice) : SoupParams{};
   const SoupParams& records = Player::GetInstance().newRecordParam_.soup;
   for (int i = 0; i < SOUP_PARAM_END; i++) {
     const auto param = static_cast<SoupParam>(i);
     const Rect cell = GetCell(i);
-    const int value = soup.param_[i];
+    const int value = pot.GetSoup().param_[i];
     const bool hasSum = sums_[i].frame >= 0;
-    DrawSoupCell(g, cell, param, value,
-                 {.change = choice ? choice->GetParam(i) : 0, .hasName = !hasSum});
+    DrawSoupCell(g, cell, param, value, {.change = changes[i], .hasName = !hasSum});
     if (hasSum) DrawSum(g, cell, sums_[i]);
     if (records[i] > 0 && value > records[i]) {
       Lib::GetWindowPack().DrawSeb(g, cell.Right() - 14, cell.Y, RESWINDOW_SEB_NEW_RECORD);

@@ -17,7 +17,7 @@ class SoupValues {
 
   void Step(const SoupPot& pot);
   void Follow(const SoupPot& pot);  // after each step of the pot
-  void DrawCells(Graphics& g, const SoupRecipe& soup, Ptr<const SoupPot::Material> choice) const;
+  void DrawCells(Graphics& g, const SoupPot& pot, Ptr<const SoupPot::Material> choice) const;
   void DrawPieces(Graphics& g, const SoupPot& pot) const;  // over everything
 
   Rect GetCell(int param) const;

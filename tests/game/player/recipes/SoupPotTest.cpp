@@ -1,5 +1,6 @@
 #include "game/data/SoupAffinity.h"
 #include "game/data/SoupBoilTime.h"
+#include "game/player/recipes/SoupCombo.h"
 #include "game/player/recipes/SoupPot.h"
 #include "tests/game/player/recipes/TestRecipes.h"
 
@@ -72,11 +73,15 @@ TEST_F(SoupPotTest, PairsRaiseWhatAMaterialGives) {
     for (const int ratio : c.ratios) AddPair(0, 1, ratio);
     SoupPot pot(4);
     EXPECT_EQ(Brew(pot, first), 100) << c.name;
+    EXPECT_EQ(pot.Foresee(second)[PARAM_PORK], c.value) << c.name << ", not known yet";
     EXPECT_EQ(Brew(pot, second), 100 + c.given) << c.name;
 
     int told = pot.GetAccount().own[PARAM_PORK];
     for (const SoupPot::Pair& pair : pot.GetAccount().pairs) told += pair.gain[PARAM_PORK];
     EXPECT_EQ(told, c.given) << c.name;
+    SoupPot next(4);
+    Brew(next, first);
+    EXPECT_EQ(next.Foresee(second)[PARAM_PORK], c.given) << c.name << ", known by now";
   }
 }
 
@@ -123,6 +128,7 @@ TEST_F(SoupPotTest, BoilsEverythingByItsAge) {
     EXPECT_EQ(pot.GetAccount().own[PARAM_PORK] + pot.GetBoiled()[PARAM_PORK], c.value - before);
   }
   EXPECT_EQ(pot.GetAccount(0).boiled[PARAM_PORK], 45) << "all that the bone has given";
+  EXPECT_EQ(SumUpBoiling(pot.GetMaterials()), (Vector<int>{45, 0, 0, 0})) << "told afterwards";
 }
 
 // What a material gives arrives before it boils.
