@@ -89,6 +89,8 @@ class RamenRecipe : public ToppingSkills {
   void ToppingSort();
   void UpdateToppingComboEffect();
   data::RamenSkill::Points GetToppingSkillPoints() const;
+  // Skills for which they bring some points, but not enough yet.
+  Vector<Ptr<const data::RamenSkill>> GetComingSkills() const;
   int GetToppingRestNum() const;
   void GetTakeTopping(Vector<int>& counts) const;  // adds them up, by rows of ToppingMaterial
 

@@ -95,6 +95,20 @@ Vector<int> RamenRecipe::GetMoveToppingSkills() const {
   return rows;
 }
 
+Vector<Ptr<const RamenSkill>> RamenRecipe::GetComingSkills() const {
+  const RamenSkill::Points points = GetToppingSkillPoints();
+  Vector<Ptr<const RamenSkill>> coming;
+  for (const auto& skill : DataTables::GetInstance().ramenSkillList_) {
+    const bool isForOthers =
+        skill->type_ == RamenSkill::TYPE_GRADING && skill->taste_ != soup_.GetFeatureIndex();
+    const int held = points[skill->type_];
+    if (skill->rank_ == 0 || isForOthers || toppingSkill_.Contains(skill->id_)) continue;
+    if (held < 1 || held >= skill->toppingSkill_) continue;
+    coming.AddElement(skill.get());
+  }
+  return coming;
+}
+
 int RamenRecipe::GetToppingRestNum() const {
   return Player::GetInstance().state_[STATE_TOPPING] - topping_.Size();
 }

@@ -16,6 +16,7 @@
 #include "game/player/recipes/RamenRecipe.h"
 #include "game/screens/Buttons.h"
 #include "game/screens/ramen/RamenBoxes.h"
+#include "runtime/compat/Numbers.h"
 
 namespace brothwick {
 namespace {
@@ -24,14 +25,21 @@ using data::RamenSkill;
 using data::ToppingCombo;
 
 constexpr int kRow = 19, kRowsInView = 6;
+constexpr int kComing = 0xFF8C7B6B;  // a name that isn't won yet
 constexpr Rect kBox{9, 38, 212, 121}, kExplain{9, 162, 212, 47};
 
-// Skills come first, then the pairs of toppings under a heading of their own.
+// Skills come first, then those that a few more toppings would bring, and then the pairs of
+// toppings under a heading of their own.
 struct SkillsWork : ScreenWork {
   Vector<RamenEntry> ramen;
   Vector<Ptr<const RamenSkill>> skills;
+  int active = 0;  // of them
+  RamenSkill::Points points{};
   Vector<ToppingCombo::Found> pairs;
 
+  int GetMissing(int row) const {
+    return row < active ? 0 : skills[row]->toppingSkill_ - points[skills[row]->type_];
+  }
   int GetRows() const { return skills.Size() + (pairs.IsEmpty() ? 0 : 1 + pairs.Size()); }
   bool IsHeading(int row) const { return row == skills.Size() && !pairs.IsEmpty(); }
 };
@@ -42,6 +50,9 @@ void ShowRamen(SubForm& form) {
   const RamenRecipe& ramen = *work.ramen[form.page_].ramen;
   work.skills.RemoveAllElements();
   for (const int row : ramen.toppingSkill_) work.skills.AddElement(tables.ramenSkillList_[row]);
+  work.active = work.skills.Size();
+  for (const auto& skill : ramen.GetComingSkills()) work.skills.AddElement(skill);
+  work.points = ramen.GetToppingSkillPoints();
   ToppingCombo::Bowl bowl;
   for (const RamenRecipe::Topping& topping : ramen.topping_) {
     bowl.AddElement(&topping.GetMaterial());
@@ -72,16 +83,25 @@ void DrawRow(SubForm& form, Graphics& g, int row, const Rect& cell) {
   if (work.IsHeading(row)) return DrawHeading(g, line);
   if (row == form.select_) Lib::Fill(g, kChosenBack, line);
   const bool isSkill = row < work.skills.Size();
+  const int missing = isSkill ? work.GetMissing(row) : 0;
   if (isSkill) work.skills[row]->DrawIcon(g, cell.X + 6, cell.Y + 1);
   const StringView name = isSkill ? StringView(work.skills[row]->name_)
                                   : work.pairs[row - work.skills.Size() - 1].combo.name_;
   Lib::DrawFitting(g, Language::LT(name), cell.X + cell.Width / 2, cell.Y + 3, cell.Width - 56,
-                   Graphics::kTopCenter, COLOR_FONT_BLACK);
+                   Graphics::kTopCenter,
+                   missing > 0 && row != form.select_ ? kComing : COLOR_FONT_BLACK);
+  if (missing == 0) return;
+  const int all = work.skills[row]->toppingSkill_;
+  Lib::DrawFitting(g, JInteger::ToString(all - missing) + u"/" + JInteger::ToString(all),
+                   cell.Right() - 18, cell.Y + 3, 24, Graphics::ANCHOR_RIGHT, COLOR_FONT_BLUE);
 }
 
-void Explain(Graphics& g, const RamenSkill& skill) {
+void Explain(Graphics& g, const RamenSkill& skill, int missing) {
   String text = skill.GetExplain();
-  if (skill.IsRallyOK()) {
+  if (missing > 0) {
+    text += Language::LT(u"<br><co=25,25,255>トッピングであと<0>ﾎﾟｲﾝﾄ</co>",
+                         JInteger::ToString(missing));
+  } else if (skill.IsRallyOK()) {
     text += Language::LT(u"<br><co=25,25,255>大会にも効果を発揮します</co>");
   }
   TextLayout::Draw(g, text, kExplain.X + 4, kExplain.Y + 3, kExplain.Width - 8, kExplain.Height - 6,
@@ -125,7 +145,7 @@ void DrawSkills(SubForm& form, Graphics& g) {
   DrawFinger(form, g, chosen, 12);
   form.DrawListBar(g, kBox.Right() + 1, kBox.Y, kBox.Height, rows);
   if (form.select_ < work.skills.Size()) {
-    Explain(g, *work.skills[form.select_]);
+    Explain(g, *work.skills[form.select_], work.GetMissing(form.select_));
   } else if (!work.IsHeading(form.select_)) {
     Explain(g, work.pairs[form.select_ - work.skills.Size() - 1]);
   }

@@ -20,9 +20,12 @@ TEST_F(ToppingPlacementTest, TellsWhatIsNewAndStoresAllOfIt) {
   RamenRecipe ramen = MakeRamen({0, 0, 0, 0});
   const auto first = ToppingPlacement::Place(ramen, {.id_ = 0});
   EXPECT_TRUE(first->skills.IsEmpty() && first->combos.IsEmpty());
+  ASSERT_EQ(ramen.GetComingSkills().Size(), 1) << "what no topping ever brings isn't coming";
+  EXPECT_EQ(ramen.GetComingSkills()[0]->id_, 1);
 
   const auto second = ToppingPlacement::Place(ramen, {.id_ = 1});
   EXPECT_EQ(second->skills.Size(), 1);
+  EXPECT_TRUE(ramen.GetComingSkills().IsEmpty());
   ASSERT_EQ(second->combos.Size(), 1);
   EXPECT_EQ(second->combos[0].gains, (std::array{20, 0, 0, 2})) << "from both sides";
 
