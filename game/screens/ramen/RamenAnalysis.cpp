@@ -113,7 +113,7 @@ void DrawRow(SubForm& form, Graphics& g, const RamenRecipe& ramen, const Rect& r
   constexpr Lib::DigitOptions kRight{.anchor = Graphics::ANCHOR_RIGHT};
   const int y = row.Y + 5;
   if (isChosen) Lib::Fill(g, kChosenBack, {row.X, row.Y + 1, row.Width, kRow - 3});
-  DrawRecipeIcon(g, row.X + 3, row.Y + 3, RecipeKind::Ramen, true);
+  DrawRecipeIcon(g, row.X + 3, row.Y + 3, RecipeKind::Ramen, false);
   DrawRamenName(form, g, ramen.name_, {row.X + 22, y}, 98, isChosen);
   if (form.page_ == kValues) {
     Lib::DrawNumImage(g, RESCOM_SEB_NUM_YELLOW_2, ramen.GetTaste(Rivals::Ignored), row.X + 152,
