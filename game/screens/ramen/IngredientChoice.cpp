@@ -66,6 +66,13 @@ bool IsAnyNew(const List& list) {
                              [](const auto& recipe) { return GetNewMark(*recipe) == Lib::YES; });
 }
 
+// What the player has made since he was here last is at hand. Otherwise he begins with the packets.
+template <class Recipe>
+int FindFresh(const Vector<Ref<Recipe>>& list) {
+  const int last = list.Size() - 1;
+  return last >= 0 && list[last]->IsOriginal() && GetNewMark(*list[last]) == Lib::YES ? last : 0;
+}
+
 }  // namespace
 
 // Where one of the two is shown, from its upper left corner.
@@ -91,11 +98,13 @@ IngredientChoice::IngredientChoice()
     : noodles_(ListAll(DataTables::GetInstance().instandNoodlesList_,
                        Player::GetInstance().noodlesRecipes_)),
       soups_(
-          ListAll(DataTables::GetInstance().instantSoupList_, Player::GetInstance().soupRecipe_)) {}
+          ListAll(DataTables::GetInstance().instantSoupList_, Player::GetInstance().soupRecipe_)),
+      chosenNoodles_(FindFresh(noodles_)),
+      chosenSoup_(FindFresh(soups_)) {}
 
 void IngredientChoice::Choose(const Ref<NoodlesRecipe>& noodles, const Ref<SoupRecipe>& soup) {
-  chosenNoodles_ = Find(noodles_, noodles);
-  chosenSoup_ = Find(soups_, soup);
+  if (noodles) chosenNoodles_ = Find(noodles_, noodles);
+  if (soup) chosenSoup_ = Find(soups_, soup);
 }
 
 Ref<NoodlesRecipe> IngredientChoice::GetNoodles() const {

@@ -45,7 +45,7 @@ class IngredientChoice {
 
   Vector<Ref<NoodlesRecipe>> noodles_;
   Vector<Ref<SoupRecipe>> soups_;
-  int chosenNoodles_ = 0, chosenSoup_ = 0;
+  int chosenNoodles_, chosenSoup_;
 };
 
 }  // namespace brothwick

@@ -46,6 +46,19 @@ TEST_F(CookRamenTest, HasAllOfItAtOnce) {
   EXPECT_EQ(GetPlayer().ramenRecipe_, Vector<Ref<RamenRecipe>>{ramen});
 }
 
+TEST_F(CookRamenTest, BeginsWithWhatHasJustBeenMade) {
+  for (int i = 0; i < 2; i++) {
+    GetPlayer().noodlesRecipes_.AddElement(MakeRef<NoodlesRecipe>());
+    GetPlayer().soupRecipe_.AddElement(MakeRef<SoupRecipe>());
+  }
+  const Ref<NoodlesRecipe> older = GetPlayer().noodlesRecipes_[0];
+  const Ref<SoupRecipe> olderSoup = GetPlayer().soupRecipe_[0];
+  Open();
+  Cook();
+  EXPECT_EQ(GetPlayer().noodlesRecipes_, Vector<Ref<NoodlesRecipe>>{older});
+  EXPECT_EQ(GetPlayer().soupRecipe_, Vector<Ref<SoupRecipe>>{olderSoup});
+}
+
 TEST_F(CookRamenTest, AsksForMoneyTwice) {
   Open();
   Play("key UP; frames 2; key SELECT; frames 4; expect screen 1");
