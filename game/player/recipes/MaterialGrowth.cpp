@@ -14,13 +14,13 @@ int GetLevel(const data::GrowingMaterial& material) {
 }
 
 template <class Material>
-MaterialGrowth Teach(Material& material, int exp) {
+MaterialGrowth Teach(Material& material, int exp, int times) {
   constexpr int kValues = std::size(Material::ALL_TYPE_LIST);
   std::array<int, kValues> old;
   for (int i = 0; i < kValues; i++) old[i] = material.GetAllTypeParam(i);
 
   MaterialGrowth growth{.material = &material, .before = GetLevel(material)};
-  material.AddExp(exp);
+  for (int i = 0; i < times; i++) material.AddExp(exp);
   growth.after = GetLevel(material);
   for (int i = 0; i < kValues; i++) {
     const int gain = material.GetAllTypeParam(i) - old[i];
@@ -29,12 +29,14 @@ MaterialGrowth Teach(Material& material, int exp) {
   return growth;
 }
 
-// Those of the rows that there are.
+// Those of the rows that there are. What is in the pot twice learns twice.
 template <class Material>
 void Teach(Vector<MaterialGrowth>& growths, const data::Table<Material>& table,
            const Vector<int>& rows, int exp) {
-  for (const int row : rows) {
-    if (table.HasIndex(row)) growths.AddElement(Teach(*table[row], exp));
+  for (int i = 0; i < rows.Size(); i++) {
+    const int row = rows[i];
+    if (!table.HasIndex(row) || rows.IndexOf(row) < i) continue;
+    growths.AddElement(Teach(*table[row], exp, static_cast<int>(std::ranges::count(rows, row))));
   }
 }
 

@@ -21,15 +21,12 @@ TEST_F(MaterialGrowthTest, HomeMadeOnesTeachTheirMaterials) {
   const data::SoupMaterial& twice = *game_.soupMaterialList_[2];
   const int price = twice.GetSalePrice();
   const auto growths = TeachMaterials({packet, soup}, 100);
-  ASSERT_EQ(growths.Size(), 2) << "One for each piece";
-  EXPECT_EQ(twice.exp_, 200);
+  ASSERT_EQ(growths.Size(), 1);
+  EXPECT_EQ(twice.exp_, 200) << "from each piece";
   EXPECT_EQ(growths[0].before, 100);
-  EXPECT_EQ(growths[1].before, growths[0].after);
   EXPECT_GT(growths[0].GetLevels(), 0);
   int gain = 0;
-  for (const MaterialGrowth& growth : growths) {
-    for (const auto& [value, change] : growth.changes) gain += value == u"販売価格" ? change : 0;
-  }
+  for (const auto& [value, change] : growths[0].changes) gain += value == u"販売価格" ? change : 0;
   EXPECT_EQ(price + gain, twice.GetSalePrice());
 }
 
