@@ -17,7 +17,7 @@ namespace brothwick {
 namespace {
 
 enum Step : int { kOpen, kWon, kCount };
-constexpr int kOpenFrames = 6, kCountFrames = 20;
+constexpr int kOpenFrames = 6, kReadFrames = 14, kCountFrames = 20;
 
 struct ExpWork : ScreenWork {
   int exp = 0;
@@ -46,7 +46,7 @@ void ProExp(SubForm& form) {
   if (form.processStep_ == kOpen) {
     if (form.stepFrame_ > kOpenFrames) form.GoTo(kWon);
   } else if (form.processStep_ == kWon) {
-    if (isPushed) form.GoTo(kCount);
+    if (isPushed || form.stepFrame_ > kReadFrames) form.GoTo(kCount);
   } else if (work.frame <= kCountFrames) {
     do CountIn(work);
     while (isPushed && work.frame < kCountFrames);
@@ -85,7 +85,7 @@ void DrawExp(SubForm& form, Graphics& g) {
     Lib::GetWindowPack().DrawSeb(g, 76, 44, RESWINDOW_SEB_EXP_NEXT);
     Lib::DrawCommaNum(g, player.GetManagementNextExp(), 162, 44, Graphics::ANCHOR_RIGHT);
   }
-  if (form.processStep_ == kWon || work.frame > kCountFrames) {
+  if (form.processStep_ == kCount && work.frame > kCountFrames) {
     Lib::GetCommonPack().DrawSeb(g, 159, 55, RESCOM_SEB_PUSH_BLINK, form.loopCounter_ / 8);
   }
 }

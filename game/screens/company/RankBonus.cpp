@@ -26,11 +26,19 @@ namespace {
 
 using data::Rank;
 
+int GetPoints() { return Player::GetInstance().managementRankPoint_; }
+
 struct BonusWork : ScreenWork {
   Vector<Ptr<Rank::Data>> offers;
-};
+  int pointsBefore = GetPoints();  // when the window opened
 
-int GetPoints() { return Player::GetInstance().managementRankPoint_; }
+  // The player has spent what he could.
+  bool IsSpent() const {
+    return GetPoints() < pointsBefore && std::ranges::none_of(offers, [](const auto& offer) {
+             return offer->GetPointCost() <= GetPoints();
+           });
+  }
+};
 
 Vector<Ptr<Rank::Data>> FindOffers() {
   const data::GameProgress progress = Player::GetInstance().GetProgress();
@@ -206,6 +214,7 @@ Ref<SubForm> MakePurchase(Rank::Data& bonus) {
 
 void ProBonus(SubForm& form) {
   ListOffers(form);  // one may just have been bought
+  if (form.GetWork<BonusWork>().IsSpent()) return form.Pop();
   const Vector<Ptr<Rank::Data>>& offers = form.GetWork<BonusWork>().offers;
   if (form.TakeAnswer() == kYes) {
     Rank::Data& bonus = *offers[form.select_];

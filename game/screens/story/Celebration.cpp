@@ -21,11 +21,10 @@ constexpr int kFeet = 107;
 
 bool ProCelebration(SubForm& form) {
   constexpr int kArrival = 31, kLocked = 18;
-  if (form.processStep_ == CELEBRATION_TELL) {
-    return form.stepFrame_ > kLocked && Canvas::GetInstance().CheckKeyPulse(KEY_SELECT);
-  }
+  const bool isPushed = Canvas::GetInstance().CheckKeyPulse(KEY_SELECT);
+  if (form.processStep_ == CELEBRATION_TELL) return form.stepFrame_ > kLocked && isPushed;
   if (form.stepFrame_ == 1) AppData::GetInstance().PlayJingle(RESSND_SE_YOROKOBI);
-  if (form.stepFrame_ == kArrival) form.GoTo(CELEBRATION_TELL);
+  if (form.stepFrame_ == kArrival || isPushed) form.GoTo(CELEBRATION_TELL);
   return false;
 }
 
