@@ -41,10 +41,12 @@ struct CookWork : ScreenWork {
   CookingTask::Reason reason = CookingTask::Free;
   bool hasGreeted = false;
   int choice = CHOICE_WHEAT;                  // of NoodlesChoice
+  bool isTaken = false;                       // and its window closes
   std::array<NoodlesMaterials, 2> materials;  // flour and brine that he can choose
   Dough dough;
   std::array<int, Dough::SETTING_END> sliders{};  // steps from the lowest one
   NoodleMachine machine;
+  ShowPace::Hurry hurry = ShowPace::kCalm;  // of the machine
   QuickShop shop;
   TargetPanel target;
   Ref<NoodlesRecipe> cooked;
@@ -55,7 +57,18 @@ struct CookWork : ScreenWork {
   Ptr<Material>& GetMaterial(Dough& of) const {
     return choice == CHOICE_WHEAT ? of.wheat_ : of.brine_;
   }
+  void SkipIdleChoices();
 };
+
+// Choices that offer only one thing needn't be opened.
+void CookWork::SkipIdleChoices() {
+  const auto isIdle = [&] {
+    if (choice == CHOICE_WHEAT && !dough.wheat_) return false;
+    if (choice != CHOICE_SETTINGS) return GetMaterials().Size() < 2;
+    return std::ranges::all_of(Dough::GetRanges(), &Dough::Range::IsLocked);
+  };
+  while (choice < CHOICE_START && isIdle()) choice++;
+}
 
 // What the player has chosen, and what he looks at in the open window.
 Dough GetShown(SubForm& form) {
@@ -85,6 +98,7 @@ void InitCook(SubForm& form) {
   work.materials = {Dough::FindMaterials(Material::TYPE_WHEAT),
                     Dough::FindMaterials(Material::TYPE_BRINE)};
   work.dough = Dough::Begin();
+  work.SkipIdleChoices();
   TargetPanel::Forget();
   AppData::GetInstance().PlayBgm(RESSND_BGM_MAKING_INTRO);
   Popups::GetInstance().ChangeExplainTextMode(true);
@@ -157,8 +171,19 @@ void ProMenu(SubForm& form) {
 
 void Take(SubForm& form) {
   form.GetWork<CookWork>().dough = GetShown(form);
+  form.GetWork<CookWork>().isTaken = true;
   AppData::GetInstance().PlaySe(RESSND_SE_PANEL_HIGH);
   form.GoTo(kClosing);
+}
+
+// From what has been taken to what is chosen next.
+void LookOn(SubForm& form) {
+  CookWork& work = form.GetWork<CookWork>();
+  if (std::exchange(work.isTaken, false)) {
+    work.choice++;
+    work.SkipIdleChoices();
+  }
+  form.GoTo(kMenu);
 }
 
 void ProSettings(SubForm& form) {
@@ -196,7 +221,9 @@ void ProMachine(SubForm& form) {
   CookWork& work = form.GetWork<CookWork>();
   form.SetSoftLabel(SOFT_NONE, SOFT_NONE);
   ShowPace::CheckKey();
-  ShowPace::Run(form, [&](bool) { work.machine.Step(); });
+  if (Canvas::GetInstance().CheckKeyPulse(KEY_SELECT)) work.hurry = ShowPace::kHurried;
+  ShowPace::Run(
+      form, [&](bool) { work.machine.Step(); }, work.hurry);
   if (work.machine.IsRunning()) return;
   form.GoTo(kDone);
   EventDriver::ExeTutorial(data::EV_NOODLE_COMP, {.text = work.cooked->GetName()});
@@ -223,7 +250,7 @@ void ProCook(SubForm& form) {
       if (form.stepFrame_ <= kSlideFrames) return;
       return work.choice == CHOICE_SETTINGS ? ProSettings(form) : ProMaterials(form);
     case kClosing:
-      if (form.stepFrame_ >= kSlideFrames) form.GoTo(kMenu);
+      if (form.stepFrame_ >= kSlideFrames) LookOn(form);
       return;
     case kMachine: return ProMachine(form);
     case kDone:
@@ -256,6 +283,7 @@ void DrawCook(SubForm& form, Graphics& g) {
   std::optional<NoodlesChoice> focus;
   if (isMenu) focus = static_cast<NoodlesChoice>(work.choice);
   const Dough shown = GetShown(form);
+  if (form.processStep_ == kMachine) GameView::AddTouch(GameView::ID_KEYCLICK);
   Lib::SetCenterOrigin(g);
   DrawMargin(g);
   Lib::GetWindowPack().DrawSeb(g, 0, 0, RESWINDOW_SEB_WOOD_BACK);  // until the ticker lies there

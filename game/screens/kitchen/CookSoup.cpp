@@ -191,10 +191,22 @@ void Step(SubForm& form, bool isFirst) {
   }
 }
 
+// The select key hurries it on.
+bool IsShow(const SubForm& form) {
+  return form.processStep_ != kChoose && form.processStep_ != kResult;
+}
+
 void ProCookSoup(SubForm& form) {
   if (Greet(form)) return;
   ShowPace::CheckKey();
-  ShowPace::Run(form, [&form](bool isFirst) { Step(form, isFirst); });
+  ShowPace::Hurry& hurry = form.GetWork<CookSoupWork>().hurry;
+  if (!IsShow(form)) {
+    hurry = ShowPace::kCalm;
+  } else if (Canvas::GetInstance().CheckKeyPulse(KEY_SELECT)) {
+    hurry = ShowPace::kHurried;
+  }
+  const auto step = [&form](bool isFirst) { Step(form, isFirst); };
+  ShowPace::Run(form, step, hurry);
 }
 
 Ptr<int> GetField(SubForm& form, GameView::Value value) {

@@ -319,6 +319,7 @@ void DrawCookSoup(SubForm& form, Graphics& g) {
   CookSoupWork& work = form.GetWork<CookSoupWork>();
   const SoupPot& pot = work.pot;
   const bool isEmpty = pot.GetMaterials().IsEmpty(), isChoosing = form.processStep_ == kChoose;
+  if (!isChoosing) GameView::AddTouch(GameView::ID_KEYCLICK);
   const Graphics::SavedState state(g);
   Lib::SetCenterOrigin(g);
   DrawMargin(g);

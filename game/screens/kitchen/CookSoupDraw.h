@@ -3,6 +3,7 @@
 #include "game/screens/kitchen/BoilingPot.h"
 #include "game/screens/kitchen/CookingTask.h"
 #include "game/screens/kitchen/QuickShop.h"
+#include "game/screens/kitchen/ShowPace.h"
 #include "game/screens/kitchen/SoupValues.h"
 #include "game/screens/kitchen/TargetPanel.h"
 
@@ -32,11 +33,12 @@ struct CookSoupWork : ScreenWork {
   SoupPot pot;
   BoilingPot picture;
   SoupValues values;
-  int frame = 0;            // of the step
-  int revealed = 0;         // of what is new about the last material
-  Ref<SoupRecipe> soup;     // once it is finished
-  Ref<SubForm> result;      // the window that shows it
-  bool hasGreeted = false;  // what is said when the window opens
+  int frame = 0;                            // of the step
+  ShowPace::Hurry hurry = ShowPace::kCalm;  // until the player can choose again
+  int revealed = 0;                         // of what is new about the last material
+  Ref<SoupRecipe> soup;                     // once it is finished
+  Ref<SubForm> result;                      // the window that shows it
+  bool hasGreeted = false;                  // what is said when the window opens
   TargetPanel panel;
   QuickShop shop;
 };

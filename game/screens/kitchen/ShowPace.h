@@ -6,16 +6,18 @@ namespace brothwick {
 
 // How fast the shows of the kitchen run: all that boils, flies and strikes there. They go in steps,
 // one or two a frame, so that a slow machine takes no longer; the player can have them run at twice
-// the speed. Neither changes what comes of it.
+// the speed, and hurry a single one on. None of it changes what comes of it.
 class ShowPace {
  public:
+  enum Hurry : int { kCalm = 1, kHurried = 6 };
+
   static void Start();  // when a window opens
 
   // Runs the steps of a frame, until another window lies above. Only the first of them may read
   // keys or open windows.
   template <class Step>
-  static void Run(const SubForm& form, Step step) {
-    const int steps = CountSteps();
+  static void Run(const SubForm& form, Step step, Hurry hurry = kCalm) {
+    const int steps = hurry * CountSteps();
     for (int i = 0; i < steps && form.Active(); i++) step(i == 0);
   }
 

@@ -49,9 +49,9 @@ struct CookWork : ScreenWork {
   std::optional<StrikeShow> strikes;
   std::optional<GainShow> gains;
   Vector<Ptr<const Clerk>> clerks;
-  Ptr<const Clerk> clerk;  // who gives the last touch
-  int steps = 0;           // of the show, since this part began
-  bool isHurried = false;  // until the player is asked something
+  Ptr<const Clerk> clerk;                   // who gives the last touch
+  int steps = 0;                            // of the show, since this part began
+  ShowPace::Hurry hurry = ShowPace::kCalm;  // until the player is asked something
 
   const data::ClerkModel& GetClerkModel() const {
     return *DataTables::GetInstance().clerkList_[clerk->modelID_];
@@ -80,16 +80,6 @@ bool IsTooDear(const IngredientChoice& choice) {
   return choice.GetCost() > Player::GetInstance().GetMoney();
 }
 
-void Ask(SubForm& form) {
-  const IngredientChoice& choice = form.GetWork<CookWork>().choice;
-  if (!choice.IsReady()) return;
-  if (IsTooDear(choice)) return form.Push(u"お金がたりません");
-  const int64_t cost = choice.GetCost();
-  form.Push(cost > 0 ? Language::LT(u"<0>Ｇ支払い<br>作成を開始します", Lib::Comma(cost))
-                     : Language::LT(u"作成を開始します"),
-            BUTTONSTR_HAI_IIE);
-}
-
 // Everything but the last touch is decided now, and nothing can be lost any more.
 void Cook(SubForm& form) {
   CookWork& work = form.GetWork<CookWork>();
@@ -102,6 +92,16 @@ void Cook(SubForm& form) {
   form.SetSoftLabel(SOFT_NONE, SOFT_NONE);
   GoOn(form, isNewMatch ? kReveal : kStrikes);
   AppData::GetInstance().PlaySe(isNewMatch ? RESSND_SE_KIRAN : RESSND_SE_RAMEN);
+}
+
+// Only a price is worth a question.
+void Ask(SubForm& form) {
+  const IngredientChoice& choice = form.GetWork<CookWork>().choice;
+  if (!choice.IsReady()) return;
+  const int64_t cost = choice.GetCost();
+  if (cost == 0) return Cook(form);
+  if (IsTooDear(choice)) return form.Push(u"お金がたりません");
+  form.Push(Language::LT(u"<0>Ｇ支払い<br>作成を開始します", Lib::Comma(cost)), BUTTONSTR_HAI_IIE);
 }
 
 void ProChoose(SubForm& form) {
@@ -135,7 +135,7 @@ void ProReveal(SubForm& form) {
 // One clerk needs no choice, and without any the ramen stays as it is.
 void FindClerk(SubForm& form) {
   CookWork& work = form.GetWork<CookWork>();
-  work.isHurried = false;
+  work.hurry = ShowPace::kCalm;
   work.clerks = ListFinishClerks();
   if (work.clerks.IsEmpty()) return GoOn(form, kWait);
   if (work.clerks.Size() == 1) {
@@ -205,7 +205,6 @@ void Leave(SubForm& form) {
 
 // The select key hurries the show on, and leaves it at its end.
 void ProShow(SubForm& form) {
-  constexpr int kHurry = 6;
   CookWork& work = form.GetWork<CookWork>();
   if (const Ref<SubForm> list = std::exchange(work.opened, nullptr)) {
     work.clerk = work.clerks[list->GetResult()];
@@ -213,13 +212,11 @@ void ProShow(SubForm& form) {
   }
   if (Canvas::GetInstance().CheckKeyPulse(KEY_SELECT)) {
     if (form.processStep_ == kWait) return Leave(form);
-    work.isHurried = true;
+    work.hurry = ShowPace::kHurried;
   }
   if (work.reason != CookingTask::Lesson) ShowPace::CheckKey();
-  ShowPace::Run(form, [&](bool) {
-    const int steps = work.isHurried ? kHurry : 1;
-    for (int i = 0; i < steps && form.Active(); i++) StepShow(form);
-  });
+  ShowPace::Run(
+      form, [&](bool) { StepShow(form); }, work.hurry);
 }
 
 void ProCook(SubForm& form) {
@@ -357,7 +354,7 @@ Ref<SubForm> MakeCookRamen(const CookingTask& task) {
   CookWork& work = form->GetWork<CookWork>();
   work.reason = task.reason;
   work.choice.Choose(task.noodles, task.soup);
-  if (task.noodles && task.soup) form->select_ = IngredientChoice::kStart;
+  form->select_ = IngredientChoice::kStart;  // both are chosen already
   return form;
 }
 

@@ -73,6 +73,12 @@ bool WarnOfDifficulty(const StoreInfo& shop) {
   return false;
 }
 
+// An empty book has nothing to choose from.
+void OpenSources(SubForm& form) {
+  form.GetWork<MenuWork>().source = Player::GetInstance().ramenRecipe_.IsEmpty() ? 1 : 0;
+  form.GoTo(kAdd);
+}
+
 void ProMenu(SubForm& form) {
   const MenuWork& work = form.GetWork<MenuWork>();
   if (WarnOfDifficulty(*work.shop)) return;
@@ -82,7 +88,7 @@ void ProMenu(SubForm& form) {
   const bool isRamen = form.select_ < count;
   form.SetSoftLabel(isRamen ? SOFT_HAZUSU : SOFT_NONE, SOFT_MODORU);
   if (Canvas::GetInstance().CheckKeyPulse(KEY_SELECT)) {
-    if (!isRamen) return form.GoTo(kAdd);
+    if (!isRamen) return OpenSources(form);
     TargetPanel::Forget();
     form.GetWork<MenuWork>().panel.Open(TargetPanel::Menu{work.shop, form.select_});
   } else if (IsPushSoftLabel(SOFT_MODORU)) {

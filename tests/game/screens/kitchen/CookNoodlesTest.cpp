@@ -39,9 +39,8 @@ TEST_P(CookNoodlesTest, LooksAsBefore) {
   };
   look({});
   look({"key SELECT", "key RIGHT", "key RIGHT"});
-  look({"key SELECT", "key DOWN", "key DOWN", "key SELECT", "key RIGHT", "key DOWN", "key DOWN",
-        "key LEFT"});
-  look({"key SELECT", "key DOWN", "key SELECT", "frames 50"});
+  look({"key SELECT", "key DOWN", "key SELECT", "key RIGHT", "key DOWN", "key DOWN", "key LEFT"});
+  look({"key SELECT", "key SELECT", "frames 50"});
   look({"frames 318"});
   look({"frames 62"});
   EXPECT_TRUE(LooksAsBefore(Arrange(pictures, 3), "cook_noodles_" + GetParam()));
@@ -60,6 +59,7 @@ class NoodlesKitchenTest : public CookNoodlesTest {
     for (int i = 0; i < 100 && !isShown(); i++) {
       Press({kitchen_->Active() ? "frames 1" : "key SELECT"});
     }
+    Press({"frames 1"});
     Press(keys);
     EXPECT_EQ(kitchen_->GetResult(), 0) << "it has closed";
   }
@@ -70,8 +70,8 @@ class NoodlesKitchenTest : public CookNoodlesTest {
 
 TEST_P(NoodlesKitchenTest, MakesWhatFingersHaveSet) {
   Press({"key DOWN", "key DOWN", "key SELECT", "tap 546 327", "tap 234 240", "tap 615 430",
-         "tap 615 430", "key SELECT", "key UP", "key UP"});
-  Press(kStart);
+         "tap 615 430", "key SELECT"});
+  Press({"key SELECT"});  // comes next
   ASSERT_EQ(player_.noodlesRecipes_.Size(), 1) << "before the machine has done anything";
   const NoodlesParams& params = player_.noodlesRecipes_[0]->params_;
   EXPECT_EQ(params.shapeType, SHAPE_TYPE_WAVE);

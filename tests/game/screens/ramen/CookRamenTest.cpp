@@ -26,7 +26,7 @@ class CookRamenTest : public testing::Test, protected RunningHall {
     return kitchen;
   }
   // From the choice to the moment when it is there.
-  void Cook() { Play("key UP; frames 2; key SELECT; frames 4; key SELECT; frames 2"); }
+  void Cook() { Play("key SELECT; frames 4; key SELECT; frames 2"); }
 
   static constexpr const char* kReadOn = "read; expect screen none";
 };
@@ -61,7 +61,7 @@ TEST_F(CookRamenTest, BeginsWithWhatHasJustBeenMade) {
 
 TEST_F(CookRamenTest, AsksForMoneyTwice) {
   Open();
-  Play("key UP; frames 2; key SELECT; frames 4; expect screen 1");
+  Play("key SELECT; frames 4; expect screen 1");
   GetPlayer().AddMoney(MONEY_TYPE_OTHER, 129 - GetPlayer().GetMoney());
   Play("key SELECT; frames 4; expect screen 1; key SELECT; frames 4; expect screen 86");
   Play("key SELECT; frames 4; expect screen 1; key SELECT; frames 4; expect screen 86");
@@ -95,7 +95,7 @@ TEST_F(CookRamenTest, NeedsNeitherIngredientsNorClerks) {
     c.take();
     GetPlayer().ramenRecipe_ = {};
     Open();
-    Play("key DOWN; frames 2; key RIGHT; frames 2; soft 詳細; frames 2; soft 詳細; frames 2");
+    Play("key UP; frames 2; key RIGHT; frames 2; soft 詳細; frames 2; soft 詳細; frames 2");
     Play("key DOWN; frames 2; key SELECT; frames 4; key SELECT; frames 4");
     Play(kReadOn);
     EXPECT_EQ(GetPlayer().ramenRecipe_.Size(), c.cooked) << c.name;
@@ -143,8 +143,8 @@ TEST_P(CookRamenPicture, LooksAsBefore) {
   hall.form->Push(MakeCookRamen());
   play("frames 5");
   play("soft 詳細; frames 3");
-  play("soft 詳細; frames 3; key UP; frames 2; key SELECT; frames 4; key SELECT; frames 100");
-  play("until screen 0; frames 30; key SELECT; until screen 36; frames 4");
+  play("soft 詳細; frames 3; key SELECT; frames 4; key SELECT; frames 100");
+  play("until screen 36; frames 4");
   play("key SELECT; frames 150");
   EXPECT_TRUE(LooksAsBefore(Arrange(pictures, 5), "cook_ramen_" + GetParam()));
 }

@@ -55,7 +55,7 @@ TEST_F(MenuEditTest, MovesRamenBetweenMenuAndBook) {
 TEST_F(MenuEditTest, SellsWhatComesFromTheKitchen) {
   const int64_t money = player_.GetMoney();
   Press(kCook);
-  Press({"key DOWN", "key DOWN", "key SELECT", "key SELECT"});
+  Press({"key SELECT", "key SELECT"});
   EXPECT_LT(player_.GetMoney(), money);
   // Some of the windows that follow have to be left by their own key.
   for (int i = 0; i < 200 && shop_.menu_.Size() < 2; i++) {
@@ -71,7 +71,7 @@ TEST_F(MenuEditTest, LeavesAllAsItWasWhenThePlayerTurnsBack) {
   Press(kAddFromBook);
   Press({"soft 戻る"});
   Press(kCook);
-  Press({"key SELECT", "key SELECT", "soft 戻る"});
+  Press({"key UP", "key SELECT", "key SELECT", "soft 戻る"});
   EXPECT_EQ(player_.GetMoney(), money);
   EXPECT_EQ(shop_.menu_, Book{sold_});
   EXPECT_EQ(player_.ramenRecipe_, Book{kept_});

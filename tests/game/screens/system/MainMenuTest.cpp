@@ -98,7 +98,7 @@ TEST_F(MainMenuTest, ATapInTheBuildMenuGoesInside) {
 TEST_F(MainMenuTest, WhatIsCookedStandsInTheBook) {
   Open(CREATE);
   Play("key SELECT; frames 4; expect screen 86");
-  Play("key UP; frames 2; key SELECT; frames 4; key SELECT; frames 4");
+  Play("key SELECT; frames 4; key SELECT; frames 4");
   EXPECT_EQ(GetPlayer().ramenRecipe_.Size(), 1) << "whatever happens now";
   Play("expect screen 86; read; expect screen none");
   EXPECT_EQ(GetPlayer().ramenRecipe_.Size(), 1);
