@@ -133,7 +133,15 @@ std::optional<StoryScene> FixEvent::ExeEvent(DelayEvent& run) {
       run.delayFrame_ = action[1];
       return {};
     }
-    if (auto scene = Act(action, run)) return scene;
+    auto scene = Act(action, run);
+    if (!scene) continue;
+    if (auto* const arrival = std::get_if<ArrivalScene>(&*scene)) {  // all that comes together
+      while (run.exeLine_ < event->moveScript_.Length() &&
+             event->moveScript_[run.exeLine_][0] == action[0]) {
+        arrival->rows.AddElement(event->moveScript_[run.exeLine_++][1]);
+      }
+    }
+    return scene;
   }
   run.isOver_ = true;
   return {};

@@ -17,11 +17,8 @@ namespace {
 struct ArrivalWork : CelebrationWork {
   Get::Type kind{};
   Vector<int> rows;
-  int shown = -1;  // which of them
 
-  data::BaseDataExt& GetGoods() const {
-    return *AppData::GetInstance().GetGoods(kind, rows[shown]);
-  }
+  data::BaseDataExt& GetGoods(int row) const { return *AppData::GetInstance().GetGoods(kind, row); }
 };
 
 StringView GetLabel(Get::Type kind) {
@@ -32,38 +29,46 @@ StringView GetLabel(Get::Type kind) {
   }
 }
 
-void ShowNext(SubForm& form) {
-  ArrivalWork& work = form.GetWork<ArrivalWork>();
-  if (++work.shown == work.rows.Size()) return form.Pop();
-  constexpr int kPresent = 3;
-  data::BaseDataExt& goods = work.GetGoods();
-  goods.stockFlag_ = Lib::YES;
-  goods.stockNum_ = 1;
-  goods.Add(kPresent);
-  work.message = Language::LT(GetLabel(work.kind)) +
-                 Language::LT(u"<co=25,25,255><0></co>を<br>入荷しました", goods.GetName());
-  // All the friends come for the first one.
-  form.GoTo(work.shown == 0 ? CELEBRATION_ARRIVE : CELEBRATION_TELL);
-}
-
 void InitArrival(SubForm& form) {
+  constexpr int kPresent = 3;
+  ArrivalWork& work = form.GetWork<ArrivalWork>();
   form.SetEvent(EVENT_HAPPY);
   EventDriver::ExeTutorial(data::EV_ARRIVAL_MATERIAL);
-  ShowNext(form);
+  String names;
+  for (const int row : work.rows) {
+    data::BaseDataExt& goods = work.GetGoods(row);
+    goods.stockFlag_ = Lib::YES;
+    goods.stockNum_ = 1;
+    goods.Add(kPresent);
+    if (!names.empty()) names += Language::LT(u"・");
+    names += Language::LT(goods.GetName());
+  }
+  work.message = Language::LT(GetLabel(work.kind)) +
+                 Language::LT(u"<co=25,25,255><0></co>を<br>入荷しました", names);
 }
 
 void ProArrival(SubForm& form) {
-  if (ProCelebration(form)) ShowNext(form);
+  if (ProCelebration(form)) form.Pop();
 }
 
+// Side by side in a frame that is as wide as they need, and the one who has brought them.
 void DrawArrival(SubForm& form, Graphics& g) {
-  constexpr Rect kFrame{84, 48, 53, 53};
+  constexpr int kMiddle = 110, kTop = 48, kHeight = 53, kCell = 24, kMostInRow = 4;
+  const ArrivalWork& work = form.GetWork<ArrivalWork>();
+  const int count = work.rows.Size(), inRow = std::clamp(count, 1, kMostInRow);
+  const int lines = (count + inRow - 1) / inRow;
+  const int keeper = inRow > 1 ? 16 : 0, shelf = std::max(kHeight, kCell * inRow);
+  const int width = shelf + keeper, left = kMiddle - width / 2;
+  const Size cell{shelf / inRow, kHeight / std::max(lines, 1)};
   const ResourceManager& pack = Lib::GetWindowPack();
   DrawEventScene(form, g);
-  Lib::DrawWide(g, pack, RESWINDOW_SEB_REWARD_FRAME, kFrame.X, kFrame.Y, kFrame.Width);
-  form.GetWork<ArrivalWork>().GetGoods().DrawCenter(g, kFrame.X, kFrame.Y, kFrame.Width,
-                                                    kFrame.Height);
-  pack.DrawSeb(g, 127, 95, RESWINDOW_SEB_FOOD_KEEPER, form.loopCounter_);
+  Lib::DrawWide(g, pack, RESWINDOW_SEB_REWARD_FRAME, left, kTop, width);
+  for (int i = 0; i < count; i++) {
+    work.GetGoods(work.rows[i])
+        .DrawCenter(g, left + keeper / 8 + i % inRow * cell.Width, kTop + i / inRow * cell.Height,
+                    cell.Width, cell.Height);
+  }
+  pack.DrawSeb(g, left + width - 10, 95, RESWINDOW_SEB_FOOD_KEEPER, form.loopCounter_);
   DrawCelebration(form, g);
 }
 

@@ -75,6 +75,16 @@ TEST_F(EventDriverTest, StartsNothingByItselfWhileSomethingHappens) {
   EXPECT_EQ(Tick(3), (std::vector<int>{-1, TYPE_NEWS, -1}));
 }
 
+TEST_F(EventDriverTest, ShowsGoodsOfOneKindTogether) {
+  Write({u"0 0 0 4 2 29 2 2 29 4 2 28 1 2 29 5"});
+  EXPECT_TRUE(Player::GetInstance().StartEvent(0));
+  for (const Vector<int>& rows : {Vector<int>{2, 4}, {1}, {5}}) {
+    const auto scene = game_.player_->ExeEvent(game_.player_->GetProgress());
+    ASSERT_TRUE(scene);
+    EXPECT_EQ(std::get<data::ArrivalScene>(*scene).rows, rows);
+  }
+}
+
 // Starts an event in its first frame.
 struct Shop : MyFormBase {
   Shop() : MyFormBase(FORMID_GAME) {}
