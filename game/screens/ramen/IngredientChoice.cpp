@@ -300,7 +300,7 @@ void IngredientChoice::Draw(SubForm& form, Graphics& g, std::optional<int> revea
                 : Language::LT(isTooMuch ? u"<co=255,0,0><0></co>Ｇで製作開始" : u"<0>Ｇで製作開始",
                                Lib::Comma(cost));
   const ButtonState ready = form.select_ == kStart ? ButtonState::Chosen : ButtonState::Ready;
-  DrawSelectBox(form, g, text, {10, matchRow + 61, 216, 19},
+  DrawSelectBox(form, g, text, {20, matchRow + 61, 196, 19},
                 isOpen && IsReady() ? ready : ButtonState::Off,
                 TouchCommand::Drug(GameView::Join(GameView::VALUE_SELECT, kStart),
                                    TouchCommand::Hint::Hidden, TouchCommand::Reach::Exact));

@@ -68,11 +68,14 @@ void DrawRamen(SubForm& form, Graphics& g, Point corner, const RamenRecipe& rame
   Lib::DrawNumImage(g, RESCOM_SEB_NUM_YELLOW_2, ramen.GetCharm(), x + 180, y + 35, kCentered);
 }
 
+// An empty place, with a golden button as on all that can be pressed.
 void DrawRoom(Graphics& g, Point corner) {
-  const Rect area{corner.X, corner.Y, kEntry.Width, kEntry.Height};
+  const Rect area{corner.X, corner.Y, kEntry.Width, kEntry.Height}, button = Lib::Inset(area, 14);
   Lib::DrawBox(g, area, std::array{0x868E9E, 0xD3D6DA, 0xBAC0C8});
+  Lib::DrawBox(g, button, std::array{0x5A2F13, 0xFFFBCE});
+  Lib::FillGradationRectV(g, Lib::Inset(button, 2), 0xFFEF80, 0xFFCF4B, 1);
   g.DrawString(Language::LT(u"追加する"), area.X + area.Width / 2, area.Y + area.Height / 2,
-               Graphics::kCenter, Graphics::WHITE);
+               Graphics::kCenter, COLOR_FONT_BLACK);
 }
 
 void DrawShelf(SubForm& form, Graphics& g, int rows,
