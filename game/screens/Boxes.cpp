@@ -11,10 +11,13 @@
 #include "game/drawing/LibTexts.h"
 #include "game/drawing/LibWindows.h"
 #include "game/drawing/SebIds.h"
+#include "game/shell/FormToolbox.h"
 #include "game/surface/GameView.h"
 
 namespace brothwick {
 namespace {
+
+constexpr Size kStage{240, 240};
 
 // An outline that leaves out the corners.
 void DrawCutOutline(Graphics& g, int color, const Rect& area, Size cut) {
@@ -126,18 +129,22 @@ void DrawSelectEffectFrame(Graphics& g, const Rect& area, int frame) {
                       frame / 4 % kLooks * kPieces, area);
 }
 
-void DrawMargin(Graphics& g) {
-  constexpr int kScreen = 240, kColor = 0xFFE8BF;
+Point GetStageCorner() {
+  const GameView& view = GameView::GetInstance();
+  const Point middle = Lib::GetWindowOrigin(kStage);
+  const int lowest = view.GetGameHeight() - view.GetLift(kStage.Width) - kStage.Height;
+  return {middle.X, std::min(middle.Y, lowest)};
+}
+
+void DrawStage(Graphics& g) {
   const ResourceManager& pack = Lib::GetWindowPack();
-  const int height = GameView::GetInstance().GetGameHeight();
-  const int edge = Lib::GetSprite(pack.GetSeb(RESWINDOW_SEB_MARGIN), 0).height;
-  if (height <= kScreen) return;
-  pack.DrawSeb(g, 0, 0, RESWINDOW_SEB_MARGIN, 0);
-  pack.DrawSeb(g, 0, kScreen, RESWINDOW_SEB_MARGIN, 1);
-  const int rest = (height - edge - kScreen) / 2;
-  if (rest < 1) return;
-  Lib::Fill(g, kColor, {0, -edge - rest, kScreen, rest});
-  Lib::Fill(g, kColor, {0, kScreen + edge, kScreen, rest});
+  const Point corner = GetStageCorner();
+  if (corner != Point{}) FormToolbox::FillFullAlpha(g);
+  g.SetOrigin(corner.X, corner.Y);
+  if (GameView::GetInstance().GetGameHeight() > kStage.Height) {
+    pack.DrawSeb(g, 0, 0, RESWINDOW_SEB_MARGIN, 0);
+    pack.DrawSeb(g, 0, kStage.Height, RESWINDOW_SEB_MARGIN, 1);
+  }
 }
 
 Point DrawMoveWindow(Graphics& g, StringView title, Size size, int frame, int frames) {

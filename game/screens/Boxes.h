@@ -40,8 +40,10 @@ void DrawContestBox(Graphics& g, StringView label, int x, int y, std::optional<i
 // Runs round what is chosen.
 void DrawSelectEffectFrame(Graphics& g, const Rect& area, int frame);
 
-// What a screen 240 units high leaves free in a higher game.
-void DrawMargin(Graphics& g);
+// A kitchen is a picture, 240 by 240: in the middle, or higher where soft keys would lie over it.
+Point GetStageCorner();
+// Goes there, with an awning above it and a counter below. Around it the game is darkened.
+void DrawStage(Graphics& g);
 
 // A window that opens from its middle within so many frames. Gives its corner.
 Point DrawMoveWindow(Graphics& g, StringView title, Size size, int frame = 1, int frames = 1);

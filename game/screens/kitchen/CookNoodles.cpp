@@ -268,11 +268,12 @@ void DrawWindow(SubForm& form, Graphics& g) {
   const int x = Graph::Easing(isOpening ? kAway : 0, isOpening ? 0 : kAway, kSlideFrames,
                               form.stepFrame_, 80);
   const Graphics::SavedState state(g);
+  g.PushClipRect(0, 0, 240, 240);
   if (work.choice == CHOICE_SETTINGS) {
-    g.PushOrigin(x + 2, 2);
+    g.PushOriginBy(x + 2, 2);
     DrawSettingsWindow(form, g, GetShown(form));
   } else {
-    g.PushOrigin(x + 2, 30);
+    g.PushOriginBy(x + 2, 30);
     DrawMaterialWindow(form, g, static_cast<Material::Type>(work.choice), work.GetMaterials());
   }
 }
@@ -284,8 +285,7 @@ void DrawCook(SubForm& form, Graphics& g) {
   if (isMenu) focus = static_cast<NoodlesChoice>(work.choice);
   const Dough shown = GetShown(form);
   if (form.processStep_ == kMachine) GameView::AddTouch(GameView::ID_KEYCLICK);
-  Lib::SetCenterOrigin(g);
-  DrawMargin(g);
+  DrawStage(g);
   Lib::GetWindowPack().DrawSeb(g, 0, 0, RESWINDOW_SEB_WOOD_BACK);  // until the ticker lies there
   work.machine.DrawResting(g, work.dough.brine_, focus);
   DrawNoodlesMenu(form, g, work.dough, focus);

@@ -321,8 +321,7 @@ void DrawCookSoup(SubForm& form, Graphics& g) {
   const bool isEmpty = pot.GetMaterials().IsEmpty(), isChoosing = form.processStep_ == kChoose;
   if (!isChoosing) GameView::AddTouch(GameView::ID_KEYCLICK);
   const Graphics::SavedState state(g);
-  Lib::SetCenterOrigin(g);
-  DrawMargin(g);
+  DrawStage(g);
   Lib::Fill(g, 0x000000, {0, 0, 240, 240});
   work.picture.Draw(g, pot, form.loopCounter_);
   const bool hasTaste = pot.GetSoup().GetScore() > 0;

@@ -296,7 +296,7 @@ void DrawBowl(SubForm& form, Graphics& g, const CookWork& work) {
 void DrawShow(SubForm& form, Graphics& g) {
   const CookWork& work = form.GetWork<CookWork>();
   const int step = form.processStep_;
-  DrawMargin(g);
+  DrawStage(g);
   g.PushClipRect(0, 0, 240, 240);
   DrawBowl(form, g, work);
   Lib::Fill(g, 0x61371B, {0, 118, 240, 1});
@@ -333,7 +333,6 @@ void DrawCook(SubForm& form, Graphics& g) {
   } else if (form.processStep_ == kReveal) {
     work.choice.Draw(form, g, form.stepFrame_);
   } else {
-    Lib::SetCenterOrigin(g);
     DrawShow(form, g);
   }
   if (!form.Active() && !IsCurtainDown()) SubForm::FillFullAlpha(g);

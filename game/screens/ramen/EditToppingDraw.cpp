@@ -21,7 +21,6 @@ using Table = ToppingTable;
 using Step = Table::Step;
 using Topping = RamenRecipe::Topping;
 
-constexpr Size kWindow{240, 240};
 constexpr Rect kView{0, 0, 240, 136}, kList{0, 142, 240, 94};
 constexpr Point kFoot{120, 112};  // of the whole bowl; enlarged it stands lower
 constexpr int kEnlarged = 2, kLower = 56;
@@ -262,13 +261,11 @@ void DrawShow(SubForm& form, Graphics& g) {
 
 Point EnlargedBowl::ToPlace(Point finger) {
   const Rect opening = ToScreen({});
-  const Point way = finger - Lib::GetWindowOrigin(kWindow) - Point{opening.X, opening.Y};
+  const Point way = finger - GetStageCorner() - Point{opening.X, opening.Y};
   return {way.X / kEnlarged, way.Y / kEnlarged};
 }
 
-bool EnlargedBowl::IsOver(Point finger) {
-  return kView.Contains(finger - Lib::GetWindowOrigin(kWindow));
-}
+bool EnlargedBowl::IsOver(Point finger) { return kView.Contains(finger - GetStageCorner()); }
 
 bool EnlargedBowl::IsHeld() {
   return GameView::GetInstance().CheckFirstTouch(GameView::ID_TOPPING, 0);
@@ -277,8 +274,7 @@ bool EnlargedBowl::IsHeld() {
 void DrawEditTopping(SubForm& form, Graphics& g) {
   Table& table = form.GetWork<Table>();
   const bool isChoosing = table.step == Step::Choose;
-  Lib::SetCenterOrigin(g, kWindow);
-  DrawMargin(g);
+  DrawStage(g);
   DrawView(form, g);
   DrawRoom(form, g);
   if ((isChoosing && !table.shop.IsOpen()) || table.HasHand()) AddBowlTouch(g);

@@ -275,8 +275,8 @@ void IngredientChoice::Draw(SubForm& form, Graphics& g, std::optional<int> revea
   int row = 26, matchRow = 117;
   if (isDetailed) {
     constexpr Size kWindow{236, 240};
-    const Point corner = Lib::GetWindowOrigin(kWindow);
-    g.SetOrigin(corner.X, corner.Y);
+    const Point corner = GetStageCorner();
+    g.SetOrigin(corner.X + 2, corner.Y);
     Lib::Fill(g, 0xA68932, {0, 0, kWindow.Width, kWindow.Height});
     Lib::DrawMoveBack(g, {1, 0, kWindow.Width - 2, kWindow.Height}, Lib::GetWindowPack(),
                       RESWINDOW_SEB_WNDBACK, 0);
