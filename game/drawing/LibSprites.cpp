@@ -192,11 +192,12 @@ void Lib::DrawMoveBack(Graphics& g, const Rect& area, const ResourceManager& pac
                        int frame, Point scroll) {
   const Rect tile = pack.GetSeb(seb).GetBoundingRect();
   if (tile.Width <= 0 || tile.Height <= 0) return;
+  // Where the first tile begins: at the edge of the area, or a little before it.
+  const auto getStart = [](int way, int size) { return (way % size - size) % size; };
   g.PushClipRect(area.X, area.Y, area.Width, area.Height);
-  for (int row = -1; row <= area.Height / tile.Height + 1; row++) {
-    for (int column = -1; column <= area.Width / tile.Width + 1; column++) {
-      pack.DrawSeb(g, area.X + column * tile.Width + scroll.X % tile.Width,
-                   area.Y + row * tile.Height + scroll.Y % tile.Height, seb, frame);
+  for (int y = getStart(scroll.Y, tile.Height); y < area.Height; y += tile.Height) {
+    for (int x = getStart(scroll.X, tile.Width); x < area.Width; x += tile.Width) {
+      pack.DrawSeb(g, area.X + x, area.Y + y, seb, frame);
     }
   }
   g.PopClip();

@@ -322,7 +322,6 @@ void DrawCookSoup(SubForm& form, Graphics& g) {
   if (!isChoosing) GameView::AddTouch(GameView::ID_KEYCLICK);
   const Graphics::SavedState state(g);
   DrawStage(g);
-  Lib::Fill(g, 0x000000, {0, 0, 240, 240});
   work.picture.Draw(g, pot, form.loopCounter_);
   const bool hasTaste = pot.GetSoup().GetScore() > 0;
   if (hasTaste) {
