@@ -153,9 +153,12 @@ void DrawSoupCell(Graphics& g, int x, int y, SoupParam param, int value, StateBa
   const Rect cell{x, y, kSoupCell.Width, kSoupCell.Height};
   DrawStateBack(g, cell, back);
   DrawSoupName(g, cell, param);
-  Lib::GetCommonPack().DrawSeb(g, x + 9, y + 16, RESCOM_SEB_GRADE, SoupRecipe::GetParamRank(value));
+  const ResourceManager& pack = Lib::GetCommonPack();
+  const int rank = SoupRecipe::GetParamRank(value);
+  const bool isWide = Lib::GetSprite(pack.GetSeb(RESCOM_SEB_GRADE), rank).width > 11;
+  pack.DrawSeb(g, isWide ? x + 2 : x + 9, y + 16, RESCOM_SEB_GRADE, rank);
   Lib::DrawNumImage(g, RESCOM_SEB_NUM_YELLOW_2, value, x + 47, y + 18,
-                    {.anchor = Graphics::ANCHOR_RIGHT});
+                    {.padding = value > 999 ? -1 : 0, .anchor = Graphics::ANCHOR_RIGHT});
 }
 
 void DrawSoupCell(Graphics& g, const Rect& cell, SoupParam param, int value,
