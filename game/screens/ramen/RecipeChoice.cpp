@@ -37,6 +37,12 @@ struct Tab {
   std::optional<SoupParam> base = {};                  // soups of this one alone
 };
 
+// What has been tried, the better match and the better recipe first.
+template <class Recipe>
+int WeighMatch(const Entry<Recipe>& entry, int value) {
+  return (entry.match.value_or(-1) + 1) * value;
+}
+
 template <class Row>
 Ptr<data::InstantGoods> FindPacket(const data::Table<Row>& packets, int model) {
   return packets.HasIndex(model) ? packets[model].get() : nullptr;
@@ -53,8 +59,7 @@ struct NoodlesKind {
   }
   static constexpr std::array<Tab<NoodlesRecipe>, 6> kTabs = {{
       {u"所持順", kCostPage},
-      {u"相性", NOODLES_PAGE_TASTE,
-       [](const Noodles& n) { return (n.match.value_or(-1) + 1) * AddTaste(n); }},
+      {u"相性", NOODLES_PAGE_TASTE, [](const Noodles& n) { return WeighMatch(n, AddTaste(n)); }},
       {u"風味+コシ", NOODLES_PAGE_TASTE, AddTaste},
       {u"加水率", NOODLES_PAGE_WATER,
        [](const Noodles& n) { return n.recipe->params_.waterRatio; }},
@@ -75,12 +80,13 @@ struct NoodlesKind {
 
 struct SoupKind {
   using Recipe = SoupRecipe;
+  using Soup = Entry<SoupRecipe>;
   static constexpr int kCostPage = SOUP_PAGE_END, kNameWidth = 102;
 
-  static int GetScore(const Entry<SoupRecipe>& soup) { return soup.recipe->GetScore(); }
+  static int GetScore(const Soup& soup) { return soup.recipe->GetScore(); }
   static constexpr std::array<Tab<SoupRecipe>, 7> kTabs = {{
       {u"所持順", kCostPage},
-      {u"相性", SOUP_PAGE_BASES, GetScore},
+      {u"相性", SOUP_PAGE_BASES, [](const Soup& s) { return WeighMatch(s, GetScore(s)); }},
       {u"合算値", SOUP_PAGE_BASES, GetScore},
       {u"<0>味", SOUP_PAGE_BASES, GetScore, PARAM_SOY_SAUCE},
       {u"<0>味", SOUP_PAGE_BASES, GetScore, PARAM_MISO},

@@ -69,6 +69,11 @@ TEST_P(RecipeChoiceTest, AnswersWithThePlaceOfTheChosenOne) {
   const auto offerSoups = [&] { return MakeSoupChoice(soups_, 1, *noodles_[0]); };
   EXPECT_EQ(choose(offerSoups(), {KEY_SELECT}), 1);
   EXPECT_EQ(choose(offerSoups(), {KEY_LEFT, KEY_SELECT}), 2);
+  for (int soup = 0; soup < soups_.Size(); soup++) {
+    Player::GetInstance().compati_.RemoveAllElements();
+    Player::GetInstance().AddCompati(noodles_[0]->params_, soups_[soup]->GetFeatureIndex());
+    EXPECT_EQ(choose(offerSoups(), {KEY_RIGHT, KEY_SELECT}), soup) << "the only known match";
+  }
 }
 
 INSTANTIATE_TEST_SUITE_P(Languages, RecipeChoiceTest, testing::Values("ja", "en"));
