@@ -21,6 +21,7 @@ Laboratory::Result Laboratory::Analyze(const Ref<RamenRecipe>& ramen, Yield yiel
   } else {
     result.amount = DrawAmount(*ramen, yield);
     if (yield == SOUL_POINTS) player.AddResearchPoint(result.amount);
+    if (yield == EXPERIENCE) player.AddManagementExp(result.amount);
   }
   player.ramenRecipe_.RemoveElement(ramen);
   return result;

@@ -22,8 +22,7 @@ class Laboratory {
 
     bool HasFailed() const { return amount < 1 && items.IsEmpty(); }
   };
-  // The company has the points and the items then; experience is still to be counted in, by the
-  // window for it. A failure uses up the ramen, too.
+  // The company has all of it then. A failure uses up the ramen, too.
   static Result Analyze(const Ref<RamenRecipe>& ramen, Yield yield);
 
   // Some toppings can't be bought again.

@@ -72,15 +72,17 @@ RamenAssembly::RamenAssembly(const Ref<NoodlesRecipe>& noodles, const Ref<SoupRe
 // The company learns from every fifth point, and wins a soul point for each rank that what a value
 // has gained here would be worth by itself.
 Vector<RamenAssembly::Gain> RamenAssembly::Add(Vector<Gain> gains) {
+  Player& player = Player::GetInstance();
   int sum = 0;
   for (const auto& [param, amount] : gains) {
     ramen_->AddParam(param, amount);
     sum += amount;
     const int rank = RamenRecipe::GetParamRank(gained_[param]);
     gained_[param] += std::max(amount, 0);
-    Player::GetInstance().AddResearchPoint(RamenRecipe::GetParamRank(gained_[param]) - rank);
+    player.AddResearchPoint(RamenRecipe::GetParamRank(gained_[param]) - rank);
   }
   exp_ += GetExpOf(sum);
+  player.AddManagementExp(GetExpOf(sum));
   return gains;
 }
 

@@ -42,8 +42,8 @@ class RamenAssembly {
   static int GetExpectedTouch(const RamenRecipe& ramen, const Clerk& clerk);
 
   const Ref<RamenRecipe>& GetRamen() const { return ramen_; }
-  int GetExp() const { return exp_; }                                  // for the company, so far
-  static int GetExpOf(int gained) { return std::max(gained, 0) / 5; }  // at once
+  int GetExp() const { return exp_; }  // that the company has won so far
+  static int GetExpOf(int gained) { return std::max(gained, 0) / 5; }  // for what comes together
   int GetOldRecord(RamenParam param) const { return oldRecords_[param]; }  // 0 for none
 
  private:

@@ -5,6 +5,7 @@
 #include "framework/render/Graphics.h"
 #include "game/drawing/LibDigits.h"
 #include "game/drawing/LibGauges.h"
+#include "game/drawing/LibMath.h"
 #include "game/drawing/LibSprites.h"
 #include "game/drawing/SebIds.h"
 #include "game/map/MapEffects.h"
@@ -21,35 +22,56 @@ constexpr int kOpenFrames = 6, kReadFrames = 14, kCountFrames = 20;
 
 struct ExpWork : ScreenWork {
   int exp = 0;
-  int frame = 0;    // of the count
+  int rank = 0;     // as shown
   int sparkle = 0;  // of a new rank; 0 for none
 };
 
-// One part in each frame, together exactly all of it.
-void CountIn(ExpWork& work) {
-  const auto counted = [&](int frame) {
-    return Graph::Easing(0, work.exp, kCountFrames, frame, 0);
-  };
-  const int gain = counted(work.frame) - (work.frame > 0 ? counted(work.frame - 1) : 0);
-  work.frame++;
-  if (gain <= 0 || Player::GetInstance().AddManagementExp(gain) == 0) return;
+struct Standing {
+  int rank;
+  int64_t missing = 0;  // to the next rank
+  int ratio = 0;        // the way there, per cent
+};
+
+// Where the company stood before the last that it has learned.
+Standing GetStanding(int lately) {
+  const Player& player = Player::GetInstance();
+  int rank = player.managementRank_;
+  if (player.IsManagementLvMax()) return {rank};
+  int64_t missing = player.GetManagementNextExp() + lately;
+  int64_t need = Player::GetManagementLvExp(rank + 1);
+  while (missing > need && rank > 1) {
+    missing -= need;
+    rank--;
+    need = Player::GetManagementLvExp(rank + 1);
+  }
+  return {rank, missing, Lib::GetRatio(need - missing, need)};
+}
+
+Standing GetShown(const SubForm& form, int exp) {
+  if (form.processStep_ != kCount) return GetStanding(exp);
+  return GetStanding(Graph::Easing(exp, 0, kCountFrames, form.stepFrame_, 0));
+}
+
+void ShowRank(SubForm& form) {
+  ExpWork& work = form.GetWork<ExpWork>();
+  if (work.sparkle > 0) {
+    work.sparkle = (work.sparkle + 1) % MapEffects::GetEffectMaxFrame(RESEFFECT_SEB_GET_EFFECT);
+  }
+  const int rank = GetShown(form, work.exp).rank;
+  if (std::exchange(work.rank, rank) == rank || form.processStep_ != kCount) return;
   work.sparkle = 1;
   AppData::GetInstance().PlaySe(RESSND_SE_KIRAN);
 }
 
 void ProExp(SubForm& form) {
-  ExpWork& work = form.GetWork<ExpWork>();
+  ShowRank(form);
   const bool isPushed = Canvas::GetInstance().CheckKeyPulse(KEY_SELECT);
-  if (work.sparkle > 0) {
-    work.sparkle = (work.sparkle + 1) % MapEffects::GetEffectMaxFrame(RESEFFECT_SEB_GET_EFFECT);
-  }
   if (form.processStep_ == kOpen) {
     if (form.stepFrame_ > kOpenFrames) form.GoTo(kWon);
   } else if (form.processStep_ == kWon) {
     if (isPushed || form.stepFrame_ > kReadFrames) form.GoTo(kCount);
-  } else if (work.frame <= kCountFrames) {
-    do CountIn(work);
-    while (isPushed && work.frame < kCountFrames);
+  } else if (isPushed && form.stepFrame_ <= kCountFrames) {
+    form.stepFrame_ = kCountFrames;
   } else if (isPushed) {
     if (Player::GetInstance().managementRankUpNum_ > 0) form.Push(MakeRankUp());
     form.Pop();
@@ -59,7 +81,6 @@ void ProExp(SubForm& form) {
 void DrawExp(SubForm& form, Graphics& g) {
   const ExpWork& work = form.GetWork<ExpWork>();
   const ResourceManager& pack = Lib::GetGamePack();
-  const Player& player = Player::GetInstance();
   GameView::AddTouch(GameView::ID_KEYCLICK);
   constexpr StringView kTitle = u"経験値獲得";
   if (form.processStep_ == kOpen) {
@@ -71,21 +92,20 @@ void DrawExp(SubForm& form, Graphics& g) {
   g.PushOrigin(corner.X - 22, corner.Y - 5);
   pack.DrawSeb(g, 43, 51, RESGAME_SEB_EXP_STARS, 2);
   pack.DrawSeb(g, 76, 27, RESGAME_SEB_RANK);
-  constexpr Lib::DigitOptions kRight{.anchor = Graphics::ANCHOR_RIGHT};
-  Lib::DrawNumImage(g, RESCOM_SEB_NUM_BLUE, player.managementRank_, 162, 27, kRight);
+  const auto [rank, missing, ratio] = GetShown(form, work.exp);
+  Lib::DrawNumImage(g, RESCOM_SEB_NUM_BLUE, rank, 162, 27, {.anchor = Graphics::ANCHOR_RIGHT});
   if (work.sparkle > 0) {
     MapEffects::DrawEffect(g, 154, 31, RESEFFECT_SEB_GET_EFFECT, work.sparkle);
   }
-  Lib::DrawMater(g, Lib::GetWindowPack(), RESWINDOW_SEB_EXP_GAUGE, 76, 38,
-                 player.GetManagementNextExpRatio());
+  Lib::DrawMater(g, Lib::GetWindowPack(), RESWINDOW_SEB_EXP_GAUGE, 76, 38, ratio);
   if (form.processStep_ == kWon) {
     pack.DrawSeb(g, 76, 44, RESGAME_SEB_EXP_WON);
     Lib::DrawCommaNum(g, work.exp, 162, 44, Graphics::ANCHOR_RIGHT);
   } else {
     Lib::GetWindowPack().DrawSeb(g, 76, 44, RESWINDOW_SEB_EXP_NEXT);
-    Lib::DrawCommaNum(g, player.GetManagementNextExp(), 162, 44, Graphics::ANCHOR_RIGHT);
+    Lib::DrawCommaNum(g, missing, 162, 44, Graphics::ANCHOR_RIGHT);
   }
-  if (form.processStep_ == kCount && work.frame > kCountFrames) {
+  if (form.processStep_ == kCount && form.stepFrame_ >= kCountFrames) {
     Lib::GetCommonPack().DrawSeb(g, 159, 55, RESCOM_SEB_PUSH_BLINK, form.loopCounter_ / 8);
   }
 }

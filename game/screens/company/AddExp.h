@@ -4,7 +4,8 @@
 
 namespace brothwick {
 
-// Experience that the owner has won is counted in, and may raise his rank.
+// Counts in what the company has just learned, and celebrates a new rank. It has the experience
+// already: closing the program meanwhile loses nothing.
 Ref<SubForm> MakeAddExp(int exp);
 
 }  // namespace brothwick

@@ -49,7 +49,8 @@ struct CookWork : ScreenWork {
   std::optional<StrikeShow> strikes;
   std::optional<GainShow> gains;
   Vector<Ptr<const Clerk>> clerks;
-  Ptr<const Clerk> clerk;                   // who gives the last touch
+  Ptr<const Clerk> clerk;  // who gives the last touch
+  Vector<MaterialGrowth> growths;
   int steps = 0;                            // of the show, since this part began
   ShowPace::Hurry hurry = ShowPace::kCalm;  // until the player is asked something
 
@@ -132,12 +133,20 @@ void ProReveal(SubForm& form) {
   GoOn(form, kStrikes);
 }
 
+// Not before the last touch, which goes by what the materials sell for now.
+void Learn(CookWork& work) {
+  work.growths = TeachMaterials(work.GetRamen(), work.assembly->GetExp());
+}
+
 // One clerk needs no choice, and without any the ramen stays as it is.
 void FindClerk(SubForm& form) {
   CookWork& work = form.GetWork<CookWork>();
   work.hurry = ShowPace::kCalm;
   work.clerks = ListFinishClerks();
-  if (work.clerks.IsEmpty()) return GoOn(form, kWait);
+  if (work.clerks.IsEmpty()) {
+    Learn(work);
+    return GoOn(form, kWait);
+  }
   if (work.clerks.Size() == 1) {
     work.clerk = work.clerks[0];
     return GoOn(form, kClerkComes);
@@ -153,6 +162,7 @@ void TouchRamen(SubForm& form) {
   const Vector<RamenAssembly::Gain> gains = work.assembly->Finish(*work.clerk);
   work.gains->Launch(gains);
   if (gains.IsEmpty()) work.gains->ShowTouch(skill, work.GetRamen().finishEffect_[skill.type_]);
+  Learn(work);
   AppData::GetInstance().PlaySe(RESSND_SE_DENKYU);
   GoOn(form, kResult);
 }
@@ -192,7 +202,9 @@ void StepShow(SubForm& form) {
 void Leave(SubForm& form) {
   const CookWork& work = form.GetWork<CookWork>();
   const Ref<RamenRecipe>& ramen = work.assembly->GetRamen();
-  if (const int exp = work.assembly->GetExp(); exp > 0) form.Push(MakeMaterialExp(exp, ramen));
+  if (const int exp = work.assembly->GetExp(); exp > 0) {
+    form.Push(MakeMaterialExp(exp, work.growths));
+  }
   if (work.reason == CookingTask::Lesson) {
     form.Push(MakeSceneChange(CookingStep::Topping, Curtain::Falls));
     form.Push(MakeSceneChange(CookingStep::Topping, Curtain::Leaves));

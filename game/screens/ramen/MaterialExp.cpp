@@ -10,8 +10,6 @@
 #include "game/drawing/LibTexts.h"
 #include "game/drawing/LibWindows.h"
 #include "game/drawing/SebIds.h"
-#include "game/player/recipes/MaterialGrowth.h"
-#include "game/player/recipes/RamenRecipe.h"
 #include "game/screens/Boxes.h"
 #include "game/screens/company/AddExp.h"
 #include "game/shell/AppData.h"
@@ -144,11 +142,11 @@ const ScreenOps kMaterialExp{.type = TYPE_ADD_ALL_EXP, .pro = ProMaterials, .dra
 
 }  // namespace
 
-Ref<SubForm> MakeMaterialExp(int exp, const Ref<RamenRecipe>& ramen) {
+Ref<SubForm> MakeMaterialExp(int exp, const Vector<MaterialGrowth>& growths) {
   Ref<SubForm> form = MakeRef<SubForm>(kMaterialExp);
   MaterialWork& work = form->GetWork<MaterialWork>();
   work.exp = exp;
-  work.growths = TeachMaterials(*ramen, exp);
+  work.growths = growths;
   for (const MaterialGrowth& growth : work.growths) {
     if (!growth.changes.IsEmpty()) work.better.AddElement(&growth);
   }

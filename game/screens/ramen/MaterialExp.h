@@ -1,13 +1,11 @@
 #pragma once
 
+#include "game/player/recipes/MaterialGrowth.h"
 #include "game/screens/SubForm.h"
 
 namespace brothwick {
 
-class RamenRecipe;
-
-// What has been learned from making a ramen: the company gains the experience, and so does each
-// material of home-made noodles and soups.
-Ref<SubForm> MakeMaterialExp(int exp, const Ref<RamenRecipe>& ramen);
+// Tells what has been learned from making a ramen: first by the company, then by its materials.
+Ref<SubForm> MakeMaterialExp(int exp, const Vector<MaterialGrowth>& growths);
 
 }  // namespace brothwick

@@ -41,17 +41,22 @@ TEST_F(LaboratoryTest, WhatHasSoldWellBringsMore) {
       {100'000, Laboratory::EXPERIENCE, 16'000, 24'000},
   };
   player_.state_[STATE_POINT] = 99'999;
+  player_.managementRank_ = Player::MANAGEMENT_MAX_RANK - 1;  // far from the next one
   for (const auto& c : cases) {
     RamenRecipe ramen = MakeRamen({});
     ramen.buyCount_ = c.sold - ramen.GetTaste() - ramen.GetCharm();
     int least = 99'999, most = 0;
     for (int i = 0; i < 500; i++) {
       const int before = player_.GetResearchPoint();
+      const int64_t missing = player_.GetManagementNextExp();
       const Laboratory::Result result = Analyze(ramen, c.yield);
       EXPECT_EQ(result.HasFailed(), c.most == 0);
       EXPECT_EQ(player_.GetResearchPoint() - before,
                 c.yield == Laboratory::SOUL_POINTS ? result.amount : 0);
+      EXPECT_EQ(missing - player_.GetManagementNextExp(),
+                c.yield == Laboratory::EXPERIENCE ? result.amount : 0);
       player_.AddResearchPoint(-result.amount);
+      player_.AddManagementExp(-result.amount);
       least = std::min(least, result.amount);
       most = std::max(most, result.amount);
     }

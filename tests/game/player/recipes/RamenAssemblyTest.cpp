@@ -154,16 +154,19 @@ TEST_F(RamenAssemblyTest, AClerkGivesTheLastTouch) {
   EXPECT_TRUE(Mix().Finish(friendly).IsEmpty());
 }
 
-TEST_F(RamenAssemblyTest, RanksBringSoulPointsOnce) {
+TEST_F(RamenAssemblyTest, TeachesTheCompany) {
   Mix();
   SetFormulas(u"1|0,100 1|1,20000 0 0 0");
   const int before = player_.GetResearchPoint();
+  player_.managementRank_ = 90;
+  const int64_t missing = player_.GetManagementNextExp();
   RamenAssembly assembly = Mix();
   const int depth = assembly.Strike(PARAM_SALT, RamenCalc::NOODLES_FLAVOR)[0].amount;
   EXPECT_EQ(player_.GetResearchPoint(), before + 2) << "30 and 80 of " << depth;
   const int flavor = assembly.Strike(PARAM_SALT, RamenCalc::NOODLES_TEXTURE)[0].amount;
   EXPECT_EQ(player_.GetResearchPoint(), before + 10);
   EXPECT_EQ(assembly.GetExp(), depth / 5 + flavor / 5);
+  EXPECT_EQ(player_.GetManagementNextExp(), missing - assembly.GetExp()) << "It counts at once";
   assembly.Strike(PARAM_SALT, RamenCalc::NOODLES_TEXTURE);
   EXPECT_EQ(player_.GetResearchPoint(), before + 10);
   EXPECT_EQ(assembly.GetRamen()->param_, (std::array{depth, 9999, 0, 0}));

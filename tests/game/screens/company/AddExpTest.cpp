@@ -4,23 +4,16 @@
 namespace brothwick {
 namespace {
 
-class AddExpTest : public WindowTest {
- protected:
-  // All that the company has ever learned.
-  static int64_t GetTotal() {
-    const Player& player = Player::GetInstance();
-    int64_t total = -player.GetManagementNextExp();
-    for (int rank = 0; rank <= player.managementRank_; rank++) {
-      total += Player::GetManagementLvExp(rank + 1);
-    }
-    return total;
-  }
-};
+using AddExpTest = WindowTest;
 
-TEST_F(AddExpTest, NothingIsLostHoweverFastThePlayerClicks) {
+// However fast the player clicks, what he has learned stays the same.
+TEST_F(AddExpTest, CelebratesARankAndChangesNothing) {
+  Player& player = Player::GetInstance();
   for (const int frames : {2, 3, 7, 40}) {  // from click to click
-    for (const int exp : {1, 19, 21, 1234, 1'234'567}) {
-      const int64_t before = GetTotal();
+    for (const int exp : {1, 25, 1234, 1'234'567}) {
+      player.managementRankUpNum_ = 0;
+      const bool isPromoted = player.AddManagementExp(exp) > 0;
+      const std::pair before(player.managementRank_, player.GetManagementNextExp());
       const Ref<SubForm> window = MakeAddExp(exp);
       application_.forms.Push(window);
       for (int frame = 0; frame < 300 && window->GetResult() == -1; frame++) {
@@ -28,8 +21,11 @@ TEST_F(AddExpTest, NothingIsLostHoweverFastThePlayerClicks) {
         host_.RunFrame();
       }
       EXPECT_EQ(window->GetResult(), 0) << "It never closed";
-      EXPECT_EQ(GetTotal(), before + exp) << "a click in " << frames << " frames";
+      EXPECT_EQ(std::pair(player.managementRank_, player.GetManagementNextExp()), before);
       host_.RunFrame();
+      const auto* top = dynamic_cast<SubForm*>(application_.forms.GetTopForm().get());
+      EXPECT_EQ(top && top->GetType() == TYPE_RANK_UP, isPromoted) << exp;
+      if (isPromoted) application_.forms.Pop();
     }
   }
 }

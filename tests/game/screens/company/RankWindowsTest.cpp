@@ -1,5 +1,6 @@
 #include "game/data/FixEvent.h"
 #include "game/data/Trophy.h"
+#include "game/screens/company/AddExp.h"
 #include "game/screens/company/BonusReward.h"
 #include "game/screens/company/RankUp.h"
 #include "game/screens/company/Trophies.h"
@@ -44,6 +45,20 @@ TEST_P(RankWindowsTest, RanksLookAsBefore) {
   scene_.Press(KEY_SELECT);
   Photograph();
   EXPECT_TRUE(LooksAsBefore(Arrange(pictures_, 4), "ranks_" + GetParam()));
+}
+
+// What was won, half of it counted in, and the rest. The company has it from the beginning.
+TEST_P(RankWindowsTest, ExperienceLooksAsBefore) {
+  Player::GetInstance().AddManagementExp(1500);
+  Open(MakeAddExp(1500));
+  scene_.Run(10);
+  Photograph();
+  scene_.Press(KEY_SELECT);
+  scene_.Run(8);
+  Photograph();
+  scene_.Run(20);
+  Photograph();
+  EXPECT_TRUE(LooksAsBefore(Arrange(pictures_, 3), "experience_" + GetParam()));
 }
 
 // What each bonus brings, when its message has been read.

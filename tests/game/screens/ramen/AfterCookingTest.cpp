@@ -39,7 +39,7 @@ class AfterCookingTest : public testing::TestWithParam<std::string> {
 
 TEST_P(AfterCookingTest, MaterialsLookAsBefore) {
   Player::GetInstance().managementRank_ = Player::MANAGEMENT_MAX_RANK;  // no new rank
-  Open(MakeMaterialExp(900, MakeRamen(100)));
+  Open(MakeMaterialExp(900, TeachMaterials(*MakeRamen(100), 900)));
   scene_.Run(20);
   Photograph();
   scene_.Run(20);
