@@ -29,27 +29,26 @@ bool FinishSkill::IsLowering() const {
          type_ == TYPE_COST_PRICE_DOWN;
 }
 
-std::optional<RamenParam> FinishSkill::GetRamenParam() const {
+ItemParam FinishSkill::GetItemParam() const {
   switch (type_) {
-    case TYPE_DEPTH_UP: return PARAM_DEPTH;
-    case TYPE_FLAVOR: return PARAM_FLAVOR;
+    case TYPE_DEPTH_UP: return ITEM_PARAM_DEPTH;
+    case TYPE_FLAVOR: return ITEM_PARAM_FLAVOR;
     case TYPE_VOLUME_UP:
-    case TYPE_VOLUME_DOWN: return PARAM_VOLUME;
-    case TYPE_CHARISMA: return PARAM_CHARISMA;
-    default: return std::nullopt;
+    case TYPE_VOLUME_DOWN: return ITEM_PARAM_VOLUME;
+    case TYPE_CHARISMA: return ITEM_PARAM_CHARISMA;
+    case TYPE_SALE_PRICE_UP:
+    case TYPE_SALE_PRICE_DOWN: return ITEM_PARAM_SALE_PRICE;
+    case TYPE_MAIN_FLAVOR: return ITEM_PARAM_TASTE;
+    case TYPE_CHARM_UP: return ITEM_PARAM_CHARM;
+    case TYPE_COST_PRICE_DOWN: return ITEM_PARAM_COST_PRICE;
+    default: return ITEM_PARAM_DIFFICULT;
   }
 }
 
-MainParam FinishSkill::GetMainParam() const {
-  switch (type_) {
-    case TYPE_DIFFICULT: return MAIN_PARAM_DIFFICULT;
-    case TYPE_SALE_PRICE_UP:
-    case TYPE_SALE_PRICE_DOWN: return MAIN_PARAM_SALE_PRICE;
-    case TYPE_MAIN_FLAVOR: return MAIN_PARAM_TASTE;
-    case TYPE_CHARM_UP: return MAIN_PARAM_CHARM;
-    case TYPE_COST_PRICE_DOWN: return MAIN_PARAM_COST_PRICE;
-    default: return MAIN_PARAM_END;
-  }
+std::optional<RamenParam> FinishSkill::GetRamenParam() const {
+  const ItemParam value = GetItemParam();
+  if (value < ITEM_PARAM_DEPTH) return std::nullopt;
+  return static_cast<RamenParam>(value - ITEM_PARAM_DEPTH);
 }
 
 // The order of these steps decides the last digit.

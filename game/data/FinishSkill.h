@@ -32,9 +32,8 @@ class FinishSkill : public BaseData {
   void DataLoad(StringArrayStream& columns) override;
 
   bool IsLowering() const;
-  // The parameter that it moves. None where it changes what sells a ramen: a MainParam.
-  std::optional<RamenParam> GetRamenParam() const;
-  MainParam GetMainParam() const;
+  ItemParam GetItemParam() const;                   // the value that it moves
+  std::optional<RamenParam> GetRamenParam() const;  // none where that is no parameter
 
   // By how much, for a ramen with that value and a clerk with those; a little more or less each
   // time.

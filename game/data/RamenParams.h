@@ -14,17 +14,7 @@ inline constexpr std::array<StringView, PARAM_END> PARAM_LIST = {u"コク", u"�
 // Where the ranks of a parameter begin: E, D, C, B, A, S, SS and SSS. Below them all is F.
 inline constexpr std::array<int, 8> PARAM_RANK = {30, 80, 150, 230, 340, 500, 650, 800};
 
-// The values that sell a bowl.
-enum MainParam : int {
-  MAIN_PARAM_TASTE,
-  MAIN_PARAM_CHARM,
-  MAIN_PARAM_DIFFICULT,
-  MAIN_PARAM_SALE_PRICE,
-  MAIN_PARAM_COST_PRICE,
-  MAIN_PARAM_END
-};
-
-// All that an item can change about a ramen.
+// All values of a ramen, as items and reviews number them: what sells it, then its parameters.
 enum ItemParam : int {
   ITEM_PARAM_DIFFICULT,
   ITEM_PARAM_SALE_PRICE,

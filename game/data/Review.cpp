@@ -20,21 +20,9 @@ float Meets(int value, int target, int comparison) {
   }
 }
 
-int GetMainValue(const ReviewedRamen& ramen, int value) {
-  switch (value) {
-    case Review::T_RAMEN_DIFFICULT: return ramen.mainParam[MAIN_PARAM_DIFFICULT];
-    case Review::T_RAMEN_SALE_PRICE: return ramen.mainParam[MAIN_PARAM_SALE_PRICE];
-    case Review::T_RAMEN_FLAVOR: return ramen.mainParam[MAIN_PARAM_TASTE];
-    case Review::T_RAMEN_CHARM: return ramen.mainParam[MAIN_PARAM_CHARM];
-    case Review::T_RAMEN_COST_PRICE: return ramen.mainParam[MAIN_PARAM_COST_PRICE];
-    default: return 0;
-  }
-}
-
 float MeetsRamenTerm(const ReviewedRamen& ramen, const Array<int>& term) {
   const bool isParam = term[0] != 0;
-  const int value = isParam ? ramen.param.at(term[1]) : GetMainValue(ramen, term[1]);
-  return Meets(value, term[2], term[3]);
+  return Meets(ramen.values.at(term[1] + (isParam ? ITEM_PARAM_DEPTH : 0)), term[2], term[3]);
 }
 
 float MeetsSoupTerm(const ReviewedRamen& ramen, const Array<int>& term) {

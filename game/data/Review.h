@@ -11,8 +11,7 @@ namespace brothwick::data {
 
 // What the judges of a review look at in a bowl.
 struct ReviewedRamen {
-  std::array<int, MAIN_PARAM_END> mainParam{};
-  std::array<int, PARAM_END> param{};
+  std::array<int, ITEM_PARAM_END> values{};
   std::array<int, 8> soupParam{};
   int flavor = 0, texture = 0;  // of the noodles, as all that follow
   int waterRatioIndex = 0;
@@ -25,14 +24,6 @@ class Review : public SavedData<Review>, public Findable {
  public:
   enum Prize : int { PRIZE_MONEY, PRIZE_POINT, PRIZE_ADD_ITEM, PRIZE_ADD_MASTER, PRIZE_MAPCHIP };
   enum TermGroup : int { TERM_RAMEN, TERM_SOUP, TERM_NOODLES, TERM_TOPPING };
-  // How a term numbers the main values of a ramen.
-  enum RamenValue : int {
-    T_RAMEN_DIFFICULT,
-    T_RAMEN_SALE_PRICE,
-    T_RAMEN_FLAVOR,
-    T_RAMEN_CHARM,
-    T_RAMEN_COST_PRICE
-  };
   static constexpr StringView TERM_NAME[] = {u"ラーメン", u"スープ", u"麺", u"トッピング"};
   static constexpr StringView T_RAMEN_LIST[] = {u"難しさ", u"価格", u"味", u"魅力", u"材料費"};
 
@@ -62,7 +53,7 @@ class Review : public SavedData<Review>, public Findable {
   Lib::Flag firstFind_ = Lib::NO;
   int lv_ = 0;
   int guest_ = 0;                  // the customer that the judges look like
-  Array<Array<int>> termRamen_;    // source, value, target, Comparison
+  Array<Array<int>> termRamen_;    // 0 and an ItemParam or 1 and a RamenParam, target, Comparison
   Array<Array<int>> termSoup_;     // parameter, target, Comparison
   Array<Array<int>> termNoodles_;  // value, target, Comparison
   Array<int> termTopping_;         // have to be on the bowl

@@ -39,17 +39,6 @@ ClerkParams GetParams(const Clerk& clerk) {
   return params;
 }
 
-// The value of which a last touch takes a share. Other touches add points.
-int GetBaseValue(const RamenRecipe& ramen, FinishSkill::Type type) {
-  switch (type) {
-    case FinishSkill::TYPE_VOLUME_DOWN: return ramen.GetParam(PARAM_VOLUME);
-    case FinishSkill::TYPE_SALE_PRICE_UP:
-    case FinishSkill::TYPE_SALE_PRICE_DOWN: return ramen.GetSalePrice();
-    case FinishSkill::TYPE_COST_PRICE_DOWN: return ramen.GetCostPrice();
-    default: return 0;
-  }
-}
-
 }  // namespace
 
 int64_t RamenAssembly::GetCost(const NoodlesRecipe& noodles, const SoupRecipe& soup) {
@@ -125,9 +114,8 @@ void RamenAssembly::Settle() {
 }
 
 Vector<RamenAssembly::Gain> RamenAssembly::Finish(const Clerk& clerk) {
-  if (clerk.IsFriendData()) return {};
   const FinishSkill& skill = GetSkill(clerk);
-  const int value = skill.GetValue(GetBaseValue(*ramen_, skill.type_), GetParams(clerk));
+  const int value = skill.GetValue(ramen_->GetItemParam(skill.GetItemParam()), GetParams(clerk));
   Vector<Gain> gains;
   if (const auto param = skill.GetRamenParam()) {
     gains = Add({{*param, skill.IsLowering() ? -value : value}});
@@ -140,7 +128,8 @@ Vector<RamenAssembly::Gain> RamenAssembly::Finish(const Clerk& clerk) {
 
 int RamenAssembly::GetExpectedTouch(const RamenRecipe& ramen, const Clerk& clerk) {
   const FinishSkill& skill = GetSkill(clerk);
-  const float value = skill.GetAverageValue(GetBaseValue(ramen, skill.type_), GetParams(clerk));
+  const float value =
+      skill.GetAverageValue(ramen.GetItemParam(skill.GetItemParam()), GetParams(clerk));
   const int expected = std::max(Truncate(value), FinishSkill::kLeastValue);
   return skill.IsLowering() ? -expected : expected;
 }

@@ -47,10 +47,9 @@ data::ReviewedRamen RamenRecipe::GetReviewed() const {
                                   .waterRatioIndex = GetWaterRatioIndex(noodles.waterRatio),
                                   .thickType = noodles.thickType,
                                   .shapeType = noodles.shapeType};
-  for (int i = 0; i < MAIN_PARAM_END; i++) {
-    reviewed.mainParam[i] = GetMainParam(static_cast<MainParam>(i));
+  for (int i = 0; i < ITEM_PARAM_END; i++) {
+    reviewed.values[i] = GetItemParam(static_cast<ItemParam>(i));
   }
-  for (int i = 0; i < PARAM_END; i++) reviewed.param[i] = GetParam(static_cast<RamenParam>(i));
   for (int i = 0; i < SOUP_PARAM_END; i++) {
     reviewed.soupParam[i] = soup_.GetParam(static_cast<SoupParam>(i));
   }

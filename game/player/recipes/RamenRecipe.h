@@ -61,15 +61,14 @@ class RamenRecipe : public ToppingSkills {
   int GetDifficult() const;
   int GetSalePrice() const;
   int GetCostPrice() const;
-  int GetMainParam(MainParam type, Rivals rivals = Rivals::Felt) const;
-  int GetItemParam(ItemParam type) const;
+  int GetItemParam(ItemParam type, Rivals rivals = Rivals::Felt) const;  // any of its values
   int GetRivalEffectParam(RamenParam type) const;  // per cent that rivals take off
 
   // Ranks from 0 (F) to 8 (SSS), for parameters and for money.
   enum RankScale { PARAM_SCALE, MONEY_SCALE };
   static int GetParamRank(int value, RankScale scale = PARAM_SCALE);
   static int GetNextParamRankRatio(int value);  // how far it is to the next one, per cent
-  int GetMainParamRank(MainParam type, Rivals rivals = Rivals::Felt) const;
+  int GetItemParamRank(ItemParam type, Rivals rivals = Rivals::Felt) const;
   int GetTotalParamRank(Rivals rivals = Rivals::Felt) const;
 
   // What the laboratory makes of it: research points or experience.

@@ -90,25 +90,14 @@ int RamenRecipe::GetCostPrice() const {
   return std::max(FollowTrend(cost, &data::Economy::GetRamenCost), kLeastPrice);
 }
 
-int RamenRecipe::GetMainParam(MainParam type, Rivals rivals) const {
-  switch (type) {
-    case MAIN_PARAM_TASTE: return GetTaste(rivals);
-    case MAIN_PARAM_CHARM: return GetCharm(rivals);
-    case MAIN_PARAM_DIFFICULT: return GetDifficult();
-    case MAIN_PARAM_SALE_PRICE: return GetSalePrice();
-    case MAIN_PARAM_COST_PRICE: return GetCostPrice();
-    default: return 0;
-  }
-}
-
-int RamenRecipe::GetItemParam(ItemParam type) const {
+int RamenRecipe::GetItemParam(ItemParam type, Rivals rivals) const {
   switch (type) {
     case ITEM_PARAM_DIFFICULT: return GetDifficult();
     case ITEM_PARAM_SALE_PRICE: return GetSalePrice();
-    case ITEM_PARAM_TASTE: return GetTaste();
-    case ITEM_PARAM_CHARM: return GetCharm();
+    case ITEM_PARAM_TASTE: return GetTaste(rivals);
+    case ITEM_PARAM_CHARM: return GetCharm(rivals);
     case ITEM_PARAM_COST_PRICE: return GetCostPrice();
-    default: return GetParam(static_cast<RamenParam>(type - ITEM_PARAM_DEPTH));
+    default: return GetParam(static_cast<RamenParam>(type - ITEM_PARAM_DEPTH), rivals);
   }
 }
 
@@ -125,9 +114,9 @@ int RamenRecipe::GetNextParamRankRatio(int value) {
   return Lib::GetRatio(value - begin, PARAM_RANK[rank] - begin);
 }
 
-int RamenRecipe::GetMainParamRank(MainParam type, Rivals rivals) const {
-  const bool isMoney = type == MAIN_PARAM_SALE_PRICE || type == MAIN_PARAM_COST_PRICE;
-  return GetParamRank(GetMainParam(type, rivals), isMoney ? MONEY_SCALE : PARAM_SCALE);
+int RamenRecipe::GetItemParamRank(ItemParam type, Rivals rivals) const {
+  const bool isMoney = type == ITEM_PARAM_SALE_PRICE || type == ITEM_PARAM_COST_PRICE;
+  return GetParamRank(GetItemParam(type, rivals), isMoney ? MONEY_SCALE : PARAM_SCALE);
 }
 
 int RamenRecipe::GetTotalParamRank(Rivals rivals) const {

@@ -48,7 +48,7 @@ void GainShow::AddStars(int exp) {
 }
 
 void GainShow::ShowTouch(const data::FinishSkill& skill, int value) {
-  touch_ = {skill.type_, skill.GetMainParam(), skill.IsLowering() ? -value : value};
+  touch_ = {skill.type_, skill.GetItemParam(), skill.IsLowering() ? -value : value};
 }
 
 // Soul points come from what a value has gained here, so they are won as soon as so much of it has
@@ -90,7 +90,7 @@ bool GainShow::IsOver() const {
 }
 
 // What the last touch does to a value stands in its place, and afterwards the value in blue.
-bool GainShow::DrawTouch(Graphics& g, MainParam value, const Rect& cell) const {
+bool GainShow::DrawTouch(Graphics& g, ItemParam value, const Rect& cell) const {
   if (!touch_ || touch_->value != value) return false;
   const int x = cell.X + cell.Width / 2, y = cell.Y + 3;
   if (touch_->frame < touch_->GetLength()) {
@@ -101,9 +101,9 @@ bool GainShow::DrawTouch(Graphics& g, MainParam value, const Rect& cell) const {
                        .jump = {kDigitJump, touch_->frame / 2, kDigitJump.size()}});
     return true;
   }
-  if (value == MAIN_PARAM_COST_PRICE) return false;  // red like all costs
-  Lib::DrawCommaNum(g, ramen_.GetMainParam(value, Rivals::Ignored), x, y, Graphics::ANCHOR_CENTER,
-                    {.isNew = true, .unit = value == MAIN_PARAM_SALE_PRICE});
+  if (value == ITEM_PARAM_COST_PRICE) return false;  // red like all costs
+  Lib::DrawCommaNum(g, ramen_.GetItemParam(value), x, y, Graphics::ANCHOR_CENTER,
+                    {.isNew = true, .unit = value == ITEM_PARAM_SALE_PRICE});
   return true;
 }
 
@@ -129,7 +129,7 @@ void GainShow::DrawParam(Graphics& g, RamenParam param) const {
 
 void GainShow::DrawValues(Graphics& g) const {
   const RamenValues values{
-      .ramen = &ramen_, .step = 20, .drawChange = [&](MainParam value, const Rect& cell) {
+      .ramen = &ramen_, .step = 20, .drawChange = [&](ItemParam value, const Rect& cell) {
         return DrawTouch(g, value, cell);
       }};
   Lib::DrawBox(g, {13, 122, 121, 116});

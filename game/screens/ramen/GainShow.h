@@ -43,7 +43,7 @@ class GainShow {
   };
   struct Touch {
     data::FinishSkill::Type type;
-    MainParam value;
+    ItemParam value;
     int amount;  // with its sign
     int frame = 0;
 
@@ -53,7 +53,7 @@ class GainShow {
   void AddStars(int exp);
   void Land(const Gain& gain);
   void DrawParam(Graphics& g, RamenParam param) const;
-  bool DrawTouch(Graphics& g, MainParam value, const Rect& cell) const;
+  bool DrawTouch(Graphics& g, ItemParam value, const Rect& cell) const;
 
   RamenRecipe ramen_;
   std::array<int, PARAM_END> oldRecords_{}, landed_{};

@@ -196,7 +196,8 @@ void DrawRamenParams(SubForm& form, Graphics& g, const RamenRecipe& ramen, int t
     const int right = x + (isWide ? 88 : 82);
     Lib::GetCommonPack().DrawSeb(g, right + (isWide ? 1 : 4), y, RESCOM_SEB_GRADE,
                                  RamenRecipe::GetParamRank(value));
-    if (drawChange && drawChange(param, {x + 54, y, 32, 15})) continue;
+    const auto kind = static_cast<ItemParam>(ITEM_PARAM_DEPTH + i);
+    if (drawChange && drawChange(kind, {x + 54, y, 32, 15})) continue;
     Lib::DrawNumImage(g, RESCOM_SEB_NUM_YELLOW_2, value, right, y + 2,
                       {.padding = isWide ? -1 : 0, .anchor = Graphics::ANCHOR_RIGHT});
   }

@@ -2,9 +2,9 @@
 
 #include <functional>
 
-#include "game/data/RamenParams.h"
 #include "game/screens/SubForm.h"
 #include "game/screens/ramen/RamenEntry.h"
+#include "game/screens/ramen/RamenValues.h"
 
 namespace brothwick {
 
@@ -45,9 +45,7 @@ enum RamenPage : int { RAMEN_PAGE_VALUES, RAMEN_PAGE_FEATURES, RAMEN_PAGE_END };
 void DrawRamenValues(SubForm& form, Graphics& g, const RamenRecipe& ramen);
 inline constexpr Rect kRamenValues{8, 171, 215, 41};
 
-// The first page alone. Where something happens to a value, the window draws it itself: its
-// function gets the cell and says whether it has filled it.
-using DrawParamChange = std::function<bool(RamenParam param, const Rect& cell)>;
+// The first page alone.
 void DrawRamenParams(SubForm& form, Graphics& g, const RamenRecipe& ramen, int y = kRamenValues.Y,
                      const DrawParamChange& drawChange = {});
 

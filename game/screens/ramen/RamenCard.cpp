@@ -20,21 +20,8 @@ namespace {
 constexpr Rect kPicture{7, 39, 111, 106};
 constexpr int kValuesX = 120, kFeaturesY = 113, kParamsY = 147;
 
-ItemParam ToItemParam(MainParam param) {
-  constexpr ItemParam kParams[MAIN_PARAM_END] = {ITEM_PARAM_TASTE, ITEM_PARAM_CHARM,
-                                                 ITEM_PARAM_DIFFICULT, ITEM_PARAM_SALE_PRICE,
-                                                 ITEM_PARAM_COST_PRICE};
-  return kParams[param];
-}
-
 RamenValues GetValues(const RamenCard& card) {
-  RamenValues values{.ramen = card.entry.ramen, .rivals = Rivals::Felt};
-  if (card.drawChange) {
-    values.drawChange = [&card](MainParam param, const Rect& cell) {
-      return card.drawChange(ToItemParam(param), cell);
-    };
-  }
-  return values;
+  return {.ramen = card.entry.ramen, .rivals = Rivals::Felt, .drawChange = card.drawChange};
 }
 
 void DrawPicture(SubForm& form, Graphics& g, const RamenCard& card) {
@@ -90,13 +77,7 @@ void DrawRamenCard(SubForm& form, Graphics& g, const RamenCard& card) {
   DrawPicture(form, g, card);
   DrawRamenValueBox(g, kValuesX, kPicture.Y, GetValues(card));
   DrawFeatures(form, g, ramen);
-  DrawParamChange drawChange;
-  if (card.drawChange) {
-    drawChange = [&card](RamenParam param, const Rect& cell) {
-      return card.drawChange(static_cast<ItemParam>(int{ITEM_PARAM_DEPTH} + param), cell);
-    };
-  }
-  DrawRamenParams(form, g, ramen, kParamsY, drawChange);
+  DrawRamenParams(form, g, ramen, kParamsY, card.drawChange);
 }
 
 }  // namespace brothwick

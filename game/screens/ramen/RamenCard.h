@@ -1,10 +1,8 @@
 #pragma once
 
-#include <functional>
-
-#include "game/data/RamenParams.h"
 #include "game/screens/SubForm.h"
 #include "game/screens/ramen/RamenEntry.h"
+#include "game/screens/ramen/RamenValues.h"
 
 namespace brothwick {
 
@@ -17,9 +15,7 @@ class Bowl;
 struct RamenCard {
   const RamenEntry& entry;
   const data::Bowl& bowl;
-  // Where something happens to a value, the window draws it itself: its function gets the cell and
-  // says whether it has filled it.
-  std::function<bool(ItemParam value, const Rect& cell)> drawChange = {};
+  DrawParamChange drawChange = {};
 };
 void DrawRamenCard(SubForm& form, Graphics& g, const RamenCard& card);
 // Only its first line: where it is, its name, and how hard it is to cook.

@@ -21,23 +21,23 @@ void DrawLabel(Graphics& g, StringView label, const Rect& cell, int color, int b
 }
 
 // Gives whether there is still something to draw in it.
-bool DrawCell(Graphics& g, const RamenValues& values, MainParam value, const Rect& cell) {
+bool DrawCell(Graphics& g, const RamenValues& values, ItemParam value, const Rect& cell) {
   if (values.ramen) Lib::Fill(g, 0xFFFFFF, cell);
   return !(values.drawChange && values.drawChange(value, cell)) && values.ramen;
 }
 
-void DrawValue(Graphics& g, const RamenValues& values, MainParam param, int x, int y) {
+void DrawValue(Graphics& g, const RamenValues& values, ItemParam param, int x, int y) {
   const Rect cell{x + 35, y + 1, 51, 15};
   if (values.ramen) {
-    const int rank = values.ramen->GetMainParamRank(param, values.rivals);
+    const int rank = values.ramen->GetItemParamRank(param, values.rivals);
     const Seb& ranks = Lib::GetCommonPack().GetSeb(RESCOM_SEB_GRADE);
     const int width = Lib::GetSprite(ranks, rank).width;
     Lib::Fill(g, 0xEEAC43, {x + 87, y + 1, 18, 15});
     Lib::GetCommonPack().DrawSeb(g, x + 87 + (18 - width) / 2, y + 2, RESCOM_SEB_GRADE, rank);
   }
   if (!DrawCell(g, values, param, cell)) return;
-  Lib::DrawCommaNum(g, values.ramen->GetMainParam(param, values.rivals), cell.X + cell.Width / 2,
-                    cell.Y + 3, Graphics::ANCHOR_CENTER, {.unit = param == MAIN_PARAM_SALE_PRICE});
+  Lib::DrawCommaNum(g, values.ramen->GetItemParam(param, values.rivals), cell.X + cell.Width / 2,
+                    cell.Y + 3, Graphics::ANCHOR_CENTER, {.unit = param == ITEM_PARAM_SALE_PRICE});
 }
 
 }  // namespace
@@ -45,10 +45,10 @@ void DrawValue(Graphics& g, const RamenValues& values, MainParam param, int x, i
 void DrawRamenValueBox(Graphics& g, int x, int y, const RamenValues& values) {
   struct Row {
     StringView label;
-    MainParam value;
+    ItemParam value;
   };
   constexpr Row kRows[] = {
-      {u"価格", MAIN_PARAM_SALE_PRICE}, {u"味", MAIN_PARAM_TASTE}, {u"魅力", MAIN_PARAM_CHARM}};
+      {u"価格", ITEM_PARAM_SALE_PRICE}, {u"味", ITEM_PARAM_TASTE}, {u"魅力", ITEM_PARAM_CHARM}};
   for (const Row& row : kRows) {
     if (values.ramen) Lib::Fill(g, kGrey, {x, y, kWidth, 17});
     DrawLabel(g, row.label, {x + 1, y + 1, 33, 15}, 0xFF0064FF, 0xBFEFF3);
@@ -58,7 +58,7 @@ void DrawRamenValueBox(Graphics& g, int x, int y, const RamenValues& values) {
   const Rect cost{x + 44, y + 1, 61, 16};
   if (values.ramen) Lib::Fill(g, kGrey, {x, y, kWidth, 18});
   DrawLabel(g, u"材料費", {x + 1, y + 1, 42, 16}, 0xFFFF0000, 0xFFDDE5);
-  if (!DrawCell(g, values, MAIN_PARAM_COST_PRICE, cost)) return;
+  if (!DrawCell(g, values, ITEM_PARAM_COST_PRICE, cost)) return;
   Lib::DrawCommaNum(g, -values.ramen->GetCostPrice(), cost.Right() - 2, cost.Y + 4,
                     Graphics::ANCHOR_RIGHT, {.unit = true});
 }
@@ -72,7 +72,7 @@ void DrawRamenDifficulty(Graphics& g, int x, int y, int width, const RamenValues
   Lib::DrawStringBold(g, label, static_cast<float>(x + 1 + kLabel / 2), static_cast<float>(y + 3),
                       Graphics::kTopCenter, std::array{0xFFFC85, 0xD11D0D, 0xFFF163},
                       Lib::LF(g, label, kLabel - 4));
-  if (!DrawCell(g, values, MAIN_PARAM_DIFFICULT, cell)) return;
+  if (!DrawCell(g, values, ITEM_PARAM_DIFFICULT, cell)) return;
   Lib::DrawNumImage(g, RESCOM_SEB_NUM_BLUE, values.ramen->GetDifficult(), cell.X + cell.Width / 2,
                     cell.Y + 3, {.anchor = Graphics::ANCHOR_CENTER});
 }

@@ -12,14 +12,16 @@ namespace brothwick {
 class Graphics;
 class RamenRecipe;
 
-// What sells a ramen, as all windows show it: difficulty, price, taste, charm and cost. Where
-// something happens to a value, the window draws it itself: its function gets the cell and says
-// whether it has filled it.
+// Where something happens to a value of a ramen, the window draws it itself: its function gets the
+// cell and says whether it has filled it.
+using DrawParamChange = std::function<bool(ItemParam value, const Rect& cell)>;
+
+// What sells a ramen, as all windows show it: difficulty, price, taste, charm and cost.
 struct RamenValues {
   Ptr<const RamenRecipe> ramen;  // without one there is nothing but what the window draws
   Rivals rivals = Rivals::Ignored;
   int step = 18;  // from a row to the next
-  std::function<bool(MainParam value, const Rect& cell)> drawChange = {};
+  DrawParamChange drawChange = {};
 };
 void DrawRamenValueBox(Graphics& g, int x, int y, const RamenValues& values);  // 106 wide
 void DrawRamenDifficulty(Graphics& g, int x, int y, int width, const RamenValues& values);

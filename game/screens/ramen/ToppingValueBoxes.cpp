@@ -45,16 +45,6 @@ int GetDigits(int value, int before) {
   return value > before ? RESCOM_SEB_NUM_BLUE : RESCOM_SEB_NUM_RED;
 }
 
-ItemParam GetKind(MainParam value) {
-  switch (value) {
-    case MAIN_PARAM_TASTE: return ITEM_PARAM_TASTE;
-    case MAIN_PARAM_CHARM: return ITEM_PARAM_CHARM;
-    case MAIN_PARAM_SALE_PRICE: return ITEM_PARAM_SALE_PRICE;
-    case MAIN_PARAM_COST_PRICE: return ITEM_PARAM_COST_PRICE;
-    default: return ITEM_PARAM_DIFFICULT;
-  }
-}
-
 void DrawGain(Graphics& g, int gain, int x, int y, int anchor) {
   Lib::DrawNumImage(g, gain < 0 ? RESCOM_SEB_NUM_RED : RESCOM_SEB_NUM_GREEN, gain, x, y,
                     {.anchor = anchor, .isSigned = true});
@@ -64,11 +54,10 @@ void DrawGain(Graphics& g, int gain, int x, int y, int anchor) {
 
 void DrawToppingMainValues(Graphics& g, Point corner, const ToppingChange& change) {
   const ToppingValues values = GetValues(change);
-  const auto drawCell = [&](MainParam param, const Rect& cell) {
-    const ItemParam kind = GetKind(param);
+  const auto drawCell = [&](ItemParam kind, const Rect& cell) {
     const int x = cell.X + cell.Width / 2, before = change.before[kind];
-    const bool isCost = param == MAIN_PARAM_COST_PRICE;
-    const bool isMoney = isCost || param == MAIN_PARAM_SALE_PRICE;
+    const bool isCost = kind == ITEM_PARAM_COST_PRICE;
+    const bool isMoney = isCost || kind == ITEM_PARAM_SALE_PRICE;
     ValueCell(g, change, values, kind)
         .Draw(
             cell, cell.Y + 3,

@@ -8,8 +8,8 @@ namespace {
 
 TEST(ReviewTest, ScoresHowWellABowlMeetsTheTerms) {
   ReviewedRamen ramen;
-  ramen.mainParam[MAIN_PARAM_TASTE] = 150;
-  ramen.param[PARAM_CHARISMA] = 40;
+  ramen.values[ITEM_PARAM_TASTE] = 150;
+  ramen.values[ITEM_PARAM_CHARISMA] = 40;
   ramen.soupParam = {10, 20};
   ramen.shapeType = 2;
   ramen.toppings = {3, 3, 5};

@@ -149,9 +149,6 @@ TEST_F(RamenAssemblyTest, AClerkGivesTheLastTouch) {
     }
     EXPECT_EQ(std::pair(least, most), std::pair(c.least, c.most)) << c.type;
   }
-  Clerk friendly = clerk;
-  friendly.modelID_ = -1;
-  EXPECT_TRUE(Mix().Finish(friendly).IsEmpty());
 }
 
 TEST_F(RamenAssemblyTest, TeachesTheCompany) {

@@ -28,7 +28,7 @@ TEST_F(RamenRecipeTest, IsWorthWhatIsInItAndWhatTheShopMakesOfIt) {
   EXPECT_EQ(ramen.GetDifficult(), 31) << "the topping adds 10";
   EXPECT_EQ(ramen.GetSalePrice(), 410);
   EXPECT_EQ(ramen.GetCostPrice(), 110);
-  EXPECT_EQ(ramen.GetMainParamRank(MAIN_PARAM_SALE_PRICE), 0);
+  EXPECT_EQ(ramen.GetItemParamRank(ITEM_PARAM_SALE_PRICE), 0);
   EXPECT_EQ(ramen.GetTotalParamRank(), 1);
 
   TestShop shop;

@@ -20,8 +20,8 @@ void DrawValues(Graphics& g) {
   ramen.itemParam_[ITEM_PARAM_SALE_PRICE] = ramen.itemParam_[ITEM_PARAM_COST_PRICE] = 12000;
   draw(124, 6, {.ramen = &ramen});
   // Without a ramen, and with a value that the window draws.
-  const auto drawChange = [&g](MainParam value, const Rect& cell) {
-    if (value != MAIN_PARAM_TASTE) return false;
+  const auto drawChange = [&g](ItemParam value, const Rect& cell) {
+    if (value != ITEM_PARAM_TASTE) return false;
     g.SetColor(0xFFFF8080);
     g.FillRect(cell.X, cell.Y, cell.Width, cell.Height);
     return true;
