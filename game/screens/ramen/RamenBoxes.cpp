@@ -173,22 +173,24 @@ void DrawRamenShelf(SubForm& form, Graphics& g, const Vector<RamenEntry>& ramen,
   });
 }
 
-// Values that rivals press on blink, and say how much that costs.
+void DrawRivalLoss(Graphics& g, int x, int y, int percent) {
+  Lib::DrawNumImage(g, RESCOM_SEB_NUM_RED, -percent, x, y,
+                    {.anchor = Graphics::ANCHOR_RIGHT, .isSigned = true});
+  Lib::GetCommonPack().DrawSeb(g, x + 1, y + 1, RESCOM_SEB_NUM_RED, Lib::MARK_PERCENT);
+}
+
 void DrawRamenParams(SubForm& form, Graphics& g, const RamenRecipe& ramen, int top,
                      const DrawParamChange& drawChange) {
   Lib::DrawBox(g, {kRamenValues.X, top, kRamenValues.Width, kRamenValues.Height});
   const ResourceManager& pack = Lib::GetWindowPack();
-  const bool isBlinking = form.loopCounter_ / 20 % 2 == 0;
   for (int i = 0; i < PARAM_END; i++) {
     const auto param = static_cast<RamenParam>(i);
     const int x = 13 + 101 * (i / 2), y = top + 4 + 18 * (i % 2);
     const int loss = ramen.GetRivalEffectParam(param), value = ramen.GetParam(param);
     pack.DrawSeb(g, x + 3, y - 1, RESWINDOW_SEB_RA_MEN_STATE_ICON, i);
-    if (loss > 0 && isBlinking) {
+    if (loss > 0 && IsRivalsTurn(form)) {
       Lib::Fill(g, 0xFF83B8, {x, y, 101, 15});
-      Lib::DrawNumImage(g, RESCOM_SEB_NUM_RED, -loss, x + 43, y + 2,
-                        {.anchor = Graphics::ANCHOR_RIGHT, .isSigned = true});
-      Lib::GetCommonPack().DrawSeb(g, x + 44, y + 3, RESCOM_SEB_NUM_RED, Lib::MARK_PERCENT);
+      DrawRivalLoss(g, x + 43, y + 2, loss);
     } else {
       pack.DrawSeb(g, x + 39, y + 1, RESWINDOW_SEB_RA_MEN_STATE_FONT, i);
     }

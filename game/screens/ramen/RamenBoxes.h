@@ -40,6 +40,10 @@ void DrawRamenShelf(SubForm& form, Graphics& g, const RamenShelf& shelf);
 void DrawRamenShelf(SubForm& form, Graphics& g, const Vector<RamenEntry>& ramen,
                     const data::Bowl& bowl);
 
+// Where rivals press on a value, that takes turns with what stands there else. The loss ends at x.
+inline bool IsRivalsTurn(const SubForm& form) { return form.loopCounter_ / 20 % 2 == 0; }
+void DrawRivalLoss(Graphics& g, int x, int y, int percent);
+
 // What it is worth, or what is in it: arrows beside the box turn the window's page.
 enum RamenPage : int { RAMEN_PAGE_VALUES, RAMEN_PAGE_FEATURES, RAMEN_PAGE_END };
 void DrawRamenValues(SubForm& form, Graphics& g, const RamenRecipe& ramen);

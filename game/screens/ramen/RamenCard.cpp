@@ -53,7 +53,7 @@ bool IsPressedByRivals(const RamenRecipe& ramen) {
 // Its soup and its noodles, or a warning in their place.
 void DrawFeatures(SubForm& form, Graphics& g, const RamenRecipe& ramen) {
   constexpr int kX = kValuesX + 2;
-  if (IsPressedByRivals(ramen) && form.loopCounter_ / 20 % 2 == 0) {
+  if (IsPressedByRivals(ramen) && IsRivalsTurn(form)) {
     return Lib::DrawFitting(g, Language::LT(u"ﾗｲﾊﾞﾙ店の影響を受けています"), kValuesX + 53,
                             kFeaturesY + 11, 106, Graphics::kTopCenter, 0xFFFF0000);
   }

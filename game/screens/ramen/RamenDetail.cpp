@@ -91,19 +91,16 @@ void DrawBar(Graphics& g, int y, StringView text, RecipeKind kind, bool isOrigin
                    Graphics::kTopCenter, COLOR_FONT_BLACK);
 }
 
-// Where rivals press on a value, how much that costs takes the place of its name now and then.
 void DrawSoup(SubForm& form, Graphics& g, int top, const SoupRecipe& soup) {
   for (int i = 0; i < SOUP_PARAM_END; i++) {
     const auto param = static_cast<SoupParam>(i);
     const int x = 8 + 50 * (i % 4), y = top + 30 * (i / 4), loss = soup.GetRivalEffectParam(param);
-    const bool isWarning = loss > 0 && form.loopCounter_ / 20 % 2 == 0;
+    const bool isWarning = loss > 0 && IsRivalsTurn(form);
     DrawSoupCell(g, x, y, param, soup.GetParam(param),
                  isWarning ? StateBack::Red : StateBack::Blue);
     if (!isWarning) continue;
     Lib::Fill(g, 0xFF83B8, {x + 14, y + 2, 35, 12});
-    Lib::DrawNumImage(g, RESCOM_SEB_NUM_RED, -loss, x + 38, y + 3,
-                      {.anchor = Graphics::ANCHOR_RIGHT, .isSigned = true});
-    Lib::GetCommonPack().DrawSeb(g, x + 39, y + 4, RESCOM_SEB_NUM_RED, Lib::MARK_PERCENT);
+    DrawRivalLoss(g, x + 38, y + 3, loss);
   }
 }
 
