@@ -58,6 +58,19 @@ RamenAssembly::RamenAssembly(const Ref<NoodlesRecipe>& noodles, const Ref<SoupRe
   UseUp(tables.instantSoupList_, player.soupRecipe_, soup);
 }
 
+RamenAssembly::Mixture RamenAssembly::Mix() {
+  Mixture mixture;
+  for (int soup = 0; soup < SOUP_PARAM_END; soup++) {
+    for (int noodles = 0; noodles <= data::RamenCalc::NOODLES_FORM; noodles++) {
+      mixture.strikes[soup][noodles] =
+          Strike(static_cast<SoupParam>(soup), static_cast<NoodlesType>(noodles));
+    }
+  }
+  mixture.bonus = AddCompatiBonus();
+  Complete();
+  return mixture;
+}
+
 // The company learns from every fifth point, and wins a soul point for each rank that what a value
 // has gained here would be worth by itself.
 Vector<RamenAssembly::Gain> RamenAssembly::Add(Vector<Gain> gains) {
@@ -132,19 +145,6 @@ int RamenAssembly::GetExpectedTouch(const RamenRecipe& ramen, const Clerk& clerk
       skill.GetAverageValue(ramen.GetItemParam(skill.GetItemParam()), GetParams(clerk));
   const int expected = std::max(Truncate(value), FinishSkill::kLeastValue);
   return skill.IsLowering() ? -expected : expected;
-}
-
-RamenAssembly::Mixture RamenAssembly::Mix() {
-  Mixture mixture;
-  for (int soup = 0; soup < SOUP_PARAM_END; soup++) {
-    for (int noodles = 0; noodles <= data::RamenCalc::NOODLES_FORM; noodles++) {
-      mixture.strikes[soup][noodles] =
-          Strike(static_cast<SoupParam>(soup), static_cast<NoodlesType>(noodles));
-    }
-  }
-  mixture.bonus = AddCompatiBonus();
-  Complete();
-  return mixture;
 }
 
 }  // namespace brothwick

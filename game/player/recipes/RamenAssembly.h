@@ -44,7 +44,7 @@ class RamenAssembly {
   const Ref<RamenRecipe>& GetRamen() const { return ramen_; }
   int GetExp() const { return exp_; }  // that the company has won so far
   static int GetExpOf(int gained) { return std::max(gained, 0) / 5; }  // for what comes together
-  int GetOldRecord(RamenParam param) const { return oldRecords_[param]; }  // 0 for none
+  const std::array<int, PARAM_END>& GetOldRecords() const { return oldRecords_; }  // 0 for none
 
  private:
   Vector<Gain> Add(Vector<Gain> gains);

@@ -241,11 +241,12 @@ void ProCook(SubForm& form) {
 }
 
 // Hops in over the bowl, and opens for its text.
+constexpr int kBannerSteps = 10;
 void DrawBanner(Graphics& g, StringView text, int steps, std::optional<int> match = {}) {
   constexpr int kOpenSteps = 2, kTextStep = 6, kIcon = 18;
   const int full = g.StringWidth(text) + 24 + (match ? kIcon : 0);
   const int width = Graph::Easing(0, full, kOpenSteps, steps, 10);
-  const int y = 17 - Lib::Easing2(0, 5, 10, steps, 100);
+  const int y = 17 - Lib::Easing2(0, 5, kBannerSteps, steps, 100);
   Lib::DrawWide(g, Lib::GetGamePack(), RESGAME_SEB_VALUE_BANNER, 120 - width / 2, y, width);
   if (steps < kTextStep) return;
   int x = 120 - full / 2 + 12;
@@ -320,7 +321,8 @@ void DrawShow(SubForm& form, Graphics& g) {
   if (step == kBonus && work.gains->IsFlying()) {
     DrawBanner(g, Language::LT(u"相性ボーナス!!"), work.steps, work.choice.GetMatch());
   } else if (work.clerk && step >= kResult) {
-    DrawBanner(g, work.GetClerkModel().GetFinishSkill().name_, step == kResult ? work.steps : 99);
+    DrawBanner(g, work.GetClerkModel().GetFinishSkill().name_,
+               step == kResult ? work.steps : kBannerSteps);
   }
   work.gains->DrawFlights(g);
   g.PopClip();

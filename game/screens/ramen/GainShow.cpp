@@ -22,11 +22,8 @@ constexpr int kPointFlight = 10;           // steps
 
 GainShow::GainShow(const RamenAssembly& assembly)
     : ramen_(assembly.GetRamen()->noodles_, assembly.GetRamen()->soup_),
-      amounts_({kTokens.X + 8, kTokens.Y + 8}, kRow) {
-  for (int i = 0; i < PARAM_END; i++) {
-    oldRecords_[i] = assembly.GetOldRecord(static_cast<RamenParam>(i));
-  }
-}
+      oldRecords_(assembly.GetOldRecords()),
+      amounts_({kTokens.X + 8, kTokens.Y + 8}, kRow) {}
 
 void GainShow::Launch(const Vector<Gain>& gains) {
   amounts_.Launch(gains);

@@ -56,7 +56,8 @@ class GainShow {
   bool DrawTouch(Graphics& g, ItemParam value, const Rect& cell) const;
 
   RamenRecipe ramen_;
-  std::array<int, PARAM_END> oldRecords_{}, landed_{};
+  const std::array<int, PARAM_END> oldRecords_;
+  std::array<int, PARAM_END> landed_{};  // without what was taken off again
   FlyingAmounts amounts_;
   std::vector<Star> stars_;
   std::vector<SoulPoint> points_;

@@ -17,9 +17,10 @@ namespace brothwick {
 namespace {
 
 constexpr int kGatherSteps = 20, kComeSteps = 5;
-constexpr int kFallSteps = 10, kStream = 58;  // how long the stream of noodles gets
-constexpr int kColumn = 189;                  // where the soup's values wait
-constexpr Point kMeeting{94, 49};             // over the bowl
+constexpr int kFallSteps = 10, kFillSteps = 128;  // from the edge into the bowl, until it is full
+constexpr int kStream = 58;                       // how long the stream of noodles gets
+constexpr int kColumn = 189;                      // where the soup's values wait
+constexpr Point kMeeting{94, 49};                 // over the bowl
 
 int Ease(int start, int end, int length, int step) {
   return Graph::Easing(start, end, length, step, 100);
@@ -49,36 +50,44 @@ void StrikeShow::Step(GainShow& gains) {
   if (IsOver()) return;
   steps_++;
   if (phase_ != kGather) Pour();
-  if (phase_ == kGather) {
-    if (steps_ > kGatherSteps) Begin(kCome);
-  } else if (phase_ == kCome) {
-    if (steps_ > kComeSteps) Begin(kStrike);
-  } else if (steps_ <= kStrikes * kStrikeSteps) {
-    if (steps_ % kStrikeSteps != 1) return;
-    const Vector<GainShow::Gain>& won = mixture_.strikes[value_][steps_ / kStrikeSteps];
-    AppData::GetInstance().PlaySe(won.IsEmpty() ? RESSND_SE_MISS : RESSND_SE_PARAM_UP);
-    gains.Launch(won);
-  } else {
+  switch (phase_) {
+    case kGather:
+      if (steps_ > kGatherSteps) Begin(kCome);
+      return;
+    case kCome:
+      if (steps_ > kComeSteps) Begin(kStrike);
+      return;
+    case kStrike: return Strike(gains);
+  }
+}
+
+// The next value waits for soul points, and after the last one everything has to be home.
+void StrikeShow::Strike(GainShow& gains) {
+  if (steps_ > kStrikes * kStrikeSteps) {
     const bool isLast = value_ + 1 == SOUP_PARAM_END;
     if (gains.HasPoints() || (isLast && gains.IsFlying())) return;
     value_++;
     Begin(kCome);
+  } else if (steps_ % kStrikeSteps == 1) {
+    const Vector<GainShow::Gain>& won = mixture_.strikes[value_][steps_ / kStrikeSteps];
+    AppData::GetInstance().PlaySe(won.IsEmpty() ? RESSND_SE_MISS : RESSND_SE_PARAM_UP);
+    gains.Launch(won);
   }
 }
 
+// It ends with the last value of the soup, but not before there are noodles enough.
 void StrikeShow::Pour() {
-  constexpr int kEnough = kFallSteps + 128;
   poured_++;
   if (pourEnd_ >= 0) {
     pourEnd_++;
-  } else if (poured_ > kEnough && value_ + 1 == SOUP_PARAM_END) {
+  } else if (poured_ > kFallSteps + kFillSteps && value_ + 1 == SOUP_PARAM_END) {
     pourEnd_ = 0;
   }
 }
 
 // Those in the bowl come into view slowly, as the soup has room for them.
 void StrikeShow::DrawNoodles(Graphics& g, Point bowl) const {
-  const int alpha = std::clamp(2 * (poured_ - kFallSteps), 0, 255);
+  const int alpha = std::clamp(256 * (poured_ - kFallSteps) / kFillSteps, 0, 255);
   if (alpha > 0) {
     Lib::SetAlpha(g, alpha);
     ResourcePacks::GetInstance().resBowl_->DrawSeb(g, bowl.X, bowl.Y, RESBOWL_SEB_NOODLES,

@@ -27,6 +27,7 @@ class StrikeShow {
   static constexpr int kStrikes = data::RamenCalc::NOODLES_FORM + 1, kStrikeSteps = 3;
 
   void Begin(Phase phase);
+  void Strike(GainShow& gains);
   void Pour();
   int GetGatherStep() const;
   Rect GetNoodlesBox(int property) const;

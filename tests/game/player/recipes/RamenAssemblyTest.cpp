@@ -197,7 +197,7 @@ TEST_F(RamenAssemblyTest, TakesWhatItIsMadeOf) {
 TEST_F(RamenAssemblyTest, TheCompanyRemembersTheLastFifty) {
   for (int i = 0; i < 51; i++) {
     RamenAssembly assembly = Mix();
-    EXPECT_EQ(assembly.GetOldRecord(PARAM_DEPTH), std::max(i - 1, 0));
+    EXPECT_EQ(assembly.GetOldRecords()[PARAM_DEPTH], std::max(i - 1, 0));
     for (int n = 0; n < i; n++) assembly.Strike(PARAM_SALT, RamenCalc::NOODLES_FLAVOR);
     assembly.Complete();
     EXPECT_EQ(player_.logRamenRecipe_.LastElement()->name_, assembly.GetRamen()->name_);
