@@ -26,30 +26,34 @@ struct MaterialWork : ScreenWork {
   int exp = 0;
   Vector<MaterialGrowth> growths;
   Vector<Ptr<const MaterialGrowth>> better;
-  int shown = 0;  // of those
+  int shown = -1;  // of those
 };
 
-void ProMaterials(SubForm& form) {
+void ShowNext(SubForm& form) {
   MaterialWork& work = form.GetWork<MaterialWork>();
-  if (form.processStep_ == kCompany) {
-    form.Push(MakeAddExp(work.exp));
-    return form.GoTo(kOpen);
-  }
-  if (work.growths.IsEmpty()) return form.Pop();
+  if (work.shown + 1 == work.better.Size()) return form.Pop();
+  work.shown++;
+  AppData::GetInstance().PlaySe(RESSND_SE_DENKYU);
+  form.GoTo(kBetter);
+}
+
+void ProMaterials(SubForm& form) {
+  const MaterialWork& work = form.GetWork<MaterialWork>();
   const bool isPushed = Canvas::GetInstance().CheckKeyPulse(KEY_SELECT);
-  if (form.processStep_ == kOpen) {
-    if (isPushed || form.stepFrame_ > kOpenFrames) form.GoTo(kGrow);
-  } else if (!isPushed) {
-    return;
-  } else if (form.processStep_ == kGrow && form.stepFrame_ <= kGrowFrames) {
-    form.stepFrame_ = kGrowFrames + 1;
-  } else if (form.processStep_ == kBetter && ++work.shown < work.better.Size()) {
-    form.stepFrame_ = 0;
-  } else if (form.processStep_ == kBetter || work.better.IsEmpty()) {
-    form.Pop();
-  } else {
-    AppData::GetInstance().PlaySe(RESSND_SE_DENKYU);
-    form.GoTo(kBetter);
+  switch (form.processStep_) {
+    case kCompany: form.Push(MakeAddExp(work.exp)); return form.GoTo(kOpen);
+    case kOpen:
+      if (work.growths.IsEmpty()) return form.Pop();
+      if (isPushed || form.stepFrame_ > kOpenFrames) form.GoTo(kGrow);
+      return;
+    case kGrow:
+      if (!isPushed) return;
+      if (form.stepFrame_ > kGrowFrames) return ShowNext(form);
+      form.stepFrame_ = kGrowFrames + 1;
+      return;
+    default:
+      if (isPushed) ShowNext(form);
+      return;
   }
 }
 
@@ -61,8 +65,10 @@ void DrawGrowth(SubForm& form, Graphics& g, int x, int y, const MaterialGrowth& 
   const data::GrowingMaterial& material = *growth.material;
   const int level = Graph::Easing(growth.before, growth.after, kGrowFrames, form.stepFrame_, 0);
   Lib::DrawBox(g, {x, y, kCell.Width - 2, kCell.Height - 2}, std::array{0x5C6BC0, 0xC9D3F5});
-  Lib::Fill(g, 0xFFFFFF, {x + 2, y + 2, 25, 25});
-  material.DrawCenter(g, x + 2, y + 2, 25, 25);
+  Lib::Fill(g, 0xFFFFFF, {x + 2, y + 2, 27, 25});
+  g.PushClipRect(x + 2, y + 2, 27, 25);
+  material.DrawCenter(g, x + 2, y + 2, 27, 25);
+  g.PopClip();
   const int left = x + 31, width = 55;
   if (level >= 100 * material.GetLvMax()) {
     Lib::GetCommonPack().DrawSeb(g, left + 14, y + 8, RESCOM_SEB_MAX);
@@ -101,7 +107,8 @@ void DrawAll(SubForm& form, Graphics& g) {
   }
 }
 
-// What its new level makes better: each value slides into its place.
+// What its new level makes better: each value slides into its place. Where less is better, a loss
+// is good news, too.
 void DrawBetter(SubForm& form, Graphics& g) {
   constexpr int kRow = 15, kListTop = 56;
   const MaterialWork& work = form.GetWork<MaterialWork>();
@@ -124,8 +131,7 @@ void DrawBetter(SubForm& form, Graphics& g) {
                      COLOR_FONT_BLACK);
     const int slide = Graph::Easing(kRow, 0, kChangeFrames, form.stepFrame_ - 2 * i, 80);
     g.PushClipRect(cell.X, cell.Y, cell.Width, cell.Height);
-    Lib::DrawNumImage(g, gain > 0 ? RESCOM_SEB_NUM_GREEN : RESCOM_SEB_NUM_RED, gain,
-                      cell.Right() - 3, cell.Y + 3 + slide,
+    Lib::DrawNumImage(g, RESCOM_SEB_NUM_GREEN, gain, cell.Right() - 3, cell.Y + 3 + slide,
                       {.anchor = Graphics::ANCHOR_RIGHT, .isSigned = true});
     g.PopClip();
   }
