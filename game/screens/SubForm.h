@@ -126,7 +126,7 @@ class SubForm : public MyFormBase {
   int loopCounter_ = 0;  // frames for which the window has run, this one included
   int wait_ = 0;         // frames until it goes on; nobody sees it meanwhile
 
-  // Some windows go through several steps. When one begins, keys mean nothing for a moment.
+  // Some windows go through several steps, each with its own frames.
   void GoTo(int step);
   int processStep_ = 0;
   int stepFrame_ = 0;  // frames for which the step has run, this one included
