@@ -2,6 +2,7 @@
 
 #include "game/data/InstantNoodles.h"
 #include "game/data/InstantSoup.h"
+#include "game/data/SoupMaterial.h"
 #include "game/drawing/LibMath.h"
 #include "game/map/StoreInfo.h"
 #include "game/map/people/HumanClerk.h"
@@ -57,6 +58,19 @@ TEST_F(CookRamenTest, BeginsWithWhatHasJustBeenMade) {
   Cook();
   EXPECT_EQ(GetPlayer().noodlesRecipes_, Vector<Ref<NoodlesRecipe>>{older});
   EXPECT_EQ(GetPlayer().soupRecipe_, Vector<Ref<SoupRecipe>>{olderSoup});
+}
+
+// The player may look at his ramen as long as he likes, and leave the game meanwhile.
+TEST_F(CookRamenTest, MaterialsLearnWithTheLastTouch) {
+  const auto soup = MakeRef<SoupRecipe>(SoupRecipe{.param_ = {300}, .materials_ = {0}});
+  GetPlayer().soupRecipe_ = {soup};
+  Open({.soup = soup});
+  Cook();
+  Play("until screen 36; frames 4");
+  const data::SoupMaterial& material = *DataTables::GetInstance().soupMaterialList_[0];
+  EXPECT_EQ(material.exp_, 0) << "It would change what the touch is worth";
+  Play("key SELECT; frames 150; expect screen 86");
+  EXPECT_GT(material.exp_, 0);
 }
 
 TEST_F(CookRamenTest, AsksForMoneyTwice) {
