@@ -60,7 +60,8 @@ void FormToolbox::AddPageArrows(Graphics& g, int left, int right, int y) {
 }
 
 void FormToolbox::FillFullAlpha(Graphics& g, int alpha) {
-  const GameView& view = GameView::GetInstance();
+  GameView& view = GameView::GetInstance();
+  view.ClearTouchComponent();
   g.PushOrigin(0, 0);
   Lib::FillAlpha(g, 0x000000, {0, 0, view.GetGameWidth(), view.GetGameHeight()}, alpha);
   g.PopOrigin();

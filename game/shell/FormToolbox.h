@@ -40,7 +40,8 @@ class FormToolbox {
   void DrawWindowBase(Graphics& g, Size size, Point offset, StringView title, int titleHeight = 14);
   static int GetBoxHeaderY(int boxTop) { return boxTop - 16; }
   static int GetBoxFooterY(int boxBottom) { return boxBottom + 4; }
-  static void FillFullAlpha(Graphics& g, int alpha = 128);  // darkens the game
+  // Darkens the game. What lies in the dark can't be touched.
+  static void FillFullAlpha(Graphics& g, int alpha = 128);
 
   // Arrows that bob on both sides of something. Touched they press the left and right keys, or set
   // the values that are given instead. How far from them a finger may land depends on what else is

@@ -157,14 +157,17 @@ void DrawSlots(const SubForm& form, Graphics& g, const CookSoupWork& work) {
   }
 }
 
-// A finger on a material brings its account.
+// A finger on a material brings its account, over which it can go on to the next one.
 void DrawHeldSlot(SubForm& form, Graphics& g, const CookSoupWork& work) {
-  for (int place = 0; place < work.pot.GetMaterials().Size(); place++) {
-    const int value = GameView::Join(GameView::VALUE_9, place);
-    form.AddTouch(g, GetSlot(work, place), TouchCommand::Enter(value));
-    if (!GameView::GetInstance().CheckTouch(GameView::ID_ENTER, value)) continue;
+  const auto getValue = [](int place) { return GameView::Join(GameView::VALUE_9, place); };
+  const int count = work.pot.GetMaterials().Size();
+  for (int place = 0; place < count; place++) {
+    if (!GameView::GetInstance().CheckTouch(GameView::ID_ENTER, getValue(place))) continue;
     SubForm::FillFullAlpha(g);
     DrawSoupAccount(g, work.pot, place);
+  }
+  for (int place = 0; place < count; place++) {
+    form.AddTouch(g, GetSlot(work, place), TouchCommand::Enter(getValue(place)));
   }
 }
 

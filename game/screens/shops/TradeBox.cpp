@@ -78,7 +78,8 @@ Rect TradeBox::Draw(SubForm& form, Graphics& g, const data::BaseDataExt& goods,
                 isCounting ? RESWINDOW_SEB_CREATE_PLATE : RESWINDOW_SEB_CREATE_PLATE_CHOSEN, 12,
                 buyY - 2, 118);
   pack.DrawSeb(g, kBox.Width / 2, buyY + 2, RESWINDOW_SEB_CREATE_FONT, kBuyCaption);
-  form.AddTouch(g, {12, buyY - 2, 118, 19}, TouchCommand::Slist(GameView::Join(row, kBuy)));
+  form.AddTouch(g, {12, buyY - 2, 118, 19},
+                TouchCommand::Drug(GameView::Join(row, kBuy), TouchCommand::Hint::Hidden));
   if (!isCounting) DrawFinger(form, g, 130, buyY + 8);
   return {corner.X, corner.Y, kBox.Width, kBox.Height};
 }

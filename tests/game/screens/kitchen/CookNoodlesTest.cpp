@@ -68,6 +68,18 @@ class NoodlesKitchenTest : public CookNoodlesTest {
   Player& player_ = Player::GetInstance();
 };
 
+TEST_P(NoodlesKitchenTest, KeepsFingersOffTheListBehindTheShop) {
+  for (const auto& material : DataTables::GetInstance().noodlesMaterialList_) {
+    if (material->type_ == data::NoodlesMaterial::TYPE_BRINE) material->SetNum(0);
+    material->stockFlag_ = Lib::YES;
+  }
+  Press({"key DOWN", "key SELECT", "key RIGHT", "key SELECT"});
+  const int64_t money = player_.GetMoney();
+  Press({"tap 90 410", "tap 630 410", "tap 90 460"});
+  EXPECT_EQ(kitchen_->select_, 1) << "the first brine; 0 would be none at all";
+  EXPECT_EQ(player_.GetMoney(), money) << "beside the button nothing is bought";
+}
+
 TEST_P(NoodlesKitchenTest, MakesWhatFingersHaveSet) {
   Press({"key DOWN", "key DOWN", "key SELECT", "tap 546 327", "tap 234 240", "tap 615 430",
          "tap 615 430", "key SELECT"});
