@@ -111,7 +111,6 @@ Rect DrawSubCommandBox(FormToolbox& form, Graphics& g, StringView title,
 void DrawSelectWindow(Graphics& g, Size size, int top) {
   const auto [width, height] = size;
   FormToolbox::FillFullAlpha(g);
-  GameView::GetInstance().ClearTouchComponent();  // nothing beneath it reacts
   const Point corner = Lib::GetWindowOrigin(size, {0, top});
   g.SetOrigin(corner.X, corner.Y);
   Lib::DrawBox(g, {0, 0, width, height}, std::array{0xCEE9FF, 0x5D98D6, 0xCEE9FF});
