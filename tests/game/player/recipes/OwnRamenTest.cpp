@@ -1,0 +1,46 @@
+#include <gtest/gtest.h>
+
+#include "game/data/ToppingMaterial.h"
+#include "game/map/people/HumanClerk.h"
+#include "game/player/recipes/Dough.h"
+#include "game/player/recipes/Kneading.h"
+#include "game/player/recipes/MaterialGrowth.h"
+#include "game/player/recipes/RamenAssembly.h"
+#include "game/player/recipes/SoupPot.h"
+#include "game/player/recipes/ToppingPlacement.h"
+#include "tests/game/BusyGame.h"
+
+namespace brothwick {
+namespace {
+
+class OwnRamenTest : public testing::Test, protected BusyGame {};
+
+// Read this first: it shows how the rules of the kitchen follow each other, without any window.
+TEST_F(OwnRamenTest, FromFlourAndBonesToABowlThatAGuestBuys) {
+  enum Row : int { SOY_SAUCE = 0, BONE = 3, LEEK = 0 };
+
+  const Dough dough = Dough::Begin();
+  const Kneading kneading = dough.Knead();  // which is left to chance
+  const Ref<NoodlesRecipe> noodles = dough.Make(kneading);
+  EXPECT_EQ(noodles->params_.flavor, 10 + kneading.GetSum());
+
+  SoupPot pot(3);
+  for (const Row material : {BONE, BONE, SOY_SAUCE}) {
+    pot.Add(*game.soupMaterialList_[material]);
+  }
+  const Ref<SoupRecipe> soup = pot.Complete();
+  EXPECT_EQ(soup->param_[PARAM_PORK], 30 + 30 + 3 + 6 + 3) << "They give more while they boil";
+
+  RamenAssembly assembly(noodles, soup);
+  assembly.Mix();
+  assembly.Finish(*GetShop().clerk_[0]->clerk_);
+  const Ref<RamenRecipe> ramen = assembly.GetRamen();
+  TeachMaterials(*ramen, assembly.GetExp());
+  EXPECT_TRUE(ToppingPlacement::Place(*ramen, {.id_ = LEEK, .x_ = 30, .y_ = 20}));
+
+  GetShop().TakeFromBook(ramen);
+  EXPECT_TRUE(RunUntil([&] { return ramen->buyCount_ > 0; }));
+}
+
+}  // namespace
+}  // namespace brothwick
