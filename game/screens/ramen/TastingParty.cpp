@@ -16,8 +16,10 @@
 #include "game/player/Player.h"
 #include "game/player/recipes/Tasting.h"
 #include "game/screens/kitchen/ShowPace.h"
+#include "game/screens/ramen/RamenBoxes.h"
 #include "game/shell/AppData.h"
 #include "game/shell/EventDriver.h"
+#include "runtime/math/Arithmetic.h"
 
 namespace brothwick {
 namespace {
@@ -133,7 +135,8 @@ float GetGuestScale(const PartyWork& work, int guest) {
   return 1 + static_cast<float>(leant) / kLeaning;
 }
 
-void DrawGuest(Graphics& g, const PartyWork& work, int index, const data::Bowl& bowl) {
+// His bowl stands on the counter until he drinks from it.
+void DrawGuest(Graphics& g, const PartyWork& work, int index) {
   constexpr int kFeet = 5;  // below the edge of the counter
   const Taster& taster = work.tasters[index];
   const Phase phase = work.GetPhase(index);
@@ -148,21 +151,25 @@ void DrawGuest(Graphics& g, const PartyWork& work, int index, const data::Bowl& 
   taster.guest->Draw(g, edgeX, edgeY + kFeet,
                      {.seb = GetBody(phase),
                       .frame = isEating ? work.frame : 0,
-                      .bowl = &bowl,
                       .head = phase >= kSpeak     ? taster.face
                               : phase == kRapture ? data::Customer::HEAD_WOW
                                                   : data::Customer::HEAD_NORMAL});
   g.EndLocalCoordination();
+  g.PopMatrix();
+  g.PopClip();
+  const Point foot =
+      phase == kDrink ? Point{x, kCounter - 6} : Point{x - Truncate(9 * scale), kCounter + 2};
+  DrawScaledRamen(g, foot, *work.ramen, Player::GetInstance().GetMainShopInfo().GetBowl(),
+                  0.14f * scale);
 }
 
 // The one who is tasting sits before the others.
 void DrawGuests(Graphics& g, const PartyWork& work) {
-  const data::Bowl& bowl = Player::GetInstance().GetMainShopInfo().GetBowl();
   for (int i = 0; i < work.tasters.Size(); i++) {
-    if (i != work.current) DrawGuest(g, work, i, bowl);
+    if (i != work.current) DrawGuest(g, work, i);
   }
   if (work.IsOver()) return;
-  DrawGuest(g, work, work.current, bowl);
+  DrawGuest(g, work, work.current);
   if (work.phase != kRapture) return;
   const int x = GetGuestX(work.current, work.tasters.Size()) + 24;
   Lib::GetCommonPack().DrawSeb(g, x, 56, RESCOM_SEB_RAPTURE, work.frame);

@@ -58,7 +58,10 @@ TEST_P(AfterCookingTest, TastingLooksAsBefore) {
   for (const Ptr<data::Customer> guest : player.GetRegion().GetEnableCustomer()) {
     guest->AddExp(20'000, player.GetMode());
   }
-  Open(MakeTastingParty(MakeRamen(700)));
+  const Ref<RamenRecipe> ramen = MakeRamen(700);
+  ramen->AddTopping({.id_ = 2, .x_ = 52, .y_ = 14});
+  ramen->AddTopping({.id_ = 1, .x_ = 20, .y_ = 20});
+  Open(MakeTastingParty(ramen));
   for (const int frames : {8, 52, 20, 500}) {
     scene_.Run(frames);
     Photograph();
