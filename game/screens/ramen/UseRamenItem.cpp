@@ -90,13 +90,18 @@ void ProUseItem(SubForm& form) {
   form.processStep_ == kChoose ? Choose(form) : Watch(form);
 }
 
-// An arrow now and then says which way it will go; afterwards its gain stands there for a moment,
-// and then the new value slides in.
+// An arrow now and then says which way it will go, or a 0 that it won't; afterwards its gain stands
+// there for a moment, and then the new value slides in.
 bool DrawChange(const SubForm& form, Graphics& g, int value, int direction, int gain,
                 const Rect& cell) {
   const Point middle{cell.X + cell.Width / 2, cell.Y + 3};
   if (form.processStep_ == kChoose) {
-    if (direction == 0 || form.loopCounter_ / 12 % 2 != 0) return false;
+    if (form.loopCounter_ / 12 % 2 != 0) return false;
+    if (direction == 0) {
+      Lib::DrawNumImage(g, RESCOM_SEB_NUM_RED, 0, middle.X, middle.Y,
+                        {.anchor = Graphics::ANCHOR_CENTER, .isSigned = true});
+      return true;
+    }
     enum Arrow { UP, DOWN };
     Lib::GetCommonPack().DrawSeb(g, middle.X - 5, cell.Y + 2, RESCOM_SEB_CHANGE,
                                  direction > 0 ? UP : DOWN);

@@ -118,7 +118,8 @@ TEST_P(RamenWindowsTest, ShowWhatAnItemDoes) {
   TakePicture();
   scene_.Press(KEY_SELECT);
   ramen[0].ramen->itemParam_[ITEM_PARAM_TASTE] = 30;
-  scene_.Run(30);
+  scene_.Run(42);
+  TakePicture();
   scene_.Press(KEY_SELECT);
   scene_.Run(20);
   TakePicture();
