@@ -37,6 +37,7 @@ using data::FinishSkill;
 
 // From kStrikes on the ramen is there, and a show tells how it came about.
 enum Step : int { kChoose, kReveal, kStrikes, kBonus, kClerkComes, kLastTouch, kResult, kWait };
+constexpr int kBannerSteps = 10;  // until a banner can be read
 
 struct CookWork : ScreenWork {
   CookingTask::Reason reason = CookingTask::Free;
@@ -176,9 +177,10 @@ void StepShow(SubForm& form) {
     case kStrikes:
       work.strikes->Step(*work.gains);
       if (!work.strikes->IsOver()) return;
-      work.gains->Launch(work.mixture.bonus);
+      AppData::GetInstance().PlaySe(RESSND_SE_KIRAN);
       return GoOn(form, kBonus);
     case kBonus:
+      if (work.steps == kBannerSteps) work.gains->Launch(work.mixture.bonus);
       if (work.steps > kBonusSteps && work.gains->IsOver()) FindClerk(form);
       return;
     case kClerkComes:
@@ -241,7 +243,6 @@ void ProCook(SubForm& form) {
 }
 
 // Hops in over the bowl, and opens for its text.
-constexpr int kBannerSteps = 10;
 void DrawBanner(Graphics& g, StringView text, int steps, std::optional<int> match = {}) {
   constexpr int kOpenSteps = 2, kTextStep = 6, kIcon = 18;
   const int full = g.StringWidth(text) + 24 + (match ? kIcon : 0);
@@ -318,13 +319,13 @@ void DrawShow(SubForm& form, Graphics& g) {
   work.gains->DrawValues(g);
   if (step == kStrikes) work.strikes->DrawBoxes(g);
   if (work.clerk) DrawClerk(form, g, work);
-  if (step == kBonus && work.gains->IsFlying()) {
+  work.gains->DrawFlights(g);  // they pass behind the banner
+  if (step == kBonus && form.Active()) {
     DrawBanner(g, Language::LT(u"相性ボーナス!!"), work.steps, work.choice.GetMatch());
   } else if (work.clerk && step >= kResult) {
     DrawBanner(g, work.GetClerkModel().GetFinishSkill().name_,
                step == kResult ? work.steps : kBannerSteps);
   }
-  work.gains->DrawFlights(g);
   g.PopClip();
   GameView::AddTouch(GameView::ID_KEYCLICK);
   if (step == kStrikes && work.reason != CookingTask::Lesson) {

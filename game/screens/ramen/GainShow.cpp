@@ -1,5 +1,7 @@
 #include "game/screens/ramen/GainShow.h"
 
+#include <algorithm>
+
 #include "framework/render/Graph.h"
 #include "framework/render/Graphics.h"
 #include "game/drawing/LibDigits.h"
@@ -79,6 +81,10 @@ void GainShow::Step() {
   for (const Gain& gain : amounts_.Step()) Land(gain);
   if (!touch_ || ++touch_->frame != touch_->GetLength()) return;
   ramen_.finishEffect_[touch_->type] = std::abs(touch_->amount);
+}
+
+bool GainShow::HasPoints() const {
+  return std::ranges::any_of(points_, [](const SoulPoint& p) { return p.frame < kPointFlight; });
 }
 
 bool GainShow::IsOver() const {

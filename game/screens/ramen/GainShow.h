@@ -20,8 +20,7 @@ class GainShow {
   void Launch(const Vector<Gain>& gains);
   void ShowTouch(const data::FinishSkill& skill, int value);  // on what sells the ramen
   void Step();
-  bool IsFlying() const { return amounts_.IsFlying(); }
-  bool HasPoints() const { return !points_.empty(); }  // soul points on their way
+  bool HasPoints() const;  // soul points on their way
   bool IsOver() const;
 
   const RamenRecipe& GetRamen() const { return ramen_; }  // with what has landed

@@ -61,11 +61,11 @@ void StrikeShow::Step(GainShow& gains) {
   }
 }
 
-// The next value waits for soul points, and after the last one everything has to be home.
+// The next value waits for soul points. After the last one everything has to be home, and read.
 void StrikeShow::Strike(GainShow& gains) {
   if (steps_ > kStrikes * kStrikeSteps) {
     const bool isLast = value_ + 1 == SOUP_PARAM_END;
-    if (gains.HasPoints() || (isLast && gains.IsFlying())) return;
+    if (isLast ? !gains.IsOver() : gains.HasPoints()) return;
     value_++;
     Begin(kCome);
   } else if (steps_ % kStrikeSteps == 1) {

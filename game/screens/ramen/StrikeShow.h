@@ -15,7 +15,7 @@ class StrikeShow {
 
   void Step(GainShow& gains);
   bool IsOver() const { return value_ == SOUP_PARAM_END; }
-  bool IsStriking() const { return phase_ == kStrike; }
+  bool IsStriking() const { return phase_ != kGather && !IsOver(); }
 
   void DrawNoodles(Graphics& g, Point bowl) const;  // as they fall into it
   void DrawBoxes(Graphics& g) const;
