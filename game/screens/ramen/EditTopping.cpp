@@ -218,7 +218,7 @@ void ProShow(SubForm& form) {
     if (show.GetPart() == ToppingShow::Part::Over) return;
     show.Step();
     if (!isFirst || !show.IsTold()) return;
-    if (!show.HasNews() || Canvas::GetInstance().CheckKeyPulse(KEY_SELECT)) show.GoOn();
+    if (show.IsRead() || Canvas::GetInstance().CheckKeyPulse(KEY_SELECT)) show.GoOn();
   });
   if (show.GetPart() == ToppingShow::Part::Over) GoTo(form, Step::Choose);
 }

@@ -5,6 +5,7 @@
 #include "framework/text/Language.h"
 #include "game/drawing/LibShapes.h"
 #include "game/drawing/LibSprites.h"
+#include "game/drawing/LibTexts.h"
 #include "game/drawing/SebIds.h"
 #include "game/screens/ramen/ToppingValueBoxes.h"
 #include "game/shell/AppData.h"
@@ -27,8 +28,8 @@ void DrawBanner(Graphics& g, int y, int frame, StringView text,
   if (frame < kOpening) return;
   const int x = 120 - width / 2 + 5;
   drawIcon(x, y - 2);
-  g.SetColor(Graphics::WHITE);
-  g.DrawStringBold(line, static_cast<float>(x + kIcon), static_cast<float>(y), 0xFF1919FF);
+  Lib::DrawStringBold(g, line, static_cast<float>(x + kIcon), static_cast<float>(y),
+                      Graphics::kTopLeft, std::array{0xFFFFFF, 0x1919FF});
 }
 
 }  // namespace
@@ -63,6 +64,10 @@ bool ToppingShow::IsTold() const {
   return time_ >= GetRollStart(kToppingValues) + kRollTime;
 }
 
+bool ToppingShow::IsRead() const {
+  return !HasNews() && time_ >= GetRollStart(kToppingValues) + kRollTime + kReadTime;
+}
+
 bool ToppingShow::HasNews() const { return part_ == Part::Combos || !news_.skills.IsEmpty(); }
 
 void ToppingShow::GoOn() {
@@ -92,7 +97,7 @@ int ToppingShow::GetSkillTime(int skill) const {
 int ToppingShow::GetComboCount() const {
   switch (part_) {
     case Part::Gains: return 0;
-    case Part::Combos: return std::min(time_ / kComboTime + 1, news_.combos.Size());
+    case Part::Combos: return std::min((time_ + kComboTime) / kComboTime, news_.combos.Size());
     default: return news_.combos.Size();
   }
 }

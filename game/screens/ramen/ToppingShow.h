@@ -19,9 +19,11 @@ class ToppingShow {
 
   void Start(const data::ToppingMaterial& topping, ToppingPlacement news);
   void Step();
-  // Everything of this part has been told; news waits until the player has seen it.
+  // Everything of this part has been told. News waits until the player has seen it, values only for
+  // a moment.
   bool IsTold() const;
   bool HasNews() const;
+  bool IsRead() const;
   void GoOn();
 
   Part GetPart() const { return part_; }
@@ -35,7 +37,7 @@ class ToppingShow {
   void Draw(Graphics& g) const;  // what flies and stands over the bowl
 
  private:
-  static constexpr int kRollTime = 6, kSkillFlight = 10;
+  static constexpr int kRollTime = 6, kReadTime = 12, kSkillFlight = 10;
   static constexpr int kComboTime = 10, kLastComboTime = 30;
 
   int GetRollStart(int kind) const;   // one value begins after another

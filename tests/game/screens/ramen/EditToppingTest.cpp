@@ -146,7 +146,7 @@ TEST_P(ToppingPictures, OfTheEditor) {
   Look("frames 1");
   Look("key DOWN; frames 2; key RIGHT; frames 2; key SELECT; frames 2; hold DOWN 12; frames 8");
   Look("key SELECT; frames 3");
-  Look("frames 13");
+  Look("frames 25");
   Look("frames 7");
   Look("frames 40; key SELECT; frames 4; soft ｽﾞｰﾑ; frames 8");
   Check("edit_topping");
