@@ -42,7 +42,7 @@ constexpr std::array<Tilt, kTilted + 1> kBrineTilts = {{{0, -1, {}},
                                                         {-130, 2, {-4, 12}}}};
 
 // Steps that something takes.
-constexpr int kSpin = 30, kFlash = 6, kFlight = 6;
+constexpr int kSpin = 24, kFlash = 6, kFlight = 6;
 
 int GetFrames(SebWindow sheet) { return Lib::GetWindowPack().GetSeb(sheet).GetMaxFrame(); }
 
@@ -105,10 +105,14 @@ void NoodleMachine::PlaySound() const {
     const bool isBad = kneading_->GetStrokes()[GetHit().stroke].value < 0;
     game.PlaySe(isBad ? RESSND_SE_CRITICAL : RESSND_SE_MONEY_NYUUKIN);
   }
+  if (phase_ == Phase::Spin && GetPointed(frame_) != GetPointed(frame_ - 1)) {
+    game.PlaySe(RESSND_SE_ROULETTE);
+  }
   if (frame_ > 0) return;
   switch (phase_) {
     case Phase::Flour: game.PlaySe(RESSND_SE_CHARGE); [[fallthrough]];
-    case Phase::Water: return game.PlaySe(RESSND_SE_SASAXTU);
+    case Phase::Water:
+    case Phase::Out: return game.PlaySe(RESSND_SE_SASAXTU);
     case Phase::Brine:
       if (brine_) game.PlaySe(RESSND_SE_SASAXTU);
       return;
@@ -153,12 +157,11 @@ int NoodleMachine::GetLead() const {
 }
 
 // More than once round the strip, slower and slower.
-int NoodleMachine::GetPointed() const {
+int NoodleMachine::GetPointed(int spun) const {
   constexpr int kRound = Kneading::kStrokes;
   const int last = hit_ == 0 ? 0 : kneading_->GetHits()[hit_ - 1].stroke;
   const int way = kRound + (GetHit().stroke - last + kRound) % kRound;
-  const int frame = phase_ == Phase::Spin ? frame_ : kSpin;
-  return (last + Graph::Easing(0, way, kSpin, frame, 100)) % kRound;
+  return (last + Graph::Easing(0, way, kSpin, spun, 100)) % kRound;
 }
 
 bool NoodleMachine::IsTaken(int stroke) const {
@@ -241,7 +244,7 @@ void NoodleMachine::DrawStrokes(Graphics& g) const {
     if (frame > 0 && !IsTaken(i)) strip.DrawLight(i, frame);
   }
   if (phase_ != Phase::Spin && phase_ != Phase::Hit) return;
-  const int pointed = GetPointed();
+  const int pointed = GetPointed(phase_ == Phase::Spin ? frame_ : kSpin);
   strip.DrawPointer(pointed, !IsTaken(pointed));
   if (phase_ != Phase::Hit) return;
   if (GetHit().soulPoints > 0) strip.DrawPoints(pointed, GetHit().soulPoints, frame_);

@@ -66,7 +66,7 @@ class NoodleMachine {
   const Kneading::Hit& GetHit() const { return kneading_->GetHits()[hit_]; }
   int GetLead() const;  // in which soul points rise, before the stroke flies
   int GetHitFrame() const { return phase_ == Phase::Hit ? frame_ - GetLead() : -1; }
-  int GetPointed() const;
+  int GetPointed(int spun) const;  // after so many steps
   bool IsTaken(int stroke) const;
 
   void DrawBody(Graphics& g, int frame) const;

@@ -41,7 +41,7 @@ TEST_P(CookNoodlesTest, LooksAsBefore) {
   look({"key SELECT", "key RIGHT", "key RIGHT"});
   look({"key SELECT", "key DOWN", "key SELECT", "key RIGHT", "key DOWN", "key DOWN", "key LEFT"});
   look({"key SELECT", "key SELECT", "frames 50"});
-  look({"frames 318"});
+  look({"frames 294"});
   look({"frames 62"});
   EXPECT_TRUE(LooksAsBefore(Arrange(pictures, 3), "cook_noodles_" + GetParam()));
 }

@@ -39,7 +39,7 @@ class NoodleMachineTest : public WindowTest {
 TEST_F(NoodleMachineTest, ShowsWhatHasBeenKneaded) {
   host_.GetScreen().SetWindowSize(480, 560);
   RunFrames(2);
-  constexpr int kPhases[] = {57, 172, 183, 390, 427, 481, 495};
+  constexpr int kPhases[] = {57, 166, 177, 366, 403, 457, 471};
   Lib::SetSeed(5);
   const Kneading kneading(75, 16, {4, 9});
   std::vector<host::Picture> pictures = {Draw(0)};
