@@ -68,7 +68,8 @@ void SoupValues::Land(const SoupPot::Piece& piece) {
 
 void SoupValues::DrawCells(Graphics& g, const SoupPot& pot,
                            Ptr<const SoupPot::Material> choice) const {
-  const SoupParams changes = choice ? pot.Foresee(*choice) : SoupParams{};
+  const bool isRead = std::ranges::all_of(sums_, [](const Sum& sum) { return sum.frame < 0; });
+  const SoupParams changes = choice && isRead ? pot.Foresee(*choice) : SoupParams{};
   const SoupParams& records = Player::GetInstance().newRecordParam_.soup;
   for (int i = 0; i < SOUP_PARAM_END; i++) {
     const auto param = static_cast<SoupParam>(i);

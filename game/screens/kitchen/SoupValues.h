@@ -17,6 +17,7 @@ class SoupValues {
 
   void Step(const SoupPot& pot);
   void Follow(const SoupPot& pot);  // after each step of the pot
+  // What the choice would bring is told when the player has read what has landed.
   void DrawCells(Graphics& g, const SoupPot& pot, Ptr<const SoupPot::Material> choice) const;
   void DrawPieces(Graphics& g, const SoupPot& pot) const;  // over everything
 
