@@ -81,6 +81,7 @@ void ProAnalysis(SubForm& form) {
     if (isOver && isPushed) form.Pop();
   } else if (isOver || isPushed) {
     form.GoTo(form.processStep_ + 1);
+    if (form.processStep_ == kGlow) AppData::GetInstance().PlaySe(RESSND_SE_AURA);
     if (form.processStep_ == kResult) AppData::GetInstance().PlaySe(work.GetReaction().sound);
   }
 }

@@ -70,6 +70,8 @@ void StartPhase(PartyWork& work, Phase next) {
   if (next == kDrink && !work.tasters[work.current].isDelighted) next = kSpeak;
   work.frame = 0;
   work.phase = next;
+  if (next == kRapture) AppData::GetInstance().PlaySe(RESSND_SE_KIRAN);
+  if (next == kSpeak) AppData::GetInstance().PlaySe(RESSND_SE_PARAM_UP);
   if (next != kDone) return;
   work.phase = kEat;
   work.current++;
