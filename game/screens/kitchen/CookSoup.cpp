@@ -74,7 +74,6 @@ void TakeMaterial(SubForm& form) {
   if (!work.materials.HasIndex(form.select_)) return;
   data::SoupMaterial& material = *work.materials[form.select_];
   if (work.pot.Add(material)) {
-    work.revealed = 0;
     PlaySe(RESSND_SE_PANEL_HIGH);
     GoTo(form, ShowPace::IsDoubled() ? kFall : kLift);
   } else if (material.GetNum() < 1 && material.stockFlag_ == Lib::YES) {
@@ -132,16 +131,20 @@ void Drop(SubForm& form) {
   GoOn(form);
 }
 
+// One after another, without waiting for each other's end.
 void Reveal(SubForm& form) {
   CookSoupWork& work = form.GetWork<CookSoupWork>();
   const Vector<SoupPot::Discovery>& discoveries = work.pot.GetAccount().discoveries;
-  if (work.revealed == discoveries.Size()) return GoTo(form, kChoose);
-  const bool isPair = discoveries[work.revealed].isPair;
-  const int frames = isPair ? kPairFrames : MapEffects::GetEffectMaxFrame(RESEFFECT_SEB_QUESTION);
-  if (++work.frame == kAnswerFrame && isPair) PlaySe(RESSND_SE_KIRAN);
-  if (work.frame < frames) return;
-  work.frame = 0;
-  work.revealed++;
+  work.frame++;
+  bool isOver = true;
+  for (int i = 0; i < discoveries.Size(); i++) {
+    const bool isPair = discoveries[i].isPair;
+    const int frame = work.frame - i * kNextAnswer;
+    const int frames = isPair ? kPairFrames : MapEffects::GetEffectMaxFrame(RESEFFECT_SEB_QUESTION);
+    if (frame == kAnswerFrame && isPair) PlaySe(RESSND_SE_KIRAN);
+    isOver &= frame >= frames;
+  }
+  if (isOver) GoTo(form, kChoose);
 }
 
 void Present(SubForm& form) {

@@ -117,10 +117,11 @@ void DrawDiscovery(Graphics& g, const Rect& slot, bool isPair, int frame) {
 void DrawRelation(const SubForm& form, Graphics& g, const CookSoupWork& work, int place) {
   const Rect slot = GetSlot(work, place);
   const Vector<SoupPot::Discovery>& discoveries = work.pot.GetAccount().discoveries;
-  for (int i = work.revealed; i < discoveries.Size(); i++) {
+  const bool isTold = form.processStep_ == kChoose || form.processStep_ > kReveal;
+  for (int i = 0; i < discoveries.Size() && !isTold; i++) {
     if (discoveries[i].partner != place) continue;
-    const bool isTurn = form.processStep_ == kReveal && i == work.revealed;
-    return DrawDiscovery(g, slot, discoveries[i].isPair, isTurn ? work.frame : 0);
+    const int frame = form.processStep_ == kReveal ? work.frame - i * kNextAnswer : 0;
+    return DrawDiscovery(g, slot, discoveries[i].isPair, std::max(frame, 0));
   }
   const Material& material = *work.pot.GetMaterials()[place];
   const Ptr<const Material> choice = GetChoice(form, work);

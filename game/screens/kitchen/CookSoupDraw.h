@@ -35,7 +35,6 @@ struct CookSoupWork : ScreenWork {
   SoupValues values;
   int frame = 0;                            // of the step
   ShowPace::Hurry hurry = ShowPace::kCalm;  // until the player can choose again
-  int revealed = 0;                         // of what is new about the last material
   Ref<SoupRecipe> soup;                     // once it is finished
   Ref<SubForm> result;                      // the window that shows it
   bool hasGreeted = false;                  // what is said when the window opens
@@ -46,6 +45,7 @@ struct CookSoupWork : ScreenWork {
 inline constexpr int kUnrollFrames = 3;  // for each of the banner's pictures
 inline constexpr int kPairFrames = 25;   // a pair stays in view for a moment longer
 inline constexpr int kAnswerFrame = 9;   // when the question mark turns over
+inline constexpr int kNextAnswer = 6;    // and the next one begins
 
 void DrawCookSoup(SubForm& form, Graphics& g);
 
