@@ -203,11 +203,8 @@ void DrawPairs(const SubForm& form, Graphics& g, const SoupPot& pot) {
   }
 }
 
-// Each covers the one before, with its name in blue first and redder from pair to pair.
-void DrawBanner(Graphics& g, const SoupPot& pot) {
-  const int number = pot.GetPairsShown();
-  if (number == 0) return;
-  const int frame = std::min(pot.GetBannerFrame(), SoupPot::kBannerFrames);
+// The name is blue first, and redder from pair to pair.
+void DrawBanner(Graphics& g, const SoupPot& pot, int number, int frame) {
   const int y = Graph::Easing(0, 24, SoupPot::kBannerFrames - 3, frame, 100) - 20;
   g.PushClipRect(0, 0, kGrid.X, 36);
   Lib::DrawScaleSeb(g, Lib::GetWindowPack(), 2, static_cast<float>(y), RESWINDOW_SEB_COMBO_BANNER,
@@ -219,6 +216,13 @@ void DrawBanner(Graphics& g, const SoupPot& pot) {
   Lib::DrawFitting(g, name, 58, y + 14, 104, Graphics::kTopCenter,
                    Graphics::GetColorOfRGB(red, 0, 255 - red));
   g.PopClip();
+}
+
+// Each slides over the one before. Until the next one begins, the last one stands.
+void DrawBanners(Graphics& g, const SoupPot& pot) {
+  const int number = pot.GetPairsShown(), frame = pot.GetBannerFrame();
+  if (number > 1) DrawBanner(g, pot, number - 1, SoupPot::kBannerFrames);
+  if (number > 0) DrawBanner(g, pot, number, frame > 0 ? frame : SoupPot::kBannerFrames);
 }
 
 // ---- The way of a material into the pot
@@ -339,7 +343,7 @@ void DrawCookSoup(SubForm& form, Graphics& g) {
   work.values.DrawCells(g, pot, isChoosing ? GetChoice(form, work) : nullptr);
   if (work.task.noodles && hasTaste) DrawMatchLine(g, work, form.loopCounter_);
   if (form.processStep_ >= kLift && form.processStep_ <= kSink) DrawCarried(form, g, work);
-  if (pot.IsPairing()) DrawBanner(g, pot);
+  if (pot.IsPairing()) DrawBanners(g, pot);
   if (isChoosing && !isEmpty) DrawSoupNote(g, pot);
   work.values.DrawPieces(g, pot);
   DrawButtons(form, g, work);
