@@ -47,7 +47,7 @@ struct AnalysisWork : ScreenWork {
   }
 };
 
-constexpr Point kTable{111, 86}, kCenter{111, 70}, kProfessor{155, 105};
+constexpr Point kTable{111, 86}, kCenter{111, 70}, kProfessor{167, 105};
 
 String GetMessage(const Laboratory::Result& result) {
   if (result.HasFailed()) return Language::LT(u"解析に失敗しました");
