@@ -1,5 +1,6 @@
 #pragma once
 
+#include <algorithm>
 #include <optional>
 
 namespace brothwick {
@@ -57,6 +58,11 @@ enum SoundId : int {
   RESSND_SE_NIGHT = 55,
   RESSOUND_SND_END
 };
+
+// Higher from one combination to the next.
+constexpr SoundId GetComboSound(int combo) {
+  return static_cast<SoundId>(std::min(RESSND_SE_COMBO_0 + combo, +RESSND_SE_COMBO_3));
+}
 
 // What an intro leads into; none for anything else.
 constexpr std::optional<SoundId> GetPieceOf(int sound) {

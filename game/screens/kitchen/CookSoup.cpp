@@ -112,11 +112,7 @@ void Brew(CookSoupWork& work) {
   pot.Step();
   work.values.Follow(pot);
   if (pot.IsPairing() && !wasPairing) PlaySe(RESSND_SE_AURA);
-  if (pot.GetPairsShown() > pairs) {
-    constexpr std::array COMBO_SE_LIST = {RESSND_SE_COMBO_0, RESSND_SE_COMBO_1, RESSND_SE_COMBO_2,
-                                          RESSND_SE_COMBO_3};
-    PlaySe(COMBO_SE_LIST[std::min(pairs, 3)]);
-  }
+  if (pot.GetPairsShown() > pairs) PlaySe(GetComboSound(pairs));
   if (!pot.GetBoils().IsEmpty() && !wasBoiling) PlaySe(RESSND_SE_HEAL);
 }
 

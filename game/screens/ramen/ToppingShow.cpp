@@ -43,6 +43,7 @@ void ToppingShow::Start(const data::ToppingMaterial& topping, ToppingPlacement n
 
 void ToppingShow::Step() {
   time_++;
+  if (part_ == Part::Gains) return Announce();
   if (part_ != Part::Combos) return;
   flying_.Step();
   if (time_ % kComboTime != 0 || time_ / kComboTime >= news_.combos.Size()) return;
@@ -51,7 +52,13 @@ void ToppingShow::Step() {
     gains.AddElement({static_cast<RamenParam>(i), news_.combos[time_ / kComboTime].gains[i]});
   }
   flying_.Launch(gains);
-  AppData::GetInstance().PlaySe(RESSND_SE_COMBO_0);
+  AppData::GetInstance().PlaySe(GetComboSound(time_ / kComboTime));
+}
+
+void ToppingShow::Announce() const {
+  for (int i = 0; i < news_.skills.Size(); i++) {
+    if (GetSkillTime(i) == kSkillFlight) AppData::GetInstance().PlaySe(RESSND_SE_KIRAN);
+  }
 }
 
 bool ToppingShow::IsTold() const {

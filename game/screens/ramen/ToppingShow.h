@@ -40,6 +40,7 @@ class ToppingShow {
   static constexpr int kRollTime = 6, kReadTime = 12, kSkillFlight = 10;
   static constexpr int kComboTime = 10, kLastComboTime = 30;
 
+  void Announce() const;              // skills, as they reach their banners
   int GetRollStart(int kind) const;   // one value begins after another
   int GetSkillTime(int skill) const;  // steps since it has left its cell
   int GetComboCount() const;          // that have been told
