@@ -37,12 +37,14 @@ class BaseDataExt : public SavedData<BaseDataExt>, public Findable {
   bool IsMaxNum() const { return num_ >= GetMaxNum(); }
 
   bool IsInfiniteSale() const { return GetFirstGetNum() > 0; }
+  bool IsOnSale() const { return stockFlag_ == Lib::YES; }
+  bool IsAvailable() const { return GetNum() > 0 || IsOnSale(); }  // in stock, or on sale
   bool IsShopPriceTypeMedal() const { return ShopMedal() > 0; }
   int GetShopBuyPrice() const;   // of one piece
   int GetShopSalePrice() const;  // what the shop gives for one
 
   Lib::Flag stockNew_ = Lib::YES;
-  Lib::Flag stockFlag_ = Lib::NO;  // always on sale
+  Lib::Flag stockFlag_ = Lib::NO;  // on sale at any time
   int stockNum_ = 0;
   int stockInterval_ = 0;
   int buyCount_ = 0;  // pieces bought in the whole game

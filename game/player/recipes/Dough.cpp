@@ -28,8 +28,7 @@ Vector<Ptr<data::NoodlesMaterial>> Dough::FindMaterials(Material::Type type) {
   Vector<Ptr<Material>> found;
   if (type == Material::TYPE_BRINE) found.AddElement(nullptr);
   for (const auto& material : DataTables::GetInstance().noodlesMaterialList_) {
-    const bool isThere = material->stockFlag_ == Lib::YES || material->GetNum() > 0;
-    if (isThere && material->type_ == type) found.AddElement(material.get());
+    if (material->type_ == type && material->IsAvailable()) found.AddElement(material.get());
   }
   return found;
 }

@@ -60,7 +60,7 @@ Vector<Ptr<ItemData>> Laboratory::DrawItems(const RamenRecipe& ramen) {
 
 bool Laboratory::HasRareTopping(const RamenRecipe& ramen) {
   return std::ranges::any_of(ramen.topping_, [](const RamenRecipe::Topping& topping) {
-    return topping.GetMaterial().stockFlag_ != Lib::YES;
+    return !topping.GetMaterial().IsOnSale();
   });
 }
 

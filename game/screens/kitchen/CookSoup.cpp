@@ -28,12 +28,10 @@ void GoTo(SubForm& form, CookSoupStep step) {
 
 void GoOn(SubForm& form) { GoTo(form, static_cast<CookSoupStep>(form.processStep_ + 1)); }
 
-// What is in stock, and what can be bought at any time.
 Vector<Ptr<data::SoupMaterial>> ListMaterials() {
   Vector<Ptr<data::SoupMaterial>> materials;
   for (const auto& material : DataTables::GetInstance().soupMaterialList_) {
-    const bool isOnSale = material->stockFlag_ == Lib::YES;
-    if (material->GetNum() > 0 || isOnSale) materials.AddElement(material.get());
+    if (material->IsAvailable()) materials.AddElement(material.get());
   }
   return materials;
 }
@@ -76,7 +74,7 @@ void TakeMaterial(SubForm& form) {
   if (work.pot.Add(material)) {
     PlaySe(RESSND_SE_PANEL_HIGH);
     GoTo(form, ShowPace::IsDoubled() ? kFall : kLift);
-  } else if (material.GetNum() < 1 && material.stockFlag_ == Lib::YES) {
+  } else if (material.GetNum() < 1 && material.IsOnSale()) {
     work.shop.Open(material);
   }
 }

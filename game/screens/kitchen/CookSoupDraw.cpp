@@ -61,7 +61,7 @@ void DrawLevel(Graphics& g, int x, int y, const Material& material) {
 void DrawMaterial(Graphics& g, const Rect& cell, const Material& material) {
   const int x = cell.X, y = cell.Y;
   const ResourceManager& pack = Lib::GetWindowPack();
-  const bool isOut = material.GetNum() < 1, isOnSale = material.stockFlag_ == Lib::YES;
+  const bool isOut = material.GetNum() < 1, isOnSale = material.IsOnSale();
   pack.DrawSeb(g, x, y, RESWINDOW_SEB_SOUP_MATERIAL_BOX);
   material.DrawNumIcon(g, x + 9, y + 3);
   if (!isOut || !isOnSale) {

@@ -18,17 +18,13 @@ using Table = ToppingTable;
 using Step = Table::Step;
 using Topping = RamenRecipe::Topping;
 
-bool IsOffered(const data::ToppingMaterial& topping) {
-  return topping.GetNum() > 0 || topping.stockFlag_ == Lib::YES;
-}
-
 // Those in the bowl are listed too: the last of a kind can be taken off again.
 void Init(SubForm& form) {
   Table& table = form.GetWork<Table>();
   for (const auto& topping : DataTables::GetInstance().toppingList_) {
     const bool isInBowl = std::ranges::any_of(
         table.ramen->topping_, [&](const Topping& other) { return other.id_ == topping->id_; });
-    if (isInBowl || IsOffered(*topping)) table.offered.AddElement(topping);
+    if (isInBowl || topping->IsAvailable()) table.offered.AddElement(topping);
   }
   table.before = GetToppingValues(*table.ramen);
   form.list_.Reset({.visible = 10, .step = 47, .div = 2, .way = SlipList::Way::Right});
@@ -64,7 +60,7 @@ void TakeNew(SubForm& form, const data::ToppingMaterial& topping) {
 void TakeOrBuy(SubForm& form, data::ToppingMaterial& topping) {
   if (topping.GetNum() > 0) {
     TakeNew(form, topping);
-  } else if (IsOffered(topping)) {
+  } else if (topping.IsOnSale()) {
     form.GetWork<Table>().shop.Open(topping);
   }
 }
@@ -325,7 +321,7 @@ Ref<SubForm> MakeEditTopping(const Ref<RamenRecipe>& ramen, const data::Bowl& bo
 
 bool HasNewToppings() {
   return std::ranges::any_of(DataTables::GetInstance().toppingList_, [](const auto& topping) {
-    return topping->new_ == Lib::YES && IsOffered(*topping);
+    return topping->new_ == Lib::YES && topping->IsAvailable();
   });
 }
 

@@ -216,7 +216,7 @@ void DrawOffered(SubForm& form, Graphics& g) {
         topping.DrawBox(g, cell.X, cell.Y, entry == form.select_);
         if (topping.GetNum() == 0) {
           Lib::FillAlpha(g, 0x000000, {cell.X, cell.Y, 46, 46}, 128, Lib::Veil::Needed);
-          if (topping.stockFlag_ == Lib::YES) {
+          if (topping.IsOnSale()) {
             Lib::GetWindowPack().DrawSeb(g, cell.X + 3, cell.Y + 27, RESWINDOW_SEB_BUY_BUTTON);
           }
         }

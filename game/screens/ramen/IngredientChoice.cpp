@@ -26,15 +26,11 @@ namespace {
 
 bool isDetailed = false;
 
-bool IsOnSale(const data::InstantGoods& packet) {
-  return packet.stockFlag_ == Lib::YES || packet.GetNum() > 0;
-}
-
 template <class Recipe, class Packets>
 Vector<Ref<Recipe>> ListAll(const Packets& packets, const Vector<Ref<Recipe>>& book) {
   Vector<Ref<Recipe>> all;
   for (const auto& packet : packets) {
-    if (IsOnSale(*packet)) all.AddElement(MakeRef<Recipe>(Recipe::Open(*packet)));
+    if (packet->IsAvailable()) all.AddElement(MakeRef<Recipe>(Recipe::Open(*packet)));
   }
   for (const Ref<Recipe>& own : book) all.AddElement(own);
   return all;

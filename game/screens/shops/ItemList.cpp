@@ -28,12 +28,10 @@ struct ItemsWork : ScreenWork {
   QuickShop shop;
 };
 
-bool IsOnSale(const ItemData& item) { return item.stockFlag_ == Lib::YES; }
-
 void InitItems(SubForm& form) {
   ItemsWork& work = form.GetWork<ItemsWork>();
   for (const auto& item : DataTables::GetInstance().itemList_) {
-    if (item->IsRamenItem() && (item->GetNum() > 0 || IsOnSale(*item))) work.items.AddElement(item);
+    if (item->IsRamenItem() && item->IsAvailable()) work.items.AddElement(item);
   }
   form.list_.Reset({.visible = 2 * kAcross, .step = kRow, .div = kAcross});
 }
@@ -45,7 +43,7 @@ void Select(SubForm& form) {
   ItemData& item = *work.items[form.select_];
   if (item.GetNum() > 0) {
     form.Push(MakeUseRamenItem({FindRamen(work.ramen)}, 0, item));
-  } else if (IsOnSale(item)) {
+  } else if (item.IsOnSale()) {
     work.shop.Open(item, QuickShop::Keeper::Items);
   }
 }
@@ -65,7 +63,7 @@ void ProItems(SubForm& form) {
 void DrawItem(Graphics& g, const ItemData& item, const Rect& cell, bool isChosen) {
   const Rect box{cell.X + 2, cell.Y + 1, 36, 48};
   Lib::Fill(g, isChosen ? kChosenBack : 0xE2E9FF, box);
-  const bool canBuy = item.GetNum() == 0 && IsOnSale(item);
+  const bool canBuy = item.GetNum() == 0 && item.IsOnSale();
   if (canBuy) Lib::SetHalfDarkAlpha(g);
   item.DrawIcon(g, box.X + 6, box.Y + 5);
   if (canBuy) {
