@@ -123,15 +123,6 @@ void TurnBox(SubForm& form) {
   }
 }
 
-void ShowSkills(SubForm& form) {
-  const Ref<RamenRecipe>& ramen = form.GetWork<Table>().ramen;
-  RamenEntry shown{.ramen = ramen};
-  for (const RamenEntry& entry : GetAllRamen()) {
-    if (entry.ramen == ramen) shown = entry;
-  }
-  form.Push(MakeRamenSkills({shown}, 0));
-}
-
 void ProChoose(SubForm& form) {
   Table& table = form.GetWork<Table>();
   Canvas& keys = Canvas::GetInstance();
@@ -146,7 +137,7 @@ void ProChoose(SubForm& form) {
   } else if (keys.CheckKeyPulse(KEY_1)) {
     TurnBox(form);
   } else if (keys.CheckKeyPulse(KEY_3)) {
-    ShowSkills(form);
+    form.Push(MakeRamenSkills({FindRamen(table.ramen)}, 0));
   } else if (keys.CheckKeyPulse(KEY_4) && !table.ramen->topping_.IsEmpty()) {
     TakeUp(form, table.ramen->topping_.Size() - 1);
   }
