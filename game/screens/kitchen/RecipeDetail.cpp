@@ -24,7 +24,7 @@ struct DetailWork : ScreenWork {
   int answer = kKept;
   SoupContents contents;  // of a soup
 
-  Recipe& GetShown(const SubForm& form) const { return *recipes[form.select_]; }
+  Recipe& GetShown(const SubForm& form) const { return *recipes[form.page_]; }
 };
 
 template <class Recipe>
@@ -96,7 +96,7 @@ void Close(SubForm& form, int answer) {
 template <class Recipe>
 void ProDetail(SubForm& form) {
   DetailWork<Recipe>& work = form.GetWork<DetailWork<Recipe>>();
-  SubForm::MoveByKeys(form.select_, work.recipes.Size(), KEY_LEFT, KEY_RIGHT);
+  SubForm::MoveByKeys(form.page_, work.recipes.Size(), KEY_LEFT, KEY_RIGHT);
   if (work.use == RecipeUse::Book) SubForm::MoveByKeys(work.answer, 2, KEY_UP, KEY_DOWN);
   if (work.use == RecipeUse::Result) SubForm::MoveByKeys(work.answer, 2, KEY_LEFT, KEY_RIGHT);
   if constexpr (kIsSoup<Recipe>) work.contents.Update(form, work.GetShown(form));
@@ -141,7 +141,7 @@ void DrawDetail(SubForm& form, Graphics& g) {
   const DetailWork<Recipe>& work = form.GetWork<DetailWork<Recipe>>();
   Recipe& recipe = work.GetShown(form);
   const StringView title = kTitles[static_cast<int>(work.use)];
-  const WindowPages pages{form.select_, work.recipes.Size()};
+  const WindowPages pages{form.page_, work.recipes.Size()};
   if (kIsSoup<Recipe>) {
     DrawRamenWindow(form, g, title, pages);
   } else {
@@ -170,24 +170,24 @@ const ScreenOps kDetail{.type = kIsSoup<Recipe> ? TYPE_SOUP_DETAIL : TYPE_NOODLE
                         .getField = GetField<Recipe>};
 
 template <class Recipe>
-Ref<SubForm> MakeDetail(const Vector<Ref<Recipe>>& recipes, int chosen, RecipeUse use) {
+Ref<SubForm> MakeDetail(const Vector<Ref<Recipe>>& recipes, int shown, RecipeUse use) {
   Ref<SubForm> form = MakeRef<SubForm>(kDetail<Recipe>);
   DetailWork<Recipe>& work = form->GetWork<DetailWork<Recipe>>();
   work.recipes = recipes;
   work.use = use;
-  form->select_ = chosen;
+  form->page_ = shown;
   return form;
 }
 
 }  // namespace
 
-Ref<SubForm> MakeNoodlesDetail(const Vector<Ref<NoodlesRecipe>>& recipes, int chosen,
+Ref<SubForm> MakeNoodlesDetail(const Vector<Ref<NoodlesRecipe>>& recipes, int shown,
                                RecipeUse use) {
-  return MakeDetail(recipes, chosen, use);
+  return MakeDetail(recipes, shown, use);
 }
 
-Ref<SubForm> MakeSoupDetail(const Vector<Ref<SoupRecipe>>& recipes, int chosen, RecipeUse use) {
-  return MakeDetail(recipes, chosen, use);
+Ref<SubForm> MakeSoupDetail(const Vector<Ref<SoupRecipe>>& recipes, int shown, RecipeUse use) {
+  return MakeDetail(recipes, shown, use);
 }
 
 }  // namespace brothwick

@@ -16,9 +16,8 @@ enum class RecipeUse {
 enum RecipeAnswer : int { kKept, kThrownAway };
 
 // Pages through the recipes. Whoever throws one away gets soul points for it, but it is the opener
-// who takes it out of the book: form.select_ tells which was shown last.
-Ref<SubForm> MakeNoodlesDetail(const Vector<Ref<NoodlesRecipe>>& recipes, int chosen,
-                               RecipeUse use);
-Ref<SubForm> MakeSoupDetail(const Vector<Ref<SoupRecipe>>& recipes, int chosen, RecipeUse use);
+// who takes it out of the book: form.page_ tells which was shown last.
+Ref<SubForm> MakeNoodlesDetail(const Vector<Ref<NoodlesRecipe>>& recipes, int shown, RecipeUse use);
+Ref<SubForm> MakeSoupDetail(const Vector<Ref<SoupRecipe>>& recipes, int shown, RecipeUse use);
 
 }  // namespace brothwick

@@ -41,7 +41,7 @@ void InitList(SubForm& form) { form.list_.Reset({.visible = kRows, .step = kReci
 template <class Recipe>
 void ReturnFrom(SubForm& form, const SubForm& detail) {
   Vector<Ref<Recipe>>& recipes = *form.GetWork<ListWork<Recipe>>().recipes;
-  form.select_ = detail.select_;
+  form.select_ = detail.page_;
   if (detail.GetResult() == kThrownAway) recipes.RemoveElementAt(form.select_);
   form.select_ = std::min(form.select_, recipes.Size() - 1);
 }
