@@ -78,21 +78,6 @@ void DrawRoom(Graphics& g, Point corner) {
                Graphics::kCenter, COLOR_FONT_BLACK);
 }
 
-void DrawShelf(SubForm& form, Graphics& g, int rows,
-               const std::function<void(int entry, Point corner)>& draw) {
-  constexpr Rect kBox{6, 19, 219, 151}, kList{12, 21, kEntry.Width, kRowsInView * kRow};
-  Lib::DrawBox(g, kBox);
-  const auto chosen =
-      form.DrawList(g, kList, rows, TouchCommand::Hint::Shown, [&](int entry, const Rect& cell) {
-        draw(entry, {cell.X, cell.Y});
-      });
-  if (chosen && form.Active()) {
-    Lib::GetCommonPack().DrawSeb(g, chosen->X + 4, chosen->Y + kRow / 2, RESCOM_SEB_FINGER_R,
-                                 form.GetFrame());
-  }
-  form.DrawListBar(g, kBox.Right() + 1, kBox.Y, kBox.Height, rows);
-}
-
 struct Cell {
   StringView label;
   int color, back;
@@ -157,20 +142,26 @@ void DrawRamenName(SubForm& form, Graphics& g, StringView name, Point place, int
 void ResetRamenShelf(SubForm& form) { form.list_.Reset({.visible = kRowsInView, .step = kRow}); }
 
 void DrawRamenShelf(SubForm& form, Graphics& g, const RamenShelf& shelf) {
-  DrawShelf(form, g, shelf.GetRows(), [&](int entry, Point corner) {
-    if (entry >= shelf.ramen.Size()) return DrawRoom(g, corner);
-    DrawRamen(form, g, corner, *shelf.ramen[entry], shelf.bowl, entry == form.select_);
-    if (shelf.drawMarks) shelf.drawMarks(entry, corner);
-  });
-}
-
-void DrawRamenShelf(SubForm& form, Graphics& g, const Vector<RamenEntry>& ramen,
-                    const data::Bowl& bowl) {
-  DrawShelf(form, g, ramen.Size(), [&](int row, Point corner) {
-    const RamenEntry& entry = ramen[row];
-    DrawRamen(form, g, corner, *entry.ramen, entry.GetBowl(bowl), row == form.select_);
-    if (entry.shop) entry.DrawPlace(g, corner.X + 2, corner.Y + 2);
-  });
+  constexpr Rect kBox{6, 19, 219, 151}, kList{12, 21, kEntry.Width, kRowsInView * kRow};
+  const int count = shelf.ramen.Size(), rows = count + (shelf.hasRoom ? 1 : 0);
+  const auto drawEntry = [&](int row, const Rect& cell) {
+    const Point corner{cell.X, cell.Y};
+    if (row == count) return DrawRoom(g, corner);
+    const RamenEntry& entry = shelf.ramen[row];
+    DrawRamen(form, g, corner, *entry.ramen, entry.GetBowl(shelf.bowl), row == form.select_);
+    if (shelf.drawMarks) {
+      shelf.drawMarks(*entry.ramen, corner);
+    } else if (entry.shop) {
+      entry.DrawPlace(g, corner.X + 2, corner.Y + 2);
+    }
+  };
+  Lib::DrawBox(g, kBox);
+  const auto chosen = form.DrawList(g, kList, rows, TouchCommand::Hint::Shown, drawEntry);
+  if (chosen && form.Active()) {
+    Lib::GetCommonPack().DrawSeb(g, chosen->X + 4, chosen->Y + kRow / 2, RESCOM_SEB_FINGER_R,
+                                 form.GetFrame());
+  }
+  form.DrawListBar(g, kBox.Right() + 1, kBox.Y, kBox.Height, rows);
 }
 
 void DrawRivalLoss(Graphics& g, int x, int y, int percent) {

@@ -27,18 +27,14 @@ void DrawRamenName(SubForm& form, Graphics& g, StringView name, Point place, int
 void DrawRamenWindow(SubForm& form, Graphics& g, StringView title, WindowPages pages = {});
 
 struct RamenShelf {
-  const Vector<Ref<RamenRecipe>>& ramen;
-  const data::Bowl& bowl;  // in which they are shown
+  const Vector<RamenEntry>& ramen;
+  const data::Bowl& bowl;  // for those that no shop sells
   bool hasRoom = false;    // then a last row is there to add one
-  std::function<void(int entry, Point corner)> drawMarks = {};  // over its picture
-
-  int GetRows() const { return ramen.Size() + (hasRoom ? 1 : 0); }
+  // Over its picture, in place of its shop's mark.
+  std::function<void(const RamenRecipe& ramen, Point corner)> drawMarks = {};
 };
 void ResetRamenShelf(SubForm& form);
 void DrawRamenShelf(SubForm& form, Graphics& g, const RamenShelf& shelf);
-// Those on a menu in the bowl of their shop and with its mark, the others in this one.
-void DrawRamenShelf(SubForm& form, Graphics& g, const Vector<RamenEntry>& ramen,
-                    const data::Bowl& bowl);
 
 // Where rivals press on a value, that takes turns with what stands there else. The loss ends at x.
 inline bool IsRivalsTurn(const SubForm& form) { return form.loopCounter_ / 20 % 2 == 0; }

@@ -128,7 +128,7 @@ void DrawList(SubForm& form, Graphics& g) {
   if (work.shown.IsEmpty()) return;
   DrawRamenWindow(form, g, GetTitle(form.tab_));
   form.DrawLRArrow(g, 30, 9, 172);
-  DrawRamenShelf(form, g, work.shown, work.GetBowl());
+  DrawRamenShelf(form, g, {.ramen = work.shown, .bowl = work.GetBowl()});
   const RamenRecipe& chosen = *work.shown[form.select_].ramen;
   if (form.page_ == kGuests) {
     DrawGuests(form, g, chosen);

@@ -168,14 +168,13 @@ void DrawMenuEdit(SubForm& form, Graphics& g) {
   MenuWork& work = form.GetWork<MenuWork>();
   const StoreInfo& shop = *work.shop;
   DrawRamenWindow(form, g, u"販売メニュー");
-  const auto drawMarks = [&](int entry, Point corner) {
-    const RamenRecipe& ramen = *shop.menu_[entry];
+  const auto drawMarks = [&](const RamenRecipe& ramen, Point corner) {
     DrawSold(g, corner, ramen);
     if (!shop.CheckDifficult(ramen)) return;
     Lib::GetWindowPack().DrawSeb(g, corner.X + 3, corner.Y + 1, RESWINDOW_SEB_CAUTION);
   };
   DrawRamenShelf(form, g,
-                 {.ramen = shop.menu_,
+                 {.ramen = GetMenu(shop),
                   .bowl = shop.GetBowl(),
                   .hasRoom = work.HasRoom(),
                   .drawMarks = drawMarks});
