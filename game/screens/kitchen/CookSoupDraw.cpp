@@ -1,6 +1,5 @@
 #include "game/screens/kitchen/CookSoupDraw.h"
 
-#include "framework/app/FormManagerBase.h"
 #include "framework/render/Graph.h"
 #include "framework/render/Graphics.h"
 #include "framework/text/Language.h"
@@ -18,6 +17,7 @@
 #include "game/screens/Boxes.h"
 #include "game/screens/Buttons.h"
 #include "game/screens/kitchen/RecipeBoxes.h"
+#include "game/screens/kitchen/SceneChange.h"
 #include "game/screens/kitchen/ShowPace.h"
 #include "game/screens/kitchen/SoupAccount.h"
 
@@ -313,14 +313,6 @@ void DrawButtons(SubForm& form, Graphics& g, const CookSoupWork& work) {
   form.AddTouchShortcut(g, Lib::SHORTCUT_SOUP_COMBO, 1, 1, KEYID_5);
 }
 
-// A curtain and what lies over the kitchen stand out by themselves.
-bool IsDarkened(const SubForm& form) {
-  const FormManagerBase& forms = *FormManagerBase::GetInstance();
-  const auto* const top =
-      dynamic_cast<const SubForm*>(forms.GetForm(forms.GetFormsNum() - 1).get());
-  return !form.Active() && !(top && top->GetType() == TYPE_SCENE_CHANGE);
-}
-
 }  // namespace
 
 void DrawCookSoup(SubForm& form, Graphics& g) {
@@ -350,7 +342,7 @@ void DrawCookSoup(SubForm& form, Graphics& g) {
   if (isChoosing) DrawHeldSlot(form, g, work);
   if (work.panel.IsOpen()) work.panel.Draw(form, g);
   if (work.shop.IsOpen()) work.shop.Draw(form, g);
-  if (IsDarkened(form)) SubForm::FillFullAlpha(g);
+  if (!form.Active() && !IsCurtainShown()) SubForm::FillFullAlpha(g);
 }
 
 }  // namespace brothwick

@@ -1,5 +1,6 @@
 #include "game/screens/kitchen/SceneChange.h"
 
+#include "framework/app/FormManagerBase.h"
 #include "framework/render/Graph.h"
 #include "framework/render/Graphics.h"
 #include "game/drawing/LibShapes.h"
@@ -67,6 +68,12 @@ Ref<SubForm> MakeSceneChange(CookingStep next, Curtain way) {
   work.next = next;
   work.way = way;
   return form;
+}
+
+bool IsCurtainShown() {
+  const Ref<FormBase> top = FormManagerBase::GetInstance()->GetTopForm();
+  const auto* const window = dynamic_cast<const SubForm*>(top.get());
+  return window && window->GetType() == TYPE_SCENE_CHANGE;
 }
 
 }  // namespace brothwick

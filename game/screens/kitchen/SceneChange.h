@@ -15,5 +15,6 @@ void DrawStepButton(Graphics& g, int x, int y, CookingStep step, bool isChosen);
 // leaves the new one.
 enum class Curtain { Falls, Leaves };
 Ref<SubForm> MakeSceneChange(CookingStep next, Curtain way);
+bool IsCurtainShown();  // then the window beneath it need not be darkened
 
 }  // namespace brothwick

@@ -1,7 +1,6 @@
 #include "game/screens/ramen/CookRamen.h"
 
 #include "framework/app/Canvas.h"
-#include "framework/app/FormManagerBase.h"
 #include "framework/render/Graph.h"
 #include "framework/render/Graphics.h"
 #include "framework/text/Language.h"
@@ -335,12 +334,6 @@ void DrawShow(SubForm& form, Graphics& g) {
   }
 }
 
-bool IsCurtainDown() {
-  const Ref<FormBase> top = FormManagerBase::GetInstance()->GetTopForm();
-  const auto* const window = dynamic_cast<const SubForm*>(top.get());
-  return window && window->GetType() == TYPE_SCENE_CHANGE;
-}
-
 void DrawCook(SubForm& form, Graphics& g) {
   const CookWork& work = form.GetWork<CookWork>();
   if (form.processStep_ == kChoose) {
@@ -350,7 +343,7 @@ void DrawCook(SubForm& form, Graphics& g) {
   } else {
     DrawShow(form, g);
   }
-  if (!form.Active() && !IsCurtainDown()) SubForm::FillFullAlpha(g);
+  if (!form.Active() && !IsCurtainShown()) SubForm::FillFullAlpha(g);
 }
 
 void InitCook(SubForm&) {
