@@ -19,14 +19,16 @@
 namespace brothwick {
 namespace {
 
+using enum CookSoupWork::Step;
+
 void PlaySe(SoundId sound) { AppData::GetInstance().PlaySe(sound); }
 
-void GoTo(SubForm& form, CookSoupStep step) {
+void GoTo(SubForm& form, CookSoupWork::Step step) {
   form.GoTo(step);
   form.GetWork<CookSoupWork>().frame = 0;
 }
 
-void GoOn(SubForm& form) { GoTo(form, static_cast<CookSoupStep>(form.processStep_ + 1)); }
+void GoOn(SubForm& form) { GoTo(form, static_cast<CookSoupWork::Step>(form.processStep_ + 1)); }
 
 Vector<Ptr<data::SoupMaterial>> ListMaterials() {
   Vector<Ptr<data::SoupMaterial>> materials;

@@ -24,6 +24,7 @@
 namespace brothwick {
 namespace {
 
+using enum CookSoupWork::Step;
 using Material = SoupPot::Material;
 
 constexpr Rect kGrid{115, 0, 120, 143};

@@ -9,23 +9,24 @@
 
 namespace brothwick {
 
-// A material is chosen, goes into the pot, and works there; then what is new about it is revealed.
-// At the end the soup is presented. Each is a step of the window.
-enum CookSoupStep : int {
-  kChoose,
-  kLift,
-  kHold,
-  kCarry,
-  kFall,
-  kSink,
-  kBrew,
-  kReveal,
-  kUnroll,
-  kPresent,
-  kResult
-};
-
+// The window in which a soup is brewed: what CookSoup.cpp moves there, and CookSoupDraw.cpp draws.
 struct CookSoupWork : ScreenWork {
+  // A material is chosen, goes into the pot, and works there; then what is new about it is
+  // revealed. At the end the soup is presented. Each is a step of the window.
+  enum Step : int {
+    kChoose,
+    kLift,
+    kHold,
+    kCarry,
+    kFall,
+    kSink,
+    kBrew,
+    kReveal,
+    kUnroll,
+    kPresent,
+    kResult
+  };
+
   CookSoupWork();
 
   CookingTask task;

@@ -84,7 +84,7 @@ class SoupKitchenTest : public CookSoupTest {
   void BrewAll() {
     const int made = player_.soupRecipe_.Size();
     const auto rests = [&] {
-      return kitchen_->processStep_ == kChoose || player_.soupRecipe_.Size() > made;
+      return kitchen_->processStep_ == CookSoupWork::kChoose || player_.soupRecipe_.Size() > made;
     };
     for (const int material : kRecipe) {
       scene_.Run(3);  // keys rest for a moment when a step begins
