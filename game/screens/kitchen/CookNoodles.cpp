@@ -48,7 +48,7 @@ struct CookWork : ScreenWork {
   NoodleMachine machine;
   ShowPace::Hurry hurry = ShowPace::kCalm;  // of the machine
   QuickShop shop;
-  TargetPanel target;
+  TargetPanel panel;
   Ref<NoodlesRecipe> cooked;
   Ref<SubForm> result;
 
@@ -161,7 +161,7 @@ void ProMenu(SubForm& form) {
   SubForm::MoveByKeys(work.choice, CHOICE_END, KEY_UP, KEY_DOWN);
   Explain(GetExplanation(static_cast<NoodlesChoice>(work.choice)));
   if (Canvas::GetInstance().CheckKeyPulse(KEY_3)) {
-    work.target.Open(TargetPanel::Noodles{work.dough.GetParams()});
+    work.panel.Open(TargetPanel::Noodles{work.dough.GetParams()});
   } else if (Canvas::GetInstance().CheckKeyPulse(KEY_SELECT)) {
     OpenChoice(form);
   } else if (IsPushSoftLabel(SOFT_MODORU)) {
@@ -243,7 +243,7 @@ void ProCook(SubForm& form) {
   const bool isRead = Popups::GetInstance().ProExplainText();
   if (isRead && form.processStep_ >= kMachine) Explain(u"");
   if (work.shop.IsOpen()) return ProShop(form);
-  if (work.target.IsOpen()) return work.target.Step(form);
+  if (work.panel.IsOpen()) return work.panel.Step(form);
   switch (form.processStep_) {
     case kMenu: return ProMenu(form);
     case kWindow:
@@ -280,7 +280,7 @@ void DrawWindow(SubForm& form, Graphics& g) {
 
 void DrawCook(SubForm& form, Graphics& g) {
   CookWork& work = form.GetWork<CookWork>();
-  const bool isMenu = form.processStep_ == kMenu && !work.target.IsOpen();
+  const bool isMenu = form.processStep_ == kMenu && !work.panel.IsOpen();
   std::optional<NoodlesChoice> focus;
   if (isMenu) focus = static_cast<NoodlesChoice>(work.choice);
   const Dough shown = GetShown(form);
@@ -295,7 +295,7 @@ void DrawCook(SubForm& form, Graphics& g) {
   work.machine.Draw(g, form.loopCounter_);
   if (isMenu || form.processStep_ == kMachine) ShowPace::DrawButton(form, g, 209, -1);
   if (isMenu) form.AddTouchShortcut(g, Lib::SHORTCUT_INFO, 1, 29, KEYID_3);
-  if (work.target.IsOpen()) work.target.Draw(form, g);
+  if (work.panel.IsOpen()) work.panel.Draw(form, g);
   if (work.shop.IsOpen()) work.shop.Draw(form, g);
   if (!form.Active()) SubForm::FillFullAlpha(g);
 }
@@ -313,7 +313,7 @@ void FinishCook(SubForm& form) {
 Ptr<int> GetField(SubForm& form, GameView::Value value) {
   CookWork& work = form.GetWork<CookWork>();
   if (work.shop.IsOpen()) return work.shop.GetField(value);
-  if (work.target.IsOpen()) return work.target.GetField(value);
+  if (work.panel.IsOpen()) return work.panel.GetField(value);
   if (value == kNoodlesChoice) return &work.choice;
   for (int i = 0; i < Dough::SETTING_END; i++) {
     if (value == kSettingValues[i]) return &work.sliders[i];

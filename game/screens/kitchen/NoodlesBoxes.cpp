@@ -79,7 +79,6 @@ void DrawChoice(Graphics& g, const Rect& box, const Dough& dough, NoodlesChoice 
 }
 
 // How often the machine hits, and by how much it changes the noodles then.
-
 struct Strip {
   int x, icon;
   Point label;  // from its corner, as all that follows

@@ -107,7 +107,6 @@ void DrawMaterialDetail(Graphics& g, Material::Type type, Ptr<const Material> ma
 }
 
 // Each slider stands between two buttons, behind its name.
-
 struct Slider {
   StringView label;
   std::array<StringView, 2> ways;  // without words a minus and a plus
