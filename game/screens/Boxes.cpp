@@ -11,7 +11,7 @@
 #include "game/drawing/LibTexts.h"
 #include "game/drawing/LibWindows.h"
 #include "game/drawing/SebIds.h"
-#include "game/shell/FormToolbox.h"
+#include "game/shell/StatusBar.h"
 #include "game/surface/GameView.h"
 
 namespace brothwick {
@@ -145,6 +145,16 @@ void DrawStage(Graphics& g) {
     pack.DrawSeb(g, 0, 0, RESWINDOW_SEB_MARGIN, 0);
     pack.DrawSeb(g, 0, kStage.Height, RESWINDOW_SEB_MARGIN, 1);
   }
+}
+
+// Higher where soft keys would cover its lower edge.
+void DrawTallWindow(FormToolbox& form, Graphics& g, StringView title, WindowPages pages) {
+  constexpr Size kSize{232, 215};
+  const GameView& view = GameView::GetInstance();
+  const int bottom = view.GetGameHeight() - view.GetLift(kSize.Width);
+  const int top = std::min(StatusBar::kHeight, bottom - kSize.Height);
+  const int middle = Lib::GetWindowOrigin(kSize, form.GetWindowAdd()).Y;
+  form.DrawWindow(g, kSize, {0, top - middle}, title, pages);
 }
 
 Point DrawMoveWindow(Graphics& g, StringView title, Size size, int frame, int frames) {

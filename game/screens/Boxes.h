@@ -2,8 +2,7 @@
 
 #include <optional>
 
-#include "runtime/compat/Text.h"
-#include "runtime/math/Rect.h"
+#include "game/shell/FormToolbox.h"
 
 namespace brothwick {
 
@@ -44,6 +43,10 @@ void DrawSelectEffectFrame(Graphics& g, const Rect& area, int frame);
 Point GetStageCorner();
 // Goes there, with an awning above it and a counter below. Around it the game is darkened.
 void DrawStage(Graphics& g);
+
+// A window for all that there is room for below the status bar, 232 by 215: the company's money
+// stays in view.
+void DrawTallWindow(FormToolbox& form, Graphics& g, StringView title, WindowPages pages = {});
 
 // A window that opens from its middle within so many frames. Gives its corner.
 Point DrawMoveWindow(Graphics& g, StringView title, Size size, int frame = 1, int frames = 1);

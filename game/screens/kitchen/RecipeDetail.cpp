@@ -9,10 +9,10 @@
 #include "game/drawing/LibWindows.h"
 #include "game/drawing/SebIds.h"
 #include "game/player/Player.h"
+#include "game/screens/Boxes.h"
 #include "game/screens/Buttons.h"
 #include "game/screens/kitchen/RecipeBoxes.h"
 #include "game/screens/kitchen/SoupContents.h"
-#include "game/screens/ramen/RamenBoxes.h"
 
 namespace brothwick {
 namespace {
@@ -143,7 +143,7 @@ void DrawDetail(SubForm& form, Graphics& g) {
   const StringView title = kTitles[static_cast<int>(work.use)];
   const WindowPages pages{form.page_, work.recipes.Size()};
   if (kIsSoup<Recipe>) {
-    DrawRamenWindow(form, g, title, pages);
+    DrawTallWindow(form, g, title, pages);
   } else {
     form.DrawWindow(g, kSize, {}, title, pages);
   }

@@ -6,11 +6,11 @@
 #include "game/drawing/LibTexts.h"
 #include "game/drawing/LibWindows.h"
 #include "game/player/Player.h"
+#include "game/screens/Boxes.h"
 #include "game/screens/Buttons.h"
 #include "game/screens/kitchen/RecipeDetail.h"
 #include "game/screens/kitchen/RecipeRows.h"
 #include "game/screens/kitchen/SoupContents.h"
-#include "game/screens/ramen/RamenBoxes.h"
 
 namespace brothwick {
 namespace {
@@ -110,7 +110,7 @@ void DrawSoupList(SubForm& form, Graphics& g) {
   constexpr Rect kBox{9, 40, 212, 118};
   const ListWork<SoupRecipe>& work = form.GetWork<ListWork<SoupRecipe>>();
   const auto page = static_cast<SoupPage>(form.page_);
-  DrawRamenWindow(form, g, work.use == RecipeUse::Log ? u"作成履歴" : u"所持スープ一覧");
+  DrawTallWindow(form, g, work.use == RecipeUse::Log ? u"作成履歴" : u"所持スープ一覧");
   DrawSoupHeads(g, GetHead(kBox), page);
   if (page != SOUP_PAGE_ALL) {
     g.DrawString(u"名前", 66, 24, Graphics::kTopCenter, COLOR_FONT_BLACK);

@@ -9,7 +9,6 @@
 #include "game/drawing/LibWindows.h"
 #include "game/drawing/SebIds.h"
 #include "game/player/recipes/RamenRecipe.h"
-#include "game/shell/StatusBar.h"
 
 namespace brothwick {
 namespace {
@@ -117,16 +116,6 @@ void DrawScaledRamen(Graphics& g, Point foot, const RamenRecipe& ramen, const da
   g.BeginLocalCoordination(foot.X, foot.Y);
   ramen.Draw(g, foot.X, foot.Y, &bowl);
   g.EndLocalCoordination();
-}
-
-// Right below the status bar, or higher where soft keys would cover its lower edge.
-void DrawRamenWindow(SubForm& form, Graphics& g, StringView title, WindowPages pages) {
-  constexpr Size kSize{232, 215};
-  const GameView& view = GameView::GetInstance();
-  const int bottom = view.GetGameHeight() - view.GetLift(kSize.Width);
-  const int top = std::min(StatusBar::kHeight, bottom - kSize.Height);
-  const int middle = Lib::GetWindowOrigin(kSize, form.GetWindowAdd()).Y;
-  form.DrawWindow(g, kSize, {0, top - middle}, title, pages);
 }
 
 void DrawRamenName(SubForm& form, Graphics& g, StringView name, Point place, int width,

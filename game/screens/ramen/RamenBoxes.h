@@ -22,10 +22,7 @@ void DrawScaledRamen(Graphics& g, Point foot, const RamenRecipe& ramen, const da
 void DrawRamenName(SubForm& form, Graphics& g, StringView name, Point place, int width,
                    bool isFocused);
 
-// How the windows of menu and book show ramen: a list, and below it a box about the chosen one. The
-// company's money stays in view above.
-void DrawRamenWindow(SubForm& form, Graphics& g, StringView title, WindowPages pages = {});
-
+// How the windows of menu and book show ramen: a list, and below it a box about the chosen one.
 struct RamenShelf {
   const Vector<RamenEntry>& ramen;
   const data::Bowl& bowl;  // for those that no shop sells

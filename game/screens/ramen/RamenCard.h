@@ -11,7 +11,7 @@ class Bowl;
 }
 
 // A ramen as large as a window shows it: the bowl, beside it what sells it, and below them what it
-// is like. Windows of that size are drawn by DrawRamenWindow.
+// is like. Windows of that size are drawn by DrawTallWindow.
 struct RamenCard {
   const RamenEntry& entry;
   const data::Bowl& bowl;

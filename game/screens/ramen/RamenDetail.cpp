@@ -11,6 +11,7 @@
 #include "game/drawing/LibTexts.h"
 #include "game/drawing/SebIds.h"
 #include "game/player/recipes/RamenRecipe.h"
+#include "game/screens/Boxes.h"
 #include "game/screens/Buttons.h"
 #include "game/screens/kitchen/RecipeBoxes.h"
 #include "game/screens/ramen/EditTopping.h"
@@ -135,7 +136,7 @@ void DrawButtons(SubForm& form, Graphics& g) {
 void DrawDetail(SubForm& form, Graphics& g) {
   const DetailWork& work = form.GetWork<DetailWork>();
   const RamenCard card{.entry = GetShown(form), .bowl = GetShown(form).GetBowl(*work.bowl)};
-  DrawRamenWindow(form, g, u"ラーメンの詳細", {form.page_, work.ramen.Size()});
+  DrawTallWindow(form, g, u"ラーメンの詳細", {form.page_, work.ramen.Size()});
   if (form.select_ == kOverview) {
     DrawRamenCard(form, g, card);
   } else {

@@ -11,6 +11,7 @@
 #include "game/drawing/SebIds.h"
 #include "game/map/StoreInfo.h"
 #include "game/player/Player.h"
+#include "game/screens/Boxes.h"
 #include "game/screens/kitchen/GuestTastes.h"
 #include "game/screens/ramen/RamenBoxes.h"
 #include "game/screens/ramen/RamenDetail.h"
@@ -126,7 +127,7 @@ void DrawGuests(SubForm& form, Graphics& g, const RamenRecipe& ramen) {
 void DrawList(SubForm& form, Graphics& g) {
   const ListWork& work = form.GetWork<ListWork>();
   if (work.shown.IsEmpty()) return;
-  DrawRamenWindow(form, g, GetTitle(form.tab_));
+  DrawTallWindow(form, g, GetTitle(form.tab_));
   form.DrawLRArrow(g, 30, 9, 172);
   DrawRamenShelf(form, g, {.ramen = work.shown, .bowl = work.GetBowl()});
   const RamenRecipe& chosen = *work.shown[form.select_].ramen;

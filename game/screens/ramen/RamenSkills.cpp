@@ -14,8 +14,8 @@
 #include "game/drawing/LibWindows.h"
 #include "game/drawing/SebIds.h"
 #include "game/player/recipes/RamenRecipe.h"
+#include "game/screens/Boxes.h"
 #include "game/screens/Buttons.h"
-#include "game/screens/ramen/RamenBoxes.h"
 #include "runtime/compat/Numbers.h"
 
 namespace brothwick {
@@ -130,7 +130,7 @@ void Explain(Graphics& g, const ToppingCombo::Found& pair) {
 void DrawSkills(SubForm& form, Graphics& g) {
   const SkillsWork& work = form.GetWork<SkillsWork>();
   const int rows = work.GetRows();
-  DrawRamenWindow(form, g, u"スキルの確認", {form.page_, work.ramen.Size()});
+  DrawTallWindow(form, g, u"スキルの確認", {form.page_, work.ramen.Size()});
   Lib::DrawFitting(g, work.ramen[form.page_].ramen->name_, 116, 22, 210, Graphics::kTopCenter,
                    COLOR_FONT_BLACK);
   Lib::DrawBox(g, kBox);

@@ -13,9 +13,9 @@
 #include "game/drawing/LibWindows.h"
 #include "game/drawing/SebIds.h"
 #include "game/player/Player.h"
+#include "game/screens/Boxes.h"
 #include "game/screens/Buttons.h"
 #include "game/screens/kitchen/RecipeRows.h"
-#include "game/screens/ramen/RamenBoxes.h"
 #include "game/screens/ramen/RecipeChoiceBox.h"
 
 namespace brothwick {
@@ -220,7 +220,7 @@ void DrawChoice(SubForm& form, Graphics& g) {
   constexpr Rect kBox{9, 38, 212, kRows * kRow + 6}, kList{13, 41, 204, kRows * kRow};
   constexpr int kCurrent = 0x00FF00;
   const ChoiceWork<Kind>& work = form.GetWork<ChoiceWork<Kind>>();
-  DrawRamenWindow(form, g, kIsSoup<Kind> ? u"スープ一覧" : u"麺一覧");
+  DrawTallWindow(form, g, kIsSoup<Kind> ? u"スープ一覧" : u"麺一覧");
   DrawHead<Kind>(form, g, {kList.X, 18, kList.Width, 20});
   Lib::DrawBox(g, kBox);
   const auto chosen = form.DrawList(g, kList, work.shown.Size(), TouchCommand::Hint::Shown,

@@ -15,8 +15,8 @@
 #include "game/map/StoreInfo.h"
 #include "game/player/Player.h"
 #include "game/player/recipes/RamenItems.h"
+#include "game/screens/Boxes.h"
 #include "game/screens/Buttons.h"
-#include "game/screens/ramen/RamenBoxes.h"
 #include "game/screens/ramen/RamenCard.h"
 #include "game/screens/ramen/RamenSkills.h"
 #include "game/shell/AppData.h"
@@ -173,7 +173,7 @@ void DrawOutcome(SubForm& form, Graphics& g) {
 }
 
 void DrawUseItem(SubForm& form, Graphics& g) {
-  DrawRamenWindow(form, g, u"アイテム使用");
+  DrawTallWindow(form, g, u"アイテム使用");
   DrawCard(form, g);
   form.processStep_ == kChoose ? DrawChoice(form, g) : DrawOutcome(form, g);
 }

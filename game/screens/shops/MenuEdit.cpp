@@ -15,6 +15,7 @@
 #include "game/map/StoreInfo.h"
 #include "game/map/people/HumanClerk.h"
 #include "game/player/Player.h"
+#include "game/screens/Boxes.h"
 #include "game/screens/Buttons.h"
 #include "game/screens/kitchen/CourseCreate.h"
 #include "game/screens/kitchen/TargetPanel.h"
@@ -167,7 +168,7 @@ void DrawChosen(SubForm& form, Graphics& g, const StoreInfo& shop) {
 void DrawMenuEdit(SubForm& form, Graphics& g) {
   MenuWork& work = form.GetWork<MenuWork>();
   const StoreInfo& shop = *work.shop;
-  DrawRamenWindow(form, g, u"販売メニュー");
+  DrawTallWindow(form, g, u"販売メニュー");
   const auto drawMarks = [&](const RamenRecipe& ramen, Point corner) {
     DrawSold(g, corner, ramen);
     if (!shop.CheckDifficult(ramen)) return;
