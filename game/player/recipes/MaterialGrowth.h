@@ -21,8 +21,6 @@ struct MaterialGrowth {
     int gain;
   };
   Vector<Change> changes;  // of what its level has made better
-
-  int GetLevels() const { return after / 100 - before / 100; }
 };
 
 // Each material of home-made noodles and soups gains all of the experience, and once more where it

@@ -66,7 +66,7 @@ RamenAssembly::Mixture RamenAssembly::Mix() {
           Strike(static_cast<SoupParam>(soup), static_cast<NoodlesType>(noodles));
     }
   }
-  mixture.bonus = AddCompatiBonus();
+  mixture.bonus = AddMatchBonus();
   Complete();
   return mixture;
 }
@@ -94,7 +94,7 @@ Vector<RamenAssembly::Gain> RamenAssembly::Strike(SoupParam soup, NoodlesType no
 }
 
 // The better they go together, the more values it raises, and the higher.
-Vector<RamenAssembly::Gain> RamenAssembly::AddCompatiBonus() {
+Vector<RamenAssembly::Gain> RamenAssembly::AddMatchBonus() {
   constexpr int kMost = 200, kLeast = 2;
   const int match =
       data::Compati::GetCompati(ramen_->noodles_.params_, ramen_->soup_.GetFeatureIndex());

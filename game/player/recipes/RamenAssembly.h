@@ -33,7 +33,7 @@ class RamenAssembly {
 
   // The steps of it, in this order. Each tells what the ramen has gained.
   Vector<Gain> Strike(SoupParam soup, NoodlesType noodles);
-  Vector<Gain> AddCompatiBonus();
+  Vector<Gain> AddMatchBonus();
   void Complete();  // gives it a name
 
   // The last touch, which may change the name. Nothing is gained where it went into finishEffect_.

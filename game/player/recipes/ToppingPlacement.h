@@ -9,8 +9,8 @@ namespace brothwick {
 
 // All that toppings change about a ramen: what items change as well, by ItemParam, and then the
 // points for each type of RamenSkill.
-constexpr int GetValueOf(data::RamenSkill::Type type) { return int{ITEM_PARAM_END} + type; }
-inline constexpr int kToppingValues = GetValueOf(data::RamenSkill::TYPE_END);
+constexpr int GetPointsIndex(data::RamenSkill::Type type) { return int{ITEM_PARAM_END} + type; }
+inline constexpr int kToppingValues = GetPointsIndex(data::RamenSkill::TYPE_END);
 using ToppingValues = std::array<int, kToppingValues>;
 ToppingValues GetToppingValues(const data::ToppingMaterial& topping);
 // Without the rivals of its shop, so that a topping adds just what it promises.

@@ -98,7 +98,7 @@ ToppingValues ToppingShow::GetRolled() const {
 }
 
 int ToppingShow::GetSkillTime(int skill) const {
-  return time_ - GetRollStart(GetValueOf(news_.skills[skill]->type_));
+  return time_ - GetRollStart(GetPointsIndex(news_.skills[skill]->type_));
 }
 
 int ToppingShow::GetComboCount() const {

@@ -120,7 +120,7 @@ void DrawToppingSkills(Graphics& g, Point corner, Size cell, const ToppingChange
     const auto type = static_cast<data::RamenSkill::Type>(i);
     const Point place = GetToppingSkillPlace(corner, cell, i);
     const int x = place.X, y = place.Y, middle = x + (16 + cell.Width) / 2;
-    const int kind = GetValueOf(type);
+    const int kind = GetPointsIndex(type);
     const bool isActive = change.ramen && change.ramen->GetRamenSkill(type);
     Lib::Fill(g, isActive && isLit ? kChosenBack : 0xDEF7F7,
               {x, y + 1, cell.Width - 1, cell.Height - 2});

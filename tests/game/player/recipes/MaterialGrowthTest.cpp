@@ -24,7 +24,7 @@ TEST_F(MaterialGrowthTest, HomeMadeOnesTeachTheirMaterials) {
   ASSERT_EQ(growths.Size(), 1);
   EXPECT_EQ(twice.exp_, 200) << "from each piece";
   EXPECT_EQ(growths[0].before, 100);
-  EXPECT_GT(growths[0].GetLevels(), 0);
+  EXPECT_GE(growths[0].after, 200);
   int gain = 0;
   for (const auto& [value, change] : growths[0].changes) gain += value == u"販売価格" ? change : 0;
   EXPECT_EQ(price + gain, twice.GetSalePrice());
@@ -35,7 +35,7 @@ TEST_F(MaterialGrowthTest, StopsAtTheHighestLevel) {
   const data::NoodlesMaterial& wheat = *game_.noodlesMaterialList_[0];
   EXPECT_EQ(TeachMaterials(ramen, 100'000'000)[0].after, 100 * wheat.GetLvMax());
   const auto more = TeachMaterials(ramen, 100);
-  EXPECT_EQ(more[0].GetLevels(), 0);
+  EXPECT_EQ(more[0].after, more[0].before);
   EXPECT_TRUE(more[0].changes.IsEmpty());
 }
 

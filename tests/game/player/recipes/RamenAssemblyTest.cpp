@@ -93,7 +93,7 @@ TEST_F(RamenAssemblyTest, AGoodMatchRaisesMoreAndHigher) {
       RamenAssembly assembly = Mix();
       for (int n = 0; n < 100; n++) assembly.Strike(PARAM_SALT, RamenCalc::NOODLES_FLAVOR);
       ASSERT_EQ(assembly.GetRamen()->param_[PARAM_VOLUME], c.worth);
-      const Vector<RamenAssembly::Gain> gains = assembly.AddCompatiBonus();
+      const Vector<RamenAssembly::Gain> gains = assembly.AddMatchBonus();
       ASSERT_EQ(gains.Size(), c.match + 1);
       for (const RamenAssembly::Gain& gain : gains) {
         least = std::min(least, gain.amount);
