@@ -27,16 +27,4 @@ Vector<SoupCombo> FindSoupCombos(const Vector<Ptr<const data::SoupMaterial>>& po
   return combos;
 }
 
-Vector<int> SumUpBoiling(const Vector<Ptr<const data::SoupMaterial>>& pot) {
-  Vector<int> sums;
-  for (int place = 0; place < pot.Size(); place++) {
-    int sum = 0;
-    for (int time = 0; time < pot.Size() - place; time++) {
-      for (int i = 0; i < SOUP_PARAM_END; i++) sum += pot[place]->GetBoilParam(i, time);
-    }
-    sums.AddElement(sum);
-  }
-  return sums;
-}
-
 }  // namespace brothwick

@@ -19,7 +19,4 @@ struct SoupCombo {
 // All of a pot, those of a kind together. How often a material is in it makes no difference.
 Vector<SoupCombo> FindSoupCombos(const Vector<Ptr<const data::SoupMaterial>>& pot);
 
-// What each material of a pot gives while it boils on, all values together.
-Vector<int> SumUpBoiling(const Vector<Ptr<const data::SoupMaterial>>& pot);
-
 }  // namespace brothwick

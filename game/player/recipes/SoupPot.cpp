@@ -184,6 +184,18 @@ void SoupPot::StartBoiling() {
   stage_ = Stage::Boils;
 }
 
+Vector<int> SoupPot::SumUpBoiling(const Vector<Ptr<const Material>>& pot) {
+  Vector<int> sums;
+  for (int place = 0; place < pot.Size(); place++) {
+    int sum = 0;
+    for (int time = 0; time < pot.Size() - place; time++) {
+      for (int i = 0; i < SOUP_PARAM_END; i++) sum += pot[place]->GetBoilParam(i, time);
+    }
+    sums.AddElement(sum);
+  }
+  return sums;
+}
+
 bool SoupPot::StepBoiling() {
   constexpr int kRelease = 15;
   if (!boils_.IsEmpty() && ++boilFrame_ == kRelease) {

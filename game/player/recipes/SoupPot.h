@@ -58,6 +58,9 @@ class SoupPot {
   const Account& GetAccount() const { return accounts_.LastElement(); }  // of the last one
   const SoupParams& GetBoiled() const { return boiled_; }  // of all, since that was added
 
+  // What each material of any soup has given while it boiled on, all values together.
+  static Vector<int> SumUpBoiling(const Vector<Ptr<const Material>>& pot);
+
   // A part of a value on its way from a material into the soup.
   struct Piece {
     SoupParam param;

@@ -12,6 +12,7 @@
 #include "game/drawing/LibTexts.h"
 #include "game/drawing/LibWindows.h"
 #include "game/drawing/SebIds.h"
+#include "game/player/recipes/SoupPot.h"
 #include "game/screens/Buttons.h"
 #include "runtime/compat/Numbers.h"
 
@@ -113,7 +114,7 @@ Ref<SubForm> MakeSoupCombos(const Vector<Ptr<const data::SoupMaterial>>& pot) {
   CombosWork& work = form->GetWork<CombosWork>();
   work.combos = FindSoupCombos(pot);
   work.pot = pot;
-  work.boiled = SumUpBoiling(pot);
+  work.boiled = SoupPot::SumUpBoiling(pot);
   return form;
 }
 

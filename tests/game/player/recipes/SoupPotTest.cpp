@@ -1,6 +1,5 @@
 #include "game/data/SoupAffinity.h"
 #include "game/data/SoupBoilTime.h"
-#include "game/player/recipes/SoupCombo.h"
 #include "game/player/recipes/SoupPot.h"
 #include "tests/game/player/recipes/TestRecipes.h"
 
@@ -128,7 +127,8 @@ TEST_F(SoupPotTest, BoilsEverythingByItsAge) {
     EXPECT_EQ(pot.GetAccount().own[PARAM_PORK] + pot.GetBoiled()[PARAM_PORK], c.value - before);
   }
   EXPECT_EQ(pot.GetAccount(0).boiled[PARAM_PORK], 45) << "all that the bone has given";
-  EXPECT_EQ(SumUpBoiling(pot.GetMaterials()), (Vector<int>{45, 0, 0, 0})) << "told afterwards";
+  EXPECT_EQ(SoupPot::SumUpBoiling(pot.GetMaterials()), (Vector<int>{45, 0, 0, 0}))
+      << "told afterwards";
 }
 
 // What a material gives arrives before it boils.
