@@ -8,7 +8,7 @@
 #include "game/drawing/ResourcePacks.h"
 #include "game/drawing/SebIds.h"
 #include "game/map/MapEffects.h"
-#include "game/player/recipes/SoupPot.h"
+#include "game/player/cooking/SoupPot.h"
 
 namespace brothwick {
 namespace {

@@ -14,11 +14,11 @@
 #include "game/screens/kitchen/NoodleMachine.h"
 #include "game/screens/kitchen/NoodlesBoxes.h"
 #include "game/screens/kitchen/NoodlesWindows.h"
-#include "game/screens/kitchen/QuickShop.h"
 #include "game/screens/kitchen/RecipeDetail.h"
 #include "game/screens/kitchen/SceneChange.h"
 #include "game/screens/kitchen/ShowPace.h"
 #include "game/screens/kitchen/TargetPanel.h"
+#include "game/screens/shops/QuickShop.h"
 #include "game/shell/AppData.h"
 #include "game/shell/EventDriver.h"
 

@@ -2,10 +2,10 @@
 
 #include "game/screens/kitchen/BoilingPot.h"
 #include "game/screens/kitchen/CookingTask.h"
-#include "game/screens/kitchen/QuickShop.h"
 #include "game/screens/kitchen/ShowPace.h"
 #include "game/screens/kitchen/SoupValues.h"
 #include "game/screens/kitchen/TargetPanel.h"
+#include "game/screens/shops/QuickShop.h"
 
 namespace brothwick {
 

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "game/player/recipes/Dough.h"
+#include "game/player/cooking/Dough.h"
 #include "game/screens/SubForm.h"
 
 namespace brothwick {

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "game/player/recipes/SoupPot.h"
+#include "game/player/cooking/SoupPot.h"
 
 namespace brothwick {
 

@@ -12,7 +12,7 @@
 #include "game/drawing/LibTexts.h"
 #include "game/drawing/LibWindows.h"
 #include "game/drawing/SebIds.h"
-#include "game/player/recipes/SoupPot.h"
+#include "game/player/cooking/SoupPot.h"
 #include "game/screens/Buttons.h"
 #include "runtime/compat/Numbers.h"
 

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "game/player/recipes/SoupCombo.h"
+#include "game/player/cooking/SoupCombo.h"
 #include "game/screens/SubForm.h"
 
 namespace brothwick {

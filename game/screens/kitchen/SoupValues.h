@@ -3,7 +3,7 @@
 #include <array>
 #include <vector>
 
-#include "game/player/recipes/SoupPot.h"
+#include "game/player/cooking/SoupPot.h"
 
 namespace brothwick {
 

@@ -2,7 +2,7 @@
 
 #include <optional>
 
-#include "game/player/recipes/Kneading.h"
+#include "game/player/cooking/Kneading.h"
 #include "runtime/math/Rect.h"
 
 namespace brothwick {

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "game/player/recipes/Laboratory.h"
+#include "game/player/cooking/Laboratory.h"
 #include "game/screens/SubForm.h"
 
 namespace brothwick {

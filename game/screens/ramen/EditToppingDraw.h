@@ -1,9 +1,9 @@
 #pragma once
 
-#include "game/player/recipes/ToppingGrid.h"
+#include "game/player/cooking/ToppingGrid.h"
 #include "game/screens/SubForm.h"
-#include "game/screens/kitchen/QuickShop.h"
 #include "game/screens/ramen/ToppingShow.h"
+#include "game/screens/shops/QuickShop.h"
 
 namespace brothwick {
 

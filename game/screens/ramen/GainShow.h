@@ -3,7 +3,7 @@
 #include <optional>
 #include <vector>
 
-#include "game/player/recipes/RamenAssembly.h"
+#include "game/player/cooking/RamenAssembly.h"
 #include "game/screens/ramen/FlyingAmounts.h"
 
 namespace brothwick {

@@ -13,7 +13,7 @@
 #include "game/drawing/SebIds.h"
 #include "game/map/MapEffects.h"
 #include "game/player/Player.h"
-#include "game/player/recipes/RamenAssembly.h"
+#include "game/player/cooking/RamenAssembly.h"
 #include "game/screens/Boxes.h"
 #include "game/screens/Buttons.h"
 #include "game/screens/kitchen/RecipeBoxes.h"

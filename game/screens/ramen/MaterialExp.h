@@ -1,6 +1,6 @@
 #pragma once
 
-#include "game/player/recipes/MaterialGrowth.h"
+#include "game/player/cooking/MaterialGrowth.h"
 #include "game/screens/SubForm.h"
 
 namespace brothwick {

@@ -3,7 +3,7 @@
 #include "game/data/EventIds.h"
 #include "game/map/StoreInfo.h"
 #include "game/player/Player.h"
-#include "game/screens/kitchen/CourseCreate.h"
+#include "game/screens/ramen/CourseCreate.h"
 #include "game/shell/EventDriver.h"
 
 namespace brothwick {

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "game/player/recipes/RamenAssembly.h"
+#include "game/player/cooking/RamenAssembly.h"
 
 namespace brothwick {
 

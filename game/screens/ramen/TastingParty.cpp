@@ -14,7 +14,7 @@
 #include "game/drawing/SebIds.h"
 #include "game/map/StoreInfo.h"
 #include "game/player/Player.h"
-#include "game/player/recipes/Tasting.h"
+#include "game/player/cooking/Tasting.h"
 #include "game/screens/kitchen/ShowPace.h"
 #include "game/screens/ramen/RamenBoxes.h"
 #include "game/shell/AppData.h"

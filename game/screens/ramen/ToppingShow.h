@@ -1,6 +1,6 @@
 #pragma once
 
-#include "game/player/recipes/ToppingPlacement.h"
+#include "game/player/cooking/ToppingPlacement.h"
 #include "game/screens/ramen/FlyingAmounts.h"
 
 namespace brothwick {

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "game/player/recipes/ToppingPlacement.h"
+#include "game/player/cooking/ToppingPlacement.h"
 #include "runtime/math/Rect.h"
 
 namespace brothwick {

@@ -14,7 +14,7 @@
 #include "game/map/MapEffects.h"
 #include "game/map/StoreInfo.h"
 #include "game/player/Player.h"
-#include "game/player/recipes/RamenItems.h"
+#include "game/player/cooking/RamenItems.h"
 #include "game/screens/Boxes.h"
 #include "game/screens/Buttons.h"
 #include "game/screens/ramen/RamenCard.h"

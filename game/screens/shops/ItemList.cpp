@@ -11,8 +11,8 @@
 #include "game/drawing/LibWindows.h"
 #include "game/drawing/SebIds.h"
 #include "game/screens/Buttons.h"
-#include "game/screens/kitchen/QuickShop.h"
 #include "game/screens/ramen/UseRamenItem.h"
+#include "game/screens/shops/QuickShop.h"
 
 namespace brothwick {
 namespace {

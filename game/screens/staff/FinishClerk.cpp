@@ -14,7 +14,7 @@
 #include "game/map/StoreInfo.h"
 #include "game/map/people/HumanClerk.h"
 #include "game/player/Player.h"
-#include "game/player/recipes/RamenAssembly.h"
+#include "game/player/cooking/RamenAssembly.h"
 #include "game/screens/Buttons.h"
 
 namespace brothwick {

@@ -9,8 +9,8 @@
 #include "game/screens/Buttons.h"
 #include "game/screens/kitchen/CookNoodles.h"
 #include "game/screens/kitchen/CookSoup.h"
-#include "game/screens/kitchen/CourseCreate.h"
 #include "game/screens/ramen/CookRamen.h"
+#include "game/screens/ramen/CourseCreate.h"
 #include "game/screens/ramen/EditTopping.h"
 #include "game/screens/ramen/RamenList.h"
 

@@ -1,4 +1,4 @@
-#include "game/player/recipes/SoupPot.h"
+#include "game/player/cooking/SoupPot.h"
 #include "game/screens/kitchen/CookSoup.h"
 #include "game/screens/kitchen/CookSoupDraw.h"
 #include "game/screens/kitchen/RecipeDetail.h"

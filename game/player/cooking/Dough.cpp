@@ -1,8 +1,8 @@
-#include "game/player/recipes/Dough.h"
+#include "game/player/cooking/Dough.h"
 
 #include "game/data/DataTables.h"
 #include "game/player/Player.h"
-#include "game/player/recipes/Kneading.h"
+#include "game/player/cooking/Kneading.h"
 
 namespace brothwick {
 namespace {

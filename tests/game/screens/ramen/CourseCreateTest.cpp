@@ -1,11 +1,11 @@
 #include <gtest/gtest.h>
 
 #include "framework/io/SaveArchive.h"
-#include "game/player/recipes/Dough.h"
-#include "game/player/recipes/Kneading.h"
-#include "game/player/recipes/RamenAssembly.h"
-#include "game/player/recipes/SoupPot.h"
-#include "game/screens/kitchen/CourseCreate.h"
+#include "game/player/cooking/Dough.h"
+#include "game/player/cooking/Kneading.h"
+#include "game/player/cooking/RamenAssembly.h"
+#include "game/player/cooking/SoupPot.h"
+#include "game/screens/ramen/CourseCreate.h"
 #include "game/screens/staff/FinishClerk.h"
 #include "tests/game/main/modes/RunningHall.h"
 

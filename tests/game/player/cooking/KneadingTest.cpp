@@ -3,7 +3,7 @@
 #include <gtest/gtest.h>
 
 #include "game/drawing/LibMath.h"
-#include "game/player/recipes/Kneading.h"
+#include "game/player/cooking/Kneading.h"
 #include "tests/TestHost.h"
 
 namespace brothwick {

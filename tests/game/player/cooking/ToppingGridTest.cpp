@@ -1,6 +1,6 @@
 #include <gtest/gtest.h>
 
-#include "game/player/recipes/ToppingGrid.h"
+#include "game/player/cooking/ToppingGrid.h"
 
 namespace brothwick {
 namespace {

@@ -1,6 +1,6 @@
 #include "game/data/ItemData.h"
 #include "game/drawing/LibMath.h"
-#include "game/player/recipes/Laboratory.h"
+#include "game/player/cooking/Laboratory.h"
 #include "tests/game/player/recipes/TestRecipes.h"
 
 namespace brothwick {

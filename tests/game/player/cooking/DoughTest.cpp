@@ -1,5 +1,5 @@
-#include "game/player/recipes/Dough.h"
-#include "game/player/recipes/Kneading.h"
+#include "game/player/cooking/Dough.h"
+#include "game/player/cooking/Kneading.h"
 #include "tests/game/player/recipes/TestRecipes.h"
 
 namespace brothwick {

@@ -1,4 +1,4 @@
-#include "game/player/recipes/ToppingGrid.h"
+#include "game/player/cooking/ToppingGrid.h"
 
 #include <cmath>
 

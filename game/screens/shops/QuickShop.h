@@ -1,6 +1,6 @@
 #pragma once
 
-#include "game/screens/kitchen/PanelKeys.h"
+#include "game/screens/PanelKeys.h"
 #include "game/screens/shops/ShopKeeper.h"
 #include "game/screens/shops/TradeBox.h"
 

@@ -1,4 +1,4 @@
-#include "game/player/recipes/RamenAssembly.h"
+#include "game/player/cooking/RamenAssembly.h"
 
 #include "game/data/ClerkModel.h"
 #include "game/data/Compati.h"

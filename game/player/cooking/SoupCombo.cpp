@@ -1,4 +1,4 @@
-#include "game/player/recipes/SoupCombo.h"
+#include "game/player/cooking/SoupCombo.h"
 
 #include "game/data/DataTables.h"
 #include "game/data/SoupAffinity.h"

@@ -2,7 +2,7 @@
 #include "game/data/Compati.h"
 #include "game/data/RankWords.h"
 #include "game/drawing/LibMath.h"
-#include "game/player/recipes/RamenAssembly.h"
+#include "game/player/cooking/RamenAssembly.h"
 #include "runtime/compat/JString.h"
 #include "tests/game/player/recipes/TestRecipes.h"
 

@@ -1,4 +1,4 @@
-#include "game/screens/kitchen/CourseCreate.h"
+#include "game/screens/ramen/CourseCreate.h"
 
 #include "game/screens/kitchen/CookNoodles.h"
 #include "game/screens/kitchen/CookSoup.h"

@@ -1,5 +1,5 @@
 #include "game/data/ItemData.h"
-#include "game/player/recipes/RamenItems.h"
+#include "game/player/cooking/RamenItems.h"
 #include "game/player/recipes/RamenRecipe.h"
 #include "tests/game/player/recipes/TestRecipes.h"
 

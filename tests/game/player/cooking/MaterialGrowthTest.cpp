@@ -1,6 +1,6 @@
 #include "game/data/NoodlesMaterial.h"
 #include "game/data/SoupMaterial.h"
-#include "game/player/recipes/MaterialGrowth.h"
+#include "game/player/cooking/MaterialGrowth.h"
 #include "game/player/recipes/RamenRecipe.h"
 #include "tests/game/screens/WindowTest.h"
 

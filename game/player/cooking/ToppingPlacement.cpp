@@ -1,4 +1,4 @@
-#include "game/player/recipes/ToppingPlacement.h"
+#include "game/player/cooking/ToppingPlacement.h"
 
 #include "game/data/DataTables.h"
 #include "game/data/ToppingMaterial.h"

@@ -1,4 +1,4 @@
-#include "game/player/recipes/Tasting.h"
+#include "game/player/cooking/Tasting.h"
 
 #include "framework/text/Language.h"
 #include "game/data/DataTables.h"

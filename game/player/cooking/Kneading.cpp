@@ -1,4 +1,4 @@
-#include "game/player/recipes/Kneading.h"
+#include "game/player/cooking/Kneading.h"
 
 #include <algorithm>
 

@@ -1,4 +1,4 @@
-#include "game/player/recipes/RamenItems.h"
+#include "game/player/cooking/RamenItems.h"
 
 #include "game/data/ItemData.h"
 #include "game/player/recipes/RamenRecipe.h"

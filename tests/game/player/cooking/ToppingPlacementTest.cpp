@@ -1,4 +1,4 @@
-#include "game/player/recipes/ToppingPlacement.h"
+#include "game/player/cooking/ToppingPlacement.h"
 #include "tests/game/player/recipes/TestRecipes.h"
 
 namespace brothwick {

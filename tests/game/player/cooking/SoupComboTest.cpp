@@ -1,6 +1,6 @@
 #include "game/data/SoupAffinity.h"
 #include "game/data/SoupMaterial.h"
-#include "game/player/recipes/SoupCombo.h"
+#include "game/player/cooking/SoupCombo.h"
 #include "tests/game/player/recipes/TestRecipes.h"
 
 namespace brothwick {

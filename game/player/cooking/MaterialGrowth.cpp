@@ -1,4 +1,4 @@
-#include "game/player/recipes/MaterialGrowth.h"
+#include "game/player/cooking/MaterialGrowth.h"
 
 #include "game/data/DataTables.h"
 #include "game/data/NoodlesMaterial.h"

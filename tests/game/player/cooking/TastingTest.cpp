@@ -1,5 +1,5 @@
+#include "game/player/cooking/Tasting.h"
 #include "game/player/recipes/RamenRecipe.h"
-#include "game/player/recipes/Tasting.h"
 #include "tests/game/screens/WindowTest.h"
 
 namespace brothwick {

@@ -1,4 +1,4 @@
-#include "game/player/recipes/SoupPot.h"
+#include "game/player/cooking/SoupPot.h"
 
 #include <cstdlib>
 

@@ -1,4 +1,4 @@
-#include "game/player/recipes/Laboratory.h"
+#include "game/player/cooking/Laboratory.h"
 
 #include <algorithm>
 

@@ -1,6 +1,6 @@
 #include "game/data/SoupAffinity.h"
 #include "game/data/SoupBoilTime.h"
-#include "game/player/recipes/SoupPot.h"
+#include "game/player/cooking/SoupPot.h"
 #include "tests/game/player/recipes/TestRecipes.h"
 
 namespace brothwick {

@@ -2,12 +2,12 @@
 
 #include "game/data/ToppingMaterial.h"
 #include "game/map/people/HumanClerk.h"
-#include "game/player/recipes/Dough.h"
-#include "game/player/recipes/Kneading.h"
-#include "game/player/recipes/MaterialGrowth.h"
-#include "game/player/recipes/RamenAssembly.h"
-#include "game/player/recipes/SoupPot.h"
-#include "game/player/recipes/ToppingPlacement.h"
+#include "game/player/cooking/Dough.h"
+#include "game/player/cooking/Kneading.h"
+#include "game/player/cooking/MaterialGrowth.h"
+#include "game/player/cooking/RamenAssembly.h"
+#include "game/player/cooking/SoupPot.h"
+#include "game/player/cooking/ToppingPlacement.h"
 #include "tests/game/BusyGame.h"
 
 namespace brothwick {
