@@ -1,5 +1,6 @@
 #include "game/drawing/LibMath.h"
 
+#include <array>
 #include <cmath>
 #include <cstdlib>
 #include <numeric>
@@ -51,6 +52,26 @@ std::optional<int> RandomChoice(std::span<const int> weights) {
     place -= weights[i];
   }
   return std::nullopt;
+}
+
+Vector<int> SplitAmount(int amount) {
+  constexpr std::array kSizes = {50, 25, 10, 5, 1};
+  Vector<int> pieces;
+  for (int left = std::abs(amount); left > 0;) {
+    const int size = *std::ranges::find_if(kSizes, [left](int s) { return s <= left; });
+    left -= size;
+    pieces.AddElement(amount < 0 ? -size : size);
+  }
+  return pieces;
+}
+
+float GetPieceScale(int piece) {
+  switch (std::abs(piece)) {
+    case 50: return 3;
+    case 25: return 2;
+    case 10: return 1.5f;
+    default: return 1;
+  }
 }
 
 float Sin(int angle) {

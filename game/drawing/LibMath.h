@@ -35,6 +35,10 @@ constexpr int GetRatio(int64_t now, int64_t max) {
 // The value times a random percentage. It keeps its sign: what is something never becomes nothing.
 int GetRatioValue(int value, int minRatio, int maxRatio);
 
+// An amount that flies in pieces: a large one in few large pieces, each with its sign.
+Vector<int> SplitAmount(int amount);
+float GetPieceScale(int piece);  // of its picture
+
 // Of whole degrees, to four places: a right angle is exactly 1.
 float Sin(int angle);
 inline float Cos(int angle) { return Sin(angle + 90); }

@@ -1,6 +1,6 @@
 #include "game/player/cooking/SoupPot.h"
 
-#include <cstdlib>
+#include <algorithm>
 
 #include "game/data/DataTables.h"
 #include "game/data/SoupAffinity.h"
@@ -11,9 +11,6 @@
 
 namespace brothwick {
 namespace {
-
-// A large amount comes in few large pieces.
-constexpr std::array kPieceSizes = {50, 25, 10, 5, 1};
 
 // What is gained from a value by pairs that raise it by so much together.
 int GetGain(int value, int64_t ratio) {
@@ -234,11 +231,9 @@ Vector<SoupPot::Piece> SoupPot::Split(const SoupParams& values, int place) {
   const Vector<int> delays = Lib::GetRandTable(SOUP_PARAM_END);
   Vector<Piece> pieces;
   for (int i = 0; i < SOUP_PARAM_END; i++) {
-    for (int left = std::abs(values[i]); left > 0;) {
-      const int size = *std::ranges::find_if(kPieceSizes, [left](int s) { return s <= left; });
-      left -= size;
+    for (const int amount : Lib::SplitAmount(values[i])) {
       pieces.AddElement({.param = static_cast<SoupParam>(i),
-                         .amount = values[i] < 0 ? -size : size,
+                         .amount = amount,
                          .place = place,
                          .delay = std::max(delays[i], 1)});
     }

@@ -1,10 +1,11 @@
 #include "game/screens/kitchen/SoupValues.h"
 
-#include <cstdlib>
+#include <algorithm>
 
 #include "framework/render/Graph.h"
 #include "framework/render/Graphics.h"
 #include "game/drawing/LibDigits.h"
+#include "game/drawing/LibMath.h"
 #include "game/drawing/LibSprites.h"
 #include "game/drawing/SebIds.h"
 #include "game/map/MapEffects.h"
@@ -22,16 +23,6 @@ constexpr int kSymbol = 10;  // its side
 int GetFlashFrames(bool isGain) {
   return MapEffects::GetEffectMaxFrame(isGain ? RESEFFECT_SEB_GET_EFFECT
                                               : RESEFFECT_SEB_PARAM_DOWN);
-}
-
-// Of a piece, in tenths.
-int GetScale(int amount) {
-  switch (std::abs(amount)) {
-    case 50: return 30;
-    case 25: return 20;
-    case 10: return 15;
-    default: return 10;
-  }
 }
 
 }  // namespace
@@ -107,8 +98,7 @@ void SoupValues::DrawPieces(Graphics& g, const SoupPot& pot) const {
     const Point from{pot.X, pot.Y - 20}, to{cell.X + 8, cell.Y + 7};
     const Point over{(from.X + to.X) / 2, (from.Y + to.Y) / 2 - 150};
     const Point at = Graph::Bezier(from, over, to, kWay * piece.frame / SoupPot::kFlightFrames);
-    const auto scale = static_cast<float>(GetScale(piece.amount)) / 10;
-    const float half = kSymbol * scale / 2;
+    const float scale = Lib::GetPieceScale(piece.amount), half = kSymbol * scale / 2;
     Lib::DrawScaleSeb(
         g, Lib::GetWindowPack(), static_cast<float>(at.X) - half, static_cast<float>(at.Y) - half,
         piece.amount < 0 ? RESWINDOW_SEB_SOUP_STATE_LOSS : RESWINDOW_SEB_SOUP_STATE_ICON,

@@ -1,7 +1,6 @@
 #include "game/screens/ramen/FlyingAmounts.h"
 
 #include <algorithm>
-#include <cstdlib>
 
 #include "framework/render/Graph.h"
 #include "framework/render/Graphics.h"
@@ -14,12 +13,6 @@ namespace brothwick {
 namespace {
 
 constexpr int kHomeFrames = 10;
-
-// A large amount flies in few large pieces.
-struct PieceSize {
-  int amount, scale;
-};
-constexpr std::array<PieceSize, 5> kSizes = {{{50, 30}, {25, 20}, {10, 15}, {5, 10}, {1, 10}}};
 
 constexpr float kLeft = 62, kRight = 189, kTop = 0, kBottom = 118;
 constexpr float kSide = 16, kGravity = 0.49f;
@@ -40,15 +33,11 @@ int GetJumpLength(int number) {
 void FlyingAmounts::Launch(const Vector<Gain>& gains) {
   constexpr PointF kBowl{120, 63};
   for (const auto& [param, amount] : gains) {
-    for (int left = std::abs(amount); left > 0;) {
-      const PieceSize& size =
-          *std::ranges::find_if(kSizes, [&](const PieceSize& s) { return s.amount <= left; });
-      left -= size.amount;
+    for (const int piece : Lib::SplitAmount(amount)) {
       const int angle = Lib::GetShowRand(220, 320);
       const float speed = static_cast<float>(Lib::GetShowRand(100, 500)) / 50;
-      pieces_.push_back({.gain = {param, amount < 0 ? -size.amount : size.amount},
+      pieces_.push_back({.gain = {param, piece},
                          .delay = static_cast<int>(pieces_.size()) / 2,
-                         .scale = size.scale,
                          .place = kBowl,
                          .speed = {Lib::Cos(angle) * speed, Lib::Sin(angle) * speed}});
     }
@@ -56,7 +45,7 @@ void FlyingAmounts::Launch(const Vector<Gain>& gains) {
 }
 
 void FlyingAmounts::Bounce(Piece& piece) {
-  const float half = kSide * static_cast<float>(piece.scale) / 20;
+  const float half = kSide * Lib::GetPieceScale(piece.gain.amount) / 2;
   piece.place = {piece.place.X + piece.speed.X, piece.place.Y + piece.speed.Y};
   Rebound(piece.place.X, piece.speed.X, kLeft + half, kRight - half);
   Rebound(piece.place.Y, piece.speed.Y, kTop + half, kBottom - half);
@@ -110,7 +99,7 @@ int FlyingAmounts::GetFlying(RamenParam param) const {
 void FlyingAmounts::Draw(Graphics& g) const {
   for (const Piece& piece : pieces_) {
     if (piece.delay > 0) continue;
-    const float scale = static_cast<float>(piece.scale) / 10, half = kSide * scale / 2;
+    const float scale = Lib::GetPieceScale(piece.gain.amount), half = kSide * scale / 2;
     const SebWindow picture =
         piece.gain.amount < 0 ? RESWINDOW_SEB_RA_MEN_STATE_LOSS : RESWINDOW_SEB_RA_MEN_STATE_ICON;
     Lib::DrawScaleSeb(g, Lib::GetWindowPack(), piece.place.X - half, piece.place.Y - half, picture,

@@ -38,7 +38,6 @@ class FlyingAmounts {
   struct Piece {
     Gain gain;
     int delay;            // steps until it is seen
-    int scale;            // in tenths
     PointF place, speed;  // of its middle
     PointF start = {};    // of the flight home
     int freeSteps = 10;   // left until then
