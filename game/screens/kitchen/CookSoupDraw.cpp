@@ -49,14 +49,7 @@ void DrawLevel(Graphics& g, int x, int y, const Material& material) {
     Lib::GetCommonPack().DrawSeb(g, x + 13, y + 19, RESCOM_SEB_MAX);
     return;
   }
-  constexpr int kBar = 34;
-  pack.DrawSeb(g, x + 3, y + 17, RESWINDOW_SEB_LV2);
-  Lib::DrawNumImage(g, RESCOM_SEB_NUM_MINI, material.lv_, x + 37, y + 18,
-                    {.anchor = Graphics::ANCHOR_RIGHT});
-  Lib::Fill(g, 0x000000, {x + 3, y + 25, kBar, 2});
-  if (const int width = kBar * material.GetNextExpRatio() / 100; width >= 2) {
-    Lib::Fill(g, 0x00E8BE, {x + 3, y + 25, width, 2});
-  }
+  DrawMaterialLevel(g, {x + 3, y + 17}, 34, material);
 }
 
 void DrawMaterial(Graphics& g, const Rect& cell, const Material& material) {

@@ -16,11 +16,10 @@ namespace {
 using Material = data::NoodlesMaterial;
 
 constexpr Lib::DigitOptions kCentered{.anchor = Graphics::ANCHOR_CENTER};
-constexpr Lib::DigitOptions kRight{.anchor = Graphics::ANCHOR_RIGHT};
 
 constexpr int kListStep = 45;
 
-// Below its picture: the level, and how far it is to the next one.
+// Below its picture.
 void DrawLevel(Graphics& g, const Rect& box, const Material& material) {
   const int x = box.X, foot = box.Bottom();
   if (material.IsLvMax()) {
@@ -28,16 +27,13 @@ void DrawLevel(Graphics& g, const Rect& box, const Material& material) {
     Lib::GetCommonPack().DrawSeb(g, x + 13, foot - 12, RESCOM_SEB_MAX);
     return;
   }
-  Lib::GetWindowPack().DrawSeb(g, x + 3, foot - 11, RESWINDOW_SEB_LV2);
-  Lib::DrawNumImage(g, RESCOM_SEB_NUM_MINI, material.lv_, box.Right() - 3, foot - 10, kRight);
-  const int width = box.Width - 6;
-  Lib::Fill(g, 0x000000, {x + 3, foot - 3, width, 2});
-  Lib::Fill(g, 0x00E8BE, {x + 3, foot - 3, width * material.GetNextExpRatio() / 100, 2});
+  DrawMaterialLevel(g, {x + 3, foot - 11}, box.Width - 6, material);
 }
 
 void DrawStock(Graphics& g, const Rect& box, int stock) {
   const int digits = 7 * Lib::GetNumWidth(stock);
-  Lib::DrawNumImage(g, RESCOM_SEB_NUM_BLUE_2, stock, box.Right() - 2, box.Y + 2, kRight);
+  Lib::DrawNumImage(g, RESCOM_SEB_NUM_BLUE_2, stock, box.Right() - 2, box.Y + 2,
+                    {.anchor = Graphics::ANCHOR_RIGHT});
   Lib::GetCommonPack().DrawSeb(g, box.Right() - 8 - digits, box.Y + 4, RESCOM_SEB_MUL);
 }
 

@@ -5,6 +5,7 @@
 #include "framework/render/Graph.h"
 #include "framework/render/Graphics.h"
 #include "framework/text/Language.h"
+#include "game/data/GrowingMaterial.h"
 #include "game/data/InstantNoodles.h"
 #include "game/data/Noodles.h"
 #include "game/drawing/LibGauges.h"
@@ -92,6 +93,16 @@ void DrawSoupPicture(Graphics& g, const Rect& area, const SoupRecipe& soup) {
   const Point corner = Lib::GetCenterPos(Lib::GetWindowPack().GetSeb(RESWINDOW_SEB_SOUP), area);
   soup.DrawSoup(g, corner.X, corner.Y);
   g.PopClip();
+}
+
+void DrawMaterialLevel(Graphics& g, Point corner, int width,
+                       const data::GrowingMaterial& material) {
+  const int x = corner.X, y = corner.Y;
+  Lib::GetWindowPack().DrawSeb(g, x, y, RESWINDOW_SEB_LV2);
+  Lib::DrawNumImage(g, RESCOM_SEB_NUM_MINI, material.lv_, x + width, y + 1,
+                    {.anchor = Graphics::ANCHOR_RIGHT});
+  Lib::Fill(g, 0x000000, {x, y + 8, width, 2});
+  Lib::Fill(g, 0x00E8BE, {x, y + 8, width * material.GetNextExpRatio() / 100, 2});
 }
 
 void DrawBoilTime(Graphics& g, int x, int y, const NoodlesParams& noodles) {

@@ -12,6 +12,10 @@ namespace brothwick {
 
 class SoupRecipe;
 
+namespace data {
+class GrowingMaterial;
+}
+
 // How windows show noodles, soups and what they make of each other.
 
 // That something is done, about x. A light sweeps over it in the first frames.
@@ -24,6 +28,9 @@ void DrawRecipeIcon(Graphics& g, int x, int y, RecipeKind kind, bool isOriginal)
 // In a dark frame.
 void DrawNoodlesPicture(Graphics& g, const Rect& area, const NoodlesParams& noodles);
 void DrawSoupPicture(Graphics& g, const Rect& area, const SoupRecipe& soup);
+
+// The level of a material that can still grow, and how far it is to the next one.
+void DrawMaterialLevel(Graphics& g, Point corner, int width, const data::GrowingMaterial& material);
 
 // A plate with a clock, 86 wide, to lie over the foot of a picture.
 void DrawBoilTime(Graphics& g, int x, int y, const NoodlesParams& noodles);
