@@ -99,7 +99,7 @@ void ProDetail(SubForm& form) {
   SubForm::MoveByKeys(form.page_, work.recipes.Size(), KEY_LEFT, KEY_RIGHT);
   if (work.use == RecipeUse::Book) SubForm::MoveByKeys(work.answer, 2, KEY_UP, KEY_DOWN);
   if (work.use == RecipeUse::Result) SubForm::MoveByKeys(work.answer, 2, KEY_LEFT, KEY_RIGHT);
-  if constexpr (kIsSoup<Recipe>) work.contents.Update(form, work.GetShown(form));
+  if constexpr (kIsSoup<Recipe>) work.contents.Step(form, work.GetShown(form));
   if (Canvas::GetInstance().CheckKeyPulse(KEY_SELECT)) {
     Close<Recipe>(form, work.answer);
   } else if (IsPushSoftLabel(SOFT_MODORU)) {

@@ -65,7 +65,7 @@ void ProList(SubForm& form) {
     return form.Pop();
   }
   form.list_.MoveByKeys(form.select_, work.recipes->Size());
-  if constexpr (kIsSoup<Recipe>) work.contents.Update(form, *(*work.recipes)[form.select_]);
+  if constexpr (kIsSoup<Recipe>) work.contents.Step(form, *(*work.recipes)[form.select_]);
   if (Canvas::GetInstance().CheckKeyPulse(KEY_SELECT)) {
     work.detail = MakeDetail(work, form.select_);
     form.Push(work.detail);

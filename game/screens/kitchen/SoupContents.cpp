@@ -16,7 +16,7 @@
 
 namespace brothwick {
 
-void SoupContents::Update(SubForm& form, const SoupRecipe& soup) {
+void SoupContents::Step(SubForm& form, const SoupRecipe& soup) {
   if (std::exchange(soup_, &soup) != &soup) {
     const Vector<SoupCombo> combos = FindSoupCombos(soup.GetMaterials());
     combos_ = combos.Size();

@@ -13,7 +13,7 @@ class SoupContents {
   static constexpr int kWidth = 211, kHeight = 44;
 
   // Every frame. The key 3 opens the list.
-  void Update(SubForm& form, const SoupRecipe& soup);
+  void Step(SubForm& form, const SoupRecipe& soup);
   void Draw(SubForm& form, Graphics& g, Point corner) const;
 
  private:
