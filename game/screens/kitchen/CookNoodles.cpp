@@ -297,7 +297,7 @@ void DrawCook(SubForm& form, Graphics& g) {
   if (isMenu) form.AddTouchShortcut(g, Lib::SHORTCUT_INFO, 1, 29, KEYID_3);
   if (work.panel.IsOpen()) work.panel.Draw(form, g);
   if (work.shop.IsOpen()) work.shop.Draw(form, g);
-  if (!form.Active()) SubForm::FillFullAlpha(g);
+  DarkenStage(form, g);
 }
 
 // All that there was to see has been seen.

@@ -336,7 +336,7 @@ void DrawCookSoup(SubForm& form, Graphics& g) {
   if (isChoosing) DrawHeldSlot(form, g, work);
   if (work.panel.IsOpen()) work.panel.Draw(form, g);
   if (work.shop.IsOpen()) work.shop.Draw(form, g);
-  if (!form.Active() && !IsCurtainShown()) SubForm::FillFullAlpha(g);
+  DarkenStage(form, g);
 }
 
 }  // namespace brothwick

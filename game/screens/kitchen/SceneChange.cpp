@@ -70,10 +70,11 @@ Ref<SubForm> MakeSceneChange(CookingStep next, Curtain way) {
   return form;
 }
 
-bool IsCurtainShown() {
+void DarkenStage(const SubForm& stage, Graphics& g) {
+  if (stage.Active()) return;
   const Ref<FormBase> top = FormManagerBase::GetInstance()->GetTopForm();
   const auto* const window = dynamic_cast<const SubForm*>(top.get());
-  return window && window->GetType() == TYPE_SCENE_CHANGE;
+  if (!window || window->GetType() != TYPE_SCENE_CHANGE) SubForm::FillFullAlpha(g);
 }
 
 }  // namespace brothwick

@@ -15,6 +15,8 @@ void DrawStepButton(Graphics& g, int x, int y, CookingStep step, bool isChosen);
 // leaves the new one.
 enum class Curtain { Falls, Leaves };
 Ref<SubForm> MakeSceneChange(CookingStep next, Curtain way);
-bool IsCurtainShown();  // then the window beneath it need not be darkened
+
+// Darkens a stage while another window lies above it. A curtain needs no such thing.
+void DarkenStage(const SubForm& stage, Graphics& g);
 
 }  // namespace brothwick

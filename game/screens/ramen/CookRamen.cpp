@@ -343,7 +343,7 @@ void DrawCook(SubForm& form, Graphics& g) {
   } else {
     DrawShow(form, g);
   }
-  if (!form.Active() && !IsCurtainShown()) SubForm::FillFullAlpha(g);
+  DarkenStage(form, g);
 }
 
 void InitCook(SubForm&) {
