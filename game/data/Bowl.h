@@ -29,9 +29,14 @@ class Bowl : public SavedData<Bowl>, public Findable {
     Draw(g, x, y, imgID_, soup, shadow);
   }
   static Rect GetOpening();  // from where a bowl stands; toppings are placed from its corner
-  // Small, with a ramen of that base, or with its soup alone; -1 for none.
-  enum class Served { Ramen, Soup };
-  void DrawServed(Graphics& g, int x, int y, int soup, Served served = Served::Ramen) const;
+  // What is in a small bowl on a work top, on a tray or before a guest. Nobody knows what rivals
+  // put on theirs. The kinds follow the layers of the sheet.
+  struct Meal {
+    enum Kind : int { SOUP, RAMEN, RIVAL_RAMEN } kind = SOUP;
+    int soup = -1;                  // its base; -1 for an empty bowl
+    std::span<const int> toppings;  // rows of ToppingMaterial, from the back to the front
+  };
+  void DrawServed(Graphics& g, int x, int y, const Meal& meal) const;
 
   String name_;
   int imgID_ = 0;

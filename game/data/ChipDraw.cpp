@@ -1,10 +1,28 @@
 #include "game/data/Bowl.h"
 #include "game/data/ChipModel.h"
+#include "game/data/DataTables.h"
+#include "game/data/ToppingMaterial.h"
 #include "game/drawing/ResourcePacks.h"
 #include "game/drawing/SebIds.h"
 #include "game/map/MapLayers.h"
 
 namespace brothwick::data {
+namespace {
+
+// A row of them, spread over the opening of a small bowl.
+void DrawMiniToppings(Graphics& g, int x, int y, std::span<const int> toppings) {
+  constexpr int kLeft = 2, kWidth = 9;
+  const Table<ToppingMaterial>& table = DataTables::GetInstance().toppingList_;
+  const ResourceManager& pack = *ResourcePacks::GetInstance().resBowl_;
+  const int count = static_cast<int>(toppings.size());
+  for (int i = 0; i < count; i++) {
+    if (!table.HasIndex(toppings[i])) continue;  // a save may name any
+    pack.DrawSeb(g, x + kLeft + kWidth * (2 * i + 1) / (2 * count), y, RESBOWL_SEB_MINI_TOPPINGS,
+                 table[toppings[i]]->imgID_);
+  }
+}
+
+}  // namespace
 
 const ResourceManager& ChipModel::GetResource() const {
   const ResourcePacks& packs = ResourcePacks::GetInstance();
@@ -62,19 +80,23 @@ Rect Bowl::GetOpening() {
   return {opening.x, opening.y, opening.width, opening.height};
 }
 
-void Bowl::DrawServed(Graphics& g, int x, int y, int soup, Served served) const {
-  enum Layer { LAYER_BOWL, LAYER_SOUP, LAYER_RAMEN };
+void Bowl::DrawServed(Graphics& g, int x, int y, const Meal& meal) const {
+  constexpr int kBowlLayer = 0, kFirstMealLayer = 1;
+  constexpr int kBackRow = 2, kFrontRow = 4;
   const ResourceManager& pack = *ResourcePacks::GetInstance().resBowl_;
   const Seb& sheet = pack.GetSeb(RESBOWL_SEB_MINI_BOWL);
-  if (auto bowl = sheet.GetSprite(0, LAYER_BOWL)) {
+  if (auto bowl = sheet.GetSprite(0, kBowlLayer)) {
     bowl->texId = miniImgID_;
     Seb::Draw(g, x, y, pack.img, *bowl);
   }
-  const int layer = served == Served::Ramen ? LAYER_RAMEN : LAYER_SOUP;
-  if (auto inside = sheet.GetSprite(0, layer); inside && soup != -1) {
-    inside->u += soup * inside->width;
+  if (meal.soup == -1) return;
+  if (auto inside = sheet.GetSprite(0, kFirstMealLayer + meal.kind)) {
+    inside->u += meal.soup * inside->width;
     Seb::Draw(g, x, y, pack.img, *inside);
   }
+  const size_t behind = meal.toppings.size() / 2;
+  DrawMiniToppings(g, x, y + kBackRow, meal.toppings.first(behind));
+  DrawMiniToppings(g, x, y + kFrontRow, meal.toppings.subspan(behind));
 }
 
 }  // namespace brothwick::data

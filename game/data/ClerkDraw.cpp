@@ -1,6 +1,5 @@
 #include <algorithm>
 
-#include "game/data/Bowl.h"
 #include "game/data/ClerkModel.h"
 #include "game/data/MasterModel.h"
 #include "game/drawing/LibSprites.h"
@@ -35,12 +34,12 @@ void DrawTool(Graphics& g, int x, int y, const Sprite& part) {
               kFirstTool + part.texId - IMG_DIPPER);
 }
 
-// The next guest's ramen, or else an empty or a finished bowl. Those of a shop are cut like the
-// plain ones.
+// What he holds or the next guest's ramen, or else an empty or a finished bowl. Those of a shop are
+// cut like the plain ones.
 void DrawBowl(Graphics& g, int x, int y, const Sprite& part, const ClerkModel::Service& service) {
   if (!service.bowl) return DrawTool(g, x, y, part);
-  if (part.texId == IMG_BOWL && !service.ramen.empty()) {
-    return service.bowl->DrawServed(g, x + part.x, y + part.y, service.ramen.front().soup);
+  if (!service.ramen.empty()) {
+    return service.bowl->DrawServed(g, x + part.x, y + part.y, service.ramen.front().meal);
   }
   DrawPicture(g, x, y, *ResourcePacks::GetInstance().resBowl_, part, service.bowl->miniImgID_);
 }
@@ -91,7 +90,7 @@ void DrawTray(Graphics& g, int x, int y, const Sprite& tray, const ClerkModel::S
     if (part->texId != IMG_BOWL || !service.bowl) continue;
     ramen = std::ranges::find(ramen, service.ramen.end(), true, &ClerkModel::Ramen::isOnTray);
     if (ramen == service.ramen.end()) return;
-    service.bowl->DrawServed(g, x + part->x, y + part->y, ramen++->soup);
+    service.bowl->DrawServed(g, x + part->x, y + part->y, ramen++->meal);
   }
 }
 

@@ -3,6 +3,7 @@
 #include <span>
 
 #include "game/data/BaseData.h"
+#include "game/data/Bowl.h"
 #include "game/data/Findable.h"
 #include "game/player/Clerk.h"
 
@@ -12,7 +13,6 @@ class Graphics;
 
 namespace brothwick::data {
 
-class Bowl;
 class FinishSkill;
 
 // Somebody who can be hired, a rival's clerk, or a worker of the branches. The row keeps what
@@ -40,12 +40,12 @@ class ClerkModel : public SavedData<ClerkModel>, public Findable {
     int workerType = -1, workerRank = -1;
   };
   Look GetLook() const { return {imgHead_, imgBody_, imgArm_, workerType_, workerRank_}; }
-  // A finished ramen among a clerk's orders.
+  // A ramen that a clerk has in his hands or on his tray.
   struct Ramen {
-    int soup;  // its base
+    Bowl::Meal meal;
     bool isOnTray = true;
   };
-  // What a clerk has to serve, the next guest's first, in the bowls of the shop.
+  // What a clerk is serving, what he holds or the next guest's first, in the bowls of the shop.
   struct Service {
     Ptr<const Bowl> bowl;  // without a shop they are plain
     std::span<const Ramen> ramen;

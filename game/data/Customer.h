@@ -4,6 +4,7 @@
 #include <optional>
 
 #include "game/data/BaseData.h"
+#include "game/data/Bowl.h"
 #include "game/data/CustomerParam.h"
 #include "game/data/Findable.h"
 #include "game/data/NoodlesParams.h"
@@ -18,7 +19,6 @@ class Graphics;
 
 namespace brothwick::data {
 
-class Bowl;
 class Region;
 
 // Somebody from the neighbourhood, with a purse, a patience and a favourite ramen. Whoever eats
@@ -100,6 +100,7 @@ class Customer : public SavedData<Customer>, public Findable {
     int seb = 0, frame = 0;  // of the body pack
     int ticketColor = -1;    // none
     Ptr<const Bowl> bowl;
+    Bowl::Meal meal;           // as long as he has not emptied it
     std::optional<Head> head;  // instead of the sheet's own
     std::optional<Rect> bodyClip;
   };

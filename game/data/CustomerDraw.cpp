@@ -30,6 +30,12 @@ void DrawTicket(Graphics& g, int x, int y, Sprite part, int color) {
   Seb::Draw(g, x, y, pack.img, part);
 }
 
+// The left half of a small bowl's picture is empty, the right one full.
+void DrawBowl(Graphics& g, int x, int y, const Sprite& part, const Customer::Pose& pose) {
+  const bool isEmpty = part.u == 0;
+  pose.bowl->DrawServed(g, x, y, isEmpty ? Bowl::Meal() : pose.meal);
+}
+
 void DrawPart(Graphics& g, int x, int y, Sprite part, const Customer::Look& look,
               const Customer::Pose& pose) {
   const ResourcePacks& packs = ResourcePacks::GetInstance();
@@ -47,7 +53,7 @@ void DrawPart(Graphics& g, int x, int y, Sprite part, const Customer::Look& look
       if (pose.ticketColor >= 0) DrawTicket(g, x, y, part, pose.ticketColor);
       return;
     case PART_BOWL:
-      if (pose.bowl) draw(*packs.resBowl_, pose.bowl->miniImgID_);
+      if (pose.bowl) DrawBowl(g, x + part.x, y + part.y, part, pose);
       return;
     default: return draw(*packs.resBody_, kFixedPicture + part.texId - PART_FIXED);
   }

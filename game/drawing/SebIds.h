@@ -391,7 +391,8 @@ enum SebBowl : int {
   RESBOWL_SEB_BOWL,  // its last layer is the opening
   RESBOWL_SEB_SOUP,
   RESBOWL_SEB_NOODLES,
-  RESBOWL_SEB_MINI_BOWL
+  RESBOWL_SEB_MINI_BOWL,
+  RESBOWL_SEB_MINI_TOPPINGS  // a frame for each picture of the topping pack
 };
 
 // The scene of an event.

@@ -205,8 +205,9 @@ void ShopChip::Equip::Obj::DrawBowl(Graphics& g, int x, int y) const {
   if (!isThere) return;
   const Sprite place = *GetPack().GetSeb(seb_).GetSprite(0, 0);
   const data::Bowl& bowl = parent_->parentChip_->store_->info_->GetBowl();
-  if (ticket_) return bowl.DrawServed(g, x + place.x, y + place.y, ticket_->GetSoupFeatureIndex());
-  bowl.DrawServed(g, x + place.x, y + place.y, soupColor_, data::Bowl::Served::Soup);
+  bowl.DrawServed(
+      g, x + place.x, y + place.y,
+      ticket_ ? ticket_->GetMeal() : data::Bowl::Meal{data::Bowl::Meal::SOUP, soupColor_, {}});
 }
 
 }  // namespace brothwick

@@ -250,6 +250,7 @@ class HumanClerk : public HumanBase {
   void AddBoost(StoreEquip::OtherType type);
   void DropLostOrders();
   Ref<RamenTicket> FindOrder(RamenTicket::State state) const;  // the first one
+  Ref<RamenTicket> FindOrderInHands();
   void GiveToKitchen(const Ref<RamenTicket>& ticket);
   void GetToKnow(HumanCustomer& guest);
   Ptr<ShopChip::Store::Chair> FindEmptyBowl(int lock) const;

@@ -39,16 +39,30 @@ int HumanClerk::GetWalkSeb() const {
   return RESCLERK_SEB_WALK + dir_;
 }
 
+// At the work top, where he fills, finishes or takes it.
+Ref<RamenTicket> HumanClerk::FindOrderInHands() {
+  if (Does<PutTheNoodles>()) return FindOrder(RamenTicket::STATE_BOIL_END);
+  const bool finishes = Does<RamenFinish>();
+  const Ptr<Equip> worktop =
+      finishes || Does<CarryRamen>() ? GetUseChip(StoreEquip::TYPE_WORKTOP) : nullptr;
+  if (!worktop) return nullptr;
+  for (const Equip::Obj& place : worktop->objects_) {
+    if (finishes ? !place.IsFree() : place.IsComplete()) return place.ticket_;
+  }
+  return nullptr;
+}
+
 void HumanClerk::Draw(Graphics& g, int x, int y) {
   if (auraLv_ > 0) {
     const int frame = Lib::GetGamePack().GetSeb(RESGAME_SEB_AURA).GetCurFrame();
     Lib::GetGamePack().DrawSeb(g, x, y, RESGAME_SEB_AURA, frame, auraLv_ - 1);
   }
   Vector<data::ClerkModel::Ramen> ramen;
+  if (const auto ticket = FindOrderInHands()) ramen.AddElement({ticket->GetMeal(), false});
   for (const Ref<RamenTicket>& ticket : order_) {
     if (ticket->state_ < RamenTicket::STATE_IN_THE_SOUP) continue;
     const bool isOnTray = ticket->state_ == RamenTicket::STATE_COMPLETE && !ticket->isShown_;
-    ramen.AddElement({ticket->GetSoupFeatureIndex(), isOnTray});
+    ramen.AddElement({ticket->GetMeal(), isOnTray});
   }
   const int seb = overwriteSeb_ != -1 ? overwriteSeb_ : GetWalkSeb();
   const data::ClerkModel::Look look = GetLook(*clerk_);

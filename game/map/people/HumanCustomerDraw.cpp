@@ -123,7 +123,10 @@ void HumanCustomer::DrawBody(Graphics& g, int x, int y) const {
   }
   const int seb = overwriteSeb_ != -1 ? overwriteSeb_ : GetModel().GetWalkSebHead() + dir_;
   data::Customer::Pose pose{.seb = seb, .frame = frame_};
-  if (ticket_) pose.ticketColor = ticket_->color_;
+  if (ticket_) {
+    pose.ticketColor = ticket_->color_;
+    pose.meal = ticket_->GetMeal();
+  }
   if (visitStore_) pose.bowl = &visitStore_->GetBowl();
   GetModel().Draw(g, x, y, pose);
 

@@ -38,6 +38,12 @@ int RamenTicket::GetSoupFeatureIndex() const {
   return soup_ ? soup_->GetFeatureIndex() : 0;
 }
 
+data::Bowl::Meal RamenTicket::GetMeal() const {
+  using data::Bowl;
+  return {IsEnemyTicket() ? Bowl::Meal::RIVAL_RAMEN : Bowl::Meal::RAMEN, GetSoupFeatureIndex(),
+          toppings_.Span()};
+}
+
 int RamenTicket::GetBoilTime(const data::StoreEquip& boiler) const {
   const int time = boiler.boilTime_;
   if (enemyMenu_) return time;

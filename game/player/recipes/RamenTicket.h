@@ -2,6 +2,7 @@
 
 #include <optional>
 
+#include "game/data/Bowl.h"
 #include "game/data/RivalMenu.h"
 #include "game/player/recipes/RamenRecipe.h"
 
@@ -37,6 +38,7 @@ class RamenTicket : public ToppingSkills {
   int GetCharm() const;
   int GetDifficult() const;
   int GetSoupFeatureIndex() const;
+  data::Bowl::Meal GetMeal() const;
   int GetBoilTime(const data::StoreEquip& boiler) const;  // in ticks
   int GetEatVolume() const;
 

@@ -10,6 +10,7 @@
 #include "game/data/SoupMaterial.h"
 #include "game/data/StoreData.h"
 #include "game/data/ToppingMaterial.h"
+#include "game/drawing/LibShapes.h"
 #include "tests/game/GamePicture.h"
 
 namespace brothwick::data {
@@ -21,14 +22,20 @@ void DrawShop(Graphics& g) {
   g.SetColor(Graphics::WHITE);
   g.FillRect(0, 0, 240, 280);
 
+  const int toppings[] = {2, 4, 1, 0, 3};
   game.storeDataList_[0]->Draw(g, 90, 30, false);
   game.storeDataList_[5]->Draw(g, 130, 150, true);
   game.customerList_[4]->Draw(g, 20, 175, {.seb = 1, .ticketColor = 2});
-  game.customerList_[3]->Draw(g, 45, 175, {.seb = 26, .bowl = game.bowlList_[1]});
+  game.customerList_[3]->Draw(g, 45, 175,
+                              {.seb = 26,
+                               .bowl = game.bowlList_[1],
+                               .meal = {Bowl::Meal::RAMEN, PARAM_SOY_SAUCE, toppings}});
   game.clerkList_[0]->Draw(g, 20, 215, 2, 0);
   game.clerkList_[8]->Draw(g, 45, 215, 13, 0);
   game.clerkList_[8]->DrawHead(g, 70, 215);
-  const ClerkModel::Ramen ramen[] = {{PARAM_MISO, false}, {PARAM_PORK}, {PARAM_SALT}};
+  const ClerkModel::Ramen ramen[] = {{{Bowl::Meal::RAMEN, PARAM_MISO, {}}, false},
+                                     {{Bowl::Meal::RAMEN, PARAM_PORK, {}}},
+                                     {{Bowl::Meal::RIVAL_RAMEN, PARAM_SALT, {}}}};
   ClerkModel::Draw(g, 40, 142, 65, 4, game.clerkList_[1]->GetLook(),
                    {.bowl = game.bowlList_[1], .ramen = ramen, .trayRoom = 3});
   game.chipModelList_[9]->DrawCenter(g, 0, 215, 60, 48);
@@ -48,6 +55,32 @@ void DrawShop(Graphics& g) {
 }
 
 TEST(ShopDrawTest, LooksAsBefore) { CheckGamePicture("shop", DrawShop); }
+
+// For each soup: without noodles, with more and more toppings, a rival's. Below, each topping.
+void DrawSmallBowls(Graphics& g) {
+  LoadGameData();
+  const AppData& game = AppData::GetInstance();
+  Lib::SetGraphicsColor(g, 0xDEA25A);
+  g.FillRect(0, 0, 240, 280);
+  const auto draw = [&](int column, int row, const Bowl::Meal& meal) {
+    game.bowlList_[row % game.bowlList_.Size()]->DrawServed(g, 4 + column * 18, 4 + row * 14, meal);
+  };
+  for (int soup = PARAM_SOY_SAUCE; soup <= PARAM_SALT; soup++) {
+    std::vector<int> toppings;
+    draw(0, soup, {Bowl::Meal::SOUP, soup});
+    for (int column = 1; column <= 9; column++) {
+      draw(column, soup, {Bowl::Meal::RAMEN, soup, toppings});
+      toppings.push_back((column * 3 + soup * 2) % game.toppingList_.Size());
+    }
+    draw(10, soup, {Bowl::Meal::RIVAL_RAMEN, soup});
+  }
+  for (int topping = 0; topping < game.toppingList_.Size(); topping++) {
+    const std::vector<int> same(3, topping);
+    draw(topping, 5, {Bowl::Meal::RAMEN, PARAM_SOY_SAUCE, same});
+  }
+}
+
+TEST(SmallBowlTest, ShowsItsOwnToppings) { CheckGamePicture("small_bowls", DrawSmallBowls); }
 
 // Rallies, contests and regions.
 void DrawWorld(Graphics& g) {

@@ -35,6 +35,7 @@ class Moments {
     guest.ticket_->color_ = guest.modelIndex_;
     guest.ticket_->salePrice_ = 850;
     guest.ticket_->soup_.emplace();
+    for (int row = 0; row < guest.modelIndex_; row += 3) guest.ticket_->toppings_.AddElement(row);
     if (change) change(guest);
     ZSortList list;
     guest.RegistZSort(list);
