@@ -16,7 +16,10 @@ class CourseCreateTest : public testing::Test, protected RunningHall {
  protected:
   enum Row : int { SOY_SAUCE = 0, BONE = 3 };
 
+  // The map would go on showing the game before.
   void Begin() {
+    game.forms.ChangeCurrentForm(MakeRef<MyFormBase>(FORMID_GAME));
+    MapScene::Run(1);
     NewGame(u"w");
     GetPlayer().state_[STATE_SOUP_MATERIAL] = 3;
     Lib::SetSeed(7);
@@ -62,7 +65,7 @@ TEST_F(CourseCreateTest, EveryPaceMakesTheSameRamen) {
   for (const auto& [name, setting, delay] : cases) {
     Begin();
     data.save_.ints[SAVEI_EFFECT_SKIP] = setting;
-    form->Push(MakeCourseCreate());
+    game.forms.Push(MakeCourseCreate());
     for (const char* verbs :
          {"until screen 23; frames 9; key DOWN; frames 3; key SELECT",  // noodles as they are
           "until screen 25; frames 5; key SELECT; until screen 22; frames 9",
