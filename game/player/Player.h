@@ -246,6 +246,7 @@ class Player : public PlayerBase {
   template <class Archive>
   void Fields(Archive archive);
   void DropUnknownRows();
+  void LimitKitchen();  // to what its windows have room for
 
   void OfferMoneyHighScore() const;  // to the program, which remembers the richest company ever
   void ListTrophies() const;

@@ -82,6 +82,13 @@ void Player::TakeRankUp() {
   managementRankUpNum_ = 0;
 }
 
+void Player::LimitKitchen() {
+  constexpr int kWater = 15, kThick = THICK_TYPE_END - 1 - THICK_TYPE_NORMAL, kPot = 8;
+  constexpr std::array kMost = {kWater, kWater, kThick, kThick, SHAPE_TYPE_END - 1, kPot};
+  static_assert(kMost.size() == STATE_SOUP_MATERIAL + 1);
+  for (size_t i = 0; i < kMost.size(); i++) state_[i] = std::clamp(state_[i], 0, kMost[i]);
+}
+
 bool Player::BuyRankBonus(data::Rank::Data& bonus, int times) {
   if (!bonus.IsLineup(GetProgress()) || times < 1 || times > bonus.GetRestNum()) return false;
   const int cost = times * bonus.GetPointCost();
@@ -89,6 +96,7 @@ bool Player::BuyRankBonus(data::Rank::Data& bonus, int times) {
   const DataTables& tables = DataTables::GetInstance();
   managementRankPoint_ -= cost;
   if (const auto raise = bonus.parent_->GetRaise()) state_[raise->limit] += times * raise->step;
+  LimitKitchen();
   if (const int row = bonus.GetStoreIndex(); row != -1) tables.storeDataList_[row]->Add(times);
   if (bonus.parent_->IsExtension()) {
     if (const int area = bonus.GetHideAreaIndex(); area != -1) OpenArea(*museumShopMap_, area);

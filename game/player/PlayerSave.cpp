@@ -101,6 +101,7 @@ void Player::Load(InputStream& in) {
     throw FormatException(u"The saved company has no place in town");
   }
   DropUnknownRows();
+  LimitKitchen();
   for (const auto* const book : {&ramenRecipe_, &logRamenRecipe_}) {
     for (const Ref<RamenRecipe>& ramen : *book) ramen->LoadFinal(nullptr);
   }

@@ -42,10 +42,10 @@ TEST_F(PlayerRewardsTest, ABonusIsPaidAndKept) {
     PlayerState limit;
     int gain;
   } cases[] = {
-      {Rank::TYPE_WATER_RATIO_LIMIT_UP, 3, STATE_WATER_PLUS, 15},
+      {Rank::TYPE_WATER_RATIO_LIMIT_UP, 2, STATE_WATER_PLUS, 10},
       {Rank::TYPE_WATER_RATIO_LIMIT_DOWN, 2, STATE_WATER_MINUS, 10},
       {Rank::TYPE_THICK_LIMIT_UP, 1, STATE_THICK_PLUS, 1},
-      {Rank::TYPE_THICK_LIMIT_DOWN, 2, STATE_THICK_MINUS, 2},
+      {Rank::TYPE_THICK_LIMIT_DOWN, 1, STATE_THICK_MINUS, 1},
       {Rank::TYPE_SHAPE_ADD, 1, STATE_SHAPE, 1},
       {Rank::TYPE_SOUP_MATERIAL_UP, 2, STATE_SOUP_MATERIAL, 2},
       {Rank::TYPE_TOPPING_UP, 3, STATE_TOPPING, 3},
@@ -75,6 +75,19 @@ TEST_F(PlayerRewardsTest, ABonusIsPaidAndKept) {
     EXPECT_EQ(player_.state_, expected) << type;
     EXPECT_FALSE(player_.BuyRankBonus(bonus, rest)) << type << ": so many are not left";
   }
+}
+
+TEST_F(PlayerRewardsTest, ADamagedSaveBringsNoMoreThanTheKitchenHolds) {
+  player_.state_[STATE_WATER_MINUS] = -5;
+  player_.state_[STATE_THICK_PLUS] = 3;
+  player_.state_[STATE_SOUP_MATERIAL] = 9;
+  ByteArrayOutputStream saved;
+  player_.Save(saved);
+  ByteArrayInputStream in(saved.ToByteArray());
+  player_.Load(in);
+  EXPECT_EQ(player_.state_[STATE_WATER_MINUS], 0);
+  EXPECT_EQ(player_.state_[STATE_THICK_PLUS], 2);
+  EXPECT_EQ(player_.state_[STATE_SOUP_MATERIAL], 8);
 }
 
 TEST_F(PlayerRewardsTest, ABonusBringsAShopOrLand) {
