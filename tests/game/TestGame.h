@@ -5,6 +5,7 @@
 #include "framework/io/JarInflater.h"
 #include "framework/io/RecordStore.h"
 #include "framework/io/Storage.h"
+#include "game/data/FixEvent.h"
 #include "game/shell/AppData.h"
 #include "game/shell/FormManager.h"
 #include "game/surface/SurfaceManager.h"
@@ -19,6 +20,13 @@ inline void LoadGameData() {
   game.LoadSeason(SEASON_SPRING);
   game.LoadTables(JarInflater(RecordStore(RS_RESOURCE).ReadRecord(RSRES_XLS)));
   game.storeManager_.Load(JarInflater(RecordStore(RS_RESOURCE).ReadRecord(RSRES_STORE_LAYOUT)));
+}
+
+// Nobody comes to explain anything, as if the player had heard it all.
+inline void SkipStory() {
+  for (const auto& event : AppData::GetInstance().eventList_) {
+    if (event) event->exeNum_ = 1;
+  }
 }
 
 // As much of the game as its screens need to be drawn and touched: surfaces, the packs that all

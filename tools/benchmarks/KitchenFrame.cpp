@@ -1,4 +1,3 @@
-#include "game/data/FixEvent.h"
 #include "game/main/GameForm.h"
 #include "game/player/Player.h"
 #include "game/screens/kitchen/CookNoodles.h"
@@ -17,9 +16,7 @@ class Kitchen {
     LoadGameData();
     data_.LoadSystem();
     data_.NewGame({});
-    for (const auto& event : data_.eventList_) {
-      if (event) event->exeNum_ = 1;
-    }
+    SkipStory();
     game_.forms.ChangeCurrentForm(MakeRef<GameForm>());
     host_.GetScript().Add("frames 9");
     Play();

@@ -1,5 +1,4 @@
 #include "game/data/BalloonIds.h"
-#include "game/data/FixEvent.h"
 #include "game/main/GameForm.h"
 #include "game/map/ShopMap.h"
 #include "game/map/people/HumanClerk.h"
@@ -23,9 +22,7 @@ class Street {
     LoadGameData();
     data_.LoadSystem();
     data_.NewGame({});
-    for (const auto& event : data_.eventList_) {
-      if (event) event->exeNum_ = 1;
-    }
+    SkipStory();
     game_.forms.ChangeCurrentForm(form_);
     for (int i = 0; i < 10; i++) host_.RunFrame();
     while (places_.size() + data_.people_.GetClerks().Size() < people) Invite();

@@ -35,9 +35,7 @@ struct MapScene {
   void NewGame(StringView name) {
     Lib::SetSeed(1);
     data.NewGame({.saveName = String(name)});
-    for (const auto& event : data.eventList_) {
-      if (event) event->exeNum_ = 1;
-    }
+    SkipStory();
   }
 
   void Run(int frames) {
