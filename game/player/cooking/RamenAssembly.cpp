@@ -20,12 +20,13 @@ int GetPacketPrice(Ptr<const data::InstantGoods> packet) {
 }
 
 // A packet from the stock, or else what the company has made itself.
-template <class Packet, class Recipe>
-void UseUp(const data::Table<Packet>& packets, Vector<Ref<Recipe>>& book, const Ref<Recipe>& used) {
-  if (used->IsOriginal()) {
+template <class Recipe>
+void UseUp(Vector<Ref<Recipe>>& book, const Ref<Recipe>& used) {
+  const auto packet = used->GetModel();
+  if (!packet) {
     book.RemoveElement(used);
-  } else if (Packet& packet = *packets[used->modelID_]; packet.GetNum() > 0) {
-    packet.Add(-1);
+  } else if (packet->GetNum() > 0) {
+    packet->Add(-1);
   }
 }
 
@@ -48,14 +49,13 @@ int64_t RamenAssembly::GetCost(const NoodlesRecipe& noodles, const SoupRecipe& s
 RamenAssembly::RamenAssembly(const Ref<NoodlesRecipe>& noodles, const Ref<SoupRecipe>& soup)
     : ramen_(MakeRef<RamenRecipe>(*noodles, *soup)),
       oldRecords_(Player::GetInstance().newRecordParam_.ramen) {
-  const DataTables& tables = DataTables::GetInstance();
   Player& player = Player::GetInstance();
   player.AddMoney(MONEY_TYPE_OTHER, -GetCost(*noodles, *soup));
   if (player.AddCompati(noodles->params_, soup->GetFeatureIndex())) {
     player.AddResearchPoint(kNewMatchPoints);
   }
-  UseUp(tables.instandNoodlesList_, player.noodlesRecipes_, noodles);
-  UseUp(tables.instantSoupList_, player.soupRecipe_, soup);
+  UseUp(player.noodlesRecipes_, noodles);
+  UseUp(player.soupRecipe_, soup);
 }
 
 RamenAssembly::Mixture RamenAssembly::Mix() {

@@ -20,9 +20,14 @@ NoodlesRecipe NoodlesRecipe::Open(const data::InstantNoodles& packet) {
   return {.modelID_ = packet.id_, .params_ = packet.GetParams()};
 }
 
-Ptr<const data::InstantNoodles> NoodlesRecipe::GetModel() const {
+Ptr<data::InstantNoodles> NoodlesRecipe::GetModel() const {
   const auto& models = DataTables::GetInstance().instandNoodlesList_;
   return models.HasIndex(modelID_) ? models[modelID_].get() : nullptr;
+}
+
+Lib::Flag& NoodlesRecipe::GetNewMark() {
+  const auto model = GetModel();
+  return model ? model->stockNew_ : new_;
 }
 
 Ptr<const data::NoodlesMaterial> NoodlesRecipe::GetWheat() const {

@@ -16,8 +16,9 @@ class NoodlesRecipe {
  public:
   static NoodlesRecipe Open(const data::InstantNoodles& packet);
 
-  Ptr<const data::InstantNoodles> GetModel() const;  // none of home-made ones
+  Ptr<data::InstantNoodles> GetModel() const;  // none of home-made ones
   bool IsOriginal() const { return !GetModel(); }
+  Lib::Flag& GetNewMark();  // on the packet, or its own
   Ptr<const data::NoodlesMaterial> GetWheat() const;
   Ptr<const data::NoodlesMaterial> GetBrine() const;
 

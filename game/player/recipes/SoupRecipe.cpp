@@ -30,9 +30,14 @@ SoupRecipe SoupRecipe::Open(const data::InstantSoup& packet) {
   return soup;
 }
 
-Ptr<const data::InstantSoup> SoupRecipe::GetModel() const {
+Ptr<data::InstantSoup> SoupRecipe::GetModel() const {
   const auto& models = DataTables::GetInstance().instantSoupList_;
   return models.HasIndex(modelID_) ? models[modelID_].get() : nullptr;
+}
+
+Lib::Flag& SoupRecipe::GetNewMark() {
+  const auto model = GetModel();
+  return model ? model->stockNew_ : new_;
 }
 
 Vector<Ptr<const data::SoupMaterial>> SoupRecipe::GetMaterials() const {

@@ -24,8 +24,9 @@ class SoupRecipe {
 
   static SoupRecipe Open(const data::InstantSoup& packet);
 
-  Ptr<const data::InstantSoup> GetModel() const;  // none of a brewed one
+  Ptr<data::InstantSoup> GetModel() const;  // none of a brewed one
   bool IsOriginal() const { return !GetModel(); }
+  Lib::Flag& GetNewMark();  // on the packet, or its own
 
   Vector<Ptr<const data::SoupMaterial>> GetMaterials() const;  // each as often as it is in there
 

@@ -46,27 +46,17 @@ int Find(const Vector<Ref<Recipe>>& list, const Ref<Recipe>& wanted) {
   return found == list.end() ? 0 : static_cast<int>(found - list.begin());
 }
 
-// The mark of home-made ones is their own, that of the others stands on the packet.
-Lib::Flag& GetNewMark(NoodlesRecipe& noodles) {
-  if (noodles.IsOriginal()) return noodles.new_;
-  return DataTables::GetInstance().instandNoodlesList_[noodles.modelID_]->stockNew_;
-}
-Lib::Flag& GetNewMark(SoupRecipe& soup) {
-  if (soup.IsOriginal()) return soup.new_;
-  return DataTables::GetInstance().instantSoupList_[soup.modelID_]->stockNew_;
-}
-
 template <class List>
 bool IsAnyNew(const List& list) {
   return std::ranges::any_of(list,
-                             [](const auto& recipe) { return GetNewMark(*recipe) == Lib::YES; });
+                             [](const auto& recipe) { return recipe->GetNewMark() == Lib::YES; });
 }
 
 // What the player has made since he was here last is at hand. Otherwise he begins with the packets.
 template <class Recipe>
 int FindFresh(const Vector<Ref<Recipe>>& list) {
   const int last = list.Size() - 1;
-  return last >= 0 && list[last]->IsOriginal() && GetNewMark(*list[last]) == Lib::YES ? last : 0;
+  return last >= 0 && list[last]->IsOriginal() && list[last]->GetNewMark() == Lib::YES ? last : 0;
 }
 
 }  // namespace
@@ -188,7 +178,7 @@ void IngredientChoice::DrawSoup(SubForm& form, Graphics& g, const Card& card) co
   const int feature = soup->GetFeatureIndex();
   DrawSoupPicture(g, card.GetPicture(), *soup);
   SoupRecipe::DrawFeatureBox(g, card.x + 18, card.y + 69, feature);
-  card.DrawMarks(form, g, RecipeKind::Soup, soup->IsOriginal(), GetNewMark(*soup));
+  card.DrawMarks(form, g, RecipeKind::Soup, soup->IsOriginal(), soup->GetNewMark());
   if (!isDetailed) return;
   Lib::Fill(g, 0xFFFFFF, {card.x + 5, card.y + 88, 101, 53});
   for (int i = 0; i < SOUP_PARAM_END; i++) {
@@ -207,7 +197,7 @@ void IngredientChoice::DrawNoodles(SubForm& form, Graphics& g, const Card& card)
   const NoodlesParams& params = noodles->params_;
   DrawNoodlesPicture(g, card.GetPicture(), params);
   DrawBoilTime(g, card.x + 11, card.y + 68, params);
-  card.DrawMarks(form, g, RecipeKind::Noodles, noodles->IsOriginal(), GetNewMark(*noodles));
+  card.DrawMarks(form, g, RecipeKind::Noodles, noodles->IsOriginal(), noodles->GetNewMark());
   if (!isDetailed) return;
   Lib::Fill(g, 0xFFFFFF, {card.x + 5, card.y + 88, 101, 53});
   for (int i = 0; i < CELL_END; i++) {

@@ -3,7 +3,6 @@
 #include "framework/app/Canvas.h"
 #include "framework/render/Graphics.h"
 #include "framework/text/Language.h"
-#include "game/data/DataTables.h"
 #include "game/data/InstantNoodles.h"
 #include "game/data/InstantSoup.h"
 #include "game/drawing/LibDigits.h"
@@ -43,11 +42,6 @@ int WeighMatch(const Entry<Recipe>& entry, int value) {
   return (entry.match.value_or(-1) + 1) * value;
 }
 
-template <class Row>
-Ptr<data::InstantGoods> FindPacket(const data::Table<Row>& packets, int model) {
-  return packets.HasIndex(model) ? packets[model].get() : nullptr;
-}
-
 // What differs between the two lists. Behind the pages of their rows both have one for the costs.
 struct NoodlesKind {
   using Recipe = NoodlesRecipe;
@@ -67,9 +61,6 @@ struct NoodlesKind {
       {u"形状", NOODLES_PAGE_SHAPE, [](const Noodles& n) { return n.recipe->params_.shapeType; }},
   }};
 
-  static Ptr<data::InstantGoods> GetPacket(const NoodlesRecipe& noodles) {
-    return FindPacket(DataTables::GetInstance().instandNoodlesList_, noodles.modelID_);
-  }
   static void DrawHeads(Graphics& g, const Rect& row, int page) {
     DrawNoodlesHeads(g, row, static_cast<NoodlesPage>(page));
   }
@@ -94,9 +85,6 @@ struct SoupKind {
       {u"<0>味", SOUP_PAGE_BASES, GetScore, PARAM_SALT},
   }};
 
-  static Ptr<data::InstantGoods> GetPacket(const SoupRecipe& soup) {
-    return FindPacket(DataTables::GetInstance().instantSoupList_, soup.modelID_);
-  }
   static void DrawHeads(Graphics& g, const Rect& row, int page) {
     DrawSoupHeads(g, row, static_cast<SoupPage>(page));
   }
@@ -188,13 +176,13 @@ template <class Kind>
 void DrawRow(SubForm& form, Graphics& g, const Rect& row,
              const Entry<typename Kind::Recipe>& entry) {
   typename Kind::Recipe& recipe = *entry.recipe;
-  const Ptr<data::InstantGoods> packet = Kind::GetPacket(recipe);
+  const Ptr<data::InstantGoods> packet = recipe.GetModel();
   DrawMatch(g, {row.X + kMatch / 2, row.Y + kRow / 2}, entry.match);
   if (form.page_ != Kind::kCostPage) Kind::DrawValues(g, GetValues(row), recipe, form.page_);
   if (kIsSoup<Kind> && form.page_ == SOUP_PAGE_ALL) return;
   if (form.page_ == Kind::kCostPage && packet) DrawStock(g, row, *packet);
   DrawRecipeName(g, {row.X + kMatch, row.Y, Kind::kNameWidth, row.Height}, recipe);
-  form.DrawNew(g, packet ? packet->stockNew_ : recipe.new_, row.X + kMatch - 2, row.Y);
+  form.DrawNew(g, recipe.GetNewMark(), row.X + kMatch - 2, row.Y);
 }
 
 template <class Kind>
