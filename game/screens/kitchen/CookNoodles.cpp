@@ -4,13 +4,13 @@
 #include "framework/render/Graph.h"
 #include "framework/render/Graphics.h"
 #include "framework/text/Language.h"
-#include "game/data/EventIds.h"
 #include "game/drawing/LibShapes.h"
 #include "game/drawing/LibSprites.h"
 #include "game/drawing/SebIds.h"
 #include "game/map/Popups.h"
 #include "game/player/Player.h"
 #include "game/screens/Boxes.h"
+#include "game/screens/kitchen/Greeting.h"
 #include "game/screens/kitchen/NoodleMachine.h"
 #include "game/screens/kitchen/NoodlesBoxes.h"
 #include "game/screens/kitchen/NoodlesWindows.h"
@@ -36,6 +36,11 @@ enum Step : int {
   kResult  // kept or thrown away
 };
 constexpr int kSlideFrames = 4;
+
+constexpr data::EventId kTalks[] = {data::EV_CREATE_NOODLES_2, data::EV_CREATE_NOODLES_3,
+                                    data::EV_CREATE_NOODLES_4};
+constexpr Greeting kGreeting{CookingStep::Noodles, data::EV_COOK_NOODLES_TUTORIAL,
+                             COUNT_CREATE_NOODLE, kTalks};
 
 struct CookWork : ScreenWork {
   CookingTask::Reason reason = CookingTask::Free;
@@ -105,21 +110,6 @@ void InitCook(SubForm& form) {
   ShowPace::Start();
 }
 
-// What lies over the kitchen at first. False when there is nothing more.
-bool Greet(SubForm& form) {
-  CookWork& work = form.GetWork<CookWork>();
-  if (std::exchange(work.hasGreeted, true)) return false;
-  if (work.reason == CookingTask::Lesson) {
-    form.Push(MakeSceneChange(CookingStep::Noodles, Curtain::Leaves));
-    EventDriver::ExeTutorial(data::EV_COOK_NOODLES_TUTORIAL);
-    return true;
-  }
-  const int made = Player::GetInstance().count_[COUNT_CREATE_NOODLE];
-  constexpr std::array kTalks = {data::EV_CREATE_NOODLES_2, data::EV_CREATE_NOODLES_3,
-                                 data::EV_CREATE_NOODLES_4};
-  return made > 0 && made <= std::ssize(kTalks) && EventDriver::ExeTutorial(kTalks[made - 1]);
-}
-
 // The noodles are in the book before the machine has begun to move.
 void Start(SubForm& form) {
   CookWork& work = form.GetWork<CookWork>();
@@ -156,7 +146,7 @@ void OpenChoice(SubForm& form) {
 void ProMenu(SubForm& form) {
   CookWork& work = form.GetWork<CookWork>();
   form.SetSoftLabel(SOFT_NONE, work.reason == CookingTask::Lesson ? SOFT_NONE : SOFT_MODORU);
-  if (Greet(form)) return;
+  if (!std::exchange(work.hasGreeted, true) && Greet(form, work.reason, kGreeting)) return;
   ShowPace::CheckKey();
   SubForm::MoveByKeys(work.choice, CHOICE_END, KEY_UP, KEY_DOWN);
   Explain(GetExplanation(static_cast<NoodlesChoice>(work.choice)));

@@ -2,15 +2,14 @@
 
 #include "framework/app/Canvas.h"
 #include "game/data/DataTables.h"
-#include "game/data/EventIds.h"
 #include "game/drawing/LibSprites.h"
 #include "game/drawing/SebIds.h"
 #include "game/map/MapEffects.h"
 #include "game/player/Player.h"
 #include "game/screens/MessageBox.h"
 #include "game/screens/kitchen/CookSoupDraw.h"
+#include "game/screens/kitchen/Greeting.h"
 #include "game/screens/kitchen/RecipeDetail.h"
-#include "game/screens/kitchen/SceneChange.h"
 #include "game/screens/kitchen/ShowPace.h"
 #include "game/screens/kitchen/SoupCombos.h"
 #include "game/shell/AppData.h"
@@ -20,6 +19,10 @@ namespace brothwick {
 namespace {
 
 using enum CookSoupWork::Step;
+
+constexpr data::EventId kTalks[] = {data::EV_CREATE_SOUP_2, data::EV_CREATE_SOUP_3};
+constexpr Greeting kGreeting{CookingStep::Soup, data::EV_COOK_SOUP_TUTORIAL, COUNT_CREATE_SOUP,
+                             kTalks};
 
 void PlaySe(SoundId sound) { AppData::GetInstance().PlaySe(sound); }
 
@@ -46,21 +49,6 @@ void InitCookSoup(SubForm& form) {
   if (work.task.reason != CookingTask::Course) TargetPanel::Forget();
   AppData::GetInstance().PlayBgm(RESSND_BGM_MAKING_INTRO);
   ShowPace::Start();
-}
-
-// What lies over the kitchen at first. False when there is nothing more.
-bool Greet(SubForm& form) {
-  CookSoupWork& work = form.GetWork<CookSoupWork>();
-  if (std::exchange(work.hasGreeted, true)) return false;
-  if (work.task.reason == CookingTask::Lesson) {
-    form.Push(MakeSceneChange(CookingStep::Soup, Curtain::Leaves));
-    EventDriver::ExeTutorial(data::EV_COOK_SOUP_TUTORIAL);
-    return true;
-  }
-  const int made = Player::GetInstance().count_[COUNT_CREATE_SOUP];
-  if (made != 1 && made != 2) return false;
-  const data::EventId event = made == 1 ? data::EV_CREATE_SOUP_2 : data::EV_CREATE_SOUP_3;
-  return !Player::CheckEvent(event) && EventDriver::ExeTutorial(event);
 }
 
 void Finish(SubForm& form) {
@@ -196,16 +184,16 @@ bool IsShow(const SubForm& form) {
 }
 
 void ProCookSoup(SubForm& form) {
-  if (Greet(form)) return;
+  CookSoupWork& work = form.GetWork<CookSoupWork>();
+  if (!std::exchange(work.hasGreeted, true) && Greet(form, work.task.reason, kGreeting)) return;
   ShowPace::CheckKey();
-  ShowPace::Hurry& hurry = form.GetWork<CookSoupWork>().hurry;
   if (!IsShow(form)) {
-    hurry = ShowPace::kCalm;
+    work.hurry = ShowPace::kCalm;
   } else if (Canvas::GetInstance().CheckKeyPulse(KEY_SELECT)) {
-    hurry = ShowPace::kHurried;
+    work.hurry = ShowPace::kHurried;
   }
   const auto step = [&form](bool isFirst) { Step(form, isFirst); };
-  ShowPace::Run(form, step, hurry);
+  ShowPace::Run(form, step, work.hurry);
 }
 
 Ptr<int> GetField(SubForm& form, GameView::Value value) {
