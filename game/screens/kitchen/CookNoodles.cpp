@@ -18,7 +18,7 @@
 #include "game/screens/kitchen/SceneChange.h"
 #include "game/screens/kitchen/ShowPace.h"
 #include "game/screens/kitchen/TargetPanel.h"
-#include "game/screens/shops/QuickShop.h"
+#include "game/screens/market/QuickShop.h"
 #include "game/shell/AppData.h"
 #include "game/shell/EventDriver.h"
 

@@ -5,7 +5,7 @@
 #include "game/screens/kitchen/ShowPace.h"
 #include "game/screens/kitchen/SoupValues.h"
 #include "game/screens/kitchen/TargetPanel.h"
-#include "game/screens/shops/QuickShop.h"
+#include "game/screens/market/QuickShop.h"
 
 namespace brothwick {
 

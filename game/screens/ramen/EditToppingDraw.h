@@ -2,8 +2,8 @@
 
 #include "game/player/cooking/ToppingGrid.h"
 #include "game/screens/SubForm.h"
+#include "game/screens/market/QuickShop.h"
 #include "game/screens/ramen/ToppingShow.h"
-#include "game/screens/shops/QuickShop.h"
 
 namespace brothwick {
 

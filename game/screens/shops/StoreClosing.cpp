@@ -8,7 +8,7 @@
 #include "game/map/StoreInfo.h"
 #include "game/player/Player.h"
 #include "game/screens/MessageBox.h"
-#include "game/screens/shops/LowCost.h"
+#include "game/screens/market/LowCost.h"
 #include "game/screens/world/MapTour.h"
 #include "game/shell/AppData.h"
 #include "game/shell/EventDriver.h"

@@ -1,4 +1,4 @@
-#include "game/screens/shops/MedalBank.h"
+#include "game/screens/market/MedalBank.h"
 #include "runtime/util/ClockTime.h"
 #include "tests/PictureCheck.h"
 #include "tests/game/main/MapScene.h"

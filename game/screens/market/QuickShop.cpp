@@ -1,4 +1,4 @@
-#include "game/screens/shops/QuickShop.h"
+#include "game/screens/market/QuickShop.h"
 
 #include "framework/render/Graphics.h"
 #include "framework/text/Language.h"

@@ -1,4 +1,4 @@
-#include "game/screens/shops/ItemList.h"
+#include "game/screens/market/ItemList.h"
 
 #include "framework/app/Canvas.h"
 #include "framework/render/Graphics.h"
@@ -11,8 +11,8 @@
 #include "game/drawing/LibWindows.h"
 #include "game/drawing/SebIds.h"
 #include "game/screens/Buttons.h"
+#include "game/screens/market/QuickShop.h"
 #include "game/screens/ramen/UseRamenItem.h"
-#include "game/screens/shops/QuickShop.h"
 
 namespace brothwick {
 namespace {

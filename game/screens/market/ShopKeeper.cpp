@@ -1,4 +1,4 @@
-#include "game/screens/shops/ShopKeeper.h"
+#include "game/screens/market/ShopKeeper.h"
 
 #include "framework/render/Graphics.h"
 #include "game/drawing/LibSprites.h"

@@ -1,4 +1,4 @@
-#include "game/screens/shops/TradeBox.h"
+#include "game/screens/market/TradeBox.h"
 
 #include "framework/app/Canvas.h"
 #include "framework/render/Graphics.h"

@@ -1,8 +1,8 @@
 #pragma once
 
 #include "game/screens/PanelKeys.h"
-#include "game/screens/shops/ShopKeeper.h"
-#include "game/screens/shops/TradeBox.h"
+#include "game/screens/market/ShopKeeper.h"
+#include "game/screens/market/TradeBox.h"
 
 namespace brothwick {
 

@@ -1,7 +1,7 @@
 #include "game/data/DataTables.h"
 #include "game/data/ItemData.h"
 #include "game/data/SoupMaterial.h"
-#include "game/screens/shops/QuickShop.h"
+#include "game/screens/market/QuickShop.h"
 #include "tests/PictureCheck.h"
 #include "tests/game/main/MapScene.h"
 #include "tests/game/screens/kitchen/PanelWindow.h"

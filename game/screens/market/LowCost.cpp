@@ -1,8 +1,8 @@
-#include "game/screens/shops/LowCost.h"
+#include "game/screens/market/LowCost.h"
 
 #include "game/player/Player.h"
 #include "game/screens/MessageBox.h"
-#include "game/screens/shops/MedalBank.h"
+#include "game/screens/market/MedalBank.h"
 
 namespace brothwick {
 

@@ -1,4 +1,4 @@
-#include "game/screens/shops/MedalBank.h"
+#include "game/screens/market/MedalBank.h"
 
 #include "framework/app/Canvas.h"
 #include "framework/render/Graphics.h"
