@@ -38,8 +38,9 @@ void Steward::Answer(const WorldScene& scene) {
   std::visit(
       Either{
           [&](const data::StoryScene& story) {
-            if (const Get* const reward = std::get_if<Get>(&story)) {
-              player.TakeReward(*reward);
+            if (const Get* const reward = std::get_if<Get>(&story)) player.TakeReward(*reward);
+            if (std::holds_alternative<data::HallScene>(story)) {
+              player.museumShopMap_->OpenFirstBranch();
             }
           },
           [&](RankUpScene) { player.TakeRankUp(); },

@@ -85,6 +85,7 @@ class ShopMap : public MapBase {
   // A branch that was built opens: workers come by themselves and bring some ramen from the
   // company's book. Until then it can be given up as if it had never been there.
   StoreInfo& OpenBranch(StoreInfo& branch);
+  void OpenFirstBranch();  // which the hall has from the start, with copies of the main shop's menu
   void GiveUpBranch(StoreInfo& branch);
   StoreInfo& BuildEnemyStore(const RivalSite& site);
   void DestructStore(StoreInfo& store);

@@ -44,6 +44,17 @@ Point Turn(Point place) { return {place.Y, place.X}; }
 
 constexpr int kBranchNumbers = 1000;
 
+void SendWorkers(StoreInfo& branch) {
+  using data::ClerkModel;
+  for (const auto& model : DataTables::GetInstance().clerkList_) {
+    if (model->firstFind_ != Lib::YES || !model->IsWorker()) continue;
+    if (model->workerType_ == ClerkModel::WORK_TYPE_SPEED) continue;
+    const bool isCook = model->workerType_ == ClerkModel::WORK_TYPE_COOK;
+    branch.AddClerk(model->clerk_).mainCategory_ =
+        isCook ? HumanClerk::MAIN_CATEGORY_COOKING : HumanClerk::MAIN_CATEGORY_SERVICE;
+  }
+}
+
 }  // namespace
 
 bool ShopMap::CheckBuild(const ChipModel& model, Point cell, int angle) const {
@@ -184,19 +195,22 @@ StoreInfo& ShopMap::BuildStore(Point parent, const StoreData& kind, bool isTurne
 }
 
 StoreInfo& ShopMap::OpenBranch(StoreInfo& branch) {
-  using data::ClerkModel;
-  for (const auto& model : DataTables::GetInstance().clerkList_) {
-    if (model->firstFind_ != Lib::YES || !model->IsWorker()) continue;
-    if (model->workerType_ == ClerkModel::WORK_TYPE_SPEED) continue;
-    const bool isCook = model->workerType_ == ClerkModel::WORK_TYPE_COOK;
-    branch.AddClerk(model->clerk_).mainCategory_ =
-        isCook ? HumanClerk::MAIN_CATEGORY_COOKING : HumanClerk::MAIN_CATEGORY_SERVICE;
-  }
+  SendWorkers(branch);
   const Vector<Ref<RamenRecipe>>& book = Player::GetInstance().ramenRecipe_;
   while (branch.menu_.Size() < branch.GetBaseModelData().menuNum_ && !book.IsEmpty()) {
     branch.TakeFromBook(book[Lib::Random(book.Size())]);
   }
   return branch;
+}
+
+void ShopMap::OpenFirstBranch() {
+  if (stores_.IsEmpty()) return;
+  StoreInfo& branch = *stores_[0];
+  SendWorkers(branch);
+  for (const Ref<RamenRecipe>& ramen : Player::GetInstance().GetMainShopInfo().menu_) {
+    if (branch.menu_.Size() == branch.GetBaseModelData().menuNum_) break;
+    branch.AddMenu(MakeRef<RamenRecipe>(ramen->GetCopy()));
+  }
 }
 
 // Its appliances came with it and go with it, and the next one gets its number.
@@ -233,8 +247,13 @@ void ShopMap::CloseStore(StoreInfo& store) {
   };
   cover(store.chips_);
   cover(store.waitFloors_);
-  if (!store.IsEnemyStore()) store.GetBaseModelData().Add(1);
+  const Ptr<data::StoreData> kind = store.IsEnemyStore() ? nullptr : &store.GetBaseModelData();
   DestructStore(store);
+  if (!kind) return;
+  kind->Add(1);
+  for (const int row : kind->equip_) {  // that the next one will bring again
+    if (row != -1) DataTables::GetInstance().storeEquipList_[row]->Add(-1);
+  }
 }
 
 Ptr<StoreInfo> ShopMap::GetStore(Point cell) {

@@ -186,6 +186,12 @@ bool Player::ChangeRegion(int region) {
   return true;
 }
 
+bool Player::BuyRegion(const data::Region& region) {
+  if (region.cost_ > GetMoney() || !ChangeRegion(region.id_)) return false;
+  AddMoney(MONEY_TYPE_OTHER, -region.cost_);
+  return true;
+}
+
 bool Player::ExpansionMainShop() {
   constexpr int kLargest = 3;
   const int scale = std::min(mainShopScale_ + 1, kLargest);

@@ -135,8 +135,9 @@ class Player : public PlayerBase {
   Ptr<const data::Economy> GetEconomy() const { return economy_.GetEconomy(); }
 
   // Moves the main shop to another region, or makes it one size larger. False when that failed:
-  // nothing has changed then.
+  // nothing has changed then, and nothing is paid.
   bool ChangeRegion(int region);
+  bool BuyRegion(const data::Region& region);  // the same, for its price
   bool ExpansionMainShop();
 
   // Regions tire of ramen only when there is another one to go to.

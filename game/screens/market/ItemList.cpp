@@ -123,4 +123,6 @@ Ref<SubForm> MakeRamenItems(const Ref<RamenRecipe>& ramen) {
   return form;
 }
 
+Ref<SubForm> MakeClerkItems(HumanClerk&) { return MakeRamenItems(nullptr); }
+
 }  // namespace brothwick

@@ -12,6 +12,7 @@
 #include "game/screens/story/Newsletter.h"
 #include "game/screens/story/Reward.h"
 #include "game/screens/story/TalkWindow.h"
+#include "game/screens/world/HallOpening.h"
 
 namespace brothwick {
 namespace {
@@ -29,6 +30,7 @@ Ref<SubForm> Make(const data::ArrivalScene& scene) {
   return CreateArrivalMaterial(scene.kind, scene.rows);
 }
 Ref<SubForm> Make(data::LessonScene lesson) { return MakeRamenLesson(lesson); }
+Ref<SubForm> Make(data::HallScene) { return MakeHallOpening(); }
 Ref<SubForm> Make(const Get& reward) { return CreateGetEvent(reward); }
 Ref<SubForm> Make(Ptr<const data::RallyData> rally) { return CreateFindRally(*rally); }
 Ref<SubForm> Make(Ptr<const data::Review> review) { return CreateFindReview(*review); }

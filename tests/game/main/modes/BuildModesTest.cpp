@@ -1,5 +1,6 @@
 #include <gtest/gtest.h>
 
+#include "game/player/Furnishing.h"
 #include "game/screens/shops/BuildMenu.h"
 #include "game/screens/shops/ChipInfo.h"
 #include "tests/PictureCheck.h"
@@ -215,8 +216,13 @@ TEST_F(BuildModesTest, ADoubleTapTakesOnlyTheBuilding) {
 }
 
 // Its layout, its appliances and its ramen come back.
+// Its own appliances go with it: the next branch will bring them. What was added comes back.
 TEST_F(BuildModesTest, ABranchGoesOnlyWhenThePlayerIsSure) {
-  const int equipment = data.storeEquipList_[0]->GetNum();
+  data::StoreEquip &small = *data.storeEquipList_[0], &large = *data.storeEquipList_[3];
+  const int had = small.GetNum();
+  large.Add(1);
+  ShopChip& stove = *GetHall().stores_[0]->equipChips_[0];
+  ASSERT_EQ(Furnishing::Install(*stove.store_->equip_, large), Furnishing::Result::Done);
   form->DestructMode();
   const Company before;
   Select({14, 12});
@@ -227,7 +233,8 @@ TEST_F(BuildModesTest, ABranchGoesOnlyWhenThePlayerIsSure) {
   EXPECT_TRUE(GetHall().stores_.IsEmpty());
   EXPECT_FALSE(At({14, 15}).waitFloor_);
   EXPECT_EQ(GetBranch().GetNum(), 2);
-  EXPECT_EQ(data.storeEquipList_[0]->GetNum(), equipment + 1);
+  EXPECT_EQ(small.GetNum(), had);
+  EXPECT_EQ(large.GetNum(), 1);
   EXPECT_EQ(GetPlayer().GetMoney(), before.money);
 }
 

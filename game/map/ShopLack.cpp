@@ -1,0 +1,66 @@
+#include "game/map/ShopLack.h"
+
+#include "framework/text/Language.h"
+#include "game/map/StoreInfo.h"
+#include "game/map/people/HumanClerk.h"
+
+namespace brothwick {
+namespace {
+
+using data::StoreEquip;
+
+bool HasStaff(const StoreInfo& shop, HumanClerk::Category duty) {
+  return std::ranges::any_of(
+      shop.clerk_, [&](const Ptr<HumanClerk>& clerk) { return clerk->mainCategory_ == duty; });
+}
+
+bool IsMenuTooDifficult(const StoreInfo& shop) {
+  return std::ranges::any_of(shop.menu_, [&](const Ref<RamenRecipe>& ramen) {
+    return shop.CheckDifficult(*ramen) != nullptr;
+  });
+}
+
+String MissesEquip(StoreEquip::Type type) {
+  return Language::LT(u"<co=255,0,0><0></co>が設置されていません",
+                      Language::LT(StoreEquip::TYPE_LIST[type]));
+}
+
+}  // namespace
+
+std::optional<ShopLack> FindStaffLack(const StoreInfo& shop) {
+  if (shop.clerk_.IsEmpty()) return ShopLack::Staff;
+  if (!HasStaff(shop, HumanClerk::MAIN_CATEGORY_SERVICE)) return ShopLack::Service;
+  if (!HasStaff(shop, HumanClerk::MAIN_CATEGORY_COOKING)) return ShopLack::Cook;
+  return {};
+}
+
+std::optional<ShopLack> FindEquipLack(const StoreInfo& shop) {
+  if (shop.GetEquipChip(StoreEquip::TYPE_STOVE).IsEmpty()) return ShopLack::Stove;
+  if (shop.GetEquipChip(StoreEquip::TYPE_BOIL).IsEmpty()) return ShopLack::Boiler;
+  if (shop.GetEquipChip(StoreEquip::TYPE_WORKTOP).IsEmpty()) return ShopLack::WorkTop;
+  return {};
+}
+
+std::optional<ShopLack> FindLack(const StoreInfo& shop) {
+  if (const auto staff = FindStaffLack(shop)) return staff;
+  if (const auto equip = FindEquipLack(shop)) return equip;
+  if (shop.menu_.IsEmpty()) return ShopLack::Menu;
+  if (IsMenuTooDifficult(shop)) return ShopLack::Skill;
+  return {};
+}
+
+String Explain(ShopLack lack) {
+  switch (lack) {
+    case ShopLack::Staff: return Language::LT(u"店員を設定してください");
+    case ShopLack::Service: return Language::LT(u"接客担当がいません");
+    case ShopLack::Cook: return Language::LT(u"調理担当がいません");
+    case ShopLack::Stove: return MissesEquip(StoreEquip::TYPE_STOVE);
+    case ShopLack::Boiler: return MissesEquip(StoreEquip::TYPE_BOIL);
+    case ShopLack::WorkTop: return MissesEquip(StoreEquip::TYPE_WORKTOP);
+    case ShopLack::Menu: return Language::LT(u"メニューが設定されていません");
+    case ShopLack::Skill: return Language::LT(u"<co=255,0,0>難しくて</co>うまく調理できません");
+  }
+  return {};
+}
+
+}  // namespace brothwick

@@ -1,0 +1,20 @@
+#pragma once
+
+#include <optional>
+
+#include "runtime/compat/JString.h"
+
+namespace brothwick {
+
+class StoreInfo;
+
+// What keeps a shop from selling ramen, the most urgent first. It wears a mark on the map then, and
+// its windows say what is missing.
+enum class ShopLack { Staff, Service, Cook, Stove, Boiler, WorkTop, Menu, Skill };
+
+std::optional<ShopLack> FindLack(const StoreInfo& shop);
+std::optional<ShopLack> FindStaffLack(const StoreInfo& shop);  // the first three
+std::optional<ShopLack> FindEquipLack(const StoreInfo& shop);  // the next three
+String Explain(ShopLack lack);                                 // with tags
+
+}  // namespace brothwick

@@ -1,0 +1,23 @@
+#pragma once
+
+#include "runtime/compat/Ref.h"
+#include "runtime/compat/Vector.h"
+
+namespace brothwick {
+
+class Clerk;
+class StoreInfo;
+
+// Who comes to work for the company. A clerk works in one shop, a worker in as many as want him.
+namespace Hiring {
+
+Vector<Ptr<Clerk>> GetCandidates();  // whom the player knows and who is free, by rows of ClerkModel
+bool HasRoom(const StoreInfo& shop);
+
+// Pays him once and puts him behind the counter; from then on he gets his wages. Looks at purse and
+// room as they are now: nothing has changed unless it is done.
+enum class Result { Done, NoRoom, TooExpensive };
+Result Hire(StoreInfo& shop, Clerk& clerk);
+
+}  // namespace Hiring
+}  // namespace brothwick

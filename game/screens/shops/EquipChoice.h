@@ -1,0 +1,12 @@
+#pragma once
+
+#include "game/map/ShopChipEquip.h"
+#include "game/screens/SubForm.h"
+
+namespace brothwick {
+
+// What could stand in a place of a shop's kitchen: the player's appliances, by their kinds.
+Ref<SubForm> MakeEquipChoice(ShopChip::Equip& place);
+bool HasNewEquip();  // that the player hasn't seen yet
+
+}  // namespace brothwick

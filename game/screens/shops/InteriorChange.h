@@ -1,0 +1,15 @@
+#pragma once
+
+#include "game/data/StoreParts.h"
+#include "game/screens/SubForm.h"
+
+namespace brothwick {
+
+class StoreInfo;
+
+// New walls, floors, doors, counters or chairs for a whole shop, with what they cost and do.
+Ref<SubForm> MakeInteriorChange(StoreInfo& shop, data::StorePatternPart part);
+bool HasNewInterior(data::StorePatternPart part);  // that the player hasn't seen yet
+bool HasNewInterior();                             // of any kind
+
+}  // namespace brothwick

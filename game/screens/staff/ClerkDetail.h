@@ -1,0 +1,16 @@
+#pragma once
+
+#include "game/screens/SubForm.h"
+
+namespace brothwick {
+
+class HumanClerk;
+class StoreInfo;
+
+// The card of a clerk, with what he is good at. In his shop he can get another duty, an item, or
+// notice.
+Ref<SubForm> MakeClerkDetail(const HumanClerk& clerk);
+// The same for the staff of all shops, without duties and notice. The result is the one shown last.
+Ref<SubForm> MakeClerkDetail(const Vector<Ptr<HumanClerk>>& clerks, int shown);
+
+}  // namespace brothwick

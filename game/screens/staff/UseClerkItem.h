@@ -1,0 +1,16 @@
+#pragma once
+
+#include "game/screens/SubForm.h"
+
+namespace brothwick {
+
+class HumanClerk;
+
+namespace data {
+class ItemData;
+}
+
+// Makes a clerk better for good, with as many pieces of an item as the player wants.
+Ref<SubForm> MakeUseClerkItem(HumanClerk& clerk, data::ItemData& item);
+
+}  // namespace brothwick

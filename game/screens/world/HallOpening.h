@@ -1,0 +1,10 @@
+#pragma once
+
+#include "game/screens/SubForm.h"
+
+namespace brothwick {
+
+// The hall of the branches is discovered, and the first branch in it gets its staff and a menu.
+Ref<SubForm> MakeHallOpening();
+
+}  // namespace brothwick
