@@ -49,6 +49,10 @@ std::optional<ShopLack> FindLack(const StoreInfo& shop) {
   return {};
 }
 
+bool CanSell(const StoreInfo& shop) {
+  return FindLack(shop).value_or(ShopLack::Skill) == ShopLack::Skill;
+}
+
 String Explain(ShopLack lack) {
   switch (lack) {
     case ShopLack::Staff: return Language::LT(u"店員を設定してください");

@@ -13,20 +13,42 @@
 #include "game/main/panels/TakingPanel.h"
 #include "game/main/panels/UseItems.h"
 #include "game/map/Popups.h"
+#include "game/map/ShopLack.h"
 #include "game/map/ShopMap.h"
+#include "game/map/StoreInfo.h"
+#include "game/map/people/HumanClerk.h"
 #include "game/map/people/HumanCustomer.h"
 #include "game/map/people/People.h"
 #include "game/player/Player.h"
 #include "game/screens/SubForm.h"
 #include "game/screens/shops/ChipInfo.h"
+#include "game/screens/staff/ClerkDetail.h"
 #include "game/screens/world/CustomerInfo.h"
 
 namespace brothwick {
 namespace {
 
+// Judges have none, nor has a rival's staff.
 bool HasCard(const HumanBase& somebody) {
-  const auto* const guest = dynamic_cast<const HumanCustomer*>(&somebody);
-  return guest && !guest->isReviewer_;
+  if (const auto* const guest = dynamic_cast<const HumanCustomer*>(&somebody)) {
+    return !guest->isReviewer_;
+  }
+  return !dynamic_cast<const HumanClerk&>(somebody).storeInfo_->IsEnemyStore();
+}
+
+Ref<SubForm> MakeCard(const Ref<HumanBase>& somebody) {
+  if (const auto guest = std::dynamic_pointer_cast<HumanCustomer>(somebody)) {
+    return MakeCustomerInfo(guest);
+  }
+  return MakeClerkDetail(dynamic_cast<const HumanClerk&>(*somebody));
+}
+
+// Above the ticket machine of a shop that can't sell anything.
+void DrawWarning(Graphics& g, const StoreInfo& shop, int frame) {
+  const Ptr<const ShopChip> machine = shop.GetTicketChip();
+  if (shop.IsEnemyStore() || !machine || CanSell(shop)) return;
+  const Point place = MapBase::GetCellPos(machine->cell_) + Point{MapBase::STEP_X - 8, -52};
+  Lib::GetWindowPack().DrawSeb(g, place.X, place.Y, RESWINDOW_SEB_CAUTION, frame);
 }
 
 // Talks and questions leave room for the bar below, other windows would cut its texts in two.
@@ -98,7 +120,7 @@ void MainMode::Open() {
   if (!isPursuing_) {
     isPursuing_ = true;
   } else if (HasCard(*somebody)) {
-    form_.Push(MakeCustomerInfo(std::static_pointer_cast<HumanCustomer>(somebody)));
+    form_.Push(MakeCard(somebody));
   }
 }
 
@@ -124,6 +146,11 @@ MapPointer::Grip MainMode::TouchDown(Point place) {
 bool MainMode::Tap(Point) { return true; }
 
 void MainMode::DrawOnMap(Graphics& g) const {
+  if (Player::GetInstance().CheckEventFlag(FLAG_OPEN_CREATE)) {
+    for (const Ref<StoreInfo>& shop : GameForm::GetMap().stores_) {
+      DrawWarning(g, *shop, form_.GetLoopCounter());
+    }
+  }
   if (!form_.Active()) return;
   const MapPointer& pointer = form_.GetPointer();
   const Ref<HumanBase> somebody = GetFocus();
@@ -153,7 +180,7 @@ void MainMode::Draw(Graphics& g) {
   player.shows_.DrawTrophy(g, right, kTop, form_.GetLoopCounter());
   player.shows_.DrawGuestGift(g, right, kTop);
   UseItems::Draw(g, shortcut_.GetWidth());
-  shortcut_.Draw(g);
+  shortcut_.Draw(g, GameForm::GetMap(), form_.GetPointer().GetCell());
   player.economy_.DrawEconomy(g);
 }
 

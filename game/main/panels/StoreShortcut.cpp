@@ -7,29 +7,43 @@
 #include "framework/render/Graphics.h"
 #include "game/drawing/LibSprites.h"
 #include "game/drawing/SebIds.h"
+#include "game/map/ShopLack.h"
 #include "game/map/ShopMap.h"
 #include "game/map/StoreInfo.h"
 #include "game/player/Player.h"
+#include "game/screens/shops/BowlChoice.h"
+#include "game/screens/shops/EquipChoice.h"
+#include "game/screens/shops/InteriorChange.h"
 #include "game/screens/shops/MenuEdit.h"
+#include "game/screens/shops/StoreEdit.h"
+#include "game/screens/staff/Candidates.h"
+#include "game/screens/staff/ClerkList.h"
 #include "game/shell/StatusBar.h"
 
 namespace brothwick {
 namespace {
 
-enum Icon : int { kClerks, kMenu, kEquipment, kInterior };
+enum Icon : int { kShop = -1, kClerks, kMenu, kKitchen, kInterior };
+
+bool HasNothingNew() { return false; }
 
 struct Button {
   KeyId key;
-  Icon icon;
+  Icon icon;  // the shop's own is the mark that it has everywhere
   Ref<SubForm> (*open)(StoreInfo& shop);
+  bool (*isNew)();
 };
 constexpr Button kButtons[] = {
-    {KEYID_7, kMenu, MakeMenuEdit},
+    {KEYID_POUND, kShop, MakeStoreEdit, HasNewBowls},
+    {KEYID_6, kClerks, MakeClerkList, HasNewCandidates},
+    {KEYID_7, kMenu, MakeMenuEdit, HasNothingNew},
+    {KEYID_8, kKitchen, MakeKitchenEdit, HasNewEquip},
+    {KEYID_9, kInterior, MakeInteriorEdit, HasNewInterior},
 };
 constexpr int kCount = std::size(kButtons);
 
 // From the status bar down: in the middle it would hide the line before the ticket machine.
-constexpr int kTop = StatusBar::kHeight + 4, kWidth = 36, kStep = 36;
+constexpr int kTop = StatusBar::kHeight + 4, kWidth = 30, kStep = 30;
 constexpr int kSlide = 3;  // frames; each button begins one later than the one above
 constexpr int kOut = kSlide + kCount - 1;
 
@@ -62,15 +76,26 @@ int StoreShortcut::GetWidth() const { return kWidth + GetLeft(frame_); }
 
 int StoreShortcut::GetBottom() { return kTop + kCount * kStep; }
 
-void StoreShortcut::Draw(Graphics& g) const {
+// The shop's own button tells when something is missing. Without a shop there is nothing to press.
+void StoreShortcut::Draw(Graphics& g, ShopMap& map, Point cursor) const {
   if (frame_ == 0) return;
+  const Ptr<const StoreInfo> shop = GetStore(map, cursor);
   const ResourceManager& pack = Lib::GetGamePack();
   int y = kTop;
   for (int i = 0; i < kCount; i++, y += kStep) {
+    const Button& button = kButtons[i];
     const int x = GetLeft(frame_ - i);
     pack.DrawSeb(g, x, y, RESGAME_SEB_SHORTCUT);
-    pack.DrawSeb(g, x + 2, y + 5, RESGAME_SEB_SHORTCUT_ICON, kButtons[i].icon);
-    GameView::AddTouch(g, GameView::ID_EXT_BUTTON, Rect{x, y, kWidth, kStep - 2}, kButtons[i].key);
+    if (button.icon != kShop) pack.DrawSeb(g, x + 2, y + 5, RESGAME_SEB_SHORTCUT_ICON, button.icon);
+    if (!shop) continue;
+    if (button.icon == kShop) {
+      shop->DrawStoreIcon(g, x + 5, y + 6);
+      if (FindLack(*shop)) {
+        Lib::GetWindowPack().DrawSeb(g, x + 14, y, RESWINDOW_SEB_CAUTION, frame_);
+      }
+    }
+    if (button.isNew()) Lib::GetCommonPack().DrawSeb(g, x + 1, y, RESCOM_SEB_NEW);
+    GameView::AddTouch(g, GameView::ID_EXT_BUTTON, Rect{x, y, kWidth, kStep}, button.key);
   }
 }
 

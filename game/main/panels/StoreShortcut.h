@@ -15,7 +15,7 @@ class SubForm;
 class StoreShortcut {
  public:
   Ref<SubForm> Key(ShopMap& map, Point cursor);  // a frame; the window that a button opens
-  void Draw(Graphics& g) const;
+  void Draw(Graphics& g, ShopMap& map, Point cursor) const;
   int GetWidth() const;  // that it takes of the map at this moment
   static int GetBottom();
 

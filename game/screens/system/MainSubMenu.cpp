@@ -19,11 +19,14 @@
 #include "game/screens/company/Trophies.h"
 #include "game/screens/kitchen/RecipeList.h"
 #include "game/screens/ramen/RamenAnalysis.h"
+#include "game/screens/shops/StoreList.h"
+#include "game/screens/staff/ClerkList.h"
 #include "game/screens/story/NewsHistory.h"
 #include "game/screens/system/HighScore.h"
 #include "game/screens/system/Manual.h"
 #include "game/screens/system/SaveGame.h"
 #include "game/screens/system/Settings.h"
+#include "game/screens/world/Investments.h"
 #include "game/shell/EventDriver.h"
 #include "game/shell/TitleForm.h"
 
@@ -38,12 +41,15 @@ struct Row {
   int picture = 0;                     // where its page has some
   bool (*isListed)() = nullptr;        // without this it always is
   std::optional<EventFlag> flag = {};  // before that the row is locked
+  bool (*isOpen)() = nullptr;          // the same, where no flag says it
   bool (*isNew)() = nullptr;
   int (*count)() = nullptr;  // of what there is to choose from
   StringView question = {};
   void (*leave)(FormManagerBase& forms) = nullptr;
 
-  bool IsOpen() const { return !flag || Player::GetInstance().CheckEventFlag(*flag); }
+  bool IsOpen() const {
+    return (!flag || Player::GetInstance().CheckEventFlag(*flag)) && (!isOpen || isOpen());
+  }
   bool IsNew() const { return isNew && IsOpen() && isNew(); }
 };
 
@@ -56,6 +62,12 @@ void EndGame(FormManagerBase& forms) { forms.RemoveAllForms(); }
 void GoToTitle(FormManagerBase& forms) { forms.ChangeCurrentForm(MakeRef<TitleForm>()); }
 
 constexpr Row kManage[] = {
+    {.caption = u"投資計画",
+     .open = MakeInvestments,
+     .picture = 0,
+     .isOpen = HasInvestments,
+     .isNew = HasNewInvestments,
+     .count = CountInvestments},
     {.caption = u"ﾗﾝｸﾎﾞｰﾅｽ",
      .open = MakeRankBonus,
      .picture = 3,
@@ -76,6 +88,8 @@ constexpr Row kSystem[] = {
     {.caption = u"過去の新聞", .open = MakeNewsHistory, .isListed = HasNews},
     {.caption = u"遊び方", .open = MakeManual},
     {.caption = u"全体情報", .open = MakeCompanyInfo},
+    {.caption = u"店舗一覧", .open = MakeStoreList},
+    {.caption = u"店員一覧", .open = MakeAllClerks},
     {.caption = u"所持麺一覧", .open = MakeNoodlesList},
     {.caption = u"所持スープ一覧", .open = MakeSoupList},
     {.caption = u"設定を変更", .open = MakeSettings},
