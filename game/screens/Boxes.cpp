@@ -147,6 +147,14 @@ void DrawStage(Graphics& g) {
   }
 }
 
+void DrawStageShelf(Graphics& g) {
+  constexpr int kTop = 136;
+  Lib::Fill(g, 0x654533, {0, kTop, kStage.Width, kStage.Height - kTop});
+  Lib::Outline(g, 0x4B2D21, {0, kTop, kStage.Width, 5});
+  Lib::Fill(g, 0xFFEFB8, {0, kTop + 1, kStage.Width, 3});
+  Lib::Fill(g, 0xF2B26B, {0, kTop + 2, kStage.Width, 1});
+}
+
 // Higher where soft keys would cover its lower edge.
 void DrawTallWindow(FormToolbox& form, Graphics& g, StringView title, WindowPages pages) {
   constexpr Size kSize{232, 215};

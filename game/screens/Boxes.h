@@ -43,6 +43,7 @@ void DrawSelectEffectFrame(Graphics& g, const Rect& area, int frame);
 Point GetStageCorner();
 // Goes there, with an awning above it and a counter below. Around it the game is darkened.
 void DrawStage(Graphics& g);
+void DrawStageShelf(Graphics& g);  // its lower part, for what can be chosen
 
 // A window for all that there is room for below the status bar, 232 by 215: the company's money
 // stays in view.

@@ -196,13 +196,6 @@ void DrawBox(SubForm& form, Graphics& g) {
   }
 }
 
-void DrawPanelBack(Graphics& g) {
-  Lib::Fill(g, 0x654533, {0, 136, 240, 104});
-  Lib::Outline(g, 0x4B2D21, {0, 136, 240, 5});
-  Lib::Fill(g, 0xFFEFB8, {0, 137, 240, 3});
-  Lib::Fill(g, 0xF2B26B, {0, 138, 240, 1});
-}
-
 void DrawOffered(SubForm& form, Graphics& g) {
   const Table& table = form.GetWork<Table>();
   if (table.offered.IsEmpty()) {
@@ -281,7 +274,7 @@ void DrawEditTopping(SubForm& form, Graphics& g) {
   if (table.HasHand()) DrawArrows(g, ToScreen(table.hand.GetBBox(0, 0)), form.loopCounter_);
   DrawBox(form, g);
   DrawHandButtons(form, g);
-  DrawPanelBack(g);
+  DrawStageShelf(g);
   if (isChoosing) {
     DrawChooseButtons(form, g);
     DrawOffered(form, g);
