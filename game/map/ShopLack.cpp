@@ -41,12 +41,16 @@ std::optional<ShopLack> FindEquipLack(const StoreInfo& shop) {
   return {};
 }
 
-std::optional<ShopLack> FindLack(const StoreInfo& shop) {
-  if (const auto staff = FindStaffLack(shop)) return staff;
-  if (const auto equip = FindEquipLack(shop)) return equip;
+std::optional<ShopLack> FindMenuLack(const StoreInfo& shop) {
   if (shop.menu_.IsEmpty()) return ShopLack::Menu;
   if (IsMenuTooDifficult(shop)) return ShopLack::Skill;
   return {};
+}
+
+std::optional<ShopLack> FindLack(const StoreInfo& shop) {
+  if (const auto staff = FindStaffLack(shop)) return staff;
+  if (const auto equip = FindEquipLack(shop)) return equip;
+  return FindMenuLack(shop);
 }
 
 bool CanSell(const StoreInfo& shop) {

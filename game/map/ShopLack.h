@@ -13,9 +13,10 @@ class StoreInfo;
 enum class ShopLack { Staff, Service, Cook, Stove, Boiler, WorkTop, Menu, Skill };
 
 std::optional<ShopLack> FindLack(const StoreInfo& shop);
-bool CanSell(const StoreInfo& shop);  // if not always well
+bool CanSell(const StoreInfo& shop);                           // if not always well
 std::optional<ShopLack> FindStaffLack(const StoreInfo& shop);  // the first three
 std::optional<ShopLack> FindEquipLack(const StoreInfo& shop);  // the next three
+std::optional<ShopLack> FindMenuLack(const StoreInfo& shop);   // the last two
 String Explain(ShopLack lack);                                 // with tags
 
 }  // namespace brothwick

@@ -1,11 +1,225 @@
 #include "game/screens/shops/StoreEdit.h"
 
-#include "game/screens/MessageBox.h"
+#include "framework/app/Canvas.h"
+#include "framework/app/FormManagerBase.h"
+#include "framework/app/touch/TouchEvent.h"
+#include "framework/text/Language.h"
+#include "game/data/EventIds.h"
+#include "game/data/StoreEquip.h"
+#include "game/map/ShopLack.h"
+#include "game/map/ShopMap.h"
+#include "game/map/StoreInfo.h"
+#include "game/player/Furnishing.h"
+#include "game/player/Player.h"
+#include "game/screens/ramen/RamenAnalysis.h"
+#include "game/screens/shops/BowlChoice.h"
+#include "game/screens/shops/EquipChoice.h"
+#include "game/screens/shops/InteriorChange.h"
+#include "game/screens/shops/MenuEdit.h"
+#include "game/screens/shops/QueueRemoval.h"
+#include "game/screens/shops/StoreEditDraw.h"
+#include "game/screens/staff/ClerkList.h"
+#include "game/shell/EventDriver.h"
+#include "game/shell/MapScreen.h"
 
 namespace brothwick {
+namespace {
 
-Ref<SubForm> MakeStoreEdit(StoreInfo&) { return MakeDialog(u""); }
-Ref<SubForm> MakeKitchenEdit(StoreInfo&) { return MakeDialog(u""); }
-Ref<SubForm> MakeInteriorEdit(StoreInfo&) { return MakeDialog(u""); }
+using Step = EditedShop::Step;
+
+bool IsChosen() { return Canvas::GetInstance().CheckKeyPulse(KEY_SELECT); }
+
+void Open(SubForm& form, Step step, int choice = 0) {
+  constexpr Rect kBesideBooks{74, 48, 166, 88}, kAll{0, 0, 240, 136};
+  form.GetWork<EditedShop>().picture.Center(step == EditedShop::kOverview ? kBesideBooks : kAll);
+  form.select_ = choice;
+  form.GoTo(step);
+}
+
+void GoBack(SubForm& form, Step step, int choice = 0) {
+  if (form.processStep_ == form.GetWork<EditedShop>().home) return form.Pop();
+  Open(form, step, choice);
+}
+
+// Only branches have a floor of their own to queue on.
+Step GetKitchenStep(const StoreInfo& shop) {
+  return shop.IsMainShop() ? EditedShop::kPlaces : EditedShop::kCommands;
+}
+
+void OpenChosen(SubForm& form, StoreInfo& shop) {
+  switch (form.select_) {
+    case EditedShop::kStaff: return form.Push(MakeClerkList(shop));
+    case EditedShop::kMeals: return form.Push(MakeMenuEdit(shop));
+    case EditedShop::kKitchen: return Open(form, GetKitchenStep(shop));
+    default: return Open(form, EditedShop::kParts);
+  }
+}
+
+void ProOverview(SubForm& form, StoreInfo& shop) {
+  constexpr int kColumn = 2;
+  Canvas& keys = Canvas::GetInstance();
+  for (const EditedShop::Shortcut& shortcut : EditedShop::GetShortcuts()) {
+    if (keys.CheckKeyPulse(1 << shortcut.key)) return form.Push(shortcut.open(shop));
+  }
+  if (keys.CheckKeyRepeat(KEY_LEFT | KEY_RIGHT)) {
+    form.select_ = (form.select_ + kColumn) % EditedShop::kButtons;
+  } else {
+    SubForm::MoveByKeys(form.select_, EditedShop::kButtons, KEY_UP, KEY_DOWN);
+  }
+  if (IsChosen()) {
+    OpenChosen(form, shop);
+  } else if (IsPushSoftLabel(SOFT_MODORU)) {
+    form.Pop();
+  }
+}
+
+// The map waits for the floor when all windows have closed.
+void LayQueue(SubForm& form, StoreInfo& branch) {
+  if (branch.waitFloors_.Size() >= Player::GetInstance().state_[STATE_LINE_FLOOR]) {
+    return form.Push(u"これ以上行列床を設置できません");
+  }
+  MapScreen& map = MapScreen::GetInstance();
+  const Vector<Ptr<ShopChip>>& floors = branch.waitFloors_;
+  const ShopChip& end = floors.IsEmpty() ? *branch.GetTicketChip() : *floors.LastElement();
+  map.ShowMap(ShopMap::MODE_MUSEUM);
+  map.LookAt(MapBase::GetCellCenter(end.cell_), map.GetScale());
+  map.AddWaitFloorMode(branch);
+  FormManagerBase& forms = *FormManagerBase::GetInstance();
+  forms.ChangeCurrentForm(forms.GetDownForm());
+}
+
+void TakeUpQueue(SubForm& form, StoreInfo& branch) {
+  if (branch.waitFloors_.Size() < 2) return form.Push(u"撤去できる行列床がありません");
+  Ref<SubForm>& removal = form.GetWork<EditedShop>().onMap;
+  removal = MakeQueueRemoval(branch);
+  form.Push(removal);
+}
+
+void ProCommands(SubForm& form, StoreInfo& branch) {
+  constexpr int kCount = std::size(EditedShop::kCommandNames);
+  SubForm::MoveByKeys(form.select_, kCount, KEY_UP, KEY_DOWN);
+  if (IsChosen()) {
+    switch (form.select_) {
+      case 0: return Open(form, EditedShop::kPlaces);
+      case 1: return LayQueue(form, branch);
+      default: return TakeUpQueue(form, branch);
+    }
+  } else if (IsPushSoftLabel(SOFT_MODORU)) {
+    GoBack(form, EditedShop::kOverview, EditedShop::kKitchen);
+  }
+}
+
+void TakeOut(SubForm& form, ShopChip::Equip& place) {
+  const int type = place.GetModelType();
+  if (Furnishing::TakeOut(place) != Furnishing::Result::LastOfItsKind) return;
+  form.Push(Language::LT(u"<0>の<br>最後の一つははずせません",
+                         Language::LT(data::StoreEquip::TYPE_LIST[type])));
+}
+
+void LeaveKitchen(SubForm& form, const StoreInfo& shop) {
+  if (const auto lack = FindEquipLack(shop)) return form.Push(Explain(*lack));
+  if (shop.IsMainShop()) return GoBack(form, EditedShop::kOverview, EditedShop::kKitchen);
+  GoBack(form, EditedShop::kCommands);
+}
+
+void ProPlaces(SubForm& form, StoreInfo& shop) {
+  if (EventDriver::ExeTutorial(data::EV_FIRST_STORE_EQUIP_SET)) return;
+  form.list_.MoveByKeys(form.select_, shop.equipChips_.Size());
+  form.GetWork<EditedShop>().picture.LookAt(form.select_);
+  ShopChip::Equip& place = *shop.equipChips_[form.select_]->store_->equip_;
+  form.SetSoftLabel(place.GetModel() ? SOFT_TEKKYO : SOFT_NONE, SOFT_MODORU);
+  if (IsChosen()) {
+    form.Push(MakeEquipChoice(place));
+  } else if (IsPushSoftLabel(SOFT_MODORU)) {
+    LeaveKitchen(form, shop);
+  } else if (IsPushSoftLabel(SOFT_TEKKYO)) {
+    TakeOut(form, place);
+  }
+}
+
+// In two rows of three; the last cell is empty.
+void MovePart(int& part) {
+  constexpr int kColumns = 3;
+  Canvas& keys = Canvas::GetInstance();
+  int column = part % kColumns, row = part / kColumns;
+  if (keys.CheckKeyRepeat(KEY_LEFT)) {
+    column = (column + kColumns - 1) % kColumns;
+  } else if (keys.CheckKeyRepeat(KEY_RIGHT)) {
+    column = (column + 1) % kColumns;
+  } else if (keys.CheckKeyRepeat(KEY_UP | KEY_DOWN)) {
+    row = 1 - row;
+  }
+  const int moved = column + kColumns * row;
+  if (moved < data::ID_ALL) part = moved;
+}
+
+void ProParts(SubForm& form, StoreInfo& shop) {
+  MovePart(form.select_);
+  if (IsChosen()) {
+    form.Push(MakeInteriorChange(shop, static_cast<data::StorePatternPart>(form.select_)));
+  } else if (IsPushSoftLabel(SOFT_MODORU)) {
+    GoBack(form, EditedShop::kOverview, EditedShop::kInterior);
+  }
+}
+
+void Init(SubForm& form) {
+  form.list_.Reset({.visible = 10, .step = 47, .div = 2, .way = SlipList::Way::Right});
+  Open(form, form.GetWork<EditedShop>().home);
+}
+
+void Pro(SubForm& form) {
+  EditedShop& work = form.GetWork<EditedShop>();
+  work.picture.Frame();
+  form.SetSoftLabel(SOFT_NONE, SOFT_MODORU);
+  switch (form.processStep_) {
+    case EditedShop::kOverview: return ProOverview(form, *work.shop);
+    case EditedShop::kCommands: return ProCommands(form, *work.shop);
+    case EditedShop::kPlaces: return ProPlaces(form, *work.shop);
+    default: return ProParts(form, *work.shop);
+  }
+}
+
+bool Touch(SubForm& form, const TouchEvent& event) {
+  if (event.component->id != GameView::ID_DRUG_CAMERA) return false;
+  form.GetWork<EditedShop>().picture.Touch(event);
+  return true;
+}
+
+const ScreenOps kStoreEdit{.type = TYPE_STORE_EDIT,
+                           .rightKey = SOFT_MODORU,
+                           .isStage = true,
+                           .init = Init,
+                           .pro = Pro,
+                           .draw = DrawStoreEdit,
+                           .touch = Touch};
+
+Ref<SubForm> MakeEdit(StoreInfo& shop, Step home) {
+  Ref<SubForm> form = MakeRef<SubForm>(kStoreEdit);
+  EditedShop& work = form->GetWork<EditedShop>();
+  work.shop = &shop;
+  work.home = home;
+  work.picture = ShopPicture(shop);
+  return form;
+}
+
+}  // namespace
+
+Vector<EditedShop::Shortcut> EditedShop::GetShortcuts() {
+  enum Icon : int { kLaboratory = 13, kBowl = 15 };
+  constexpr Shortcut kAll[] = {
+      {KEYID_6, kLaboratory,
+       [] { return Player::GetInstance().CheckEventFlag(FLAG_OPEN_ANALYSIS); },
+       [] { return false; }, [](StoreInfo&) { return MakeRamenAnalysis(); }},
+      {KEYID_7, kBowl, HasBowlChoice, HasNewBowls, MakeBowlChoice}};
+  Vector<Shortcut> open;
+  for (const Shortcut& shortcut : kAll) {
+    if (shortcut.isOpen()) open.AddElement(shortcut);
+  }
+  return open;
+}
+
+Ref<SubForm> MakeStoreEdit(StoreInfo& shop) { return MakeEdit(shop, EditedShop::kOverview); }
+Ref<SubForm> MakeKitchenEdit(StoreInfo& shop) { return MakeEdit(shop, GetKitchenStep(shop)); }
+Ref<SubForm> MakeInteriorEdit(StoreInfo& shop) { return MakeEdit(shop, EditedShop::kParts); }
 
 }  // namespace brothwick

@@ -1,0 +1,81 @@
+#include <gtest/gtest.h>
+
+#include "game/screens/shops/StoreEdit.h"
+#include "tests/PictureCheck.h"
+#include "tests/game/main/modes/RunningHall.h"
+
+namespace brothwick {
+namespace {
+
+using data::StoreEquip;
+
+// The player looks after a branch, which has a stove, a boiler and a work top.
+struct EditedBranch : RunningHall {
+  explicit EditedBranch(const std::string& language = "ja") : RunningHall({480, 560}, language) {}
+
+  void Open(const Ref<SubForm>& window) {
+    game.forms.Push(window);
+    Run(8);
+  }
+  ShopChip::Equip& GetPlace(int place) { return *shop.equipChips_[place]->store_->equip_; }
+
+  StoreInfo& shop = *GetHall().stores_[0];
+};
+
+TEST(StoreEditTest, KeepsTheKitchenComplete) {
+  EditedBranch branch;
+  StoreEquip& stove = *DataTables::GetInstance().storeEquipList_[branch.GetPlace(0).modelID_];
+  ASSERT_EQ(stove.type_, StoreEquip::TYPE_STOVE);
+  const int stock = stove.GetNum();
+  branch.Open(MakeKitchenEdit(branch.shop));
+  branch.Play("key SELECT; frames 4; soft 撤去; frames 4; expect screen 1; key SELECT; frames 4");
+  EXPECT_EQ(branch.GetPlace(0).GetModel(), &stove) << "it is the only one";
+
+  branch.GetPlace(2).Rebuild(stove.id_);
+  branch.Play("soft 撤去; frames 4; expect screen 32");
+  EXPECT_EQ(branch.GetPlace(0).GetModel(), nullptr);
+  EXPECT_EQ(stove.GetNum(), stock + 1);
+
+  branch.Play("soft 戻る; frames 4; expect screen 1; key SELECT; frames 4");  // no work top
+  branch.GetPlace(0).Rebuild(StoreEquip::TYPE_WORKTOP);
+  branch.Play("soft 戻る; frames 4; soft 戻る; frames 4; expect screen none");
+}
+
+// The map waits for the floor, whichever windows were open.
+TEST(StoreEditTest, LeadsToTheQueueOnTheMap) {
+  EditedBranch branch;
+  const Vector<Ptr<ShopChip>>& floors = branch.shop.waitFloors_;
+  const int length = floors.Size();
+  int& most = branch.GetPlayer().state_[STATE_LINE_FLOOR];
+  branch.GetPlayer().mapFocus_ = ShopMap::MODE_MAIN;
+  branch.Open(MakeInteriorEdit(branch.shop));
+  branch.Open(MakeStoreEdit(branch.shop));
+  branch.Play("key RIGHT; frames 4; key SELECT; frames 4; key DOWN; frames 4");
+  most = length;
+  branch.Play("key SELECT; frames 4; expect screen 1; key SELECT; frames 4");
+  most = length + 1;
+  branch.Play("key SELECT; frames 20; expect screen none; expect soft 完了");
+  EXPECT_EQ(branch.GetPlayer().mapFocus_, ShopMap::MODE_MUSEUM);
+  branch.Select(branch.GetHall().GetSetWaitFloorList(branch.shop)[0]);
+  EXPECT_EQ(floors.Size(), length + 1);
+}
+
+class StoreEditPictures : public testing::TestWithParam<const char*> {};
+
+TEST_P(StoreEditPictures, LookAsBefore) {
+  EditedBranch branch(GetParam());
+  std::vector<host::Picture> pictures;
+  branch.Open(MakeStoreEdit(branch.shop));
+  for (const char* const verbs :
+       {"frames 1", "key RIGHT; frames 3; key SELECT", "key SELECT",
+        "key SOFT2; frames 3; key SOFT2; frames 3; key DOWN; frames 3; key SELECT; frames 3; "
+        "key DOWN"}) {
+    branch.Play(std::string(verbs) + "; frames 12");
+    pictures.push_back(branch.host.TakePicture());
+  }
+  EXPECT_TRUE(LooksAsBefore(Arrange(pictures, 4), std::string("store_edit_") + GetParam()));
+}
+INSTANTIATE_TEST_SUITE_P(Languages, StoreEditPictures, testing::Values("ja", "en"));
+
+}  // namespace
+}  // namespace brothwick
