@@ -6,7 +6,6 @@
 #include "game/data/DataTables.h"
 #include "game/data/FinishSkill.h"
 #include "game/drawing/LibDigits.h"
-#include "game/drawing/LibShapes.h"
 #include "game/drawing/LibTexts.h"
 #include "game/drawing/LibWindows.h"
 #include "game/drawing/SebIds.h"
@@ -16,6 +15,7 @@
 #include "game/player/Player.h"
 #include "game/player/cooking/RamenAssembly.h"
 #include "game/screens/Buttons.h"
+#include "game/screens/staff/ClerkRow.h"
 
 namespace brothwick {
 namespace {
@@ -46,14 +46,7 @@ void DrawClerk(SubForm& form, Graphics& g, const Rect& cell, const Clerk& clerk,
   const data::ClerkModel& model = GetModel(clerk);
   const data::FinishSkill& skill = model.GetFinishSkill();
   const Rect row{cell.X, cell.Y, cell.Width, cell.Height - 2};
-  Lib::Outline(g, isChosen ? 0xFFA201 : 0x9A805F, row);
-  Lib::FillGradationRectV(g, Lib::Inset(row, 1), isChosen ? 0xFFEE3A : 0xFFFCF3,
-                          isChosen ? 0xFFFEEA : 0xFFFFFF, 1);
-  const Rect picture{row.X + 3, row.Y + 2, 34, row.Height - 4};
-  Lib::Fill(g, 0xE7B97A, picture);
-  model.Draw(g, picture.X + picture.Width / 2, picture.Bottom() - 1, RESCLERK_SEB_PROUD,
-             isChosen ? form.loopCounter_ : 0);
-
+  DrawClerkRow(form, g, row, model, isChosen);
   Lib::DrawFitting(g, clerk.name_, row.X + 42, row.Y + 4, 92, Graphics::kTopLeft, COLOR_FONT_BLACK);
   Lib::DrawFitting(g, skill.name_, row.X + 42, row.Y + 19, 160, Graphics::kTopLeft,
                    COLOR_FONT_BLUE);
