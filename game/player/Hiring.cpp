@@ -24,6 +24,10 @@ bool IsAtWork(const Clerk& clerk) {
   return false;
 }
 
+bool CanPay(const Clerk& clerk) {
+  return clerk.contractMoney_ <= std::max<int64_t>(Player::GetInstance().GetMoney(), 0);
+}
+
 }  // namespace
 
 Vector<Ptr<Clerk>> Hiring::GetCandidates() {
@@ -43,13 +47,17 @@ bool Hiring::HasRoom(const StoreInfo& shop) {
 
 Hiring::Result Hiring::Hire(StoreInfo& shop, Clerk& clerk) {
   if (!HasRoom(shop)) return Result::NoRoom;
-  Player& player = Player::GetInstance();
-  if (clerk.contractMoney_ > 0 && clerk.contractMoney_ > player.GetMoney()) {
-    return Result::TooExpensive;
-  }
-  player.AddMoney(MONEY_TYPE_OTHER, -clerk.contractMoney_);
+  if (!CanPay(clerk)) return Result::TooExpensive;
+  Player::GetInstance().AddMoney(MONEY_TYPE_OTHER, -clerk.contractMoney_);
   shop.AddClerk(clerk);
   return Result::Done;
+}
+
+bool Hiring::CanFillGap(const StoreInfo& shop) {
+  if (shop.clerk_.Size() > 1) return true;
+  return HasRoom(shop) && std::ranges::any_of(GetCandidates(), [](Ptr<const Clerk> candidate) {
+           return CanPay(*candidate);
+         });
 }
 
 }  // namespace brothwick

@@ -19,5 +19,9 @@ bool HasRoom(const StoreInfo& shop);
 enum class Result { Done, NoRoom, TooExpensive };
 Result Hire(StoreInfo& shop, Clerk& clerk);
 
+// Where a cook or a waiter is missing: the player can do something about it right now. He changes a
+// duty, or hires one more whom he can pay.
+bool CanFillGap(const StoreInfo& shop);
+
 }  // namespace Hiring
 }  // namespace brothwick
