@@ -133,8 +133,16 @@ String HumanClerk::GetCategoryStr() const {
   constexpr std::array<StringView, 2> MAIN_CATEGORY_STR = {u"接客", u"調理"};
   constexpr std::array<StringView, 2> COOK_CATEGORY_STR = {u"麺・ｽｰﾌﾟ", u"盛り付け"};
   const String main = Language::LT(MAIN_CATEGORY_STR.at(mainCategory_));
-  const bool isSplit = mainCategory_ == MAIN_CATEGORY_COOKING && storeInfo_->IsSubCategoryEnable();
-  return isSplit ? main + u"/" + Language::LT(COOK_CATEGORY_STR.at(cookCategory_)) : main;
+  return IsDutySplit() ? main + u"/" + Language::LT(COOK_CATEGORY_STR.at(cookCategory_)) : main;
+}
+
+String HumanClerk::GetCategoryShortStr() const {
+  constexpr std::array<StringView, 2> kShares = {u"調/麺", u"調/盛"};
+  return IsDutySplit() ? Language::LT(kShares.at(cookCategory_)) : GetCategoryStr();
+}
+
+bool HumanClerk::IsDutySplit() const {
+  return mainCategory_ == MAIN_CATEGORY_COOKING && storeInfo_->IsSubCategoryEnable();
 }
 
 void HumanClerk::AddExp(ClerkWork work, int count) {

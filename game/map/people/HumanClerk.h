@@ -48,7 +48,8 @@ class HumanClerk : public HumanBase {
   bool IsSleeping() const { return Does<Sleep>(); }
   bool IsAwake() const { return !IsSleeping() && physical_ > 0; }  // and won't fall asleep soon
   bool IsMakingSoup() const { return Does<CreateSoup>(); }
-  String GetCategoryStr() const;  // his duties, in words
+  String GetCategoryStr() const;       // his duties, in words
+  String GetCategoryShortStr() const;  // for columns
 
   // Work makes him better, tires him, and now and then lifts him up.
   void AddExp(ClerkWork work, int count = 1);
@@ -238,6 +239,7 @@ class HumanClerk : public HumanBase {
 
   bool IsNight() const;
   bool IsRested() const { return GetPhysicalRatio() > 99; }
+  bool IsDutySplit() const;                  // he does only a part of the cooking
   bool IsInCharge(CookCategory work) const;  // or nobody else is
   bool IsFreeCell(Point cell) const;         // of his colleagues
   Vector<Point> GetFreeKitchenCells() const;

@@ -20,7 +20,7 @@
 #include "game/screens/kitchen/RecipeList.h"
 #include "game/screens/ramen/RamenAnalysis.h"
 #include "game/screens/shops/StoreList.h"
-#include "game/screens/staff/ClerkList.h"
+#include "game/screens/staff/AllClerks.h"
 #include "game/screens/story/NewsHistory.h"
 #include "game/screens/system/HighScore.h"
 #include "game/screens/system/Manual.h"

@@ -136,6 +136,7 @@ TEST(ClerksTest, CooksOfALargeShopHaveDutiesOfTheirOwn) {
   EXPECT_EQ(cook.GetCategoryStr(), u"調理");
   while (!shop.IsSubCategoryEnable()) shop.dataModelID_++;
   EXPECT_EQ(cook.GetCategoryStr(), u"調理/麺・ｽｰﾌﾟ");
+  EXPECT_EQ(cook.GetCategoryShortStr(), u"調/麺");
   EXPECT_EQ(GetClerk(HumanClerk::MAIN_CATEGORY_SERVICE).GetCategoryStr(), u"接客");
 }
 
