@@ -15,6 +15,7 @@
 #include "game/drawing/LibTexts.h"
 #include "game/drawing/LibWindows.h"
 #include "game/drawing/SebIds.h"
+#include "game/screens/world/RegionInfo.h"
 #include "game/shell/AppData.h"
 
 namespace brothwick {
@@ -28,6 +29,7 @@ struct Notice {
   // Below the title: the frames since the window was opened move figures, those for which it has
   // been standing still unroll texts.
   std::function<void(Graphics&, int time, int standing)> draw;
+  std::function<Ref<SubForm>()> makeNext = {};  // the window that follows, if any
 };
 struct NoticeWork : ScreenWork {
   Notice notice;
@@ -36,8 +38,9 @@ struct NoticeWork : ScreenWork {
 void ProNotice(SubForm& form) {
   constexpr int kSlide = 11, kLocked = 17;
   if (form.processStep_ == kStands) {
-    if (form.stepFrame_ > kLocked && IsPushSoftLabel(SOFT_MODORU, KEY_SELECT)) form.Pop();
-    return;
+    if (form.stepFrame_ <= kLocked || !IsPushSoftLabel(SOFT_MODORU, KEY_SELECT)) return;
+    if (const auto& makeNext = form.GetWork<NoticeWork>().notice.makeNext) form.Push(makeNext());
+    return form.Pop();
   }
   if (form.stepFrame_ == 1) AppData::GetInstance().PlaySe(RESSND_SE_PINGPONG);
   if (form.stepFrame_ == kSlide) form.GoTo(kStands);
@@ -119,7 +122,8 @@ Ref<SubForm> CreateFindRegion(const data::Region& region) {
         84, 28, 118, 74, COLOR_FONT_BLACK, 4, Graphics::kCenter);
     Lib::GetCommonPack().DrawSeb(g, 194, 96, RESCOM_SEB_PUSH_BLINK, time);
   };
-  return MakeNotice(kFindRegion, {u"地域", {214, 112}, draw});
+  return MakeNotice(kFindRegion,
+                    {u"地域", {214, 112}, draw, [&region] { return MakeRegions(region); }});
 }
 
 }  // namespace brothwick

@@ -24,14 +24,17 @@ struct MoveWork : ScreenWork {
 void End(SubForm& form) {
   const MoveWork& work = form.GetWork<MoveWork>();
   FormManager::RemoveAllMenuForms();
+  if (!work.isDone) form.Push(u"うまくいきませんでした<br>費用はかかっていません");
   form.Pop();
-  if (work.isDone) EventDriver::ExeTutorial(work.move.endEvent);
+  if (work.isDone) EventDriver::ExeTutorial(work.move.endEvent, {.text = work.move.place});
 }
 
 void ProMove(SubForm& form) {
   MoveWork& work = form.GetWork<MoveWork>();
   switch (form.processStep_) {
-    case kAnnounce: EventDriver::ExeTutorial(work.move.startEvent); return form.GoTo(kCover);
+    case kAnnounce:
+      EventDriver::ExeTutorial(work.move.startEvent, {.text = work.move.place});
+      return form.GoTo(kCover);
     case kCover:
       if (form.stepFrame_ <= TileWipe::kFrames) return;
       work.isDone = work.move.change();

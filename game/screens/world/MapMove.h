@@ -10,8 +10,9 @@ namespace brothwick {
 struct MapChange {
   int map;                       // a ShopMap::Mode: is in view afterwards
   int startEvent, endEvent;      // in which somebody talks about it, before and after
+  String place = {};             // its name, for what is said
   SebWindow banner;              // crosses the covered game
-  std::function<bool()> change;  // false when nothing came of it; then nobody talks about it
+  std::function<bool()> change;  // false when nothing came of it; then the player hears that
 };
 
 // Tiles cover the map, it changes beneath them, and they leave again. All menus close then, so that

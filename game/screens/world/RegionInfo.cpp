@@ -5,6 +5,7 @@
 #include "framework/text/Language.h"
 #include "game/data/Customer.h"
 #include "game/data/DataTables.h"
+#include "game/data/EventIds.h"
 #include "game/data/Region.h"
 #include "game/drawing/LibDigits.h"
 #include "game/drawing/LibGauges.h"
@@ -12,9 +13,15 @@
 #include "game/drawing/LibTexts.h"
 #include "game/drawing/LibWindows.h"
 #include "game/drawing/SebIds.h"
+#include "game/map/ShopMap.h"
 #include "game/player/Player.h"
+#include "game/screens/Boxes.h"
 #include "game/screens/Buttons.h"
+#include "game/screens/MessageBox.h"
+#include "game/screens/market/LowCost.h"
 #include "game/screens/world/CustomerInfo.h"
+#include "game/screens/world/MapMove.h"
+#include "runtime/compat/JString.h"
 
 namespace brothwick {
 namespace {
@@ -22,34 +29,77 @@ namespace {
 using data::Customer;
 using data::Region;
 
+enum class Mode { LookOnly, Move };
+enum Button : int { kGuests, kMove, kButtons };  // the focused one is the window's tab_
+
 struct RegionWork : ScreenWork {
   Vector<Ptr<Region>> regions;
-  int shown = 0;
+  Mode mode = Mode::LookOnly;
+  Ptr<const Region> goal;  // the player is asked whether he wants to go there
 
-  Region& GetRegion() const { return *regions[shown]; }
+  Region& GetRegion(const SubForm& form) const { return *regions[form.page_]; }
 };
 
-constexpr Rect kBox{9, 36, 204, 137};
+constexpr Size kWindow{232, 215};
+constexpr Rect kBox{9, 38, 214, 146};
+
+const Region& GetHome() { return Player::GetInstance().GetRegion(); }
+bool IsPayable(const Region& region) { return region.cost_ <= Player::GetInstance().GetMoney(); }
+
+void ShowGuests(SubForm& form, const Region& region) {
+  const Vector<Ptr<Customer>> guests = region.GetEnableCustomer();
+  if (guests.IsEmpty()) return;
+  form.Push(MakeCustomerInfo(guests, region.GetCustomer(form.select_)));
+}
+
+void AskForMove(SubForm& form, const Region& region) {
+  if (&region == &GetHome()) return form.Push(u"出店中です");
+  if (!IsPayable(region)) return form.Push(CreateLowCostDialog(LOW_COST_MONEY));
+  form.GetWork<RegionWork>().goal = &region;
+  form.Push(Language::LT(u"<0>へ<br>移動しますか", region.name_) + u"<br><co=25,25,255>" +
+                Language::LT(u"店員･ﾒﾆｭｰ･設備･内装も一緒") + u"</co>",
+            BUTTONSTR_HAI_IIE);
+}
+
+void Move(SubForm& form, const Region& region) {
+  form.Push(MakeMapMove({.map = ShopMap::MODE_MAIN,
+                         .startEvent = data::EV_CHANGE_REGION_START,
+                         .endEvent = data::EV_CHANGE_REGION_END,
+                         .place = region.name_,
+                         .banner = RESWINDOW_SEB_MOVING,
+                         .change = [&region] { return Player::GetInstance().BuyRegion(region); }}));
+  form.Pop();
+}
+
+// Left and right walk over the buttons of all regions, one region after another.
+void MoveFocus(SubForm& form) {
+  RegionWork& work = form.GetWork<RegionWork>();
+  const int buttons = work.mode == Mode::Move ? kButtons : 1;
+  int place = form.page_ * buttons + form.tab_;
+  SubForm::MoveByKeys(place, work.regions.Size() * buttons, KEY_LEFT, KEY_RIGHT);
+  if (std::exchange(form.page_, place / buttons) != place / buttons) form.select_ = 0;
+  form.tab_ = place % buttons;
+}
 
 void ProRegion(SubForm& form) {
   RegionWork& work = form.GetWork<RegionWork>();
-  if (SubForm::MoveByKeys(work.shown, work.regions.Size(), KEY_LEFT, KEY_RIGHT)) form.select_ = 0;
-  SubForm::MoveByKeys(form.select_, work.GetRegion().GetCustomerLength(), KEY_UP, KEY_DOWN);
+  if (form.TakeAnswer() == kYes) return Move(form, *work.goal);
+  MoveFocus(form);
+  const Region& region = work.GetRegion(form);
+  SubForm::MoveByKeys(form.select_, region.GetCustomerLength(), KEY_UP, KEY_DOWN);
   if (Canvas::GetInstance().CheckKeyPulse(KEY_SELECT)) {
-    const Region& region = work.GetRegion();
-    const Vector<Ptr<Customer>> guests = region.GetEnableCustomer();
-    if (!guests.IsEmpty()) {
-      form.Push(MakeCustomerInfo(guests, region.GetCustomer(form.select_)));
-    }
+    form.tab_ == kGuests ? ShowGuests(form, region) : AskForMove(form, region);
   } else if (IsPushSoftLabel(SOFT_MODORU)) {
     form.Pop();
   }
 }
 
 void DrawMood(Graphics& g, StringView label, int y, SebWindow gauge, int ratio) {
-  constexpr int kX = 84;
-  Lib::DrawFitting(g, Language::LT(label), kX, y, 36, Graphics::kTopLeft, COLOR_FONT_BLUE);
-  Lib::DrawMater(g, Lib::GetWindowPack(), gauge, kX + 38, y + 3, ratio);
+  constexpr int kX = 84, kRight = 217;
+  Lib::DrawFitting(g, Language::LT(label), kX, y, 32, Graphics::kTopLeft, COLOR_FONT_BLUE);
+  Lib::DrawMater(g, Lib::GetWindowPack(), gauge, kX + 34, y + 3, ratio);
+  Lib::DrawNumImage(g, RESCOM_SEB_NUM_MINI_WHITE, ratio, kRight, y + 4,
+                    {.anchor = Graphics::ANCHOR_RIGHT});
 }
 
 void DrawState(Graphics& g, const Region& region) {
@@ -58,13 +108,13 @@ void DrawState(Graphics& g, const Region& region) {
   DrawMood(g, u"食欲", kBox.Y + 21, RESWINDOW_SEB_APPETITE, region.GetAppetiteRatio());
   Lib::DrawFitting(g, Language::LT(u"客Lv合計"), 84, kBox.Y + 37, 80, Graphics::kTopLeft,
                    COLOR_FONT_BLUE);
-  Lib::DrawNumImage(g, RESCOM_SEB_NUM_YELLOW_2, region.GetTotalLv(), 202, kBox.Y + 39,
+  Lib::DrawNumImage(g, RESCOM_SEB_NUM_YELLOW_2, region.GetTotalLv(), 216, kBox.Y + 39,
                     {.anchor = Graphics::ANCHOR_RIGHT});
 }
 
 // Everybody who lives there, strangers in grey.
 void DrawGuests(SubForm& form, Graphics& g, const Region& region) {
-  constexpr int kStep = 25, kHeight = 38, kY = kBox.Y + 57;
+  constexpr int kStep = 26, kHeight = 38, kY = kBox.Y + 56;
   const int count = region.GetCustomerLength();
   const int left = kBox.X + (kBox.Width - kStep * count) / 2;
   for (int i = 0; i < count; i++) {
@@ -85,46 +135,110 @@ void DrawGuests(SubForm& form, Graphics& g, const Region& region) {
   }
 }
 
+// What he can pay, how fast he eats, and how long a queue he joins.
+void DrawParams(Graphics& g, const Customer& guest) {
+  constexpr int kStep = 68, kY = kBox.Y + 129;
+  for (int type = 0; type < data::CUSTOMER_PARAM_END; type++) {
+    const int x = kBox.X + 9 + kStep * type, value = guest.GetShowParam(type);
+    Lib::GetWindowPack().DrawSeb(g, x, kY, RESWINDOW_SEB_CUSTOMER_ICON, type);
+    const String text = type == data::PARAM_BUDGET       ? Lib::YEN(value, u"G")
+                        : type == data::PARAM_LINE_LIMIT ? Language::LT(u"<0>人", value)
+                                                         : JString::ValueOf(value);
+    g.DrawString(text, x + 18, kY + 2, Graphics::kTopLeft, COLOR_FONT_BLACK);
+  }
+}
+
 // The chosen one, and what he likes.
 void DrawGuest(Graphics& g, Ptr<const Customer> guest) {
-  constexpr int kMiddle = kBox.X + kBox.Width / 2, kY = kBox.Y + 99;
+  constexpr int kMiddle = kBox.X + kBox.Width / 2, kY = kBox.Y + 96;
   const StringView name = guest ? StringView(guest->name_) : u"? ? ? ? ?";
   Lib::DrawFitting(g, name, kMiddle, kY, kBox.Width - 10, Graphics::kTopCenter, COLOR_FONT_BLACK);
   if (!guest) return;
-  if (!guest->IsLikeFound()) return guest->DrawLikeSearch(g, 36, kY + 17);
-  Customer::DrawSoupBox(g, 16, kY + 16, guest->likeSoup_);
-  Lib::GetWindowPack().DrawSeb(g, 99, kY + 19, RESWINDOW_SEB_FEATURE_PLUS);
-  Customer::DrawNoodlesBox(g, 114, kY + 16, guest->GetLikeNoodlesStr());
+  DrawParams(g, *guest);
+  if (!guest->IsLikeFound()) return guest->DrawLikeSearch(g, 36, kY + 15);
+  Customer::DrawSoupBox(g, 20, kY + 14, guest->likeSoup_);
+  Lib::GetWindowPack().DrawSeb(g, 103, kY + 17, RESWINDOW_SEB_FEATURE_PLUS);
+  Customer::DrawNoodlesBox(g, 118, kY + 14, guest->GetLikeNoodlesStr());
+}
+
+void DrawButton(SubForm& form, Graphics& g, StringView text, int middle, Button button) {
+  constexpr int kY = 189;
+  DrawSelectBox(form, g, text, middle, kY,
+                form.tab_ == button ? ButtonState::Chosen : ButtonState::Ready,
+                TouchCommand::Drug(GameView::Join(GameView::VALUE_TAB, button)));
+}
+
+void DrawButtons(SubForm& form, Graphics& g, const Region& region) {
+  const String guests = Language::LT(u"お客情報");
+  if (form.GetWork<RegionWork>().mode == Mode::LookOnly) {
+    return DrawButton(form, g, guests, kWindow.Width / 2, kGuests);
+  }
+  DrawButton(form, g, guests, 50, kGuests);
+  if (&region == &GetHome()) return DrawButton(form, g, Language::LT(u"出店中です"), 158, kMove);
+  const StringView color = IsPayable(region) ? u"<co=25,25,255>" : u"<co=224,32,32>";
+  const String price = String(color) + Lib::YEN(region.cost_, u"G") + u"</co>";
+  DrawButton(form, g, Language::LT(u"<0>で移動", price), 158, kMove);
+}
+
+// Arrows turn the regions without a walk over their buttons.
+void DrawFrame(SubForm& form, Graphics& g) {
+  const RegionWork& work = form.GetWork<RegionWork>();
+  const int count = work.regions.Size();
+  String title = Language::LT(work.mode == Mode::Move ? u"販売地域の選択" : u"地域情報");
+  if (count > 1) title += u" " + JString::ValueOf(form.page_ + 1) + u"/" + JString::ValueOf(count);
+  DrawTallWindow(form, g, title);
+  if (count < 2) return;
+  const auto turnTo = [&](int page) { return GameView::Join(GameView::VALUE_PAGE, page % count); };
+  form.DrawLRArrow(g, 18, 10, kWindow.Width - 35, FormToolbox::ArrowReach::Near,
+                   turnTo(form.page_ + count - 1), turnTo(form.page_ + 1));
 }
 
 void DrawRegion(SubForm& form, Graphics& g) {
-  const RegionWork& work = form.GetWork<RegionWork>();
-  Region& region = work.GetRegion();
-  form.DrawWindow(g, {222, 196}, {}, u"地域情報", {work.shown, work.regions.Size()});
+  Region& region = form.GetWork<RegionWork>().GetRegion(form);
+  DrawFrame(form, g);
   constexpr int kMiddle = kBox.X + kBox.Width / 2;
-  Lib::DrawFitting(g, region.name_, kMiddle, 20, 130, Graphics::kTopCenter, COLOR_FONT_BLACK);
-  if (&region == &Player::GetInstance().GetRegion()) {
-    Lib::GetGamePack().DrawSeb(g, 18, 17, RESGAME_SEB_STORE_ICON);
-  }
-  form.DrawNew(g, region.new_, 180, 18);
+  Lib::DrawFitting(g, region.name_, kMiddle, 21, 130, Graphics::kTopCenter, COLOR_FONT_BLACK);
+  if (&region == &GetHome()) Lib::GetGamePack().DrawSeb(g, 18, 21, RESGAME_SEB_STORE_ICON);
+  form.DrawNew(g, region.new_, 184, 20);
   Lib::DrawBox(g, kBox);
   DrawState(g, region);
   DrawGuests(form, g, region);
   DrawGuest(g, region.GetCustomer(form.select_));
-  DrawSelectBox(form, g, Language::LT(u"お客情報"), kMiddle, 175);
+  DrawButtons(form, g, region);
 }
 
-const ScreenOps kRegionInfo{
-    .type = TYPE_REGION, .rightKey = SOFT_MODORU, .pro = ProRegion, .draw = DrawRegion};
+const ScreenOps kRegionInfo{.type = TYPE_REGION,
+                            .rightKey = SOFT_MODORU,
+                            .pro = ProRegion,
+                            .draw = DrawRegion,
+                            .changed = [](SubForm& form, GameView::Value value) {
+                              if (value == GameView::VALUE_PAGE) form.select_ = 0;
+                            }};
+
+Vector<Ptr<Region>> GetRegions() {
+  return data::GetOpenRegions(DataTables::GetInstance().regionList_);
+}
+
+Ref<SubForm> Make(const Region& region, Mode mode) {
+  Ref<SubForm> form = MakeRef<SubForm>(kRegionInfo);
+  RegionWork& work = form->GetWork<RegionWork>();
+  work.regions = GetRegions();
+  work.mode = mode;
+  form->page_ = std::max(work.regions.IndexOf(Ptr<const Region>(&region)), 0);
+  return form;
+}
 
 }  // namespace
 
-Ref<SubForm> MakeRegionInfo(const Region& region) {
-  Ref<SubForm> form = MakeRef<SubForm>(kRegionInfo);
-  RegionWork& work = form->GetWork<RegionWork>();
-  work.regions = data::GetOpenRegions(DataTables::GetInstance().regionList_);
-  work.shown = std::max(work.regions.IndexOf(Ptr<const Region>(&region)), 0);
-  return form;
+Ref<SubForm> MakeRegions() { return MakeRegions(GetHome()); }
+Ref<SubForm> MakeRegions(const Region& region) { return Make(region, Mode::Move); }
+Ref<SubForm> MakeRegionInfo(const Region& region) { return Make(region, Mode::LookOnly); }
+
+int CountRegions() { return GetRegions().Size(); }
+
+bool HasNewRegions() {
+  return std::ranges::any_of(GetRegions(),
+                             [](const auto& region) { return region->new_ == Lib::YES; });
 }
 
 }  // namespace brothwick
