@@ -159,7 +159,7 @@ void FillTown(BusyGame& busy) {
   BusyGame::GetShop().ExeFever();
 }
 
-// Saved at all hours of a month, from one to the next.
+// Saved at all hours of a month, from one to the next, while the main shop moves now and then.
 TEST(WorldTest, AGameThatWasSavedGoesOnAsWithoutIt) {
   constexpr int kSaves = 24, kTicks = 211;
   BusyGame busy;
@@ -167,6 +167,7 @@ TEST(WorldTest, AGameThatWasSavedGoesOnAsWithoutIt) {
   const auto playOn = [&](int part) {
     Lib::SetSeed(part);
     busy.Run(kTicks);
+    if (part % 5 == 4) busy.game.player_->ChangeRegion(part % 3);
     busy.game.SaveGame(SaveKind::Auto);
     return RecordStore(RS_SYSTEM).ReadRecord(RSSYS_AUTO1);
   };

@@ -4,7 +4,9 @@
 #include "game/data/StoreEquip.h"
 #include "game/data/ToppingMaterial.h"
 #include "game/map/people/HumanClerk.h"
+#include "tests/PictureCheck.h"
 #include "tests/game/BusyGame.h"
+#include "tests/game/main/MapScene.h"
 
 namespace brothwick {
 namespace {
@@ -47,7 +49,7 @@ class ShopMapMoveTest : public testing::Test {
 TEST_F(ShopMapMoveTest, NothingIsLostOrDoubledOnTheWay) {
   const Vector<int> before = Count();
   const StoreInfo::Books books = busy_.GetShop().monthly_;
-  const struct { int region, lv; } moves[] = {{1, 0}, {-1, 1}, {0, 3}, {-1, 0}};
+  const struct { int region, lv; } moves[] = {{1, 0}, {-1, 1}, {2, 2}, {0, 3}, {-1, 0}};
   for (const auto& move : moves) {
     SCOPED_TRACE(move.region);
     const auto& regions = busy_.game.regionList_;
@@ -79,6 +81,21 @@ TEST_F(ShopMapMoveTest, AFailedMoveChangesNothing) {
   EXPECT_ANY_THROW(map_.MoveMainShop(&nowhere, 1));
   EXPECT_EQ(save(), before);
   EXPECT_EQ(BusyGame::GetGuests().Size(), guests);
+}
+
+// Each region has a street of its own, here with the smallest shop and the largest one.
+TEST(StreetTest, LooksAsBefore) {
+  MapScene scene({900, 840});
+  scene.NewGame(u"w");
+  std::vector<host::Picture> pictures;
+  for (const int lv : {0, 3}) {
+    for (const auto& region : scene.data.regionList_) {
+      scene.data.player_->mainShopMap_->MoveMainShop(region.get(), lv);
+      const FullShop shop(scene.data.player_->GetMainShopInfo());
+      pictures.push_back(scene.Photograph(5));
+    }
+  }
+  EXPECT_TRUE(LooksAsBefore(Arrange(pictures, 3), "region_streets"));
 }
 
 }  // namespace
