@@ -75,11 +75,11 @@ void ShowWindow(SubForm& form) {
   form.inner_->Enter(form);
 }
 
-// Opens where there is something to do: management may have nothing but locked rows yet.
+// Opens where there is something to do: before the first rank there is little to manage.
 void InitMenu(SubForm& form) {
-  form.GetWork<MenuWork>().focus = HasOpenRow(SubMenu::Manage) ? kManage
-                                   : IsOpen(kCreate)           ? kCreate
-                                                               : kSystem;
+  form.GetWork<MenuWork>().focus = Player::GetInstance().CheckEventFlag(FLAG_RANK_BONUS) ? kManage
+                                   : IsOpen(kCreate)                                     ? kCreate
+                                                                                         : kSystem;
   ShowWindow(form);
 }
 

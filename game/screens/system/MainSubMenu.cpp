@@ -27,6 +27,7 @@
 #include "game/screens/system/SaveGame.h"
 #include "game/screens/system/Settings.h"
 #include "game/screens/world/Investments.h"
+#include "game/screens/world/RegionInfo.h"
 #include "game/shell/EventDriver.h"
 #include "game/shell/TitleForm.h"
 
@@ -38,10 +39,11 @@ namespace {
 struct Row {
   StringView caption;
   Ref<SubForm> (*open)() = nullptr;
-  int picture = 0;                     // where its page has some
-  bool (*isListed)() = nullptr;        // without this it always is
-  std::optional<EventFlag> flag = {};  // before that the row is locked
-  bool (*isOpen)() = nullptr;          // the same, where no flag says it
+  int picture = 0;                                           // where its page has some
+  void (*drawPicture)(Graphics& g, int x, int y) = nullptr;  // one of its own
+  bool (*isListed)() = nullptr;                              // without this it always is
+  std::optional<EventFlag> flag = {};                        // before that the row is locked
+  bool (*isOpen)() = nullptr;                                // the same, where no flag says it
   bool (*isNew)() = nullptr;
   int (*count)() = nullptr;  // of what there is to choose from
   StringView question = {};
@@ -61,7 +63,20 @@ bool HasNews() {
 void EndGame(FormManagerBase& forms) { forms.RemoveAllForms(); }
 void GoToTitle(FormManagerBase& forms) { forms.ChangeCurrentForm(MakeRef<TitleForm>()); }
 
+// The shop can move once there is somewhere to go.
+constexpr Row MakeRegionRow(StringView caption, bool (*isListed)()) {
+  return {.caption = caption,
+          .open = MakeRegions,
+          .drawPicture = [](Graphics& g, int x,
+                            int y) { Player::GetInstance().GetRegion().DrawIconMini(g, x, y); },
+          .isListed = isListed,
+          .isNew = HasNewRegions,
+          .count = CountRegions};
+}
+
 constexpr Row kManage[] = {
+    MakeRegionRow(u"販売地域", [] { return CountRegions() == 1; }),
+    MakeRegionRow(u"販売地域/移転", [] { return CountRegions() > 1; }),
     {.caption = u"投資計画",
      .open = MakeInvestments,
      .picture = 0,
@@ -158,7 +173,11 @@ void DrawRow(Graphics& g, const Row& row, std::optional<SebWindow> icons, const 
   const Rect box{cell.X + (icons ? 15 : 9), cell.Y + 1, 178, cell.Height - 3};
   DrawSubMenuBox(g, row.IsOpen() ? row.caption : u"? ? ? ? ?", box, isChosen);
   const Rect icon{cell.X + 2, cell.Y + 1, kIcon.Width, kIcon.Height};
-  if (icons) pack.DrawSeb(g, icon.X, icon.Y, *icons, row.picture);
+  if (row.drawPicture) {
+    row.drawPicture(g, icon.X, icon.Y);
+  } else if (icons) {
+    pack.DrawSeb(g, icon.X, icon.Y, *icons, row.picture);
+  }
   if (row.IsOpen()) {
     const int count = row.count ? row.count() : 0;
     if (count == 0) return;
@@ -188,8 +207,6 @@ const ScreenOps kSubMenu{
     .type = TYPE_MAIN_SUB_MENU, .isMenu = true, .init = InitPage, .pro = ProPage, .draw = DrawPage};
 
 }  // namespace
-
-bool HasOpenRow(SubMenu menu) { return std::ranges::any_of(Page::Of(menu).rows, &Row::IsOpen); }
 
 bool IsNew(SubMenu menu) { return std::ranges::any_of(Page::Of(menu).rows, &Row::IsNew); }
 

@@ -9,7 +9,6 @@ inline constexpr StringView kEndUnsaved = u"ゲームを保存せず<br>ゲー�
 // The lists of the main menu, in the order of their buttons. Each of their rows opens a window, or
 // leaves the game.
 enum class SubMenu { Manage, Items, System };
-bool HasOpenRow(SubMenu menu);  // not all of it is locked
 bool IsNew(SubMenu menu);       // there is something in it that the player hasn't seen yet
 Ref<SubForm> MakeSubMenu(SubMenu menu, int height);  // the most that it may take
 

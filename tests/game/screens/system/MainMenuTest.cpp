@@ -83,7 +83,8 @@ TEST_F(MainMenuTest, WalksThroughThePicturesOfTheKitchen) {
 
 TEST_F(MainMenuTest, ALockedRowSaysSo) {
   Open(MANAGE);
-  Play("key SELECT; frames 30; expect screen 0; key SELECT; frames 4; expect screen 2");
+  Play("key DOWN; frames 2; key SELECT; frames 30; expect screen 0");
+  Play("key SELECT; frames 4; expect screen 2; key DOWN; frames 2");
   GetPlayer().EventFlagOn(FLAG_RANK_BONUS);
   Play("key SELECT; frames 4; expect screen 65; key SOFT2; frames 4; expect screen 2");
 }
