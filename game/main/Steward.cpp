@@ -5,6 +5,7 @@
 #include "game/map/MapEffects.h"
 #include "game/map/Popups.h"
 #include "game/map/StoreInfo.h"
+#include "game/player/Investing.h"
 #include "game/player/Player.h"
 #include "game/player/Spoils.h"
 #include "game/shell/AppData.h"
@@ -44,7 +45,7 @@ void Steward::Answer(const WorldScene& scene) {
             }
           },
           [&](RankUpScene) { player.TakeRankUp(); },
-          [&](const InvestEndScene& end) { player.TakeInvest(*end.plan); },
+          [&](const InvestEndScene& end) { Investing::Finish(*end.plan); },
           [&](const RivalScene& rival) {
             player.museumShopMap_->BuildEnemyStore(rival.site);
             player.museumShopMap_->UpdataMapInfo();

@@ -25,7 +25,6 @@ class ShopMap;
 namespace data {
 struct GameProgress;
 class GradeReview;
-class Invest;
 class Economy;
 class ItemData;
 }  // namespace data
@@ -65,7 +64,6 @@ class Player : public PlayerBase {
   std::optional<data::StoryScene> ExeEvent(const data::GameProgress& game);
 
   void TakeReward(const Get& reward);
-  void TakeInvest(data::Invest& plan);  // what comes of a finished plan
 
   // What the last ranks bring: points to buy bonuses with, and room for more research points.
   struct RankUp {

@@ -1,19 +1,12 @@
 #include "game/data/Bowl.h"
-#include "game/data/ChipModel.h"
-#include "game/data/ClerkModel.h"
 #include "game/data/DataTables.h"
 #include "game/data/EventIds.h"
 #include "game/data/GameProgress.h"
 #include "game/data/HideArea.h"
-#include "game/data/Invest.h"
 #include "game/data/ItemData.h"
 #include "game/data/MasterModel.h"
-#include "game/data/NoodlesMaterial.h"
-#include "game/data/Region.h"
-#include "game/data/SoupMaterial.h"
 #include "game/data/StoreData.h"
 #include "game/data/StoreParts.h"
-#include "game/data/ToppingMaterial.h"
 #include "game/map/ShopMap.h"
 #include "game/player/Player.h"
 
@@ -24,19 +17,6 @@ void FindParts(const data::StorePattern& pattern) {
   const auto& parts = DataTables::GetInstance().storePartsList_;
   for (const int row : pattern.modelID_) {
     if (parts.HasIndex(row)) parts[row]->find_ = Lib::YES;
-  }
-}
-
-void BringIntoShops(data::BaseDataExt& goods) {
-  goods.stockFlag_ = Lib::YES;
-  goods.stockNum_ = 1;
-}
-
-void BringToRegions(int customer) {
-  for (const auto& region : DataTables::GetInstance().regionList_) {
-    for (int i = 0; i < region->customer_.Size(); i++) {
-      if (region->customer_[i].customer == customer) region->customerFind_[i] = Lib::YES;
-    }
   }
 }
 
@@ -105,25 +85,6 @@ bool Player::BuyRankBonus(data::Rank::Data& bonus, int times) {
   }
   bonus.Take(times);
   return true;
-}
-
-void Player::TakeInvest(data::Invest& plan) {
-  using data::Invest;
-  const DataTables& tables = DataTables::GetInstance();
-  plan.isGet_ = Lib::YES;
-  const int row = plan.script_.Length() > 1 ? plan.script_[1] : 0;
-  switch (plan.GetResult()) {
-    case Invest::SCR_CUSTOMER: return BringToRegions(row);
-    case Invest::SCR_CLERK: tables.clerkList_[row]->find_ = Lib::YES; break;
-    case Invest::SCR_MAP_CHIP:
-      tables.chipModelList_[row]->Add(1);
-      return BringIntoShops(*tables.chipModelList_[row]);
-    case Invest::SCR_MAIN_SHOP: ExpansionMainShop(); break;
-    case Invest::SCR_TOPPING: return BringIntoShops(*tables.toppingList_[row]);
-    case Invest::SCR_SOUP: return BringIntoShops(*tables.soupMaterialList_[row]);
-    case Invest::SCR_NOODLES: return BringIntoShops(*tables.noodlesMaterialList_[row]);
-    case Invest::SCR_END: break;
-  }
 }
 
 }  // namespace brothwick

@@ -1,0 +1,98 @@
+#include "game/player/Investing.h"
+
+#include <algorithm>
+
+#include "game/data/ChipModel.h"
+#include "game/data/ClerkModel.h"
+#include "game/data/DataTables.h"
+#include "game/data/Invest.h"
+#include "game/data/Region.h"
+#include "game/player/Player.h"
+
+namespace brothwick::Investing {
+namespace {
+
+using data::Invest;
+
+// Comes out of the player's purse, or back into it.
+enum class Way { Out, Back };
+void Pay(const Invest& plan, Way way) {
+  Player& player = Player::GetInstance();
+  const int amount = way == Way::Out ? -plan.GetCost() : plan.GetCost();
+  if (plan.GetCostType() == Invest::COST_TYPE_POINT) {
+    player.AddResearchPoint(amount);
+  } else {
+    player.AddMoney(MONEY_TYPE_OTHER, amount);
+  }
+}
+
+void BringIntoShops(data::BaseDataExt& goods) {
+  goods.stockFlag_ = Lib::YES;
+  goods.stockNum_ = 1;
+}
+
+void BringToRegions(int customer) {
+  for (const auto& region : DataTables::GetInstance().regionList_) {
+    for (int i = 0; i < region->customer_.Size(); i++) {
+      if (region->customer_[i].customer == customer) region->customerFind_[i] = Lib::YES;
+    }
+  }
+}
+
+}  // namespace
+
+int CountRunning() {
+  const auto& plans = DataTables::GetInstance().investmentList_;
+  return static_cast<int>(
+      std::ranges::count_if(plans, [](const auto& plan) { return plan->IsExe(); }));
+}
+
+Result Check(const Invest& plan) {
+  const Player& player = Player::GetInstance();
+  if (plan.IsExe()) return Result::RunsAlready;
+  if (CountRunning() >= player.state_[STATE_INVEST_NUM]) return Result::TooMany;
+  if (plan.GetCostType() == Invest::COST_TYPE_POINT) {
+    return player.GetResearchPoint() < plan.GetCost() ? Result::NoPoints : Result::Done;
+  }
+  return player.GetMoney() < plan.GetCost() ? Result::NoMoney : Result::Done;
+}
+
+Result Begin(Invest& plan) {
+  const Result result = Check(plan);
+  if (result != Result::Done) return result;
+  Pay(plan, Way::Out);
+  plan.StartExe();
+  return result;
+}
+
+std::optional<Get> GetGoods(const Invest& plan) {
+  const auto piece = [&](Get::Type type) { return Get{type, plan.script_[1], 1}; };
+  switch (plan.GetResult()) {
+    case Invest::SCR_MAP_CHIP: return piece(Get::TYPE_MAP_CHIP);
+    case Invest::SCR_TOPPING: return piece(Get::TYPE_TOPPING);
+    case Invest::SCR_SOUP: return piece(Get::TYPE_SOUP);
+    case Invest::SCR_NOODLES: return piece(Get::TYPE_NOODLES);
+    default: return {};
+  }
+}
+
+bool Finish(Invest& plan) {
+  const DataTables& tables = DataTables::GetInstance();
+  if (const auto goods = GetGoods(plan))
+    BringIntoShops(*tables.GetGoods(goods->type, goods->index));
+  switch (plan.GetResult()) {
+    case Invest::SCR_CUSTOMER: BringToRegions(plan.script_[1]); break;
+    case Invest::SCR_CLERK: tables.clerkList_[plan.script_[1]]->find_ = Lib::YES; break;
+    case Invest::SCR_MAP_CHIP: tables.chipModelList_[plan.script_[1]]->Add(1); break;
+    case Invest::SCR_MAIN_SHOP:
+      if (Player::GetInstance().ExpansionMainShop()) break;
+      Pay(plan, Way::Back);
+      plan.exeTime_ = -1;
+      return false;
+    default: break;
+  }
+  plan.isGet_ = Lib::YES;
+  return true;
+}
+
+}  // namespace brothwick::Investing
