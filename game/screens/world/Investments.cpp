@@ -1,12 +1,295 @@
 #include "game/screens/world/Investments.h"
 
-#include "game/screens/MessageBox.h"
+#include <algorithm>
+
+#include "framework/app/Canvas.h"
+#include "framework/render/Graphics.h"
+#include "framework/text/Language.h"
+#include "framework/text/TextLayout.h"
+#include "game/data/BaseDataExt.h"
+#include "game/data/DataTables.h"
+#include "game/data/EventIds.h"
+#include "game/data/Invest.h"
+#include "game/drawing/LibDigits.h"
+#include "game/drawing/LibGauges.h"
+#include "game/drawing/LibShapes.h"
+#include "game/drawing/LibTexts.h"
+#include "game/drawing/LibWindows.h"
+#include "game/drawing/SebIds.h"
+#include "game/map/Popups.h"
+#include "game/player/Investing.h"
+#include "game/player/Player.h"
+#include "game/screens/Boxes.h"
+#include "game/screens/Buttons.h"
+#include "game/screens/market/LowCost.h"
+#include "game/shell/EventDriver.h"
+#include "runtime/compat/JString.h"
 
 namespace brothwick {
+namespace {
 
-Ref<SubForm> MakeInvestments() { return MakeDialog(u""); }
-bool HasInvestments() { return false; }
-bool HasNewInvestments() { return false; }
-int CountInvestments() { return 0; }
+using data::Invest;
+
+constexpr std::array<StringView, 3> kTabs = {u"材料", u"人事", u"施設"};
+
+int GetTab(const Invest& plan) {
+  switch (plan.type_) {
+    case Invest::TYPE_CUSTOMER:
+    case Invest::TYPE_CLERK: return 1;
+    case Invest::TYPE_SHOP: return 2;
+    default: return 0;
+  }
+}
+
+// The player knows of them, and they haven't brought their result yet.
+Vector<Ptr<Invest>> FindOpenPlans() {
+  Vector<Ptr<Invest>> plans;
+  for (const auto& plan : DataTables::GetInstance().investmentList_) {
+    if (plan->IsFound() && plan->isGet_ != Lib::YES) plans.AddElement(plan);
+  }
+  return plans;
+}
+
+// Parts of both windows.
+
+// Who comes, what can be built, or who will bring what.
+void DrawResult(Graphics& g, const Invest& plan, const Rect& area, int frame) {
+  const ResourceManager& pack = Lib::GetWindowPack();
+  const int x = area.X + area.Width / 2, y = area.Bottom() - 8;
+  switch (plan.GetResult()) {
+    case Invest::SCR_CUSTOMER: return pack.DrawSeb(g, x, y, RESWINDOW_SEB_STRANGER, frame);
+    case Invest::SCR_CLERK:
+      return Lib::GetGamePack().DrawSeb(g, x, y, RESGAME_SEB_CLERK_FOR_HIRE, frame);
+    case Invest::SCR_MAIN_SHOP:
+      return Lib::DrawCenterSeb(g, pack, area, RESWINDOW_SEB_MAIN_SHOP, frame);
+    default: break;
+  }
+  const Get goods = *Investing::GetGoods(plan);
+  const data::BaseDataExt& model = *DataTables::GetInstance().GetGoods(goods.type, goods.index);
+  if (goods.type == Get::TYPE_MAP_CHIP) {
+    return model.DrawCenter(g, area.X, area.Y, area.Width, area.Height);
+  }
+  plan.DrawTalkMan(g, area.X, area.Y + 10, RESWINDOW_SEB_INVESTORS, frame);
+  model.DrawShopIcon(g, area.X + 26, area.Y + 14);
+}
+
+String SayHours(int hours) { return Language::LT(u"<0>時間", hours); }
+
+// Ends at a place. In red when the player has too little.
+void DrawCost(Graphics& g, const Invest& plan, int right, int y) {
+  const Player& player = Player::GetInstance();
+  const int cost = plan.GetCost();
+  if (plan.GetCostType() == Invest::COST_TYPE_MONEY) {
+    return Lib::DrawCommaNum(g, player.GetMoney() < cost ? -cost : cost, right, y,
+                             Graphics::ANCHOR_RIGHT, {.unit = true});
+  }
+  const int digits =
+      player.GetResearchPoint() < cost ? RESCOM_SEB_NUM_RED : RESCOM_SEB_NUM_YELLOW_2;
+  Lib::DrawNumImage(g, digits, cost, right, y, {.anchor = Graphics::ANCHOR_RIGHT});
+  Lib::GetCommonPack().DrawSeb(g, right - 9 * Lib::GetNumWidth(cost) - 16, y - 1,
+                               RESCOM_SEB_RESEARCH_POINT_ICON, Lib::TOKEN_SOUL_POINT);
+}
+
+// What stands against a plan.
+void Refuse(SubForm& form, const Invest& plan, Investing::Result why) {
+  using enum Investing::Result;
+  switch (why) {
+    case Done: return;
+    case RunsAlready: return form.Push(Language::LT(u"<0>は<br>実行中です", plan.name_));
+    case TooMany:
+      if (EventDriver::ExeTutorial(data::EV_FIRST_INVEST_OVER)) return;
+      return form.Push(u"投資の最大実行数を<br>超えてしまいます");
+    case NoMoney: return form.Push(CreateLowCostDialog(LOW_COST_MONEY));
+    case NoPoints: return form.Push(CreateLowCostDialog(LOW_COST_RESOURCES));
+  }
+}
+
+// The last question.
+
+enum Button : int { kRun, kBack, kButtons };
+
+struct QuestionWork : ScreenWork {
+  Ptr<Invest> plan;
+};
+
+void Begin(SubForm& form, Invest& plan) {
+  const Investing::Result result = Investing::Begin(plan);
+  if (result != Investing::Result::Done) return Refuse(form, plan, result);
+  EventDriver::ExeTutorial(data::EV_INVEST_START, {.text = plan.name_});
+  Popups::GetInstance().AddPopup(Language::LT(u"<co=25,25,255><0></co>に投資を開始", plan.name_));
+}
+
+void ProQuestion(SubForm& form) {
+  SubForm::MoveByKeys(form.select_, kButtons, KEY_LEFT, KEY_RIGHT);
+  if (Canvas::GetInstance().CheckKeyPulse(KEY_SELECT)) {
+    if (form.select_ == kRun) Begin(form, *form.GetWork<QuestionWork>().plan);
+    form.Pop();
+  } else if (IsPushSoftLabel(SOFT_MODORU)) {
+    form.Pop();
+  }
+}
+
+void DrawQuestion(SubForm& form, Graphics& g) {
+  constexpr Size kWindow{210, 160};
+  constexpr int kMiddle = kWindow.Width / 2;
+  constexpr Rect kBox{9, 42, 192, 54}, kPicture{11, 44, 50, 50};
+  const Invest& plan = *form.GetWork<QuestionWork>().plan;
+  form.DrawWindow(g, kWindow, {}, u"確認");
+  Lib::DrawFitting(g, plan.name_, kMiddle, 25, 180, Graphics::kTopCenter, COLOR_FONT_BLUE);
+  Lib::DrawBox(g, kBox);
+  DrawResult(g, plan, kPicture, form.loopCounter_);
+  TextLayout::Draw(g, plan.explain_, kPicture.Right() + 2, kBox.Y + 2, 134, 50, COLOR_FONT_BLACK, 4,
+                   Graphics::kCenter);
+  g.DrawString(u"費用", 14, 101, Graphics::kTopLeft, 0xFFD61C08);
+  DrawCost(g, plan, 100, 103);
+  g.DrawString(u"期間", 114, 101, Graphics::kTopLeft, COLOR_FONT_BLUE);
+  g.DrawString(SayHours(plan.exeTimeMax_), 198, 101, Graphics::ANCHOR_RIGHT, COLOR_FONT_BLACK);
+  g.DrawString(u"実行しますか", kMiddle, 119, Graphics::kTopCenter, COLOR_FONT_BLACK);
+  constexpr StringView kCaptions[] = {u"実行する", u"もどる"};
+  for (int i = 0; i < kButtons; i++) {
+    DrawSelectBox(form, g, Language::LT(kCaptions[i]), {19 + 92 * i, 135, 80, 19},
+                  i == form.select_ ? ButtonState::Chosen : ButtonState::Ready,
+                  TouchCommand::Drug(GameView::Join(GameView::VALUE_SELECT, i)));
+  }
+}
+
+const ScreenOps kQuestion{
+    .type = TYPE_INVESTMENT, .rightKey = SOFT_MODORU, .pro = ProQuestion, .draw = DrawQuestion};
+
+Ref<SubForm> MakeQuestion(Invest& plan) {
+  Ref<SubForm> form = MakeRef<SubForm>(kQuestion);
+  form->GetWork<QuestionWork>().plan = &plan;
+  return form;
+}
+
+// The list.
+
+constexpr int kRow = 22, kRowsInView = 4;
+
+struct ListWork : ScreenWork {
+  Vector<Ptr<Invest>> plans;  // of the open tab
+  int listedTab = -1;
+};
+
+void ListPlans(SubForm& form) {
+  auto& [plans, listedTab] = form.GetWork<ListWork>();
+  if (std::exchange(listedTab, form.tab_) == form.tab_) return;
+  plans = {};
+  for (const Ptr<Invest>& plan : FindOpenPlans()) {
+    if (GetTab(*plan) == form.tab_) plans.AddElement(plan);
+  }
+  form.select_ = 0;
+  form.list_.Reset({.visible = kRowsInView, .step = kRow});
+}
+
+void ProList(SubForm& form) {
+  SubForm::MoveByKeys(form.tab_, kTabs.size(), KEY_LEFT, KEY_RIGHT);
+  ListPlans(form);
+  const Vector<Ptr<Invest>>& plans = form.GetWork<ListWork>().plans;
+  form.list_.MoveByKeys(form.select_, plans.Size());
+  if (plans.HasIndex(form.select_) && Canvas::GetInstance().CheckKeyPulse(KEY_SELECT)) {
+    Invest& plan = *plans[form.select_];
+    const Investing::Result result = Investing::Check(plan);
+    if (result != Investing::Result::Done) return Refuse(form, plan, result);
+    form.Push(MakeQuestion(plan));
+  } else if (IsPushSoftLabel(SOFT_MODORU)) {
+    form.Pop();
+  }
+}
+
+void DrawTabs(SubForm& form, Graphics& g) {
+  constexpr Rect kFirst{8, 38, 72, 19};
+  const Vector<Ptr<Invest>> plans = FindOpenPlans();
+  for (int tab = 0; tab < static_cast<int>(kTabs.size()); tab++) {
+    const bool isOpen = tab == form.tab_;
+    const Rect area{kFirst.X + kFirst.Width * tab, kFirst.Y, kFirst.Width, kFirst.Height};
+    Lib::GetWindowPack().DrawSeb(g, area.X, area.Y, RESWINDOW_SEB_TAB, isOpen ? 0 : 1);
+    Lib::DrawFitting(g, kTabs[tab], area.X + area.Width / 2, area.Y + 5, area.Width - 8,
+                     Graphics::kTopCenter, isOpen ? 0xFF632913 : 0xFFDDC621);
+    if (std::ranges::any_of(plans, [&](const auto& plan) {
+          return GetTab(*plan) == tab && plan->new_ == Lib::YES;
+        })) {
+      Lib::GetCommonPack().DrawSeb(g, area.X, area.Y - 4, RESCOM_SEB_NEW);
+    }
+    form.AddTouch(g, area, TouchCommand::Enter(GameView::VALUE_TAB | tab));
+  }
+}
+
+constexpr int kBadge = 15;  // hangs out of the list on the left
+
+void DrawPlan(SubForm& form, Graphics& g, Invest& plan, const Rect& row, bool isChosen) {
+  const int x = row.X + kBadge, right = row.Right() - 12, y = row.Y + 6;
+  if (isChosen) Lib::Fill(g, kChosenBack, {x, row.Y + 1, row.Width - kBadge, kRow - 2});
+  Lib::GetWindowPack().DrawSeb(g, x + 3, row.Y + 3, RESWINDOW_SEB_INVESTMENT_ICON, plan.type_);
+  Lib::DrawFitting(g, plan.name_, x + 23, y - 1, 108, Graphics::kTopLeft, COLOR_FONT_BLACK);
+  form.DrawNew(g, plan.new_, row.X, y);
+  if (!plan.IsExe()) return DrawCost(g, plan, right, y);
+  Lib::DrawFitting(g, u"実行中", right - 30, y - 4, 60, Graphics::kTopCenter, COLOR_FONT_BLUE);
+  Lib::DrawMater(g, Lib::GetWindowPack(), RESWINDOW_SEB_NEXT_LEVEL, right - 60, row.Bottom() - 7,
+                 plan.GetExeRatio());
+}
+
+// What the chosen plan brings, and when.
+void DrawExplanation(SubForm& form, Graphics& g, const Invest& plan) {
+  constexpr Rect kBox{10, 158, 212, 51}, kPicture{14, 159, 50, 48};
+  constexpr int kMiddle = (kPicture.Right() + kBox.Right()) / 2;
+  Lib::DrawBox(g, kBox);
+  DrawResult(g, plan, kPicture, form.loopCounter_);
+  Lib::DrawFitting(g, plan.explain_, kMiddle, kBox.Y + 11, 150, Graphics::kTopCenter,
+                   COLOR_FONT_BLACK);
+  const String hours = plan.IsExe() ? Language::LT(u"あと<0>時間", plan.exeTimeMax_ - plan.exeTime_)
+                                    : SayHours(plan.exeTimeMax_);
+  const int width = g.StringWidth(hours);
+  Lib::GetWindowPack().DrawSeb(g, kMiddle - width / 2 - 8, kBox.Y + 29, RESWINDOW_SEB_SMALL_CLOCK);
+  g.DrawString(hours, kMiddle + 6, kBox.Y + 28, Graphics::kTopCenter, COLOR_FONT_BLUE);
+}
+
+void DrawPlans(SubForm& form, Graphics& g) {
+  constexpr Rect kBox{10, 57, 212, 97}, kRows{13 - kBadge, 61, 206 + kBadge, kRow * kRowsInView};
+  const Vector<Ptr<Invest>>& plans = form.GetWork<ListWork>().plans;
+  DrawTallWindow(form, g, u"投資一覧");
+  Lib::DrawFitting(g, u"どの投資を実行しますか", 10, 22, 140, Graphics::kTopLeft, COLOR_FONT_BLUE);
+  const String running = JString::ValueOf(Investing::CountRunning()) + u"\t" +
+                         JString::ValueOf(Player::GetInstance().state_[STATE_INVEST_NUM]);
+  g.DrawString(Language::LT(u"実行 <0>/<1>", running), 222, 22, Graphics::ANCHOR_RIGHT,
+               COLOR_FONT_BLACK);
+  Lib::DrawBox(g, kBox);
+  DrawTabs(form, g);
+  if (plans.IsEmpty()) {
+    return g.DrawString(u"投資はありません", 116, 99, Graphics::kTopCenter, COLOR_FONT_BLACK);
+  }
+  const auto chosen = form.DrawList(g, kRows, plans.Size(), TouchCommand::Hint::Shown,
+                                    [&](int entry, const Rect& row) {
+                                      DrawPlan(form, g, *plans[entry], row, entry == form.select_);
+                                    });
+  form.DrawListBar(g, kBox.Right() + 2, kBox.Y, kBox.Height, plans.Size());
+  DrawFinger(form, g, chosen, 4);
+  DrawExplanation(form, g, *plans[form.select_]);
+}
+
+const ScreenOps kInvestments{.type = TYPE_INVESTMENT,
+                             .rightKey = SOFT_MODORU,
+                             .init = ListPlans,
+                             .pro = ProList,
+                             .draw = DrawPlans};
+
+}  // namespace
+
+Ref<SubForm> MakeInvestments() { return MakeRef<SubForm>(kInvestments); }
+
+bool HasInvestments() {
+  return std::ranges::any_of(DataTables::GetInstance().investmentList_,
+                             [](const auto& plan) { return plan->IsFound(); });
+}
+
+bool HasNewInvestments() {
+  return std::ranges::any_of(FindOpenPlans(),
+                             [](const auto& plan) { return plan->new_ == Lib::YES; });
+}
+
+int CountInvestments() {
+  return static_cast<int>(
+      std::ranges::count_if(FindOpenPlans(), [](const auto& plan) { return !plan->IsExe(); }));
+}
 
 }  // namespace brothwick
