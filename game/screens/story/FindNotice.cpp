@@ -7,6 +7,7 @@
 #include "framework/render/Graphics.h"
 #include "framework/text/Language.h"
 #include "framework/text/TextLayout.h"
+#include "game/data/Invest.h"
 #include "game/data/RallyData.h"
 #include "game/data/Region.h"
 #include "game/data/Review.h"
@@ -60,6 +61,7 @@ const ScreenOps kFindRally{
     .type = TYPE_FIND_RALLY, .rightKey = SOFT_MODORU, .pro = ProNotice, .draw = DrawNotice};
 const ScreenOps kFindRegion{
     .type = TYPE_INVEST_END_DIALOG, .rightKey = SOFT_MODORU, .pro = ProNotice, .draw = DrawNotice};
+const ScreenOps kPlanFinished = kFindRegion;
 
 Ref<SubForm> MakeNotice(const ScreenOps& screen, Notice notice) {
   Ref<SubForm> form = MakeRef<SubForm>(screen);
@@ -110,6 +112,21 @@ Ref<SubForm> CreateFindReview(const data::Review& review) {
     DrawText(g, review.name_, u"審査が追加されました", standing);
   };
   return MakeNotice(kFindRally, {u"審査", kCompetition, draw});
+}
+
+Ref<SubForm> CreatePlanFinished(const data::Invest& plan) {
+  const auto draw = [&plan](Graphics& g, int time, int) {
+    constexpr int kMiddle = 145, kFrame = 72;
+    const ResourceManager& pack = Lib::GetWindowPack();
+    Lib::DrawBox(g, {8, 24, 198, 82});
+    Lib::DrawWide(g, pack, RESWINDOW_SEB_PROJECT_FRAME, 14, 39, kFrame);
+    pack.DrawSeb(g, 33, 45, RESWINDOW_SEB_MORE_INVESTMENTS, time);
+    Lib::DrawFitting(g, plan.name_, kMiddle, 42, 112, Graphics::kTopCenter, COLOR_FONT_BLUE);
+    TextLayout::Draw(g, u"投資が<br>完了しました", 92, 56, 106, 36, COLOR_FONT_BLACK, 4,
+                     Graphics::kCenter);
+    Lib::GetCommonPack().DrawSeb(g, 194, 96, RESCOM_SEB_PUSH_BLINK, time);
+  };
+  return MakeNotice(kPlanFinished, {u"投資", {214, 112}, draw});
 }
 
 Ref<SubForm> CreateFindRegion(const data::Region& region) {

@@ -43,8 +43,7 @@ void InitArrival(SubForm& form) {
     if (!names.empty()) names += Language::LT(u"・");
     names += Language::LT(goods.GetName());
   }
-  work.message = Language::LT(GetLabel(work.kind)) +
-                 Language::LT(u"<co=25,25,255><0></co>を<br>入荷しました", names);
+  work.message = SayArrival(work.kind, names);
 }
 
 void ProArrival(SubForm& form) {
@@ -76,6 +75,11 @@ const ScreenOps kMaterialArrival{
     .type = TYPE_ARRIVAL_MATERIAL, .init = InitArrival, .pro = ProArrival, .draw = DrawArrival};
 
 }  // namespace
+
+String SayArrival(Get::Type kind, StringView names) {
+  return Language::LT(GetLabel(kind)) +
+         Language::LT(u"<co=25,25,255><0></co>を<br>入荷しました", names);
+}
 
 Ref<SubForm> CreateArrivalMaterial(Get::Type kind, Vector<int> rows) {
   Ref<SubForm> form = MakeRef<SubForm>(kMaterialArrival);

@@ -8,5 +8,6 @@ namespace brothwick {
 // Materials of one kind, by their rows, come into the food shop. Each is shown by itself, and the
 // player gets the first few pieces.
 Ref<SubForm> CreateArrivalMaterial(Get::Type kind, Vector<int> rows);
+String SayArrival(Get::Type kind, StringView names);  // that they are there
 
 }  // namespace brothwick

@@ -65,12 +65,17 @@ const ScreenOps kTalkWindow{.type = TYPE_TALK, .init = InitTalk, .pro = ProTalk,
 
 Ref<SubForm> MakeTalkForm(const data::Talk& talk, int speaker, int speakerIndex,
                           StringView arguments) {
+  if (speaker != data::Talk::TALK_DEFAULT) {
+    return MakeTalkForm(talk.txt_, speaker, speakerIndex, arguments);
+  }
+  return MakeTalkForm(talk.txt_, talk.GetTalkType(), talk.GetTalkIndex(), arguments);
+}
+
+Ref<SubForm> MakeTalkForm(StringView pages, int speaker, int speakerIndex, StringView arguments) {
   Ref<SubForm> form = MakeRef<SubForm>(kTalkWindow);
   TalkWork& work = form->GetWork<TalkWork>();
-  work.speaker = speaker == data::Talk::TALK_DEFAULT
-                     ? Speaker::Find(talk.GetTalkType(), talk.GetTalkIndex())
-                     : Speaker::Find(speaker, speakerIndex);
-  for (const String& page : StringUtil::Split(talk.txt_, u"\t", {.skipEmpty = true})) {
+  work.speaker = Speaker::Find(speaker, speakerIndex);
+  for (const String& page : StringUtil::Split(pages, u"\t", {.skipEmpty = true})) {
     work.pages.AddElement(EventDriver::Replace(page, arguments));
   }
   return form;

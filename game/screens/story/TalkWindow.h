@@ -10,6 +10,10 @@ namespace brothwick {
 Ref<SubForm> MakeTalkForm(const data::Talk& talk, int speaker = data::Talk::TALK_DEFAULT,
                           int speakerIndex = 0, StringView arguments = u"");
 
+// The same for words that are no talk of their own. The pages have tabs between them.
+Ref<SubForm> MakeTalkForm(StringView pages, int speaker, int speakerIndex,
+                          StringView arguments = u"");
+
 const String& GetSpeakerName(SubForm& talk);
 
 }  // namespace brothwick

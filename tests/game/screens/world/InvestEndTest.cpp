@@ -1,0 +1,85 @@
+#include "game/data/Invest.h"
+#include "game/screens/world/InvestEnd.h"
+#include "tests/PictureCheck.h"
+#include "tests/game/BusyGame.h"
+#include "tests/game/main/modes/RunningHall.h"
+
+namespace brothwick {
+namespace {
+
+using data::Invest;
+
+class InvestEndTest : public testing::TestWithParam<std::string> {};
+
+// A guest, a clerk, a building and a material: the notice, who comes, and what the player reads.
+TEST_P(InvestEndTest, LooksAsBefore) {
+  constexpr int kPlans[] = {1, 4, 34, 14};
+  MapScene scene({480, 560}, GetParam());
+  scene.NewGame(u"ゆげまる軒");
+  scene.Photograph(10);
+  std::vector<host::Picture> pictures;
+  const auto shoot = [&](int frames) {
+    scene.Run(frames);
+    pictures.push_back(scene.host.TakePicture());
+  };
+  for (const int row : kPlans) {
+    const Ref<SubForm> end = MakeInvestEnd(*scene.data.investmentList_[row]);
+    scene.game.forms.Push(end);
+    shoot(35);
+    while (scene.game.forms.GetTopForm() != end) scene.Press(KEY_SELECT);
+    shoot(10);
+    shoot(55);
+    while (end->GetResult() == -1) scene.Press(KEY_SELECT);
+  }
+  EXPECT_TRUE(LooksAsBefore(Arrange(pictures, 6), "investment_ends_" + GetParam()));
+}
+
+INSTANTIATE_TEST_SUITE_P(Languages, InvestEndTest, testing::Values("ja", "en"));
+
+// Guests eat in the main shop while the plans to enlarge it end, one after the other.
+class ShopGrowthTest : public testing::Test, protected RunningHall {
+ protected:
+  ShopGrowthTest() {
+    GetPlayer().EventFlagOn(FLAG_OPEN_CREATE);
+    GetPlayer().GetMainShopInfo().AddMenu(BusyGame::MakeRamen());
+    Play("frames 500");
+  }
+
+  Invest& EndPlan(int row) {
+    Invest& plan = *data.investmentList_[row];
+    plan.find_ = Lib::YES;
+    plan.exeTime_ = plan.exeTimeMax_;
+    return plan;
+  }
+
+  static constexpr int kFirst = 8;  // of the three plans
+};
+
+TEST_F(ShopGrowthTest, ItGrowsBeforeThePlayersEyes) {
+  for (int scale = 1; scale <= 3; scale++) {
+    EXPECT_FALSE(People::GetInstance().GetCustomers().IsEmpty());
+    const Invest& plan = EndPlan(kFirst + scale - 1);
+    Play("until screen 80");
+    const int64_t money = GetPlayer().GetMoney();
+    Play("read; until screen none; frames 2; expect screen none");
+    EXPECT_EQ(plan.isGet_, Lib::YES);
+    EXPECT_EQ(GetPlayer().mainShopScale_, scale);
+    EXPECT_EQ(GetPlayer().GetMoney(), money);
+    EXPECT_EQ(GetPlayer().mapFocus_, ShopMap::MODE_MAIN);
+    Play("frames 500");
+  }
+}
+
+TEST_F(ShopGrowthTest, WhatFailsIsPaidBackOnce) {
+  data.storeDataList_[1]->width_ = 99;
+  const Invest& plan = EndPlan(kFirst);
+  Play("until screen 80");
+  const int64_t money = GetPlayer().GetMoney();
+  Play("read; until screen none; frames 2; expect screen none");
+  EXPECT_EQ(GetPlayer().GetMoney(), money + plan.GetCost());
+  EXPECT_FALSE(plan.IsExe());
+  EXPECT_EQ(GetPlayer().mainShopScale_, 0);
+}
+
+}  // namespace
+}  // namespace brothwick
