@@ -1,9 +1,79 @@
 #include "game/screens/world/HallOpening.h"
 
-#include "game/screens/MessageBox.h"
+#include <algorithm>
+
+#include "framework/render/Graph.h"
+#include "framework/render/Graphics.h"
+#include "game/drawing/LibShapes.h"
+#include "game/drawing/LibSprites.h"
+#include "game/drawing/SebIds.h"
+#include "game/map/ShopMap.h"
+#include "game/player/Player.h"
+#include "game/screens/world/TileWipe.h"
+#include "game/shell/MapScreen.h"
 
 namespace brothwick {
+namespace {
 
-Ref<SubForm> MakeHallOpening() { return MakeDialog(u""); }
+enum Step : int { kCover, kUncover };
+constexpr int kFrames = 31;  // of each
+
+ShopMap& GetHall() { return *Player::GetInstance().museumShopMap_; }
+
+void InitOpening(SubForm&) { GetHall().OpenFirstBranch(); }
+
+// The player begins at its entrance.
+void ShowHall() {
+  ShopMap& hall = GetHall();
+  const auto isEntrance = [](const ShopChip& chip) {
+    return chip.building_ && chip.building_->IsEntrance();
+  };
+  const auto& chips = hall.GetMapChips();
+  const auto entrance = std::ranges::find_if(chips, isEntrance);
+  if (entrance != chips.end()) hall.cursor_ = MapBase::GetCellCenter(entrance->cell_);
+  MapScreen::GetInstance().ShowMap(ShopMap::MODE_MUSEUM);
+}
+
+void ProOpening(SubForm& form) {
+  if (form.stepFrame_ < kFrames) return;
+  if (form.processStep_ == kUncover) return form.Pop();
+  ShowHall();
+  form.GoTo(kUncover);
+}
+
+// Its sign slides in on a band that grows, and both fade with the tiles.
+void DrawSign(Graphics& g, bool isCovering, int frame) {
+  constexpr int kSlide = 10, kBand = 128;  // frames, and how much of the tiles the band hides
+  const GameView& view = GameView::GetInstance();
+  const int width = view.GetGameWidth(), middle = view.GetGameHeight() / 2;
+  const ResourceManager& pack = Lib::GetGamePack();
+  constexpr int kHall = RESGAME_SEB_MAP_BOX + 1;
+  const int place = (width - pack.GetSeb(kHall).GetBoundingRect().Width) / 2;
+  const auto fade = [&](int alpha) {
+    return isCovering ? alpha : Graph::Easing(alpha, 0, kSlide, frame, 100);
+  };
+  const int band = isCovering ? Graph::Easing(0, width, kSlide, frame, 10) : width;
+  Lib::FillAlpha(g, 0xFEBA47, {0, middle + 15, band, 30}, fade(kBand), Lib::Veil::Needed);
+  Lib::SetAlpha(g, fade(255));
+  pack.DrawSeb(g, isCovering ? Graph::Easing(-96, place, kSlide, frame, 100) : place, middle - 10,
+               kHall);
+  Lib::ClearAlpha(g);
+}
+
+void DrawOpening(SubForm& form, Graphics& g) {
+  const bool isCovering = form.processStep_ == kCover;
+  isCovering ? TileWipe::DrawFalling(g, form.stepFrame_)
+             : TileWipe::DrawLeaving(g, form.stepFrame_);
+  const Graphics::SavedState state(g);
+  g.PushOrigin(0, 0);
+  DrawSign(g, isCovering, form.stepFrame_);
+}
+
+const ScreenOps kHallOpening{
+    .type = TYPE_FIND_MUSEUM, .init = InitOpening, .pro = ProOpening, .draw = DrawOpening};
+
+}  // namespace
+
+Ref<SubForm> MakeHallOpening() { return MakeRef<SubForm>(kHallOpening); }
 
 }  // namespace brothwick
