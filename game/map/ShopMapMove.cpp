@@ -12,7 +12,7 @@
 namespace brothwick {
 namespace {
 
-// What a shop takes along. All else begins anew, also the count of this month's guests.
+// What a shop takes along. All else begins anew.
 class Removal {
  public:
   // Appliances for which the next shop has no room stay, and so come back into stock.
@@ -43,7 +43,6 @@ class Removal {
     shop.pattern_ = old.pattern_;
     shop.bowlIndex_ = old.bowlIndex_;
     shop.monthly_ = old.monthly_;  // nobody is paid twice for having moved
-    shop.monthly_.guestNum = 0;
     shop.popularValue_ = old.popularValue_;
     shop.popularStep_ = old.popularStep_;
     shop.popularFrame_ = old.popularFrame_;

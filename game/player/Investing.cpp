@@ -78,8 +78,9 @@ std::optional<Get> GetGoods(const Invest& plan) {
 
 bool Finish(Invest& plan) {
   const DataTables& tables = DataTables::GetInstance();
-  if (const auto goods = GetGoods(plan))
+  if (const auto goods = GetGoods(plan)) {
     BringIntoShops(*tables.GetGoods(goods->type, goods->index));
+  }
   switch (plan.GetResult()) {
     case Invest::SCR_CUSTOMER: BringToRegions(plan.script_[1]); break;
     case Invest::SCR_CLERK: tables.clerkList_[plan.script_[1]]->find_ = Lib::YES; break;

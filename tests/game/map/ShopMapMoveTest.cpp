@@ -59,6 +59,7 @@ TEST_F(ShopMapMoveTest, NothingIsLostOrDoubledOnTheWay) {
     EXPECT_EQ(shop.dataModelID_, move.lv);
     EXPECT_EQ(Count(), before);
     EXPECT_EQ(shop.monthly_.GetProfit(), books.GetProfit());
+    EXPECT_EQ(shop.monthly_.guestNum, books.guestNum);
     EXPECT_EQ(shop.popularStep_, StoreInfo::FEVER);
     EXPECT_EQ(shop.clerk_[0]->cookCategory_, HumanClerk::COOK_CATEGORY_SETOUT);
     EXPECT_TRUE(BusyGame::GetGuests().IsEmpty());
