@@ -202,7 +202,7 @@ void DrawEntry(Graphics& g, const BuildEntry& entry, const Rect& frame) {
 }
 
 void DrawGrid(SubForm& form, Graphics& g) {
-  constexpr Rect kBox{9, 46, 204, 114};
+  constexpr Rect kBox{9, 45, 204, 112};
   constexpr std::array kChosen{0xFF8C06, 0xFFC419, 0xFFF9C4}, kOther{0x7F93AE, 0xB9C9DC, 0xEDF3FA};
   Lib::DrawBox(g, kBox);
   const Vector<BuildEntry>& entries = GetEntries(form);
@@ -224,18 +224,64 @@ void DrawGrid(SubForm& form, Graphics& g) {
   form.DrawListBar(g, 214, kBox.Y, kBox.Height, cells);
 }
 
-// What there is to know about the chosen one before it is built.
+// What there is to know about the chosen one before it is built: two facts above a line of words.
+constexpr int kFacts = 161, kWords = 175, kTextLeft = 12, kTextRight = 210;
+
+enum class Fact { Gain, Cost };
+void DrawFact(Graphics& g, Fact kind, StringView label, StringView value, int x, int anchor) {
+  const String text = (kind == Fact::Gain ? u"<co=25,25,255>" : u"<co=255,25,25>") +
+                      Language::LT(label) + u"</co> " + String(value);
+  g.DrawString2(text, x, kFacts, anchor, COLOR_FONT_BLACK);
+}
+
+// For each of its neighbours.
+void DrawEffect(Graphics& g, const ChipModel& model) {
+  constexpr int kStep = 38;
+  int right = kTextRight;
+  const auto draw = [&](ChipModel::Param param, int symbol) {
+    const int value = model.GetParam(param);
+    if (value < 1) return;
+    Lib::GetWindowPack().DrawSeb(g, right - 34, kFacts - 3, RESWINDOW_SEB_RIVAL_INFO_SET, symbol);
+    Lib::DrawNumImage(g, RESCOM_SEB_NUM_GREEN, value, right, kFacts + 1,
+                      {.anchor = Graphics::ANCHOR_RIGHT, .isSigned = true});
+    right -= kStep;
+  };
+  draw(ChipModel::PARAM_EFFECT_CHARISMA, 1);
+  draw(ChipModel::PARAM_EFFECT_POPULAR, 0);
+  DrawFact(g, Fact::Gain, u"周囲", u"", right, Graphics::ANCHOR_RIGHT);
+}
+
+void DrawFacts(Graphics& g, const ChipModel& model) {
+  const int upkeep = model.GetRunningCost();
+  if (upkeep > 0) {
+    DrawFact(g, Fact::Cost, u"維持費", Lib::YEN(upkeep), kTextLeft, Graphics::kTopLeft);
+  }
+  const auto drawGain = [&](StringView label, StringView value) {
+    DrawFact(g, Fact::Gain, label, value, kTextRight, Graphics::ANCHOR_RIGHT);
+  };
+  const int fee = model.GetParam(ChipModel::PARAM_EFFECT_USAGEFEE);
+  if (model.GetParam(ChipModel::PARAM_EFFECT_AREA) > 0) {
+    DrawEffect(g, model);
+  } else if (fee > 0) {
+    drawGain(u"利用", Lib::YEN(fee));
+  } else if (model.floorEffect_ > 0) {
+    drawGain(u"速さ", u"+" + JString::ValueOf(model.floorEffect_) + u"%");
+  }
+}
+
 void DrawText(Graphics& g, const BuildEntry& entry) {
-  constexpr int kY = 165;
+  const auto drawWords = [&](StringView words) {
+    Lib::DrawFitting(g, words, (kTextLeft + kTextRight) / 2, kWords, kTextRight - kTextLeft,
+                     Graphics::kTopCenter, COLOR_FONT_BLACK);
+  };
   if (const Ptr<const StoreData> kind = Get<StoreData>(entry)) {
-    const String funds =
-        u"<co=25,25,255>" + Language::LT(u"資金") + u"</co> " + Lib::YEN(kind->escapeMoney_);
-    const String upkeep =
-        u"<co=255,25,25>" + Language::LT(u"運営費") + u"</co> " + Lib::YEN(kind->oneDayMoney_);
-    g.DrawString2(funds, 12, kY, Graphics::kTopLeft, COLOR_FONT_BLACK);
-    g.DrawString2(upkeep, 210, kY, Graphics::ANCHOR_RIGHT, COLOR_FONT_BLACK);
+    DrawFact(g, Fact::Gain, u"資金", Lib::YEN(kind->escapeMoney_), kTextLeft, Graphics::kTopLeft);
+    DrawFact(g, Fact::Cost, u"運営費", Lib::YEN(kind->oneDayMoney_), kTextRight,
+             Graphics::ANCHOR_RIGHT);
+    drawWords(kind->explain_);
   } else if (const Ptr<const ChipModel> model = Get<ChipModel>(entry)) {
-    Lib::DrawFitting(g, model->explain_, 111, kY, 200, Graphics::kTopCenter, COLOR_FONT_BLACK);
+    DrawFacts(g, *model);
+    drawWords(model->explain_);
   }
 }
 
@@ -261,7 +307,7 @@ void DrawBuild(SubForm& form, Graphics& g) {
   if (!form.Active()) return DrawShelf(form, g, 165);  // the main menu covers the rest
   const Ptr<const BuildEntry> chosen = GetChosen(form);
   if (chosen) DrawPrice(g, *chosen);
-  DrawShelf(form, g, 183);
+  DrawShelf(form, g, 191);
   form.DrawLRArrow(g, 4, 28, 210);
   if (chosen) DrawText(g, *chosen);
 }
