@@ -37,6 +37,7 @@ enum Shortcut : int {
   SHORTCUT_VALUES = 12,
   SHORTCUT_INFO = 17,
   SHORTCUT_SKILLS = 21,
+  SHORTCUT_BUILD_COMBO = 22,
   SHORTCUT_SOUP_COMBO = 23
 };
 Sprite GetShortcutIcon(int type, bool isTouched);

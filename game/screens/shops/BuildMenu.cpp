@@ -14,6 +14,7 @@
 #include "game/drawing/SebIds.h"
 #include "game/map/ShopMap.h"
 #include "game/screens/Buttons.h"
+#include "game/screens/shops/BuildCombos.h"
 #include "game/screens/shops/ChipInfo.h"
 #include "game/shell/BottomBar.h"
 #include "game/shell/MapScreen.h"
@@ -136,6 +137,8 @@ void ProBuild(SubForm& form) {
     form.Pop();
   } else if (hasDetails && IsPushSoftLabel(SOFT_SYOUSAI)) {
     form.Push(MakeChipInfo(*model));
+  } else if (Canvas::GetInstance().CheckKeyPulse(KEY_1)) {
+    form.Push(MakeComboBook());
   } else if (IsPushSoftLabel(SOFT_MODORU)) {
     form.Pop();
   }
@@ -297,8 +300,16 @@ void DrawPrice(Graphics& g, const BuildEntry& entry) {
   }
 }
 
+// The way to the pairs that go well together.
+void DrawBook(SubForm& form, Graphics& g) {
+  constexpr Point kPlace{-6, -5};
+  form.AddTouchShortcut(g, Lib::SHORTCUT_BUILD_COMBO, kPlace.X, kPlace.Y, KEYID_1);
+  if (HasNewCombos()) Lib::GetCommonPack().DrawSeb(g, kPlace.X, kPlace.Y, RESCOM_SEB_NEW);
+}
+
 void DrawShelf(SubForm& form, Graphics& g, int height) {
   form.DrawWindow(g, {222, height}, {}, u"建築");
+  if (form.Active()) DrawBook(form, g);
   DrawTabs(form, g);
   DrawGrid(form, g);
 }

@@ -18,6 +18,7 @@
 #include "game/player/Player.h"
 #include "game/screens/Buttons.h"
 #include "game/screens/MessageBox.h"
+#include "game/screens/shops/BuildCombos.h"
 #include "game/shell/EventDriver.h"
 #include "runtime/compat/JString.h"
 
@@ -68,11 +69,15 @@ Ptr<ItemData> GetItem(const ChipModel& model) {
 }
 
 void Look(SubForm& form, const Ptr<const ItemData>& item) {
+  const Ptr<const ShopBuild> building = form.GetWork<InfoWork>().building;
+  form.SetSoftLabel(building ? SOFT_AISYOU : SOFT_NONE, SOFT_MODORU);
   if (item && Canvas::GetInstance().CheckKeyPulse(KEY_SELECT)) {
     if (item->GetNum() < 1) return form.Push(Language::LT(u"<0>が<br>ありません", item->name_));
     form.select_ = 0;
     form.GoTo(kImprove);
     EventDriver::ExeTutorial(data::EV_USE_BUILD_ITEM);
+  } else if (building && IsPushSoftLabel(SOFT_AISYOU)) {
+    form.Push(MakeBuildCombos(*building));
   } else if (IsPushSoftLabel(SOFT_MODORU)) {
     form.Pop();
   }
