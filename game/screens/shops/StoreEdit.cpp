@@ -90,9 +90,8 @@ void LayQueue(SubForm& form, StoreInfo& branch) {
 
 void TakeUpQueue(SubForm& form, StoreInfo& branch) {
   if (branch.waitFloors_.Size() < 2) return form.Push(u"撤去できる行列床がありません");
-  Ref<SubForm>& removal = form.GetWork<EditedShop>().onMap;
-  removal = MakeQueueRemoval(branch);
-  form.Push(removal);
+  form.Push(MakeQueueRemoval(branch));
+  form.wait_ = 1;  // out of view, so that the map can be seen
 }
 
 void ProCommands(SubForm& form, StoreInfo& branch) {

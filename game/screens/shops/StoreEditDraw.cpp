@@ -314,7 +314,6 @@ ShopPicture::Focus GetFocus(const SubForm& form) {
 
 void DrawStoreEdit(SubForm& form, Graphics& g) {
   const EditedShop& work = form.GetWork<EditedShop>();
-  if (work.onMap && work.onMap->GetResult() < 0) return;
   const Graphics::SavedState state(g);
   DrawStage(g);
   work.picture.Draw(g, GetFocus(form), form.loopCounter_);

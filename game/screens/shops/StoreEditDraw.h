@@ -32,7 +32,6 @@ struct EditedShop : ScreenWork {
   Ptr<StoreInfo> shop;
   Step home = kOverview;  // going back from there closes the window
   ShopPicture picture;
-  Ref<SubForm> onMap;  // a window that needs the map in view
 };
 
 void DrawStoreEdit(SubForm& form, Graphics& g);

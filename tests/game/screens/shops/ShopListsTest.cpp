@@ -2,7 +2,7 @@
 #include "game/screens/shops/BuildCombos.h"
 #include "game/screens/shops/BuildMenu.h"
 #include "game/screens/shops/ChipInfo.h"
-#include "game/screens/shops/QueueRemoval.h"
+#include "game/screens/shops/StoreEdit.h"
 #include "game/screens/shops/StoreList.h"
 #include "tests/PictureCheck.h"
 #include "tests/game/BusyGame.h"
@@ -66,10 +66,12 @@ TEST_P(ShopListsTest, LookAsBefore) {
   hall.form->Push(MakeStoreList());
   shoot();
   shoot({"SOFT1"});
-  shoot({"SOFT1"});
+  shoot({"SOFT1", "DOWN"});
   hall.Shoot({"SOFT2"});
-  hall.form->Push(MakeQueueRemoval(*hall.GetHall().stores_[0]));
-  shoot();
+  StoreInfo& branch = *hall.GetHall().stores_[0];
+  branch.AddWaitFloor(*hall.GetHall().GetMapChip(hall.GetHall().GetSetWaitFloorList(branch)[0]));
+  hall.form->Push(MakeKitchenEdit(branch));
+  shoot({"UP", "SELECT"});  // the queue's floor, on the map
   EXPECT_TRUE(LooksAsBefore(Arrange(pictures, 3), "shop_lists_" + GetParam()));
 }
 
