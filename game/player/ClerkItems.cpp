@@ -1,0 +1,62 @@
+#include "game/player/ClerkItems.h"
+
+#include "game/data/ClerkModel.h"
+#include "game/data/DataTables.h"
+#include "game/data/ItemData.h"
+#include "game/drawing/LibMath.h"
+
+namespace brothwick {
+namespace {
+
+using data::ItemData;
+
+// A worker can gain half as much.
+int GetLimit(const ItemData& item, const Clerk& clerk) {
+  const auto& models = DataTables::GetInstance().clerkList_;
+  const bool isWorker = models.HasIndex(clerk.modelID_) && models[clerk.modelID_]->IsWorker();
+  return isWorker ? item.clerkLimit_ / 2 : item.clerkLimit_;
+}
+
+void KeepToLimit(ClerkItemGain& gain, const ItemData& item, const Clerk& clerk) {
+  const int limit = GetLimit(item, clerk);
+  for (int i = 0; i < CLERK_PARAM_END; i++) {
+    const int gained = i == PARAM_PHYSICAL ? clerk.addPhysical_ : clerk.addParam_[i];
+    gain.params[i] = std::min(gain.params[i], std::max(limit - gained, 0));
+  }
+}
+
+void AddPiece(ClerkItemGain& gain, const ItemData& item) {
+  const bool isGreat = Lib::Random(101) < 10;
+  for (int i = 0; i < item.clerkParam_.Length(); i++) {
+    const int value = Lib::GetRand(item.clerkParam_[i][0], item.clerkParam_[i][1]);
+    gain.params.at(i) += isGreat ? 3 * value : value;
+  }
+  gain.isGreat |= isGreat;
+}
+
+}  // namespace
+
+ClerkItemGain UseClerkItem(ItemData& item, int pieces, Clerk& clerk) {
+  pieces = std::min(pieces, item.GetNum());
+  item.Add(-pieces);
+  ClerkItemGain gain;
+  for (int i = 0; i < pieces; i++) AddPiece(gain, item);
+  KeepToLimit(gain, item, clerk);
+  for (int i = 0; i < PARAM_PHYSICAL; i++) clerk.addParam_[i] += gain.params[i];
+  clerk.addPhysical_ += gain.params[PARAM_PHYSICAL];
+  clerk.salary_ += gain.GetRaise();
+  return gain;
+}
+
+ClerkItemForecast ForeseeClerkItem(const ItemData& item, int pieces, const Clerk& clerk) {
+  ClerkItemForecast forecast;
+  for (int i = 0; i < item.clerkParam_.Length(); i++) {
+    forecast.least.params.at(i) = pieces * item.clerkParam_[i][0];
+    forecast.most.params.at(i) = pieces * item.clerkParam_[i][1];
+  }
+  KeepToLimit(forecast.least, item, clerk);
+  KeepToLimit(forecast.most, item, clerk);
+  return forecast;
+}
+
+}  // namespace brothwick

@@ -1,0 +1,35 @@
+#pragma once
+
+#include <numeric>
+
+#include "game/data/ClerkParams.h"
+
+namespace brothwick {
+
+class Clerk;
+
+namespace data {
+class ItemData;
+}
+
+// Items that make a clerk better for good, up to the limits of their kind. The better he is, the
+// more he earns.
+
+struct ClerkItemGain {
+  ClerkParams params{};
+  bool isGreat = false;  // a piece did three times as much
+
+  int GetSum() const { return std::accumulate(params.begin(), params.end(), 0); }
+  int GetRaise() const { return 5 * GetSum(); }  // of his monthly pay
+};
+
+// Uses so many pieces, as far as there are any. They are gone even if he can't get any better.
+ClerkItemGain UseClerkItem(data::ItemData& item, int pieces, Clerk& clerk);
+
+// What that would bring, without luck.
+struct ClerkItemForecast {
+  ClerkItemGain least, most;
+};
+ClerkItemForecast ForeseeClerkItem(const data::ItemData& item, int pieces, const Clerk& clerk);
+
+}  // namespace brothwick

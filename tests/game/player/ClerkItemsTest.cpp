@@ -1,0 +1,82 @@
+#include <gtest/gtest.h>
+
+#include "game/data/ClerkModel.h"
+#include "game/data/ItemData.h"
+#include "game/drawing/LibMath.h"
+#include "game/player/ClerkItems.h"
+#include "tests/TestHost.h"
+#include "tests/game/data/TestTables.h"
+
+namespace brothwick {
+namespace {
+
+// A piece adds four to cooking and one to the stamina, up to 20 of each.
+class ClerkItemsTest : public testing::Test {
+ protected:
+  static constexpr int kStock = 50;
+
+  ClerkItemsTest() {
+    data::FillTable(game_.clerkList_, {u"0 店番 30 31 32 0 -1 -1 0 0 3 500 40 30 40 100 500 0 -1",
+                                       u"1 助っ人 30 31 32 2 0 1 0 0 3 500 40 30 40 100 500 0 -1"});
+    data::FillTable(
+        game_.itemList_,
+        {u"0 手ぬぐい 0 0 50 1 0 0 600 0 -1 -1 20 4 2 4 4 2 0 0 2 0 0 2 1 1 0 0 0 0 x"});
+  }
+
+  data::ItemData& GetItem() { return *game_.itemList_[0]; }
+
+  // The first time that luck is with him, or not.
+  ClerkItemGain Use(int pieces, bool isGreat, Clerk& clerk) {
+    data::ItemData& item = GetItem();
+    for (int seed = 0;; seed++) {
+      Lib::SetSeed(seed);
+      item.Add(kStock - item.GetNum());
+      Clerk better = clerk;
+      const ClerkItemGain gain = UseClerkItem(item, pieces, better);
+      if (gain.isGreat != isGreat) continue;
+      clerk = better;
+      return gain;
+    }
+  }
+
+  TestHost host_;
+  AppData& game_ = AppData::GetInstance();
+};
+
+TEST_F(ClerkItemsTest, MakeAClerkBetterUpToTheirLimitAndAreGone) {
+  enum { kClerk, kWorker };
+  struct Case {
+    StringView name;
+    int clerk, cooking, stamina;  // what items have done for him before
+    int pieces;
+    bool isGreat;
+    int moreCooking, moreStamina;
+  };
+  constexpr Case kCases[] = {
+      {u"every piece counts", kClerk, 0, 0, 3, false, 12, 3},
+      {u"a lucky one three times", kClerk, 0, 0, 1, true, 12, 3},
+      {u"up to the limit", kClerk, 18, 0, 3, false, 2, 3},
+      {u"not beyond it", kClerk, 20, 25, 3, false, 0, 0},
+      {u"half as far for a worker", kWorker, 0, 8, 3, false, 10, 2},
+      {u"no more than there are", kClerk, 0, 0, 99, true, 20, 20},
+  };
+  for (const Case& use : kCases) {
+    SCOPED_TRACE(ToUtf8(use.name));
+    Clerk clerk(*game_.clerkList_[use.clerk]);
+    clerk.addParam_[PARAM_COOK] = use.cooking;
+    clerk.addPhysical_ = use.stamina;
+    const int salary = clerk.salary_;
+    const ClerkParams more{use.moreCooking, 0, 0, use.moreStamina};
+    if (!use.isGreat) {
+      EXPECT_EQ(ForeseeClerkItem(GetItem(), use.pieces, clerk).most.params, more);
+    }
+    EXPECT_EQ(Use(use.pieces, use.isGreat, clerk).params, more);
+    EXPECT_EQ(clerk.addParam_[PARAM_COOK], use.cooking + use.moreCooking);
+    EXPECT_EQ(clerk.addPhysical_, use.stamina + use.moreStamina);
+    EXPECT_EQ(clerk.salary_, salary + 5 * (use.moreCooking + use.moreStamina));
+    EXPECT_EQ(GetItem().GetNum(), std::max(kStock - use.pieces, 0));
+  }
+}
+
+}  // namespace
+}  // namespace brothwick
