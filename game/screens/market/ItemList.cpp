@@ -13,6 +13,7 @@
 #include "game/screens/Buttons.h"
 #include "game/screens/market/QuickShop.h"
 #include "game/screens/ramen/UseRamenItem.h"
+#include "game/screens/staff/UseClerkItem.h"
 
 namespace brothwick {
 namespace {
@@ -23,7 +24,8 @@ constexpr int kAcross = 5, kRow = 50;
 constexpr Rect kBox{7, 20, 208, 108}, kExplain{7, 131, 208, 44};
 
 struct ItemsWork : ScreenWork {
-  Ref<RamenRecipe> ramen;
+  bool (ItemData::*isMeant)() const = nullptr;        // whether an item is for this list
+  std::function<Ref<SubForm>(ItemData& item)> use{};  // opens the window for that
   Vector<Ptr<ItemData>> items;
   QuickShop shop;
 };
@@ -31,7 +33,7 @@ struct ItemsWork : ScreenWork {
 void InitItems(SubForm& form) {
   ItemsWork& work = form.GetWork<ItemsWork>();
   for (const auto& item : DataTables::GetInstance().itemList_) {
-    if (item->IsRamenItem() && item->IsAvailable()) work.items.AddElement(item);
+    if ((*item.*work.isMeant)() && item->IsAvailable()) work.items.AddElement(item);
   }
   form.list_.Reset({.visible = 2 * kAcross, .step = kRow, .div = kAcross});
 }
@@ -42,7 +44,7 @@ void Select(SubForm& form) {
   if (work.items.IsEmpty()) return;
   ItemData& item = *work.items[form.select_];
   if (item.GetNum() > 0) {
-    form.Push(MakeUseRamenItem({FindRamen(work.ramen)}, 0, item));
+    form.Push(work.use(item));
   } else if (item.IsOnSale()) {
     work.shop.Open(item, QuickShop::Keeper::Items);
   }
@@ -115,14 +117,26 @@ const ScreenOps kItemList{.type = TYPE_ITEM_LIST,
                           .draw = DrawItems,
                           .getField = GetField};
 
-}  // namespace
-
-Ref<SubForm> MakeRamenItems(const Ref<RamenRecipe>& ramen) {
+Ref<SubForm> MakeItemList(bool (ItemData::*isMeant)() const,
+                          std::function<Ref<SubForm>(ItemData& item)> use) {
   Ref<SubForm> form = MakeRef<SubForm>(kItemList);
-  form->GetWork<ItemsWork>().ramen = ramen;
+  ItemsWork& work = form->GetWork<ItemsWork>();
+  work.isMeant = isMeant;
+  work.use = std::move(use);
   return form;
 }
 
-Ref<SubForm> MakeClerkItems(HumanClerk&) { return MakeRamenItems(nullptr); }
+}  // namespace
+
+Ref<SubForm> MakeRamenItems(const Ref<RamenRecipe>& ramen) {
+  return MakeItemList(&ItemData::IsRamenItem, [ramen](ItemData& item) {
+    return MakeUseRamenItem({FindRamen(ramen)}, 0, item);
+  });
+}
+
+Ref<SubForm> MakeClerkItems(HumanClerk& clerk) {
+  return MakeItemList(&ItemData::IsClerkParamUp,
+                      [&clerk](ItemData& item) { return MakeUseClerkItem(clerk, item); });
+}
 
 }  // namespace brothwick
