@@ -18,11 +18,12 @@ constexpr Size kEntry{205, 47};
 
 constexpr Lib::DigitOptions kCentered{.anchor = Graphics::ANCHOR_CENTER};
 
-void DrawLabel(Graphics& g, StringView text, const Rect& area) {
-  Lib::Fill(g, 0xBDEFF8, area);
-  const String label = Language::LT(text);
-  g.DrawString(Lib::LF(g, label, area.Width - 2, u"8,,+2"), label, area.X + area.Width / 2, area.Y,
-               Graphics::kTopCenter, COLOR_FONT_BLUE);
+// Four cells to the right of the picture, in two columns.
+Rect GetCell(Point corner, int place) {
+  return {corner.X + 61 + 71 * (place % 2), corner.Y + 17 + 15 * (place / 2), 71, 14 - place / 2};
+}
+void FillLabel(Graphics& g, const Rect& cell) {
+  Lib::Fill(g, 0xBDEFF8, {cell.X, cell.Y, 25, cell.Height});
 }
 
 void DrawPicture(Graphics& g, int x, int y, const RamenRecipe& ramen, const data::Bowl& bowl) {
@@ -33,38 +34,24 @@ void DrawPicture(Graphics& g, int x, int y, const RamenRecipe& ramen, const data
   g.PopClip();
 }
 
-void DrawBoilTime(Graphics& g, int x, int y, const NoodlesRecipe& noodles) {
-  Lib::Fill(g, 0xBDEFF8, {x, y, 25, 14});
-  Lib::GetWindowPack().DrawSeb(g, x + 7, y + 2, RESWINDOW_SEB_SMALL_CLOCK);
+void DrawBoilTime(Graphics& g, const Rect& cell, const NoodlesRecipe& noodles) {
+  FillLabel(g, cell);
+  Lib::GetWindowPack().DrawSeb(g, cell.X + 7, cell.Y + 2, RESWINDOW_SEB_SMALL_CLOCK);
   const String time = noodles.GetBoilTime();
-  g.DrawString(Lib::LF(g, time, 44, u"8,,+2"), time, x + 48, y, Graphics::kTopCenter,
+  g.DrawString(Lib::LF(g, time, 44, u"8,,+2"), time, cell.X + 48, cell.Y, Graphics::kTopCenter,
                COLOR_FONT_BLACK);
 }
 
 void DrawRamen(SubForm& form, Graphics& g, Point corner, const RamenRecipe& ramen,
                const data::Bowl& bowl, bool isFocused) {
-  const int x = corner.X, y = corner.Y;
-  Lib::Outline(g, 0x9A805F, {x, y, kEntry.Width, kEntry.Height});
-  Lib::Fill(g, 0xFFFCF3, Lib::Inset({x, y, kEntry.Width, kEntry.Height}, 1));
-  DrawPicture(g, x + 4, y + 2, ramen, bowl);
-
-  constexpr int kLine = 0xD5E1EB;
-  const Rect values{x + 60, y + 1, 144, 45};
-  Lib::Fill(g, 0xFFFFFF, values);
-  Lib::Outline(g, kLine, values);
-  Lib::Fill(g, kLine, {x + 60, y + 16, 144, 1});
-  Lib::Fill(g, kLine, {x + 60, y + 31, 144, 1});
-  Lib::GetWindowPack().DrawSeb(g, x + 62, y + 3, RESWINDOW_SEB_SOUP_STATE_ICON,
+  DrawShelfRow(form, g, corner, ramen.name_, 75, isFocused);
+  DrawPicture(g, corner.X + 4, corner.Y + 2, ramen, bowl);
+  Lib::GetWindowPack().DrawSeb(g, corner.X + 62, corner.Y + 3, RESWINDOW_SEB_SOUP_STATE_ICON,
                                ramen.soup_.GetFeatureIndex());
-  DrawRamenName(form, g, ramen.name_, {x + 75, y + 3}, 127, isFocused);
-
-  DrawLabel(g, u"価格", {x + 61, y + 17, 25, 14});
-  Lib::DrawCommaNum(g, ramen.GetSalePrice(), x + 109, y + 20, Graphics::ANCHOR_CENTER);
-  DrawBoilTime(g, x + 132, y + 17, ramen.noodles_);
-  DrawLabel(g, u"味", {x + 61, y + 32, 25, 13});
-  Lib::DrawNumImage(g, RESCOM_SEB_NUM_YELLOW_2, ramen.GetTaste(), x + 109, y + 35, kCentered);
-  DrawLabel(g, u"魅力", {x + 132, y + 32, 25, 13});
-  Lib::DrawNumImage(g, RESCOM_SEB_NUM_YELLOW_2, ramen.GetCharm(), x + 180, y + 35, kCentered);
+  DrawShelfValue(g, corner, 0, u"価格", ramen.GetSalePrice());
+  DrawBoilTime(g, GetCell(corner, 1), ramen.noodles_);
+  DrawShelfValue(g, corner, 2, u"味", ramen.GetTaste());
+  DrawShelfValue(g, corner, 3, u"魅力", ramen.GetCharm());
 }
 
 // An empty place, with a golden button as on all that can be pressed.
@@ -130,27 +117,59 @@ void DrawRamenName(SubForm& form, Graphics& g, StringView name, Point place, int
 
 void ResetRamenShelf(SubForm& form) { form.list_.Reset({.visible = kRowsInView, .step = kRow}); }
 
-void DrawRamenShelf(SubForm& form, Graphics& g, const RamenShelf& shelf) {
+void DrawShelf(SubForm& form, Graphics& g, int count, bool hasRoom,
+               const std::function<void(int entry, Point corner)>& draw) {
   constexpr Rect kBox{6, 19, 219, 151}, kList{12, 21, kEntry.Width, kRowsInView * kRow};
-  const int count = shelf.ramen.Size(), rows = count + (shelf.hasRoom ? 1 : 0);
-  const auto drawEntry = [&](int row, const Rect& cell) {
-    const Point corner{cell.X, cell.Y};
-    if (row == count) return DrawRoom(g, corner);
-    const RamenEntry& entry = shelf.ramen[row];
-    DrawRamen(form, g, corner, *entry.ramen, entry.GetBowl(shelf.bowl), row == form.select_);
-    if (shelf.drawMarks) {
-      shelf.drawMarks(*entry.ramen, corner);
-    } else if (entry.shop) {
-      entry.DrawPlace(g, corner.X + 2, corner.Y + 2);
-    }
-  };
+  const int rows = count + (hasRoom ? 1 : 0);
   Lib::DrawBox(g, kBox);
-  const auto chosen = form.DrawList(g, kList, rows, TouchCommand::Hint::Shown, drawEntry);
+  const auto chosen =
+      form.DrawList(g, kList, rows, TouchCommand::Hint::Shown, [&](int row, const Rect& cell) {
+        if (row == count) return DrawRoom(g, {cell.X, cell.Y});
+        draw(row, {cell.X, cell.Y});
+      });
   if (chosen && form.Active()) {
     Lib::GetCommonPack().DrawSeb(g, chosen->X + 4, chosen->Y + kRow / 2, RESCOM_SEB_FINGER_R,
                                  form.GetFrame());
   }
   form.DrawListBar(g, kBox.Right() + 1, kBox.Y, kBox.Height, rows);
+}
+
+void DrawShelfRow(SubForm& form, Graphics& g, Point corner, StringView name, int nameX,
+                  bool isFocused) {
+  constexpr int kLine = 0xD5E1EB;
+  const int x = corner.X, y = corner.Y;
+  const Rect row{x, y, kEntry.Width, kEntry.Height}, values{x + 60, y + 1, 144, 45};
+  Lib::Outline(g, 0x9A805F, row);
+  Lib::Fill(g, 0xFFFCF3, Lib::Inset(row, 1));
+  Lib::Fill(g, 0xFFFFFF, values);
+  Lib::Outline(g, kLine, values);
+  Lib::Fill(g, kLine, {x + 60, y + 16, 144, 1});
+  Lib::Fill(g, kLine, {x + 60, y + 31, 144, 1});
+  DrawRamenName(form, g, name, {x + nameX, y + 3}, 202 - nameX, isFocused);
+}
+
+void DrawShelfValue(Graphics& g, Point corner, int place, StringView label, int value) {
+  const Rect cell = GetCell(corner, place);
+  FillLabel(g, cell);
+  const String text = Language::LT(label);
+  g.DrawString(Lib::LF(g, text, 23, u"8,,+2"), text, cell.X + 12, cell.Y, Graphics::kTopCenter,
+               COLOR_FONT_BLUE);
+  const int middle = cell.X + 48, y = cell.Y + 3;
+  const bool isAbove = place < 2;
+  if (isAbove) return Lib::DrawCommaNum(g, value, middle, y, Graphics::ANCHOR_CENTER);
+  Lib::DrawNumImage(g, RESCOM_SEB_NUM_YELLOW_2, value, middle, y, kCentered);
+}
+
+void DrawRamenShelf(SubForm& form, Graphics& g, const RamenShelf& shelf) {
+  DrawShelf(form, g, shelf.ramen.Size(), shelf.hasRoom, [&](int place, Point corner) {
+    const RamenEntry& entry = shelf.ramen[place];
+    DrawRamen(form, g, corner, *entry.ramen, entry.GetBowl(shelf.bowl), place == form.select_);
+    if (shelf.drawMarks) {
+      shelf.drawMarks(*entry.ramen, corner);
+    } else if (entry.shop) {
+      entry.DrawPlace(g, corner.X + 2, corner.Y + 2);
+    }
+  });
 }
 
 void DrawRivalLoss(Graphics& g, int x, int y, int percent) {

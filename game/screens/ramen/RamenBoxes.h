@@ -33,6 +33,14 @@ struct RamenShelf {
 void ResetRamenShelf(SubForm& form);
 void DrawRamenShelf(SubForm& form, Graphics& g, const RamenShelf& shelf);
 
+// The same for what is sold beside them. A row has a picture at the left, and four values: those
+// above can be large.
+void DrawShelf(SubForm& form, Graphics& g, int count, bool hasRoom,
+               const std::function<void(int entry, Point corner)>& draw);
+void DrawShelfRow(SubForm& form, Graphics& g, Point corner, StringView name, int nameX,
+                  bool isFocused);
+void DrawShelfValue(Graphics& g, Point corner, int place, StringView label, int value);
+
 // Where rivals press on a value, that takes turns with what stands there else. The loss ends at x.
 inline bool IsRivalsTurn(const SubForm& form) { return form.loopCounter_ / 20 % 2 == 0; }
 void DrawRivalLoss(Graphics& g, int x, int y, int percent);

@@ -7,6 +7,7 @@
 #include "game/data/DataTables.h"
 #include "game/data/EventIds.h"
 #include "game/data/StoreData.h"
+#include "game/data/ToppingMaterial.h"
 #include "game/drawing/LibDigits.h"
 #include "game/drawing/LibShapes.h"
 #include "game/drawing/LibTexts.h"
@@ -22,6 +23,9 @@
 #include "game/screens/ramen/CourseCreate.h"
 #include "game/screens/ramen/RamenBoxes.h"
 #include "game/screens/ramen/RamenList.h"
+#include "game/screens/ramen/ToppingList.h"
+#include "game/screens/shops/SideMenu.h"
+#include "game/screens/world/RegionInfo.h"
 #include "game/shell/EventDriver.h"
 
 namespace brothwick {
@@ -31,29 +35,47 @@ namespace {
 struct Source {
   StringView caption;
   Ref<SubForm> (*open)(const StoreInfo& shop);
-  Ref<RamenRecipe> (*get)(SubForm& window);
+  Ref<RamenRecipe> (*get)(SubForm& window) = nullptr;  // none where there is only something to see
 };
-constexpr Source kSources[] = {
-    {u"一覧から選ぶ", MakeRamenList, GetChosenRamen},
-    {u"ラーメン製作", [](const StoreInfo&) { return MakeCookRamen(); }, GetCookedRamen},
-    {u"新ﾒﾆｭｰ作成", [](const StoreInfo&) { return MakeCourseCreate(); }, GetCourseRamen},
-};
-// The last one needs noodles and soups of one's own.
-std::span<const Source> GetSources() {
-  const bool isHomeMade = Player::GetInstance().CheckEventFlag(FLAG_OPEN_S_N_CREATE);
-  return std::span(kSources).first(isHomeMade ? 3 : 2);
+std::vector<Source> GetSources() {
+  std::vector<Source> sources = {
+      {u"一覧から選ぶ", MakeRamenList, GetChosenRamen},
+      {u"ラーメン製作", [](const StoreInfo&) { return MakeCookRamen(); }, GetCookedRamen}};
+  if (Player::GetInstance().CheckEventFlag(FLAG_OPEN_S_N_CREATE)) {
+    sources.push_back(
+        {u"新ﾒﾆｭｰ作成", [](const StoreInfo&) { return MakeCourseCreate(); }, GetCourseRamen});
+  }
+  sources.push_back({u"販売地域", [](const StoreInfo&) {
+                       return MakeRegionInfo(Player::GetInstance().GetRegion());
+                     }});
+  return sources;
 }
 
 enum Step : int { kMenu, kAdd };
+enum Tab : int { kRamen, kSides, kTabs };
 
 struct MenuWork : ScreenWork {
   Ptr<StoreInfo> shop;
   int source = 0;
-  Ref<SubForm> opened;  // the window of that source
+  Ref<SubForm> opened;  // the window of that source, or the toppings
   TargetPanel panel;    // about the chosen ramen
 
   bool HasRoom() const { return shop->menu_.Size() < shop->GetBaseModelData().menuNum_; }
 };
+
+void OpenTab(SubForm& form) {
+  form.select_ = 0;
+  ResetRamenShelf(form);
+}
+
+// Left and right lead through both pages about the chosen ramen, then to the other tab.
+void TurnPage(SubForm& form, int pages) {
+  int page = form.tab_ == kSides ? pages : std::min(form.page_, pages - 1);
+  if (!SubForm::MoveByKeys(page, pages + 1, KEY_LEFT, KEY_RIGHT)) return;
+  const int tab = page == pages ? kSides : kRamen;
+  form.page_ = tab == kSides ? 0 : page;
+  if (std::exchange(form.tab_, tab) != tab) OpenTab(form);
+}
 
 void TakeOff(SubForm& form) {
   StoreInfo& shop = *form.GetWork<MenuWork>().shop;
@@ -80,12 +102,11 @@ void OpenSources(SubForm& form) {
   form.GoTo(kAdd);
 }
 
-void ProMenu(SubForm& form) {
+void ProRamen(SubForm& form) {
   const MenuWork& work = form.GetWork<MenuWork>();
   if (WarnOfDifficulty(*work.shop)) return;
   const int count = work.shop->menu_.Size();
   form.list_.MoveByKeys(form.select_, count + (work.HasRoom() ? 1 : 0));
-  SubForm::MoveByKeys(form.page_, RAMEN_PAGE_END, KEY_LEFT, KEY_RIGHT);
   const bool isRamen = form.select_ < count;
   form.SetSoftLabel(isRamen ? SOFT_HAZUSU : SOFT_NONE, SOFT_MODORU);
   if (Canvas::GetInstance().CheckKeyPulse(KEY_SELECT)) {
@@ -99,23 +120,58 @@ void ProMenu(SubForm& form) {
   }
 }
 
+void ProSides(SubForm& form) {
+  MenuWork& work = form.GetWork<MenuWork>();
+  const int count = work.shop->sideMenu_.Size();
+  form.list_.MoveByKeys(form.select_, count + (HasSideRoom(*work.shop) ? 1 : 0));
+  const bool isTopping = form.select_ < count;
+  form.SetSoftLabel(isTopping ? SOFT_HAZUSU : SOFT_NONE, SOFT_MODORU);
+  if (!isTopping && Canvas::GetInstance().CheckKeyPulse(KEY_SELECT)) {
+    work.opened = MakeToppingList();
+    form.Push(work.opened);
+  } else if (IsPushSoftLabel(SOFT_MODORU)) {
+    form.Pop();
+  } else if (IsPushSoftLabel(SOFT_HAZUSU)) {
+    TakeOffSide(*work.shop, form.select_);
+  }
+}
+
+void ProMenu(SubForm& form) {
+  const StoreInfo& shop = *form.GetWork<MenuWork>().shop;
+  const bool hasValues = form.tab_ == kRamen && shop.menu_.HasIndex(form.select_) &&
+                         !shop.CheckDifficult(*shop.menu_[form.select_]);
+  TurnPage(form, hasValues ? RAMEN_PAGE_END : 1);
+  form.tab_ == kRamen ? ProRamen(form) : ProSides(form);
+}
+
 void ProAdd(SubForm& form) {
   MenuWork& work = form.GetWork<MenuWork>();
-  SubForm::MoveByKeys(work.source, static_cast<int>(GetSources().size()), KEY_UP, KEY_DOWN);
+  const std::vector<Source> sources = GetSources();
+  SubForm::MoveByKeys(work.source, static_cast<int>(sources.size()), KEY_UP, KEY_DOWN);
   if (Canvas::GetInstance().CheckKeyPulse(KEY_SELECT)) {
-    work.opened = kSources[work.source].open(*work.shop);
-    form.Push(work.opened);
+    const Source& source = sources[work.source];
+    const Ref<SubForm> window = source.open(*work.shop);
+    form.Push(window);
+    if (!source.get) return;
+    work.opened = window;
     form.GoTo(kMenu);
   } else if (IsPushSoftLabel(SOFT_MODORU)) {
     form.GoTo(kMenu);
   }
 }
 
+// What the player has chosen or made there.
+void TakeFrom(SubForm& closed, const SubForm& form, MenuWork& work) {
+  if (form.tab_ == kSides) {
+    if (const auto topping = GetChosenTopping(closed)) SellBeside(*work.shop, *topping);
+  } else if (const auto ramen = GetSources()[work.source].get(closed)) {
+    work.shop->TakeFromBook(ramen);
+  }
+}
+
 void ProMenuEdit(SubForm& form) {
   MenuWork& work = form.GetWork<MenuWork>();
-  if (const Ref<SubForm> closed = std::exchange(work.opened, nullptr)) {
-    if (const auto ramen = kSources[work.source].get(*closed)) work.shop->TakeFromBook(ramen);
-  }
+  if (const auto closed = std::exchange(work.opened, nullptr)) TakeFrom(*closed, form, work);
   if (work.panel.IsOpen()) return work.panel.Step(form);
   form.processStep_ == kMenu ? ProMenu(form) : ProAdd(form);
 }
@@ -165,10 +221,22 @@ void DrawChosen(SubForm& form, Graphics& g, const StoreInfo& shop) {
   }
 }
 
-void DrawMenuEdit(SubForm& form, Graphics& g) {
-  MenuWork& work = form.GetWork<MenuWork>();
+// In place of a title.
+void DrawTabs(SubForm& form, Graphics& g) {
+  constexpr std::array<StringView, kTabs> kCaptions = {u"ラーメン", u"ｻｲﾄﾞﾒﾆｭｰ"};
+  constexpr int kWidth = 72, kX = 116 - kWidth;
+  for (int tab = 0; tab < kTabs; tab++) {
+    const bool isOpen = tab == form.tab_;
+    const Rect area{kX + kWidth * tab, 0, kWidth, 19};
+    Lib::GetWindowPack().DrawSeb(g, area.X, area.Y, RESWINDOW_SEB_TAB, isOpen ? 0 : 1);
+    Lib::DrawFitting(g, Language::LT(kCaptions[tab]), area.X + kWidth / 2, area.Y + 5, kWidth - 8,
+                     Graphics::kTopCenter, isOpen ? 0xFF632913 : 0xFFDDC621);
+    form.AddTouch(g, area, TouchCommand::Enter(GameView::VALUE_TAB | tab));
+  }
+}
+
+void DrawRamenMenu(SubForm& form, Graphics& g, const MenuWork& work) {
   const StoreInfo& shop = *work.shop;
-  DrawTallWindow(form, g, u"販売メニュー");
   const auto drawMarks = [&](const RamenRecipe& ramen, Point corner) {
     DrawSold(g, corner, ramen);
     if (!shop.CheckDifficult(ramen)) return;
@@ -180,6 +248,13 @@ void DrawMenuEdit(SubForm& form, Graphics& g) {
                   .hasRoom = work.HasRoom(),
                   .drawMarks = drawMarks});
   DrawChosen(form, g, shop);
+}
+
+void DrawMenuEdit(SubForm& form, Graphics& g) {
+  MenuWork& work = form.GetWork<MenuWork>();
+  DrawTallWindow(form, g, u"");
+  DrawTabs(form, g);
+  form.tab_ == kRamen ? DrawRamenMenu(form, g, work) : DrawSideMenu(form, g, *work.shop);
   if (work.panel.IsOpen()) return work.panel.Draw(form, g);
   if (form.processStep_ != kAdd) return;
   std::vector<Choice> choices;
@@ -192,12 +267,17 @@ Ptr<int> GetField(SubForm& form, GameView::Value value) {
   return value == GameView::VALUE_2 ? &work.source : work.panel.GetField(value);
 }
 
+void OnChanged(SubForm& form, GameView::Value value) {
+  if (value == GameView::VALUE_TAB) OpenTab(form);
+}
+
 const ScreenOps kMenuEdit{.type = TYPE_MENU_EDIT,
                           .rightKey = SOFT_MODORU,
                           .init = ResetRamenShelf,
                           .pro = ProMenuEdit,
                           .draw = DrawMenuEdit,
-                          .getField = GetField};
+                          .getField = GetField,
+                          .changed = OnChanged};
 
 }  // namespace
 

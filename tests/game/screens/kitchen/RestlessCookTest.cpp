@@ -82,6 +82,11 @@ struct Balance {
       if (const auto packet = dish->noodles_.GetModel()) money += packet->ShopPrice();
       if (const auto packet = dish->soup_.GetModel()) money += packet->ShopPrice();
     }
+    for (const Ref<ShopMap>& map : GetPlayer().GetShopMaps()) {
+      for (const Ref<StoreInfo>& shop : map->stores_) {
+        for (const auto& topping : shop->sideMenu_) toppings[topping->id_]++;
+      }
+    }
     const auto& made = GetPlayer().count_;
     noodles = made[COUNT_CREATE_NOODLE] - static_cast<int>(larder.noodles.size());
     soups = made[COUNT_CREATE_SOUP] - static_cast<int>(larder.soups.size());
