@@ -86,8 +86,9 @@ class HumanCustomer : public HumanBase {
     int step = AT_MACHINE;
     int subStep = LOOK;
     int frame = 0;
-    int topping = 0;  // a row of ToppingMaterial that he bought beside it
-    int pace = 0;     // ticks in which he chooses, fewer when others wait
+    int topping = 0;     // a row of ToppingMaterial that he bought beside it
+    int pace = 0;        // ticks in which he chooses, fewer when others wait
+    int sideOrders = 0;  // pieces that he still wants beside it
   };
   struct VisitBuild {
     static constexpr int kCode = SCR_VISIT_BUILD;
@@ -213,6 +214,7 @@ class HumanCustomer : public HumanBase {
   void TalkAboutMenu(int time);
   void FeelCharisma();  // of the shop, which may lift him up
   Vector<Ptr<data::ToppingMaterial>> GetPayableSideMenu() const;
+  int DecideSideOrders() const;  // how many pieces of it he wants
 
   // A meal, step by step.
   Verdict SitDown(EatOrder& meal, StoreInfo& store);

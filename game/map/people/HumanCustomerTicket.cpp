@@ -115,10 +115,16 @@ HumanBase::Verdict HumanCustomer::Buy(BuyTicket& command) {
   if (command.frame == 0) visitStore_->SellRamen(*this);
   if (++command.frame <= command.pace) return Verdict::EndTick;
   command.frame = 0;
-  const bool isHungry =
-      !isReviewer_ && !GetPayableSideMenu().IsEmpty() && (Lib::Random(101) < 70 || aura_ != -1);
-  command.subStep = isHungry ? BuyTicket::SIDE_ORDER : BuyTicket::TAKE;
+  command.sideOrders = isReviewer_ || GetPayableSideMenu().IsEmpty() ? 0 : DecideSideOrders();
+  command.subStep = command.sideOrders > 0 ? BuyTicket::SIDE_ORDER : BuyTicket::TAKE;
   return Verdict::EndTick;
+}
+
+// It grows with the appetite of the people where he lives, and when he feels great.
+int HumanCustomer::DecideSideOrders() const {
+  if (Lib::Random(101) >= 70 && aura_ == -1) return 0;
+  const int most = GetModel().GetRegion().GetAppetiteRatio() / 20;
+  return Lib::GetRand(1, std::max(most, 1)) + aura_ + 1;
 }
 
 Vector<Ptr<data::ToppingMaterial>> HumanCustomer::GetPayableSideMenu() const {
@@ -146,8 +152,9 @@ HumanBase::Verdict HumanCustomer::OrderBeside(BuyTicket& command) {
   }
   frame_ = command.frame < kBuys ? 2 : 3;
   if (command.frame < kEnd) return Verdict::EndTick;
-  command.frame = 0;
-  command.subStep = BuyTicket::TAKE;
+  const bool wantsMore = --command.sideOrders > 0 && !GetPayableSideMenu().IsEmpty();
+  command.frame = wantsMore ? kBuys - 1 : 0;
+  if (!wantsMore) command.subStep = BuyTicket::TAKE;
   return Verdict::EndTick;
 }
 

@@ -4,6 +4,7 @@
 #include "game/data/Customer.h"
 #include "game/data/ItemData.h"
 #include "game/data/Region.h"
+#include "game/data/ToppingMaterial.h"
 #include "game/map/ShopMap.h"
 #include "game/map/people/HumanCustomer.h"
 #include "tests/game/BusyGame.h"
@@ -184,6 +185,28 @@ TEST_F(HumanCustomerTest, AClosedShopSendsThemHome) {
   for (const Ptr<HumanCustomer>& guest : guests) {
     EXPECT_EQ(guest->state_, HumanCustomer::STATE_GO_HOME);
   }
+}
+
+TEST_F(HumanCustomerTest, AHungryRegionBuysMoreBesideItsRamen) {
+  data::ToppingMaterial& topping = *busy_.game.toppingList_[0];
+  shop_.sideMenu_.AddElement(&topping);
+  data::Region& region = busy_.game.player_->GetRegion();
+  // Pieces that ten guests buy.
+  const auto countSold = [&](int appetite) {
+    topping.ResetMonthlyReport();
+    for (int i = 0; i < 10; i++) {
+      region.appetite_ = region.appetiteDef_ * appetite / 100;
+      HumanCustomer& guest = Invite();
+      guest.haveMoney_ = 10'000;
+      guest.GoStore(shop_);
+      for (int tick = 0; tick < 1000 && !guest.Does<HumanCustomer::EatOrder>(); tick++) Tick();
+      People::GetInstance().RemoveCustomers(*shop_.map_);
+    }
+    return topping.monthlyBuyCount_;
+  };
+  const int few = countSold(20);
+  EXPECT_GT(few, 0);
+  EXPECT_GT(countSold(100), 2 * few);
 }
 
 TEST_F(HumanCustomerTest, WhatADamagedSaveNamesIsLeftOut) {
