@@ -67,7 +67,8 @@ class StoreInfo : public ShopInfluence {
   void DrawRivalStoreIcon(Graphics& g, int x, int y) const;  // of a rival's shop alone
 
   // Fame. Both values fall back slowly to what menu, staff and rooms are worth by themselves.
-  int GetStoreParam(StoreParam type) const;  // 0 to 999
+  // 0 to 999; also as it would be with a newcomer among its staff.
+  int GetStoreParam(StoreParam type, Ptr<const Clerk> newcomer = nullptr) const;
   void AddStoreParam(StoreParam type, int add);
   int GetStorePartsEffect(data::StoreParts::Effect type) const;
   void ResetEffect();  // of buildings nearby
@@ -216,7 +217,7 @@ class StoreInfo : public ShopInfluence {
   void ShareRails();
 
   int GetStoreParamPopularLow() const;  // what each of them is worth by itself
-  int GetStoreParamCharismaLow() const;
+  int GetStoreParamCharismaLow(Ptr<const Clerk> newcomer) const;
   void Decay(Fame& fame) const;
 
   int GetStorePopularMax() const { return IsEnemyStore() ? 400 : 800; }  // of the gauge

@@ -28,7 +28,7 @@ int StoreInfo::GetStoreParamPopularLow() const {
   return GetBaseModelData().popularBase_ + taste / 8;
 }
 
-int StoreInfo::GetStoreParamCharismaLow() const {
+int StoreInfo::GetStoreParamCharismaLow(Ptr<const Clerk> newcomer) const {
   int charm = 0;
   if (IsEnemyStore()) {
     charm = enemyInfo_->charm_;
@@ -37,23 +37,23 @@ int StoreInfo::GetStoreParamCharismaLow() const {
     if (Player::GetInstance().GetMode() == GameMode::Hard) charm *= 2;
   }
   int staff = 0;
-  for (const Ptr<HumanClerk>& clerk : clerk_) {
-    for (const ClerkParam type : {PARAM_COOK, PARAM_SERVICE, PARAM_SPEED}) {
-      staff += clerk->GetParam(type);
-    }
+  for (const ClerkParam type : {PARAM_COOK, PARAM_SERVICE, PARAM_SPEED}) {
+    for (const Ptr<HumanClerk>& clerk : clerk_) staff += clerk->GetParam(type);
+    if (newcomer) staff += newcomer->GetParam(type);
   }
   return GetBaseModelData().charismaBase_ + charm / 8 + staff / 36;
 }
 
-int StoreInfo::GetStoreParam(StoreParam type) const {
+int StoreInfo::GetStoreParam(StoreParam type, Ptr<const Clerk> newcomer) const {
   using data::ClerkSkill;
   using data::StoreParts;
   const bool isPopular = type == STORE_PARAM_POPULAR;
   int value = storeParam_.at(type).value;
-  value += isPopular ? GetStoreParamPopularLow() : GetStoreParamCharismaLow();
-  value += value *
-           GetClerkSkillValue(isPopular ? ClerkSkill::TYPE_POPULAR : ClerkSkill::TYPE_CHARISMA) /
-           100;
+  value += isPopular ? GetStoreParamPopularLow() : GetStoreParamCharismaLow(newcomer);
+  const auto skill = isPopular ? ClerkSkill::TYPE_POPULAR : ClerkSkill::TYPE_CHARISMA;
+  const int staffSkill =
+      GetClerkSkillValue(skill) + (newcomer ? newcomer->GetSkillValue(skill) : 0);
+  value += value * staffSkill / 100;
   value += isPopular ? effectPopular_ : effectCharisma_;
   value += value *
            GetStorePartsEffect(isPopular ? StoreParts::EFFECT_TYPE_POPULAR
