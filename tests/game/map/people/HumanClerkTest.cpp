@@ -116,6 +116,35 @@ TEST(ClerksTest, OrdersThatADismissedClerkLeavesBehindSendTheirGuestsHome) {
   }
 }
 
+// They finish what they have in their hands, and pass on the rest.
+TEST(ClerksTest, GuestsGetTheirRamenWhenCookAndWaiterChangePlaces) {
+  constexpr auto kWaiter = HumanClerk::MAIN_CATEGORY_SERVICE,
+                 kCook = HumanClerk::MAIN_CATEGORY_COOKING;
+  struct Case {
+    HumanClerk::Category holder;
+    RamenTicket::State state;
+  };
+  constexpr Case kCases[] = {{kWaiter, RamenTicket::STATE_ORDER_WAIT},
+                             {kCook, RamenTicket::STATE_BOIL},
+                             {kCook, RamenTicket::STATE_BOIL_END},
+                             {kWaiter, RamenTicket::STATE_COMPLETE}};
+  for (const Case& c : kCases) {
+    BusyGame busy;
+    HumanClerk &waiter = GetClerk(kWaiter), &cook = GetClerk(kCook);
+    Ref<RamenTicket> order;
+    ASSERT_TRUE(busy.RunUntil([&] {
+      for (const Ref<RamenTicket>& ticket : GetClerk(c.holder).order_) {
+        if (ticket->state_ == c.state) order = ticket;
+      }
+      return !!order;
+    })) << c.state;
+    std::swap(waiter.mainCategory_, cook.mainCategory_);
+    busy.RunUntil(
+        [&] { return !order->human_ || order->state_ == RamenTicket::STATE_EAT_CUSTOMER; });
+    EXPECT_TRUE(order->human_) << c.state;
+  }
+}
+
 TEST(ClerksTest, CooksHelpThemselvesFromTheFridge) {
   BusyGame busy;
   const auto& models = busy.game.storeEquipList_;
