@@ -24,10 +24,6 @@ bool IsAtWork(const Clerk& clerk) {
   return false;
 }
 
-bool CanPay(const Clerk& clerk) {
-  return clerk.contractMoney_ <= std::max<int64_t>(Player::GetInstance().GetMoney(), 0);
-}
-
 }  // namespace
 
 Vector<Ptr<Clerk>> Hiring::GetCandidates() {
@@ -43,6 +39,10 @@ Vector<Ptr<Clerk>> Hiring::GetCandidates() {
 
 bool Hiring::HasRoom(const StoreInfo& shop) {
   return shop.clerk_.Size() < shop.GetBaseModelData().clerkNum_;
+}
+
+bool Hiring::CanPay(const Clerk& clerk) {
+  return clerk.contractMoney_ <= std::max<int64_t>(Player::GetInstance().GetMoney(), 0);
 }
 
 Hiring::Result Hiring::Hire(StoreInfo& shop, Clerk& clerk) {

@@ -13,6 +13,7 @@ namespace Hiring {
 
 Vector<Ptr<Clerk>> GetCandidates();  // whom the player knows and who is free, by rows of ClerkModel
 bool HasRoom(const StoreInfo& shop);
+bool CanPay(const Clerk& clerk);  // what he wants once; also in debt if that is nothing
 
 // Pays him once and puts him behind the counter; from then on he gets his wages. Looks at purse and
 // room as they are now: nothing has changed unless it is done.

@@ -14,6 +14,7 @@
 #include "game/drawing/SebIds.h"
 #include "game/map/MapEffects.h"
 #include "game/map/StoreInfo.h"
+#include "game/map/people/HumanClerk.h"
 #include "game/player/Player.h"
 #include "game/screens/Boxes.h"
 #include "game/screens/MessageBox.h"
@@ -48,7 +49,7 @@ struct CookWork : ScreenWork {
   RamenAssembly::Mixture mixture;
   std::optional<StrikeShow> strikes;
   std::optional<GainShow> gains;
-  Vector<Ptr<const Clerk>> clerks;
+  Vector<Ptr<HumanClerk>> clerks;
   Ptr<const Clerk> clerk;  // who gives the last touch
   Vector<MaterialGrowth> growths;
   int steps = 0;                            // of the show, since this part began
@@ -148,7 +149,7 @@ void FindClerk(SubForm& form) {
     return GoOn(form, kWait);
   }
   if (work.clerks.Size() == 1) {
-    work.clerk = work.clerks[0];
+    work.clerk = work.clerks[0]->clerk_;
     return GoOn(form, kClerkComes);
   }
   EventDriver::ExeTutorial(data::EV_FINISH_SKILL_TALK);
@@ -220,7 +221,7 @@ void Leave(SubForm& form) {
 void ProShow(SubForm& form) {
   CookWork& work = form.GetWork<CookWork>();
   if (const Ref<SubForm> list = std::exchange(work.opened, nullptr)) {
-    work.clerk = work.clerks[list->GetResult()];
+    work.clerk = work.clerks[list->GetResult()]->clerk_;
     GoOn(form, kClerkComes);
   }
   if (Canvas::GetInstance().CheckKeyPulse(KEY_SELECT)) {

@@ -3,7 +3,6 @@
 #include "framework/app/Canvas.h"
 #include "framework/render/Graphics.h"
 #include "game/data/ClerkModel.h"
-#include "game/data/DataTables.h"
 #include "game/data/FinishSkill.h"
 #include "game/drawing/LibDigits.h"
 #include "game/drawing/LibTexts.h"
@@ -15,6 +14,8 @@
 #include "game/player/Player.h"
 #include "game/player/cooking/RamenAssembly.h"
 #include "game/screens/Buttons.h"
+#include "game/screens/staff/ClerkCard.h"
+#include "game/screens/staff/ClerkDetail.h"
 #include "game/screens/staff/ClerkRow.h"
 
 namespace brothwick {
@@ -24,13 +25,10 @@ constexpr int kRow = 36, kMostInView = 4;
 constexpr Size kTouchBox{206, 32};  // says what the chosen one does
 
 struct FinishWork : ScreenWork {
-  Vector<Ptr<const Clerk>> clerks;
+  Vector<Ptr<HumanClerk>> clerks;
   Ref<RamenRecipe> ramen;
+  Ref<SubForm> card;
 };
-
-const data::ClerkModel& GetModel(const Clerk& clerk) {
-  return *DataTables::GetInstance().clerkList_[clerk.modelID_];
-}
 
 void InitFinish(SubForm& form) {
   const int rows = std::min(form.GetWork<FinishWork>().clerks.Size(), kMostInView);
@@ -38,8 +36,15 @@ void InitFinish(SubForm& form) {
 }
 
 void ProFinish(SubForm& form) {
-  form.list_.MoveByKeys(form.select_, form.GetWork<FinishWork>().clerks.Size());
-  if (Canvas::GetInstance().CheckKeyPulse(KEY_SELECT)) form.Pop(form.select_);
+  FinishWork& work = form.GetWork<FinishWork>();
+  if (const Ref<SubForm> card = std::exchange(work.card, nullptr)) form.select_ = card->GetResult();
+  form.list_.MoveByKeys(form.select_, work.clerks.Size());
+  if (Canvas::GetInstance().CheckKeyPulse(KEY_SELECT)) {
+    form.Pop(form.select_);
+  } else if (IsPushSoftLabel(SOFT_SYOUSAI)) {
+    work.card = MakeClerkDetail(work.clerks, form.select_);
+    form.Push(work.card);
+  }
 }
 
 void DrawClerk(SubForm& form, Graphics& g, const Rect& cell, const Clerk& clerk, bool isChosen) {
@@ -68,42 +73,41 @@ void DrawFinish(SubForm& form, Graphics& g) {
   form.DrawWindow(g, {224, touch.Bottom() + 6}, {}, u"仕上げる店員選択");
   const auto chosen =
       form.DrawList(g, list, count, TouchCommand::Hint::Shown, [&](int entry, const Rect& cell) {
-        DrawClerk(form, g, cell, *work.clerks[entry], entry == form.select_);
+        DrawClerk(form, g, cell, *work.clerks[entry]->clerk_, entry == form.select_);
       });
   DrawFinger(form, g, chosen, 6);
   if (count > kMostInView) form.DrawListBar(g, list.Right() + 2, list.Y, list.Height, count);
 
   Lib::DrawBox(g, touch);
-  const data::FinishSkill& skill = GetModel(*work.clerks[form.select_]).GetFinishSkill();
-  const int middle = touch.X + touch.Width / 2;
-  Lib::DrawFitting(g, skill.explain_, middle, touch.Y + 4, touch.Width - 8, Graphics::kTopCenter,
-                   COLOR_FONT_BLACK);
-  g.DrawString2(skill.GetEffectParamStr(), middle, touch.Y + 17, Graphics::kTopCenter,
-                COLOR_FONT_BLACK);
+  DrawLastTouch(g, {touch.X + 4, touch.Y + 4, touch.Width - 8, touch.Height - 4},
+                *work.clerks[form.select_]->clerk_);
 }
 
-const ScreenOps kFinishClerk{
-    .type = TYPE_CLERK_DETAIL, .init = InitFinish, .pro = ProFinish, .draw = DrawFinish};
+const ScreenOps kFinishClerk{.type = TYPE_CLERK_DETAIL,
+                             .leftKey = SOFT_SYOUSAI,
+                             .init = InitFinish,
+                             .pro = ProFinish,
+                             .draw = DrawFinish};
 
 }  // namespace
 
 // Workers can be in several shops.
-Vector<Ptr<const Clerk>> ListFinishClerks() {
-  Vector<Ptr<const Clerk>> clerks;
+Vector<Ptr<HumanClerk>> ListFinishClerks() {
+  Vector<Ptr<HumanClerk>> clerks;
   for (const Ref<ShopMap>& map : Player::GetInstance().GetShopMaps()) {
     for (const Ref<StoreInfo>& shop : map->stores_) {
       if (shop->IsEnemyStore()) continue;
       for (const Ptr<HumanClerk> worker : shop->clerk_) {
-        const Ptr<const Clerk> clerk = worker->clerk_;
-        if (!clerk->IsFriendData() && !clerks.Contains(clerk)) clerks.AddElement(clerk);
+        const bool isListed = std::ranges::any_of(
+            clerks, [&](const Ptr<HumanClerk>& other) { return other->clerk_ == worker->clerk_; });
+        if (!worker->clerk_->IsFriendData() && !isListed) clerks.AddElement(worker);
       }
     }
   }
   return clerks;
 }
 
-Ref<SubForm> MakeFinishClerk(const Vector<Ptr<const Clerk>>& clerks,
-                             const Ref<RamenRecipe>& ramen) {
+Ref<SubForm> MakeFinishClerk(const Vector<Ptr<HumanClerk>>& clerks, const Ref<RamenRecipe>& ramen) {
   Ref<SubForm> form = MakeRef<SubForm>(kFinishClerk);
   FinishWork& work = form->GetWork<FinishWork>();
   work.clerks = clerks;

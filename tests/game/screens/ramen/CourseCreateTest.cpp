@@ -53,7 +53,7 @@ TEST_F(CourseCreateTest, EveryPaceMakesTheSameRamen) {
   for (const Row material : {SOY_SAUCE, BONE, BONE}) pot.Add(*data.soupMaterialList_[material]);
   RamenAssembly assembly(noodles, pot.Complete());
   assembly.Mix();
-  assembly.Finish(*ListFinishClerks()[0]);
+  assembly.Finish(*ListFinishClerks()[0]->clerk_);
   const std::string withoutWindows = GetOutcome();
 
   enum Setting : int { DOUBLED = 0, SINGLE = 1 };

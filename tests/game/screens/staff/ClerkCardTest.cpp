@@ -1,0 +1,110 @@
+#include "game/data/ClerkModel.h"
+#include "game/player/Hiring.h"
+#include "game/screens/staff/Candidates.h"
+#include "game/screens/staff/ClerkDetail.h"
+#include "game/screens/staff/DutyChoice.h"
+#include "game/screens/staff/FinishClerk.h"
+#include "game/shell/GameVerbs.h"
+#include "tests/PictureCheck.h"
+#include "tests/game/BusyGame.h"
+#include "tests/game/main/MapScene.h"
+
+namespace brothwick {
+namespace {
+
+// The main shop has a waiter and a cook. Somebody cheap and somebody dear look for work.
+class ClerkCardTest : public testing::TestWithParam<std::string> {
+ protected:
+  ClerkCardTest() {
+    shop_.AddMenu(BusyGame::MakeRamen());
+    scene_.Photograph(5);
+    AddGameVerbs(scene_.host.GetScript());
+    for (const auto& clerk : scene_.data.clerkList_) {
+      if (clerk->type_ == data::ClerkModel::TYPE_CLERK) clerk->find_ = Lib::YES;
+    }
+  }
+
+  void Open(const Ref<SubForm>& window) {
+    scene_.game.forms.Push(window);
+    TakePicture();
+  }
+  // After each of them a window may open or close.
+  void Play(const std::vector<std::string>& verbs) {
+    host::Script& script = scene_.host.GetScript();
+    for (const std::string& verb : verbs) script.Add(verb + "; frames 3");
+    while (!script.IsOver()) scene_.Run(1);
+  }
+  static Lib::Flag GetNew(const Clerk& clerk) {
+    return DataTables::GetInstance().clerkList_[clerk.modelID_]->new_;
+  }
+  void TakePicture() {
+    scene_.Run(10);
+    pictures_.push_back(scene_.host.TakePicture());
+  }
+
+  struct NewGame : MapScene {
+    NewGame() : MapScene({720, 840}, GetParam()) { MapScene::NewGame(u"w"); }
+  };
+  NewGame scene_;
+  StoreInfo& shop_ = scene_.data.player_->GetMainShopInfo();
+  std::vector<host::Picture> pictures_;
+};
+
+TEST_P(ClerkCardTest, ShowsWhoWorksAndWhoCould) {
+  Open(MakeClerkDetail(*shop_.clerk_[0]));
+  scene_.Press(KEY_SELECT);
+  TakePicture();
+  scene_.Press(KEY_RIGHT);
+  TakePicture();
+  Open(MakeClerkDetail(shop_.clerk_, 1));
+  Open(MakeCandidates(shop_));
+  scene_.Press(KEY_RIGHT);
+  scene_.Press(KEY_RIGHT);
+  TakePicture();
+  Open(MakeCandidates());
+  shop_.dataModelID_ = 2;
+  Open(MakeDutyChoice(*shop_.clerk_[1]));
+  EXPECT_TRUE(LooksAsBefore(Arrange(pictures_, 4), "clerk_card_" + GetParam()));
+}
+
+// The cook goes, and whoever comes for him is expected to cook.
+TEST_P(ClerkCardTest, LetsTheCookGoAndHiresAnother) {
+  const Player& player = *scene_.data.player_;
+  const Ptr<HumanClerk> waiter = shop_.clerk_[0];
+  scene_.game.forms.Push(MakeClerkDetail(*shop_.clerk_[1]));
+  Play({"frames 1", "soft 解雇", "key SELECT"});
+  EXPECT_EQ(shop_.clerk_.Size(), 2) << "the player has only asked";
+  Play({"soft 解雇", "key LEFT", "key SELECT", "until screen 0", "read", "expect screen none"});
+  ASSERT_EQ(shop_.clerk_, Vector<Ptr<HumanClerk>>{waiter});
+
+  const Vector<Ptr<Clerk>> candidates = Hiring::GetCandidates();
+  const int64_t money = player.GetMoney();
+  candidates[1]->contractMoney_ = static_cast<int>(money) + 1;
+  scene_.game.forms.Push(MakeCandidates(shop_));
+  Play({"frames 1", "key RIGHT", "key SELECT", "expect screen 1", "key SELECT"});
+  EXPECT_EQ(shop_.clerk_.Size(), 1) << "too dear";
+  candidates[1]->contractMoney_--;
+  const int expected = shop_.GetStoreParam(STORE_PARAM_CHARISMA, candidates[1]);
+  Play({"key SELECT", "key SELECT", "until screen 0", "read", "expect screen 36"});
+  ASSERT_EQ(shop_.clerk_.Size(), 2);
+  EXPECT_EQ(shop_.clerk_[1]->clerk_, candidates[1]);
+  EXPECT_EQ(player.GetMoney(), 0);
+  EXPECT_EQ(shop_.GetStoreParam(STORE_PARAM_CHARISMA), expected);
+  Play({"key SELECT", "expect screen none"});
+  EXPECT_EQ(shop_.clerk_[1]->mainCategory_, HumanClerk::MAIN_CATEGORY_COOKING);
+  EXPECT_EQ(GetNew(*candidates[0]), Lib::NO);
+  EXPECT_EQ(GetNew(*candidates[2]), Lib::YES) << "nobody has looked at him";
+}
+
+// Whoever was looked at last is chosen when the card closes.
+TEST_P(ClerkCardTest, HelpsToChooseWhoFinishesARamen) {
+  const Ref<SubForm> list = MakeFinishClerk(ListFinishClerks(), shop_.menu_[0]);
+  scene_.game.forms.Push(list);
+  Play({"frames 1", "soft 詳細", "key RIGHT", "soft 戻る", "key SELECT"});
+  EXPECT_EQ(list->GetResult(), 1);
+}
+
+INSTANTIATE_TEST_SUITE_P(Languages, ClerkCardTest, testing::Values("ja", "en"));
+
+}  // namespace
+}  // namespace brothwick
