@@ -21,22 +21,23 @@ void StoreParts::DataLoad(StringArrayStream& columns) {
 // What the player has from the start, or cannot choose, is nothing new.
 void StoreParts::NewGame() {
   find_ = firstGet_;
-  new_ = Lib::ToFlag(IsChangeType() && !IsFound());
+  new_ = Lib::ToFlag(GetPart(type_) && !IsFound());
 }
 
-int StoreParts::ConvTypeToModelID(int type, const Array<int>& pattern) {
+std::optional<StorePatternPart> StoreParts::GetPart(Type type) {
   switch (type) {
-    case TYPE_WAIT_FLOOR:
-    case TYPE_KITCHEN_FLOOR:
-    case TYPE_KITCHEN_WALL:
-    case TYPE_TICKET: return type;
-    case TYPE_FLOOR: return pattern[ID_FLOOR];
-    case TYPE_WALL: return pattern[ID_WALL];
-    case TYPE_ENTRANCE: return pattern[ID_ENTRANCE];
-    case TYPE_CHAIR: return pattern[ID_CHAIR];
-    case TYPE_COUNTER: return pattern[ID_COUNTER];
-    default: return -1;
+    case TYPE_FLOOR: return ID_FLOOR;
+    case TYPE_WALL: return ID_WALL;
+    case TYPE_ENTRANCE: return ID_ENTRANCE;
+    case TYPE_CHAIR: return ID_CHAIR;
+    case TYPE_COUNTER: return ID_COUNTER;
+    default: return std::nullopt;
   }
+}
+
+int StoreParts::ConvTypeToModelID(Type type, const Array<int>& pattern) {
+  const auto part = GetPart(type);
+  return part ? pattern[*part] : type;
 }
 
 StoreParts::Sheet StoreParts::GetSeb(Type type) {
@@ -67,13 +68,15 @@ int StoreParts::GetWallFrame(const std::array<bool, 4>& ends) {
 StoreParts::Look StoreParts::GetLook(const Array<int>& pattern) {
   Look look;
   for (int type = 0; type < TYPE_END; type++) {
-    look[type] =
-        DataTables::GetInstance().storePartsList_[ConvTypeToModelID(type, pattern)]->imgID_;
+    look[type] = DataTables::GetInstance()
+                     .storePartsList_[ConvTypeToModelID(static_cast<Type>(type), pattern)]
+                     ->imgID_;
   }
   return look;
 }
 
 String StoreParts::GetEffectText() const {
+  if (effectValue_ == 0) return u"";
   switch (effectType_) {
     case EFFECT_TYPE_REGULAR: return Language::LT(u"常連UP");
     case EFFECT_TYPE_EAT_SPEED: return Language::LT(u"食事UP");
@@ -86,6 +89,7 @@ String StoreParts::GetEffectText() const {
 }
 
 String StoreParts::GetEffectExplain() const {
+  if (effectValue_ == 0) return Language::LT(u"特別な効果はありません");
   switch (effectType_) {
     case EFFECT_TYPE_REGULAR:
       return Language::LT(u"常連になりやすくなり<br>プレゼントを獲得しやすくなる");

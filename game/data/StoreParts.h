@@ -1,6 +1,7 @@
 #pragma once
 
 #include <array>
+#include <optional>
 
 #include "framework/io/Seb.h"
 #include "game/data/BaseData.h"
@@ -40,12 +41,13 @@ class StoreParts : public SavedData<StoreParts>, public Findable {
   void DataLoad(StringArrayStream& columns) override;
   void NewGame() override;
 
-  bool IsChangeType() const { return type_ >= TYPE_FLOOR; }  // the player may exchange it
   String GetEffectText() const;
   String GetEffectExplain() const;
 
+  // What the player can exchange; none for what is the same in every shop.
+  static std::optional<StorePatternPart> GetPart(Type type);
   // The row that stands for a type in a shop with these parts; -1 for none.
-  static int ConvTypeToModelID(int type, const Array<int>& pattern);
+  static int ConvTypeToModelID(Type type, const Array<int>& pattern);
 
   // The sheets of the store-parts pack. Each serves all pictures of its kind.
   enum Sheet : int {

@@ -4,11 +4,13 @@
 #include "game/data/StoreEquip.h"
 #include "game/map/ShopMap.h"
 #include "game/map/StoreInfo.h"
+#include "game/player/Player.h"
 
 namespace brothwick {
 namespace {
 
 using data::StoreEquip;
+using data::StoreParts;
 using Equip = ShopChip::Equip;
 
 constexpr int kNothing = -1;
@@ -28,6 +30,16 @@ void Exchange(Equip& place, int model) {
   GetShop(place).map_->UpdataMapInfo();
 }
 
+int CountIn(const ShopChip::Store& cell, data::StorePatternPart part) {
+  const bool isRoom = cell.floorType_ == StoreParts::TYPE_FLOOR;  // and no kitchen
+  switch (part) {
+    case data::ID_WALL: return isRoom && cell.wallFrame_ != -1 ? 1 : 0;
+    case data::ID_FLOOR: return isRoom ? 1 : 0;
+    case data::ID_CHAIR: return cell.chair_.Size();
+    default: return StoreParts::GetPart(cell.objType_) == part ? 1 : 0;
+  }
+}
+
 }  // namespace
 
 Furnishing::Result Furnishing::Install(Equip& place, StoreEquip& model) {
@@ -42,6 +54,28 @@ Furnishing::Result Furnishing::Install(Equip& place, StoreEquip& model) {
 Furnishing::Result Furnishing::TakeOut(Equip& place) {
   if (IsLastOfItsKind(place)) return Result::LastOfItsKind;
   Exchange(place, kNothing);
+  return Result::Done;
+}
+
+int Furnishing::CountPieces(const StoreInfo& shop, data::StorePatternPart part) {
+  int pieces = 0;
+  for (const Ptr<ShopChip>& chip : shop.chips_) pieces += CountIn(*chip->store_, part);
+  return pieces;
+}
+
+int64_t Furnishing::GetPrice(const StoreInfo& shop, const StoreParts& row) {
+  return int64_t{row.price_} * CountPieces(shop, StoreParts::GetPart(row.type_).value());
+}
+
+Furnishing::Result Furnishing::Change(StoreInfo& shop, const StoreParts& row) {
+  int& standing = shop.pattern_[StoreParts::GetPart(row.type_).value()];
+  if (standing == row.id_) return Result::StandsThere;
+  const int64_t price = GetPrice(shop, row);
+  Player& player = Player::GetInstance();
+  if (price > player.GetMoney()) return Result::TooExpensive;
+  player.AddMoney(MONEY_TYPE_OTHER, -price);
+  standing = row.id_;
+  shop.map_->UpdataMapInfo();
   return Result::Done;
 }
 
