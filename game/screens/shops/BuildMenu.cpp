@@ -13,9 +13,9 @@
 #include "game/drawing/LibTexts.h"
 #include "game/drawing/SebIds.h"
 #include "game/map/ShopMap.h"
-#include "game/screens/Buttons.h"
 #include "game/screens/shops/BuildCombos.h"
 #include "game/screens/shops/ChipInfo.h"
+#include "game/screens/shops/Shelves.h"
 #include "game/shell/BottomBar.h"
 #include "game/shell/MapScreen.h"
 #include "runtime/compat/JString.h"
@@ -27,11 +27,11 @@ using data::ChipModel;
 using data::StoreData;
 
 enum Tab : int { kShops, kBuildings, kOthers, kTabs };
-using Shelves = std::array<Vector<BuildEntry>, kTabs>;
+using Entries = std::array<Vector<BuildEntry>, kTabs>;
 constexpr std::array<StringView, kTabs> kCaptions = {u"店舗", u"施設", u"その他"};
 
 struct BuildWork : ScreenWork {
-  Shelves entries;
+  Entries entries;
   std::optional<BuildEntry> last;  // what was built before
 };
 
@@ -58,23 +58,26 @@ Tab GetTab(const ChipModel& model) {
   return isOther ? kOthers : kBuildings;
 }
 
-// Empty cells fill the last row, and a tab that has little to show.
-int GetCells(SubForm& form) {
-  const auto [visible, step, div, way] = form.list_.GetLayout();
-  return std::max((GetEntries(form).Size() + div - 1) / div * div, visible);
+bool IsNew(const BuildEntry& entry) {
+  if (const Ptr<const StoreData> kind = Get<StoreData>(entry)) return kind->new_ == Lib::YES;
+  const Ptr<const ChipModel> model = Get<ChipModel>(entry);
+  return model && model->new_ == Lib::YES;
 }
 
-void OpenTab(SubForm& form, int tab) {
-  constexpr int kRow = 53;
-  form.tab_ = tab;
-  form.select_ = 0;
-  const int columns = tab == kShops ? 2 : 3;
-  form.list_.Reset({.visible = 2 * columns, .step = kRow, .div = columns});
-  form.list_.Follow(form.select_, GetCells(form));
+std::array<Shelf, kTabs> GetShelves(SubForm& form) {
+  const Entries& entries = form.GetWork<BuildWork>().entries;
+  std::array<Shelf, kTabs> shelves;
+  for (int tab = 0; tab < kTabs; tab++) {
+    shelves[tab] = {.caption = kCaptions[tab],
+                    .goods = entries[tab].Size(),
+                    .hasNew = std::ranges::any_of(entries[tab], IsNew),
+                    .columns = tab == kShops ? 2 : 3};
+  }
+  return shelves;
 }
 
-Shelves FindEntries() {
-  Shelves entries;
+Entries FindEntries() {
+  Entries entries;
   entries[kBuildings] = {BuildTool::Remove, BuildTool::Move};
   for (const auto& kind : DataTables::GetInstance().storeDataList_) {
     if (kind->type_ == StoreData::TYPE_MUSEUM && kind->IsFound()) {
@@ -92,24 +95,11 @@ Shelves FindEntries() {
 void InitBuild(SubForm& form) {
   auto& [entries, last] = form.GetWork<BuildWork>();
   entries = FindEntries();
-  OpenTab(form, kShops);
+  OpenShelf(form, GetShelves(form), kShops);
   for (int tab = 0; last && tab < kTabs; tab++) {
     const int row = entries[tab].IndexOf(*last);
-    if (row < 0) continue;
-    OpenTab(form, tab);
-    form.select_ = row;
+    if (row >= 0) OpenShelf(form, GetShelves(form), tab, row);
   }
-}
-
-// Beside the grid lies the next tab.
-bool TurnTab(SubForm& form) {
-  const Canvas& canvas = Canvas::GetInstance();
-  const int columns = form.list_.GetLayout().div, column = form.select_ % columns;
-  int way = 0;
-  if (column == 0 && canvas.CheckKeyRepeat(KEY_LEFT)) way = -1;
-  if (column == columns - 1 && canvas.CheckKeyRepeat(KEY_RIGHT)) way = 1;
-  if (way != 0) OpenTab(form, (form.tab_ + way + kTabs) % kTabs);
-  return way != 0;
 }
 
 void Start(const BuildEntry& entry) {
@@ -127,7 +117,7 @@ void Start(const BuildEntry& entry) {
 }
 
 void ProBuild(SubForm& form) {
-  if (!TurnTab(form)) form.list_.MoveByKeys(form.select_, GetCells(form));
+  MoveOnShelf(form, GetShelves(form));
   const Ptr<const BuildEntry> chosen = GetChosen(form);
   const Ptr<ChipModel> model = chosen ? Get<ChipModel>(*chosen) : nullptr;
   const bool hasDetails = model && model->type_ != ChipModel::TYPE_ENTRANCE;
@@ -141,33 +131,6 @@ void ProBuild(SubForm& form) {
     form.Push(MakeComboBook());
   } else if (IsPushSoftLabel(SOFT_MODORU)) {
     form.Pop();
-  }
-}
-
-bool IsNew(const BuildEntry& entry) {
-  if (const Ptr<const StoreData> kind = Get<StoreData>(entry)) return kind->new_ == Lib::YES;
-  const Ptr<const ChipModel> model = Get<ChipModel>(entry);
-  return model && model->new_ == Lib::YES;
-}
-
-void DrawTabs(SubForm& form, Graphics& g) {
-  constexpr int kStep = 68;
-  struct Colors {
-    int edge, top, bottom;
-  };
-  constexpr Colors kOpen{0xD45F14, 0xFFC419, 0xFF8C06}, kClosed{0x84451D, 0xC9A063, 0xA87B42};
-  const auto& entries = form.GetWork<BuildWork>().entries;
-  for (int tab = 0; tab < kTabs; tab++) {
-    const Rect area{10 + kStep * tab, 24, 63, 18};
-    const Colors& colors = tab == form.tab_ ? kOpen : kClosed;
-    Lib::Fill(g, colors.edge, area);
-    Lib::FillGradationRectV(g, Lib::Inset(area, 1), colors.top, colors.bottom, 1);
-    Lib::DrawFitting(g, kCaptions[tab], area.X + area.Width / 2, area.Y + 4, area.Width - 6,
-                     Graphics::kTopCenter, tab == form.tab_ ? COLOR_FONT_BLACK : 0xFFFFF6DD);
-    form.AddTouch(g, area, TouchCommand::Enter(GameView::VALUE_TAB | tab));
-    if (std::ranges::any_of(entries[tab], IsNew)) {
-      Lib::GetCommonPack().DrawSeb(g, area.X - 2, area.Y - 4, RESCOM_SEB_NEW);
-    }
   }
 }
 
@@ -188,7 +151,8 @@ void DrawModel(Graphics& g, const ChipModel& model, const Rect& frame) {
 }
 
 void DrawEntry(Graphics& g, const BuildEntry& entry, const Rect& frame) {
-  if (const Ptr<const StoreData> kind = Get<StoreData>(entry)) {
+  const Ptr<const StoreData> kind = Get<StoreData>(entry);
+  if (kind) {
     kind->DrawMini(g, frame.X, frame.Y);
     DrawHeld(g, *kind, frame);
   } else if (const Ptr<const ChipModel> model = Get<ChipModel>(entry)) {
@@ -202,29 +166,9 @@ void DrawEntry(Graphics& g, const BuildEntry& entry, const Rect& frame) {
     Lib::DrawCenterSeb(g, Lib::GetWindowPack(), frame, RESWINDOW_SEB_BUILD_TOOLS,
                        static_cast<int>(std::get<BuildTool>(entry)));
   }
-}
-
-void DrawGrid(SubForm& form, Graphics& g) {
-  constexpr Rect kBox{9, 45, 204, 112};
-  constexpr std::array kChosen{0xFF8C06, 0xFFC419, 0xFFF9C4}, kOther{0x7F93AE, 0xB9C9DC, 0xEDF3FA};
-  Lib::DrawBox(g, kBox);
-  const Vector<BuildEntry>& entries = GetEntries(form);
-  const int cells = GetCells(form);
-  const auto chosen =
-      form.DrawList(g, {kBox.X + 2, kBox.Y + 1, 201, kBox.Height - 3}, cells,
-                    TouchCommand::Hint::Shown, [&](int index, const Rect& cell) {
-                      const int width = form.tab_ == kShops ? 97 : 60;
-                      const Rect frame{cell.X + (cell.Width - width) / 2, cell.Y + 3, width, 48};
-                      Lib::DrawBox(g, frame, index == form.select_ ? kChosen : kOther);
-                      if (!entries.HasIndex(index)) return;
-                      DrawEntry(g, entries[index], frame);
-                      if (IsNew(entries[index])) {
-                        const int badges = form.tab_ == kShops ? 36 : 0;
-                        Lib::GetCommonPack().DrawSeb(g, frame.X + badges, frame.Y, RESCOM_SEB_NEW);
-                      }
-                    });
-  DrawFinger(form, g, chosen, 6);
-  form.DrawListBar(g, 214, kBox.Y, kBox.Height, cells);
+  if (!IsNew(entry)) return;
+  const int badges = kind ? 36 : 0;
+  Lib::GetCommonPack().DrawSeb(g, frame.X + badges, frame.Y, RESCOM_SEB_NEW);
 }
 
 // What there is to know about the chosen one before it is built: two facts above a line of words.
@@ -310,8 +254,8 @@ void DrawBook(SubForm& form, Graphics& g) {
 void DrawShelf(SubForm& form, Graphics& g, int height) {
   form.DrawWindow(g, {222, height}, {}, u"建築");
   if (form.Active()) DrawBook(form, g);
-  DrawTabs(form, g);
-  DrawGrid(form, g);
+  DrawShelves(form, g, GetShelves(form),
+              [&](int index, const Rect& frame) { DrawEntry(g, GetEntries(form)[index], frame); });
 }
 
 void DrawBuild(SubForm& form, Graphics& g) {
@@ -324,7 +268,7 @@ void DrawBuild(SubForm& form, Graphics& g) {
 }
 
 void ChangeTab(SubForm& form, GameView::Value value) {
-  if (value == GameView::VALUE_TAB) OpenTab(form, form.tab_);
+  if (value == GameView::VALUE_TAB) OpenShelf(form, GetShelves(form), form.tab_);
 }
 
 const ScreenOps kBuild{.type = TYPE_BUILD,

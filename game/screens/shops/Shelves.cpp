@@ -1,0 +1,91 @@
+#include "game/screens/shops/Shelves.h"
+
+#include <array>
+
+#include "framework/app/Canvas.h"
+#include "framework/render/Graphics.h"
+#include "game/drawing/LibShapes.h"
+#include "game/drawing/LibSprites.h"
+#include "game/drawing/LibTexts.h"
+#include "game/drawing/LibWindows.h"
+#include "game/drawing/SebIds.h"
+#include "game/screens/Buttons.h"
+#include "game/screens/SubForm.h"
+
+namespace brothwick {
+namespace {
+
+constexpr int kRow = 53, kRowsInView = 2;
+
+// Empty cells fill the last row, and a grid that has little to show.
+int GetCells(const Shelf& shelf) {
+  const int columns = shelf.columns;
+  return std::max((shelf.goods + columns - 1) / columns, kRowsInView) * columns;
+}
+
+void DrawTabs(SubForm& form, Graphics& g, Shelves shelves) {
+  struct Colors {
+    int edge, top, bottom;
+  };
+  constexpr Colors kOpen{0xD45F14, 0xFFC419, 0xFF8C06}, kClosed{0x84451D, 0xC9A063, 0xA87B42};
+  const int count = static_cast<int>(shelves.size()), step = 204 / count;
+  for (int tab = 0; tab < count; tab++) {
+    const Rect area{10 + step * tab, 24, step - 5, 18};
+    const Colors& colors = tab == form.tab_ ? kOpen : kClosed;
+    Lib::Fill(g, colors.edge, area);
+    Lib::FillGradationRectV(g, Lib::Inset(area, 1), colors.top, colors.bottom, 1);
+    Lib::DrawFitting(g, shelves[tab].caption, area.X + area.Width / 2, area.Y + 4, area.Width - 6,
+                     Graphics::kTopCenter, tab == form.tab_ ? COLOR_FONT_BLACK : 0xFFFFF6DD);
+    form.AddTouch(g, area, TouchCommand::Enter(GameView::VALUE_TAB | tab));
+    if (shelves[tab].hasNew) {
+      Lib::GetCommonPack().DrawSeb(g, area.X - 2, area.Y - 4, RESCOM_SEB_NEW);
+    }
+  }
+}
+
+}  // namespace
+
+void OpenShelf(SubForm& form, Shelves shelves, int tab, int chosen) {
+  const Shelf& shelf = shelves[tab];
+  form.tab_ = tab;
+  form.select_ = chosen;
+  form.list_.Reset({.visible = kRowsInView * shelf.columns, .step = kRow, .div = shelf.columns});
+  form.list_.Follow(chosen, GetCells(shelf));
+}
+
+int MoveOnShelf(SubForm& form, Shelves shelves) {
+  const Canvas& canvas = Canvas::GetInstance();
+  const Shelf& shelf = shelves[form.tab_];
+  const int column = form.select_ % shelf.columns;
+  int way = 0;
+  if (column == 0 && canvas.CheckKeyRepeat(KEY_LEFT)) way = -1;
+  if (column == shelf.columns - 1 && canvas.CheckKeyRepeat(KEY_RIGHT)) way = 1;
+  if (way == 0) {
+    form.list_.MoveByKeys(form.select_, GetCells(shelf));
+  } else {
+    const int count = static_cast<int>(shelves.size());
+    OpenShelf(form, shelves, (form.tab_ + way + count) % count);
+  }
+  return way;
+}
+
+void DrawShelves(SubForm& form, Graphics& g, Shelves shelves, const DrawGoods& draw) {
+  constexpr Rect kBox{9, 45, 204, 112};
+  constexpr std::array kChosen{0xFF8C06, 0xFFC419, 0xFFF9C4}, kOther{0x7F93AE, 0xB9C9DC, 0xEDF3FA};
+  DrawTabs(form, g, shelves);
+  Lib::DrawBox(g, kBox);
+  const Shelf& shelf = shelves[form.tab_];
+  const int cells = GetCells(shelf);
+  const auto chosen =
+      form.DrawList(g, {kBox.X + 2, kBox.Y + 1, 201, kBox.Height - 3}, cells,
+                    TouchCommand::Hint::Shown, [&](int index, const Rect& cell) {
+                      const int width = shelf.columns == 2 ? 97 : 60;
+                      const Rect frame{cell.X + (cell.Width - width) / 2, cell.Y + 3, width, 48};
+                      Lib::DrawBox(g, frame, index == form.select_ ? kChosen : kOther);
+                      if (index < shelf.goods) draw(index, frame);
+                    });
+  DrawFinger(form, g, chosen, 6);
+  form.DrawListBar(g, 214, kBox.Y, kBox.Height, cells);
+}
+
+}  // namespace brothwick
