@@ -1,10 +1,199 @@
 #include "game/screens/shops/EquipChoice.h"
 
-#include "game/screens/MessageBox.h"
+#include <array>
+
+#include "framework/app/Canvas.h"
+#include "framework/render/Graphics.h"
+#include "framework/text/Language.h"
+#include "game/data/DataTables.h"
+#include "game/data/StoreEquip.h"
+#include "game/drawing/LibDigits.h"
+#include "game/drawing/LibShapes.h"
+#include "game/drawing/LibTexts.h"
+#include "game/drawing/SebIds.h"
+#include "game/drawing/SoundIds.h"
+#include "game/map/ShopLack.h"
+#include "game/map/StoreInfo.h"
+#include "game/player/Furnishing.h"
+#include "game/screens/shops/Shelves.h"
+#include "game/shell/AppData.h"
+#include "game/shell/BottomBar.h"
+#include "runtime/compat/JString.h"
 
 namespace brothwick {
+namespace {
 
-Ref<SubForm> MakeEquipChoice(ShopChip::Equip&) { return MakeDialog(u""); }
-bool HasNewEquip() { return false; }
+using data::StoreEquip;
+
+struct EquipWork : ScreenWork {
+  Ptr<ShopChip::Equip> place;
+  std::array<Vector<Ptr<StoreEquip>>, StoreEquip::TYPE_ALL> models;  // by their kinds
+};
+
+const Vector<Ptr<StoreEquip>>& GetModels(SubForm& form) {
+  return form.GetWork<EquipWork>().models[form.tab_];
+}
+
+bool IsNew(const Ptr<StoreEquip>& model) { return model->new_ == Lib::YES; }
+
+std::array<Shelf, StoreEquip::TYPE_ALL> GetShelves(SubForm& form) {
+  const auto& models = form.GetWork<EquipWork>().models;
+  std::array<Shelf, StoreEquip::TYPE_ALL> shelves;
+  for (int type = 0; type < StoreEquip::TYPE_ALL; type++) {
+    shelves[type] = {.caption = StoreEquip::TYPE_LIST[type],
+                     .goods = models[type].Size(),
+                     .hasNew = std::ranges::any_of(models[type], IsNew)};
+  }
+  return shelves;
+}
+
+void InitEquipChoice(SubForm& form) {
+  auto& [place, models] = form.GetWork<EquipWork>();
+  for (const auto& model : DataTables::GetInstance().storeEquipList_) {
+    if (model->IsFound()) models[model->type_].AddElement(model.get());
+  }
+  const Ptr<const StoreEquip> standing = place->GetModel();
+  const int tab = standing ? standing->type_ : StoreEquip::TYPE_STOVE;
+  const auto chosen = std::ranges::find(models[tab], standing);
+  const bool isThere = chosen != models[tab].end();
+  OpenShelf(form, GetShelves(form), tab,
+            isThere ? static_cast<int>(chosen - models[tab].begin()) : 0);
+}
+
+void Install(SubForm& form, StoreEquip& model) {
+  ShopChip::Equip& place = *form.GetWork<EquipWork>().place;
+  const int standing = place.GetModelType();
+  switch (Furnishing::Install(place, model)) {
+    case Furnishing::Result::OutOfStock:
+      return form.Push(Language::LT(u"<0>が<br>ありません", model.name_));
+    case Furnishing::Result::StandsThere:
+      return form.Push(Language::LT(u"<0>は<br>設置中です", model.name_));
+    case Furnishing::Result::LastOfItsKind:
+      return form.Push(
+          Language::LT(u"<0>の<br>最後の一つははずせません", StoreEquip::TYPE_LIST[standing]));
+    default: break;
+  }
+  AppData::GetInstance().PlaySe(RESSND_SE_SECCHI);
+  form.Pop();
+}
+
+void ProEquipChoice(SubForm& form) {
+  if (MoveOnShelf(form, GetShelves(form)) < 0) form.select_ = form.list_.GetLayout().div - 1;
+  const Vector<Ptr<StoreEquip>>& models = GetModels(form);
+  if (models.HasIndex(form.select_) && Canvas::GetInstance().CheckKeyPulse(KEY_SELECT)) {
+    Install(form, *models[form.select_]);
+  } else if (IsPushSoftLabel(SOFT_MODORU)) {
+    form.Pop();
+  }
+}
+
+void DrawModel(SubForm& form, Graphics& g, StoreEquip& model, const Rect& frame) {
+  if (form.GetWork<EquipWork>().place->GetModel() == &model) {
+    constexpr int kGlow = 0x7EFF03, kLight = 0xE2FF4D;
+    const int colors[] = {kGlow, kLight, kLight, kGlow, kGlow};
+    for (int i = 0; i < 5; i++) Lib::Outline(g, colors[i], Lib::Inset(frame, i));
+  }
+  model.DrawCenter(g, frame.X, frame.Y, frame.Width, frame.Height);
+  if (model.IsNumLimit()) {
+    Lib::DrawNumImage(g, RESCOM_SEB_NUM_4_0, u":" + JString::ValueOf(model.GetNum()),
+                      frame.Right() - 4, frame.Y + 3, {.anchor = Graphics::ANCHOR_RIGHT});
+  }
+  form.DrawNew(g, model.new_, frame.X, frame.Y);
+}
+
+// What an appliance is worth as a number. Some only say it in words.
+struct Worth {
+  StringView text;
+  int bowls;
+};
+std::optional<Worth> GetWorth(const StoreEquip& model) {
+  constexpr int kTicksPerMinute = 20 * 60;
+  switch (model.type_) {
+    case StoreEquip::TYPE_STOVE:
+      return Worth{u"スープ <0>杯", model.stoveNum_ * model.stoveSoupStock_};
+    case StoreEquip::TYPE_BOIL:
+      return Worth{u"1分に <0>杯", model.boilNum_ * kTicksPerMinute / std::max(model.boilTime_, 1)};
+    case StoreEquip::TYPE_WORKTOP: return Worth{u"一度に <0>杯", model.workTopNum_};
+    default: return {};
+  }
+}
+
+// Beside what stands there, when that is of the same kind.
+String GetComparison(const StoreEquip& model, Ptr<const StoreEquip> standing) {
+  const auto worth = GetWorth(model);
+  if (!worth) return u"";
+  String bowls = JString::ValueOf(worth->bowls);
+  if (standing && standing != &model && standing->type_ == model.type_) {
+    const int now = GetWorth(*standing)->bowls;
+    const String color = worth->bowls < now ? u"<co=214,28,8>" : u"<co=25,25,255>";
+    bowls = JString::ValueOf(now) + u" → " + color + bowls + u"</co>";
+  }
+  return Language::LT(worth->text, bowls);
+}
+
+void DrawBar(Graphics& g, const StoreEquip& model, Ptr<const StoreEquip> standing) {
+  constexpr int kY = 6;
+  BottomBar::Draw(g, {RESGAME_SEB_BTMBAR}, [&] {
+    int x = 8;
+    if (standing == &model) {
+      const String mark = Language::LT(u"設置中");
+      g.SetColor(0xFFFFFFFF);
+      g.DrawStringBold(mark, x, kY, 0xFF1E1EFF);
+      x += g.StringWidth(mark) + 6;
+    }
+    g.DrawString2(GetComparison(model, standing), x, kY, Graphics::kTopLeft, COLOR_FONT_BLACK);
+    Lib::DrawFitting(g, model.name_, BottomBar::FromRight(232), kY, 100, Graphics::ANCHOR_RIGHT,
+                     COLOR_FONT_BLACK);
+  });
+}
+
+void DrawText(SubForm& form, Graphics& g, Ptr<const StoreEquip> chosen) {
+  constexpr int kBlink = 12;
+  const Point place{111, 165};
+  const ShopChip::Equip& equip = *form.GetWork<EquipWork>().place;
+  if (const auto lack = FindEquipLack(*equip.parentChip_->store_->info_)) {
+    if (form.loopCounter_ / kBlink % 2 != 0) return;
+    g.DrawString2(Explain(*lack), place.X, place.Y, Graphics::kTopCenter, COLOR_FONT_BLACK);
+  } else if (chosen) {
+    Lib::DrawFitting(g, chosen->GetExplain(), place.X, place.Y, 200, Graphics::kTopCenter,
+                     COLOR_FONT_BLACK);
+  }
+}
+
+void DrawEquipChoice(SubForm& form, Graphics& g) {
+  const Vector<Ptr<StoreEquip>>& models = GetModels(form);
+  const Ptr<StoreEquip> chosen = models.HasIndex(form.select_) ? models[form.select_] : nullptr;
+  if (chosen) DrawBar(g, *chosen, form.GetWork<EquipWork>().place->GetModel());
+  form.DrawWindow(g, {222, 183}, {}, u"設備");
+  DrawShelves(form, g, GetShelves(form),
+              [&](int index, const Rect& frame) { DrawModel(form, g, *models[index], frame); });
+  form.DrawLRArrow(g, 4, 28, 210);
+  DrawText(form, g, chosen);
+}
+
+void ChangeTab(SubForm& form, GameView::Value value) {
+  if (value == GameView::VALUE_TAB) OpenShelf(form, GetShelves(form), form.tab_);
+}
+
+const ScreenOps kEquipChoice{.type = TYPE_STORE_EQUIP_BUILD,
+                             .rightKey = SOFT_MODORU,
+                             .init = InitEquipChoice,
+                             .pro = ProEquipChoice,
+                             .draw = DrawEquipChoice,
+                             .changed = ChangeTab};
+
+}  // namespace
+
+Ref<SubForm> MakeEquipChoice(ShopChip::Equip& place) {
+  Ref<SubForm> form = MakeRef<SubForm>(kEquipChoice);
+  form->GetWork<EquipWork>().place = &place;
+  return form;
+}
+
+bool HasNewEquip() {
+  return std::ranges::any_of(DataTables::GetInstance().storeEquipList_, [](const auto& model) {
+    return model->IsFound() && model->new_ == Lib::YES;
+  });
+}
 
 }  // namespace brothwick

@@ -34,7 +34,7 @@ void DrawTabs(SubForm& form, Graphics& g, Shelves shelves) {
     const Colors& colors = tab == form.tab_ ? kOpen : kClosed;
     Lib::Fill(g, colors.edge, area);
     Lib::FillGradationRectV(g, Lib::Inset(area, 1), colors.top, colors.bottom, 1);
-    Lib::DrawFitting(g, shelves[tab].caption, area.X + area.Width / 2, area.Y + 4, area.Width - 6,
+    Lib::DrawFitting(g, shelves[tab].caption, area.X + area.Width / 2, area.Y + 4, area.Width - 4,
                      Graphics::kTopCenter, tab == form.tab_ ? COLOR_FONT_BLACK : 0xFFFFF6DD);
     form.AddTouch(g, area, TouchCommand::Enter(GameView::VALUE_TAB | tab));
     if (shelves[tab].hasNew) {
