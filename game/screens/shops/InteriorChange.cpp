@@ -87,11 +87,9 @@ void DrawSample(Graphics& g, const StoreParts& row, Array<int> pattern) {
 
 // Beside what the player looks at.
 void DrawStanding(Graphics& g, const StoreParts& row) {
-  const String effect = row.GetEffectText();
-  BottomBar::DrawGuide(g,
-                       Language::LT(u"設置中") + u": " + Language::LT(row.name_) +
-                           (effect.empty() ? u"" : u" " + effect),
-                       0);
+  String text = Language::LT(u"設置中") + u": " + Language::LT(row.name_);
+  if (row.effectValue_ > 0) text += u" " + row.GetEffectText();
+  BottomBar::DrawGuide(g, text, 0);
 }
 
 void DrawLine(Graphics& g, int y, StringView label, int labelColor, StringView value, int color) {

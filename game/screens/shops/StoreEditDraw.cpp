@@ -264,14 +264,13 @@ void DrawPlaces(SubForm& form, Graphics& g, const StoreInfo& shop) {
 }
 
 void DrawPart(SubForm& form, Graphics& g, const StoreInfo& shop, data::StorePatternPart part) {
-  constexpr StringView kNames[] = {u"壁", u"床", u"入口", u"テーブル", u"椅子"};
   constexpr std::array kChosen{0xFEC013, 0xFFF359, 0xFFD213}, kOther{0x4DA8ED, 0x7FBAFF, 0x0F79E6};
   const bool isChosen = part == form.select_;
   const Rect button{14 + 77 * (part % 3), 144 + 46 * (part / 3), 58, 29};
   const int middle = button.X + button.Width / 2;
   Lib::DrawBox(g, button, isChosen ? kChosen : kOther);
-  Lib::DrawFitting(g, Language::LT(kNames[part]), middle, button.Y + 9, 52, Graphics::kTopCenter,
-                   isChosen ? 0xFF50372E : Graphics::WHITE);
+  Lib::DrawFitting(g, Language::LT(kInteriorNames[part]), middle, button.Y + 9, 52,
+                   Graphics::kTopCenter, isChosen ? 0xFF50372E : Graphics::WHITE);
   const auto& models = DataTables::GetInstance().storePartsList_;
   if (const int row = shop.pattern_[part]; models.HasIndex(row)) {
     constexpr std::array kTag{0xFF9C27, 0xFBE6A6, 0xFCFCF3};
