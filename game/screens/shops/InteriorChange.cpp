@@ -6,6 +6,7 @@
 #include "framework/text/TextLayout.h"
 #include "game/data/DataTables.h"
 #include "game/drawing/LibShapes.h"
+#include "game/drawing/LibSprites.h"
 #include "game/drawing/LibTexts.h"
 #include "game/drawing/LibWindows.h"
 #include "game/drawing/ResourcePacks.h"
@@ -73,14 +74,13 @@ void DrawSample(Graphics& g, const StoreParts& row, Array<int> pattern) {
   Lib::FillCheck(g, inside, 0xFCFCFC, 0xF1F2F2, {-8, -5}, 10);
   const Graphics::SavedState state(g);
   g.PushClipRect(inside.X, inside.Y, inside.Width, inside.Height);
-  const Rect piece = ResourcePacks::GetInstance()
-                         .resStoreParts_->GetSeb(StoreParts::GetSeb(row.type_))
-                         .GetBoundingRect(0);
-  const int scale = std::max(inside.Width / std::max(piece.Width, piece.Height), 1);
+  const Sprite piece = Lib::GetSprite(
+      ResourcePacks::GetInstance().resStoreParts_->GetSeb(StoreParts::GetSeb(row.type_)), 0);
+  const int scale = std::max(inside.Width / std::max({piece.width, piece.height, 1}), 1);
   int x = kFrame.X + kFrame.Width / 2, y = kFrame.Y + kFrame.Height / 2;
   g.PushMatrix(Matrix::Scale(static_cast<float>(scale), static_cast<float>(scale)));
   g.BeginLocalCoordination(x, y);
-  StoreParts::DrawSample(g, x - piece.X - piece.Width / 2, y - piece.Y - piece.Height / 2,
+  StoreParts::DrawSample(g, x - piece.x - piece.width / 2, y - piece.y - piece.height / 2,
                          {row.type_}, StoreParts::GetLook(pattern));
   g.EndLocalCoordination();
 }
