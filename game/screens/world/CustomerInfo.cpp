@@ -54,13 +54,8 @@ void DrawHeading(Graphics& g, const Customer& guest) {
 
 // His presents, the way to the next one, and himself.
 void DrawFriendship(SubForm& form, Graphics& g, const Customer& guest) {
-  enum Gift { DUE, GIVEN };
   const ResourceManager& pack = Lib::GetGamePack();
-  for (int i = 0; i < guest.gift_.Size(); i++) {
-    pack.DrawSeb(g, 16 + 16 * i, 64,
-                 guest.gift_[i].isRare ? RESGAME_SEB_GIFT_RARE_BOX : RESGAME_SEB_GIFT_BOX,
-                 guest.giftGet_[i] == Lib::YES ? GIVEN : DUE);
-  }
+  DrawGifts(g, guest, 16, 64);
   if (!guest.IsRegular() || guest.GetGiftIndex() >= 0) {
     Lib::DrawMater(g, pack, RESGAME_SEB_C_REGULAR_GAUGE, 15, 82,
                    guest.IsRegular() ? guest.GetGiftRatio() : guest.GetRegularRatio());
@@ -152,6 +147,16 @@ Ref<SubForm> Make(Vector<Ptr<Customer>> guests, const Ref<HumanCustomer>& presen
 }
 
 }  // namespace
+
+void DrawGifts(Graphics& g, const Customer& guest, int x, int y) {
+  enum Gift { DUE, GIVEN };
+  for (int i = 0; i < guest.gift_.Size(); i++) {
+    Lib::GetGamePack().DrawSeb(
+        g, x + kGiftStep * i, y,
+        guest.gift_[i].isRare ? RESGAME_SEB_GIFT_RARE_BOX : RESGAME_SEB_GIFT_BOX,
+        guest.giftGet_[i] == Lib::YES ? GIVEN : DUE);
+  }
+}
 
 Ref<SubForm> MakeCustomerInfo(const Ref<HumanCustomer>& guest) {
   return Make({&guest->GetModel()}, guest);

@@ -10,6 +10,10 @@ namespace data {
 class Customer;
 }
 
+// His presents: those that he has given, and those to come.
+inline constexpr int kGiftStep = 16;
+void DrawGifts(Graphics& g, const data::Customer& guest, int x, int y);
+
 // The card of a guest: who he is, what he likes, and how well he and the company know each other.
 Ref<SubForm> MakeCustomerInfo(const Ref<HumanCustomer>& guest);  // who is on the map
 // Of a region, at least one. It begins with the chosen one, if he is among them.

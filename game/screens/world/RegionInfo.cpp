@@ -112,6 +112,17 @@ void DrawState(Graphics& g, const Region& region) {
                     {.anchor = Graphics::ANCHOR_RIGHT});
 }
 
+// Below him, with the way to the next one.
+void DrawLevel(Graphics& g, const Customer& guest, const Rect& cell) {
+  constexpr int kWay = 10;
+  const Rect bar{cell.X + 1, cell.Bottom() - 6, kWay + 2, 3};
+  Lib::DrawNumImage(g, RESCOM_SEB_NUM_MINI_WHITE, guest.GetLv(), cell.Right() - 3,
+                    cell.Bottom() - 8, {.anchor = Graphics::ANCHOR_RIGHT});
+  if (guest.IsLvMax()) return;
+  Lib::Fill(g, 0x000000, bar);
+  Lib::Fill(g, 0x2FD62F, {bar.X + 1, bar.Y + 1, guest.GetNextExpRatio() * kWay / 100, 1});
+}
+
 // Everybody who lives there, strangers in grey.
 void DrawGuests(SubForm& form, Graphics& g, const Region& region) {
   constexpr int kStep = 26, kHeight = 38, kY = kBox.Y + 56;
@@ -126,8 +137,7 @@ void DrawGuests(SubForm& form, Graphics& g, const Region& region) {
       if (guest->IsRegular()) {
         Lib::GetWindowPack().DrawSeb(g, cell.X + 1, cell.Y + 1, RESWINDOW_SEB_REGULAR_STAR);
       }
-      Lib::DrawNumImage(g, RESCOM_SEB_NUM_MINI_WHITE, guest->GetLv(), cell.Right() - 3,
-                        cell.Bottom() - 8, {.anchor = Graphics::ANCHOR_RIGHT});
+      DrawLevel(g, *guest, cell);
     } else {
       Lib::GetWindowPack().DrawSeb(g, foot.X, foot.Y, RESWINDOW_SEB_STRANGER);
     }
@@ -148,11 +158,14 @@ void DrawParams(Graphics& g, const Customer& guest) {
   }
 }
 
-// The chosen one, and what he likes.
+// The chosen one with his presents, as long as there are any to come, and what he likes.
 void DrawGuest(Graphics& g, Ptr<const Customer> guest) {
   constexpr int kMiddle = kBox.X + kBox.Width / 2, kY = kBox.Y + 96;
   const StringView name = guest ? StringView(guest->name_) : u"? ? ? ? ?";
-  Lib::DrawFitting(g, name, kMiddle, kY, kBox.Width - 10, Graphics::kTopCenter, COLOR_FONT_BLACK);
+  const int gifts = guest && guest->GetGiftIndex() != -1 ? kGiftStep * guest->gift_.Size() : 0;
+  const int room = kBox.Width - 10 - gifts, width = std::min(g.StringWidth(name), room);
+  Lib::DrawFitting(g, name, kMiddle - gifts / 2, kY, room, Graphics::kTopCenter, COLOR_FONT_BLACK);
+  if (gifts > 0) DrawGifts(g, *guest, kMiddle + (width - gifts) / 2 + 4, kY - 2);
   if (!guest) return;
   DrawParams(g, *guest);
   if (!guest->IsLikeFound()) return guest->DrawLikeSearch(g, 36, kY + 15);
