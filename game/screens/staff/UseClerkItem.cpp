@@ -18,7 +18,6 @@
 #include "game/screens/Boxes.h"
 #include "game/screens/market/UsePieces.h"
 #include "game/shell/AppData.h"
-#include "runtime/compat/JString.h"
 
 namespace brothwick {
 namespace {
@@ -113,7 +112,7 @@ void DrawPicture(const SubForm& form, Graphics& g, const ClerkItemWork& work) {
 }
 
 String GetRange(int least, int most) {
-  return JString::ValueOf(least) + (least < most ? u"～" + JString::ValueOf(most) : u"");
+  return Lib::Comma(least) + (least < most ? u"～" + Lib::Comma(most) : u"");
 }
 
 // What the pieces would add, and later what they have added.
@@ -180,8 +179,8 @@ void DrawPay(const SubForm& form, Graphics& g, const ClerkItemWork& work,
   const ClerkItemGain& least = isOver ? work.gain : forecast.least;
   const ClerkItemGain& most = isOver ? work.gain : forecast.most;
   if (most.GetSum() == 0 || (isOver && form.stepFrame_ < kFlight)) return;
-  const String pay = JString::ValueOf(salary) + u'\t' +
-                     GetRange(salary + least.GetRaise(), salary + most.GetRaise());
+  const String pay =
+      Lib::Comma(salary) + u'\t' + GetRange(salary + least.GetRaise(), salary + most.GetRaise());
   Lib::DrawFitting(g, Language::LT(u"月給が<0>G → <1>Gにアップ", pay), kMiddle, kBox.Y + 22, kWidth,
                    Graphics::kTopCenter, 0xFFD61C08);
 }
