@@ -6,12 +6,13 @@
 
 namespace brothwick {
 
-// A panel over a window needs its soft keys, and gives them back as they were.
+// A panel over a window needs its soft keys, and gives them back as they were. The left one can
+// stay with the window.
 class PanelKeys {
  public:
-  void Take(SubForm& host) {
+  void Take(SubForm& host, SoftLabel left = SOFT_NONE) {
     if (!hosts_) hosts_ = host.GetSoftLabels();
-    host.SetSoftLabel(SOFT_NONE, SOFT_MODORU);
+    host.SetSoftLabel(left, SOFT_MODORU);
   }
   void GiveBack(SubForm& host) {
     const SoftLabels keys = std::exchange(hosts_, {}).value_or(kNoSoftLabels);

@@ -126,7 +126,7 @@ void TargetPanel::Forget() {
 }
 
 void TargetPanel::Step(SubForm& host) {
-  keys_.Take(host);
+  keys_.Take(host, std::holds_alternative<Menu>(*subject_) ? SOFT_HAZUSU : SOFT_NONE);
   SubForm::MoveByKeys(chosenCommand, kCommands, KEY_UP, KEY_DOWN);
   if (GetCommands(*subject_)[chosenCommand].isRegion) {
     const Vector<Ptr<Region>> regions = GetRegions();

@@ -33,14 +33,14 @@ class TargetPanel {
   bool IsOpen() const { return subject_.has_value(); }
 
   // While it is open the window calls these instead of its own steps, and on top of its own
-  // picture. Soft keys are the panel's then.
+  // picture. Soft keys are the panel's then, but a menu can still take the ramen off.
   void Step(SubForm& host);
+  void Close(SubForm& host);
   void Draw(SubForm& host, Graphics& g);
   static Ptr<int> GetField(GameView::Value value);  // for the window's getField
 
  private:
   void Choose(SubForm& host);
-  void Close(SubForm& host);
 
   std::optional<Subject> subject_;
   PanelKeys keys_;

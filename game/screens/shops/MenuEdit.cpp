@@ -169,10 +169,17 @@ void TakeFrom(SubForm& closed, const SubForm& form, MenuWork& work) {
   }
 }
 
+void ProPanel(SubForm& form) {
+  TargetPanel& panel = form.GetWork<MenuWork>().panel;
+  if (!IsPushSoftLabel(SOFT_HAZUSU)) return panel.Step(form);
+  panel.Close(form);
+  TakeOff(form);
+}
+
 void ProMenuEdit(SubForm& form) {
   MenuWork& work = form.GetWork<MenuWork>();
   if (const auto closed = std::exchange(work.opened, nullptr)) TakeFrom(*closed, form, work);
-  if (work.panel.IsOpen()) return work.panel.Step(form);
+  if (work.panel.IsOpen()) return ProPanel(form);
   form.processStep_ == kMenu ? ProMenu(form) : ProAdd(form);
 }
 

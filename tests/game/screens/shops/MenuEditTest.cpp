@@ -52,6 +52,15 @@ TEST_F(MenuEditTest, MovesRamenBetweenMenuAndBook) {
   EXPECT_EQ(shop_.menu_, Book{kept_}) << "the main shop sells at least one";
 }
 
+TEST_F(MenuEditTest, TakesOffTheRamenThatAPanelIsAbout) {
+  shop_.TakeFromBook(kept_);
+  Press({"key UP", "key SELECT", "soft 外す"});
+  EXPECT_EQ(shop_.menu_, Book{kept_});
+  Press({"key DOWN", "key SELECT"});
+  EXPECT_EQ(shop_.menu_, Book{kept_}) << "the panel is closed: this chooses where to take one from";
+  EXPECT_EQ(player_.ramenRecipe_, Book{sold_});
+}
+
 TEST_F(MenuEditTest, SellsWhatComesFromTheKitchen) {
   const int64_t money = player_.GetMoney();
   Press(kCook);
