@@ -13,6 +13,7 @@
 #include "game/drawing/LibTexts.h"
 #include "game/drawing/LibWindows.h"
 #include "game/drawing/SebIds.h"
+#include "game/map/ShopLack.h"
 #include "game/map/StoreInfo.h"
 #include "game/map/people/HumanClerk.h"
 #include "game/player/Player.h"
@@ -192,14 +193,19 @@ void DrawSold(Graphics& g, Point corner, const RamenRecipe& ramen) {
   Lib::GetCommonPack().DrawSeb(g, x, y, RESCOM_SEB_TEN, kBowls);
 }
 
+// In the first line of the box below.
+void DrawWarning(Graphics& g, StringView text) {
+  Lib::GetWindowPack().DrawSeb(g, kRamenValues.X + 3, kRamenValues.Y + 2, RESWINDOW_SEB_CAUTION);
+  g.DrawString2(Lib::LF(g, Lib::GetEraseTagStr(text), kRamenValues.Width - 26, u"11,,"), text,
+                kRamenValues.X + 12 + kRamenValues.Width / 2, kRamenValues.Y + 5,
+                Graphics::kTopCenter, COLOR_FONT_BLACK);
+}
+
 // Instead of its values, when a cook is not up to it.
 void DrawDifficulty(Graphics& g, const RamenRecipe& ramen, const HumanClerk& cook) {
-  const int x = kRamenValues.X, y = kRamenValues.Y, width = kRamenValues.Width;
+  const int x = kRamenValues.X, y = kRamenValues.Y;
   Lib::DrawBox(g, kRamenValues);
-  Lib::GetWindowPack().DrawSeb(g, x + 3, y + 2, RESWINDOW_SEB_CAUTION);
-  const String text = Language::LT(u"<co=255,0,0>難しくて</co>うまく調理できません");
-  g.DrawString2(Lib::LF(g, Lib::GetEraseTagStr(text), width - 26, u"11,,"), text,
-                x + 12 + width / 2, y + 5, Graphics::kTopCenter, COLOR_FONT_BLACK);
+  DrawWarning(g, Explain(ShopLack::Skill));
   DataTables::GetInstance().clerkList_[cook.clerk_->modelID_]->DrawHead(g, x + 14, y + 38);
   const auto drawValue = [&](StringView label, int left, int value, int color, SebCommon digits) {
     const String caption = Language::LT(label);
@@ -211,15 +217,17 @@ void DrawDifficulty(Graphics& g, const RamenRecipe& ramen, const HumanClerk& coo
   drawValue(u"難しさ", x + 124, ramen.GetDifficult(), 0xD61C08, RESCOM_SEB_NUM_BLUE);
 }
 
-void DrawRoom(Graphics& g, int most) {
+void DrawRoom(Graphics& g, const StoreInfo& shop) {
+  const bool isEmpty = shop.menu_.IsEmpty();
   Lib::DrawBox(g, kRamenValues);
-  const Point middle{kRamenValues.X + kRamenValues.Width / 2, kRamenValues.Y + 20};
-  g.DrawString(Language::LT(u"最大<0>個", most), middle.X, middle.Y, Graphics::kCenter,
-               COLOR_FONT_BLACK);
+  if (isEmpty) DrawWarning(g, u"<co=255,0,0>" + Explain(ShopLack::Menu) + u"</co>");
+  g.DrawString(Language::LT(u"最大<0>個", shop.GetBaseModelData().menuNum_),
+               kRamenValues.X + kRamenValues.Width / 2, kRamenValues.Y + (isEmpty ? 30 : 20),
+               Graphics::kCenter, COLOR_FONT_BLACK);
 }
 
 void DrawChosen(SubForm& form, Graphics& g, const StoreInfo& shop) {
-  if (form.select_ >= shop.menu_.Size()) return DrawRoom(g, shop.GetBaseModelData().menuNum_);
+  if (form.select_ >= shop.menu_.Size()) return DrawRoom(g, shop);
   const RamenRecipe& ramen = *shop.menu_[form.select_];
   if (const Ptr<HumanClerk> cook = shop.CheckDifficult(ramen)) {
     DrawDifficulty(g, ramen, *cook);
