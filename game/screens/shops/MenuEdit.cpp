@@ -39,13 +39,13 @@ struct Source {
   Ref<RamenRecipe> (*get)(SubForm& window) = nullptr;  // none where there is only something to see
 };
 std::vector<Source> GetSources() {
-  std::vector<Source> sources = {
-      {u"一覧から選ぶ", MakeRamenList, GetChosenRamen},
-      {u"ラーメン製作", [](const StoreInfo&) { return MakeCookRamen(); }, GetCookedRamen}};
+  std::vector<Source> sources = {{u"一覧から選ぶ", MakeRamenList, GetChosenRamen}};
   if (Player::GetInstance().CheckEventFlag(FLAG_OPEN_S_N_CREATE)) {
     sources.push_back(
         {u"新ﾒﾆｭｰ作成", [](const StoreInfo&) { return MakeCourseCreate(); }, GetCourseRamen});
   }
+  sources.push_back(
+      {u"ラーメン製作", [](const StoreInfo&) { return MakeCookRamen(); }, GetCookedRamen});
   sources.push_back({u"販売地域", [](const StoreInfo&) {
                        return MakeRegionInfo(Player::GetInstance().GetRegion());
                      }});
@@ -58,8 +58,9 @@ enum Tab : int { kRamen, kSides, kTabs };
 struct MenuWork : ScreenWork {
   Ptr<StoreInfo> shop;
   int source = 0;
-  Ref<SubForm> opened;  // the window of that source, or the toppings
-  TargetPanel panel;    // about the chosen ramen
+  Ref<SubForm> opened;                       // the window of that source, or the toppings
+  decltype(Source::get) getRamen = nullptr;  // out of it
+  TargetPanel panel;                         // about the chosen ramen
 
   bool HasRoom() const { return shop->menu_.Size() < shop->GetBaseModelData().menuNum_; }
 };
@@ -155,6 +156,7 @@ void ProAdd(SubForm& form) {
     form.Push(window);
     if (!source.get) return;
     work.opened = window;
+    work.getRamen = source.get;
     form.GoTo(kMenu);
   } else if (IsPushSoftLabel(SOFT_MODORU)) {
     form.GoTo(kMenu);
@@ -165,7 +167,7 @@ void ProAdd(SubForm& form) {
 void TakeFrom(SubForm& closed, const SubForm& form, MenuWork& work) {
   if (form.tab_ == kSides) {
     if (const auto topping = GetChosenTopping(closed)) SellBeside(*work.shop, *topping);
-  } else if (const auto ramen = GetSources()[work.source].get(closed)) {
+  } else if (const auto ramen = work.getRamen(closed)) {
     work.shop->TakeFromBook(ramen);
   }
 }
