@@ -63,9 +63,8 @@ Ptr<StoreInfo> GetStore(ShopMap& map, Point cursor) {
 Ref<SubForm> StoreShortcut::Key(ShopMap& map, Point cursor) {
   if (!Player::GetInstance().CheckEventFlag(FLAG_OPEN_CREATE)) return nullptr;
   const Ptr<StoreInfo> shop = GetStore(map, cursor);
-  const bool isOut = frame_ == kOut;
   frame_ = std::clamp(frame_ + (shop ? 1 : -1), 0, kOut);
-  if (!shop || !isOut) return nullptr;
+  if (!shop) return nullptr;
   for (const Button& button : kButtons) {
     if (Canvas::GetInstance().CheckKeyPulse(1 << button.key)) return button.open(*shop);
   }
