@@ -12,6 +12,7 @@
 #include "game/map/ShopMap.h"
 #include "game/map/StoreInfo.h"
 #include "game/player/Player.h"
+#include "game/screens/shops/StoreEdit.h"
 #include "game/shell/AppData.h"
 #include "game/shell/EventDriver.h"
 
@@ -65,6 +66,7 @@ void QueueMode::Finish() {
   }
   GetMap().UpdataMapInfo();
   form_.LookRound();
+  if (branch_ == Branch::Old) form_.Push(MakeQueueEdit(store_));
 }
 
 void QueueMode::Back() {

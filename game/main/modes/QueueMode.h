@@ -9,7 +9,7 @@ class StoreInfo;
 
 // Lays the floor on which a branch's guests queue, piece by piece from the ticket machine on. The
 // right soft key takes the last piece up again; without any a new branch has to look for another
-// place. It opens when the player is content with its queue.
+// place. It opens when the player is content with its queue; an old one goes back to its window.
 class QueueMode : public BuildState {
  public:
   enum class Branch { New, Old };

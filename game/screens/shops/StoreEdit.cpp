@@ -99,8 +99,8 @@ void ProCommands(SubForm& form, StoreInfo& branch) {
   SubForm::MoveByKeys(form.select_, kCount, KEY_UP, KEY_DOWN);
   if (IsChosen()) {
     switch (form.select_) {
-      case 0: return Open(form, EditedShop::kPlaces);
-      case 1: return LayQueue(form, branch);
+      case EditedShop::kChangeKitchen: return Open(form, EditedShop::kPlaces);
+      case EditedShop::kLayQueue: return LayQueue(form, branch);
       default: return TakeUpQueue(form, branch);
     }
   } else if (IsPushSoftLabel(SOFT_MODORU)) {
@@ -163,7 +163,7 @@ void ProParts(SubForm& form, StoreInfo& shop) {
 
 void Init(SubForm& form) {
   form.list_.Reset({.visible = 10, .step = 47, .div = 2, .way = SlipList::Way::Right});
-  Open(form, form.GetWork<EditedShop>().home);
+  Open(form, form.GetWork<EditedShop>().home, form.select_);
 }
 
 void Pro(SubForm& form) {
@@ -220,5 +220,11 @@ Vector<EditedShop::Shortcut> EditedShop::GetShortcuts() {
 Ref<SubForm> MakeStoreEdit(StoreInfo& shop) { return MakeEdit(shop, EditedShop::kOverview); }
 Ref<SubForm> MakeKitchenEdit(StoreInfo& shop) { return MakeEdit(shop, GetKitchenStep(shop)); }
 Ref<SubForm> MakeInteriorEdit(StoreInfo& shop) { return MakeEdit(shop, EditedShop::kParts); }
+
+Ref<SubForm> MakeQueueEdit(StoreInfo& branch) {
+  Ref<SubForm> form = MakeKitchenEdit(branch);
+  form->select_ = EditedShop::kLayQueue;
+  return form;
+}
 
 }  // namespace brothwick

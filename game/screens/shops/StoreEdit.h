@@ -12,5 +12,6 @@ Ref<SubForm> MakeStoreEdit(StoreInfo& shop);
 // The same, open at once on its kitchen or on its interior. Going back closes it.
 Ref<SubForm> MakeKitchenEdit(StoreInfo& shop);
 Ref<SubForm> MakeInteriorEdit(StoreInfo& shop);
+Ref<SubForm> MakeQueueEdit(StoreInfo& branch);  // where its queue has just been laid
 
 }  // namespace brothwick

@@ -27,6 +27,7 @@ struct EditedShop : ScreenWork {
   };
   static Vector<Shortcut> GetShortcuts();  // that the company has
 
+  enum Command : int { kChangeKitchen, kLayQueue, kTakeUpQueue };
   static constexpr StringView kCommandNames[] = {u"設備変更", u"行列床設置", u"行列床撤去"};
 
   Ptr<StoreInfo> shop;

@@ -309,8 +309,7 @@ TEST_F(BuildModesTest, AQueueGrowsAsFarAsTheCompanyMay) {
   Play("frames 3; key SELECT; frames 2");  // the cursor has gone straight on
   ASSERT_EQ(branch.waitFloors_.Size(), 3);
   EXPECT_EQ(branch.waitFloors_[2]->cell_, (Point{14, 17}));
-  Select({14, 18});  // it has ended: the player looks round
-  EXPECT_EQ(branch.waitFloors_.Size(), 3);
+  Play("frames 3; expect screen 32; soft 戻る; frames 4; expect screen none");
   form->AddWaitFloorMode(branch);
   Play("frames 2");
   Select({14, 18});
