@@ -30,9 +30,6 @@ void BranchMode::Select(ShopChip& chip) {
   EventDriver::ExeTutorial(data::EV_BUILD_WAIT_FLOOR);
   Say(Language::LT(u"行列床を設定しましょう"));
   form_.SetMode<QueueMode>(branch, QueueMode::Branch::New);
-  const Vector<Point> places = GetMap().GetSetWaitFloorList(branch);
-  const Point start = places.IsEmpty() ? branch.GetTicketChip()->cell_ : places[0];
-  GlideTo(start);
 }
 
 void BranchMode::DrawPlan(Graphics& g, Point cell) const {

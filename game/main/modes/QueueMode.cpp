@@ -21,6 +21,7 @@ namespace brothwick {
 QueueMode::QueueMode(GameForm& form, StoreInfo& store, Branch branch)
     : BuildState(form), store_(store), branch_(branch) {
   UpdateMap(&store_);
+  MoveOn();
 }
 
 MapMode::SoftKeys QueueMode::GetSoftKeys() const {
@@ -48,12 +49,12 @@ void QueueMode::Select(ShopChip& chip) {
 
 // Straight on if it can be, so that another select makes the queue longer.
 void QueueMode::MoveOn() {
-  const Vector<Ptr<ShopChip>>& floors = store_.waitFloors_;
-  const Point last = floors.LastElement()->cell_;
-  const Point before =
-      floors.Size() > 1 ? floors[floors.Size() - 2]->cell_ : store_.GetTicketChip()->cell_;
   const Vector<Point> places = GetPlaces();
   if (places.IsEmpty()) return;
+  Point before = store_.GetTicketChip()->cell_, last = before;
+  for (const Ptr<ShopChip>& floor : store_.waitFloors_) {
+    before = std::exchange(last, floor->cell_);
+  }
   const Point ahead = last + (last - before);
   GlideTo(places.Contains(ahead) ? ahead : places.FirstElement());
 }

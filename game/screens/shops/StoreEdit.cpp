@@ -79,10 +79,8 @@ void LayQueue(SubForm& form, StoreInfo& branch) {
     return form.Push(u"これ以上行列床を設置できません");
   }
   MapScreen& map = MapScreen::GetInstance();
-  const Vector<Ptr<ShopChip>>& floors = branch.waitFloors_;
-  const ShopChip& end = floors.IsEmpty() ? *branch.GetTicketChip() : *floors.LastElement();
   map.ShowMap(ShopMap::MODE_MUSEUM);
-  map.LookAt(MapBase::GetCellCenter(end.cell_), map.GetScale());
+  map.LookAt(MapBase::GetCellCenter(branch.GetTicketChip()->cell_), map.GetScale());
   map.AddWaitFloorMode(branch);
   FormManagerBase& forms = *FormManagerBase::GetInstance();
   forms.ChangeCurrentForm(forms.GetDownForm());

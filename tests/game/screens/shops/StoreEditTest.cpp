@@ -56,7 +56,7 @@ TEST(StoreEditTest, LeadsToTheQueueOnTheMap) {
   most = length + 1;
   branch.Play("key SELECT; frames 20; expect screen none; expect soft 完了");
   EXPECT_EQ(branch.GetPlayer().mapFocus_, ShopMap::MODE_MUSEUM);
-  branch.Select(branch.GetHall().GetSetWaitFloorList(branch.shop)[0]);
+  branch.Play("key SELECT; frames 4; expect screen 32");  // the cursor was on the right place
   EXPECT_EQ(floors.Size(), length + 1);
 }
 
