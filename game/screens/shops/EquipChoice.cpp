@@ -133,15 +133,10 @@ String GetComparison(const StoreEquip& model, Ptr<const StoreEquip> standing) {
 
 void DrawBar(Graphics& g, const StoreEquip& model, Ptr<const StoreEquip> standing) {
   constexpr int kY = 6;
+  String text = GetComparison(model, standing);
+  if (standing == &model) text = u"<co=25,25,255>" + Language::LT(u"設置中") + u"</co> " + text;
   BottomBar::Draw(g, {RESGAME_SEB_BTMBAR}, [&] {
-    int x = 8;
-    if (standing == &model) {
-      const String mark = Language::LT(u"設置中");
-      g.SetColor(0xFFFFFFFF);
-      g.DrawStringBold(mark, x, kY, 0xFF1E1EFF);
-      x += g.StringWidth(mark) + 6;
-    }
-    g.DrawString2(GetComparison(model, standing), x, kY, Graphics::kTopLeft, COLOR_FONT_BLACK);
+    g.DrawString2(text, 8, kY, Graphics::kTopLeft, COLOR_FONT_BLACK);
     Lib::DrawFitting(g, model.name_, BottomBar::FromRight(232), kY, 100, Graphics::ANCHOR_RIGHT,
                      COLOR_FONT_BLACK);
   });
