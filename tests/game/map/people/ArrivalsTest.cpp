@@ -1,5 +1,6 @@
 #include "game/data/Customer.h"
 #include "game/map/people/Arrivals.h"
+#include "tests/game/BusyGame.h"
 #include "tests/game/SmallCompany.h"
 
 namespace brothwick {
@@ -65,6 +66,16 @@ TEST_F(ArrivalsTest, EveryOtherGuestOfTheStreetIsPassingBy) {
   const auto& regulars = player_.GetRegion().customerStack_;
   EXPECT_EQ(regulars.Size(), 5);
   EXPECT_FALSE(std::ranges::any_of(regulars, &data::ComingGuest::isPassingBy));
+}
+
+// They grow tired of the shop from the first hour on.
+TEST(RegionArrivalsTest, EveryRegionHasGuestsForAShopThatHasJustMovedThere) {
+  BusyGame busy;
+  busy.game.date_ = {1, 4, 12 * TIME_HOUR};
+  for (const auto& region : busy.game.regionList_) {
+    region->AddVibrancy(-1);
+    EXPECT_GT(Arrivals::DrawNumber(*region, ShopMap::MODE_MAIN, 0), 0) << region->id_;
+  }
 }
 
 }  // namespace
