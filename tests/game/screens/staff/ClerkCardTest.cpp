@@ -2,6 +2,7 @@
 #include "game/player/Hiring.h"
 #include "game/screens/staff/Candidates.h"
 #include "game/screens/staff/ClerkDetail.h"
+#include "game/screens/staff/ClerkList.h"
 #include "game/screens/staff/DutyChoice.h"
 #include "game/screens/staff/FinishClerk.h"
 #include "game/shell/GameVerbs.h"
@@ -94,6 +95,15 @@ TEST_P(ClerkCardTest, LetsTheCookGoAndHiresAnother) {
   EXPECT_EQ(shop_.clerk_[1]->mainCategory_, HumanClerk::MAIN_CATEGORY_COOKING);
   EXPECT_EQ(GetNew(*candidates[0]), Lib::NO);
   EXPECT_EQ(GetNew(*candidates[2]), Lib::YES) << "nobody has looked at him";
+}
+
+// Without one they are only looked at.
+TEST_P(ClerkCardTest, OffersTheCandidatesForAVacancy) {
+  const Ref<SubForm> list = MakeClerkList(shop_);
+  scene_.game.forms.Push(list);
+  Play({"frames 1", "key 1", "key SELECT", "expect screen 35"});
+  shop_.RemoveClerk(*shop_.clerk_[1]);
+  Play({"key 1", "key SELECT", "expect screen 1"});
 }
 
 // Whoever was looked at last is chosen when the card closes.
