@@ -46,8 +46,10 @@ TextFormat Lib::LF(Graphics& g, StringView text, int width, StringView format) {
 }
 
 StringView Lib::GetShortName(StringView name) {
-  const size_t title = Language::Japanese() ? name.rfind(u'の') : StringView::npos;
-  return title == StringView::npos ? name : name.substr(title + 1);
+  const size_t title = name.rfind(u'の');
+  if (title == StringView::npos) return name;
+  const StringView rest = name.substr(title + 1);
+  return Language::Japanese() || *Language::FindTranslation(rest) != rest ? rest : name;
 }
 
 void Lib::DrawName(Graphics& g, StringView name, int x, int y, int width) {

@@ -30,7 +30,8 @@ void DrawFitting(Graphics& g, StringView text, int x, int y, int width, int anch
 // takes, moved down by half of what it shrank. Japanese always fits.
 TextFormat LF(Graphics& g, StringView text, int width, StringView format = u"");
 
-// Names can be long. Without what somebody is known for, 会社員のサトウ is サトウ.
+// Names can be long. Without what somebody is known for, 会社員のサトウ is サトウ. A translation
+// may know only the whole name.
 StringView GetShortName(StringView name);
 // Where there may be too little room, it comes to that, or gets smaller.
 void DrawName(Graphics& g, StringView name, int x, int y, int width);

@@ -112,7 +112,8 @@ void DrawPicture(const SubForm& form, Graphics& g, const ClerkItemWork& work) {
 }
 
 String GetRange(int least, int most) {
-  return Lib::Comma(least) + (least < most ? u"～" + Lib::Comma(most) : u"");
+  if (least >= most) return Lib::Comma(least);
+  return Language::LT(u"<0>～<1>", Lib::Comma(least) + u"\t" + Lib::Comma(most));
 }
 
 // What the pieces would add, and later what they have added.
