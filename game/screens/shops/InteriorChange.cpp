@@ -88,7 +88,7 @@ void DrawSample(Graphics& g, const StoreParts& row, Array<int> pattern) {
 // Beside what the player looks at.
 void DrawStanding(Graphics& g, const StoreParts& row) {
   String text = Language::LT(u"設置中") + u": " + Language::LT(row.name_);
-  if (row.effectValue_ > 0) text += u" " + row.GetEffectText();
+  if (row.effectValue_ > 0) text += u" (" + row.GetEffectText() + u")";
   BottomBar::DrawGuide(g, text, 0);
 }
 
