@@ -71,7 +71,7 @@ TEST(InvestingTest, EveryKindOfPlanBringsWhatItSays) {
       {"flour", 11, [&] { return game.noodlesMaterialList_[2]->IsOnSale(); }},
       {"dried fish", 14, [&] { return game.soupMaterialList_[4]->IsOnSale(); }},
       {"butter", 20, [&] { return game.toppingList_[7]->IsOnSale(); }},
-      {"a jukebox", 32, [&] { return game.chipModelList_[11]->GetNum() == 1; }},
+      {"a jukebox", 34, [&] { return game.chipModelList_[11]->GetNum() == 1; }},
   };
   Player& player = *game.player_;
   player.AddMoney(MONEY_TYPE_OTHER, 100'000);

@@ -13,7 +13,7 @@ class InvestEndTest : public testing::TestWithParam<std::string> {};
 
 // A guest, a clerk, a building and a material: the notice, who comes, and what the player reads.
 TEST_P(InvestEndTest, LooksAsBefore) {
-  constexpr int kPlans[] = {1, 4, 32, 14};
+  constexpr int kPlans[] = {1, 4, 34, 14};
   MapScene scene({480, 560}, GetParam());
   scene.NewGame(u"ゆげまる軒");
   scene.Photograph(10);
