@@ -7,6 +7,7 @@
 #include "framework/text/Language.h"
 #include "game/data/ClerkModel.h"
 #include "game/data/EventIds.h"
+#include "game/data/StoreData.h"
 #include "game/drawing/LibDigits.h"
 #include "game/drawing/LibMath.h"
 #include "game/drawing/LibSprites.h"
@@ -29,7 +30,7 @@ namespace {
 
 struct HireWork : ScreenWork {
   Vector<Ptr<Clerk>> candidates;
-  Ptr<StoreInfo> shop;  // none: they are only looked at
+  Ptr<StoreInfo> shop;
 };
 
 Clerk& GetShown(SubForm& form) { return *form.GetWork<HireWork>().candidates[form.page_]; }
@@ -64,11 +65,20 @@ void ProHire(SubForm& form) {
   if (form.TakeAnswer() == kYes) return Hire(form, *work.shop);
   SubForm::MoveByKeys(form.page_, work.candidates.Size(), KEY_LEFT, KEY_RIGHT);
   if (Canvas::GetInstance().CheckKeyPulse(KEY_SELECT)) {
-    if (work.shop) return Ask(form);
+    if (Hiring::HasRoom(*work.shop)) return Ask(form);
     form.Pop();
   } else if (IsPushSoftLabel(SOFT_MODORU)) {
     form.Pop();
   }
+}
+
+void DrawContract(Graphics& g, const Clerk& clerk) {
+  const Rect& fact = kClerkFact;
+  Lib::DrawBox(g, fact);
+  Lib::DrawFitting(g, Language::LT(u"契約金"), fact.X + 5, fact.Y + 3, 42, Graphics::kTopLeft,
+                   COLOR_FONT_BLUE);
+  g.DrawString(Lib::YEN(clerk.contractMoney_), fact.Right() - 5, fact.Y + 3, Graphics::ANCHOR_RIGHT,
+               COLOR_FONT_BLACK);
 }
 
 // How many do what there, and what he would add to its charisma.
@@ -96,8 +106,7 @@ void DrawShop(Graphics& g, const StoreInfo& shop, const Clerk& clerk) {
                     fact.X + 78, fact.Y + 4);
 }
 
-String GetButton(const HireWork& work, const Clerk& clerk) {
-  if (!work.shop) return Language::LT(u"戻る");
+String GetButton(const Clerk& clerk) {
   if (clerk.contractMoney_ == 0) return Language::LT(u"雇用する");
   const String color = Hiring::CanPay(clerk) ? u"<co=30,30,255>" : u"<co=255,30,30>";
   return Language::LT(u"契約金 <0><1>G</co> で雇用する",
@@ -110,27 +119,31 @@ void DrawHire(SubForm& form, Graphics& g) {
   DrawTallWindow(form, g, u"店員詳細", {form.page_, work.candidates.Size()});
   DrawClerkCard(form, g, ClerkCard(clerk));
   form.DrawNew(g, GetModel(clerk).new_, 10, 41);
-  if (work.shop) DrawShop(g, *work.shop, clerk);
-  DrawSelectBox(form, g, GetButton(work, clerk), 116, kClerkButtonY);
+  constexpr int kMiddle = 116;
+  if (Hiring::HasRoom(*work.shop)) {
+    DrawShop(g, *work.shop, clerk);
+    return DrawSelectBox(form, g, GetButton(clerk), kMiddle, kClerkButtonY);
+  }
+  DrawContract(g, clerk);
+  const int places = work.shop->GetBaseModelData().clerkNum_;
+  DrawSelectBox(form, g, Language::LT(u"この店の店員は<0>人までです", places), kMiddle,
+                kClerkButtonY, ButtonState::Off);
 }
 
 const ScreenOps kCandidates{
     .type = TYPE_CLERK_DETAIL, .rightKey = SOFT_MODORU, .pro = ProHire, .draw = DrawHire};
 
-Ref<SubForm> Make(Ptr<StoreInfo> shop) {
+}  // namespace
+
+Ref<SubForm> MakeCandidates(StoreInfo& shop) {
   const Vector<Ptr<Clerk>> candidates = Hiring::GetCandidates();
   if (candidates.IsEmpty()) return MakeDialog(u"雇える人がいません");
   Ref<SubForm> form = MakeRef<SubForm>(kCandidates);
   HireWork& work = form->GetWork<HireWork>();
   work.candidates = candidates;
-  work.shop = shop;
+  work.shop = &shop;
   return form;
 }
-
-}  // namespace
-
-Ref<SubForm> MakeCandidates(StoreInfo& shop) { return Make(&shop); }
-Ref<SubForm> MakeCandidates() { return Make(nullptr); }
 
 bool HasNewCandidates() {
   return std::ranges::any_of(Hiring::GetCandidates().Span(), [](const Ptr<Clerk>& clerk) {

@@ -6,9 +6,9 @@ namespace brothwick {
 
 class StoreInfo;
 
-// Whom the company could hire, each on his card: for a shop with room, or only to look at.
+// Whom the company could hire, each on his card. A shop without room for them only lets the player
+// look.
 Ref<SubForm> MakeCandidates(StoreInfo& shop);
-Ref<SubForm> MakeCandidates();
 bool HasNewCandidates();  // whom the player hasn't seen yet
 
 }  // namespace brothwick

@@ -55,7 +55,7 @@ void ProList(SubForm& form) {
   if (Canvas::GetInstance().CheckKeyPulse(KEY_SELECT)) {
     OpenRow(form, *work.shop);
   } else if (Canvas::GetInstance().CheckKeyPulse(KEY_1)) {
-    form.Push(Hiring::HasRoom(*work.shop) ? MakeCandidates(*work.shop) : MakeCandidates());
+    form.Push(MakeCandidates(*work.shop));
   } else if (IsPushSoftLabel(SOFT_KIRIKAE)) {
     form.page_ = (form.page_ + 1) % kPages;
   } else if (IsPushSoftLabel(SOFT_MODORU)) {

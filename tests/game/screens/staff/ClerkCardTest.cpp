@@ -59,11 +59,10 @@ TEST_P(ClerkCardTest, ShowsWhoWorksAndWhoCould) {
   TakePicture();
   Open(MakeClerkDetail(shop_.clerk_, 1));
   Open(MakeCandidates(shop_));
+  shop_.dataModelID_ = 2;
   scene_.Press(KEY_RIGHT);
   scene_.Press(KEY_RIGHT);
   TakePicture();
-  Open(MakeCandidates());
-  shop_.dataModelID_ = 2;
   Open(MakeDutyChoice(*shop_.clerk_[1]));
   EXPECT_TRUE(LooksAsBefore(Arrange(pictures_, 4), "clerk_card_" + GetParam()));
 }
