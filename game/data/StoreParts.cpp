@@ -76,7 +76,7 @@ StoreParts::Look StoreParts::GetLook(const Array<int>& pattern) {
 }
 
 String StoreParts::GetEffectText() const {
-  if (effectValue_ == 0) return Language::LT(u"なし");
+  if (effectValue_ == 0) return Language::LT(u"効果なし");
   switch (effectType_) {
     case EFFECT_TYPE_REGULAR: return Language::LT(u"常連UP");
     case EFFECT_TYPE_EAT_SPEED: return Language::LT(u"食事UP");
