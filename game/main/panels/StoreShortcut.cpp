@@ -26,19 +26,21 @@ namespace {
 enum Icon : int { kShop = -1, kClerks, kMenu, kKitchen, kInterior };
 
 bool HasNothingNew() { return false; }
+std::optional<ShopLack> FindNoLack(const StoreInfo&) { return {}; }
 
 struct Button {
   KeyId key;
   Icon icon;  // the shop's own is the mark that it has everywhere
   Ref<SubForm> (*open)(StoreInfo& shop);
   bool (*isNew)();
+  std::optional<ShopLack> (*findLack)(const StoreInfo& shop);  // that can be mended there
 };
 constexpr Button kButtons[] = {
-    {KEYID_POUND, kShop, MakeStoreEdit, HasNewBowls},
-    {KEYID_6, kClerks, MakeClerkList, HasNewCandidates},
-    {KEYID_7, kMenu, MakeMenuEdit, HasNothingNew},
-    {KEYID_8, kKitchen, MakeKitchenEdit, HasNewEquip},
-    {KEYID_9, kInterior, MakeInteriorEdit, HasNewInterior},
+    {KEYID_POUND, kShop, MakeStoreEdit, HasNewBowls, FindLack},
+    {KEYID_6, kClerks, MakeClerkList, HasNewCandidates, FindStaffLack},
+    {KEYID_7, kMenu, MakeMenuEdit, HasNothingNew, FindMenuLack},
+    {KEYID_8, kKitchen, MakeKitchenEdit, HasNewEquip, FindEquipLack},
+    {KEYID_9, kInterior, MakeInteriorEdit, HasNewInterior, FindNoLack},
 };
 constexpr int kCount = std::size(kButtons);
 
@@ -75,7 +77,8 @@ int StoreShortcut::GetWidth() const { return kWidth + GetLeft(frame_); }
 
 int StoreShortcut::GetBottom() { return kTop + kCount * kStep; }
 
-// The shop's own button tells when something is missing. Without a shop there is nothing to press.
+// When something is missing, the shop's own button tells it, and the one that leads to the cure.
+// Without a shop there is nothing to press.
 void StoreShortcut::Draw(Graphics& g, ShopMap& map, Point cursor) const {
   if (frame_ == 0) return;
   const Ptr<const StoreInfo> shop = GetStore(map, cursor);
@@ -87,11 +90,9 @@ void StoreShortcut::Draw(Graphics& g, ShopMap& map, Point cursor) const {
     pack.DrawSeb(g, x, y, RESGAME_SEB_SHORTCUT);
     if (button.icon != kShop) pack.DrawSeb(g, x + 2, y + 5, RESGAME_SEB_SHORTCUT_ICON, button.icon);
     if (!shop) continue;
-    if (button.icon == kShop) {
-      shop->DrawStoreIcon(g, x + 5, y + 6);
-      if (FindLack(*shop)) {
-        Lib::GetWindowPack().DrawSeb(g, x + 14, y, RESWINDOW_SEB_CAUTION, frame_);
-      }
+    if (button.icon == kShop) shop->DrawStoreIcon(g, x + 5, y + 6);
+    if (button.findLack(*shop)) {
+      Lib::GetWindowPack().DrawSeb(g, x + 14, y, RESWINDOW_SEB_CAUTION);
     }
     if (button.isNew()) Lib::GetCommonPack().DrawSeb(g, x + 1, y, RESCOM_SEB_NEW);
     GameView::AddTouch(g, GameView::ID_EXT_BUTTON, Rect{x, y, kWidth, kStep}, button.key);

@@ -288,9 +288,20 @@ void OnChanged(SubForm& form, GameView::Value value) {
   if (value == GameView::VALUE_TAB) OpenTab(form);
 }
 
+// It begins with what a cook isn't up to, and so with the reason.
+void Init(SubForm& form) {
+  ResetRamenShelf(form);
+  const StoreInfo& shop = *form.GetWork<MenuWork>().shop;
+  for (int i = 0; i < shop.menu_.Size(); i++) {
+    if (!shop.CheckDifficult(*shop.menu_[i])) continue;
+    form.select_ = i;
+    return;
+  }
+}
+
 const ScreenOps kMenuEdit{.type = TYPE_MENU_EDIT,
                           .rightKey = SOFT_MODORU,
-                          .init = ResetRamenShelf,
+                          .init = Init,
                           .pro = ProMenuEdit,
                           .draw = DrawMenuEdit,
                           .getField = GetField,

@@ -6,7 +6,6 @@
 #include "framework/text/Language.h"
 #include "game/data/EventIds.h"
 #include "game/data/StoreEquip.h"
-#include "game/map/ShopLack.h"
 #include "game/map/ShopMap.h"
 #include "game/map/StoreInfo.h"
 #include "game/player/Furnishing.h"
@@ -201,6 +200,15 @@ Ref<SubForm> MakeEdit(StoreInfo& shop, Step home) {
 
 }  // namespace
 
+std::optional<ShopLack> EditedShop::FindLack(const StoreInfo& shop, int button) {
+  switch (button) {
+    case kStaff: return FindStaffLack(shop);
+    case kMeals: return FindMenuLack(shop);
+    case kKitchen: return FindEquipLack(shop);
+    default: return {};
+  }
+}
+
 Vector<EditedShop::Shortcut> EditedShop::GetShortcuts() {
   enum Icon : int { kLaboratory = 13, kBowl = 15 };
   constexpr Shortcut kAll[] = {
@@ -215,7 +223,15 @@ Vector<EditedShop::Shortcut> EditedShop::GetShortcuts() {
   return open;
 }
 
-Ref<SubForm> MakeStoreEdit(StoreInfo& shop) { return MakeEdit(shop, EditedShop::kOverview); }
+// It begins where something is missing, or else with the first button.
+Ref<SubForm> MakeStoreEdit(StoreInfo& shop) {
+  Ref<SubForm> form = MakeEdit(shop, EditedShop::kOverview);
+  while (form->select_ < EditedShop::kButtons && !EditedShop::FindLack(shop, form->select_)) {
+    form->select_++;
+  }
+  form->select_ %= EditedShop::kButtons;
+  return form;
+}
 Ref<SubForm> MakeKitchenEdit(StoreInfo& shop) { return MakeEdit(shop, GetKitchenStep(shop)); }
 Ref<SubForm> MakeInteriorEdit(StoreInfo& shop) { return MakeEdit(shop, EditedShop::kParts); }
 

@@ -12,7 +12,6 @@
 #include "game/drawing/LibShapes.h"
 #include "game/drawing/LibTexts.h"
 #include "game/drawing/SebIds.h"
-#include "game/map/ShopLack.h"
 #include "game/map/StoreInfo.h"
 #include "game/map/people/HumanClerk.h"
 #include "game/screens/Boxes.h"
@@ -142,15 +141,6 @@ void DrawIcon(SubForm& form, Graphics& g, Button button, Point corner) {
   Seb::Draw(g, corner.X + 26, corner.Y + 38, pack.img, icon);
 }
 
-std::optional<ShopLack> FindLack(const StoreInfo& shop, Button button) {
-  switch (button) {
-    case Button::kStaff: return FindStaffLack(shop);
-    case Button::kMeals: return FindMenuLack(shop);
-    case Button::kKitchen: return FindEquipLack(shop);
-    default: return {};
-  }
-}
-
 bool HasNew(Button button) {
   return (button == Button::kKitchen && HasNewEquip()) ||
          (button == Button::kInterior && HasNewInterior());
@@ -202,7 +192,7 @@ void DrawState(Graphics& g, const StoreInfo& shop, Button button, Point corner, 
 }
 
 void DrawMark(Graphics& g, const StoreInfo& shop, Button button, Point corner) {
-  if (FindLack(shop, button)) {
+  if (EditedShop::FindLack(shop, button)) {
     Lib::GetWindowPack().DrawSeb(g, corner.X, corner.Y, RESWINDOW_SEB_CAUTION);
   } else if (HasNew(button)) {
     Lib::GetCommonPack().DrawSeb(g, corner.X, corner.Y, RESCOM_SEB_NEW);

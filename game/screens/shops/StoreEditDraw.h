@@ -1,5 +1,6 @@
 #pragma once
 
+#include "game/map/ShopLack.h"
 #include "game/screens/SubForm.h"
 #include "game/screens/shops/ShopPicture.h"
 
@@ -16,6 +17,7 @@ struct EditedShop : ScreenWork {
     kInterior,
     kButtons
   };  // the menu, column by column
+  static std::optional<ShopLack> FindLack(const StoreInfo& shop, int button);
 
   // On the way to other windows, each with a key.
   struct Shortcut {
