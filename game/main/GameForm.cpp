@@ -94,7 +94,10 @@ void GameForm::AimCamera() {
   const Size window{view.GetGameWidth(), view.GetGameHeight() - MapCamera::VIEW_Y};
   const ShopMap& map = GetMap();
   if (map.IsMainShop()) {
-    camera_.SetScene({map.GetMainShopView(window), window});
+    const bool hasButtons = Player::GetInstance().CheckEventFlag(FLAG_OPEN_CREATE);
+    camera_.SetScene({.map = map.GetMainShopView(window),
+                      .window = window,
+                      .covered = hasButtons ? StoreShortcut::kWidth : 0});
   } else {
     const auto extent = isLed_ ? ShopMap::Extent::WholeMap : ShopMap::Extent::OpenArea;
     camera_.SetScene({map.GetHallView(extent), window, kFar});

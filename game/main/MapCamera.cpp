@@ -33,9 +33,11 @@ Rect MapCamera::GetReach() const {
           std::max(map.Height, size.Height)};
 }
 
-Point MapCamera::GetMiddle() const {
-  const Rect view = GetView();
-  return {view.X + view.Width / 2, view.Y + view.Height / 2};
+Point MapCamera::GetMiddle() const { return corner_ + GetMiddleOfView(); }
+
+Point MapCamera::GetMiddleOfView() const {
+  const Size size = GetSize(GetScale());
+  return {(size.Width + scene_.covered * 100 / GetScale()) / 2, size.Height / 2};
 }
 
 void MapCamera::MoveTo(Point corner) {
@@ -45,10 +47,7 @@ void MapCamera::MoveTo(Point corner) {
   corner_.Y = std::min(std::max(corner.Y, map.Top()), map.Bottom() - size.Height);
 }
 
-void MapCamera::LookAt(Point middle) {
-  const Size size = GetSize(GetScale());
-  MoveTo(middle - Point{size.Width / 2, size.Height / 2});
-}
+void MapCamera::LookAt(Point middle) { MoveTo(middle - GetMiddleOfView()); }
 
 // Not every map may be seen from as far. Whoever returns to one that may finds it as he left it.
 int MapCamera::GetScale() const {

@@ -17,6 +17,7 @@ class MapCamera {
     Rect map;
     Size window;
     int farthest = kNormal;
+    int covered = 0;  // so much of the window's left edge, which doesn't count for the middle
 
     friend bool operator==(const Scene&, const Scene&) = default;
   };
@@ -43,6 +44,7 @@ class MapCamera {
  private:
   static constexpr int kPull = 40;
   Size GetSize(int scale) const;  // of the view, on the map
+  Point GetMiddleOfView() const;  // from its corner
   void SetPinch(int pinch);
 
   Scene scene_;

@@ -129,6 +129,7 @@ class ShopMap : public MapBase {
   void ReadStores(data::StringArrayStream& lines);
   Point GetMainShopPlace(const data::StoreData& kind) const;  // throws where there is none
   void CoverArea(ShopChip& chip);  // of the building that belongs to that cell
+  void RestCursor();               // on the first shop
 
   bool IsInside(Point cell) const;  // the hall, as far as it is open
   bool IsEntrance(Point cell) const;

@@ -238,7 +238,7 @@ bool IsSeen(const Rect& picture, const Rect& view) {
 }  // namespace
 
 // The walls reach above the floor, and the front row on the left has none. A narrow view can slide
-// to the end of a long line.
+// to the end of a long line, and to the other end of a large shop.
 Rect ShopMap::GetMainShopView(Size view) const {
   constexpr int kWallHeight = 44, kLine = 90;
   const Rect shop = stores_[0]->area_;
@@ -246,8 +246,9 @@ Rect ShopMap::GetMainShopView(Size view) const {
   const Point last = GetCellPos({shop.Right(), shop.Bottom()});
   const int middle = (first.X + last.X + CHIP_W + STEP_X - view.Width) / 2;
   const int left = std::min(middle, GetCellPos(stores_[0]->GetTicketChip()->cell_).X - kLine);
-  return {left, (first.Y + last.Y - kWallHeight - view.Height) / 2, middle - left + view.Width,
-          view.Height};
+  const int right =
+      std::max(middle + view.Width, GetCellPos({shop.Right(), shop.Top()}).X + CHIP_W);
+  return {left, (first.Y + last.Y - kWallHeight - view.Height) / 2, right - left, view.Height};
 }
 
 // With some room around it.

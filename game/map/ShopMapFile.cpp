@@ -27,11 +27,13 @@ Ref<ShopMap> ShopMap::Create(Mode mode, int index) {
     map->BuildStore(map->GetMainShopPlace(kind), kind);
   }
   map->UpdataMapInfo();
-  if (!map->stores_.IsEmpty()) {
-    const Rect& shop = map->stores_[0]->area_;
-    map->cursor_ = GetCellCenter({shop.X + (shop.Width + 1) / 2, shop.Y + shop.Height / 2});
-  }
+  if (!map->stores_.IsEmpty()) map->RestCursor();
   return map;
+}
+
+void ShopMap::RestCursor() {
+  const Rect& shop = stores_[0]->area_;
+  cursor_ = GetCellCenter({shop.X + (shop.Width + 1) / 2, shop.Y + shop.Height / 2});
 }
 
 void ShopMap::ReadFile(int index, const std::function<void(StringArrayStream&)>& read) {

@@ -84,6 +84,7 @@ void ShopMap::MoveMainShop(Ptr<const data::Region> region, int lv) {
   }
   removal.Unpack(*old, BuildStore(place, kind));
   UpdataMapInfo();
+  RestCursor();
 }
 
 }  // namespace brothwick

@@ -194,7 +194,8 @@ void MainMode::DrawButtons(Graphics& g) {
                           RESCOM_SEB_SELECT_BUTTON, KEYID_SELECT);
   }
   if (!Player::GetInstance().CheckEventFlag(FLAG_OPEN_CREATE)) return;
-  const int left = StoreShortcut::GetBottom() > y ? 30 : 0;  // beside them in a low window
+  const int left =
+      StoreShortcut::GetBottom() > y ? StoreShortcut::kWidth : 0;  // beside them in a low window
   form_.DrawTouchButton(g, Language::LT(u"売上"), left, y, RESCOM_SEB_SELECT_BUTTON, KEYID_3);
 }
 

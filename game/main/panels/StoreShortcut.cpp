@@ -44,13 +44,14 @@ constexpr Button kButtons[] = {
 };
 constexpr int kCount = std::size(kButtons);
 
-// From the status bar down: in the middle it would hide the line before the ticket machine.
-constexpr int kTop = StatusBar::kHeight + 4, kWidth = 30, kStep = 30;
+// From the status bar down: in the middle it would hide the line before the ticket machine. So
+// close together that the button to the sales has its place below them in most windows.
+constexpr int kTop = StatusBar::kHeight + 1, kStep = 28;
 constexpr int kSlide = 3;  // frames; each button begins one later than the one above
 constexpr int kOut = kSlide + kCount - 1;
 
 int GetLeft(int frame) {
-  return Graph::Easing(-kWidth, 0, kSlide, std::clamp(frame, 0, kSlide), 100);
+  return Graph::Easing(-StoreShortcut::kWidth, 0, kSlide, std::clamp(frame, 0, kSlide), 100);
 }
 
 Ptr<StoreInfo> GetStore(ShopMap& map, Point cursor) {

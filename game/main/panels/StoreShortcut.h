@@ -14,6 +14,8 @@ class SubForm;
 // cursor is on one of the company's shops; on the street that is always the main shop.
 class StoreShortcut {
  public:
+  static constexpr int kWidth = 30;
+
   Ref<SubForm> Key(ShopMap& map, Point cursor);  // a frame; the window that a button opens
   void Draw(Graphics& g, ShopMap& map, Point cursor) const;
   int GetWidth() const;  // that it takes of the map at this moment
