@@ -43,6 +43,7 @@ class Removal {
     shop.pattern_ = old.pattern_;
     shop.bowlIndex_ = old.bowlIndex_;
     shop.monthly_ = old.monthly_;  // nobody is paid twice for having moved
+    shop.oldMonthly_ = old.oldMonthly_;
     shop.popularValue_ = old.popularValue_;
     shop.popularStep_ = old.popularStep_;
     shop.popularFrame_ = old.popularFrame_;

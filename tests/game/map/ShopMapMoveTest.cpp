@@ -49,6 +49,7 @@ class ShopMapMoveTest : public testing::Test {
 TEST_F(ShopMapMoveTest, NothingIsLostOrDoubledOnTheWay) {
   const Vector<int> before = Count();
   const StoreInfo::Books books = busy_.GetShop().monthly_;
+  busy_.GetShop().oldMonthly_[2].income = 1234;
   const struct { int region, lv; } moves[] = {{1, 0}, {-1, 1}, {2, 2}, {0, 3}, {-1, 0}};
   for (const auto& move : moves) {
     SCOPED_TRACE(move.region);
@@ -60,6 +61,7 @@ TEST_F(ShopMapMoveTest, NothingIsLostOrDoubledOnTheWay) {
     EXPECT_EQ(Count(), before);
     EXPECT_EQ(shop.monthly_.GetProfit(), books.GetProfit());
     EXPECT_EQ(shop.monthly_.guestNum, books.guestNum);
+    EXPECT_EQ(shop.oldMonthly_[2].income, 1234);
     EXPECT_EQ(shop.popularStep_, StoreInfo::FEVER);
     EXPECT_EQ(shop.clerk_[0]->cookCategory_, HumanClerk::COOK_CATEGORY_SETOUT);
     EXPECT_TRUE(BusyGame::GetGuests().IsEmpty());
