@@ -49,6 +49,14 @@ class BusyGame {
   static StoreInfo& GetShop() { return Player::GetInstance().GetMainShopInfo(); }
   static const auto& GetGuests() { return People::GetInstance().GetCustomers(); }
 
+  static bool IsSomebodyEatingIn(const StoreInfo& shop) {
+    using EatOrder = HumanCustomer::EatOrder;
+    return std::ranges::any_of(GetGuests(), [&](const Ref<HumanCustomer>& guest) {
+      return guest->GetVisitStore().get() == &shop && guest->Does<EatOrder>() &&
+             guest->GetFirstScript<EatOrder>().step == EatOrder::EAT;
+    });
+  }
+
   static void Run(int ticks) {
     for (int tick = 0; tick < ticks; tick++) Steward::Tick();
   }

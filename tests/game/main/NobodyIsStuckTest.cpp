@@ -217,14 +217,6 @@ const char* Rascal::DoAnything() {
   return name;
 }
 
-bool IsSomebodyEating() {
-  using EatOrder = HumanCustomer::EatOrder;
-  return std::ranges::any_of(BusyGame::GetGuests(), [](const Ref<HumanCustomer>& guest) {
-    return guest->GetVisitStore().get() == &BusyGame::GetShop() && guest->Does<EatOrder>() &&
-           guest->GetFirstScript<EatOrder>().step == EatOrder::EAT;
-  });
-}
-
 // Every seed is another game. A few of them run every day; more find what is rare.
 class NobodyIsStuckTest : public testing::TestWithParam<int> {};
 INSTANTIATE_TEST_SUITE_P(Games, NobodyIsStuckTest, testing::Range(0, 6));
@@ -245,7 +237,8 @@ TEST_P(NobodyIsStuckTest, WhateverThePlayerDoes) {
   player.PutMainShopRight();
   ASSERT_TRUE(player.RunUntil([&] { return player.game.date_.GetHour() == 10; }));
   player.InviteCrowd(player.GetShop());
-  EXPECT_TRUE(player.RunUntil(IsSomebodyEating)) << "The shop never recovers";
+  EXPECT_TRUE(player.RunUntil([&] { return player.IsSomebodyEatingIn(player.GetShop()); }))
+      << "The shop never recovers";
 }
 
 }  // namespace

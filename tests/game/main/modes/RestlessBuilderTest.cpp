@@ -107,11 +107,6 @@ class RestlessBuilder : public RunningHall {
  private:
   int Draw(int number) { return std::uniform_int_distribution(0, number - 1)(dice_); }
 
-  // Only then are there a menu and a clock that runs.
-  static bool IsLookingRound() {
-    return Canvas::GetInstance().GetSoftLabels()[1] == TextOf(SOFT_MENU);
-  }
-
   std::string DrawPixel() { return std::to_string(Draw(480)) + " " + std::to_string(Draw(520)); }
   void Touch() {
     const std::string place = DrawPixel();
@@ -125,44 +120,44 @@ class RestlessBuilder : public RunningHall {
   // The main shop moves while the player looks at it.
   void MoveAway() {
     const Point shop = GetPlayer().GetMainShopInfo().chips_[0]->cell_;
-    screen_->ShowMap(ShopMap::MODE_MAIN);
-    screen_->GetPointer().SetCursor(MapBase::GetCellCenter(shop));
+    form->ShowMap(ShopMap::MODE_MAIN);
+    form->GetPointer().SetCursor(MapBase::GetCellCenter(shop));
     Play("key RIGHT; frames 6");
     CloseWindows();
     if (Draw(3) == 0) GetPlayer().ExpansionMainShop();
     GetPlayer().ChangeRegion(Draw(data.regionList_.Size()));
-    screen_->GetPointer().SetCursor({});
+    form->GetPointer().SetCursor({});
     Play("frames 3");
     CloseWindows();
   }
 
   // With yes or no.
   void CloseWindows() {
-    while (!screen_->Active()) {
+    while (!form->Active()) {
       Play(Draw(2) == 0 ? "key LEFT; frames 2; key SELECT; frames 4" : "key SOFT2; frames 4");
     }
   }
 
   void Choose() {
-    screen_->ShowMap(ShopMap::MODE_MUSEUM);
+    form->ShowMap(ShopMap::MODE_MUSEUM);
     const auto& branches = GetHall().stores_;
     switch (Draw(5)) {
-      case 0: return screen_->StoreBuildMode(GetBranch());
-      case 1: return screen_->DestructMode();
-      case 2: return screen_->ReplaceMode();
+      case 0: return form->StoreBuildMode(GetBranch());
+      case 1: return form->DestructMode();
+      case 2: return form->ReplaceMode();
       case 3:
         if (branches.IsEmpty()) return;
-        return screen_->AddWaitFloorMode(*branches[Draw(branches.Size())]);
+        return form->AddWaitFloorMode(*branches[Draw(branches.Size())]);
       default:
         constexpr Row kRows[] = {ENTRANCE, BOARDS, PALM, AQUARIUM, FOOT_BATH};
-        return screen_->BuildMode(GetModel(kRows[Draw(std::size(kRows))]));
+        return form->BuildMode(GetModel(kRows[Draw(std::size(kRows))]));
     }
   }
 
   void Build() {
     constexpr const char* kKeys[] = {"SELECT", "SELECT", "SELECT", "SELECT",
                                      "SOFT1",  "SOFT1",  "SOFT2",  "ASTERISK"};
-    screen_->GetPointer().SetCursor(MapBase::GetCellCenter(DrawCell()));
+    form->GetPointer().SetCursor(MapBase::GetCellCenter(DrawCell()));
     Play(std::string("frames 1; key ") + kKeys[Draw(std::size(kKeys))] + "; frames 2");
     CloseWindows();
   }
@@ -180,14 +175,6 @@ class RestlessBuilder : public RunningHall {
     return cells.IsEmpty() ? Point{5 + Draw(15), 3 + Draw(17)} : cells[Draw(cells.Size())];
   }
 
-  void SaveAndLoad() {
-    data.SaveGame(SaveKind::Manual);
-    data.LoadGame({0, SaveKind::Manual});
-    screen_ = MakeRef<GameForm>();
-    game.forms.ChangeCurrentForm(screen_);
-    Play("frames 10");
-  }
-
   void Invite() {
     const auto known = GetPlayer().GetRegion().GetEnableCustomer();
     const auto& shops = GetHall().stores_;
@@ -198,7 +185,6 @@ class RestlessBuilder : public RunningHall {
     }
   }
 
-  Ref<GameForm> screen_ = form;  // another one after each load
   std::mt19937 dice_;
   Inspector inspector_;
 };

@@ -33,6 +33,17 @@ struct RunningHall : MapScene {
     PointAt(cell);
     Play("key SELECT; frames 2");
   }
+  // Only then are there a menu and a clock that runs.
+  static bool IsLookingRound() {
+    return Canvas::GetInstance().GetSoftLabels()[1] == TextOf(SOFT_MENU);
+  }
+  void SaveAndLoad() {
+    data.SaveGame(SaveKind::Manual);
+    data.LoadGame({0, SaveKind::Manual});
+    form = MakeRef<GameForm>();
+    game.forms.ChangeCurrentForm(form);
+    Run(10);
+  }
   // A place of the map in the picture, for fingers.
   std::string ToPixel(Point cell) const {
     const Point place = form->GetCamera().ToWindow(MapBase::GetCellCenter(cell)) * kUnit;
@@ -48,7 +59,7 @@ struct RunningHall : MapScene {
 
   static constexpr int kUnit = 2;  // pixels
 
-  const Ref<GameForm> form = MakeRef<GameForm>();
+  Ref<GameForm> form = MakeRef<GameForm>();  // another one after each load
 };
 
 }  // namespace brothwick
