@@ -3,7 +3,6 @@
 #include "game/data/DataTables.h"
 #include "game/data/RallyData.h"
 #include "game/data/Region.h"
-#include "game/map/ShopMap.h"
 #include "game/map/StoreInfo.h"
 #include "game/map/people/HumanClerk.h"
 #include "game/player/Clerk.h"
@@ -16,17 +15,14 @@ ClearPoints ClearPoints::Of(const Player& player) {
   ClearPoints reached{{player.GetGrade(), data::CountRallyWins(tables.rallyList_),
                        data::CountRegulars(tables.regionList_),
                        data::SumCustomerLevels(tables.regionList_)}};
-  for (const Ref<ShopMap>& map : player.GetShopMaps()) {
-    for (const Ref<StoreInfo>& store : map->stores_) {
-      if (store->IsEnemyStore()) continue;
-      for (const Ptr<HumanClerk>& clerk : store->clerk_) {
-        for (int type = 0; type < CLERK_PARAM_END; type++) {
-          reached.values[CLERKS] += clerk->clerk_->GetParam(static_cast<ClerkParam>(type));
-        }
+  for (const Ref<StoreInfo>& shop : player.GetShops()) {
+    for (const Ptr<HumanClerk>& clerk : shop->clerk_) {
+      for (int type = 0; type < CLERK_PARAM_END; type++) {
+        reached.values[CLERKS] += clerk->clerk_->GetParam(static_cast<ClerkParam>(type));
       }
-      reached.values[SHOPS] += store->GetStoreParam(STORE_PARAM_POPULAR);
-      reached.values[SHOPS] += store->GetStoreParam(STORE_PARAM_CHARISMA);
     }
+    reached.values[SHOPS] += shop->GetStoreParam(STORE_PARAM_POPULAR);
+    reached.values[SHOPS] += shop->GetStoreParam(STORE_PARAM_CHARISMA);
   }
   return reached;
 }

@@ -78,11 +78,7 @@ void EconomyRoulette::TakeEffect() {
   Player& player = Player::GetInstance();
   EventSubject subject;
   if (trend.type_ == data::Economy::TYPE_FULL_FEVER) {
-    for (const Ref<ShopMap>& map : player.GetShopMaps()) {
-      for (const Ref<StoreInfo>& shop : map->stores_) {
-        if (!shop->IsEnemyStore()) shop->ExeFever();
-      }
-    }
+    for (const Ref<StoreInfo>& shop : player.GetShops()) shop->ExeFever();
   } else if (trend.type_ == data::Economy::TYPE_ONE_FEVER) {
     const Vector<Ptr<StoreInfo>> shops = GetPromisingShops();
     if (shops.IsEmpty()) return;

@@ -3,7 +3,6 @@
 #include "game/data/ClerkModel.h"
 #include "game/data/DataTables.h"
 #include "game/data/StoreData.h"
-#include "game/map/ShopMap.h"
 #include "game/map/StoreInfo.h"
 #include "game/map/people/HumanClerk.h"
 #include "game/player/Player.h"
@@ -14,14 +13,11 @@ namespace {
 using data::ClerkModel;
 
 bool IsAtWork(const Clerk& clerk) {
-  for (const Ref<ShopMap>& map : Player::GetInstance().GetShopMaps()) {
-    for (const Ref<StoreInfo>& shop : map->stores_) {
-      for (const Ptr<HumanClerk>& worker : shop->clerk_) {
-        if (worker->clerk_.get() == &clerk) return true;
-      }
-    }
-  }
-  return false;
+  return std::ranges::any_of(Player::GetInstance().GetShops(), [&](const Ref<StoreInfo>& shop) {
+    return std::ranges::any_of(shop->clerk_, [&](const Ptr<HumanClerk>& worker) {
+      return worker->clerk_.get() == &clerk;
+    });
+  });
 }
 
 }  // namespace

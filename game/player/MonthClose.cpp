@@ -63,11 +63,10 @@ void CloseStore(const Ref<StoreInfo>& store, MonthClose::Report& report) {
 // What the company pays for a month of its own shops, and for all that stands around them.
 int64_t GetCharge() {
   int64_t charge = 0;
+  for (const Ref<StoreInfo>& shop : Player::GetInstance().GetShops()) {
+    charge += shop->monthly_.costRamen + shop->monthly_.costClerk;
+  }
   for (const Ref<ShopMap>& map : Player::GetInstance().GetShopMaps()) {
-    for (const Ref<StoreInfo>& store : map->stores_) {
-      const StoreInfo::Books& books = store->monthly_;
-      if (!store->IsEnemyStore()) charge += books.costRamen + books.costClerk;
-    }
     for (const Ptr<ShopBuild>& build : map->builds_) charge += build->GetModel().GetRunningCost();
   }
   return charge;

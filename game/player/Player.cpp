@@ -166,6 +166,16 @@ Vector<Ref<ShopMap>> Player::GetShopMaps() const {
   return {mainShopMap_};
 }
 
+Vector<Ref<StoreInfo>> Player::GetShops() const {
+  Vector<Ref<StoreInfo>> shops;
+  for (const Ref<ShopMap>& map : GetShopMaps()) {
+    for (const Ref<StoreInfo>& shop : map->stores_) {
+      if (!shop->IsEnemyStore()) shops.AddElement(shop);
+    }
+  }
+  return shops;
+}
+
 Ptr<ShopMap> Player::GetMap(int mode) const {
   switch (mode) {
     case ShopMap::MODE_MAIN: return mainShopMap_;

@@ -49,6 +49,7 @@ class Player : public PlayerBase {
   void LoadTakeData(InputStream& in);
 
   Vector<Ref<ShopMap>> GetShopMaps() const;  // the street, and the second map once it is open
+  Vector<Ref<StoreInfo>> GetShops() const;   // of the company, on all maps
   Ptr<ShopMap> GetMap(int mode) const;       // a ShopMap::Mode; none for other numbers
   void MapFrame();                           // every tick
   void MapOneHourProcess();                  // every hour of the game

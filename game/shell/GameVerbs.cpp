@@ -49,11 +49,7 @@ Script::Words NameDate() {
 // Bowls of this month, which is a day, over all shops of the company.
 int CountSold() {
   int sold = 0;
-  for (const Ref<ShopMap>& map : GetCompany().GetShopMaps()) {
-    for (const Ref<StoreInfo>& store : map->stores_) {
-      if (!store->IsEnemyStore()) sold += store->monthly_.guestNum;
-    }
-  }
+  for (const Ref<StoreInfo>& shop : GetCompany().GetShops()) sold += shop->monthly_.guestNum;
   return sold;
 }
 

@@ -1,6 +1,5 @@
 #include "game/screens/ramen/RamenEntry.h"
 
-#include "game/map/ShopMap.h"
 #include "game/map/StoreInfo.h"
 #include "game/player/Player.h"
 #include "game/screens/kitchen/RecipeBoxes.h"
@@ -35,11 +34,8 @@ Vector<RamenEntry> GetRamenBook() {
 
 Vector<RamenEntry> GetAllRamen() {
   Vector<RamenEntry> entries;
-  for (const Ref<ShopMap>& map : Player::GetInstance().GetShopMaps()) {
-    for (const auto& shop : map->stores_) {
-      if (shop->IsEnemyStore()) continue;
-      for (const RamenEntry& entry : GetMenu(*shop)) entries.AddElement(entry);
-    }
+  for (const Ref<StoreInfo>& shop : Player::GetInstance().GetShops()) {
+    for (const RamenEntry& entry : GetMenu(*shop)) entries.AddElement(entry);
   }
   for (const RamenEntry& entry : GetRamenBook()) entries.AddElement(entry);
   return entries;

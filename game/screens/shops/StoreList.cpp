@@ -10,7 +10,6 @@
 #include "game/drawing/LibTexts.h"
 #include "game/drawing/SebIds.h"
 #include "game/map/ShopLack.h"
-#include "game/map/ShopMap.h"
 #include "game/map/StoreInfo.h"
 #include "game/player/Player.h"
 #include "game/screens/Buttons.h"
@@ -24,20 +23,10 @@ enum Page : int { kFame, kSales, kRoom, kPages };
 constexpr int kRow = 22, kRows = 5;
 constexpr int kLeft = 46, kRight = 4;  // from the right end of a row to its two figures
 
-Vector<Ptr<StoreInfo>> GetShops() {
-  Vector<Ptr<StoreInfo>> shops;
-  for (const Ref<ShopMap>& map : Player::GetInstance().GetShopMaps()) {
-    for (const Ref<StoreInfo>& shop : map->stores_) {
-      if (!shop->IsEnemyStore()) shops.AddElement(shop.get());
-    }
-  }
-  return shops;
-}
-
 void InitStoreList(SubForm& form) { form.list_.Reset({.visible = kRows, .step = kRow}); }
 
 void ProStoreList(SubForm& form) {
-  const Vector<Ptr<StoreInfo>> shops = GetShops();
+  const Vector<Ref<StoreInfo>> shops = Player::GetInstance().GetShops();
   form.list_.MoveByKeys(form.select_, shops.Size());
   if (Canvas::GetInstance().CheckKeyPulse(KEY_SELECT)) {
     form.Push(MakeStoreEdit(*shops[form.select_]));
@@ -104,7 +93,7 @@ void DrawShop(SubForm& form, Graphics& g, const StoreInfo& shop, const Rect& row
 void DrawStoreList(SubForm& form, Graphics& g) {
   constexpr Size kWindow{222, 183};
   constexpr Rect kBox{9, 40, 204, 118}, kList{kBox.X + 4, kBox.Y + 4, kBox.Width - 8, kRows * kRow};
-  const Vector<Ptr<StoreInfo>> shops = GetShops();
+  const Vector<Ref<StoreInfo>> shops = Player::GetInstance().GetShops();
   form.DrawWindow(g, kWindow, {}, u"店舗一覧");
   g.DrawString(u"名前", 66, 25, Graphics::kTopCenter, COLOR_FONT_BLACK);
   DrawHeads(g, form.page_, kList.Right());

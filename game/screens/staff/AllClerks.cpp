@@ -11,7 +11,6 @@
 #include "game/drawing/LibWindows.h"
 #include "game/drawing/SebIds.h"
 #include "game/map/ShopLack.h"
-#include "game/map/ShopMap.h"
 #include "game/map/StoreInfo.h"
 #include "game/map/people/HumanClerk.h"
 #include "game/player/Player.h"
@@ -24,19 +23,14 @@ namespace {
 enum Page { kValues, kStrengthAndWages, kPages };
 
 struct StaffWork : ScreenWork {
-  Vector<Ptr<StoreInfo>> shops;
   Vector<Ptr<HumanClerk>> clerks;
   Ref<SubForm> detail;
 };
 
 void InitStaff(SubForm& form) {
   StaffWork& work = form.GetWork<StaffWork>();
-  for (const Ref<ShopMap>& map : Player::GetInstance().GetShopMaps()) {
-    for (const Ref<StoreInfo>& shop : map->stores_) {
-      if (shop->IsEnemyStore()) continue;
-      work.shops.AddElement(shop);
-      for (const Ptr<HumanClerk>& clerk : shop->clerk_) work.clerks.AddElement(clerk);
-    }
+  for (const Ref<StoreInfo>& shop : Player::GetInstance().GetShops()) {
+    for (const Ptr<HumanClerk>& clerk : shop->clerk_) work.clerks.AddElement(clerk);
   }
   form.list_.Reset({.visible = 5, .step = 22});
 }
@@ -44,7 +38,7 @@ void InitStaff(SubForm& form) {
 // Tells of the first shop where somebody is missing. Help has to come from there: nobody can be
 // hired here.
 void Close(SubForm& form) {
-  for (const Ptr<StoreInfo>& shop : form.GetWork<StaffWork>().shops) {
+  for (const Ref<StoreInfo>& shop : Player::GetInstance().GetShops()) {
     const auto lack = FindStaffLack(*shop);
     if (!lack) continue;
     form.Push(shop->IsMainShop()

@@ -8,7 +8,6 @@
 #include "game/drawing/LibTexts.h"
 #include "game/drawing/LibWindows.h"
 #include "game/drawing/SebIds.h"
-#include "game/map/ShopMap.h"
 #include "game/map/StoreInfo.h"
 #include "game/map/people/HumanClerk.h"
 #include "game/player/Player.h"
@@ -94,14 +93,11 @@ const ScreenOps kFinishClerk{.type = TYPE_CLERK_DETAIL,
 // Workers can be in several shops.
 Vector<Ptr<HumanClerk>> ListFinishClerks() {
   Vector<Ptr<HumanClerk>> clerks;
-  for (const Ref<ShopMap>& map : Player::GetInstance().GetShopMaps()) {
-    for (const Ref<StoreInfo>& shop : map->stores_) {
-      if (shop->IsEnemyStore()) continue;
-      for (const Ptr<HumanClerk> worker : shop->clerk_) {
-        const bool isListed = std::ranges::any_of(
-            clerks, [&](const Ptr<HumanClerk>& other) { return other->clerk_ == worker->clerk_; });
-        if (!worker->clerk_->IsFriendData() && !isListed) clerks.AddElement(worker);
-      }
+  for (const Ref<StoreInfo>& shop : Player::GetInstance().GetShops()) {
+    for (const Ptr<HumanClerk>& worker : shop->clerk_) {
+      const bool isListed = std::ranges::any_of(
+          clerks, [&](const Ptr<HumanClerk>& other) { return other->clerk_ == worker->clerk_; });
+      if (!worker->clerk_->IsFriendData() && !isListed) clerks.AddElement(worker);
     }
   }
   return clerks;
