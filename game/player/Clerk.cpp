@@ -28,6 +28,10 @@ Clerk::Clerk(const data::ClerkModel& model)
   for (size_t i = 0; i < param_.size(); i++) param_[i] = model.param_[static_cast<int>(i)];
 }
 
+data::ClerkModel& Clerk::GetModel() const {
+  return *DataTables::GetInstance().clerkList_[modelID_];
+}
+
 void Clerk::Save(OutputStream& out) {
   SaveArchive archive(out);
   Fields(archive);

@@ -45,6 +45,7 @@ class Clerk {
   void LoadTakeData(InputStream& in, const data::ClerkModel& model);
 
   bool IsFriendData() const { return modelID_ == -1; }
+  data::ClerkModel& GetModel() const;  // not of a friend's
 
   // With everything that was learned and gained.
   int GetParam(ClerkParam type) const;

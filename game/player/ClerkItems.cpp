@@ -1,7 +1,6 @@
 #include "game/player/ClerkItems.h"
 
 #include "game/data/ClerkModel.h"
-#include "game/data/DataTables.h"
 #include "game/data/ItemData.h"
 #include "game/drawing/LibMath.h"
 
@@ -12,8 +11,7 @@ using data::ItemData;
 
 // A worker can gain half as much.
 int GetLimit(const ItemData& item, const Clerk& clerk) {
-  const auto& models = DataTables::GetInstance().clerkList_;
-  const bool isWorker = models.HasIndex(clerk.modelID_) && models[clerk.modelID_]->IsWorker();
+  const bool isWorker = !clerk.IsFriendData() && clerk.GetModel().IsWorker();
   return isWorker ? item.clerkLimit_ / 2 : item.clerkLimit_;
 }
 

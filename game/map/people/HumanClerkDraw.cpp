@@ -19,7 +19,7 @@ int Bob(int time) { return time / 4 % 4; }
 data::ClerkModel::Look GetLook(const Clerk& clerk) {
   data::ClerkModel::Look look{clerk.imgHead_, clerk.imgBody_, clerk.imgArm_};
   if (clerk.IsFriendData()) return look;
-  const data::ClerkModel& model = *DataTables::GetInstance().clerkList_[clerk.modelID_];
+  const data::ClerkModel& model = clerk.GetModel();
   look.workerType = model.workerType_;
   look.workerRank = model.workerRank_;
   return look;

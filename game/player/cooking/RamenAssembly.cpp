@@ -30,10 +30,6 @@ void UseUp(Vector<Ref<Recipe>>& book, const Ref<Recipe>& used) {
   }
 }
 
-const FinishSkill& GetSkill(const Clerk& clerk) {
-  return DataTables::GetInstance().clerkList_[clerk.modelID_]->GetFinishSkill();
-}
-
 ClerkParams GetParams(const Clerk& clerk) {
   ClerkParams params{};
   for (int i = 0; i < CLERK_PARAM_END; i++) params[i] = clerk.GetParam(static_cast<ClerkParam>(i));
@@ -127,7 +123,7 @@ void RamenAssembly::Settle() {
 }
 
 Vector<RamenAssembly::Gain> RamenAssembly::Finish(const Clerk& clerk) {
-  const FinishSkill& skill = GetSkill(clerk);
+  const FinishSkill& skill = clerk.GetModel().GetFinishSkill();
   const int value = skill.GetValue(ramen_->GetItemParam(skill.GetItemParam()), GetParams(clerk));
   Vector<Gain> gains;
   if (const auto param = skill.GetRamenParam()) {
@@ -140,7 +136,7 @@ Vector<RamenAssembly::Gain> RamenAssembly::Finish(const Clerk& clerk) {
 }
 
 int RamenAssembly::GetExpectedTouch(const RamenRecipe& ramen, const Clerk& clerk) {
-  const FinishSkill& skill = GetSkill(clerk);
+  const FinishSkill& skill = clerk.GetModel().GetFinishSkill();
   const float value =
       skill.GetAverageValue(ramen.GetItemParam(skill.GetItemParam()), GetParams(clerk));
   const int expected = std::max(Truncate(value), FinishSkill::kLeastValue);

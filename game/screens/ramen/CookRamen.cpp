@@ -55,9 +55,6 @@ struct CookWork : ScreenWork {
   int steps = 0;                            // of the show, since this part began
   ShowPace::Hurry hurry = ShowPace::kCalm;  // until the player is asked something
 
-  const data::ClerkModel& GetClerkModel() const {
-    return *DataTables::GetInstance().clerkList_[clerk->modelID_];
-  }
   const RamenRecipe& GetRamen() const { return *assembly->GetRamen(); }
 };
 
@@ -159,7 +156,7 @@ void FindClerk(SubForm& form) {
 
 void TouchRamen(SubForm& form) {
   CookWork& work = form.GetWork<CookWork>();
-  const FinishSkill& skill = work.GetClerkModel().GetFinishSkill();
+  const FinishSkill& skill = work.clerk->GetModel().GetFinishSkill();
   const Vector<RamenAssembly::Gain> gains = work.assembly->Finish(*work.clerk);
   work.gains->Launch(gains);
   if (gains.IsEmpty()) work.gains->ShowTouch(skill, work.GetRamen().finishEffect_[skill.type_]);
@@ -186,7 +183,7 @@ void StepShow(SubForm& form) {
     case kClerkComes:
       if (work.steps <= kWalkSteps) return;
       GoOn(form, kLastTouch);
-      if (const int talk = work.GetClerkModel().finishTalk_; talk >= 0) {
+      if (const int talk = work.clerk->GetModel().finishTalk_; talk >= 0) {
         EventDriver::ExeTutorial(talk, {data::Talk::TYPE_CLERK, work.clerk->modelID_});
       }
       return;
@@ -262,7 +259,7 @@ void DrawBanner(Graphics& g, StringView text, int steps, std::optional<int> matc
 // Walks in from the right, and performs.
 void DrawClerk(SubForm& form, Graphics& g, const CookWork& work) {
   constexpr int kFrom = 250, kTo = 205, kWalk = 30, kFoot = 110, kLeftwards = 2;
-  const data::ClerkModel& clerk = work.GetClerkModel();
+  const data::ClerkModel& clerk = work.clerk->GetModel();
   if (form.processStep_ == kClerkComes) {
     const int x = Graph::Easing(kFrom, kTo, kWalk, work.steps, 0);
     clerk.Draw(g, x, kFoot, RESCLERK_SEB_WALK + kLeftwards, x == kTo ? 0 : work.steps);
@@ -323,7 +320,7 @@ void DrawShow(SubForm& form, Graphics& g) {
   if (step == kBonus && form.Active()) {
     DrawBanner(g, Language::LT(u"相性ボーナス!!"), work.steps, work.choice.GetMatch());
   } else if (work.clerk && step >= kResult) {
-    DrawBanner(g, work.GetClerkModel().GetFinishSkill().name_,
+    DrawBanner(g, work.clerk->GetModel().GetFinishSkill().name_,
                step == kResult ? work.steps : kBannerSteps);
   }
   g.PopClip();

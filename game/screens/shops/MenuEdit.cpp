@@ -4,7 +4,6 @@
 #include "framework/render/Graphics.h"
 #include "framework/text/Language.h"
 #include "game/data/ClerkModel.h"
-#include "game/data/DataTables.h"
 #include "game/data/EventIds.h"
 #include "game/data/StoreData.h"
 #include "game/data/ToppingMaterial.h"
@@ -208,7 +207,7 @@ void DrawDifficulty(Graphics& g, const RamenRecipe& ramen, const HumanClerk& coo
   const int x = kRamenValues.X, y = kRamenValues.Y;
   Lib::DrawBox(g, kRamenValues);
   DrawWarning(g, Explain(ShopLack::Skill));
-  DataTables::GetInstance().clerkList_[cook.clerk_->modelID_]->DrawHead(g, x + 14, y + 38);
+  cook.clerk_->GetModel().DrawHead(g, x + 14, y + 38);
   const auto drawValue = [&](StringView label, int left, int value, int color, SebCommon digits) {
     const String caption = Language::LT(label);
     Lib::SetGraphicsColor(g, color);

@@ -4,7 +4,6 @@
 #include "framework/render/Graphics.h"
 #include "framework/text/Language.h"
 #include "game/data/ClerkModel.h"
-#include "game/data/DataTables.h"
 #include "game/drawing/LibDigits.h"
 #include "game/drawing/LibShapes.h"
 #include "game/drawing/LibTexts.h"
@@ -106,8 +105,7 @@ void DrawClerk(SubForm& form, Graphics& g, const Rect& row, const HumanClerk& cl
   const int y = row.Y + 5;
   if (isChosen) Lib::Fill(g, kChosenBack, {row.X, row.Y + 1, row.Width, row.Height - 3});
   clerk.storeInfo_->DrawStoreIcon(g, row.X, y - 2);
-  const data::ClerkModel& model = *DataTables::GetInstance().clerkList_[clerk.clerk_->modelID_];
-  model.DrawHead(g, row.X + 30, row.Y + 18);
+  clerk.clerk_->GetModel().DrawHead(g, row.X + 30, row.Y + 18);
   Lib::SetGraphicsColor(g, COLOR_FONT_BLACK);
   form.DrawScrollString(g, Lib::GetShortName(clerk.clerk_->name_), row.X + 41, y, 50, isChosen);
   const String duty = clerk.GetCategoryShortStr();

@@ -118,7 +118,7 @@ void DrawHire(SubForm& form, Graphics& g) {
   const Clerk& clerk = GetShown(form);
   DrawTallWindow(form, g, u"店員詳細", {form.page_, work.candidates.Size()});
   DrawClerkCard(form, g, ClerkCard(clerk));
-  form.DrawNew(g, GetModel(clerk).new_, 10, 41);
+  form.DrawNew(g, clerk.GetModel().new_, 10, 41);
   constexpr int kMiddle = 116;
   if (Hiring::HasRoom(*work.shop)) {
     DrawShop(g, *work.shop, clerk);
@@ -147,7 +147,7 @@ Ref<SubForm> MakeCandidates(StoreInfo& shop) {
 
 bool HasNewCandidates() {
   return std::ranges::any_of(Hiring::GetCandidates().Span(), [](const Ptr<Clerk>& clerk) {
-    return GetModel(*clerk).new_ == Lib::YES;
+    return clerk->GetModel().new_ == Lib::YES;
   });
 }
 

@@ -3,7 +3,6 @@
 #include "framework/render/Graphics.h"
 #include "framework/text/Language.h"
 #include "game/data/ClerkModel.h"
-#include "game/data/DataTables.h"
 #include "game/data/FinishSkill.h"
 #include "game/drawing/LibDigits.h"
 #include "game/drawing/LibGauges.h"
@@ -71,21 +70,17 @@ void DrawValues(Graphics& g, const ClerkCard& card) {
 
 ClerkCard::ClerkCard(const HumanClerk& worker) : clerk(*worker.clerk_), worker(&worker) {}
 
-data::ClerkModel& GetModel(const Clerk& clerk) {
-  return *DataTables::GetInstance().clerkList_[clerk.modelID_];
-}
-
 void DrawEnlarged(Graphics& g, Point feet, int scale, const Clerk& clerk, int seb, int frame) {
   const auto factor = static_cast<float>(scale);
   g.PushMatrix(Matrix::Scale(factor, factor));
   g.BeginLocalCoordination(feet.X, feet.Y);
-  GetModel(clerk).Draw(g, feet.X, feet.Y, seb, frame);
+  clerk.GetModel().Draw(g, feet.X, feet.Y, seb, frame);
   g.EndLocalCoordination();
   g.PopMatrix();
 }
 
 void DrawLastTouch(Graphics& g, const Rect& box, const Clerk& clerk) {
-  const data::FinishSkill& skill = GetModel(clerk).GetFinishSkill();
+  const data::FinishSkill& skill = clerk.GetModel().GetFinishSkill();
   const int middle = box.X + box.Width / 2;
   Lib::DrawFitting(g, skill.explain_, middle, box.Y, box.Width, Graphics::kTopCenter,
                    COLOR_FONT_BLACK);
@@ -94,7 +89,7 @@ void DrawLastTouch(Graphics& g, const Rect& box, const Clerk& clerk) {
 }
 
 void DrawClerkCard(const SubForm& form, Graphics& g, const ClerkCard& card) {
-  const data::ClerkModel& model = GetModel(card.clerk);
+  const data::ClerkModel& model = card.clerk.GetModel();
   model.DrawHead(g, 15, 35);
   Lib::DrawName(g, card.clerk.name_, 26, 22, kClerkHeading.X - 28);
   DrawPortrait(form, g, card);

@@ -7,10 +7,6 @@ namespace brothwick {
 class Clerk;
 class HumanClerk;
 
-namespace data {
-class ClerkModel;
-}
-
 // A clerk as large as a window shows him: his portrait, beside it what he is good at, below them
 // his pay and the last touch that he gives to a new ramen. Windows of that size are drawn by
 // DrawTallWindow.
@@ -29,7 +25,6 @@ inline constexpr int kClerkButtonY = 187;
 
 // Parts of it that others use, too.
 void DrawEnlarged(Graphics& g, Point feet, int scale, const Clerk& clerk, int seb, int frame);
-data::ClerkModel& GetModel(const Clerk& clerk);
 void DrawLastTouch(Graphics& g, const Rect& box, const Clerk& clerk);  // what it does, and why
 
 }  // namespace brothwick

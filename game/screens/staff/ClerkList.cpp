@@ -3,7 +3,6 @@
 #include "framework/app/Canvas.h"
 #include "framework/render/Graphics.h"
 #include "framework/text/Language.h"
-#include "game/data/DataTables.h"
 #include "game/data/EventIds.h"
 #include "game/data/StoreData.h"
 #include "game/drawing/LibDigits.h"
@@ -90,8 +89,7 @@ void DrawStrengthAndWages(Graphics& g, int x, int y, const HumanClerk& clerk) {
 void DrawClerk(const SubForm& form, Graphics& g, const Rect& row, const HumanClerk& clerk,
                bool isChosen) {
   constexpr int kNameWidth = 90, kIcon = 20;
-  DrawClerkRow(form, g, row, *DataTables::GetInstance().clerkList_[clerk.clerk_->modelID_],
-               isChosen);
+  DrawClerkRow(form, g, row, *clerk.clerk_, isChosen);
   const int x = row.X + kClerkPictureEnd, y = row.Y + 5;
   Lib::DrawFitting(g, clerk.clerk_->name_, x, y, kNameWidth, Graphics::kTopLeft, COLOR_FONT_BLACK);
   const int duty = x + kNameWidth + 6;

@@ -47,10 +47,9 @@ void ProFinish(SubForm& form) {
 }
 
 void DrawClerk(SubForm& form, Graphics& g, const Rect& cell, const Clerk& clerk, bool isChosen) {
-  const data::ClerkModel& model = GetModel(clerk);
-  const data::FinishSkill& skill = model.GetFinishSkill();
+  const data::FinishSkill& skill = clerk.GetModel().GetFinishSkill();
   const Rect row{cell.X, cell.Y, cell.Width, cell.Height - 2};
-  DrawClerkRow(form, g, row, model, isChosen);
+  DrawClerkRow(form, g, row, clerk, isChosen);
   Lib::DrawFitting(g, clerk.name_, row.X + 42, row.Y + 4, 92, Graphics::kTopLeft, COLOR_FONT_BLACK);
   Lib::DrawFitting(g, skill.name_, row.X + 42, row.Y + 19, 160, Graphics::kTopLeft,
                    COLOR_FONT_BLUE);

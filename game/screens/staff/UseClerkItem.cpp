@@ -17,6 +17,7 @@
 #include "game/player/ClerkItems.h"
 #include "game/screens/Boxes.h"
 #include "game/screens/market/UsePieces.h"
+#include "game/screens/staff/ClerkCard.h"
 #include "game/shell/AppData.h"
 
 namespace brothwick {
@@ -64,24 +65,11 @@ void ProUseItem(SubForm& form) {
   WatchEffect(form);
 }
 
-const data::ClerkModel& GetModel(const ClerkItemWork& work) {
-  return *DataTables::GetInstance().clerkList_[work.clerk->clerk_->modelID_];
-}
-
 void DrawHeading(Graphics& g, const ClerkItemWork& work) {
-  GetModel(work).DrawHead(g, 17, 35);
+  work.clerk->clerk_->GetModel().DrawHead(g, 17, 35);
   Lib::DrawFitting(g, work.clerk->clerk_->name_, 30, 23, 110, Graphics::kTopLeft, COLOR_FONT_BLACK);
   Lib::DrawFitting(g, work.clerk->GetCategoryStr(), 222, 23, 78, Graphics::ANCHOR_RIGHT,
                    COLOR_FONT_BLUE);
-}
-
-void DrawClerk(const SubForm& form, Graphics& g, const data::ClerkModel& model, Point foot) {
-  constexpr float kScale = 3;
-  const Graphics::SavedState state(g);
-  g.PushMatrix(Matrix::Scale(kScale, kScale));
-  g.BeginLocalCoordination(foot.X, foot.Y);
-  model.Draw(g, foot.X, foot.Y, RESCLERK_SEB_TALK, form.loopCounter_);
-  g.EndLocalCoordination();
 }
 
 // The item flies to him, turning. What it does there is heard and seen, and he says so.
@@ -106,7 +94,8 @@ void DrawPicture(const SubForm& form, Graphics& g, const ClerkItemWork& work) {
   const Rect inside = Lib::Inset(kPicture, 1);
   Lib::FillGradationRectV(g, inside, 0xCEF4FF, 0xE8FFFF, 2);
   g.PushClipRect(inside.X, inside.Y, inside.Width, inside.Height);
-  DrawClerk(form, g, GetModel(work), {kPicture.X + kPicture.Width / 2, kPicture.Bottom() - 6});
+  DrawEnlarged(g, {kPicture.X + kPicture.Width / 2, kPicture.Bottom() - 6}, 3, *work.clerk->clerk_,
+               RESCLERK_SEB_TALK, form.loopCounter_);
   if (form.processStep_ != PiecesWork::kChoose) DrawUse(form, g, work);
   g.PopClip();
 }

@@ -35,9 +35,6 @@ class ClerkCardTest : public testing::TestWithParam<std::string> {
     for (const std::string& verb : verbs) script.Add(verb + "; frames 3");
     while (!script.IsOver()) scene_.Run(1);
   }
-  static Lib::Flag GetNew(const Clerk& clerk) {
-    return DataTables::GetInstance().clerkList_[clerk.modelID_]->new_;
-  }
   void TakePicture() {
     scene_.Run(10);
     pictures_.push_back(scene_.host.TakePicture());
@@ -92,8 +89,8 @@ TEST_P(ClerkCardTest, LetsTheCookGoAndHiresAnother) {
   EXPECT_EQ(shop_.GetStoreParam(STORE_PARAM_CHARISMA), expected);
   Play({"key SELECT", "expect screen none"});
   EXPECT_EQ(shop_.clerk_[1]->mainCategory_, HumanClerk::MAIN_CATEGORY_COOKING);
-  EXPECT_EQ(GetNew(*candidates[0]), Lib::NO);
-  EXPECT_EQ(GetNew(*candidates[2]), Lib::YES) << "nobody has looked at him";
+  EXPECT_EQ(candidates[0]->GetModel().new_, Lib::NO);
+  EXPECT_EQ(candidates[2]->GetModel().new_, Lib::YES) << "nobody has looked at him";
 }
 
 // Without one they are only looked at.
