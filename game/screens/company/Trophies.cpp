@@ -138,9 +138,6 @@ const ScreenOps kTrophies{.type = TYPE_TROPHY,
 
 Ref<SubForm> MakeTrophies() { return MakeRef<SubForm>(kTrophies); }
 
-bool HasNewTrophies() {
-  return std::ranges::any_of(FindTrophies(),
-                             [](const auto& trophy) { return trophy->new_ == Lib::YES; });
-}
+bool HasNewTrophies() { return std::ranges::any_of(FindTrophies(), &Trophy::IsNew); }
 
 }  // namespace brothwick

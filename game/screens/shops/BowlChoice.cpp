@@ -78,14 +78,11 @@ Ref<SubForm> MakeBowlChoice(StoreInfo& shop) {
 }
 
 bool HasNewBowls() {
-  return std::ranges::any_of(DataTables::GetInstance().bowlList_, [](const auto& bowl) {
-    return bowl->IsFound() && bowl->new_ == Lib::YES;
-  });
+  return std::ranges::any_of(DataTables::GetInstance().bowlList_, &Bowl::IsNew);
 }
 
 bool HasBowlChoice() {
-  return std::ranges::count_if(DataTables::GetInstance().bowlList_,
-                               [](const auto& bowl) { return bowl->IsFound(); }) > 1;
+  return std::ranges::count_if(DataTables::GetInstance().bowlList_, &Bowl::IsFound) > 1;
 }
 
 }  // namespace brothwick

@@ -201,9 +201,7 @@ Ref<SubForm> MakeBuildCombos(const ShopBuild& building) {
 Ref<SubForm> MakeComboBook() { return MakeRef<SubForm>(kComboBook); }
 
 bool HasNewCombos() {
-  return std::ranges::any_of(DataTables::GetInstance().buildComboList_, [](const auto& combo) {
-    return combo->IsFound() && combo->new_ == Lib::YES;
-  });
+  return std::ranges::any_of(DataTables::GetInstance().buildComboList_, &BuildCombo::IsNew);
 }
 
 }  // namespace brothwick

@@ -59,9 +59,9 @@ Tab GetTab(const ChipModel& model) {
 }
 
 bool IsNew(const BuildEntry& entry) {
-  if (const Ptr<const StoreData> kind = Get<StoreData>(entry)) return kind->new_ == Lib::YES;
+  if (const Ptr<const StoreData> kind = Get<StoreData>(entry)) return kind->IsNew();
   const Ptr<const ChipModel> model = Get<ChipModel>(entry);
-  return model && model->new_ == Lib::YES;
+  return model && model->IsNew();
 }
 
 std::array<Shelf, kTabs> GetShelves(SubForm& form) {

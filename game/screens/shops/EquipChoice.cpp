@@ -34,15 +34,13 @@ const Vector<Ptr<StoreEquip>>& GetModels(SubForm& form) {
   return form.GetWork<EquipWork>().models[form.tab_];
 }
 
-bool IsNew(const Ptr<StoreEquip>& model) { return model->new_ == Lib::YES; }
-
 std::array<Shelf, StoreEquip::TYPE_ALL> GetShelves(SubForm& form) {
   const auto& models = form.GetWork<EquipWork>().models;
   std::array<Shelf, StoreEquip::TYPE_ALL> shelves;
   for (int type = 0; type < StoreEquip::TYPE_ALL; type++) {
     shelves[type] = {.caption = StoreEquip::TYPE_LIST[type],
                      .goods = models[type].Size(),
-                     .hasNew = std::ranges::any_of(models[type], IsNew)};
+                     .hasNew = std::ranges::any_of(models[type], &StoreEquip::IsNew)};
   }
   return shelves;
 }
@@ -186,9 +184,7 @@ Ref<SubForm> MakeEquipChoice(ShopChip::Equip& place) {
 }
 
 bool HasNewEquip() {
-  return std::ranges::any_of(DataTables::GetInstance().storeEquipList_, [](const auto& model) {
-    return model->IsFound() && model->new_ == Lib::YES;
-  });
+  return std::ranges::any_of(DataTables::GetInstance().storeEquipList_, &StoreEquip::IsNew);
 }
 
 }  // namespace brothwick

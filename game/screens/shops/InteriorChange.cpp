@@ -154,7 +154,7 @@ Ref<SubForm> MakeInteriorChange(StoreInfo& shop, data::StorePatternPart part) {
 
 bool HasNewInterior(data::StorePatternPart part) {
   return std::ranges::any_of(DataTables::GetInstance().storePartsList_, [&](const auto& row) {
-    return StoreParts::GetPart(row->type_) == part && row->IsFound() && row->new_ == Lib::YES;
+    return StoreParts::GetPart(row->type_) == part && row->IsNew();
   });
 }
 

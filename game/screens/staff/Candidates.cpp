@@ -146,8 +146,8 @@ Ref<SubForm> MakeCandidates(StoreInfo& shop) {
 }
 
 bool HasNewCandidates() {
-  return std::ranges::any_of(Hiring::GetCandidates().Span(), [](const Ptr<Clerk>& clerk) {
-    return clerk->GetModel().new_ == Lib::YES;
+  return std::ranges::any_of(Hiring::GetCandidates(), [](Ptr<const Clerk> candidate) {
+    return candidate->GetModel().IsNew();
   });
 }
 

@@ -206,9 +206,8 @@ void DrawTabs(SubForm& form, Graphics& g) {
     Lib::GetWindowPack().DrawSeb(g, area.X, area.Y, RESWINDOW_SEB_TAB, isOpen ? 0 : 1);
     Lib::DrawFitting(g, kTabs[tab], area.X + area.Width / 2, area.Y + 5, area.Width - 8,
                      Graphics::kTopCenter, isOpen ? 0xFF632913 : 0xFFDDC621);
-    if (std::ranges::any_of(plans, [&](const auto& plan) {
-          return GetTab(*plan) == tab && plan->new_ == Lib::YES;
-        })) {
+    if (std::ranges::any_of(
+            plans, [&](const auto& plan) { return GetTab(*plan) == tab && plan->IsNew(); })) {
       Lib::GetCommonPack().DrawSeb(g, area.X, area.Y - 4, RESCOM_SEB_NEW);
     }
     form.AddTouch(g, area, TouchCommand::Enter(GameView::VALUE_TAB | tab));
@@ -278,14 +277,10 @@ const ScreenOps kInvestments{.type = TYPE_INVESTMENT,
 Ref<SubForm> MakeInvestments() { return MakeRef<SubForm>(kInvestments); }
 
 bool HasInvestments() {
-  return std::ranges::any_of(DataTables::GetInstance().investmentList_,
-                             [](const auto& plan) { return plan->IsFound(); });
+  return std::ranges::any_of(DataTables::GetInstance().investmentList_, &Invest::IsFound);
 }
 
-bool HasNewInvestments() {
-  return std::ranges::any_of(FindOpenPlans(),
-                             [](const auto& plan) { return plan->new_ == Lib::YES; });
-}
+bool HasNewInvestments() { return std::ranges::any_of(FindOpenPlans(), &Invest::IsNew); }
 
 int CountInvestments() {
   return static_cast<int>(

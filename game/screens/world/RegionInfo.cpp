@@ -249,9 +249,6 @@ Ref<SubForm> MakeRegionInfo(const Region& region) { return Make(region, Mode::Lo
 
 int CountRegions() { return GetRegions().Size(); }
 
-bool HasNewRegions() {
-  return std::ranges::any_of(GetRegions(),
-                             [](const auto& region) { return region->new_ == Lib::YES; });
-}
+bool HasNewRegions() { return std::ranges::any_of(GetRegions(), &Region::IsNew); }
 
 }  // namespace brothwick
