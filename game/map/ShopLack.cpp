@@ -9,11 +9,6 @@ namespace {
 
 using data::StoreEquip;
 
-bool HasStaff(const StoreInfo& shop, HumanClerk::Category duty) {
-  return std::ranges::any_of(
-      shop.clerk_, [&](const Ptr<HumanClerk>& clerk) { return clerk->mainCategory_ == duty; });
-}
-
 bool IsMenuTooDifficult(const StoreInfo& shop) {
   return std::ranges::any_of(shop.menu_, [&](const Ref<RamenRecipe>& ramen) {
     return shop.CheckDifficult(*ramen) != nullptr;
@@ -29,8 +24,8 @@ String MissesEquip(StoreEquip::Type type) {
 
 std::optional<ShopLack> FindStaffLack(const StoreInfo& shop) {
   if (shop.clerk_.IsEmpty()) return ShopLack::Staff;
-  if (!HasStaff(shop, HumanClerk::MAIN_CATEGORY_SERVICE)) return ShopLack::Service;
-  if (!HasStaff(shop, HumanClerk::MAIN_CATEGORY_COOKING)) return ShopLack::Cook;
+  if (CountClerks(shop, HumanClerk::MAIN_CATEGORY_SERVICE) == 0) return ShopLack::Service;
+  if (CountClerks(shop, HumanClerk::MAIN_CATEGORY_COOKING) == 0) return ShopLack::Cook;
   return {};
 }
 

@@ -129,6 +129,11 @@ int HumanClerk::GetCarryNum() const {
 
 int HumanClerk::GetPhysicalRatio() const { return Lib::GetRatio(physical_, GetPhysicalMax()); }
 
+int CountClerks(const StoreInfo& shop, HumanClerk::Category duty) {
+  return static_cast<int>(std::ranges::count_if(
+      shop.clerk_, [&](const Ptr<HumanClerk>& clerk) { return clerk->mainCategory_ == duty; }));
+}
+
 String HumanClerk::GetCategoryStr() const {
   constexpr std::array<StringView, 2> MAIN_CATEGORY_STR = {u"接客", u"調理"};
   constexpr std::array<StringView, 2> COOK_CATEGORY_STR = {u"麺・ｽｰﾌﾟ", u"盛り付け"};

@@ -280,4 +280,6 @@ class HumanClerk : public HumanBase {
   Links links_;  // while he is saved, and until all guests are loaded
 };
 
+int CountClerks(const StoreInfo& shop, HumanClerk::Category duty);
+
 }  // namespace brothwick

@@ -4,12 +4,12 @@
 #include "game/data/BalloonIds.h"
 #include "game/data/Customer.h"
 #include "game/data/EventIds.h"
-#include "game/data/StoreEquip.h"
 #include "game/drawing/LibMath.h"
 #include "game/drawing/LibSprites.h"
 #include "game/drawing/ResourcePacks.h"
 #include "game/drawing/SebIds.h"
 #include "game/map/Popups.h"
+#include "game/map/ShopLack.h"
 #include "game/map/StoreInfo.h"
 #include "game/map/people/HumanClerk.h"
 #include "game/map/people/HumanCustomer.h"
@@ -47,19 +47,11 @@ bool Works(const StoreInfo& store, HumanClerk::Category category) {
   });
 }
 
-bool HasKitchen(const StoreInfo& store) {
-  using data::StoreEquip;
-  constexpr std::array kNeeded = {StoreEquip::TYPE_STOVE, StoreEquip::TYPE_BOIL,
-                                  StoreEquip::TYPE_WORKTOP};
-  return std::ranges::none_of(
-      kNeeded, [&](StoreEquip::Type type) { return store.GetEquipChip(type).IsEmpty(); });
-}
-
 // Somebody else still has the ticket, and the shop can cook and serve the bowl.
 bool WillBeServed(const StoreInfo& store, const Ref<RamenTicket>& ticket) {
   const bool isCooked = ticket->state_ >= RamenTicket::STATE_COMPLETE;
   return ticket.use_count() > 1 && Works(store, HumanClerk::MAIN_CATEGORY_SERVICE) &&
-         (isCooked || (Works(store, HumanClerk::MAIN_CATEGORY_COOKING) && HasKitchen(store)));
+         (isCooked || (Works(store, HumanClerk::MAIN_CATEGORY_COOKING) && !FindEquipLack(store)));
 }
 
 }  // namespace

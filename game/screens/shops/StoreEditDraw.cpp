@@ -51,22 +51,18 @@ void DrawValue(Graphics& g, StringView value, const Rect& area) {
 
 void DrawStaff(Graphics& g, const StoreInfo& shop) {
   enum Frame { kTitle, kService, kCooking, kBoiling, kSettingOut };
-  const auto count = [&](auto duty) {
-    return static_cast<int>(std::ranges::count_if(shop.clerk_, duty));
-  };
-  const auto serves = [](const Ptr<HumanClerk>& clerk) {
-    return clerk->mainCategory_ == HumanClerk::MAIN_CATEGORY_SERVICE;
-  };
-  const auto boils = [&](const Ptr<HumanClerk>& clerk) {
-    return !serves(clerk) && clerk->cookCategory_ == HumanClerk::COOK_CATEGORY_BOIL;
-  };
-  const int service = count(serves), boiling = count(boils);
-  const int settingOut = shop.clerk_.Size() - service - boiling;
-  std::vector<std::pair<Frame, int>> rows = {{kService, service}};
+  const int cooks = CountClerks(shop, HumanClerk::MAIN_CATEGORY_COOKING);
+  std::vector<std::pair<Frame, int>> rows = {
+      {kService, CountClerks(shop, HumanClerk::MAIN_CATEGORY_SERVICE)}};
   if (shop.IsSubCategoryEnable()) {
-    rows.insert(rows.end(), {{kBoiling, boiling}, {kSettingOut, settingOut}});
+    const auto boiling =
+        static_cast<int>(std::ranges::count_if(shop.clerk_, [](const Ptr<HumanClerk>& clerk) {
+          return clerk->mainCategory_ == HumanClerk::MAIN_CATEGORY_COOKING &&
+                 clerk->cookCategory_ == HumanClerk::COOK_CATEGORY_BOIL;
+        }));
+    rows.insert(rows.end(), {{kBoiling, boiling}, {kSettingOut, cooks - boiling}});
   } else {
-    rows.emplace_back(kCooking, boiling + settingOut);
+    rows.emplace_back(kCooking, cooks);
   }
   DrawBlueBack(g, {3, 3, 66, 50});
   DrawLabel(g, kTitle, {26, 6}, {4, 4, 64, 12});

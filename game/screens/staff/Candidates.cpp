@@ -84,8 +84,7 @@ void DrawContract(Graphics& g, const Clerk& clerk) {
 // How many do what there, and what he would add to its charisma.
 void DrawShop(Graphics& g, const StoreInfo& shop, const Clerk& clerk) {
   const auto count = [&](HumanClerk::Category duty) {
-    const auto staff = std::ranges::count_if(
-        shop.clerk_, [&](const Ptr<HumanClerk>& clerk) { return clerk->mainCategory_ == duty; });
+    const int staff = CountClerks(shop, duty);
     return staff > 0 ? JString::ValueOf(staff) : u"<co=255,30,30>0</co>";
   };
   const String staff = Language::LT(

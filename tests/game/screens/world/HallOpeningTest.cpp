@@ -31,8 +31,7 @@ TEST(HallOpeningTest, TheStoryLeadsThePlayerToHisFirstBranch) {
   EXPECT_EQ(branch.menu_.Size(), 1);
   EXPECT_NE(branch.menu_[0], player.GetMainShopInfo().menu_[0]) << "it is a copy";
   for (const auto duty : {HumanClerk::MAIN_CATEGORY_SERVICE, HumanClerk::MAIN_CATEGORY_COOKING}) {
-    EXPECT_TRUE(std::ranges::any_of(
-        branch.clerk_, [&](const auto& clerk) { return clerk->mainCategory_ == duty; }));
+    EXPECT_GT(CountClerks(branch, duty), 0);
   }
 }
 
