@@ -39,6 +39,24 @@ void DrawFinger(const FormToolbox& form, Graphics& g, const std::optional<Rect>&
   if (entry) DrawFinger(form, g, entry->Right() - overlap, entry->Y + entry->Height / 2);
 }
 
+void FillChosenRow(Graphics& g, const Rect& row) {
+  Lib::Fill(g, kChosenBack, {row.X, row.Y + 1, row.Width, row.Height - 3});
+}
+
+void DrawTabs(FormToolbox& form, Graphics& g, Point corner, std::span<const TabCaption> tabs,
+              int open) {
+  constexpr Size kTab{72, 19};
+  for (int tab = 0; tab < static_cast<int>(tabs.size()); tab++) {
+    const bool isOpen = tab == open;
+    const Rect area{corner.X + kTab.Width * tab, corner.Y, kTab.Width, kTab.Height};
+    Lib::GetWindowPack().DrawSeb(g, area.X, area.Y, RESWINDOW_SEB_TAB, isOpen ? 0 : 1);
+    Lib::DrawFitting(g, Language::LT(tabs[tab].text), area.X + area.Width / 2, area.Y + 5,
+                     area.Width - 8, Graphics::kTopCenter, isOpen ? 0xFF632913 : 0xFFDDC621);
+    if (tabs[tab].hasNew) Lib::GetCommonPack().DrawSeb(g, area.X, area.Y - 4, RESCOM_SEB_NEW);
+    form.AddTouch(g, area, TouchCommand::Enter(GameView::VALUE_TAB | tab));
+  }
+}
+
 void DrawSelectBox(FormToolbox& form, Graphics& g, StringView text, const Rect& area,
                    ButtonState state, const TouchCommand& touch) {
   const auto [x, y, width, height] = area;

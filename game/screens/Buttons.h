@@ -14,6 +14,7 @@ void DrawFinger(const FormToolbox& form, Graphics& g, int x, int y);
 void DrawFinger(const FormToolbox& form, Graphics& g, const std::optional<Rect>& entry,
                 int overlap = 0);
 inline constexpr int kChosenBack = 0xF5B569;  // the strip behind a chosen line
+void FillChosenRow(Graphics& g, const Rect& row);
 
 // Pale where it can't be pressed now, white where it can, gold and with the hand where it is
 // chosen.
@@ -24,6 +25,14 @@ void DrawSelectBox(FormToolbox& form, Graphics& g, StringView text, const Rect& 
 void DrawSelectBox(FormToolbox& form, Graphics& g, StringView text, int x, int y,
                    ButtonState state = ButtonState::Chosen,
                    const TouchCommand& touch = TouchCommand::Click());
+
+// The tabs of a window, side by side. A touch sets its tab_.
+struct TabCaption {
+  StringView text;
+  bool hasNew = false;
+};
+void DrawTabs(FormToolbox& form, Graphics& g, Point corner, std::span<const TabCaption> tabs,
+              int open);
 
 // A row of a menu, brown with an orange frame.
 void DrawSubMenuBox(Graphics& g, StringView text, const Rect& area, bool isFocused);

@@ -166,22 +166,10 @@ void ProLog(SubForm& form) {
   if (isChosen && work.rows.HasIndex(form.select_)) work.chosen = work.rows[form.select_];
 }
 
-void DrawTabs(SubForm& form, Graphics& g) {
-  constexpr std::array<StringView, kTabs> kCaptions = {u"メニュー", u"店舗"};
-  constexpr int kStep = 72;
-  for (int tab = 0; tab < kTabs; tab++) {
-    const bool isOpen = tab == form.tab_;
-    const Rect area{7 + kStep * tab, 9, kStep, 19};
-    Lib::GetWindowPack().DrawSeb(g, area.X, area.Y, RESWINDOW_SEB_TAB, isOpen ? 0 : 1);
-    Lib::DrawFitting(g, kCaptions[tab], area.X + area.Width / 2, area.Y + 5, area.Width - 8,
-                     Graphics::kTopCenter, isOpen ? 0xFF632913 : 0xFFDDC621);
-    form.AddTouch(g, area, TouchCommand::Enter(GameView::VALUE_TAB | tab));
-  }
-}
-
 void DrawLog(SubForm& form, Graphics& g) {
+  constexpr TabCaption kCaptions[] = {{u"メニュー"}, {u"店舗"}};
   DrawFrame(g);
-  DrawTabs(form, g);
+  DrawTabs(form, g, {7, 9}, kCaptions, form.tab_);
   DrawRows(form, g, TouchCommand::Hint::Shown, [&](const SalesRow& row, const SalesPlace& place) {
     if (form.tab_ == kMenus) return DrawMenuSales(form, g, row, place, SalesMonth::RUNNING);
     DrawShopSales(form, g, row, place, SalesMonth::RUNNING);

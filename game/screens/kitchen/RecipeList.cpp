@@ -84,7 +84,7 @@ void DrawRows(SubForm& form, Graphics& g, const Rect& box, TouchCommand::Hint ma
   const Rect list{box.X + 4, box.Y + 4, box.Width - 8, kRows * kRecipeRow};
   Lib::DrawBox(g, box);
   const auto chosen = form.DrawList(g, list, recipes.Size(), mark, [&](int i, const Rect& row) {
-    if (i == form.select_) Lib::Fill(g, kChosenBack, {row.X, row.Y + 1, row.Width, row.Height - 3});
+    if (i == form.select_) FillChosenRow(g, row);
     draw(*recipes[i], row);
   });
   DrawFinger(form, g, chosen);

@@ -112,7 +112,7 @@ void ProAnalysis(SubForm& form) {
 void DrawRow(SubForm& form, Graphics& g, const RamenRecipe& ramen, const Rect& row, bool isChosen) {
   constexpr Lib::DigitOptions kRight{.anchor = Graphics::ANCHOR_RIGHT};
   const int y = row.Y + 5;
-  if (isChosen) Lib::Fill(g, kChosenBack, {row.X, row.Y + 1, row.Width, kRow - 3});
+  if (isChosen) FillChosenRow(g, row);
   DrawRecipeIcon(g, row.X + 3, row.Y + 3, RecipeKind::Ramen, false);
   DrawRamenName(form, g, ramen.name_, {row.X + 22, y}, 98, isChosen);
   if (form.page_ == kValues) {

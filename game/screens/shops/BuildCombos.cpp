@@ -108,9 +108,7 @@ void DrawComboList(SubForm& form, Graphics& g) {
   const auto chosen =
       form.DrawList(g, kList, size, TouchCommand::Hint::Hidden, [&](int entry, const Rect& row) {
         const BuildCombo& combo = *work.neighbours[entry].combo;
-        if (entry == form.select_) {
-          Lib::Fill(g, kChosenBack, {row.X, row.Y + 1, row.Width, row.Height - 3});
-        }
+        if (entry == form.select_) FillChosenRow(g, row);
         Lib::DrawFitting(g, combo.name_, row.X + 6, row.Y + 5, 130, Graphics::kTopLeft,
                          COLOR_FONT_BLACK);
         if (work.IsFirstOfCombo(entry)) DrawPopular(g, combo.popular_, row.Right() - 4, row.Y + 5);

@@ -52,7 +52,7 @@ std::vector<Source> GetSources() {
 }
 
 enum Step : int { kMenu, kAdd };
-enum Tab : int { kRamen, kSides, kTabs };
+enum Tab : int { kRamen, kSides };
 
 struct MenuWork : ScreenWork {
   Ptr<StoreInfo> shop;
@@ -237,20 +237,6 @@ void DrawChosen(SubForm& form, Graphics& g, const StoreInfo& shop) {
   }
 }
 
-// In place of a title.
-void DrawTabs(SubForm& form, Graphics& g) {
-  constexpr std::array<StringView, kTabs> kCaptions = {u"ラーメン", u"ｻｲﾄﾞﾒﾆｭｰ"};
-  constexpr int kWidth = 72, kX = 116 - kWidth;
-  for (int tab = 0; tab < kTabs; tab++) {
-    const bool isOpen = tab == form.tab_;
-    const Rect area{kX + kWidth * tab, 0, kWidth, 19};
-    Lib::GetWindowPack().DrawSeb(g, area.X, area.Y, RESWINDOW_SEB_TAB, isOpen ? 0 : 1);
-    Lib::DrawFitting(g, Language::LT(kCaptions[tab]), area.X + kWidth / 2, area.Y + 5, kWidth - 8,
-                     Graphics::kTopCenter, isOpen ? 0xFF632913 : 0xFFDDC621);
-    form.AddTouch(g, area, TouchCommand::Enter(GameView::VALUE_TAB | tab));
-  }
-}
-
 void DrawRamenMenu(SubForm& form, Graphics& g, const MenuWork& work) {
   const StoreInfo& shop = *work.shop;
   const auto drawMarks = [&](const RamenRecipe& ramen, Point corner) {
@@ -268,8 +254,9 @@ void DrawRamenMenu(SubForm& form, Graphics& g, const MenuWork& work) {
 
 void DrawMenuEdit(SubForm& form, Graphics& g) {
   MenuWork& work = form.GetWork<MenuWork>();
+  constexpr TabCaption kCaptions[] = {{u"ラーメン"}, {u"ｻｲﾄﾞﾒﾆｭｰ"}};
   DrawTallWindow(form, g, u"");
-  DrawTabs(form, g);
+  DrawTabs(form, g, {44, 0}, kCaptions, form.tab_);  // in place of a title
   form.tab_ == kRamen ? DrawRamenMenu(form, g, work) : DrawSideMenu(form, g, *work.shop);
   if (work.panel.IsOpen()) return work.panel.Draw(form, g);
   if (form.processStep_ != kAdd) return;

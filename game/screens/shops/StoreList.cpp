@@ -77,7 +77,7 @@ void DrawFigures(Graphics& g, const StoreInfo& shop, int page, const Rect& row) 
 // With a warning when it lacks something.
 void DrawShop(SubForm& form, Graphics& g, const StoreInfo& shop, const Rect& row, bool isChosen) {
   constexpr int kName = 27, kMark = 16;
-  if (isChosen) Lib::Fill(g, kChosenBack, {row.X, row.Y + 1, row.Width, row.Height - 3});
+  if (isChosen) FillChosenRow(g, row);
   shop.DrawStoreIcon(g, row.X + 2, row.Y + 1);
   int width = row.Width - kName - kLeft - 30;
   if (FindLack(shop)) {

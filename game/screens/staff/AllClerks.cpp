@@ -103,7 +103,7 @@ void DrawValues(Graphics& g, int page, int y, const HumanClerk& clerk) {
 void DrawClerk(SubForm& form, Graphics& g, const Rect& row, const HumanClerk& clerk,
                bool isChosen) {
   const int y = row.Y + 5;
-  if (isChosen) Lib::Fill(g, kChosenBack, {row.X, row.Y + 1, row.Width, row.Height - 3});
+  if (isChosen) FillChosenRow(g, row);
   clerk.storeInfo_->DrawStoreIcon(g, row.X, y - 2);
   clerk.clerk_->GetModel().DrawHead(g, row.X + 30, row.Y + 18);
   Lib::SetGraphicsColor(g, COLOR_FONT_BLACK);

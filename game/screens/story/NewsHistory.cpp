@@ -48,7 +48,7 @@ void ProHistory(SubForm& form) {
 void DrawRow(Graphics& g, const Article& article, const Rect& row, bool isChosen) {
   constexpr int kSpace = 3, kGap = 6;
   const int y = row.Y + 5, left = row.X + kSpace, right = row.Right() - kSpace;
-  if (isChosen) Lib::Fill(g, kChosenBack, {row.X, row.Y + 1, row.Width, kRow - 3});
+  if (isChosen) FillChosenRow(g, row);
   if (article.date.empty()) {
     Lib::DrawFitting(g, article.headLine, (left + right) / 2, y, right - left,
                      Graphics::ANCHOR_CENTER, COLOR_FONT_BLACK);

@@ -30,14 +30,14 @@ namespace {
 
 using data::Invest;
 
-constexpr std::array<StringView, 3> kTabs = {u"材料", u"人事", u"施設"};
+enum Tab : int { kMaterials, kPeople, kBuildings, kTabs };
 
-int GetTab(const Invest& plan) {
+Tab GetTab(const Invest& plan) {
   switch (plan.type_) {
     case Invest::TYPE_CUSTOMER:
-    case Invest::TYPE_CLERK: return 1;
-    case Invest::TYPE_SHOP: return 2;
-    default: return 0;
+    case Invest::TYPE_CLERK: return kPeople;
+    case Invest::TYPE_SHOP: return kBuildings;
+    default: return kMaterials;
   }
 }
 
@@ -183,7 +183,7 @@ void ListPlans(SubForm& form) {
 }
 
 void ProList(SubForm& form) {
-  SubForm::MoveByKeys(form.tab_, kTabs.size(), KEY_LEFT, KEY_RIGHT);
+  SubForm::MoveByKeys(form.tab_, kTabs, KEY_LEFT, KEY_RIGHT);
   ListPlans(form);
   const Vector<Ptr<Invest>>& plans = form.GetWork<ListWork>().plans;
   form.list_.MoveByKeys(form.select_, plans.Size());
@@ -197,21 +197,10 @@ void ProList(SubForm& form) {
   }
 }
 
-void DrawTabs(SubForm& form, Graphics& g) {
-  constexpr Rect kFirst{8, 38, 72, 19};
-  const Vector<Ptr<Invest>> plans = FindOpenPlans();
-  for (int tab = 0; tab < static_cast<int>(kTabs.size()); tab++) {
-    const bool isOpen = tab == form.tab_;
-    const Rect area{kFirst.X + kFirst.Width * tab, kFirst.Y, kFirst.Width, kFirst.Height};
-    Lib::GetWindowPack().DrawSeb(g, area.X, area.Y, RESWINDOW_SEB_TAB, isOpen ? 0 : 1);
-    Lib::DrawFitting(g, kTabs[tab], area.X + area.Width / 2, area.Y + 5, area.Width - 8,
-                     Graphics::kTopCenter, isOpen ? 0xFF632913 : 0xFFDDC621);
-    if (std::ranges::any_of(
-            plans, [&](const auto& plan) { return GetTab(*plan) == tab && plan->IsNew(); })) {
-      Lib::GetCommonPack().DrawSeb(g, area.X, area.Y - 4, RESCOM_SEB_NEW);
-    }
-    form.AddTouch(g, area, TouchCommand::Enter(GameView::VALUE_TAB | tab));
-  }
+std::array<TabCaption, kTabs> GetTabs() {
+  std::array<TabCaption, kTabs> tabs = {{{u"材料"}, {u"人事"}, {u"施設"}}};
+  for (const Ptr<Invest>& plan : FindOpenPlans()) tabs[GetTab(*plan)].hasNew |= plan->IsNew();
+  return tabs;
 }
 
 constexpr int kBadge = 15;  // hangs out of the list on the left
@@ -253,7 +242,7 @@ void DrawPlans(SubForm& form, Graphics& g) {
   g.DrawString(Language::LT(u"実行 <0>/<1>", running), 222, 22, Graphics::ANCHOR_RIGHT,
                COLOR_FONT_BLACK);
   Lib::DrawBox(g, kBox);
-  DrawTabs(form, g);
+  DrawTabs(form, g, {8, 38}, GetTabs(), form.tab_);
   if (plans.IsEmpty()) {
     return g.DrawString(u"投資はありません", 116, 99, Graphics::kTopCenter, COLOR_FONT_BLACK);
   }
