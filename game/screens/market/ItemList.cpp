@@ -12,8 +12,6 @@
 #include "game/drawing/SebIds.h"
 #include "game/screens/Buttons.h"
 #include "game/screens/market/QuickShop.h"
-#include "game/screens/ramen/UseRamenItem.h"
-#include "game/screens/staff/UseClerkItem.h"
 
 namespace brothwick {
 namespace {
@@ -117,6 +115,8 @@ const ScreenOps kItemList{.type = TYPE_ITEM_LIST,
                           .draw = DrawItems,
                           .getField = GetField};
 
+}  // namespace
+
 Ref<SubForm> MakeItemList(bool (ItemData::*isMeant)() const,
                           std::function<Ref<SubForm>(ItemData& item)> use) {
   Ref<SubForm> form = MakeRef<SubForm>(kItemList);
@@ -124,19 +124,6 @@ Ref<SubForm> MakeItemList(bool (ItemData::*isMeant)() const,
   work.isMeant = isMeant;
   work.use = std::move(use);
   return form;
-}
-
-}  // namespace
-
-Ref<SubForm> MakeRamenItems(const Ref<RamenRecipe>& ramen) {
-  return MakeItemList(&ItemData::IsRamenItem, [ramen](ItemData& item) {
-    return MakeUseRamenItem({FindRamen(ramen)}, 0, item);
-  });
-}
-
-Ref<SubForm> MakeClerkItems(HumanClerk& clerk) {
-  return MakeItemList(&ItemData::IsClerkParamUp,
-                      [&clerk](ItemData& item) { return MakeUseClerkItem(clerk, item); });
 }
 
 }  // namespace brothwick

@@ -1,15 +1,17 @@
 #pragma once
 
+#include <functional>
+
 #include "game/screens/SubForm.h"
 
 namespace brothwick {
 
-class HumanClerk;
-class RamenRecipe;
+namespace data {
+class ItemData;
+}
 
-// The items that could make a ramen better.
-Ref<SubForm> MakeRamenItems(const Ref<RamenRecipe>& ramen);
-// The items that could make a clerk better.
-Ref<SubForm> MakeClerkItems(HumanClerk& clerk);
+// The items of one kind that the player has or can buy, and the way to the window that uses one.
+Ref<SubForm> MakeItemList(bool (data::ItemData::*isMeant)() const,
+                          std::function<Ref<SubForm>(data::ItemData& item)> use);
 
 }  // namespace brothwick

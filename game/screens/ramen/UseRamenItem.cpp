@@ -14,6 +14,7 @@
 #include "game/player/Player.h"
 #include "game/player/cooking/RamenItems.h"
 #include "game/screens/Boxes.h"
+#include "game/screens/market/ItemList.h"
 #include "game/screens/market/UsePieces.h"
 #include "game/screens/ramen/RamenCard.h"
 #include "game/screens/ramen/RamenSkills.h"
@@ -143,6 +144,12 @@ Ref<SubForm> MakeUseRamenItem(const Vector<RamenEntry>& ramen, int shown, data::
   work.item = &item;
   form->page_ = shown;
   return form;
+}
+
+Ref<SubForm> MakeRamenItems(const Ref<RamenRecipe>& ramen) {
+  return MakeItemList(&data::ItemData::IsRamenItem, [ramen](data::ItemData& item) {
+    return MakeUseRamenItem({FindRamen(ramen)}, 0, item);
+  });
 }
 
 }  // namespace brothwick

@@ -13,9 +13,9 @@
 #include "game/screens/Boxes.h"
 #include "game/screens/Buttons.h"
 #include "game/screens/MessageBox.h"
-#include "game/screens/market/ItemList.h"
 #include "game/screens/staff/ClerkCard.h"
 #include "game/screens/staff/DutyChoice.h"
+#include "game/screens/staff/UseClerkItem.h"
 #include "game/shell/EventDriver.h"
 
 namespace brothwick {

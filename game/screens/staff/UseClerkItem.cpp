@@ -16,6 +16,7 @@
 #include "game/map/people/HumanClerk.h"
 #include "game/player/ClerkItems.h"
 #include "game/screens/Boxes.h"
+#include "game/screens/market/ItemList.h"
 #include "game/screens/market/UsePieces.h"
 #include "game/screens/staff/ClerkCard.h"
 #include "game/shell/AppData.h"
@@ -199,6 +200,11 @@ Ref<SubForm> MakeUseClerkItem(HumanClerk& clerk, data::ItemData& item) {
   work.clerk = &clerk;
   work.item = &item;
   return form;
+}
+
+Ref<SubForm> MakeClerkItems(HumanClerk& clerk) {
+  return MakeItemList(&data::ItemData::IsClerkParamUp,
+                      [&clerk](data::ItemData& item) { return MakeUseClerkItem(clerk, item); });
 }
 
 }  // namespace brothwick

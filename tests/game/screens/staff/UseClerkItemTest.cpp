@@ -1,5 +1,5 @@
 #include "game/data/ItemData.h"
-#include "game/screens/market/ItemList.h"
+#include "game/screens/staff/UseClerkItem.h"
 #include "tests/PictureCheck.h"
 #include "tests/game/main/MapScene.h"
 
