@@ -42,7 +42,8 @@ enum class LessonScene { FirstRamen, HomeMade };  // from packets; noodles and s
 struct HallScene {};                              // the hall with the first branch is discovered
 
 // A reward, or something that has come within the player's reach, stands for itself.
-using StoryScene = std::variant<TalkScene, NewsScene, MessageScene, ArrivalScene, LessonScene, HallScene, Get,
-                                Ptr<const RallyData>, Ptr<const Review>, Ptr<const Region>>;
+using StoryScene =
+    std::variant<TalkScene, NewsScene, MessageScene, ArrivalScene, LessonScene, HallScene, Get,
+                 Ptr<const RallyData>, Ptr<const Review>, Ptr<const Region>>;
 
 }  // namespace brothwick::data

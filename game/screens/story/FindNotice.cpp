@@ -57,11 +57,10 @@ void DrawNotice(SubForm& form, Graphics& g) {
   if (isStanding) GameView::AddTouch(GameView::ID_KEYCLICK);
 }
 
-const ScreenOps kFindRally{
+const ScreenOps kContestNotice{
     .type = TYPE_FIND_RALLY, .rightKey = SOFT_MODORU, .pro = ProNotice, .draw = DrawNotice};
-const ScreenOps kFindRegion{
+const ScreenOps kNotice{
     .type = TYPE_INVEST_END_DIALOG, .rightKey = SOFT_MODORU, .pro = ProNotice, .draw = DrawNotice};
-const ScreenOps kPlanFinished = kFindRegion;
 
 Ref<SubForm> MakeNotice(const ScreenOps& screen, Notice notice) {
   Ref<SubForm> form = MakeRef<SubForm>(screen);
@@ -102,7 +101,7 @@ Ref<SubForm> CreateFindRally(const data::RallyData& rally) {
     DrawCheering(g, time);
     DrawText(g, rally.name_, u"大会が追加されました", standing);
   };
-  return MakeNotice(kFindRally, {u"大会", kCompetition, draw});
+  return MakeNotice(kContestNotice, {u"大会", kCompetition, draw});
 }
 
 Ref<SubForm> CreateFindReview(const data::Review& review) {
@@ -111,7 +110,7 @@ Ref<SubForm> CreateFindReview(const data::Review& review) {
     Lib::GetWindowPack().DrawSeb(g, 19, 73, RESWINDOW_SEB_FIND_REVIEW, 0);
     DrawText(g, review.name_, u"審査が追加されました", standing);
   };
-  return MakeNotice(kFindRally, {u"審査", kCompetition, draw});
+  return MakeNotice(kContestNotice, {u"審査", kCompetition, draw});
 }
 
 Ref<SubForm> CreatePlanFinished(const data::Invest& plan) {
@@ -126,7 +125,7 @@ Ref<SubForm> CreatePlanFinished(const data::Invest& plan) {
                      Graphics::kCenter);
     Lib::GetCommonPack().DrawSeb(g, 194, 96, RESCOM_SEB_PUSH_BLINK, time);
   };
-  return MakeNotice(kPlanFinished, {u"投資", {214, 112}, draw});
+  return MakeNotice(kNotice, {u"投資", {214, 112}, draw});
 }
 
 Ref<SubForm> CreateFindRegion(const data::Region& region) {
@@ -139,7 +138,7 @@ Ref<SubForm> CreateFindRegion(const data::Region& region) {
         84, 28, 118, 74, COLOR_FONT_BLACK, 4, Graphics::kCenter);
     Lib::GetCommonPack().DrawSeb(g, 194, 96, RESCOM_SEB_PUSH_BLINK, time);
   };
-  return MakeNotice(kFindRegion,
+  return MakeNotice(kNotice,
                     {u"地域", {214, 112}, draw, [&region] { return MakeRegions(region); }});
 }
 
