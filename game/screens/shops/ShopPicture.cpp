@@ -36,18 +36,6 @@ Rect GetFloor(const StoreInfo& shop) {
   return {first.X, first.Y, last.X - first.X, last.Y - first.Y};
 }
 
-// None for what every shop has.
-std::optional<data::StorePatternPart> GetPart(StoreParts::Type type) {
-  switch (type) {
-    case StoreParts::TYPE_WALL: return data::ID_WALL;
-    case StoreParts::TYPE_FLOOR: return data::ID_FLOOR;
-    case StoreParts::TYPE_ENTRANCE: return data::ID_ENTRANCE;
-    case StoreParts::TYPE_COUNTER: return data::ID_COUNTER;
-    case StoreParts::TYPE_CHAIR: return data::ID_CHAIR;
-    default: return {};
-  }
-}
-
 bool IsRoom(StoreParts::Type type) {
   return type == StoreParts::TYPE_KITCHEN_FLOOR || type == StoreParts::TYPE_KITCHEN_WALL ||
          type == StoreParts::TYPE_FLOOR || type == StoreParts::TYPE_WALL;
@@ -113,7 +101,7 @@ void ShopPicture::DrawRooms(Graphics& g, const Focus& focus, int frame) const {
       const StoreParts::Type type = furniture->sample.type;
       furniture->emptyBowls = 0;
       if (type == StoreParts::TYPE_WAIT_FLOOR) continue;
-      if (focus.part && focus.part == GetPart(type)) {
+      if (focus.part && focus.part == StoreParts::GetPart(type)) {
         object.alpha = GetPulse(frame);
       } else if (focus.part && !IsRoom(type)) {
         continue;
