@@ -16,8 +16,7 @@ bool IsMenuTooDifficult(const StoreInfo& shop) {
 }
 
 String MissesEquip(StoreEquip::Type type) {
-  return Language::LT(u"<co=255,0,0><0></co>が設置されていません",
-                      Language::LT(StoreEquip::TYPE_LIST[type]));
+  return Language::LT(u"<co=255,0,0><0></co>が設置されていません", StoreEquip::TYPE_LIST[type]);
 }
 
 }  // namespace

@@ -52,7 +52,7 @@ void DrawBowlChoice(SubForm& form, Graphics& g) {
   form.DrawNew(g, bowl.new_, 9, 26);
   Lib::DrawFitting(g, bowl.explain_, kMiddle, 126, 196, Graphics::kTopCenter, COLOR_FONT_BLACK);
   if (bowl.type_ >= 0) {
-    const String effect = Language::LT(u"<0>が20%UP", Language::LT(PARAM_LIST.at(bowl.type_)));
+    const String effect = Language::LT(u"<0>が20%UP", PARAM_LIST.at(bowl.type_));
     Lib::DrawFitting(g, effect, kMiddle, 142, 196, Graphics::kTopCenter, COLOR_FONT_BLUE);
   }
   if (bowl.id_ == shop->bowlIndex_) {

@@ -60,15 +60,12 @@ void InitEquipChoice(SubForm& form) {
 
 void Install(SubForm& form, StoreEquip& model) {
   ShopChip::Equip& place = *form.GetWork<EquipWork>().place;
-  const int standing = place.GetModelType();
   switch (Furnishing::Install(place, model)) {
     case Furnishing::Result::OutOfStock:
       return form.Push(Language::LT(u"<0>が<br>ありません", model.name_));
     case Furnishing::Result::StandsThere:
       return form.Push(Language::LT(u"<0>は<br>設置中です", model.name_));
-    case Furnishing::Result::LastOfItsKind:
-      return form.Push(
-          Language::LT(u"<0>の<br>最後の一つははずせません", StoreEquip::TYPE_LIST[standing]));
+    case Furnishing::Result::LastOfItsKind: return form.Push(ExplainLastEquip(place));
     default: break;
   }
   AppData::GetInstance().PlaySe(RESSND_SE_SECCHI);
@@ -181,6 +178,11 @@ Ref<SubForm> MakeEquipChoice(ShopChip::Equip& place) {
   Ref<SubForm> form = MakeRef<SubForm>(kEquipChoice);
   form->GetWork<EquipWork>().place = &place;
   return form;
+}
+
+String ExplainLastEquip(const ShopChip::Equip& place) {
+  return Language::LT(u"<0>の<br>最後の一つははずせません",
+                      StoreEquip::TYPE_LIST[place.GetModelType()]);
 }
 
 bool HasNewEquip() {

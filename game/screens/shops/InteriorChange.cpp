@@ -121,7 +121,7 @@ void DrawInteriorChange(SubForm& form, Graphics& g) {
   const InteriorWork& work = form.GetWork<InteriorWork>();
   StoreParts& row = *work.rows[form.page_];
   DrawStanding(g, *DataTables::GetInstance().storePartsList_[work.shop->pattern_[work.part]]);
-  const String title = Language::LT(u"<0>の選択", Language::LT(kInteriorNames[work.part]));
+  const String title = Language::LT(u"<0>の選択", kInteriorNames[work.part]);
   form.DrawWindow(g, {222, 183}, {}, title, {form.page_, work.rows.Size()});
   Lib::DrawFitting(g, row.name_, kMiddle, 23, 160, Graphics::kTopCenter, COLOR_FONT_BLACK);
   Lib::DrawBox(g, {9, 38, 204, 121});

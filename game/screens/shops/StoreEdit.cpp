@@ -3,9 +3,7 @@
 #include "framework/app/Canvas.h"
 #include "framework/app/FormManagerBase.h"
 #include "framework/app/touch/TouchEvent.h"
-#include "framework/text/Language.h"
 #include "game/data/EventIds.h"
-#include "game/data/StoreEquip.h"
 #include "game/map/ShopMap.h"
 #include "game/map/StoreInfo.h"
 #include "game/player/Furnishing.h"
@@ -106,10 +104,8 @@ void ProCommands(SubForm& form, StoreInfo& branch) {
 }
 
 void TakeOut(SubForm& form, ShopChip::Equip& place) {
-  const int type = place.GetModelType();
   if (Furnishing::TakeOut(place) != Furnishing::Result::LastOfItsKind) return;
-  form.Push(Language::LT(u"<0>の<br>最後の一つははずせません",
-                         Language::LT(data::StoreEquip::TYPE_LIST[type])));
+  form.Push(ExplainLastEquip(place));
 }
 
 void LeaveKitchen(SubForm& form, const StoreInfo& shop) {
