@@ -9,7 +9,7 @@
 #include "game/data/DataTables.h"
 #include "game/data/StoreData.h"
 #include "game/drawing/LibDigits.h"
-#include "game/drawing/LibShapes.h"
+#include "game/drawing/LibSprites.h"
 #include "game/drawing/LibTexts.h"
 #include "game/drawing/SebIds.h"
 #include "game/map/ShopMap.h"

@@ -4,7 +4,6 @@
 
 #include "framework/render/Graphics.h"
 #include "framework/text/Language.h"
-#include "framework/text/TextLayout.h"
 #include "game/data/DataTables.h"
 #include "game/data/StoreData.h"
 #include "game/data/StoreEquip.h"
