@@ -65,6 +65,13 @@ struct MapScene {
     return host.TakePicture();
   }
 
+  // Keeps a picture of what so many frames later is in view.
+  void Shoot(int frames) {
+    Run(frames);
+    pictures.push_back(host.TakePicture());
+  }
+
+  std::vector<host::Picture> pictures;
   TestHost host;
   TestGame game;
   AppData& data = AppData::GetInstance();

@@ -215,8 +215,8 @@ TEST_F(BuildModesTest, ADoubleTapTakesOnlyTheBuilding) {
   EXPECT_EQ(At({8, 12}).floorIndex_, -1);
 }
 
-// Its layout, its appliances and its ramen come back.
-// Its own appliances go with it: the next branch will bring them. What was added comes back.
+// Its layout and its ramen come back. Its own appliances go with it, because the next branch will
+// bring them; what was added comes back.
 TEST_F(BuildModesTest, ABranchGoesOnlyWhenThePlayerIsSure) {
   data::StoreEquip &small = *data.storeEquipList_[0], &large = *data.storeEquipList_[3];
   const int had = small.GetNum();

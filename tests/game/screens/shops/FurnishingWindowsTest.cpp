@@ -29,21 +29,18 @@ class FurnishingWindowsTest : public testing::TestWithParam<std::string> {
 
   void Open(const Ref<SubForm>& window) {
     scene_.game.forms.Push(window);
-    scene_.Run(10);
-    TakePicture();
+    scene_.Shoot(10);
   }
   void Press(std::initializer_list<int> keys) {
     for (const int key : keys) scene_.Press(key);
-    TakePicture();
+    scene_.Shoot(0);
   }
-  void TakePicture() { pictures_.push_back(scene_.host.TakePicture()); }
   testing::AssertionResult LookAsBefore(const std::string& name) {
-    return LooksAsBefore(Arrange(pictures_, 3), name + "_" + GetParam());
+    return LooksAsBefore(Arrange(scene_.pictures, 3), name + "_" + GetParam());
   }
 
   MapScene scene_{{720, 840}, GetParam()};
   const DataTables& tables_ = DataTables::GetInstance();
-  std::vector<host::Picture> pictures_;
 };
 
 TEST_P(FurnishingWindowsTest, AnApplianceIsComparedWithTheOneThatStandsThere) {

@@ -34,10 +34,9 @@ struct BuiltHall : RunningHall {
     Build({9, 14}, SIGN);
     return Build({8, 12}, PALM);
   }
-  host::Picture Shoot(std::initializer_list<std::string> keys = {}) {
+  void Type(std::initializer_list<std::string> keys) {
     Play("frames 3");
     for (const std::string& key : keys) Play("key " + key + "; frames 4");
-    return host.TakePicture();
   }
 };
 
@@ -45,9 +44,9 @@ class ShopListsTest : public testing::TestWithParam<std::string> {};
 
 TEST_P(ShopListsTest, LookAsBefore) {
   BuiltHall hall(GetParam());
-  std::vector<host::Picture> pictures;
   const auto shoot = [&](std::initializer_list<std::string> keys = {}) {
-    pictures.push_back(hall.Shoot(keys));
+    hall.Type(keys);
+    hall.Shoot(0);
   };
   hall.form->Push(MakeBuildMenu());
   shoot({"1"});  // nothing has been found yet
@@ -55,10 +54,10 @@ TEST_P(ShopListsTest, LookAsBefore) {
   shoot({"SOFT2"});
   shoot({"LEFT", "DOWN", "RIGHT"});
   shoot({"1"});
-  hall.Shoot({"SOFT2", "SOFT2"});
+  hall.Type({"SOFT2", "SOFT2"});
   hall.form->Push(MakeChipInfo(palm));
   shoot({"SOFT1"});
-  hall.Shoot({"SOFT2", "SOFT2"});
+  hall.Type({"SOFT2", "SOFT2"});
 
   StoreInfo& shop = hall.GetPlayer().GetMainShopInfo();
   shop.AddMenu(BusyGame::MakeRamen());
@@ -67,12 +66,12 @@ TEST_P(ShopListsTest, LookAsBefore) {
   shoot();
   shoot({"SOFT1"});
   shoot({"SOFT1", "DOWN"});
-  hall.Shoot({"SOFT2"});
+  hall.Type({"SOFT2"});
   StoreInfo& branch = *hall.GetHall().stores_[0];
   branch.AddWaitFloor(*hall.GetHall().GetMapChip(hall.GetHall().GetSetWaitFloorList(branch)[0]));
   hall.form->Push(MakeKitchenEdit(branch));
   shoot({"UP", "SELECT"});  // the queue's floor, on the map
-  EXPECT_TRUE(LooksAsBefore(Arrange(pictures, 3), "shop_lists_" + GetParam()));
+  EXPECT_TRUE(LooksAsBefore(Arrange(hall.pictures, 3), "shop_lists_" + GetParam()));
 }
 
 INSTANTIATE_TEST_SUITE_P(Languages, ShopListsTest, testing::Values("ja", "en"));
@@ -83,12 +82,12 @@ TEST(ComboBookTest, OnlyPagesThatWereSeenAreOld) {
   hall.BuildPairs();
   const auto& combos = hall.data.buildComboList_;
   hall.form->Push(MakeComboBook());
-  hall.Shoot({"SOFT2"});
+  hall.Type({"SOFT2"});
   EXPECT_EQ(combos[0]->new_, Lib::NO);
   EXPECT_EQ(combos[2]->new_, Lib::YES);
   EXPECT_TRUE(HasNewCombos());
   hall.form->Push(MakeComboBook());
-  hall.Shoot({"LEFT", "SOFT2"});
+  hall.Type({"LEFT", "SOFT2"});
   EXPECT_FALSE(HasNewCombos());
 }
 

@@ -17,14 +17,13 @@ TEST_P(SideMenuTest, TakesToppingsFromStock) {
   StoreInfo& shop = scene.data.player_->GetMainShopInfo();
   shop.AddMenu(BusyGame::MakeRamen());
   scene.Photograph(5);
-  std::vector<host::Picture> pictures;
   const auto press = [&](std::initializer_list<int> keys) {
     scene.Run(5);
     for (const int key : keys) {
       scene.Press(key);
       scene.Run(20);
     }
-    pictures.push_back(scene.host.TakePicture());
+    scene.Shoot(0);
   };
 
   const auto& toppings = scene.data.toppingList_;
@@ -42,7 +41,7 @@ TEST_P(SideMenuTest, TakesToppingsFromStock) {
   press({KEY_UP, KEY_SOFT1});
   EXPECT_EQ(shop.sideMenu_, Vector<Ptr<data::ToppingMaterial>>{toppings[1]});
   EXPECT_EQ(toppings[0]->GetNum(), stock);
-  EXPECT_TRUE(LooksAsBefore(Arrange(pictures, 3), "side_menu_" + GetParam()));
+  EXPECT_TRUE(LooksAsBefore(Arrange(scene.pictures, 3), "side_menu_" + GetParam()));
 }
 
 INSTANTIATE_TEST_SUITE_P(Languages, SideMenuTest, testing::Values("ja", "en"));

@@ -64,16 +64,15 @@ class StoreEditPictures : public testing::TestWithParam<const char*> {};
 
 TEST_P(StoreEditPictures, LookAsBefore) {
   EditedBranch branch(GetParam());
-  std::vector<host::Picture> pictures;
   branch.Open(MakeStoreEdit(branch.shop));
   for (const char* const verbs :
        {"frames 1", "key RIGHT; frames 3; key SELECT", "key SELECT",
         "key SOFT2; frames 3; key SOFT2; frames 3; key DOWN; frames 3; key SELECT; frames 3; "
         "key DOWN"}) {
-    branch.Play(std::string(verbs) + "; frames 12");
-    pictures.push_back(branch.host.TakePicture());
+    branch.Play(verbs);
+    branch.Shoot(12);
   }
-  EXPECT_TRUE(LooksAsBefore(Arrange(pictures, 4), std::string("store_edit_") + GetParam()));
+  EXPECT_TRUE(LooksAsBefore(Arrange(branch.pictures, 4), std::string("store_edit_") + GetParam()));
 }
 INSTANTIATE_TEST_SUITE_P(Languages, StoreEditPictures, testing::Values("ja", "en"));
 

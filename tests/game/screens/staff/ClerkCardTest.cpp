@@ -27,7 +27,7 @@ class ClerkCardTest : public testing::TestWithParam<std::string> {
 
   void Open(const Ref<SubForm>& window) {
     scene_.game.forms.Push(window);
-    TakePicture();
+    scene_.Shoot(10);
   }
   // After each of them a window may open or close.
   void Play(const std::vector<std::string>& verbs) {
@@ -35,33 +35,28 @@ class ClerkCardTest : public testing::TestWithParam<std::string> {
     for (const std::string& verb : verbs) script.Add(verb + "; frames 3");
     while (!script.IsOver()) scene_.Run(1);
   }
-  void TakePicture() {
-    scene_.Run(10);
-    pictures_.push_back(scene_.host.TakePicture());
-  }
 
   struct NewGame : MapScene {
     NewGame() : MapScene({720, 840}, GetParam()) { MapScene::NewGame(u"w"); }
   };
   NewGame scene_;
   StoreInfo& shop_ = scene_.data.player_->GetMainShopInfo();
-  std::vector<host::Picture> pictures_;
 };
 
 TEST_P(ClerkCardTest, ShowsWhoWorksAndWhoCould) {
   Open(MakeClerkDetail(*shop_.clerk_[0]));
   scene_.Press(KEY_SELECT);
-  TakePicture();
+  scene_.Shoot(10);
   scene_.Press(KEY_RIGHT);
-  TakePicture();
+  scene_.Shoot(10);
   Open(MakeClerkDetail(shop_.clerk_, 1));
   Open(MakeCandidates(shop_));
   shop_.dataModelID_ = 2;
   scene_.Press(KEY_RIGHT);
   scene_.Press(KEY_RIGHT);
-  TakePicture();
+  scene_.Shoot(10);
   Open(MakeDutyChoice(*shop_.clerk_[1]));
-  EXPECT_TRUE(LooksAsBefore(Arrange(pictures_, 4), "clerk_card_" + GetParam()));
+  EXPECT_TRUE(LooksAsBefore(Arrange(scene_.pictures, 4), "clerk_card_" + GetParam()));
 }
 
 // The cook goes, and whoever comes for him is expected to cook.

@@ -17,11 +17,6 @@ TEST_P(UseClerkItemTest, ShowsWhatAnItemDoes) {
     if (item->IsClerkParamUp()) item->Add(9);
   }
   scene.Photograph(5);
-  std::vector<host::Picture> pictures;
-  const auto takePicture = [&](int frames) {
-    scene.Run(frames);
-    pictures.push_back(scene.host.TakePicture());
-  };
 
   HumanClerk& clerk = *scene.data.player_->GetMainShopInfo().clerk_[0];
   scene.game.forms.Push(MakeClerkItems(clerk));
@@ -29,17 +24,17 @@ TEST_P(UseClerkItemTest, ShowsWhatAnItemDoes) {
   scene.Press(KEY_SELECT);
   scene.Run(20);
   scene.Press(KEY_RIGHT);
-  takePicture(10);
+  scene.Shoot(10);
   scene.Press(KEY_SELECT);
-  takePicture(25);
-  takePicture(30);
-  takePicture(60);
+  scene.Shoot(25);
+  scene.Shoot(30);
+  scene.Shoot(60);
   scene.Press(KEY_SELECT);
   clerk.clerk_->addParam_[PARAM_COOK] = clerk.clerk_->addPhysical_ = 999;
-  takePicture(10);
+  scene.Shoot(10);
   scene.Press(KEY_SELECT);
-  takePicture(100);
-  EXPECT_TRUE(LooksAsBefore(Arrange(pictures, 3), "clerk_item_" + GetParam()));
+  scene.Shoot(100);
+  EXPECT_TRUE(LooksAsBefore(Arrange(scene.pictures, 3), "clerk_item_" + GetParam()));
 }
 
 INSTANTIATE_TEST_SUITE_P(Languages, UseClerkItemTest, testing::Values("ja", "en"));

@@ -16,15 +16,11 @@ TEST_P(CustomerInfoTest, LooksAsBefore) {
   const Ref<HumanCustomer>& guest = People::GetInstance().GetCustomers()[1];
   const Ref<SubForm> card = MakeCustomerInfo(guest);
   scene.game.forms.Push(card);
-  std::vector<host::Picture> pictures;
   for (const int friendship : {0, 10000}) {
     guest->GetModel().regularCount_ = guest->GetModel().likeFound_ = friendship;
-    for (card->select_ = 0; card->select_ < 2; card->select_++) {
-      scene.Run(3);
-      pictures.push_back(scene.host.TakePicture());
-    }
+    for (card->select_ = 0; card->select_ < 2; card->select_++) scene.Shoot(3);
   }
-  EXPECT_TRUE(LooksAsBefore(Arrange(pictures, 4), "guest_card_" + GetParam()));
+  EXPECT_TRUE(LooksAsBefore(Arrange(scene.pictures, 4), "guest_card_" + GetParam()));
 }
 
 INSTANTIATE_TEST_SUITE_P(Languages, CustomerInfoTest, testing::Values("ja", "en"));

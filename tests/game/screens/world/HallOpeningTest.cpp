@@ -20,12 +20,8 @@ TEST(HallOpeningTest, TheStoryLeadsThePlayerToHisFirstBranch) {
   scene.data.eventList_[kEvent]->moveScript_ = {{data::FixEvent::EVENT_TYPE_MAP_CHANGE}};
   ASSERT_TRUE(player.StartEvent(kEvent));
 
-  std::vector<host::Picture> pictures;
-  for (const int frames : {8, 20, 14, 40}) {
-    scene.Run(frames);
-    pictures.push_back(scene.host.TakePicture());
-  }
-  EXPECT_TRUE(LooksAsBefore(Arrange(pictures, 4), "hall_opening"));
+  for (const int frames : {8, 20, 14, 40}) scene.Shoot(frames);
+  EXPECT_TRUE(LooksAsBefore(Arrange(scene.pictures, 4), "hall_opening"));
   EXPECT_EQ(player.mapFocus_, ShopMap::MODE_MUSEUM);
   const StoreInfo& branch = *player.museumShopMap_->stores_[0];
   EXPECT_EQ(branch.menu_.Size(), 1);

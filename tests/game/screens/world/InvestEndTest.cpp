@@ -17,21 +17,16 @@ TEST_P(InvestEndTest, LooksAsBefore) {
   MapScene scene({480, 560}, GetParam());
   scene.NewGame(u"ゆげまる軒");
   scene.Photograph(10);
-  std::vector<host::Picture> pictures;
-  const auto shoot = [&](int frames) {
-    scene.Run(frames);
-    pictures.push_back(scene.host.TakePicture());
-  };
   for (const int row : kPlans) {
     const Ref<SubForm> end = MakeInvestEnd(*scene.data.investmentList_[row]);
     scene.game.forms.Push(end);
-    shoot(35);
+    scene.Shoot(35);
     while (scene.game.forms.GetTopForm() != end) scene.Press(KEY_SELECT);
-    shoot(10);
-    shoot(55);
+    scene.Shoot(10);
+    scene.Shoot(55);
     while (end->GetResult() == -1) scene.Press(KEY_SELECT);
   }
-  EXPECT_TRUE(LooksAsBefore(Arrange(pictures, 6), "investment_ends_" + GetParam()));
+  EXPECT_TRUE(LooksAsBefore(Arrange(scene.pictures, 6), "investment_ends_" + GetParam()));
 }
 
 INSTANTIATE_TEST_SUITE_P(Languages, InvestEndTest, testing::Values("ja", "en"));

@@ -15,11 +15,9 @@ TEST_P(InvestmentsTest, LooksAsBefore) {
   scene.NewGame(u"ゆげまる軒");
   for (const auto& plan : scene.data.investmentList_) plan->find_ = Lib::YES;
   scene.data.player_->state_[STATE_INVEST_NUM] = 2;
-  std::vector<host::Picture> pictures;
   const auto press = [&](int key) {
     scene.Press(key);
-    scene.Run(10);
-    pictures.push_back(scene.host.TakePicture());
+    scene.Shoot(10);
   };
   scene.Photograph(10);
   const Ref<SubForm> list = MakeInvestments();
@@ -35,7 +33,7 @@ TEST_P(InvestmentsTest, LooksAsBefore) {
   scene.data.investmentList_[0]->exeTime_ = 5;
   press(KEY_RIGHT);
   press(KEY_RIGHT);
-  EXPECT_TRUE(LooksAsBefore(Arrange(pictures, 2), "investments_" + GetParam()));
+  EXPECT_TRUE(LooksAsBefore(Arrange(scene.pictures, 2), "investments_" + GetParam()));
 }
 
 INSTANTIATE_TEST_SUITE_P(Languages, InvestmentsTest, testing::Values("ja", "en"));

@@ -81,13 +81,11 @@ class RegionsPictureTest : public testing::TestWithParam<std::string> {};
 TEST_P(RegionsPictureTest, LooksAsBefore) {
   Street street(GetParam());
   street.data.customerList_[0]->likeFound_ = 10000;
-  std::vector<host::Picture> pictures;
   for (const auto& region : street.data.regionList_) {
     street.game.forms.Push(MakeRegions(*region));
-    street.Run(4);
-    pictures.push_back(street.host.TakePicture());
+    street.Shoot(4);
   }
-  EXPECT_TRUE(LooksAsBefore(Arrange(pictures, 3), "regions_" + GetParam()));
+  EXPECT_TRUE(LooksAsBefore(Arrange(street.pictures, 3), "regions_" + GetParam()));
 }
 
 INSTANTIATE_TEST_SUITE_P(Languages, RegionsPictureTest, testing::Values("ja", "en"));
