@@ -10,13 +10,8 @@ namespace brothwick {
 // draws.
 struct EditedShop : ScreenWork {
   enum Step : int { kOverview, kCommands, kPlaces, kParts };
-  enum Button : int {
-    kStaff,
-    kMeals,
-    kKitchen,
-    kInterior,
-    kButtons
-  };  // the menu, column by column
+  // The menu, column by column.
+  enum Button : int { kStaff, kMeals, kKitchen, kInterior, kButtons };
   static std::optional<ShopLack> FindLack(const StoreInfo& shop, int button);
 
   // On the way to other windows, each with a key.
