@@ -192,8 +192,6 @@ const ScreenOps kUseClerkItem{.type = TYPE_USE_ITEM_CLERK_EVENT,
                               .pro = ProUseItem,
                               .draw = DrawUseItem};
 
-}  // namespace
-
 Ref<SubForm> MakeUseClerkItem(HumanClerk& clerk, data::ItemData& item) {
   Ref<SubForm> form = MakeRef<SubForm>(kUseClerkItem);
   ClerkItemWork& work = form->GetWork<ClerkItemWork>();
@@ -201,6 +199,8 @@ Ref<SubForm> MakeUseClerkItem(HumanClerk& clerk, data::ItemData& item) {
   work.item = &item;
   return form;
 }
+
+}  // namespace
 
 Ref<SubForm> MakeClerkItems(HumanClerk& clerk) {
   return MakeItemList(&data::ItemData::IsClerkParamUp,

@@ -6,12 +6,7 @@ namespace brothwick {
 
 class HumanClerk;
 
-namespace data {
-class ItemData;
-}
-
-// Makes a clerk better for good, with as many pieces of an item as the player wants.
-Ref<SubForm> MakeUseClerkItem(HumanClerk& clerk, data::ItemData& item);
-Ref<SubForm> MakeClerkItems(HumanClerk& clerk);  // the items that could do so
+// The items that make a clerk better for good. He gets as many pieces of one as the player wants.
+Ref<SubForm> MakeClerkItems(HumanClerk& clerk);
 
 }  // namespace brothwick
