@@ -134,11 +134,6 @@ void ProBuild(SubForm& form) {
   }
 }
 
-void DrawHeld(Graphics& g, const data::BaseDataExt& kind, const Rect& frame) {
-  Lib::DrawNumImage(g, RESCOM_SEB_NUM_4_0, u":" + JString::ValueOf(kind.GetNum()),
-                    frame.Right() - 4, frame.Y + 3, {.anchor = Graphics::ANCHOR_RIGHT});
-}
-
 // Those of several cells at half their size.
 void DrawModel(Graphics& g, const ChipModel& model, const Rect& frame) {
   if (!model.IsBigChip()) {
@@ -154,14 +149,14 @@ void DrawEntry(Graphics& g, const BuildEntry& entry, const Rect& frame) {
   const Ptr<const StoreData> kind = Get<StoreData>(entry);
   if (kind) {
     kind->DrawMini(g, frame.X, frame.Y);
-    DrawHeld(g, *kind, frame);
+    DrawStock(g, kind->GetNum(), frame);
   } else if (const Ptr<const ChipModel> model = Get<ChipModel>(entry)) {
     DrawModel(g, *model, frame);
     if (model->buildSubType_ >= 0) {
       Lib::GetWindowPack().DrawSeb(g, frame.X + 2, frame.Bottom() - 16,
                                    RESWINDOW_SEB_BUILDING_KINDS, model->buildSubType_);
     }
-    if (model->noNumLimit_) DrawHeld(g, *model, frame);
+    if (model->noNumLimit_) DrawStock(g, model->GetNum(), frame);
   } else {
     Lib::DrawCenterSeb(g, Lib::GetWindowPack(), frame, RESWINDOW_SEB_BUILD_TOOLS,
                        static_cast<int>(std::get<BuildTool>(entry)));

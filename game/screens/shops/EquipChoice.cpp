@@ -7,7 +7,6 @@
 #include "framework/text/Language.h"
 #include "game/data/DataTables.h"
 #include "game/data/StoreEquip.h"
-#include "game/drawing/LibDigits.h"
 #include "game/drawing/LibShapes.h"
 #include "game/drawing/LibTexts.h"
 #include "game/drawing/SebIds.h"
@@ -89,10 +88,7 @@ void DrawModel(SubForm& form, Graphics& g, StoreEquip& model, const Rect& frame)
     for (int i = 0; i < 5; i++) Lib::Outline(g, colors[i], Lib::Inset(frame, i));
   }
   model.DrawCenter(g, frame.X, frame.Y, frame.Width, frame.Height);
-  if (model.IsNumLimit()) {
-    Lib::DrawNumImage(g, RESCOM_SEB_NUM_4_0, u":" + JString::ValueOf(model.GetNum()),
-                      frame.Right() - 4, frame.Y + 3, {.anchor = Graphics::ANCHOR_RIGHT});
-  }
+  if (model.IsNumLimit()) DrawStock(g, model.GetNum(), frame);
   form.DrawNew(g, model.new_, frame.X, frame.Y);
 }
 

@@ -4,6 +4,7 @@
 
 #include "framework/app/Canvas.h"
 #include "framework/render/Graphics.h"
+#include "game/drawing/LibDigits.h"
 #include "game/drawing/LibShapes.h"
 #include "game/drawing/LibSprites.h"
 #include "game/drawing/LibTexts.h"
@@ -11,6 +12,7 @@
 #include "game/drawing/SebIds.h"
 #include "game/screens/Buttons.h"
 #include "game/screens/SubForm.h"
+#include "runtime/compat/JString.h"
 
 namespace brothwick {
 namespace {
@@ -86,6 +88,11 @@ void DrawShelves(SubForm& form, Graphics& g, Shelves shelves, const DrawGoods& d
                     });
   DrawFinger(form, g, chosen, 6);
   form.DrawListBar(g, 214, kBox.Y, kBox.Height, cells);
+}
+
+void DrawStock(Graphics& g, int pieces, const Rect& frame) {
+  Lib::DrawNumImage(g, RESCOM_SEB_NUM_4_0, u":" + JString::ValueOf(pieces), frame.Right() - 4,
+                    frame.Y + 3, {.anchor = Graphics::ANCHOR_RIGHT});
 }
 
 }  // namespace brothwick
