@@ -12,19 +12,12 @@
 #include "game/drawing/LibWindows.h"
 #include "game/drawing/SebIds.h"
 #include "game/map/people/HumanClerk.h"
-#include "game/player/Player.h"
 
 namespace brothwick {
 namespace {
 
 constexpr Rect kPortrait{7, 38, 107, 77}, kPay{7, kClerkFact.Y, 107, kClerkFact.Height},
     kTouch{7, 138, 218, 46};
-
-// Whoever is to be hired wants his first pay, too.
-bool CanPay(const ClerkCard& card) {
-  const int64_t money = Player::GetInstance().GetMoney();
-  return card.worker || card.clerk.contractMoney_ + int64_t{card.clerk.salary_} <= money;
-}
 
 void DrawPortrait(const SubForm& form, Graphics& g, const ClerkCard& card) {
   Lib::Outline(g, 0x7D3F29, kPortrait);
@@ -99,7 +92,7 @@ void DrawClerkCard(const SubForm& form, Graphics& g, const ClerkCard& card) {
   Lib::DrawFitting(g, Language::LT(u"月給"), kPay.X + 5, kPay.Y + 3, 40, Graphics::kTopLeft,
                    COLOR_FONT_BLUE);
   g.DrawString(Lib::YEN(card.clerk.salary_), kPay.Right() - 5, kPay.Y + 3, Graphics::ANCHOR_RIGHT,
-               CanPay(card) ? COLOR_FONT_BLACK : 0xFFFF1E1E);
+               COLOR_FONT_BLACK);
 
   Lib::DrawBox(g, kTouch);
   const String touch = u"<co=25,25,255>" + Language::LT(u"仕上げｽｷﾙ") + u"</co> " +
