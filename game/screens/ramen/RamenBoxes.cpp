@@ -54,14 +54,20 @@ void DrawRamen(SubForm& form, Graphics& g, Point corner, const RamenRecipe& rame
   DrawShelfValue(g, corner, 3, u"魅力", ramen.GetCharm());
 }
 
-// An empty place, with a golden button as on all that can be pressed.
-void DrawRoom(Graphics& g, Point corner) {
+// An empty place, with a golden button as on all that can be pressed. One tap is enough for it,
+// although the row around it is only marked.
+void DrawRoom(SubForm& form, Graphics& g, Point corner) {
   const Rect area{corner.X, corner.Y, kEntry.Width, kEntry.Height}, button = Lib::Inset(area, 14);
   Lib::DrawBox(g, area, std::array{0x868E9E, 0xD3D6DA, 0xBAC0C8});
   Lib::DrawBox(g, button, std::array{0x5A2F13, 0xFFFBCE});
   Lib::FillGradationRectV(g, Lib::Inset(button, 2), 0xFFEF80, 0xFFCF4B, 1);
   g.DrawString(Language::LT(u"追加する"), area.X + area.Width / 2, area.Y + area.Height / 2,
                Graphics::kCenter, COLOR_FONT_BLACK);
+  if (const auto seen = Lib::ClipArea(g, RectF(area))) {
+    constexpr int kSelectKey = 0;
+    form.AddTouch(g, *seen,
+                  {GameView::ID_KEYCLICK, kSelectKey, TouchOption(TouchOption::FLAG_THROUGH)});
+  }
 }
 
 struct Cell {
@@ -124,7 +130,7 @@ void DrawShelf(SubForm& form, Graphics& g, int count, bool hasRoom,
   Lib::DrawBox(g, kBox);
   const auto chosen =
       form.DrawList(g, kList, rows, TouchCommand::Hint::Shown, [&](int row, const Rect& cell) {
-        if (row == count) return DrawRoom(g, {cell.X, cell.Y});
+        if (row == count) return DrawRoom(form, g, {cell.X, cell.Y});
         draw(row, {cell.X, cell.Y});
       });
   if (chosen && form.Active()) {

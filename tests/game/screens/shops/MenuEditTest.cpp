@@ -52,6 +52,11 @@ TEST_F(MenuEditTest, MovesRamenBetweenMenuAndBook) {
   EXPECT_EQ(shop_.menu_, Book{kept_}) << "the main shop sells at least one";
 }
 
+TEST_F(MenuEditTest, AddsWithOneTap) {
+  Press({"key UP", "tap 360 350", "key SELECT", "key SELECT", "key SELECT"});
+  EXPECT_EQ(shop_.menu_, (Book{sold_, kept_}));
+}
+
 TEST_F(MenuEditTest, TakesOffTheRamenThatAPanelIsAbout) {
   shop_.TakeFromBook(kept_);
   Press({"key UP", "key SELECT", "soft 外す"});
