@@ -123,7 +123,7 @@ void DrawStaff(SubForm& form, Graphics& g) {
   const auto drawRow = [&](int entry, const Rect& row) {
     DrawClerk(form, g, row, *clerks[entry], entry == form.select_);
   };
-  DrawFinger(form, g, form.DrawList(g, kRows, clerks.Size(), TouchCommand::Hint::Shown, drawRow));
+  DrawFinger(form, g, form.DrawList(g, kRows, clerks.Size(), TouchCommand::Hint::Hidden, drawRow));
   if (clerks.Size() > form.list_.GetLayout().visible) {
     form.DrawListBar(g, kBox.Right() + 1, kBox.Y, kBox.Height, clerks.Size());
   }
