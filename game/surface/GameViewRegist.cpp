@@ -128,12 +128,14 @@ Ref<TouchComponent> GameView::AddTouch(Graphics& g, Id id, int x, int y, const S
 }
 
 Ref<TouchComponent> GameView::Register(Ptr<Graphics> g, TouchComponent area) {
-  if (TypeOf(area.value) == VALUE_TAB) {
+  if (area.id == ID_ENTER && TypeOf(area.value) == VALUE_TAB) {
     if (!area.option) area.option.emplace();
     area.option->Margin(0, 0, 30, 0);
   }
   if (area.id == ID_DLGCMD) {
     AddFlags(area, TouchOption::FLAG_SAME_ID | TouchOption::FLAG_TOUCH_LIGHT);
+  } else if (area.id == ID_DLGSEL || area.id == ID_DRUG_SEL) {
+    AddFlags(area, TouchOption::FLAG_SAME_ID);  // what is dragged may end on it
   }
   if (g) DrawControl(*g, area);
   if (!MayRegister() || area.Check(TouchOption::FLAG_CANCEL_COMPONENT)) return nullptr;

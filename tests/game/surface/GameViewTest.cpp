@@ -75,6 +75,18 @@ TEST_F(GameViewTest, MarksARowBeforeItIsChosen) {
   EXPECT_EQ(Play("tap 300 330"), 0);
 }
 
+TEST_F(GameViewTest, PressesAChoiceOnlyWhenTheFingerWentDownOnOne) {
+  Open([](Graphics& g) {
+    GameView::AddTouch(g, ID_CAMERA, Rect{0, 0, 240, 80});
+    for (int button = 0; button < 2; button++) {
+      GameView::AddTouch(g, ID_DLGSEL, Rect{20 + 120 * button, 120, 80, 20}, VALUE_SELECT | button);
+    }
+  });
+  EXPECT_EQ(Play("drag 180 120 180 390 6"), 0) << "a view has been dragged";
+  EXPECT_EQ(Play("drag 180 390 540 390 6"), KEY_SELECT);
+  EXPECT_EQ(screen.values[VALUE_SELECT], 1);
+}
+
 // Beside them or above.
 TEST_F(GameViewTest, SoftKeysLeaveRoomForTheGameInAnyWindow) {
   constexpr Size kWindows[] = {{360, 420}, {480, 539}, {720, 720},  {720, 600},
