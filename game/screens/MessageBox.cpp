@@ -24,8 +24,11 @@ void ProDialog(SubForm& form) {
   }
 }
 
-const ScreenOps kMessageBox{
-    .type = TYPE_DIALOG, .rightKey = SOFT_MODORU, .pro = ProDialog, .draw = DrawDialog};
+const ScreenOps kMessageBox{.type = TYPE_DIALOG,
+                            .rightKey = SOFT_MODORU,
+                            .pro = ProDialog,
+                            .draw = DrawDialog,
+                            .touch = IsTooSoon};
 
 // From the middle of one button to that of the next.
 int GetButtonStep(int count, int textWidth) {
@@ -42,6 +45,11 @@ Ref<SubForm> MakeDialog(StringView text, StringView buttons, int defaultSelect) 
   message.buttons = StringUtil::Split(buttons.empty() ? u"了解" : buttons, u"\t");
   form->select_ = defaultSelect;
   return form;
+}
+
+bool IsTooSoon(SubForm& form, const TouchEvent&) {
+  constexpr int kDoubleTap = 7;  // frames
+  return form.loopCounter_ < kDoubleTap;
 }
 
 void DrawDialog(SubForm& form, Graphics& g) {

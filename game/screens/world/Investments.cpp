@@ -21,6 +21,7 @@
 #include "game/player/Player.h"
 #include "game/screens/Boxes.h"
 #include "game/screens/Buttons.h"
+#include "game/screens/MessageBox.h"
 #include "game/screens/market/LowCost.h"
 #include "game/shell/EventDriver.h"
 #include "runtime/compat/JString.h"
@@ -153,8 +154,11 @@ void DrawQuestion(SubForm& form, Graphics& g) {
   }
 }
 
-const ScreenOps kQuestion{
-    .type = TYPE_INVESTMENT, .rightKey = SOFT_MODORU, .pro = ProQuestion, .draw = DrawQuestion};
+const ScreenOps kQuestion{.type = TYPE_INVESTMENT,
+                          .rightKey = SOFT_MODORU,
+                          .pro = ProQuestion,
+                          .draw = DrawQuestion,
+                          .touch = IsTooSoon};
 
 Ref<SubForm> MakeQuestion(Invest& plan) {
   Ref<SubForm> form = MakeRef<SubForm>(kQuestion);
