@@ -239,7 +239,8 @@ void DrawPrice(Graphics& g, const BuildEntry& entry) {
   }
 }
 
-// The way to the pairs that go well together.
+// The way to the pairs that go well together. Drawn last, as tabs and arrows are touched far
+// around.
 void DrawBook(SubForm& form, Graphics& g) {
   constexpr Point kPlace{-6, -5};
   form.AddTouchShortcut(g, Lib::SHORTCUT_BUILD_COMBO, kPlace.X, kPlace.Y, KEYID_1);
@@ -248,7 +249,6 @@ void DrawBook(SubForm& form, Graphics& g) {
 
 void DrawShelf(SubForm& form, Graphics& g, int height) {
   form.DrawWindow(g, {222, height}, {}, u"建築");
-  if (form.Active()) DrawBook(form, g);
   DrawShelves(form, g, GetShelves(form),
               [&](int index, const Rect& frame) { DrawEntry(g, GetEntries(form)[index], frame); });
 }
@@ -260,6 +260,7 @@ void DrawBuild(SubForm& form, Graphics& g) {
   DrawShelf(form, g, 191);
   form.DrawLRArrow(g, 4, 28, 210);
   if (chosen) DrawText(g, *chosen);
+  DrawBook(form, g);
 }
 
 void ChangeTab(SubForm& form, GameView::Value value) {
