@@ -258,7 +258,6 @@ void DrawBuild(SubForm& form, Graphics& g) {
   const Ptr<const BuildEntry> chosen = GetChosen(form);
   if (chosen) DrawPrice(g, *chosen);
   DrawShelf(form, g, 191);
-  form.DrawLRArrow(g, 4, 28, 210);
   if (chosen) DrawText(g, *chosen);
   DrawBook(form, g);
 }

@@ -153,7 +153,6 @@ void DrawEquipChoice(SubForm& form, Graphics& g) {
   form.DrawWindow(g, {222, 183}, {}, u"設備");
   DrawShelves(form, g, GetShelves(form),
               [&](int index, const Rect& frame) { DrawModel(form, g, *models[index], frame); });
-  form.DrawLRArrow(g, 4, 28, 210);
   DrawText(form, g, chosen);
 }
 

@@ -25,12 +25,23 @@ int GetCells(const Shelf& shelf) {
   return std::max((shelf.goods + columns - 1) / columns, kRowsInView) * columns;
 }
 
+// They turn to the shelf beside the open one, wherever the chosen cell is. Drawn before the tabs,
+// whose edges they would take from the finger.
+void DrawArrows(SubForm& form, Graphics& g, int shelves) {
+  const auto turnTo = [&](int tab) {
+    return GameView::Join(GameView::VALUE_TAB, (tab + shelves) % shelves);
+  };
+  form.DrawLRArrow(g, 4, 28, 210, FormToolbox::ArrowReach::Far, turnTo(form.tab_ - 1),
+                   turnTo(form.tab_ + 1));
+}
+
 void DrawTabs(SubForm& form, Graphics& g, Shelves shelves) {
   struct Colors {
     int edge, top, bottom;
   };
   constexpr Colors kOpen{0xD45F14, 0xFFC419, 0xFF8C06}, kClosed{0x84451D, 0xC9A063, 0xA87B42};
   const int count = static_cast<int>(shelves.size()), step = 204 / count;
+  if (form.Active()) DrawArrows(form, g, count);
   for (int tab = 0; tab < count; tab++) {
     const Rect area{10 + step * tab, 24, step - 5, 18};
     const Colors& colors = tab == form.tab_ ? kOpen : kClosed;

@@ -55,5 +55,20 @@ TEST_F(BuildMenuTest, ItemsMakeBuildingsBetter) {
   EXPECT_EQ(getReach(), reach + 1);
 }
 
+// Whichever cell is chosen, and the arrows leave the tabs alone.
+TEST_F(BuildMenuTest, TurnsItsShelvesByTouch) {
+  const Ref<SubForm> menu = MakeBuildMenu();
+  form->Push(menu);
+  constexpr std::pair<const char*, int> kTaps[] = {{"tap 450 110; frames 4", 1},  // right arrow
+                                                   {"tap 450 110; frames 4", 2},
+                                                   {"tap 48 125; frames 4", 0},   // first tab
+                                                   {"tap 28 115; frames 4", 2}};  // left arrow
+  Play("frames 4");
+  for (const auto& [tap, shelf] : kTaps) {
+    Play(tap);
+    EXPECT_EQ(menu->tab_, shelf) << tap;
+  }
+}
+
 }  // namespace
 }  // namespace brothwick
