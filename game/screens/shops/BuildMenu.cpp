@@ -242,7 +242,7 @@ void DrawPrice(Graphics& g, const BuildEntry& entry) {
 // The way to the pairs that go well together. Drawn last, as tabs and arrows are touched far
 // around.
 void DrawBook(SubForm& form, Graphics& g) {
-  constexpr Point kPlace{-6, -5};
+  constexpr Point kPlace{200, -5};
   form.AddTouchShortcut(g, Lib::SHORTCUT_BUILD_COMBO, kPlace.X, kPlace.Y, KEYID_1);
   if (HasNewCombos()) Lib::GetCommonPack().DrawSeb(g, kPlace.X, kPlace.Y, RESCOM_SEB_NEW);
 }

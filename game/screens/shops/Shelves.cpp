@@ -31,7 +31,7 @@ void DrawArrows(SubForm& form, Graphics& g, int shelves) {
   const auto turnTo = [&](int tab) {
     return GameView::Join(GameView::VALUE_TAB, (tab + shelves) % shelves);
   };
-  form.DrawLRArrow(g, 4, 28, 210, FormToolbox::ArrowReach::Far, turnTo(form.tab_ - 1),
+  form.DrawLRArrow(g, 4, 33, 210, FormToolbox::ArrowReach::Far, turnTo(form.tab_ - 1),
                    turnTo(form.tab_ + 1));
 }
 

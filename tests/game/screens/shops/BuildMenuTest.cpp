@@ -17,7 +17,7 @@ class BuildMenuTest : public testing::Test, protected RunningHall {
 TEST_F(BuildMenuTest, LeadsFromTheStreetToTheHallAndBack) {
   GetPlayer().mapFocus_ = ShopMap::MODE_MAIN;
   Play("key SOFT2; frames 4; tap 48 410; frames 4; key SELECT; frames 4; expect screen 10");
-  Play("tap 38 84; frames 4; expect screen 97; key SOFT2; frames 4");  // the book of pairs
+  Play("tap 440 84; frames 4; expect screen 97; key SOFT2; frames 4");  // the book of pairs
   Play("key LEFT; frames 3; key RIGHT; frames 3; key SELECT; frames 4; expect screen none");
   EXPECT_EQ(GetPlayer().mapFocus_, ShopMap::MODE_MUSEUM);
   EXPECT_EQ(GetModel(PALM).new_, Lib::NO);
