@@ -49,7 +49,7 @@ Ref<SubForm> MakeDialog(StringView text, StringView buttons, int defaultSelect) 
 
 bool IsTooSoon(SubForm& form, const TouchEvent&) {
   constexpr int kDoubleTap = 7;  // frames
-  return form.loopCounter_ < kDoubleTap;
+  return form.stepFrame_ < kDoubleTap;
 }
 
 void DrawDialog(SubForm& form, Graphics& g) {

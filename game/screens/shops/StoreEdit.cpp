@@ -8,6 +8,7 @@
 #include "game/map/StoreInfo.h"
 #include "game/player/Furnishing.h"
 #include "game/player/Player.h"
+#include "game/screens/MessageBox.h"
 #include "game/screens/ramen/RamenAnalysis.h"
 #include "game/screens/shops/BowlChoice.h"
 #include "game/screens/shops/EquipChoice.h"
@@ -149,6 +150,7 @@ void ProParts(SubForm& form, StoreInfo& shop) {
   MovePart(form.select_);
   if (IsChosen()) {
     form.Push(MakeInteriorChange(shop, static_cast<data::StorePatternPart>(form.select_)));
+    form.GoTo(EditedShop::kParts);  // its buttons lie where "install" was
   } else if (IsPushSoftLabel(SOFT_MODORU)) {
     GoBack(form, EditedShop::kOverview, EditedShop::kInterior);
   }
@@ -172,7 +174,8 @@ void Pro(SubForm& form) {
 }
 
 bool Touch(SubForm& form, const TouchEvent& event) {
-  if (event.component->id != GameView::ID_DRUG_CAMERA) return false;
+  const int id = event.component->id;
+  if (id != GameView::ID_DRUG_CAMERA) return id != GameView::ID_CAMERA && IsTooSoon(form, event);
   form.GetWork<EditedShop>().picture.Touch(event);
   return true;
 }

@@ -41,6 +41,19 @@ TEST(StoreEditTest, KeepsTheKitchenComplete) {
   branch.Play("soft 戻る; frames 4; soft 戻る; frames 4; expect screen none");
 }
 
+// The button to install a floor lies over the one to the chairs.
+TEST(StoreEditTest, TakesADoubleTapForOne) {
+  EditedBranch branch;
+  branch.GetPlayer().AddMoney(MONEY_TYPE_OTHER, 10'000);
+  for (const auto& row : DataTables::GetInstance().storePartsList_) row->find_ = Lib::YES;
+  const int floor = branch.shop.pattern_[data::ID_FLOOR];
+  branch.Open(MakeInteriorEdit(branch.shop));
+  branch.Play("key RIGHT; frames 4; key SELECT; frames 4; key RIGHT; frames 4; expect screen 48");
+  branch.Play("tap 240 400; frames 1; tap 240 400; frames 6; expect screen 32");
+  EXPECT_NE(branch.shop.pattern_[data::ID_FLOOR], floor);
+  branch.Play("tap 240 400; frames 4; expect screen 48");
+}
+
 // The map waits for the floor, whichever windows were open.
 TEST(StoreEditTest, LeadsToTheQueueOnTheMap) {
   EditedBranch branch;
