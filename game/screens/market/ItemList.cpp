@@ -2,7 +2,6 @@
 
 #include "framework/app/Canvas.h"
 #include "framework/render/Graphics.h"
-#include "framework/text/Language.h"
 #include "game/data/ItemData.h"
 #include "game/drawing/LibDigits.h"
 #include "game/drawing/LibShapes.h"
@@ -78,10 +77,10 @@ void DrawItem(Graphics& g, const ItemData& item, const Rect& cell, bool isChosen
 
 void Explain(Graphics& g, const ItemData& item) {
   constexpr int kMiddle = kExplain.X + kExplain.Width / 2, kWidth = kExplain.Width - 10;
-  Lib::DrawFitting(g, Language::LT(item.name_), kMiddle, kExplain.Y + 6, kWidth,
-                   Graphics::kTopCenter, COLOR_FONT_BLUE);
-  Lib::DrawFitting(g, Language::LT(item.explain_), kMiddle, kExplain.Y + 24, kWidth,
-                   Graphics::kTopCenter, COLOR_FONT_BLACK);
+  Lib::DrawFitting(g, item.name_, kMiddle, kExplain.Y + 6, kWidth, Graphics::kTopCenter,
+                   COLOR_FONT_BLUE);
+  Lib::DrawFitting(g, item.explain_, kMiddle, kExplain.Y + 24, kWidth, Graphics::kTopCenter,
+                   COLOR_FONT_BLACK);
 }
 
 void DrawItems(SubForm& form, Graphics& g) {
@@ -90,8 +89,8 @@ void DrawItems(SubForm& form, Graphics& g) {
   Lib::DrawBox(g, kBox);
   Lib::DrawBox(g, kExplain);
   if (work.items.IsEmpty()) {
-    return Lib::DrawFitting(g, Language::LT(u"所持していません"), kBox.X + kBox.Width / 2,
-                            kBox.Y + 48, kBox.Width - 10, Graphics::kTopCenter, COLOR_FONT_BLACK);
+    return Lib::DrawFitting(g, u"所持していません", kBox.X + kBox.Width / 2, kBox.Y + 48,
+                            kBox.Width - 10, Graphics::kTopCenter, COLOR_FONT_BLACK);
   }
   const auto chosen =
       form.DrawList(g, {kBox.X + 4, kBox.Y + 4, kAcross * 40, 2 * kRow}, work.items.Size(),

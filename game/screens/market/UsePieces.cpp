@@ -17,7 +17,7 @@ namespace {
 constexpr int kMiddle = 116, kButtonY = 191;
 
 void DrawChoice(SubForm& form, Graphics& g, const PiecesWork& work) {
-  const String use = Language::LT(work.item->name_) + u'\t' + JString::ValueOf(work.pieces);
+  const String use = work.item->name_ + u'\t' + JString::ValueOf(work.pieces);
   DrawSelectBox(form, g, Language::LT(u"<0> <1>個使用", use), kMiddle, kButtonY);
   if (work.item->GetNum() > 1) form.DrawLRArrow(g, 13, kButtonY + 9, 206);
 }
@@ -26,8 +26,8 @@ void DrawOutcome(SubForm& form, Graphics& g, int length) {
   if (form.processStep_ == PiecesWork::kNoEffect) {
     const int rise = Graph::Easing(20, 0, length, std::min(form.stepFrame_, length), 100);
     g.PushClipRect(0, kButtonY, 2 * kMiddle, 20);
-    Lib::DrawFitting(g, Language::LT(u"効果がなかった…"), kMiddle, kButtonY + 4 + rise, 200,
-                     Graphics::kTopCenter, COLOR_FONT_BLACK);
+    Lib::DrawFitting(g, u"効果がなかった…", kMiddle, kButtonY + 4 + rise, 200, Graphics::kTopCenter,
+                     COLOR_FONT_BLACK);
     g.PopClip();
   }
   if (form.stepFrame_ >= length) {

@@ -56,8 +56,7 @@ void DrawBowlChoice(SubForm& form, Graphics& g) {
     Lib::DrawFitting(g, effect, kMiddle, 142, 196, Graphics::kTopCenter, COLOR_FONT_BLUE);
   }
   if (bowl.id_ == shop->bowlIndex_) {
-    g.DrawString(Language::LT(u"現在使用中のどんぶり"), kMiddle, 164, Graphics::kTopCenter,
-                 COLOR_FONT_BLACK);
+    g.DrawString(u"現在使用中のどんぶり", kMiddle, 164, Graphics::kTopCenter, COLOR_FONT_BLACK);
   } else {
     DrawSelectBox(form, g, u"この丼にする", kMiddle, 161);
   }

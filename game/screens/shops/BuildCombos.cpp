@@ -163,9 +163,8 @@ void DrawBook(SubForm& form, Graphics& g) {
   const Vector<Ptr<BuildCombo>>& combos = form.GetWork<BookWork>().combos;
   form.DrawWindow(g, kWindow, {}, u"相性図鑑", {form.page_, std::max(combos.Size(), 1)});
   if (combos.IsEmpty()) {
-    return TextLayout::Draw(g, Language::LT(u"施設を近くに建てると<br>相性が見つかります"), 8, kTop,
-                            kWidth - 16, kWindow.Height - kTop, COLOR_FONT_BLACK, 0,
-                            Graphics::kCenter);
+    return TextLayout::Draw(g, u"施設を近くに建てると<br>相性が見つかります", 8, kTop, kWidth - 16,
+                            kWindow.Height - kTop, COLOR_FONT_BLACK, 0, Graphics::kCenter);
   }
   BuildCombo& combo = *combos[form.page_];
   Lib::DrawFitting(g, combo.name_, kWidth / 2, kTop, 104, Graphics::kTopCenter, COLOR_FONT_BLACK);

@@ -99,9 +99,9 @@ void Improve(SubForm& form, ItemData& item) {
   } else if (!Canvas::GetInstance().CheckKeyPulse(KEY_SELECT)) {
     return;
   } else if (model.IsParamMax(params[form.select_])) {
-    form.Push(Language::LT(u"これ以上強化できません"));
+    form.Push(u"これ以上強化できません");
   } else if (cost < 1) {
-    form.Push(Language::LT(u"この項目は強化できません"));
+    form.Push(u"この項目は強化できません");
   } else if (item.GetNum() < cost) {
     form.Push(Language::LT(u"<0>が<br>不足しています", item.name_));
   } else {
@@ -217,12 +217,11 @@ void DrawParams(SubForm& form, Graphics& g) {
   Lib::DrawBox(g, kNear);
   Lib::DrawBox(g, kOwn);
   if (IsOutOfReach(form, work)) {
-    TextLayout::Draw(g, Language::LT(u"道がないため<br>効果を発揮しません"), kOwn.X, kOwn.Y,
-                     kOwn.Width, kOwn.Height, 0xFFD02020, 0, Graphics::kCenter);
+    TextLayout::Draw(g, u"道がないため<br>効果を発揮しません", kOwn.X, kOwn.Y, kOwn.Width,
+                     kOwn.Height, 0xFFD02020, 0, Graphics::kCenter);
     return;
   }
-  g.DrawString(Language::LT(u"周囲への影響"), kNear.X + 5, kNear.Y + 3, Graphics::kTopLeft,
-               0xFF73728C);
+  g.DrawString(u"周囲への影響", kNear.X + 5, kNear.Y + 3, Graphics::kTopLeft, 0xFF73728C);
   const int rows = GetParams(*work.model).Size(), own = rows - kNearby;
   if (own == 0) {
     TextLayout::Draw(g, work.model->explain_, kOwn.X, kOwn.Y, kOwn.Width, kOwn.Height,

@@ -130,7 +130,7 @@ void DrawInteriorChange(SubForm& form, Graphics& g) {
   DrawCost(g, *work.shop, row);
   DrawEffect(g, row);
   if (work.IsInPlace(row)) {
-    g.DrawString(Language::LT(u"設置中です"), kMiddle, 164, Graphics::kTopCenter, COLOR_FONT_BLACK);
+    g.DrawString(u"設置中です", kMiddle, 164, Graphics::kTopCenter, COLOR_FONT_BLACK);
   } else {
     DrawSelectBox(form, g, u"設置する", kMiddle, 161);
   }

@@ -28,7 +28,7 @@ void DrawTopping(SubForm& form, Graphics& g, Point corner, const data::ToppingMa
 }
 
 void DrawLabel(Graphics& g, StringView label, int right, int y, int color) {
-  Lib::DrawFitting(g, Language::LT(label), right, y, 42, Graphics::ANCHOR_RIGHT, color);
+  Lib::DrawFitting(g, label, right, y, 42, Graphics::ANCHOR_RIGHT, color);
 }
 
 // What they bring and cost, and how many will be bought.
@@ -37,7 +37,7 @@ void DrawDemand(SubForm& form, Graphics& g, const Vector<Ptr<data::ToppingMateri
   constexpr int kSmall = 11;
   Lib::DrawBox(g, kRamenValues);
   g.PushFont(g.GetFont().Resize(kSmall));
-  g.DrawString2(Language::LT(u"販売地域の<co=25,25,255>食欲</co>が高いほど購入されます"), kMiddle,
+  g.DrawString2(u"販売地域の<co=25,25,255>食欲</co>が高いほど購入されます", kMiddle,
                 kRamenValues.Y + 6, Graphics::kTopCenter, COLOR_FONT_BLACK);
   g.PopFont();
   if (toppings.HasIndex(form.select_)) {

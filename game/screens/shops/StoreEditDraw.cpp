@@ -100,8 +100,7 @@ void DrawFame(Graphics& g, const StoreInfo& shop) {
     const int y = 9 + 24 * type;
     pack.DrawSeb(g, 140, y - 7, RESWINDOW_SEB_RIVAL_INFO_SET, kPlate);
     pack.DrawSeb(g, 143, y - 4, RESWINDOW_SEB_RIVAL_INFO_SET, type);
-    Lib::DrawFitting(g, Language::LT(kLabels[type]), 182, y - 2, 40, Graphics::kTopCenter,
-                     COLOR_FONT_BROWN);
+    Lib::DrawFitting(g, kLabels[type], 182, y - 2, 40, Graphics::kTopCenter, COLOR_FONT_BROWN);
     Lib::DrawNumImage(g, RESCOM_SEB_NUM_YELLOW_2, shop.GetStoreParam(type), 231, y,
                       {.anchor = Graphics::ANCHOR_RIGHT});
   }
@@ -148,13 +147,12 @@ struct Lines {
 Lines Describe(const StoreInfo& shop, Button button) {
   const data::StoreData& kind = shop.GetBaseModelData();
   switch (button) {
-    case Button::kStaff:
-      return {Language::LT(u"店員"), CountOf(shop.clerk_.Size(), kind.clerkNum_)};
+    case Button::kStaff: return {u"店員", CountOf(shop.clerk_.Size(), kind.clerkNum_)};
     case Button::kMeals:
       return {Language::LT(u"ﾗｰﾒﾝ") + u" " + CountOf(shop.menu_.Size(), kind.menuNum_),
               Language::LT(u"ｻｲﾄﾞ") + u" " + CountOf(shop.sideMenu_.Size(), kind.sideMenuNum_)};
-    case Button::kKitchen: return {Language::LT(u"設備"), {}};
-    default: return {Language::LT(u"内装"), {}};
+    case Button::kKitchen: return {u"設備", {}};
+    default: return {u"内装", {}};
   }
 }
 
@@ -254,8 +252,8 @@ void DrawPart(SubForm& form, Graphics& g, const StoreInfo& shop, data::StorePatt
   const Rect button{14 + 77 * (part % 3), 144 + 46 * (part / 3), 58, 29};
   const int middle = button.X + button.Width / 2;
   Lib::DrawBox(g, button, isChosen ? kChosen : kOther);
-  Lib::DrawFitting(g, Language::LT(kInteriorNames[part]), middle, button.Y + 9, 52,
-                   Graphics::kTopCenter, isChosen ? 0xFF50372E : Graphics::WHITE);
+  Lib::DrawFitting(g, kInteriorNames[part], middle, button.Y + 9, 52, Graphics::kTopCenter,
+                   isChosen ? 0xFF50372E : Graphics::WHITE);
   const auto& models = DataTables::GetInstance().storePartsList_;
   if (const int row = shop.pattern_[part]; models.HasIndex(row)) {
     constexpr std::array kTag{0xFF9C27, 0xFBE6A6, 0xFCFCF3};
@@ -283,7 +281,7 @@ void DrawParts(SubForm& form, Graphics& g, const StoreInfo& shop) {
 void DrawCommands(SubForm& form, Graphics& g) {
   std::vector<Choice> choices;
   for (const StringView name : EditedShop::kCommandNames) choices.push_back({Language::LT(name)});
-  DrawSubCommandBox(form, g, Language::LT(u"設備"), choices, form.select_, GameView::VALUE_SELECT);
+  DrawSubCommandBox(form, g, u"設備", choices, form.select_, GameView::VALUE_SELECT);
 }
 
 ShopPicture::Focus GetFocus(const SubForm& form) {

@@ -70,8 +70,7 @@ constexpr int kDuty = 119, kParams[] = {150, 180, 208}, kStrength = 158, kWages 
 void DrawHeads(Graphics& g, int page) {
   constexpr int kY = 24;
   const auto drawHead = [&](StringView text, int middle, int width) {
-    Lib::DrawFitting(g, Language::LT(text), middle, kY, width, Graphics::kTopCenter,
-                     COLOR_FONT_BLACK);
+    Lib::DrawFitting(g, text, middle, kY, width, Graphics::kTopCenter, COLOR_FONT_BLACK);
   };
   drawHead(u"名前", 72, 60);
   drawHead(u"担当", kDuty, 30);

@@ -75,8 +75,7 @@ void ProHire(SubForm& form) {
 void DrawContract(Graphics& g, const Clerk& clerk) {
   const Rect& fact = kClerkFact;
   Lib::DrawBox(g, fact);
-  Lib::DrawFitting(g, Language::LT(u"契約金"), fact.X + 5, fact.Y + 3, 42, Graphics::kTopLeft,
-                   COLOR_FONT_BLUE);
+  Lib::DrawFitting(g, u"契約金", fact.X + 5, fact.Y + 3, 42, Graphics::kTopLeft, COLOR_FONT_BLUE);
   g.DrawString(Lib::YEN(clerk.contractMoney_), fact.Right() - 5, fact.Y + 3, Graphics::ANCHOR_RIGHT,
                COLOR_FONT_BLACK);
 }
@@ -106,7 +105,7 @@ void DrawShop(Graphics& g, const StoreInfo& shop, const Clerk& clerk) {
 }
 
 String GetButton(const Clerk& clerk) {
-  if (clerk.contractMoney_ == 0) return Language::LT(u"雇用する");
+  if (clerk.contractMoney_ == 0) return u"雇用する";
   const String color = Hiring::CanPay(clerk) ? u"<co=30,30,255>" : u"<co=255,30,30>";
   return Language::LT(u"契約金 <0><1>G</co> で雇用する",
                       color + u"\t" + Lib::Comma(clerk.contractMoney_));

@@ -40,8 +40,8 @@ void DrawValue(Graphics& g, const ClerkCard& card, ClerkParam type, const Rect& 
   Lib::Outline(g, 0x229451, row);
   Lib::Fill(g, 0xFFFFFF, Lib::Inset(row, 1));
   Lib::Fill(g, 0x53DD73, {row.X + 1, row.Y + 1, kName, row.Height - 2});
-  Lib::DrawFitting(g, Language::LT(CLERK_PARAM_NAMES.at(type)), row.X + 1 + kName / 2, row.Y + 3,
-                   kName - 2, Graphics::kTopCenter, COLOR_FONT_BLACK);
+  Lib::DrawFitting(g, CLERK_PARAM_NAMES.at(type), row.X + 1 + kName / 2, row.Y + 3, kName - 2,
+                   Graphics::kTopCenter, COLOR_FONT_BLACK);
   const int value = card.worker ? card.worker->GetParam(type) : card.clerk.GetParam(type);
   Lib::DrawNumImage(g, RESCOM_SEB_NUM_YELLOW_2, value, row.Right() - 4, row.Y + 4,
                     {.anchor = Graphics::ANCHOR_RIGHT});
@@ -89,8 +89,7 @@ void DrawClerkCard(const SubForm& form, Graphics& g, const ClerkCard& card) {
   DrawValues(g, card);
 
   Lib::DrawBox(g, kPay);
-  Lib::DrawFitting(g, Language::LT(u"月給"), kPay.X + 5, kPay.Y + 3, 40, Graphics::kTopLeft,
-                   COLOR_FONT_BLUE);
+  Lib::DrawFitting(g, u"月給", kPay.X + 5, kPay.Y + 3, 40, Graphics::kTopLeft, COLOR_FONT_BLUE);
   g.DrawString(Lib::YEN(card.clerk.salary_), kPay.Right() - 5, kPay.Y + 3, Graphics::ANCHOR_RIGHT,
                COLOR_FONT_BLACK);
 

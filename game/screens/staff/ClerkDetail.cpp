@@ -56,7 +56,7 @@ void ProDetail(SubForm& form) {
 }
 
 void DrawButton(SubForm& form, Graphics& g, Button button, StringView text, int x) {
-  DrawSelectBox(form, g, Language::LT(text), {x, kClerkButtonY, 90, 20},
+  DrawSelectBox(form, g, text, {x, kClerkButtonY, 90, 20},
                 button == form.select_ ? ButtonState::Chosen : ButtonState::Ready,
                 TouchCommand::Drug(GameView::Join(GameView::VALUE_SELECT, button)));
 }
@@ -68,8 +68,7 @@ void DrawDetail(SubForm& form, Graphics& g) {
   DrawClerkCard(form, g, ClerkCard(worker));
   const Rect& fact = kClerkFact;
   Lib::DrawBox(g, fact);
-  Lib::DrawFitting(g, Language::LT(u"担当"), fact.X + 5, fact.Y + 3, 30, Graphics::kTopLeft,
-                   COLOR_FONT_BLUE);
+  Lib::DrawFitting(g, u"担当", fact.X + 5, fact.Y + 3, 30, Graphics::kTopLeft, COLOR_FONT_BLUE);
   Lib::DrawFitting(g, worker.GetCategoryStr(), fact.Right() - 5, fact.Y + 3, fact.Width - 40,
                    Graphics::ANCHOR_RIGHT, COLOR_FONT_BLACK);
   if (work.isOfOneShop) {

@@ -75,13 +75,13 @@ void DrawValues(Graphics& g, int x, int y, const HumanClerk& clerk) {
 
 void DrawStrengthAndWages(Graphics& g, int x, int y, const HumanClerk& clerk) {
   constexpr int kPoint = 1000;
-  Lib::DrawFitting(g, Language::LT(u"体力"), x, y, 36, Graphics::kTopLeft, COLOR_FONT_BLUE);
+  Lib::DrawFitting(g, u"体力", x, y, 36, Graphics::kTopLeft, COLOR_FONT_BLUE);
   const String strength = JString::ValueOf(clerk.physical_ / kPoint) + u"/" +
                           JString::ValueOf(clerk.GetParam(PARAM_PHYSICAL));
   g.DrawString(strength, x + 82, y, Graphics::ANCHOR_RIGHT, COLOR_FONT_BLACK);
   Lib::DrawMater(g, Lib::GetWindowPack(), RESWINDOW_SEB_EXP_GAUGE, x, y + 13,
                  clerk.GetPhysicalRatio());
-  Lib::DrawFitting(g, Language::LT(u"給料"), x + 92, y, 30, Graphics::kTopLeft, COLOR_FONT_BLUE);
+  Lib::DrawFitting(g, u"給料", x + 92, y, 30, Graphics::kTopLeft, COLOR_FONT_BLUE);
   g.DrawString(Lib::YEN(clerk.clerk_->salary_), x + 166, y, Graphics::ANCHOR_RIGHT,
                COLOR_FONT_BLACK);
 }
@@ -114,7 +114,7 @@ void DrawVacancy(Graphics& g, const Rect& row, bool isChosen) {
 void DrawHead(Graphics& g, const StoreInfo& shop) {
   const data::StoreData& kind = shop.GetBaseModelData();
   shop.DrawStoreIcon(g, 6, 20);
-  Lib::DrawFitting(g, Language::LT(kind.name_), 27, 24, 110, Graphics::kTopLeft, COLOR_FONT_BLACK);
+  Lib::DrawFitting(g, kind.name_, 27, 24, 110, Graphics::kTopLeft, COLOR_FONT_BLACK);
   const String places =
       Language::LT(u"店員 <0>/<1>人",
                    JString::ValueOf(shop.clerk_.Size()) + u"\t" + JString::ValueOf(kind.clerkNum_));
@@ -131,8 +131,7 @@ void DrawFoot(SubForm& form, Graphics& g, const StoreInfo& shop) {
   } else {
     g.DrawString(u"タッチで詳細", kX, kY, Graphics::kTopLeft, COLOR_FONT_BLACK);
   }
-  DrawSelectBox(form, g, Language::LT(u"雇用候補"), kButton, ButtonState::Ready,
-                TouchCommand::Click(KEYID_1));
+  DrawSelectBox(form, g, u"雇用候補", kButton, ButtonState::Ready, TouchCommand::Click(KEYID_1));
   if (HasNewCandidates()) {
     Lib::GetCommonPack().DrawSeb(g, kButton.X - 4, kButton.Y - 4, RESCOM_SEB_NEW);
   }

@@ -92,8 +92,8 @@ void DrawDuty(SubForm& form, Graphics& g, const Duty& duty, const Rect& box) {
   const auto draw = [&](StringView text, int y, int color) {
     Lib::DrawFitting(g, text, middle, box.Y + y, box.Width - 8, Graphics::kTopCenter, color);
   };
-  draw(Language::LT(CLERK_PARAM_NAMES.at(duty.value)), 5, COLOR_FONT_BLACK);
-  if (!duty.share.empty()) draw(Language::LT(duty.share), 18, COLOR_FONT_BLUE);
+  draw(CLERK_PARAM_NAMES.at(duty.value), 5, COLOR_FONT_BLACK);
+  if (!duty.share.empty()) draw(duty.share, 18, COLOR_FONT_BLUE);
   const bool isChosen = &duty == &GetDuties(clerk)[form.select_];
   const Rect inside = Lib::Inset(box, 3);
   g.PushClipRect(inside.X, inside.Y, inside.Width, inside.Height);
@@ -128,8 +128,8 @@ void DrawDuties(SubForm& form, Graphics& g) {
                   TouchCommand::Drug(GameView::Join(GameView::VALUE_SELECT, i)));
     DrawDuty(form, g, duties[i], box);
   }
-  Lib::DrawFitting(g, Language::LT(duties[form.select_].help), kWindow.Width / 2, 154,
-                   kWindow.Width - 16, Graphics::kTopCenter, COLOR_FONT_BLACK);
+  Lib::DrawFitting(g, duties[form.select_].help, kWindow.Width / 2, 154, kWindow.Width - 16,
+                   Graphics::kTopCenter, COLOR_FONT_BLACK);
 }
 
 const ScreenOps kDutyChoice{.type = TYPE_CLERK_DETAIL,

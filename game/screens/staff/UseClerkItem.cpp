@@ -151,8 +151,8 @@ void DrawParams(const SubForm& form, Graphics& g, const ClerkItemWork& work,
     Lib::Fill(g, 0x229451, row);
     Lib::Fill(g, 0x53DD73, plate);
     Lib::Fill(g, 0xFFFFFF, {plate.Right() + 1, row.Y + 1, row.Width - plate.Width - 3, 23});
-    Lib::DrawFitting(g, Language::LT(CLERK_PARAM_NAMES[i]), plate.X + plate.Width / 2, row.Y + 7,
-                     plate.Width - 4, Graphics::kTopCenter, COLOR_FONT_BLACK);
+    Lib::DrawFitting(g, CLERK_PARAM_NAMES[i], plate.X + plate.Width / 2, row.Y + 7, plate.Width - 4,
+                     Graphics::kTopCenter, COLOR_FONT_BLACK);
     DrawValue(form, g, work, static_cast<ClerkParam>(i), {plate.Right() + 2, row.Y + 3, 32, 19});
     DrawChange(form, g, work, forecast, i, {row.Right() - 26, row.Y + 8});
   }
@@ -163,8 +163,8 @@ void DrawPay(const SubForm& form, Graphics& g, const ClerkItemWork& work,
              const ClerkItemForecast& forecast) {
   Lib::DrawBox(g, kBox);
   constexpr int kMiddle = kBox.X + kBox.Width / 2, kWidth = kBox.Width - 10;
-  Lib::DrawFitting(g, Language::LT(work.item->explain_), kMiddle, kBox.Y + 6, kWidth,
-                   Graphics::kTopCenter, COLOR_FONT_BLACK);
+  Lib::DrawFitting(g, work.item->explain_, kMiddle, kBox.Y + 6, kWidth, Graphics::kTopCenter,
+                   COLOR_FONT_BLACK);
   const bool isOver = form.processStep_ != PiecesWork::kChoose;
   const int salary = isOver ? work.salaryBefore : work.clerk->clerk_->salary_;
   const ClerkItemGain& least = isOver ? work.gain : forecast.least;

@@ -117,7 +117,7 @@ void DrawProfile(SubForm& form, Graphics& g) {
 void DrawTaste(Graphics& g, const Customer& guest) {
   guest.DrawRamenParamGraph(g, 11, 60);
   guest.DrawRamenParamBox(g, 129, 60, 78);
-  g.DrawString(Language::LT(u"合計獲得点数"), 16, 177, Graphics::kTopLeft, 0xFF0127B4);
+  g.DrawString(u"合計獲得点数", 16, 177, Graphics::kTopLeft, 0xFF0127B4);
   g.DrawString(Language::LT(u"<0>点", Lib::Comma(guest.exp_)), 204, 177, Graphics::ANCHOR_RIGHT,
                COLOR_FONT_BLACK);
 }

@@ -148,7 +148,7 @@ void DrawQuestion(SubForm& form, Graphics& g) {
   g.DrawString(u"実行しますか", kMiddle, 119, Graphics::kTopCenter, COLOR_FONT_BLACK);
   constexpr StringView kCaptions[] = {u"実行する", u"もどる"};
   for (int i = 0; i < kButtons; i++) {
-    DrawSelectBox(form, g, Language::LT(kCaptions[i]), {19 + 92 * i, 135, 80, 19},
+    DrawSelectBox(form, g, kCaptions[i], {19 + 92 * i, 135, 80, 19},
                   i == form.select_ ? ButtonState::Chosen : ButtonState::Ready,
                   TouchCommand::Drug(GameView::Join(GameView::VALUE_SELECT, i)));
   }

@@ -96,7 +96,7 @@ void ProRegion(SubForm& form) {
 
 void DrawMood(Graphics& g, StringView label, int y, SebWindow gauge, int ratio) {
   constexpr int kX = 84, kRight = 217;
-  Lib::DrawFitting(g, Language::LT(label), kX, y, 32, Graphics::kTopLeft, COLOR_FONT_BLUE);
+  Lib::DrawFitting(g, label, kX, y, 32, Graphics::kTopLeft, COLOR_FONT_BLUE);
   Lib::DrawMater(g, Lib::GetWindowPack(), gauge, kX + 34, y + 3, ratio);
   Lib::DrawNumImage(g, RESCOM_SEB_NUM_MINI_WHITE, ratio, kRight, y + 4,
                     {.anchor = Graphics::ANCHOR_RIGHT});
@@ -106,8 +106,7 @@ void DrawState(Graphics& g, const Region& region) {
   region.Draw(g, kBox.X + 4, kBox.Y + 4, Region::Back::Filled);
   DrawMood(g, u"活気", kBox.Y + 5, RESWINDOW_SEB_VIBRANCY, region.GetVibrancyRatio());
   DrawMood(g, u"食欲", kBox.Y + 21, RESWINDOW_SEB_APPETITE, region.GetAppetiteRatio());
-  Lib::DrawFitting(g, Language::LT(u"客Lv合計"), 84, kBox.Y + 37, 80, Graphics::kTopLeft,
-                   COLOR_FONT_BLUE);
+  Lib::DrawFitting(g, u"客Lv合計", 84, kBox.Y + 37, 80, Graphics::kTopLeft, COLOR_FONT_BLUE);
   Lib::DrawNumImage(g, RESCOM_SEB_NUM_YELLOW_2, region.GetTotalLv(), 216, kBox.Y + 39,
                     {.anchor = Graphics::ANCHOR_RIGHT});
 }
@@ -182,12 +181,10 @@ void DrawButton(SubForm& form, Graphics& g, StringView text, int middle, Button 
 }
 
 void DrawButtons(SubForm& form, Graphics& g, const Region& region) {
-  const String guests = Language::LT(u"お客情報");
-  if (form.GetWork<RegionWork>().mode == Mode::LookOnly) {
-    return DrawButton(form, g, guests, kWindow.Width / 2, kGuests);
-  }
-  DrawButton(form, g, guests, 50, kGuests);
-  if (&region == &GetHome()) return DrawButton(form, g, Language::LT(u"出店中です"), 158, kMove);
+  const bool canMove = form.GetWork<RegionWork>().mode == Mode::Move;
+  DrawButton(form, g, u"お客情報", canMove ? 50 : kWindow.Width / 2, kGuests);
+  if (!canMove) return;
+  if (&region == &GetHome()) return DrawButton(form, g, u"出店中です", 158, kMove);
   const StringView color = IsPayable(region) ? u"<co=25,25,255>" : u"<co=224,32,32>";
   const String price = String(color) + Lib::YEN(region.cost_, u"G") + u"</co>";
   DrawButton(form, g, Language::LT(u"<0>で移動", price), 158, kMove);
