@@ -72,14 +72,6 @@ void ProHire(SubForm& form) {
   }
 }
 
-void DrawContract(Graphics& g, const Clerk& clerk) {
-  const Rect& fact = kClerkFact;
-  Lib::DrawBox(g, fact);
-  Lib::DrawFitting(g, u"契約金", fact.X + 5, fact.Y + 3, 42, Graphics::kTopLeft, COLOR_FONT_BLUE);
-  g.DrawString(Lib::YEN(clerk.contractMoney_), fact.Right() - 5, fact.Y + 3, Graphics::ANCHOR_RIGHT,
-               COLOR_FONT_BLACK);
-}
-
 // How many do what there, and what he would add to its charisma.
 void DrawShop(Graphics& g, const StoreInfo& shop, const Clerk& clerk) {
   const auto count = [&](HumanClerk::Category duty) {
@@ -122,7 +114,7 @@ void DrawHire(SubForm& form, Graphics& g) {
     DrawShop(g, *work.shop, clerk);
     return DrawSelectBox(form, g, GetButton(clerk), kMiddle, kClerkButtonY);
   }
-  DrawContract(g, clerk);
+  DrawClerkFact(g, kClerkFact, u"契約金", Lib::YEN(clerk.contractMoney_));
   const int places = work.shop->GetBaseModelData().clerkNum_;
   DrawSelectBox(form, g, Language::LT(u"この店の店員は<0>人までです", places), kMiddle,
                 kClerkButtonY, ButtonState::Off);

@@ -72,6 +72,13 @@ void DrawEnlarged(Graphics& g, Point feet, int scale, const Clerk& clerk, int se
   g.PopMatrix();
 }
 
+void DrawClerkFact(Graphics& g, const Rect& box, StringView label, StringView value) {
+  Lib::DrawBox(g, box);
+  Lib::DrawFitting(g, label, box.X + 5, box.Y + 3, 42, Graphics::kTopLeft, COLOR_FONT_BLUE);
+  Lib::DrawFitting(g, value, box.Right() - 5, box.Y + 3, box.Width - 40, Graphics::ANCHOR_RIGHT,
+                   COLOR_FONT_BLACK);
+}
+
 void DrawLastTouch(Graphics& g, const Rect& box, const Clerk& clerk) {
   const data::FinishSkill& skill = clerk.GetModel().GetFinishSkill();
   const int middle = box.X + box.Width / 2;
@@ -87,11 +94,7 @@ void DrawClerkCard(const SubForm& form, Graphics& g, const ClerkCard& card) {
   Lib::DrawName(g, card.clerk.name_, 26, 22, kClerkHeading.X - 28);
   DrawPortrait(form, g, card);
   DrawValues(g, card);
-
-  Lib::DrawBox(g, kPay);
-  Lib::DrawFitting(g, u"月給", kPay.X + 5, kPay.Y + 3, 40, Graphics::kTopLeft, COLOR_FONT_BLUE);
-  g.DrawString(Lib::YEN(card.clerk.salary_), kPay.Right() - 5, kPay.Y + 3, Graphics::ANCHOR_RIGHT,
-               COLOR_FONT_BLACK);
+  DrawClerkFact(g, kPay, u"月給", Lib::YEN(card.clerk.salary_));
 
   Lib::DrawBox(g, kTouch);
   const String touch = u"<co=25,25,255>" + Language::LT(u"仕上げｽｷﾙ") + u"</co> " +

@@ -25,6 +25,7 @@ inline constexpr int kClerkButtonY = 187;
 
 // Parts of it that others use, too.
 void DrawEnlarged(Graphics& g, Point feet, int scale, const Clerk& clerk, int seb, int frame);
+void DrawClerkFact(Graphics& g, const Rect& box, StringView label, StringView value);
 void DrawLastTouch(Graphics& g, const Rect& box, const Clerk& clerk);  // what it does, and why
 
 }  // namespace brothwick

@@ -66,11 +66,7 @@ void DrawDetail(SubForm& form, Graphics& g) {
   const HumanClerk& worker = GetShown(form);
   DrawTallWindow(form, g, u"店員詳細", {form.page_, work.clerks.Size()});
   DrawClerkCard(form, g, ClerkCard(worker));
-  const Rect& fact = kClerkFact;
-  Lib::DrawBox(g, fact);
-  Lib::DrawFitting(g, u"担当", fact.X + 5, fact.Y + 3, 30, Graphics::kTopLeft, COLOR_FONT_BLUE);
-  Lib::DrawFitting(g, worker.GetCategoryStr(), fact.Right() - 5, fact.Y + 3, fact.Width - 40,
-                   Graphics::ANCHOR_RIGHT, COLOR_FONT_BLACK);
+  DrawClerkFact(g, kClerkFact, u"担当", worker.GetCategoryStr());
   if (work.isOfOneShop) {
     DrawButton(form, g, kDuty, u"担当変更", 12);
     DrawButton(form, g, kItem, u"ｱｲﾃﾑで強化", 124);

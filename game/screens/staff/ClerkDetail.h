@@ -5,7 +5,6 @@
 namespace brothwick {
 
 class HumanClerk;
-class StoreInfo;
 
 // The card of a clerk, with what he is good at. In his shop he can get another duty, an item, or
 // notice.
