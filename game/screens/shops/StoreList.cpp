@@ -39,16 +39,12 @@ void ProStoreList(SubForm& form) {
 
 void DrawHeads(Graphics& g, int page, int right) {
   constexpr int kY = 25;
-  const auto draw = [&](StringView head, int x) {
-    Lib::DrawFitting(g, head, right - x, kY, 36, Graphics::ANCHOR_RIGHT, COLOR_FONT_BLACK);
-  };
-  switch (page) {
-    case kFame: return draw(u"人気", kLeft), draw(u"ｶﾘｽﾏ", kRight);
-    case kRoom: return draw(u"店員", kLeft), draw(u"ﾒﾆｭｰ", kRight);
-    default:
-      return Lib::DrawFitting(g, u"今月の売上", right - kRight, kY, 90, Graphics::ANCHOR_RIGHT,
-                              COLOR_FONT_BLACK);
-  }
+  constexpr StringView kHeads[kPages][2] = {
+      {u"人気", u"ｶﾘｽﾏ"}, {u"", u"今月の売上"}, {u"店員", u"ﾒﾆｭｰ"}};
+  const auto [left, last] = kHeads[page];
+  Lib::DrawFitting(g, left, right - kLeft, kY, 36, Graphics::ANCHOR_RIGHT, COLOR_FONT_BLACK);
+  Lib::DrawFitting(g, last, right - kRight, kY, left.empty() ? 90 : 36, Graphics::ANCHOR_RIGHT,
+                   COLOR_FONT_BLACK);
 }
 
 void DrawFigures(Graphics& g, const StoreInfo& shop, int page, const Rect& row) {
