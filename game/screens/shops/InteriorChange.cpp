@@ -159,10 +159,7 @@ bool HasNewInterior(data::StorePatternPart part) {
 }
 
 bool HasNewInterior() {
-  for (int part = 0; part < data::ID_ALL; part++) {
-    if (HasNewInterior(static_cast<data::StorePatternPart>(part))) return true;
-  }
-  return false;
+  return std::ranges::any_of(DataTables::GetInstance().storePartsList_, &StoreParts::IsNew);
 }
 
 }  // namespace brothwick
