@@ -254,13 +254,11 @@ void DrawPart(SubForm& form, Graphics& g, const StoreInfo& shop, data::StorePatt
   Lib::DrawBox(g, button, isChosen ? kChosen : kOther);
   Lib::DrawFitting(g, kInteriorNames[part], middle, button.Y + 9, 52, Graphics::kTopCenter,
                    isChosen ? 0xFF50372E : Graphics::WHITE);
-  const auto& models = DataTables::GetInstance().storePartsList_;
-  if (const int row = shop.pattern_[part]; models.HasIndex(row)) {
-    constexpr std::array kTag{0xFF9C27, 0xFBE6A6, 0xFCFCF3};
-    Lib::DrawBox(g, {button.X, button.Y + 28, 59, 15}, kTag);
-    Lib::DrawFitting(g, models[row]->GetEffectText(), middle, button.Y + 30, 54,
-                     Graphics::kTopCenter, COLOR_FONT_BLACK);
-  }
+  constexpr std::array kTag{0xFF9C27, 0xFBE6A6, 0xFCFCF3};
+  const data::StoreParts& model = *DataTables::GetInstance().storePartsList_[shop.pattern_[part]];
+  Lib::DrawBox(g, {button.X, button.Y + 28, 59, 15}, kTag);
+  Lib::DrawFitting(g, model.GetEffectText(), middle, button.Y + 30, 54, Graphics::kTopCenter,
+                   COLOR_FONT_BLACK);
   if (HasNewInterior(part)) Lib::GetCommonPack().DrawSeb(g, button.X, button.Y, RESCOM_SEB_NEW);
   form.AddTouch(g, {button.X, button.Y, 59, 43},
                 TouchCommand::Drug(GameView::Join(GameView::VALUE_SELECT, part),
