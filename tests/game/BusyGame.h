@@ -49,12 +49,16 @@ class BusyGame {
   static StoreInfo& GetShop() { return Player::GetInstance().GetMainShopInfo(); }
   static const auto& GetGuests() { return People::GetInstance().GetCustomers(); }
 
-  static bool IsSomebodyEatingIn(const StoreInfo& shop) {
+  // None while nobody there has his bowl.
+  static Ref<HumanCustomer> FindEater(const StoreInfo& shop) {
     using EatOrder = HumanCustomer::EatOrder;
-    return std::ranges::any_of(GetGuests(), [&](const Ref<HumanCustomer>& guest) {
-      return guest->GetVisitStore().get() == &shop && guest->Does<EatOrder>() &&
-             guest->GetFirstScript<EatOrder>().step == EatOrder::EAT;
-    });
+    for (const Ref<HumanCustomer>& guest : GetGuests()) {
+      if (guest->GetVisitStore().get() == &shop && guest->Does<EatOrder>() &&
+          guest->GetFirstScript<EatOrder>().step == EatOrder::EAT) {
+        return guest;
+      }
+    }
+    return nullptr;
   }
 
   static void Run(int ticks) {

@@ -237,7 +237,7 @@ TEST_P(NobodyIsStuckTest, WhateverThePlayerDoes) {
   player.PutMainShopRight();
   ASSERT_TRUE(player.RunUntil([&] { return player.game.date_.GetHour() == 10; }));
   player.InviteCrowd(player.GetShop());
-  EXPECT_TRUE(player.RunUntil([&] { return player.IsSomebodyEatingIn(player.GetShop()); }))
+  EXPECT_TRUE(player.RunUntil([&] { return player.FindEater(player.GetShop()); }))
       << "The shop never recovers";
 }
 

@@ -108,24 +108,15 @@ TEST_F(FurnishingTest, AnInteriorCostsWhatAllItsPiecesCost) {
 }
 
 TEST_F(FurnishingTest, GuestsKeepTheirSeatsWhenTheChairsChange) {
-  using EatOrder = HumanCustomer::EatOrder;
-  const auto findEater = [&]() -> Ref<HumanCustomer> {
-    for (const Ref<HumanCustomer>& guest : busy_.GetGuests()) {
-      if (guest->Does<EatOrder>() && guest->GetFirstScript<EatOrder>().step == EatOrder::EAT) {
-        return guest;
-      }
-    }
-    return nullptr;
-  };
-  ASSERT_TRUE(busy_.RunUntil([&] { return !!findEater(); }));
-  const Ref<HumanCustomer> guest = findEater();
+  ASSERT_TRUE(busy_.RunUntil([&] { return busy_.FindEater(shop_); }));
+  const Ref<HumanCustomer> guest = busy_.FindEater(shop_);
   const Ptr<StoreInfo::Chair> chair = shop_.GetMyChair(guest->id_);
   const int changes = shop_.map_->GetChanges();
   player_.AddMoney(MONEY_TYPE_OTHER, 100'000);
   ASSERT_EQ(Furnishing::Change(shop_, GetParts(BARREL_CHAIRS)), Result::Done);
   EXPECT_GT(shop_.map_->GetChanges(), changes) << "The map still shows the old ones";
   busy_.Run(1);
-  EXPECT_TRUE(guest->Does<EatOrder>());
+  EXPECT_TRUE(guest->Does<HumanCustomer::EatOrder>());
   EXPECT_EQ(shop_.GetMyChair(guest->id_), chair);
 }
 

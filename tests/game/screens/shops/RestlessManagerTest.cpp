@@ -37,16 +37,6 @@ namespace {
 Player& GetPlayer() { return Player::GetInstance(); }
 const DataTables& GetTables() { return DataTables::GetInstance(); }
 
-Vector<Ptr<StoreInfo>> GetOwnShops() {
-  Vector<Ptr<StoreInfo>> shops;
-  for (const Ref<ShopMap>& map : GetPlayer().GetShopMaps()) {
-    for (const Ref<StoreInfo>& shop : map->stores_) {
-      if (!shop->IsEnemyStore()) shops.AddElement(shop);
-    }
-  }
-  return shops;
-}
-
 // All that the company has, wherever it is. No window makes any of it more or less, but for money.
 struct Estate {
   Estate() {
@@ -59,7 +49,7 @@ struct Estate {
       for (const auto& topping : ramen->topping_) toppings[topping.id_]++;
     };
     for (const auto& ramen : GetPlayer().ramenRecipe_) count(ramen);
-    for (const Ptr<StoreInfo>& shop : GetOwnShops()) {
+    for (const Ref<StoreInfo>& shop : GetPlayer().GetShops()) {
       for (const Ptr<ShopChip>& chip : shop->equipChips_) {
         const int model = chip->store_->equip_->modelID_;
         if (model != -1) appliances[model]++;
@@ -80,7 +70,7 @@ struct Estate {
 // What the player can buy in these windows, as he has it now.
 struct Purchases {
   Purchases() {
-    for (const Ptr<StoreInfo>& shop : GetOwnShops()) {
+    for (const Ref<StoreInfo>& shop : GetPlayer().GetShops()) {
       for (const Ptr<HumanClerk>& clerk : shop->clerk_) staff.insert(clerk->id_);
       interiors[shop.get()] = shop->pattern_;
       for (const auto& ramen : shop->menu_) Count(*ramen);
@@ -95,7 +85,7 @@ struct Purchases {
   int64_t GetPrice(const Purchases& before) const {
     int64_t price = 0;
     if (region != before.region) return GetPlayer().GetRegion().cost_;
-    for (const Ptr<StoreInfo>& shop : GetOwnShops()) {
+    for (const Ref<StoreInfo>& shop : GetPlayer().GetShops()) {
       for (const Ptr<HumanClerk>& clerk : shop->clerk_) {
         if (!before.staff.contains(clerk->id_)) price += clerk->clerk_->contractMoney_;
       }
@@ -183,8 +173,8 @@ class RestlessManager : public RunningHall {
       const bool isMorning = data.date_.GetHour() == 10;
       if (!std::exchange(isInvited, isMorning) && isMorning) Invite();
       bool isDone = true;
-      for (const Ptr<StoreInfo>& shop : GetOwnShops()) {
-        if (BusyGame::IsSomebodyEatingIn(*shop)) busy.insert(shop.get());
+      for (const Ref<StoreInfo>& shop : GetPlayer().GetShops()) {
+        if (BusyGame::FindEater(*shop)) busy.insert(shop.get());
         isDone = isDone && (FindLack(*shop) || busy.contains(shop.get()));
       }
       return isDone;
@@ -207,7 +197,7 @@ class RestlessManager : public RunningHall {
   }
 
   void Open() {
-    const auto shops = GetOwnShops();
+    const auto shops = GetPlayer().GetShops();
     StoreInfo& shop = *shops[Draw(shops.Size())];
     const auto& buildings = GetHall().builds_;
     const auto make = [&](int window) -> Ref<SubForm> {
@@ -294,7 +284,7 @@ class RestlessManager : public RunningHall {
 
   // A window of the staff stays open while the player could find somebody who is missing.
   void PutStaffRight() {
-    for (const Ptr<StoreInfo>& shop : GetOwnShops()) {
+    for (const Ref<StoreInfo>& shop : GetPlayer().GetShops()) {
       if (!FindStaffLack(*shop)) continue;
       if (shop->clerk_.Size() < 2) {
         for (const Ptr<Clerk>& candidate : Hiring::GetCandidates()) {
@@ -309,7 +299,7 @@ class RestlessManager : public RunningHall {
 
   void Invite() {
     const auto known = GetPlayer().GetRegion().GetEnableCustomer();
-    for (const Ptr<StoreInfo>& shop : GetOwnShops()) {
+    for (const Ref<StoreInfo>& shop : GetPlayer().GetShops()) {
       for (int i = 0; i < 4; i++) {
         People::GetInstance()
             .AddCustomer(*known[Draw(known.Size())], *shop->map_, shop->map_->GetAppearPos())
