@@ -14,11 +14,9 @@ namespace {
 
 using data::Invest;
 
-// Comes out of the player's purse, or back into it.
-enum class Way { Out, Back };
-void Pay(const Invest& plan, Way way) {
+// Money or points, whichever the plan costs.
+void AddToPurse(const Invest& plan, int amount) {
   Player& player = Player::GetInstance();
-  const int amount = way == Way::Out ? -plan.GetCost() : plan.GetCost();
   if (plan.GetCostType() == Invest::COST_TYPE_POINT) {
     player.AddResearchPoint(amount);
   } else {
@@ -60,7 +58,7 @@ Result Check(const Invest& plan) {
 Result Begin(Invest& plan) {
   const Result result = Check(plan);
   if (result != Result::Done) return result;
-  Pay(plan, Way::Out);
+  AddToPurse(plan, -plan.GetCost());
   plan.StartExe();
   return result;
 }
@@ -87,7 +85,7 @@ bool Finish(Invest& plan) {
     case Invest::SCR_MAP_CHIP: tables.chipModelList_[plan.script_[1]]->Add(1); break;
     case Invest::SCR_MAIN_SHOP:
       if (Player::GetInstance().ExpansionMainShop()) break;
-      Pay(plan, Way::Back);
+      AddToPurse(plan, plan.GetCost());
       plan.exeTime_ = -1;
       return false;
     default: break;
