@@ -89,12 +89,8 @@ void TakeOff(SubForm& form) {
 }
 
 bool WarnOfDifficulty(const StoreInfo& shop) {
-  for (const Ref<RamenRecipe>& ramen : shop.menu_) {
-    if (shop.CheckDifficult(*ramen)) {
-      return EventDriver::ExeTutorial(data::EV_FIRST_DIFFICLUT_MENU);
-    }
-  }
-  return false;
+  return FindMenuLack(shop) == ShopLack::Skill &&
+         EventDriver::ExeTutorial(data::EV_FIRST_DIFFICLUT_MENU);
 }
 
 // An empty book has nothing to choose from.
