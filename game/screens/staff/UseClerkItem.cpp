@@ -30,7 +30,6 @@ constexpr Rect kPicture{7, 39, 88, 106}, kBox{7, 148, 217, 40};
 struct ClerkItemWork : PiecesWork {
   Ptr<HumanClerk> clerk;
   ClerkParams before{};
-  int salaryBefore = 0;
   ClerkItemGain gain;  // of the last use
 
   SebEffect GetEffect() const {
@@ -46,7 +45,6 @@ void Use(SubForm& form) {
   for (int i = 0; i < CLERK_PARAM_END; i++) {
     work.before[i] = clerk.GetParam(static_cast<ClerkParam>(i));
   }
-  work.salaryBefore = clerk.salary_;
   work.gain = UseClerkItem(*work.item, work.pieces, clerk);
   const bool hasEffect = work.gain.GetSum() > 0;
   ShowEffect(form, hasEffect ? PiecesWork::kEffect : PiecesWork::kNoEffect,
@@ -166,7 +164,7 @@ void DrawPay(const SubForm& form, Graphics& g, const ClerkItemWork& work,
   Lib::DrawFitting(g, work.item->explain_, kMiddle, kBox.Y + 6, kWidth, Graphics::kTopCenter,
                    COLOR_FONT_BLACK);
   const bool isOver = form.processStep_ != PiecesWork::kChoose;
-  const int salary = isOver ? work.salaryBefore : work.clerk->clerk_->salary_;
+  const int salary = work.clerk->clerk_->salary_ - (isOver ? work.gain.GetRaise() : 0);
   const ClerkItemGain& least = isOver ? work.gain : forecast.least;
   const ClerkItemGain& most = isOver ? work.gain : forecast.most;
   if (most.GetSum() == 0 || (isOver && form.stepFrame_ < kFlight)) return;
