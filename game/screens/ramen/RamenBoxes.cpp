@@ -44,14 +44,14 @@ void DrawBoilTime(Graphics& g, const Rect& cell, const NoodlesRecipe& noodles) {
 
 void DrawRamen(SubForm& form, Graphics& g, Point corner, const RamenRecipe& ramen,
                const data::Bowl& bowl, bool isFocused) {
-  DrawShelfRow(form, g, corner, ramen.name_, 75, isFocused);
+  DrawFoodRow(form, g, corner, ramen.name_, 75, isFocused);
   DrawPicture(g, corner.X + 4, corner.Y + 2, ramen, bowl);
   Lib::GetWindowPack().DrawSeb(g, corner.X + 62, corner.Y + 3, RESWINDOW_SEB_SOUP_STATE_ICON,
                                ramen.soup_.GetFeatureIndex());
-  DrawShelfValue(g, corner, 0, u"価格", ramen.GetSalePrice());
+  DrawFoodValue(g, corner, 0, u"価格", ramen.GetSalePrice());
   DrawBoilTime(g, GetCell(corner, 1), ramen.noodles_);
-  DrawShelfValue(g, corner, 2, u"味", ramen.GetTaste());
-  DrawShelfValue(g, corner, 3, u"魅力", ramen.GetCharm());
+  DrawFoodValue(g, corner, 2, u"味", ramen.GetTaste());
+  DrawFoodValue(g, corner, 3, u"魅力", ramen.GetCharm());
 }
 
 // An empty place, with a golden button as on all that can be pressed. One tap is enough for it,
@@ -123,8 +123,8 @@ void DrawRamenName(SubForm& form, Graphics& g, StringView name, Point place, int
 
 void ResetRamenShelf(SubForm& form) { form.list_.Reset({.visible = kRowsInView, .step = kRow}); }
 
-void DrawShelf(SubForm& form, Graphics& g, int count, bool hasRoom,
-               const std::function<void(int entry, Point corner)>& draw) {
+void DrawFoodShelf(SubForm& form, Graphics& g, int count, bool hasRoom,
+                   const std::function<void(int entry, Point corner)>& draw) {
   constexpr Rect kBox{6, 19, 219, 151}, kList{12, 21, kEntry.Width, kRowsInView * kRow};
   const int rows = count + (hasRoom ? 1 : 0);
   Lib::DrawBox(g, kBox);
@@ -140,8 +140,8 @@ void DrawShelf(SubForm& form, Graphics& g, int count, bool hasRoom,
   form.DrawListBar(g, kBox.Right() + 1, kBox.Y, kBox.Height, rows);
 }
 
-void DrawShelfRow(SubForm& form, Graphics& g, Point corner, StringView name, int nameX,
-                  bool isFocused) {
+void DrawFoodRow(SubForm& form, Graphics& g, Point corner, StringView name, int nameX,
+                 bool isFocused) {
   constexpr int kLine = 0xD5E1EB;
   const int x = corner.X, y = corner.Y;
   const Rect row{x, y, kEntry.Width, kEntry.Height}, values{x + 60, y + 1, 144, 45};
@@ -154,7 +154,7 @@ void DrawShelfRow(SubForm& form, Graphics& g, Point corner, StringView name, int
   DrawRamenName(form, g, name, {x + nameX, y + 3}, 202 - nameX, isFocused);
 }
 
-void DrawShelfValue(Graphics& g, Point corner, int place, StringView label, int value) {
+void DrawFoodValue(Graphics& g, Point corner, int place, StringView label, int value) {
   const Rect cell = GetCell(corner, place);
   FillLabel(g, cell);
   const String text = Language::LT(label);
@@ -167,7 +167,7 @@ void DrawShelfValue(Graphics& g, Point corner, int place, StringView label, int 
 }
 
 void DrawRamenShelf(SubForm& form, Graphics& g, const RamenShelf& shelf) {
-  DrawShelf(form, g, shelf.ramen.Size(), shelf.hasRoom, [&](int place, Point corner) {
+  DrawFoodShelf(form, g, shelf.ramen.Size(), shelf.hasRoom, [&](int place, Point corner) {
     const RamenEntry& entry = shelf.ramen[place];
     DrawRamen(form, g, corner, *entry.ramen, entry.GetBowl(shelf.bowl), place == form.select_);
     if (shelf.drawMarks) {

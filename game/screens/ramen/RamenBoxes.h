@@ -35,11 +35,11 @@ void DrawRamenShelf(SubForm& form, Graphics& g, const RamenShelf& shelf);
 
 // The same for what is sold beside them. A row has a picture at the left, and four values: those
 // above can be large.
-void DrawShelf(SubForm& form, Graphics& g, int count, bool hasRoom,
-               const std::function<void(int entry, Point corner)>& draw);
-void DrawShelfRow(SubForm& form, Graphics& g, Point corner, StringView name, int nameX,
-                  bool isFocused);
-void DrawShelfValue(Graphics& g, Point corner, int place, StringView label, int value);
+void DrawFoodShelf(SubForm& form, Graphics& g, int count, bool hasRoom,
+                   const std::function<void(int entry, Point corner)>& draw);
+void DrawFoodRow(SubForm& form, Graphics& g, Point corner, StringView name, int nameX,
+                 bool isFocused);
+void DrawFoodValue(Graphics& g, Point corner, int place, StringView label, int value);
 
 // Where rivals press on a value, that takes turns with what stands there else. The loss ends at x.
 inline bool IsRivalsTurn(const SubForm& form) { return form.loopCounter_ / 20 % 2 == 0; }

@@ -19,12 +19,12 @@ namespace {
 
 void DrawTopping(SubForm& form, Graphics& g, Point corner, const data::ToppingMaterial& topping,
                  bool isFocused) {
-  DrawShelfRow(form, g, corner, Language::LT(topping.name_), 64, isFocused);
+  DrawFoodRow(form, g, corner, Language::LT(topping.name_), 64, isFocused);
   topping.DrawBox2(g, corner.X + 3, corner.Y + 2, 54, 43);
-  DrawShelfValue(g, corner, 0, u"価格", topping.GetSalePrice());
-  DrawShelfValue(g, corner, 1, u"販売", topping.monthlyBuyCount_);
-  DrawShelfValue(g, corner, 2, u"味", topping.GetFlavor());
-  DrawShelfValue(g, corner, 3, u"魅力", topping.GetCharm());
+  DrawFoodValue(g, corner, 0, u"価格", topping.GetSalePrice());
+  DrawFoodValue(g, corner, 1, u"販売", topping.monthlyBuyCount_);
+  DrawFoodValue(g, corner, 2, u"味", topping.GetFlavor());
+  DrawFoodValue(g, corner, 3, u"魅力", topping.GetCharm());
 }
 
 void DrawLabel(Graphics& g, StringView label, int right, int y, int color) {
@@ -68,7 +68,7 @@ void TakeOffSide(StoreInfo& shop, int place) {
 
 void DrawSideMenu(SubForm& form, Graphics& g, const StoreInfo& shop) {
   const auto& toppings = shop.sideMenu_;
-  DrawShelf(form, g, toppings.Size(), HasSideRoom(shop), [&](int place, Point corner) {
+  DrawFoodShelf(form, g, toppings.Size(), HasSideRoom(shop), [&](int place, Point corner) {
     DrawTopping(form, g, corner, *toppings[place], place == form.select_);
   });
   DrawDemand(form, g, toppings);
