@@ -48,8 +48,7 @@ void DrawHeading(Graphics& g, const Customer& guest) {
   if (guest.IsLvMax()) return;
   Lib::DrawMater(g, Lib::GetWindowPack(), RESWINDOW_SEB_NEXT_LEVEL, 120, 46,
                  guest.GetNextExpRatio());
-  Lib::DrawNumImage(g, RESCOM_SEB_NUM_MINI_WHITE, guest.GetNextExp(), 206, 45,
-                    {.anchor = Graphics::ANCHOR_RIGHT});
+  DrawSmallNumber(g, guest.GetNextExp(), 212, 44);
 }
 
 // His presents, the way to the next one, and himself.
@@ -156,6 +155,12 @@ void DrawGifts(Graphics& g, const Customer& guest, int x, int y) {
         guest.gift_[i].isRare ? RESGAME_SEB_GIFT_RARE_BOX : RESGAME_SEB_GIFT_BOX,
         guest.giftGet_[i] == Lib::YES ? GIVEN : DUE);
   }
+}
+
+void DrawSmallNumber(Graphics& g, int number, int right, int y) {
+  g.PushFont(g.GetFont().Resize(8));
+  g.DrawString(JString::ValueOf(number), right, y, Graphics::ANCHOR_RIGHT, COLOR_FONT_BLACK);
+  g.PopFont();
 }
 
 Ref<SubForm> MakeCustomerInfo(const Ref<HumanCustomer>& guest) {

@@ -98,8 +98,7 @@ void DrawMood(Graphics& g, StringView label, int y, SebWindow gauge, int ratio) 
   constexpr int kX = 84, kRight = 217;
   Lib::DrawFitting(g, label, kX, y, 32, Graphics::kTopLeft, COLOR_FONT_BLUE);
   Lib::DrawMater(g, Lib::GetWindowPack(), gauge, kX + 34, y + 3, ratio);
-  Lib::DrawNumImage(g, RESCOM_SEB_NUM_MINI_WHITE, ratio, kRight, y + 4,
-                    {.anchor = Graphics::ANCHOR_RIGHT});
+  DrawSmallNumber(g, ratio, kRight, y + 3);
 }
 
 void DrawState(Graphics& g, const Region& region) {
@@ -115,8 +114,7 @@ void DrawState(Graphics& g, const Region& region) {
 void DrawLevel(Graphics& g, const Customer& guest, const Rect& cell) {
   constexpr int kWay = 10;
   const Rect bar{cell.X + 1, cell.Bottom() - 6, kWay + 2, 3};
-  Lib::DrawNumImage(g, RESCOM_SEB_NUM_MINI_WHITE, guest.GetLv(), cell.Right() - 3,
-                    cell.Bottom() - 8, {.anchor = Graphics::ANCHOR_RIGHT});
+  DrawSmallNumber(g, guest.GetLv(), cell.Right() - 3, cell.Bottom() - 9);
   if (guest.IsLvMax()) return;
   Lib::Fill(g, 0x000000, bar);
   Lib::Fill(g, 0x2FD62F, {bar.X + 1, bar.Y + 1, guest.GetNextExpRatio() * kWay / 100, 1});
