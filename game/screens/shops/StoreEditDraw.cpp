@@ -166,22 +166,25 @@ void DrawSoups(Graphics& g, const StoreInfo& shop, Point place) {
     Lib::GetWindowPack().DrawSeb(g, place.X, place.Y, RESWINDOW_SEB_SOUP_STATE_ICON, soup);
     g.DrawString(JString::ValueOf(counts[soup]), place.X + 10, place.Y + 3, Graphics::kTopLeft,
                  COLOR_FONT_BLACK);
-    place.X += 14;
+    place.X += 15;
   }
   g.PopFont();
 }
 
 void DrawState(Graphics& g, const StoreInfo& shop, Button button, Point corner, bool isChosen) {
   const auto [first, second] = Describe(shop, button);
-  const int height = button == Button::kMeals ? 39 : second.empty() ? 17 : 27;
-  const Rect box{corner.X + 48, corner.Y + 22 - height / 2, 58, height};
+  const bool hasSoups = button == Button::kMeals && !shop.menu_.IsEmpty();
+  const int height = hasSoups ? 35 : second.empty() ? 17 : 27;
+  const int margin = hasSoups ? 1 : 2;
+  const Rect box{corner.X + 45, corner.Y + (hasSoups ? 20 : 22) - height / 2, 61, height};
   Lib::Fill(g, isChosen ? 0xFAB969 : 0x7FD6FD, {box.X + 1, box.Y + 1, box.Width, box.Height});
   Lib::Fill(g, isChosen ? 0xFFFFFC : 0xF9FFFF, box);
   const int color = isChosen ? 0xFFE73500 : 0xFF003B71;
   const int middle = box.X + box.Width / 2;
-  Lib::DrawFitting(g, first, middle, box.Y + 2, 57, Graphics::kTopCenter, color);
-  Lib::DrawFitting(g, second, middle, box.Y + 14, 57, Graphics::kTopCenter, color);
-  if (button == Button::kMeals) DrawSoups(g, shop, {box.X + 2, box.Bottom() - 12});
+  Lib::DrawFitting(g, first, middle, box.Y + margin, 59, Graphics::kTopCenter, color);
+  Lib::DrawFitting(g, second, middle, box.Y + margin + 12 - (hasSoups ? 1 : 0), 59,
+                   Graphics::kTopCenter, color);
+  if (hasSoups) DrawSoups(g, shop, {box.X + 2, box.Bottom() - 11});
 }
 
 void DrawMark(Graphics& g, const StoreInfo& shop, Button button, Point corner) {
@@ -194,14 +197,18 @@ void DrawMark(Graphics& g, const StoreInfo& shop, Button button, Point corner) {
 
 Rect GetArea(int button) { return {7 + 115 * (button / 2), 143 + 48 * (button % 2), 111, 45}; }
 
+void DrawWood(Graphics& g) {
+  Lib::Fill(g, 0x4B2D21, {0, kPanel, 240, 1});
+  Lib::GetWindowPack().DrawSeb(g, 0, kPanel + 1, RESWINDOW_SEB_STORE_INFO_MENU_BACK);
+}
+
 void DrawOverview(SubForm& form, Graphics& g, const StoreInfo& shop) {
   const ResourceManager& pack = Lib::GetWindowPack();
   DrawInfoBox(g, shop);
   DrawFame(g, shop);
   DrawLack(g, FindLack(shop), {76, 51});
   DrawShortcuts(form, g);
-  Lib::Fill(g, 0x4B2D21, {0, kPanel, 240, 1});
-  pack.DrawSeb(g, 0, kPanel + 1, RESWINDOW_SEB_STORE_INFO_MENU_BACK);
+  DrawWood(g);
   for (int i = 0; i < Button::kButtons; i++) {
     const Button button{i};
     const bool isChosen = i == form.select_;
@@ -246,31 +253,26 @@ void DrawPlaces(SubForm& form, Graphics& g, const StoreInfo& shop) {
   DrawLack(g, FindEquipLack(shop), {3, 3});
 }
 
+// What it does now stands below its button.
 void DrawPart(SubForm& form, Graphics& g, const StoreInfo& shop, data::StorePatternPart part) {
-  constexpr std::array kChosen{0xFEC013, 0xFFF359, 0xFFD213}, kOther{0x4DA8ED, 0x7FBAFF, 0x0F79E6};
   const bool isChosen = part == form.select_;
-  const Rect button{14 + 77 * (part % 3), 144 + 46 * (part / 3), 58, 29};
-  const int middle = button.X + button.Width / 2;
-  Lib::DrawBox(g, button, isChosen ? kChosen : kOther);
-  Lib::DrawFitting(g, kInteriorNames[part], middle, button.Y + 9, 52, Graphics::kTopCenter,
-                   isChosen ? 0xFF50372E : Graphics::WHITE);
-  constexpr std::array kTag{0xFF9C27, 0xFBE6A6, 0xFCFCF3};
+  const Rect button{10 + 76 * (part % 3), 145 + 46 * (part / 3), 62, 26};
+  const Rect effect{button.X, button.Bottom(), button.Width, 15};
+  const TouchCommand touch =
+      TouchCommand::Drug(GameView::Join(GameView::VALUE_SELECT, part), TouchCommand::Hint::Hidden,
+                         TouchCommand::Reach::Exact);
   const data::StoreParts& model = *DataTables::GetInstance().storePartsList_[shop.pattern_[part]];
-  Lib::DrawBox(g, {button.X, button.Y + 28, 59, 15}, kTag);
-  Lib::DrawFitting(g, model.GetEffectText(), middle, button.Y + 30, 54, Graphics::kTopCenter,
-                   COLOR_FONT_BLACK);
+  Lib::Fill(g, 0xFFF6DD, effect);
+  Lib::DrawFitting(g, model.GetEffectText(), effect.X + effect.Width / 2, effect.Y + 2, 58,
+                   Graphics::kTopCenter, COLOR_FONT_BROWN);
+  form.AddTouch(g, effect, touch);
+  DrawSelectBox(form, g, Language::LT(kInteriorNames[part]), button,
+                isChosen ? ButtonState::Chosen : ButtonState::Ready, touch);
   if (HasNewInterior(part)) Lib::GetCommonPack().DrawSeb(g, button.X, button.Y, RESCOM_SEB_NEW);
-  form.AddTouch(g, {button.X, button.Y, 59, 43},
-                TouchCommand::Drug(GameView::Join(GameView::VALUE_SELECT, part),
-                                   TouchCommand::Hint::Hidden, TouchCommand::Reach::Exact));
-  if (isChosen) DrawFinger(form, g, button.Right() - 2, button.Y + 15);
 }
 
 void DrawParts(SubForm& form, Graphics& g, const StoreInfo& shop) {
-  constexpr Rect kArea{0, kPanel, 240, 104};
-  constexpr std::array kFrame{0x2563CA, 0xA6D9FF, 0xFCFCFC};
-  Lib::DrawBox(g, kArea, kFrame);
-  Lib::FillCheck(g, Lib::Inset(kArea, 2), 0xF1F2F2, 0xFCFCFC);
+  DrawWood(g);
   for (int part = 0; part < data::ID_ALL; part++) {
     DrawPart(form, g, shop, static_cast<data::StorePatternPart>(part));
   }
