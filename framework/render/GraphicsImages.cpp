@@ -191,12 +191,15 @@ void Graphics::DrawTasks(const RenderTasks& tasks, const RectangleF& place,
     SetColor(task.color);
     DrawLetters(font, task.text, getX(task), getY(task), task.anchor);
   }
-  // Nobody speaks from beyond the picture's sides.
-  const Balloon::Edges sides{left, left + place.Width()};
+  // Nobody speaks from beyond the picture's sides, or from behind what covers its corner.
+  const float coveredBottom = top + static_cast<float>(tasks.covered.Height);
   for (const BalloonRenderTask& task : tasks.balloons.Span()) {
-    const float x = getX(task);
+    const float x = getX(task), y = getY(task);
+    const bool isBeside = y - scale * Balloon::kHeight < coveredBottom;
+    const Balloon::Edges sides{left + static_cast<float>(isBeside ? tasks.covered.Width : 0),
+                               left + place.Width()};
     if (x < sides.left || x > sides.right) continue;
-    task.balloon.Draw(*this, x, getY(task), scale, sides);
+    task.balloon.Draw(*this, x, y, scale, sides);
   }
   SetColor(color);
   EndLocalCoordination();

@@ -4,6 +4,7 @@
 #include "framework/text/Font.h"
 #include "runtime/compat/Text.h"
 #include "runtime/compat/Vector.h"
+#include "runtime/math/Rect.h"
 
 namespace brothwick {
 
@@ -26,6 +27,8 @@ struct BalloonRenderTask {
 struct RenderTasks {
   Vector<TextRenderTask> texts;
   Vector<BalloonRenderTask> balloons;
+  Size covered;  // on the screen, so much of the picture's upper left corner: balloons stay beside
+                 // it
 
   void Clear() {
     texts.RemoveAllElements();

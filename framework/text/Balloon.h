@@ -15,6 +15,7 @@ class Balloon {
  public:
   static constexpr int COLOR_BLUE = 0xFF0C45FB, COLOR_RED = 0xFFFF3838, COLOR_BLACK = 0xFF1E1E1E,
                        COLOR_SHADOW = 0xFFACACAC;
+  static constexpr float kHeight = 20;  // above the tip
 
   explicit Balloon(StringView text, int textColor = COLOR_BLUE)
       : text_(text), textColor_(textColor) {}

@@ -25,6 +25,7 @@ class MainMode : public MapMode {
   bool Tap(Point place) override;
   void DrawOnMap(Graphics& g) const override;
   void Draw(Graphics& g) override;
+  Size GetCovered() const override { return shortcut_.GetCovered(); }
 
  private:
   Ref<HumanBase> GetFocus() const;  // none when he has left

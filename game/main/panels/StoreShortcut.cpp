@@ -78,6 +78,8 @@ int StoreShortcut::GetWidth() const { return kWidth + GetLeft(frame_); }
 
 int StoreShortcut::GetBottom() { return kTop + kCount * kStep; }
 
+Size StoreShortcut::GetCovered() const { return {GetWidth(), GetBottom() - StatusBar::kHeight}; }
+
 // When something is missing, the shop's own button tells it, and the one that leads to the cure.
 // Without a shop there is nothing to press.
 void StoreShortcut::Draw(Graphics& g, ShopMap& map, Point cursor) const {
@@ -95,7 +97,7 @@ void StoreShortcut::Draw(Graphics& g, ShopMap& map, Point cursor) const {
     if (button.findLack(*shop)) {
       Lib::GetWindowPack().DrawSeb(g, x + 14, y, RESWINDOW_SEB_CAUTION);
     }
-    if (button.isNew()) Lib::GetCommonPack().DrawSeb(g, x + 1, y, RESCOM_SEB_NEW);
+    if (button.isNew()) Lib::GetCommonPack().DrawSeb(g, x + 1, y - 3, RESCOM_SEB_NEW);
     GameView::AddTouch(g, GameView::ID_EXT_BUTTON, Rect{x, y, kWidth, kStep}, button.key);
   }
 }

@@ -20,6 +20,7 @@ class StoreShortcut {
   void Draw(Graphics& g, ShopMap& map, Point cursor) const;
   int GetWidth() const;  // that it takes of the map at this moment
   static int GetBottom();
+  Size GetCovered() const;  // of the map's upper left corner
 
  private:
   int frame_ = 0;

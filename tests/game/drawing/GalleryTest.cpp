@@ -270,15 +270,19 @@ TEST(Gallery, NumbersLookAsBefore) { CheckGamePicture("numbers", DrawNumbers); }
 TEST(Gallery, SpritesLookAsBefore) { CheckGamePicture("sprites", DrawSprites); }
 TEST(Gallery, WindowsLookAsBefore) { CheckGamePicture("windows", DrawWindows); }
 
-// A view of the shop that the player has enlarged: letters and balloons stay sharp.
+// A view of the shop that the player has enlarged: letters and balloons stay sharp. Beside what
+// covers its corner they stay whole, and nobody speaks from behind it.
 void DrawMap(Graphics& g) {
   const Ref<Offscreen> map = Offscreen::CreateOffscreen(
       [](Graphics& surface, Offscreen&) {
         Lib::FillCheck(surface, {0, 0, 160, 160}, 0x87B850, 0x7CAC48, {}, 20);
         AppData::GetInstance().resCom_->DrawSeb(surface, 40, 90, RESCOM_SEB_SHORTCUT_ICON);
         surface.SetColor(Graphics::WHITE);
-        surface.DrawString(u"しょうゆ 120", 20, 20);
+        surface.DrawString(u"しょうゆ 120", 40, 20);
         Balloon(u"いらっしゃい").Draw(surface, 80, 80);
+        Balloon(u"いい香り").Draw(surface, 34, 56);
+        Balloon(u"もしもし").Draw(surface, 26, 70);
+        Balloon(u"まだかな").Draw(surface, 26, 130);
         return true;
       },
       {},
@@ -286,7 +290,10 @@ void DrawMap(Graphics& g) {
         return Offscreen::Layout{160, 160};
       });
   Offscreen::RenderSurfaces();
+  constexpr Size kCovered{60, 190};
+  map->GetImage()->GetRenderTasks()->covered = kCovered;
   g.DrawScaledImage(map->GetImage(), 0, 0, 240, 280, 0, 0, 120, 140);
+  Lib::Fill(g, 0x884A30, {0, 0, kCovered.Width, kCovered.Height});
 }
 TEST(Gallery, EnlargedMapsLookAsBefore) { CheckGamePicture("map", DrawMap); }
 
