@@ -79,8 +79,8 @@ void DrawEventText(Graphics& g, StringView text, int frame) {
   const int height = std::min(3 * frame, kText.Height);
   if (height == kText.Height) GameView::AddTouch(GameView::ID_KEYCLICK);
   g.SetClip(kText.X, kText.Y, kText.Width, height);
-  TextLayout::Draw(TextFormat::Create(u"10,,"), g, text, kText.X, kText.Y, kText.Width,
-                   kText.Height, COLOR_FONT_BLACK, 5, Graphics::kCenter);
+  TextLayout::Draw(g, text, kText.X, kText.Y, kText.Width, kText.Height, COLOR_FONT_BLACK, 5,
+                   Graphics::kCenter);
   Lib::GetCommonPack().DrawSeb(g, 198, 164, RESCOM_SEB_PUSH_BLINK, frame);
   g.ClearClip();
 }
