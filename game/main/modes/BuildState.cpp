@@ -5,7 +5,6 @@
 #include "framework/render/Graphics.h"
 #include "framework/text/Language.h"
 #include "game/data/BaseDataExt.h"
-#include "game/drawing/LibDigits.h"
 #include "game/drawing/LibShapes.h"
 #include "game/drawing/LibSprites.h"
 #include "game/drawing/SebIds.h"
@@ -13,8 +12,8 @@
 #include "game/map/Popups.h"
 #include "game/map/ShopMap.h"
 #include "game/player/Player.h"
+#include "game/screens/shops/Shelves.h"
 #include "game/shell/BottomBar.h"
-#include "runtime/compat/JString.h"
 
 namespace brothwick {
 namespace {
@@ -164,8 +163,7 @@ void BuildState::DrawOnMap(Graphics& g) const {
   Lib::ClearBlendColor(g);
   const Point corner = MapBase::GetCellPos(cell);
   if (const std::optional<int> left = GetRemaining()) {
-    Lib::DrawNumImage(g, RESCOM_SEB_NUM_4_0, u":" + JString::ValueOf(*left), corner.X + 71,
-                      corner.Y - 14, {.padding = 2, .anchor = Graphics::ANCHOR_RIGHT});
+    DrawStock(g, *left, {corner.X, corner.Y - 17, 74, 0});
   }
   if (!form_.Active()) return;
   enum Finger { FINGER_YES, FINGER_NO };

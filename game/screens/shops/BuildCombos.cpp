@@ -163,8 +163,14 @@ void DrawBook(SubForm& form, Graphics& g) {
   const Vector<Ptr<BuildCombo>>& combos = form.GetWork<BookWork>().combos;
   form.DrawWindow(g, kWindow, {}, u"相性図鑑", {form.page_, std::max(combos.Size(), 1)});
   if (combos.IsEmpty()) {
-    return TextLayout::Draw(g, u"施設を近くに建てると<br>相性が見つかります", 8, kTop, kWidth - 16,
-                            kWindow.Height - kTop, COLOR_FONT_BLACK, 0, Graphics::kCenter);
+    DrawPair(g, kTop, [&](int, const Rect& box) {
+      g.PushFont(g.GetFont().Resize(24));
+      g.DrawString(u"?", box.X + box.Width / 2, box.Y + box.Height / 2, Graphics::kCenter,
+                   COLOR_FONT_BROWN);
+      g.PopFont();
+    });
+    return TextLayout::Draw(g, u"施設を近くに建てると<br>相性が見つかります", 8, 89, kWidth - 16,
+                            30, COLOR_FONT_BLACK, 0, Graphics::kCenter);
   }
   BuildCombo& combo = *combos[form.page_];
   Lib::DrawFitting(g, combo.name_, kWidth / 2, kTop, 104, Graphics::kTopCenter, COLOR_FONT_BLACK);

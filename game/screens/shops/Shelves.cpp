@@ -12,7 +12,6 @@
 #include "game/drawing/SebIds.h"
 #include "game/screens/Buttons.h"
 #include "game/screens/SubForm.h"
-#include "runtime/compat/JString.h"
 
 namespace brothwick {
 namespace {
@@ -40,7 +39,7 @@ void DrawTabs(SubForm& form, Graphics& g, Shelves shelves) {
     int edge, top, bottom;
   };
   constexpr Colors kOpen{0xD45F14, 0xFFC419, 0xFF8C06}, kClosed{0x84451D, 0xC9A063, 0xA87B42};
-  const int count = static_cast<int>(shelves.size()), step = 204 / count;
+  const int count = static_cast<int>(shelves.size()), step = 202 / count;
   if (form.Active()) DrawArrows(form, g, count);
   for (int tab = 0; tab < count; tab++) {
     const Rect area{10 + step * tab, 24, step - 5, 18};
@@ -51,7 +50,7 @@ void DrawTabs(SubForm& form, Graphics& g, Shelves shelves) {
                      Graphics::kTopCenter, tab == form.tab_ ? COLOR_FONT_BLACK : 0xFFFFF6DD);
     form.AddTouch(g, area, TouchCommand::Enter(GameView::VALUE_TAB | tab));
     if (shelves[tab].hasNew) {
-      Lib::GetCommonPack().DrawSeb(g, area.X - 2, area.Y - 4, RESCOM_SEB_NEW);
+      Lib::GetCommonPack().DrawSeb(g, area.X, area.Y - 4, RESCOM_SEB_NEW);
     }
   }
 }
@@ -102,8 +101,10 @@ void DrawShelves(SubForm& form, Graphics& g, Shelves shelves, const DrawGoods& d
 }
 
 void DrawStock(Graphics& g, int pieces, const Rect& frame) {
-  Lib::DrawNumImage(g, RESCOM_SEB_NUM_4_0, u":" + JString::ValueOf(pieces), frame.Right() - 4,
-                    frame.Y + 3, {.anchor = Graphics::ANCHOR_RIGHT});
+  const int right = frame.Right() - 3, digits = 7 * Lib::GetNumWidth(pieces);
+  Lib::DrawNumImage(g, RESCOM_SEB_NUM_BLUE_2, pieces, right, frame.Y + 3,
+                    {.anchor = Graphics::ANCHOR_RIGHT});
+  Lib::GetCommonPack().DrawSeb(g, right - digits - 6, frame.Y + 5, RESCOM_SEB_MUL);
 }
 
 }  // namespace brothwick
