@@ -36,7 +36,7 @@ void DrawPortrait(const SubForm& form, Graphics& g, const ClerkCard& card) {
 }
 
 void DrawValue(Graphics& g, const ClerkCard& card, ClerkParam type, const Rect& row) {
-  constexpr int kName = 42;
+  constexpr int kName = 52;
   Lib::Outline(g, 0x229451, row);
   Lib::Fill(g, 0xFFFFFF, Lib::Inset(row, 1));
   Lib::Fill(g, 0x53DD73, {row.X + 1, row.Y + 1, kName, row.Height - 2});

@@ -111,7 +111,7 @@ void DrawChange(const SubForm& form, Graphics& g, const ClerkItemWork& work,
   if (form.processStep_ == PiecesWork::kChoose) {
     const int most = forecast.most.params[param];
     return Lib::DrawFitting(g, u"+" + GetRange(forecast.least.params[param], most), middle.X,
-                            middle.Y - 2, 48, Graphics::kTopCenter,
+                            middle.Y - 2, 40, Graphics::kTopCenter,
                             most > 0 ? 0xFF228B22 : 0xFFE02020);
   }
   if (form.stepFrame_ < kFlight) return;
@@ -145,14 +145,14 @@ void DrawParams(const SubForm& form, Graphics& g, const ClerkItemWork& work,
                 const ClerkItemForecast& forecast) {
   constexpr int kX = 98, kStep = 27;
   for (int i = 0; i < CLERK_PARAM_END; i++) {
-    const Rect row{kX, kPicture.Y + kStep * i, 126, 25}, plate{kX + 1, row.Y + 1, 38, 23};
+    const Rect row{kX, kPicture.Y + kStep * i, 126, 25}, plate{kX + 1, row.Y + 1, 50, 23};
     Lib::Fill(g, 0x229451, row);
     Lib::Fill(g, 0x53DD73, plate);
     Lib::Fill(g, 0xFFFFFF, {plate.Right() + 1, row.Y + 1, row.Width - plate.Width - 3, 23});
-    Lib::DrawFitting(g, CLERK_PARAM_NAMES[i], plate.X + plate.Width / 2, row.Y + 7, plate.Width - 4,
+    Lib::DrawFitting(g, CLERK_PARAM_NAMES[i], plate.X + plate.Width / 2, row.Y + 7, plate.Width - 2,
                      Graphics::kTopCenter, COLOR_FONT_BLACK);
     DrawValue(form, g, work, static_cast<ClerkParam>(i), {plate.Right() + 2, row.Y + 3, 32, 19});
-    DrawChange(form, g, work, forecast, i, {row.Right() - 26, row.Y + 8});
+    DrawChange(form, g, work, forecast, i, {row.Right() - 22, row.Y + 8});
   }
 }
 
