@@ -36,7 +36,7 @@ constexpr Duty kWhole[] = {
 };
 constexpr Duty kSplit[] = {
     kWhole[0],
-    {kCook, kBoil, PARAM_COOK, kFront + RESCLERK_SEB_PUT_NOODLES, u"麺・ｽｰﾌﾟ",
+    {kCook, kBoil, PARAM_COOK, kFront + RESCLERK_SEB_CARRY_NOODLES, u"麺・ｽｰﾌﾟ",
      u"麺茹でやスープを入れます"},
     {kCook, kSetOut, PARAM_COOK, kFront + RESCLERK_SEB_FINISH, u"盛り付け",
      u"最後の仕上げをします"},
