@@ -27,8 +27,7 @@ struct BalloonRenderTask {
 struct RenderTasks {
   Vector<TextRenderTask> texts;
   Vector<BalloonRenderTask> balloons;
-  Size covered;  // on the screen, so much of the picture's upper left corner: balloons stay beside
-                 // it
+  Size covered;  // of the picture's upper left corner on the screen; balloons stay beside that
 
   void Clear() {
     texts.RemoveAllElements();

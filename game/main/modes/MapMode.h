@@ -38,7 +38,7 @@ class MapMode {
 
   virtual void DrawOnMap(Graphics&) const {}  // above all that stands there, in pixels of the map
   virtual void Draw(Graphics&) {}             // over the map, in the window
-  virtual Size GetCovered() const { return {}; }  // of the map's upper left corner, by that
+  virtual Size GetCovered() const { return {}; }  // how much of its upper left corner that hides
 
  protected:
   GameForm& form_;

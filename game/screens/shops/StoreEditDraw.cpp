@@ -175,15 +175,14 @@ void DrawState(Graphics& g, const StoreInfo& shop, Button button, Point corner, 
   const auto [first, second] = Describe(shop, button);
   const bool hasSoups = button == Button::kMeals && !shop.menu_.IsEmpty();
   const int height = hasSoups ? 35 : second.empty() ? 17 : 27;
-  const int margin = hasSoups ? 1 : 2;
-  const Rect box{corner.X + 45, corner.Y + (hasSoups ? 20 : 22) - height / 2, 61, height};
+  const int margin = hasSoups ? 1 : 2, step = hasSoups ? 11 : 12;
+  const Rect box{corner.X + 45, corner.Y + (hasSoups ? 3 : 22 - height / 2), 61, height};
   Lib::Fill(g, isChosen ? 0xFAB969 : 0x7FD6FD, {box.X + 1, box.Y + 1, box.Width, box.Height});
   Lib::Fill(g, isChosen ? 0xFFFFFC : 0xF9FFFF, box);
   const int color = isChosen ? 0xFFE73500 : 0xFF003B71;
   const int middle = box.X + box.Width / 2;
   Lib::DrawFitting(g, first, middle, box.Y + margin, 59, Graphics::kTopCenter, color);
-  Lib::DrawFitting(g, second, middle, box.Y + margin + 12 - (hasSoups ? 1 : 0), 59,
-                   Graphics::kTopCenter, color);
+  Lib::DrawFitting(g, second, middle, box.Y + margin + step, 59, Graphics::kTopCenter, color);
   if (hasSoups) DrawSoups(g, shop, {box.X + 2, box.Bottom() - 11});
 }
 
