@@ -93,8 +93,7 @@ void StoreInfo::Dispose() {
     RemoveMenu(recipe);
     Player::GetInstance().ramenRecipe_.InsertElementAt(recipe, 0);
   }
-  for (const Ptr<data::ToppingMaterial>& topping : sideMenu_) topping->Add(1);
-  sideMenu_ = {};
+  while (!sideMenu_.IsEmpty()) RemoveSideMenu(0);
 }
 
 // Orders whose guests have gone are dropped.
@@ -185,6 +184,16 @@ void StoreInfo::TakeFromBook(Ref<RamenRecipe> recipe) {
 void StoreInfo::RemoveMenu(const Ref<RamenRecipe>& recipe) {
   recipe->SetParent(nullptr);
   menu_.RemoveElement(recipe);
+}
+
+void StoreInfo::AddSideMenu(data::ToppingMaterial& topping) {
+  topping.Add(-1);
+  sideMenu_.AddElement(&topping);
+}
+
+void StoreInfo::RemoveSideMenu(int place) {
+  sideMenu_[place]->Add(1);
+  sideMenu_.RemoveElementAt(place);
 }
 
 int StoreInfo::GetClerkSkillValue(data::ClerkSkill::Type type) const {

@@ -86,6 +86,8 @@ class StoreInfo : public ShopInfluence {
   void AddMenu(const Ref<RamenRecipe>& recipe);
   void TakeFromBook(Ref<RamenRecipe> recipe);  // of the company, onto the menu
   void RemoveMenu(const Ref<RamenRecipe>& recipe);
+  void AddSideMenu(data::ToppingMaterial& topping);  // a piece from stock, into which it goes back
+  void RemoveSideMenu(int place);
   int GetClerkSkillValue(data::ClerkSkill::Type type) const override;
   bool IsBowlFor(RamenParam param) const override;
   int GetRivalGuard() const override;

@@ -129,7 +129,7 @@ void ProSides(SubForm& form) {
   } else if (IsPushSoftLabel(SOFT_MODORU)) {
     form.Pop();
   } else if (IsPushSoftLabel(SOFT_HAZUSU)) {
-    TakeOffSide(*work.shop, form.select_);
+    work.shop->RemoveSideMenu(form.select_);
   }
 }
 
@@ -161,7 +161,7 @@ void ProAdd(SubForm& form) {
 // What the player has chosen or made there.
 void TakeFrom(SubForm& closed, const SubForm& form, MenuWork& work) {
   if (form.tab_ == kSides) {
-    if (const auto topping = GetChosenTopping(closed)) SellBeside(*work.shop, *topping);
+    if (const auto topping = GetChosenTopping(closed)) work.shop->AddSideMenu(*topping);
   } else if (const auto ramen = work.getRamen(closed)) {
     work.shop->TakeFromBook(ramen);
   }

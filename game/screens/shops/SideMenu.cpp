@@ -56,16 +56,6 @@ bool HasSideRoom(const StoreInfo& shop) {
   return shop.sideMenu_.Size() < shop.GetBaseModelData().sideMenuNum_;
 }
 
-void SellBeside(StoreInfo& shop, data::ToppingMaterial& topping) {
-  topping.Add(-1);
-  shop.sideMenu_.AddElement(&topping);
-}
-
-void TakeOffSide(StoreInfo& shop, int place) {
-  shop.sideMenu_[place]->Add(1);
-  shop.sideMenu_.RemoveElementAt(place);
-}
-
 void DrawSideMenu(SubForm& form, Graphics& g, const StoreInfo& shop) {
   const auto& toppings = shop.sideMenu_;
   DrawFoodShelf(form, g, toppings.Size(), HasSideRoom(shop), [&](int place, Point corner) {
