@@ -26,6 +26,12 @@ const ChipModel& ShopChip::GetModel() const {
 
 bool ShopChip::IsEntranceChip() const { return GetModel().type_ == ChipModel::TYPE_ENTRANCE; }
 
+bool ShopChip::IsBlocked() const {
+  const bool isBuilding = building_ && building_->GetModel().type_ == ChipModel::TYPE_BUILD &&
+                          !building_->GetModel().IsFloor();
+  return IsWall() || store_ || isBuilding;
+}
+
 bool ShopChip::CheckBuildFloor() const {
   if (IsWall() || IsCovered()) return false;
   const ChipModel::Type type = GetModel().type_;

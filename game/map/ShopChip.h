@@ -37,6 +37,7 @@ class ShopChip {
   bool IsEntranceChip() const;
   bool IsWall() const { return wallSeb_ != -1; }
 
+  bool IsBlocked() const;        // by a wall, a shop or a building: nobody walks over it
   bool CheckBuild() const;       // it is free floor, and doesn't have to stay so
   bool CheckBuildFloor() const;  // the player can lay another floor
 
@@ -55,6 +56,7 @@ class ShopChip {
   // The map works these out from its cells.
   int wallSeb_ = -1, wallFrame_ = 0;  // of the hall; -1 for no wall
   bool noBuild_ = false;              // has to stay free
+  bool wasBlocked_ = false;           // when the map was last worked out
 
   template <class Archive>
   void Fields(Archive& ar) {

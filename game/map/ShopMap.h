@@ -61,7 +61,8 @@ class ShopMap : public MapBase {
 
   // Ways for people: the places over which somebody walks, without the one where he stands.
   Vector<Point> MoveStart(Route::Type type, Point start, Point goal, int dir);
-  Point GetAppearPos() const;  // where guests come from and go to, drawn anew each time
+  Point GetFreePlace(Point place) const;  // for somebody who has to make room there
+  Point GetAppearPos() const;             // where guests come from and go to, drawn anew each time
 
   // What draws guests to this map.
   enum class Draw { Popular, Charisma };

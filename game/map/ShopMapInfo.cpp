@@ -3,6 +3,7 @@
 #include "game/map/ShopChipStore.h"
 #include "game/map/ShopMap.h"
 #include "game/map/StoreInfo.h"
+#include "game/map/people/People.h"
 
 // What follows from the cells of a map, worked out anew whenever they change.
 
@@ -67,6 +68,8 @@ void ShopMap::UpdateCells() {
   }
   FindAppearPos();
   route_.Pack(*this);
+  People::GetInstance().MakeRoom(*this);
+  for (ShopChip& chip : mapchips_) chip.wasBlocked_ = chip.IsBlocked();
 }
 
 // Walls and entrances want room before them.

@@ -219,6 +219,19 @@ Vector<Point> HumanBase::FindWay(Point place) const {
   return map_->MoveStart(ConvMoveType(), Point(place_), place, dir_);
 }
 
+void HumanBase::FindWayAnew() {
+  MoveRoute way;
+  const auto takeBack = [&](auto leg) {
+    way = {leg.x, leg.y};
+    script_.RemoveElementAt(0);
+  };
+  const bool isWalking = Does<MoveTo>() || Does<MoveStep>();
+  while (Does<MoveTo>() || Does<MoveStep>()) {
+    Does<MoveTo>() ? takeBack(GetFirstScript<MoveTo>()) : takeBack(GetFirstScript<MoveStep>());
+  }
+  if (isWalking) script_.InsertElementAt(way, 0);
+}
+
 void HumanBase::Smooth(Vector<Point>& way) const {
   const Point start(place_);
   bool isShorter = true;

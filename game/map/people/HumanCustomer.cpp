@@ -153,6 +153,17 @@ void HumanCustomer::SetBuildQueueIndex(int place) {
 void HumanCustomer::ForgetStore() { SetVisitStore(nullptr); }
 void HumanCustomer::ForgetBuild() { SetVisitBuild(nullptr); }
 
+// Whoever was in a rival's shop that has closed is on a plot over which nobody walks.
+void HumanCustomer::MakeRoom() {
+  const Ptr<const ShopChip> chip = GetUnderChip();
+  const bool isInTheWay = chip && chip->IsBlocked() && !chip->wasBlocked_;
+  const bool isStranded =
+      chip && !chip->IsBlocked() && chip->GetModel().type_ == ChipModel::TYPE_SHOP_OUT_OBJ;
+  if (isInTheWay || isStranded) SetPosition(map_->GetFreePlace(GetPosition()), dir_);
+  FindWayAnew();
+  if (!way_.IsEmpty()) way_ = FindWay(way_.LastElement());
+}
+
 template <class Archive>
 void HumanCustomer::Fields(Archive& ar) {
   BaseFields(ar);

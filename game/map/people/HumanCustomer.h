@@ -130,6 +130,7 @@ class HumanCustomer : public HumanBase {
   Ptr<ShopBuild> GetVisitBuild() const { return visitBuild_; }
   void ForgetStore();  // it closes; he notices in his next tick
   void ForgetBuild();
+  void MakeRoom();  // the map has changed: he steps aside, and looks for another way
 
   int GetSatietyRatio() const;
   int GetInterestOneRatio() const;

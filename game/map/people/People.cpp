@@ -96,6 +96,12 @@ void People::RemoveCustomers(const ShopMap& map) {
   }
 }
 
+void People::MakeRoom(const ShopMap& map) {
+  for (const Ref<HumanCustomer>& guest : customers_) {
+    if (guest->map_.get() == &map) guest->MakeRoom();
+  }
+}
+
 int People::IndexOf(const HumanClerk& clerk) const { return clerks_.IndexOf(Ptr(&clerk)); }
 int People::IndexOf(const HumanCustomer& guest) const { return customers_.IndexOf(Ptr(&guest)); }
 

@@ -37,6 +37,7 @@ class People {
   void RemoveClerk(const HumanClerk& clerk);
   HumanCustomer& AddCustomer(const data::Customer& model, ShopMap& map, Point place);
   void RemoveCustomers(const ShopMap& map);  // at once, as if they had never come
+  void MakeRoom(const ShopMap& map);         // which has changed: see HumanCustomer
 
   void Tick();
   void BeginTick() { moment_ = Moment::Get(); }  // also for somebody who goes ahead of the others

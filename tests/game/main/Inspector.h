@@ -1,10 +1,12 @@
 #pragma once
 
+#include <array>
 #include <map>
 #include <set>
 #include <sstream>
 
 #include "game/main/World.h"
+#include "game/map/MapGeometry.h"
 #include "game/map/ShopMap.h"
 #include "game/map/StoreInfo.h"
 #include "game/map/people/HumanClerk.h"
@@ -50,6 +52,7 @@ class Inspector {
       if (stay.ticks > kDay) Complain(stay.what + " has done that for a day");
     }
     stays_ = std::move(stays);
+    CheckPlaces();
     for (const Ref<ShopMap>& map : Player::GetInstance().GetShopMaps()) {
       for (const Ref<StoreInfo>& shop : map->stores_) CheckShop(*shop);
     }
@@ -80,6 +83,72 @@ class Inspector {
       if (!clerk->order_.IsEmpty()) Complain(Describe(*clerk) + " has orders at night");
       if (clerk->storeInfo_->line_.IsVisited()) Complain(Describe(*clerk) + " has guests at night");
     }
+  }
+
+  // Nobody is in a wall, or where he has no business.
+  void CheckPlaces() {
+    for (const Ref<HumanClerk>& clerk : People::GetInstance().GetClerks()) {
+      const Ptr<const ShopChip> chip = clerk->GetUnderChip();
+      const bool isInKitchen = chip && chip->store_ && chip->store_->info_ == clerk->storeInfo_ &&
+                               chip->store_->floorType_ == data::StoreParts::TYPE_KITCHEN_FLOOR;
+      if (!isInKitchen) Complain(Describe(*clerk) + " has left the kitchen");
+    }
+    for (const Ref<HumanCustomer>& guest : People::GetInstance().GetCustomers()) {
+      const char* const place = guest->Visible() ? FindWrongPlace(*guest) : nullptr;
+      if (place) Complain(Describe(*guest) + " is " + place);
+      if (HasLeftSeat(*guest)) Complain(Describe(*guest) + " is not on his seat");
+    }
+  }
+
+  const char* FindWrongPlace(const HumanCustomer& guest) {
+    const Ptr<const ShopChip> chip = guest.GetUnderChip();
+    if (!chip) return nullptr;  // long lines begin beside the map
+    if (chip->IsWall()) return "in a wall";
+    const auto visit = [&](const ShopBuild& building) {
+      const Point cell = building.parentChip_->cell_;
+      return visited_.insert({guest.id_, cell.X, cell.Y}).second;
+    };
+    if (guest.GetVisitBuild()) visit(*guest.GetVisitBuild());
+    const bool isShutIn = !IsWhole(*guest.map_);  // then he climbs over whatever is in the way
+    const bool isNew = chip->building_ && chip->IsBlocked() && visit(*chip->building_);
+    if (isNew && !isShutIn) return "in a building";
+    if (!isShutIn && chip->store_ &&
+        chip->store_->floorType_ == data::StoreParts::TYPE_KITCHEN_FLOOR) {
+      return "in a kitchen";
+    }
+    return nullptr;
+  }
+
+  static bool HasLeftSeat(const HumanCustomer& guest) {
+    using EatOrder = HumanCustomer::EatOrder;
+    if (!guest.Does<EatOrder>() || !guest.GetVisitStore()) return false;
+    const Ptr<const StoreInfo::Chair> chair = guest.GetVisitStore()->GetMyChair(guest.id_);
+    if (!chair) return true;
+    const Point off = chair->place_ - guest.GetPosition();
+    return off.Dot(off) > 2;  // he stops within a pixel
+  }
+
+  // There is a way between any two free cells.
+  bool IsWhole(const ShopMap& map) {
+    auto& [changes, isWhole] = whole_[&map];
+    if (std::exchange(changes, map.GetChanges()) == map.GetChanges()) return isWhole;
+    std::set<std::pair<int, int>> left;
+    for (int y = 0; y < map.GetSize().Height; y++) {
+      for (int x = 0; x < map.GetSize().Width; x++) {
+        if (!map.GetMapChip({x, y})->IsBlocked()) left.insert({x, y});
+      }
+    }
+    std::vector<std::pair<int, int>> reached = {*left.begin()};
+    left.erase(left.begin());
+    while (!reached.empty()) {
+      const auto [x, y] = reached.back();
+      reached.pop_back();
+      for (const Point step : MapGeometry::DIRECT1) {
+        const std::pair next{x + step.X, y + step.Y};
+        if (left.erase(next) > 0) reached.push_back(next);
+      }
+    }
+    return isWhole = left.empty();
   }
 
   void CheckShop(const StoreInfo& shop) {
@@ -125,6 +194,8 @@ class Inspector {
   }
 
   std::map<int, Stay> stays_;
+  std::set<std::array<int, 3>> visited_;  // guests, and the cells of buildings they went to
+  std::map<const ShopMap*, std::pair<int, bool>> whole_;  // as of which change
   GameDate date_;
   int standing_ = 0;  // ticks in which the clock has not moved
   std::string fault_;
