@@ -39,6 +39,15 @@ ShopChip::Equip::Equip(int modelID, int dir, ShopChip& parent)
   Init();
 }
 
+Vector<Ref<RamenTicket>> ShopChip::Equip::TakeOrders() {
+  Vector<Ref<RamenTicket>> orders;
+  if (const Ptr<HumanClerk> clerk = GetUseClerk()) orders = std::exchange(clerk->order_, {});
+  for (Obj& place : objects_) {
+    if (place.ticket_) orders.AddElement(std::exchange(place.ticket_, nullptr));
+  }
+  return orders;
+}
+
 void ShopChip::Equip::Rebuild(int modelID) {
   Dispose();
   modelID_ = modelID;

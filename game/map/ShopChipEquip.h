@@ -54,8 +54,9 @@ class ShopChip::Equip {
 
   Equip() = default;  // to be loaded
   Equip(int modelID, int dir, ShopChip& parent);
-  void Rebuild(int modelID);  // another appliance takes its place
-  void Dispose();             // sends away who works here and the guests whose bowls lie here
+  Vector<Ref<RamenTicket>> TakeOrders();  // that are cooked here, or in the hands of who does it
+  void Rebuild(int modelID);              // another appliance takes its place
+  void Dispose();  // sends away who works here and the guests whose bowls lie here
 
   Ptr<const data::StoreEquip> GetModel() const;
   int GetModelType() const;  // a StoreEquip::Type, -1 for an empty place

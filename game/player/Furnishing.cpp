@@ -4,6 +4,7 @@
 #include "game/data/StoreEquip.h"
 #include "game/map/ShopMap.h"
 #include "game/map/StoreInfo.h"
+#include "game/map/people/HumanCustomer.h"
 #include "game/player/Player.h"
 
 namespace brothwick {
@@ -24,10 +25,25 @@ bool IsLastOfItsKind(const Equip& place) {
          GetShop(place).GetEquipChip(type).Size() == 1;
 }
 
+// Nobody has paid for nothing: a bowl that is ready gets to its guest, all others are begun anew.
+void Rescue(StoreInfo& shop, const Ref<RamenTicket>& order) {
+  if (!order->human_) return;
+  if (order->state_ == RamenTicket::STATE_COMPLETE) {
+    order->state_ = RamenTicket::STATE_EAT_CUSTOMER;
+    order->isShown_ = true;
+    return;
+  }
+  order->state_ = RamenTicket::STATE_ORDER_WAIT;
+  order->human_->showTicket_ = true;
+  shop.order_.InsertElementAt(order, 0);
+}
+
 void Exchange(Equip& place, int model) {
+  StoreInfo& shop = GetShop(place);
+  for (const Ref<RamenTicket>& order : place.TakeOrders()) Rescue(shop, order);
   if (place.GetModel()) DataTables::GetInstance().storeEquipList_[place.modelID_]->Add(1);
   place.Rebuild(model);
-  GetShop(place).map_->UpdataMapInfo();
+  shop.map_->UpdataMapInfo();
 }
 
 int CountIn(const ShopChip::Store& cell, data::StorePatternPart part) {

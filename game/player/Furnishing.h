@@ -9,8 +9,8 @@ namespace brothwick {
 
 class StoreInfo;
 
-// How the player furnishes his shops. What he changes is there at once; whoever worked at an
-// appliance, or waited for a bowl in it, leaves it.
+// How the player furnishes his shops. What he changes is there at once. Whoever worked at an
+// appliance leaves it, and what was cooked there is begun anew.
 namespace Furnishing {
 
 enum class Result { Done, OutOfStock, StandsThere, LastOfItsKind, TooExpensive };

@@ -49,14 +49,14 @@ class BusyGame {
   static StoreInfo& GetShop() { return Player::GetInstance().GetMainShopInfo(); }
   static const auto& GetGuests() { return People::GetInstance().GetCustomers(); }
 
+  static bool IsEating(const Ref<HumanCustomer>& guest) {
+    using EatOrder = HumanCustomer::EatOrder;
+    return guest->Does<EatOrder>() && guest->GetFirstScript<EatOrder>().step == EatOrder::EAT;
+  }
   // None while nobody there has his bowl.
   static Ref<HumanCustomer> FindEater(const StoreInfo& shop) {
-    using EatOrder = HumanCustomer::EatOrder;
     for (const Ref<HumanCustomer>& guest : GetGuests()) {
-      if (guest->GetVisitStore().get() == &shop && guest->Does<EatOrder>() &&
-          guest->GetFirstScript<EatOrder>().step == EatOrder::EAT) {
-        return guest;
-      }
+      if (guest->GetVisitStore().get() == &shop && IsEating(guest)) return guest;
     }
     return nullptr;
   }

@@ -52,13 +52,22 @@ TEST_F(FurnishingTest, ExchangesAppliancesInFullUse) {
       const bool isCooking = old == STOVE || place.GetEmptyNoodlesNum() < place.objects_.Size();
       return isCooking && place.GetUseClerk();
     }));
+    std::vector<Ref<HumanCustomer>> waiting;  // they have paid
+    std::ranges::copy_if(BusyGame::GetGuests(), std::back_inserter(waiting), [](const auto& guest) {
+      return guest->template Does<HumanCustomer::EatOrder>();
+    });
     ASSERT_EQ(Furnishing::Install(place, GetModel(big)), Result::Done);
     EXPECT_EQ(CountAll(old), had);
     EXPECT_EQ(CountAll(big), 1);
     for (int tick = 0; tick < kAWhile; tick++) {
       ASSERT_EQ(inspector.FindFault(), "") << "after " << tick << " ticks";
       busy_.Run(1);
+      std::erase_if(waiting, BusyGame::IsEating);
     }
+    EXPECT_TRUE(busy_.RunUntil([&] {
+      std::erase_if(waiting, BusyGame::IsEating);
+      return waiting.empty();
+    })) << "Somebody went without his bowl";
   }
   const int64_t sold = shop_.menu_[0]->monthly_.buyCount;
   EXPECT_TRUE(busy_.RunUntil([&] { return shop_.menu_[0]->monthly_.buyCount > sold; }));
