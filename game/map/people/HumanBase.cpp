@@ -219,6 +219,8 @@ Vector<Point> HumanBase::FindWay(Point place) const {
   return map_->MoveStart(ConvMoveType(), Point(place_), place, dir_);
 }
 
+// Whoever has to turn away from what is built before him goes back to the middle of his cell first.
+// From its edge he would cut the corner, and walk through the building.
 void HumanBase::FindWayAnew() {
   MoveRoute way;
   const auto takeBack = [&](auto leg) {
@@ -230,6 +232,11 @@ void HumanBase::FindWayAnew() {
     Does<MoveTo>() ? takeBack(GetFirstScript<MoveTo>()) : takeBack(GetFirstScript<MoveStep>());
   }
   if (isWalking) script_.InsertElementAt(way, 0);
+  const Ptr<const ShopChip> ahead = map_->GetMapChip(cell_ + MapGeometry::DIRECT1[dir_]);
+  if (!Does<MoveRoute>() || !ahead || !ahead->IsBlocked()) return;
+  const Point middle = MapBase::GetCellCenter(cell_);
+  const MoveRoute next = GetFirstScript<MoveRoute>();
+  if (Point{next.x, next.y} != middle) script_.InsertElementAt(MoveRoute{middle.X, middle.Y}, 0);
 }
 
 void HumanBase::Smooth(Vector<Point>& way) const {

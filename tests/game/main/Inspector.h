@@ -9,6 +9,7 @@
 #include "game/map/MapGeometry.h"
 #include "game/map/ShopMap.h"
 #include "game/map/StoreInfo.h"
+#include "game/map/WaitFloor.h"
 #include "game/map/people/HumanClerk.h"
 #include "game/map/people/HumanCustomer.h"
 #include "game/map/people/People.h"
@@ -128,7 +129,8 @@ class Inspector {
     return off.Dot(off) > 2;  // he stops within a pixel
   }
 
-  // There is a way between any two free cells.
+  // There is a way between any two free cells. The player may have built before the end of a queue:
+  // then there is none to it but over the building.
   bool IsWhole(const ShopMap& map) {
     auto& [changes, isWhole] = whole_[&map];
     if (std::exchange(changes, map.GetChanges()) == map.GetChanges()) return isWhole;
@@ -143,12 +145,19 @@ class Inspector {
     while (!reached.empty()) {
       const auto [x, y] = reached.back();
       reached.pop_back();
-      for (const Point step : MapGeometry::DIRECT1) {
-        const std::pair next{x + step.X, y + step.Y};
-        if (left.erase(next) > 0) reached.push_back(next);
+      for (int dir = 0; dir < 4; dir++) {
+        const Point next = Point{x, y} + MapGeometry::DIRECT1[dir];
+        if (HasRail(map, {x, y}, dir) || HasRail(map, next, MapGeometry::GetOpposite(dir)))
+          continue;
+        if (left.erase({next.X, next.Y}) > 0) reached.push_back({next.X, next.Y});
       }
     }
     return isWhole = left.empty();
+  }
+
+  static bool HasRail(const ShopMap& map, Point cell, int dir) {
+    const Ptr<const ShopChip> chip = map.GetMapChip(cell);
+    return chip && chip->waitFloor_ && chip->waitFloor_->IsClosed(dir);
   }
 
   void CheckShop(const StoreInfo& shop) {
