@@ -240,7 +240,7 @@ void HumanBase::FindWayAnew() {
 }
 
 void HumanBase::Smooth(Vector<Point>& way) const {
-  const Point start(place_);
+  const Point start{Round(place_.X), Round(place_.Y)};
   bool isShorter = true;
   for (int pass = 0; pass < 3 && isShorter; pass++) {
     Point from = start;
