@@ -15,6 +15,12 @@ bool IsMenuTooDifficult(const StoreInfo& shop) {
   });
 }
 
+bool HasEquip(const StoreInfo& shop, StoreEquip::Type type) {
+  return std::ranges::any_of(shop.equipChips_, [&](const Ptr<ShopChip>& chip) {
+    return chip->store_->equip_->GetModelType() == type;
+  });
+}
+
 String MissesEquip(StoreEquip::Type type) {
   return Language::LT(u"<co=255,0,0><0></co>が設置されていません", StoreEquip::TYPE_LIST[type]);
 }
@@ -29,9 +35,9 @@ std::optional<ShopLack> FindStaffLack(const StoreInfo& shop) {
 }
 
 std::optional<ShopLack> FindEquipLack(const StoreInfo& shop) {
-  if (shop.GetEquipChip(StoreEquip::TYPE_STOVE).IsEmpty()) return ShopLack::Stove;
-  if (shop.GetEquipChip(StoreEquip::TYPE_BOIL).IsEmpty()) return ShopLack::Boiler;
-  if (shop.GetEquipChip(StoreEquip::TYPE_WORKTOP).IsEmpty()) return ShopLack::WorkTop;
+  if (!HasEquip(shop, StoreEquip::TYPE_STOVE)) return ShopLack::Stove;
+  if (!HasEquip(shop, StoreEquip::TYPE_BOIL)) return ShopLack::Boiler;
+  if (!HasEquip(shop, StoreEquip::TYPE_WORKTOP)) return ShopLack::WorkTop;
   return {};
 }
 

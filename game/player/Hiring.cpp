@@ -5,6 +5,7 @@
 #include "game/data/StoreData.h"
 #include "game/map/StoreInfo.h"
 #include "game/map/people/HumanClerk.h"
+#include "game/map/people/People.h"
 #include "game/player/Player.h"
 
 namespace brothwick {
@@ -13,10 +14,8 @@ namespace {
 using data::ClerkModel;
 
 bool IsAtWork(const Clerk& clerk) {
-  return std::ranges::any_of(Player::GetInstance().GetShops(), [&](const Ref<StoreInfo>& shop) {
-    return std::ranges::any_of(shop->clerk_, [&](const Ptr<HumanClerk>& worker) {
-      return worker->clerk_.get() == &clerk;
-    });
+  return std::ranges::any_of(People::GetInstance().GetClerks(), [&](const Ref<HumanClerk>& worker) {
+    return worker->clerk_.get() == &clerk;
   });
 }
 

@@ -25,22 +25,20 @@ namespace {
 
 enum Icon : int { kShop = -1, kClerks, kMenu, kKitchen, kInterior };
 
-bool HasNothingNew() { return false; }
-std::optional<ShopLack> FindNoLack(const StoreInfo&) { return {}; }
-
 struct Button {
   KeyId key;
   Icon icon;  // the shop's own is the mark that it has everywhere
   Ref<SubForm> (*open)(StoreInfo& shop);
-  bool (*isNew)();
-  std::optional<ShopLack> (*findLack)(const StoreInfo& shop);  // that can be mended there
+  bool (*isNew)() = nullptr;
+  // What can be mended there.
+  std::optional<ShopLack> (*findLack)(const StoreInfo& shop) = nullptr;
 };
 constexpr Button kButtons[] = {
     {KEYID_POUND, kShop, MakeStoreEdit, HasNewBowls, FindLack},
     {KEYID_6, kClerks, MakeClerkList, HasNewCandidates, FindStaffLack},
-    {KEYID_7, kMenu, MakeMenuEdit, HasNothingNew, FindMenuLack},
+    {KEYID_7, kMenu, MakeMenuEdit, nullptr, FindMenuLack},
     {KEYID_8, kKitchen, MakeKitchenEdit, HasNewEquip, FindEquipLack},
-    {KEYID_9, kInterior, MakeInteriorEdit, HasNewInterior, FindNoLack},
+    {KEYID_9, kInterior, MakeInteriorEdit, HasNewInterior},
 };
 constexpr int kCount = std::size(kButtons);
 
@@ -94,10 +92,12 @@ void StoreShortcut::Draw(Graphics& g, ShopMap& map, Point cursor) const {
     if (button.icon != kShop) pack.DrawSeb(g, x + 2, y + 5, RESGAME_SEB_SHORTCUT_ICON, button.icon);
     if (!shop) continue;
     if (button.icon == kShop) shop->DrawStoreIcon(g, x + 5, y + 6);
-    if (button.findLack(*shop)) {
+    if (button.findLack && button.findLack(*shop)) {
       Lib::GetWindowPack().DrawSeb(g, x + 14, y, RESWINDOW_SEB_CAUTION);
     }
-    if (button.isNew()) Lib::GetCommonPack().DrawSeb(g, x + 1, y - 3, RESCOM_SEB_NEW);
+    if (button.isNew && button.isNew()) {
+      Lib::GetCommonPack().DrawSeb(g, x + 1, y - 3, RESCOM_SEB_NEW);
+    }
     GameView::AddTouch(g, GameView::ID_EXT_BUTTON, Rect{x, y, kWidth, kStep}, button.key);
   }
 }
