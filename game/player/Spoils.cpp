@@ -11,12 +11,6 @@
 namespace brothwick {
 namespace {
 
-// Who wins with worse ramen learns more.
-float GetExperienceRatio(int rating) {
-  constexpr std::array kRatios = {2.5f, 1.5f, 1.0f, 0.75f};
-  return kRatios.at(rating);
-}
-
 Spoils Draw(const data::EnemyStoreModel& rival, std::optional<WonBattle> battle) {
   Spoils spoils;
   spoils.money = Lib::GetRand(rival.getMoney_[0], rival.getMoney_[1]);
@@ -39,6 +33,11 @@ void CloseDown(StoreInfo& rival) {
 }
 
 }  // namespace
+
+float GetExperienceRatio(int rating) {
+  constexpr std::array kRatios = {2.5f, 1.5f, 1.0f, 0.75f};
+  return kRatios.at(rating);
+}
 
 Vector<int> SplitReward(int amount, int unit, int most) {
   const int piece = ((amount - 1) / (unit * most) + 1) * unit;

@@ -17,6 +17,7 @@ Vector<int> SplitReward(int amount, int unit, int most = 20);
 struct WonBattle {
   int rating;
 };
+float GetExperienceRatio(int rating);  // who wins with worse ramen learns more
 
 // What a beaten rival leaves behind.
 struct Spoils {

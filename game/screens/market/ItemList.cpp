@@ -10,6 +10,7 @@
 #include "game/drawing/LibWindows.h"
 #include "game/drawing/SebIds.h"
 #include "game/screens/Buttons.h"
+#include "game/screens/MessageBox.h"
 #include "game/screens/market/QuickShop.h"
 
 namespace brothwick {
@@ -124,5 +125,8 @@ Ref<SubForm> MakeItemList(bool (ItemData::*isMeant)() const,
   work.use = std::move(use);
   return form;
 }
+
+Ref<SubForm> MakeItemBag() { return MakeDialog(u"-"); }
+bool HasNewItems() { return false; }
 
 }  // namespace brothwick

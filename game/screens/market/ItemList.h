@@ -14,4 +14,7 @@ class ItemData;
 Ref<SubForm> MakeItemList(bool (data::ItemData::*isMeant)() const,
                           std::function<Ref<SubForm>(data::ItemData& item)> use);
 
+Ref<SubForm> MakeItemBag();  // all of them
+bool HasNewItems();
+
 }  // namespace brothwick

@@ -9,6 +9,9 @@
 #include "game/player/Furnishing.h"
 #include "game/player/Player.h"
 #include "game/screens/MessageBox.h"
+#include "game/screens/market/FoodShop.h"
+#include "game/screens/market/ItemShop.h"
+#include "game/screens/market/UpgradeShop.h"
 #include "game/screens/ramen/RamenAnalysis.h"
 #include "game/screens/shops/BowlChoice.h"
 #include "game/screens/shops/EquipChoice.h"
@@ -188,6 +191,11 @@ const ScreenOps kStoreEdit{.type = TYPE_STORE_EDIT,
                            .draw = DrawStoreEdit,
                            .touch = Touch};
 
+template <EventFlag flag>
+bool IsOpen() {
+  return Player::GetInstance().CheckEventFlag(flag);
+}
+
 Ref<SubForm> MakeEdit(StoreInfo& shop, Step home) {
   Ref<SubForm> form = MakeRef<SubForm>(kStoreEdit);
   EditedShop& work = form->GetWork<EditedShop>();
@@ -209,12 +217,17 @@ std::optional<ShopLack> EditedShop::FindLack(const StoreInfo& shop, int button) 
 }
 
 Vector<EditedShop::Shortcut> EditedShop::GetShortcuts() {
-  enum Icon : int { kLaboratory = 13, kBowl = 15 };
-  constexpr Shortcut kAll[] = {
-      {KEYID_6, kLaboratory,
-       [] { return Player::GetInstance().CheckEventFlag(FLAG_OPEN_ANALYSIS); },
-       [] { return false; }, [](StoreInfo&) { return MakeRamenAnalysis(); }},
-      {KEYID_7, kBowl, HasBowlChoice, HasNewBowls, MakeBowlChoice}};
+  enum Icon : int { kLaboratory = 13, kBowl = 15, kFood = 18, kItems, kUpgrades };
+  constexpr auto kNever = [] { return false; };
+  constexpr Shortcut kAll[] = {{KEYID_6, kLaboratory, IsOpen<FLAG_OPEN_ANALYSIS>, kNever,
+                                [](StoreInfo&) { return MakeRamenAnalysis(); }},
+                               {KEYID_5, kUpgrades, IsOpen<FLAG_OPEN_STRENGTH>, kNever,
+                                [](StoreInfo&) { return MakeUpgradeShop(); }},
+                               {KEYID_3, kItems, IsOpen<FLAG_OPEN_ITEM_SHOP>, HasNewGoods,
+                                [](StoreInfo&) { return MakeItemShop(); }},
+                               {KEYID_2, kFood, IsOpen<FLAG_OPEN_VORAZUR>, HasNewFood,
+                                [](StoreInfo&) { return MakeFoodShop(); }},
+                               {KEYID_7, kBowl, HasBowlChoice, HasNewBowls, MakeBowlChoice}};
   Vector<Shortcut> open;
   for (const Shortcut& shortcut : kAll) {
     if (shortcut.isOpen()) open.AddElement(shortcut);

@@ -18,6 +18,9 @@
 #include "game/screens/company/RankBonus.h"
 #include "game/screens/company/Trophies.h"
 #include "game/screens/kitchen/RecipeList.h"
+#include "game/screens/market/FoodShop.h"
+#include "game/screens/market/ItemList.h"
+#include "game/screens/market/ItemShop.h"
 #include "game/screens/ramen/RamenAnalysis.h"
 #include "game/screens/shops/StoreList.h"
 #include "game/screens/staff/AllClerks.h"
@@ -26,7 +29,9 @@
 #include "game/screens/system/Manual.h"
 #include "game/screens/system/SaveGame.h"
 #include "game/screens/system/Settings.h"
+#include "game/screens/world/GradeExam.h"
 #include "game/screens/world/Investments.h"
+#include "game/screens/world/RallySelect.h"
 #include "game/screens/world/RegionInfo.h"
 #include "game/shell/EventDriver.h"
 #include "game/shell/TitleForm.h"
@@ -89,8 +94,30 @@ constexpr Row kManage[] = {
      .flag = FLAG_RANK_BONUS,
      .isNew = HasNewRankBonuses,
      .count = CountRankBonuses},
+    {.caption = u"ﾗｰﾒﾝ闘技場",
+     .open = MakeRallySelect,
+     .picture = 2,
+     .flag = FLAG_RALLY_OPEN,
+     .isNew = HasNewRallies,
+     .count = CountRallies},
+    {.caption = u"段位審査",
+     .open = MakeGradeExam,
+     .picture = 1,
+     .flag = FLAG_REVIEW_OPEN,
+     .isNew = [] { return Player::GetInstance().IsCharengeGradeRank(); }},
 };
 constexpr Row kItems[] = {
+    {.caption = u"所持アイテム", .open = MakeItemBag, .picture = 0, .isNew = HasNewItems},
+    {.caption = u"vorazur食材店",
+     .open = MakeFoodShop,
+     .picture = 1,
+     .flag = FLAG_OPEN_VORAZUR,
+     .isNew = HasNewFood},
+    {.caption = u"アイテムショップ",
+     .open = MakeItemShop,
+     .picture = 3,
+     .flag = FLAG_OPEN_ITEM_SHOP,
+     .isNew = HasNewGoods},
     {.caption = u"ラーメン解析所",
      .open = MakeRamenAnalysis,
      .picture = 4,

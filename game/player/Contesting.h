@@ -1,0 +1,25 @@
+#pragma once
+
+#include "game/data/Contest.h"
+#include "runtime/compat/Vector.h"
+
+namespace brothwick {
+
+// Contests in which the whole company is judged by one figure.
+namespace Contesting {
+
+int GetScore(const data::Contest::Block& level);  // as it stands today
+
+Vector<Ptr<data::Contest::Block>> GetOpenLevels();  // one of each contest at most
+void Enter(const data::Contest::Block& level);
+
+// Closes the entry: none when there was none. The level keeps the score, the place and, when it was
+// high enough, the victory.
+struct Verdict {
+  Ptr<data::Contest::Block> level;
+  int lastRank = -1;  // none before the first time
+};
+std::optional<Verdict> Judge();
+
+}  // namespace Contesting
+}  // namespace brothwick

@@ -1,0 +1,25 @@
+#pragma once
+
+namespace brothwick {
+
+namespace data {
+class ItemData;
+}
+
+// Items that act on everybody at once: on the clerks, on the guests, on the town or on the shops.
+// Others need somebody or something to be chosen first.
+namespace ItemUse {
+
+enum class Result {
+  Done,
+  SameEffect,  // one that does the same is still at work
+  TooMany,     // no more can be at work
+  ForClerk,    // one has to be chosen, as for those below
+  ForRamen,
+  ForBuilding
+};
+// A piece is gone only when it is done.
+Result Use(data::ItemData& item);
+
+}  // namespace ItemUse
+}  // namespace brothwick

@@ -1,0 +1,43 @@
+#pragma once
+
+#include <array>
+#include <vector>
+
+#include "game/data/PlayerIds.h"
+#include "game/data/RallyData.h"
+
+namespace brothwick {
+
+class RamenRecipe;
+
+namespace data {
+class Customer;
+class EnemyStoreModel;
+}  // namespace data
+
+// What a guest makes of a bowl.
+struct RallyScore {
+  int points = 0;  // for the stand
+  int liking = 0;  // how well the kind of ramen suits him, 0 to 5
+  int match = 0;   // how well its values meet his wishes, 0 to 5
+};
+
+// What the guests of a rally wish for, all in all.
+using RallyTaste = std::array<data::RallyData::Taste, PARAM_END>;
+RallyTaste GetRallyTaste(const data::RallyData& rally);
+
+// What a stand serves: a ramen as its shop makes it, though no rival can weaken it here, or the
+// menu of a rival. A copy, so that a rally can run without recipes and shops.
+class RallyBowl {
+ public:
+  explicit RallyBowl(const RamenRecipe& ramen);
+  RallyBowl(const data::EnemyStoreModel& rival, GameMode mode);
+
+  RallyScore Judge(const data::Customer& guest, const RallyTaste& taste) const;
+
+  int popular_ = 0;    // draws guests to the stand
+  int charisma_ = 0;   // lifts their mood
+  int eatTime_ = 100;  // steps that a guest takes
+};
+
+}  // namespace brothwick

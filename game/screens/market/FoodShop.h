@@ -1,0 +1,15 @@
+#pragma once
+
+#include "game/screens/SubForm.h"
+
+namespace brothwick {
+
+// Sells materials by the cart, and buys them back.
+Ref<SubForm> MakeFoodShop();
+bool HasNewFood();
+
+// The same, entered to buy for what is being made.
+enum class FoodTab : int { Noodles, Soup, Toppings };
+Ref<SubForm> MakeFoodShop(FoodTab tab);
+
+}  // namespace brothwick

@@ -1,0 +1,11 @@
+#pragma once
+
+#include "game/screens/SubForm.h"
+
+namespace brothwick {
+
+// Sells items, and buys them back.
+Ref<SubForm> MakeItemShop();
+bool HasNewGoods();
+
+}  // namespace brothwick

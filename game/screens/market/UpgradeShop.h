@@ -1,0 +1,10 @@
+#pragma once
+
+#include "game/screens/SubForm.h"
+
+namespace brothwick {
+
+// Makes everything that the company cooks a little better, level by level.
+Ref<SubForm> MakeUpgradeShop();
+
+}  // namespace brothwick

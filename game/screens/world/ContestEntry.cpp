@@ -1,0 +1,7 @@
+#include "game/screens/world/ContestEntry.h"
+
+namespace brothwick {
+
+Ref<SubForm> MakeContestEntry() { return nullptr; }
+
+}  // namespace brothwick

@@ -1,0 +1,10 @@
+#pragma once
+
+#include "game/screens/SubForm.h"
+
+namespace brothwick {
+
+// Twice a year the company may apply for one of the contests.
+Ref<SubForm> MakeContestEntry();
+
+}  // namespace brothwick

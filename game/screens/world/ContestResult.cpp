@@ -1,0 +1,7 @@
+#include "game/screens/world/ContestResult.h"
+
+namespace brothwick {
+
+Ref<SubForm> MakeContestResult() { return nullptr; }
+
+}  // namespace brothwick

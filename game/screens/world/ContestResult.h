@@ -1,0 +1,10 @@
+#pragma once
+
+#include "game/screens/SubForm.h"
+
+namespace brothwick {
+
+// A month later the jury says which place it has reached.
+Ref<SubForm> MakeContestResult();
+
+}  // namespace brothwick

@@ -1,0 +1,10 @@
+#pragma once
+
+#include "game/screens/SubForm.h"
+
+namespace brothwick {
+
+// What the next grade asks for, and the application for it.
+Ref<SubForm> MakeGradeExam();
+
+}  // namespace brothwick

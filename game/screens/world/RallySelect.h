@@ -1,0 +1,20 @@
+#pragma once
+
+#include "game/screens/SubForm.h"
+
+namespace brothwick {
+
+namespace data {
+class RallyData;
+}
+
+// The rallies that the company can enter: rivals, prize, panel and its taste. From here one is
+// entered.
+Ref<SubForm> MakeRallySelect();
+bool HasNewRallies();
+int CountRallies();
+
+Vector<Ptr<data::RallyData>> GetOpenRallies();
+Ref<SubForm> MakeRallyInfo(int shown);  // one of these, only to be looked at
+
+}  // namespace brothwick

@@ -1,0 +1,7 @@
+#include "game/screens/world/ReviewPrize.h"
+
+namespace brothwick {
+
+Ref<SubForm> MakeReviewPrize(const data::Review&) { return nullptr; }
+
+}  // namespace brothwick

@@ -1,0 +1,14 @@
+#pragma once
+
+#include "game/screens/SubForm.h"
+
+namespace brothwick {
+
+namespace data {
+class Review;
+}
+
+// A review has been won: its prize, then what the jury has to say.
+Ref<SubForm> MakeReviewPrize(const data::Review& review);
+
+}  // namespace brothwick

@@ -1,0 +1,7 @@
+#include "game/screens/world/RivalArrival.h"
+
+namespace brothwick {
+
+Ref<SubForm> MakeRivalArrival(const RivalSite&) { return nullptr; }
+
+}  // namespace brothwick

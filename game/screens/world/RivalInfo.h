@@ -1,0 +1,12 @@
+#pragma once
+
+#include "game/screens/SubForm.h"
+
+namespace brothwick {
+
+class StoreInfo;
+
+// The shop of a rival: how it does, what it sells, and the way to a battle for it.
+Ref<SubForm> MakeRivalInfo(StoreInfo& rival);
+
+}  // namespace brothwick
