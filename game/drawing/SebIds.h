@@ -326,6 +326,7 @@ enum SebGame : int {
 // What guests do. Each of these is the first of four sheets, for somebody who looks up, right, down
 // and left.
 enum SebBody : int {
+  RESBODY_SEB_WALK = 0,
   RESBODY_SEB_SIT_UP = 8,
   RESBODY_SEB_SIT_ORDER_UP = 14,
   RESBODY_SEB_SIT_RAMEN_START_UP = 22,

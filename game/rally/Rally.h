@@ -4,23 +4,12 @@
 #include <list>
 #include <vector>
 
+#include "game/rally/RallyCommand.h"
 #include "game/rally/RallyGuest.h"
+#include "game/rally/RallyLayout.h"
 #include "game/rally/RallyStand.h"
 
 namespace brothwick {
-
-class ResourceManager;
-
-// What the rules of a rally read from pictures.
-struct RallyLayout {
-  // From the sheets of the stand and the floor, and of guests who eat.
-  static RallyLayout Load(const ResourceManager& rally, const ResourceManager& body);
-
-  int standWidth = 60;
-  std::vector<Point> chairs;  // from the corner of a stand
-  int floorHeight = 28;
-  int eatLength = 1, blowLength = 1, drinkLength = 1;  // frames of these sheets
-};
 
 // How the player enters.
 struct RallyEntry {
@@ -41,12 +30,14 @@ class Rally {
   static constexpr int kLength = 1200;  // steps of the fight
 
   Rally(const data::RallyData& rally, const RallyEntry& entry, const RallyLayout& layout);
+  Rally(const Rally&) = delete;  // guests know their stands
 
-  // In this order. The last three reveal the ranking: stand by stand, a roll of drums, the winner.
+  // In this order. In TIME_UP the last guests finish. The next three reveal the ranking: stand by
+  // stand, a roll of drums, the winner.
   enum Phase { READY, FIGHT, TIME_UP, FALLING, DRUMROLL, WINNER, OVER };
   Phase GetPhase() const { return phase_; }
-  int GetFrame() const { return frame_; }  // steps since the phase began
-  int GetTimeLeft() const;                 // in steps
+  int GetFrame() const { return frame_; }                           // steps since the phase began
+  int GetTimeLeft() const { return std::max(kLength - time_, 0); }  // in steps
   // Near the end nobody sees any more who leads. Steps since then; -1 before.
   int GetCoverFrame() const;
 
@@ -57,7 +48,7 @@ class Rally {
       COMMAND_USED,  // value: which
       POINTS,        // value: how many a stand gets for the mood of a guest, at his place
       VALUE_UP,      // popularity or charisma of a stand has risen
-      AURA_UP,       // a guest has caught fire
+      AURA_UP,       // a spark has set a guest on fire
       TIME_IS_UP,
       STAND_FALLS,  // value: the experience that it brings
       DRUMS_ROLL,
@@ -67,15 +58,16 @@ class Rally {
     int value = 0;
     Point place;
   };
-  const std::vector<Cue>& Step();
+  const std::vector<Cue>& Step();  // all since the last one
 
   const std::vector<RallyStand>& GetStands() const { return stands_; }
   const std::list<RallyGuest>& GetGuests() const { return guests_; }
-  const RallyStand& GetPlayerStand() const { return stands_[0]; }
+  const RallyStand& GetPlayerStand() const { return stands_.front(); }
   bool IsWon() const { return phase_ == OVER && GetPlayerStand().rank_ == 0; }
   int GetExperience() const { return experience_; }  // for all who did worse
 
-  enum Command { POPULAR_UP, CHARISMA_UP, SOUL_BOWL, COMMAND_END };
+  using Command = RallyCommand;
+  using enum RallyCommand;
   struct CommandInfo {
     StringView name;
     int flames;
@@ -93,25 +85,85 @@ class Rally {
     std::optional<Command> command;  // that it comes from
     Point source;                    // or else the place of the guest
     int stand;                       // whose number it lifts
-    Ptr<const RallyGuest> guest;     // or whom; none once he has left
+    Ptr<RallyGuest> guest;           // or whom
     int value = 1;
-    int delay = 0;  // steps until it is seen
-    int frame = 0;
+    int delay = 0;                                             // steps until it is seen
+    int frame = 0;                                             // of the state
     enum State { RISES, HANGS, FLIES, LANDED } state = FLIES;  // a command's ones fly at once
+    int hang = 0;                                              // steps for which it hangs
     int swing = 0;                                             // how its way bends, -120 to 120
   };
+  static constexpr int kSparkFlight = 11;  // steps that each state but HANGS takes
   const std::list<Spark>& GetSparks() const { return sparks_; }
 
+  // Why it went as it did: what each guest of the panel has given to each stand, and what came of
+  // the commands: the points of guests who would have passed by and of moods that would have stayed
+  // calm.
+  struct Report {
+    struct Visits {
+      int count = 0, points = 0;
+    };
+    struct Fan {
+      Ptr<const data::Customer> guest;
+      std::array<Visits, kMaxStands> stands{};
+    };
+    std::vector<Fan> fans;
+    struct Use {
+      int count = 0, points = 0;
+    };
+    std::array<Use, COMMAND_END> commands{};
+  };
+  const Report& GetReport() const { return report_; }
+
  private:
-  RallyLayout layout_;
+  friend class RallyGuest;
+  void Tell(Cue::Kind kind, int stand = -1, int value = 0, Point place = {});
+  void Enter(Phase phase);
+
+  void Fight();
+  void Charge();
+  void MoveGuests();
+  void ShareGuests();
+  void Invite();
+  void Rank();
+
+  void Reveal();
+  void Fall(RallyStand& stand);
+  void Settle();
+  int GetSpoils(const RallyStand& stand) const;
+
+  void Boost(Command command, Spark::Kind kind, int total);
+  void AddSoulSpark(RallyGuest& guest, Command command, int delay);
+  void MoveSparks();
+  bool MoveSpark(Spark& spark);  // false once it has gone out
+  void Land(const Spark& spark);
+
+  // What guests do.
+  void Pay(const RallyGuest& guest, int points, std::optional<Command> thanksTo);
+  Report::Visits& GetVisits(const RallyGuest& guest);  // to the stand that he has chosen
+  void AddPraise(const RallyGuest& guest, int popular, int charisma);
+
+  const RallyLayout layout_;
+  const RallyTaste taste_;
+  const bool isBattle_;
+  const int crowd_;  // how many guests the rally draws, in tenths
+  const int strategy_;
+  struct Panelist {
+    Ptr<const data::Customer> model;
+    bool isSpecial;
+  };
+  std::vector<Panelist> panel_;
+
   Phase phase_ = READY;
-  int frame_ = 0;
-  std::vector<Cue> cues_;
+  int frame_ = 0, time_ = 0;
+  std::vector<Cue> cues_, nextCues_;
   std::vector<RallyStand> stands_;
+  std::vector<Ptr<RallyStand>> ranking_;  // the first one leads
   std::list<RallyGuest> guests_;
   std::list<Spark> sparks_;
   int flames_ = 0, charge_ = 0;
   int experience_ = 0;
+  Report report_;
 };
 
 }  // namespace brothwick

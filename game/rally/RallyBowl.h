@@ -1,6 +1,7 @@
 #pragma once
 
 #include <array>
+#include <optional>
 #include <vector>
 
 #include "game/data/PlayerIds.h"
@@ -38,6 +39,25 @@ class RallyBowl {
   int popular_ = 0;    // draws guests to the stand
   int charisma_ = 0;   // lifts their mood
   int eatTime_ = 100;  // steps that a guest takes
+
+ private:
+  float GetMatch(const data::Customer& guest) const;
+  int GetSkillPoints(const data::Customer& guest) const;
+
+  std::vector<int> soups_;  // their bases
+  struct Noodles {
+    int thickType, shapeType;
+  };
+  std::optional<Noodles> noodles_;  // none of a rival: nobody asks for them
+  std::array<int, PARAM_END> params_{};
+  bool isBoom_ = false;  // the town longs for this soup
+
+  // Points that the skills of a ramen are worth to those whom they please.
+  struct Skills {
+    int soup = -1, forSoup = 0;  // to those who like that base
+    int forMen = 0, forWomen = 0;
+  };
+  Skills skills_;
 };
 
 }  // namespace brothwick
