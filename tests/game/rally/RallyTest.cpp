@@ -1,0 +1,158 @@
+#include <gtest/gtest.h>
+
+#include "game/data/Customer.h"
+#include "game/data/EnemyStoreModel.h"
+#include "game/rally/Rally.h"
+#include "tests/game/BusyGame.h"
+
+namespace brothwick {
+namespace {
+
+class RallyTest : public testing::Test {
+ protected:
+  // The steps that it takes, or -1 when it never ends.
+  static int Finish(Rally& rally, std::optional<Rally::Command> command = {}) {
+    constexpr int kMost = 5000;
+    for (int step = 0; step < kMost; step++) {
+      if (rally.GetPhase() == Rally::OVER) return step;
+      rally.Step();
+      if (command) rally.Use(*command);
+    }
+    return -1;
+  }
+
+  std::vector<int> Play(int seed, std::optional<Rally::Command> command) {
+    Lib::SetSeed(seed);
+    Rally rally(data_, entry_, layout_);
+    EXPECT_NE(Finish(rally, command), -1);
+    std::vector<int> points;
+    for (const RallyStand& stand : rally.GetStands()) points.push_back(stand.points_);
+    return points;
+  }
+
+  BusyGame game_;
+  data::RallyData& data_ = *game_.game.rallyList_[1];  // two rivals
+  RallyLayout layout_ = {.chairs = {{17, 6}, {43, 6}}};
+  RallyEntry entry_ = {.bowl = RallyBowl(*BusyGame::MakeRamen(40))};
+};
+
+TEST_F(RallyTest, SameSeedSameResultUnlessThePlayerActs) {
+  data_.Find();
+  const std::vector<int> calm = Play(1, {});
+  ASSERT_EQ(calm.size(), 3);
+  EXPECT_EQ(Play(1, {}), calm);
+  EXPECT_NE(Play(2, {}), calm);
+
+  constexpr int kRallies = 20;
+  const auto getSum = [this](std::optional<Rally::Command> command) {
+    int sum = 0;
+    for (int seed = 0; seed < kRallies; seed++) sum += Play(seed, command).front();
+    return sum;
+  };
+  const int alone = getSum({});
+  for (const auto command : {Rally::POPULAR_UP, Rally::CHARISMA_UP, Rally::SOUL_BOWL}) {
+    EXPECT_GT(getSum(command), alone) << command;
+  }
+}
+
+TEST_F(RallyTest, ReportAccountsForEveryPoint) {
+  data_.Find();
+  Rally rally(data_, entry_, layout_);
+  Finish(rally, Rally::SOUL_BOWL);
+  const Rally::Report& report = rally.GetReport();
+  for (const RallyStand& stand : rally.GetStands()) {
+    int sum = 0;
+    for (const Rally::Report::Fan& fan : report.fans) sum += fan.stands[stand.place_].points;
+    EXPECT_EQ(sum, stand.points_) << stand.place_;
+  }
+  EXPECT_EQ(report.commands[Rally::SOUL_BOWL].count, 2);
+  EXPECT_GT(report.commands[Rally::SOUL_BOWL].points, 0);
+  EXPECT_EQ(report.commands[Rally::POPULAR_UP].count, 0);
+}
+
+// Whoever is beaten falls, and the player learns from him.
+TEST_F(RallyTest, EndsWithARanking) {
+  data_.Find();
+  for (const int better : {0, 500}) {
+    Rally rally(data_, {.bowl = RallyBowl(*BusyGame::MakeRamen(better))}, layout_);
+    Finish(rally);
+    std::vector<int> points(3);
+    for (const RallyStand& stand : rally.GetStands()) {
+      points.at(stand.rank_) = stand.points_;
+      EXPECT_TRUE(stand.isRankShown_);
+      EXPECT_EQ(stand.isGone_, stand.rank_ > 0);
+    }
+    EXPECT_TRUE(std::ranges::is_sorted(points, std::greater()));
+    EXPECT_EQ(rally.IsWon(), better == 500);
+    EXPECT_EQ(rally.GetExperience() > 0, rally.GetPlayerStand().rank_ < 2);
+  }
+}
+
+TEST_F(RallyTest, BattleIsForThePlotAlone) {
+  data_.Find();
+  data_.rivals_ = {0};
+  entry_ = {.bowl = RallyBowl(*BusyGame::MakeRamen(500)), .isBattle = true};
+  Rally rally(data_, entry_, layout_);
+  size_t most = 0;
+  while (rally.GetPhase() < Rally::FALLING) {
+    rally.Step();
+    most = std::max(most, rally.GetGuests().size());
+  }
+  EXPECT_GT(most, 18) << "more than a rally for beginners draws";
+  Finish(rally);
+  EXPECT_TRUE(rally.IsWon());
+  EXPECT_EQ(rally.GetExperience(), 0);
+}
+
+TEST_F(RallyTest, CommandsNeedFlamesAndTheSoulBowlGuests) {
+  data_.Find();
+  Rally rally(data_, entry_, layout_);
+  while (rally.GetFlames() == 0) {
+    EXPECT_FALSE(rally.CanUse(Rally::POPULAR_UP));
+    rally.Step();
+  }
+  rally.Use(Rally::CHARISMA_UP);
+  EXPECT_EQ(rally.GetFlames(), 1);
+  rally.Use(Rally::POPULAR_UP);
+  EXPECT_EQ(rally.GetFlames(), 0);
+  // What a command adds wears off.
+  const RallyStand& stand = rally.GetPlayerStand();
+  const auto getGain = [&] {
+    return stand.GetPopular() - stand.GetPopular(RallyStand::Commands::Ignored);
+  };
+  while (getGain() == 0) rally.Step();
+  for (int step = 0; step < 700; step++) rally.Step();
+  EXPECT_EQ(getGain(), 0);
+
+  data_.guest_ = {};
+  Rally lonely(data_, entry_, layout_);
+  while (lonely.GetFlames() < Rally::kMaxFlames) lonely.Step();
+  EXPECT_FALSE(lonely.CanUse(Rally::SOUL_BOWL));
+  EXPECT_TRUE(lonely.CanUse(Rally::CHARISMA_UP));
+  while (lonely.GetTimeLeft() > 0) lonely.Step();
+  EXPECT_FALSE(lonely.CanUse(Rally::CHARISMA_UP)) << "time is up";
+}
+
+// With equal points the player wins.
+TEST_F(RallyTest, EndsWhateverIsMissing) {
+  data_.Find();
+  const data::RallyData whole = data_;
+  enum Lack { RIVALS, GUESTS, CHAIRS, TASTE };
+  for (const Lack lack : {RIVALS, GUESTS, CHAIRS, TASTE}) {
+    data_ = whole;
+    if (lack == RIVALS) data_.rivals_ = {};
+    if (lack == GUESTS) data_.guest_ = {};
+    RallyLayout layout = layout_;
+    if (lack == CHAIRS) layout.chairs.clear();
+    for (const auto& rival : game_.game.enemyStoreList_) {
+      if (lack == TASTE) rival->param_ = {};
+    }
+    if (lack == TASTE) entry_.bowl.popular_ = 0;
+    Rally rally(data_, entry_, layout);
+    EXPECT_NE(Finish(rally), -1) << lack;
+    if (lack != TASTE) EXPECT_TRUE(rally.IsWon()) << lack;
+  }
+}
+
+}  // namespace
+}  // namespace brothwick
