@@ -62,6 +62,12 @@ void RallyData::Load(InputStream& in) {
   SavedData::Load(in);
   while (rivalsRank_.Size() < rivals_.Length()) rivalsRank_.AddElement(1);
   if (!prize_.HasIndex(prizeIndex_)) prizeIndex_ = 0;
+  for (int i = guest_.Size() - 1; i >= 0; i--) {  // a save may name anybody
+    if (!DataTables::GetInstance().customerList_.HasIndex(guest_[i].customer)) {
+      guest_.RemoveElementAt(i);
+    }
+  }
+  if (guest_.IsEmpty()) guest_ = {Guest{guestSpecial_, Guest::SPECIAL}};
 }
 
 void RallyData::Find() {

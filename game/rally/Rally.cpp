@@ -155,7 +155,7 @@ void Rally::Pay(const RallyGuest& guest, int points, std::optional<Command> than
   RallyStand& stand = stands_.at(guest.GetStand()->place_);
   stand.points_ += points;
   GetVisits(guest).points += points;
-  if (thanksTo && stand.IsPlayer()) report_.commands.at(*thanksTo).points += points;
+  if (thanksTo) report_.commands.at(*thanksTo).points += points;
 }
 
 Rally::Report::Visits& Rally::GetVisits(const RallyGuest& guest) {

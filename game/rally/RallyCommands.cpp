@@ -6,6 +6,8 @@ namespace {
 
 constexpr int kFullCharge = 900;  // lights a flame
 
+bool IsOurs(const RallyGuest& guest) { return guest.GetStand() && guest.GetStand()->IsPlayer(); }
+
 }  // namespace
 
 int Rally::GetChargeRatio() const { return Lib::GetRatio(charge_, kFullCharge); }
@@ -19,10 +21,7 @@ void Rally::Charge() {
 
 bool Rally::CanUse(Command command) const {
   if (phase_ > TIME_UP || GetTimeLeft() == 0) return false;
-  const auto isOurs = [this](const RallyGuest& guest) {
-    return guest.GetStand().get() == &GetPlayerStand();
-  };
-  if (command == SOUL_BOWL && std::ranges::none_of(guests_, isOurs)) return false;
+  if (command == SOUL_BOWL && std::ranges::none_of(guests_, IsOurs)) return false;
   return flames_ >= kCommands.at(command).flames;
 }
 
@@ -34,7 +33,7 @@ void Rally::Use(Command command) {
 
   std::vector<Ptr<RallyGuest>> ours;
   for (RallyGuest& guest : guests_) {
-    if (guest.GetStand().get() == &GetPlayerStand()) ours.push_back(&guest);
+    if (IsOurs(guest)) ours.push_back(&guest);
   }
   switch (command) {
     case POPULAR_UP: return Boost(command, Spark::POPULAR, GetPlayerStand().bowl_.popular_ / 5);

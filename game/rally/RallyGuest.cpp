@@ -53,16 +53,16 @@ void RallyGuest::Feel(Feeling feeling) {
 
 void RallyGuest::CoolDown() {
   if (--feelingTime_ < 0) feeling_.reset();
-  if (aura_ > 0 && --auraTime_ < 0) GetExcited(-1, fire_);
+  if (aura_ > 0 && --auraTime_ < 0) SetAura(aura_ - 1, fire_);
 }
 
-void RallyGuest::GetExcited(int levels, std::optional<RallyCommand> command) {
-  aura_ = std::min(aura_ + levels, kMaxAura);
+void RallyGuest::SetAura(int aura, std::optional<RallyCommand> command) {
+  aura_ = std::min(aura, kMaxAura);
   auraTime_ = 100;
   fire_ = aura_ > 0 ? command : std::nullopt;
 }
 
-void RallyGuest::CatchFire(RallyCommand command) { GetExcited(isSpecial_ ? 2 : 1, command); }
+void RallyGuest::CatchFire(RallyCommand command) { SetAura(aura_ + (isSpecial_ ? 2 : 1), command); }
 
 bool RallyGuest::WalkTo(PointF goal, const Rally& rally) {
   constexpr float kSpeed = 2.23f, kNear = 0.5f;
@@ -73,8 +73,8 @@ bool RallyGuest::WalkTo(PointF goal, const Rally& rally) {
     return true;
   }
   place_ = place_ + way * (std::min(kSpeed, distance) / distance);
-  const bool isUp = way.Y<0, isRight = way.X> 0;
-  const int direction = isUp ? (isRight ? 0 : 3) : (isRight ? 1 : 2);
+  const bool isRight = way.X > 0;
+  const int direction = way.Y < 0 ? (isRight ? 0 : 3) : (isRight ? 1 : 2);
   seb_ = model_->GetWalkSebHead() + direction;
   frame_ = (frame_ + 1) % rally.layout_.walkLength;
   return false;
@@ -131,7 +131,7 @@ void RallyGuest::CatchMood() {
   const int dice = Lib::Random(1000);
   if (dice >= getChance(RallyStand::Commands::Felt)) return;
   const bool isPlain = dice < getChance(RallyStand::Commands::Ignored);
-  GetExcited(1, isPlain ? fire_ : CHARISMA_UP);
+  SetAura(aura_ + 1, isPlain ? fire_ : CHARISMA_UP);
 }
 
 void RallyGuest::Queue(Rally& rally) {
@@ -151,24 +151,25 @@ void RallyGuest::Queue(Rally& rally) {
 void RallyGuest::GoToChair(Rally& rally) {
   if (!WalkTo(rally.layout_.GetChair(stand_->place_, chair_), rally)) return;
   CatchMood();
-  SitDown(rally);
+  SitDown();
 }
 
-void RallyGuest::SitDown(Rally& rally) {
+void RallyGuest::SitDown() {
   state_ = EAT;
+  const auto getValue = [](int score) { return Lib::GetRatioValue(score, 100, 120); };
   meal_.left = stand_->bowl_.eatTime_;
-  meal_.points = Lib::GetRatioValue(score_.points, 100, 120);
-  meal_.popular = Lib::GetRatioValue(score_.liking, 100, 120);
-  meal_.charisma = Lib::GetRatioValue(score_.match, 100, 120);
+  meal_.points = getValue(score_.points);
+  meal_.popular = getValue(score_.liking);
+  meal_.charisma = getValue(score_.match);
   if (isSpecial_) {
     const int bonus = 250 + 125 * (meal_.popular > 0) + 125 * (meal_.charisma > 0);
     meal_.points += meal_.points * bonus / 1000;
   }
-  seb_ = RESBODY_SEB_SIT_RAMEN_EAT_UP;
-  frame_ = rally.layout_.eatLength - 1;
+  TakeBite();
 }
 
 void RallyGuest::Eat(Rally& rally) {
+  constexpr int kLastSip = 5;
   if (meal_.left < 0) return GivePoints(rally);
   if (aura_ > 0 && meal_.left % 4 == 0) {
     const int points = Lib::GetRand(aura_, 2 * aura_);
@@ -177,35 +178,43 @@ void RallyGuest::Eat(Rally& rally) {
   }
   Chew(rally);
   meal_.left--;
-  const bool isChewing = seb_ != RESBODY_SEB_SIT_SOUP_DRINK_UP;
-  if (isChewing && meal_.IsGood() && meal_.left <= rally.layout_.drinkLength) Praise(rally);
+  if (meal_.left <= rally.layout_.drinkLength && meal_.IsGood() && !meal_.isPraised) Praise(rally);
+  if (meal_.left < kLastSip && meal_.IsPerfect() && isSpecial_) Show(RESBODY_SEB_SIT_UMASUGI_UP);
 }
 
 void RallyGuest::Chew(const Rally& rally) {
   const RallyLayout& layout = rally.layout_;
+  if (IsInRapture()) return;
   if (seb_ == RESBODY_SEB_SIT_SOUP_DRINK_UP) {
     frame_ = std::min(frame_ + 1, layout.drinkLength - 1);
     return;
   }
   const int length = seb_ == RESBODY_SEB_SIT_RAMEN_EAT_UP ? layout.eatLength : layout.blowLength;
   frame_ = (frame_ + 1) % length;
-  if (frame_ != 0) return;
+  if (frame_ == 0) TakeBite();
+}
+
+void RallyGuest::TakeBite() {
   const bool isHot = Lib::GetShowRand(0, 1) == 1;
-  seb_ = isHot ? RESBODY_SEB_SIT_RAMEN_FU_FU_EAT_UP : RESBODY_SEB_SIT_RAMEN_EAT_UP;
+  Show(isHot ? RESBODY_SEB_SIT_RAMEN_FU_FU_EAT_UP : RESBODY_SEB_SIT_RAMEN_EAT_UP);
+}
+
+void RallyGuest::Show(int seb) {
+  seb_ = seb;
+  frame_ = 0;
 }
 
 // He drinks up the soup, and everybody sees it.
 void RallyGuest::Praise(Rally& rally) {
-  seb_ = RESBODY_SEB_SIT_SOUP_DRINK_UP;
-  frame_ = 0;
+  meal_.isPraised = true;
+  Show(RESBODY_SEB_SIT_SOUP_DRINK_UP);
   rally.AddPraise(*this, meal_.popular, meal_.charisma);
   Feel(FEELING_DELIGHT);
 }
 
 void RallyGuest::GivePoints(Rally& rally) {
   constexpr int kRest = 11;
-  if (isSpecial_ && meal_.IsPerfect()) seb_ = RESBODY_SEB_SIT_UMASUGI_UP;
-  if (seb_ != RESBODY_SEB_SIT_SOUP_DRINK_UP) frame_ = 0;
+  if (!meal_.isPraised) frame_ = 0;
   if (++meal_.restFrame < kRest) return;
   rally.Pay(*this, meal_.points, lure_);
   rally.GetVisits(*this).count++;

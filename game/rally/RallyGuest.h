@@ -46,7 +46,7 @@ class RallyGuest {
   };
   void Feel(Feeling feeling);
   void CoolDown();
-  void GetExcited(int levels, std::optional<RallyCommand> command);
+  void SetAura(int aura, std::optional<RallyCommand> command);
   bool WalkTo(PointF goal, const Rally& rally);  // true once he is there
 
   // What he does in each state.
@@ -59,7 +59,9 @@ class RallyGuest {
 
   bool ChooseStand(Rally& rally);
   void CatchMood();
-  void SitDown(Rally& rally);
+  void SitDown();
+  void TakeBite();
+  void Show(int seb);
   void Chew(const Rally& rally);
   void Praise(Rally& rally);
   void GivePoints(Rally& rally);
@@ -82,7 +84,8 @@ class RallyGuest {
     int left = 0;  // steps until the bowl is empty
     int points = 0;
     int popular = 0, charisma = 0;  // what his praise adds to the stand
-    int restFrame = 0;              // since the bowl is empty
+    bool isPraised = false;
+    int restFrame = 0;  // since the bowl is empty
     bool IsGood() const { return popular > 0 || charisma > 0; }
     bool IsPerfect() const { return popular > 0 && charisma > 0; }
   };

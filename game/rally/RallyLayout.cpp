@@ -25,7 +25,7 @@ RallyLayout RallyLayout::Load(const ResourceManager& rally, const ResourceManage
 }
 
 PointF RallyLayout::GetChair(int stand, int chair) const {
-  constexpr int kBehind = 2;  // so that the guest is drawn before it
+  constexpr int kBehind = 2;  // whoever sits there, so that the chair is drawn over him
   return PointF(chairs.at(chair) + Point{stand * standWidth, -kBehind});
 }
 

@@ -71,6 +71,16 @@ TEST(RallyDataTest, DrawsItsPanelAndRivalsWhenItOpens) {
   RallyData loaded = MakeRow<RallyData>(u"0 祭り 商店街 1 0 20 0 23 300 2 0 1 -1 0 5 1 2 3 5 大会");
   LoadRow(loaded, SaveRow(rally));
   EXPECT_EQ(SaveRow(loaded), SaveRow(rally));
+
+  // A damaged save may name guests whom nobody knows.
+  rally.guest_[1].customer = 6;
+  rally.guest_[2].customer = -1;
+  LoadRow(loaded, SaveRow(rally));
+  EXPECT_EQ(loaded.guest_.Size(), 2);
+  rally.guest_ = {{6, RallyData::Guest::OTHER}};
+  LoadRow(loaded, SaveRow(rally));
+  ASSERT_EQ(loaded.guest_.Size(), 1);
+  EXPECT_EQ(loaded.guest_[0].customer, loaded.guestSpecial_);
 }
 
 TEST(ContestTest, TheLastLevelWaitsForAllContests) {
