@@ -150,7 +150,7 @@ TEST_F(RallyTest, EndsWhateverIsMissing) {
     if (lack == TASTE) entry_.bowl.popular_ = 0;
     Rally rally(data_, entry_, layout);
     EXPECT_NE(Finish(rally), -1) << lack;
-    if (lack != TASTE) EXPECT_TRUE(rally.IsWon()) << lack;
+    EXPECT_TRUE(rally.IsWon() || lack == TASTE) << lack;
   }
 }
 
