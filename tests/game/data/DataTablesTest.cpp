@@ -31,7 +31,7 @@ Vector<ByteArray> SaveAll(const DataTables& tables) {
 
 TEST(DataTablesTest, ASavedGameComesBackToTheLastByte) {
   TestHost host;
-  DataTables tables;
+  DataTables& tables = DataTables::GetInstance();
   tables.LoadTables(PackTables());
   const auto forEachRow = [&](auto&& change) {
     for (const auto& table : tables.GetDataList()) {
