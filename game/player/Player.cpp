@@ -135,9 +135,9 @@ bool Player::IsCharengeGradeRank() const {
   return grade && grade->CheckTerm(GetProgress());
 }
 
-String Player::GetGradeName() const {
+String Player::GetGradeName(int grade) {
   const int last = static_cast<int>(std::size(GRADE_NAME)) - 1;
-  return Language::LT(GRADE_NAME[std::min(gradeRankIndex_, last)]);
+  return Language::LT(GRADE_NAME[grade < 0 ? last : std::min(grade, last)]);
 }
 
 Player::UseCheck Player::AddCheckUseItem(const data::ItemData& item) const {

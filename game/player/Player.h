@@ -119,7 +119,8 @@ class Player : public PlayerBase {
   Ptr<data::GradeReview> GetCharengeGradeRank() const;  // the next one, until all are reached
   bool IsCharengeGradeRank() const;                     // the company is ready for it
   void AddgRadeRank() { gradeRankIndex_++; }
-  String GetGradeName() const;
+  static String GetGradeName(int grade);  // beyond the ladder that of its last step
+  String GetGradeName() const { return GetGradeName(gradeRankIndex_); }
   int GetGrade() const { return gradeRankIndex_; }  // 0 for none yet
 
   // Rivals on the second map.

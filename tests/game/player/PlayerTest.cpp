@@ -108,6 +108,7 @@ TEST_F(PlayerTest, AGradeHasItsPriceAndItsTerms) {
   player_.AddgRadeRank();
   EXPECT_FALSE(player_.GetCharengeGradeRank());
   EXPECT_EQ(player_.GetGradeName(), u"初段");
+  EXPECT_EQ(Player::GetGradeName(99), u"皆伝") << "a table may have more grades than names";
 }
 
 TEST_F(PlayerTest, ARivalTakesDaysToOpenAndPressesOnTheMenu) {
