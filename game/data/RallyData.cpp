@@ -10,10 +10,6 @@
 namespace brothwick::data {
 namespace {
 
-const Customer& GetCustomer(const RallyData::Guest& guest) {
-  return *DataTables::GetInstance().customerList_[guest.customer];
-}
-
 Vector<int> ToVector(std::span<const int> numbers) {
   Vector<int> list;
   for (const int number : numbers) list.AddElement(number);
@@ -102,10 +98,14 @@ void RallyData::SelectGuests() {
 
 bool RallyData::IsListUp() const { return IsFound() && (oneLimit_ != Lib::YES || !IsWin()); }
 
+const Customer& RallyData::Guest::GetModel() const {
+  return *DataTables::GetInstance().customerList_[customer];
+}
+
 RallyData::Taste RallyData::GetCustomerTaste(RamenParam type) const {
   int sum = 0, weight = 0, count = 0;
   for (const Guest& guest : guest_) {
-    const int wish = GetCustomer(guest).GetShowRamenParam(type);
+    const int wish = guest.GetModel().GetShowRamenParam(type);
     if (wish <= 0) continue;
     sum += wish;
     weight += guest.kind == Guest::SPECIAL ? 2 : 1;
@@ -116,13 +116,13 @@ RallyData::Taste RallyData::GetCustomerTaste(RamenParam type) const {
 
 int RallyData::GetLikeNoodlesNum(int thick, int shape) const {
   return static_cast<int>(std::ranges::count_if(guest_.Span(), [&](const Guest& guest) {
-    return GetCustomer(guest).IsLikeNoodles(thick, shape);
+    return guest.GetModel().IsLikeNoodles(thick, shape);
   }));
 }
 
 int RallyData::GetLikeSoupNum(int type) const {
   return static_cast<int>(std::ranges::count_if(
-      guest_.Span(), [&](const Guest& guest) { return GetCustomer(guest).IsLikeSoup(type); }));
+      guest_.Span(), [&](const Guest& guest) { return guest.GetModel().IsLikeSoup(type); }));
 }
 
 std::optional<StoryScene> RallyData::CreatePrize() const {
@@ -148,6 +148,14 @@ std::optional<StoryScene> RallyData::CreatePrize() const {
 int CountRallyWins(const Vector<std::unique_ptr<RallyData>>& rallies) {
   return static_cast<int>(std::ranges::count_if(
       rallies, [](const auto& rally) { return rally->IsFound() && rally->IsWin(); }));
+}
+
+int CountRallyEntries(const Vector<std::unique_ptr<RallyData>>& rallies) {
+  int count = 0;
+  for (const auto& rally : rallies) {
+    if (rally->IsFound()) count += rally->challengeNum_;
+  }
+  return count;
 }
 
 }  // namespace brothwick::data

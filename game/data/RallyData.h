@@ -12,6 +12,8 @@ class Graphics;
 
 namespace brothwick::data {
 
+class Customer;
+
 // A competition against rivals before a small panel of guests. Whenever it opens, its prize, its
 // panel and the strength of the rivals are drawn anew.
 class RallyData : public SavedData<RallyData>, public Findable {
@@ -73,6 +75,8 @@ class RallyData : public SavedData<RallyData>, public Findable {
     int customer = 0;
     Kind kind = SPECIAL;
 
+    const Customer& GetModel() const;
+
     template <class Archive>
     void Fields(Archive& ar) {
       std::array<int, 2> pair = {customer, kind};
@@ -98,7 +102,8 @@ class RallyData : public SavedData<RallyData>, public Findable {
   int GetPrizeCount() const { return GetPrize().Length() > 2 ? GetPrize()[2] : 1; }
 };
 
-// Rallies that the player knows and has won.
+// Of all that the player knows: those that he has won, and how often he has entered one.
 int CountRallyWins(const Vector<std::unique_ptr<RallyData>>& rallies);
+int CountRallyEntries(const Vector<std::unique_ptr<RallyData>>& rallies);
 
 }  // namespace brothwick::data

@@ -34,7 +34,7 @@ void RallyData::DrawPrize(Graphics& g, int x, int y) const {
   const DataTables& game = DataTables::GetInstance();
   const int value = GetPrize()[1];
   const auto drawArrival = [&](StringView text) {
-    g.DrawString(text, x, y + 6, Graphics::kTopCenter, COLOR_FONT_BLACK);
+    Lib::DrawFitting(g, text, x, y + 6, 114, Graphics::kTopCenter, COLOR_FONT_BLACK);
   };
   switch (GetPrize()[0]) {
     case PRIZE_MONEY:

@@ -14,14 +14,6 @@
 namespace brothwick::data {
 namespace {
 
-int CountChallenges(const DataTables& tables) {
-  int challenges = 0;
-  for (const auto& rally : tables.rallyList_) {
-    if (rally->IsFound()) challenges += rally->challengeNum_;
-  }
-  return challenges;
-}
-
 // How far the player is on the way to a goal that is a number.
 int64_t GetReached(Trophy::Goal goal, const GameProgress& game) {
   const DataTables& tables = game.tables;
@@ -32,7 +24,7 @@ int64_t GetReached(Trophy::Goal goal, const GameProgress& game) {
     case Trophy::SCR_CREATE_RAMEN: return game.count[COUNT_CREATE_RAMEN];
     case Trophy::SCR_CREATE_NOODLES: return game.count[COUNT_CREATE_NOODLE];
     case Trophy::SCR_CREATE_SOUP: return game.count[COUNT_CREATE_SOUP];
-    case Trophy::SCR_RALLY_CHARENGE_NUM: return CountChallenges(tables);
+    case Trophy::SCR_RALLY_CHARENGE_NUM: return CountRallyEntries(tables.rallyList_);
     case Trophy::SCR_RALLY_CLEAR_NUM: return CountRallyWins(tables.rallyList_);
     case Trophy::SCR_MONEY: return game.money;
     case Trophy::SCR_RANK: return game.managementRank;
