@@ -1,6 +1,7 @@
 #include "game/screens/kitchen/GuestTastes.h"
 
 #include "framework/render/Graphics.h"
+#include "game/data/RallyData.h"
 #include "game/data/Region.h"
 #include "game/drawing/LibSprites.h"
 #include "game/drawing/SebIds.h"
@@ -33,26 +34,49 @@ void DrawStranger(Graphics& g, Point foot) {
   g.PopClip();
 }
 
+void DrawGuest(Graphics& g, Point foot, const Customer& guest, const Judge& judge) {
+  const auto [head, mark] = GetFace(judge(guest));
+  guest.DrawHead(g, foot.X, foot.Y, head);
+  if (guest.IsRegular()) {
+    Lib::GetWindowPack().DrawSeb(g, foot.X - 11, foot.Y - 18, RESWINDOW_SEB_REGULAR_STAR);
+  }
+  if (mark) Lib::GetCommonPack().DrawSeb(g, foot.X + 7, foot.Y - 8, RESCOM_SEB_FEELING, *mark);
+}
+
+// Gives the place of the first head on it.
+Point DrawStrip(Graphics& g, Point middle, int step, int count) {
+  const int width = step * count, left = middle.X - width / 2;
+  Lib::DrawWide(g, Lib::GetWindowPack(), RESWINDOW_SEB_TITLE_STRIP, left - 4, middle.Y - 11,
+                width + 8);
+  return {left + step / 2, middle.Y + 8};
+}
+
 }  // namespace
 
 void DrawGuestTastes(Graphics& g, Point middle, const data::Region& region, const Judge& judge) {
   constexpr int kStep = 20;
-  const ResourceManager& pack = Lib::GetWindowPack();
-  const int width = kStep * region.GetCustomerLength(), left = middle.X - width / 2;
-  Lib::DrawWide(g, pack, RESWINDOW_SEB_TITLE_STRIP, left - 4, middle.Y - 11, width + 8);
-  for (int i = 0; i < region.GetCustomerLength(); i++) {
-    const Point foot{left + 10 + kStep * i, middle.Y + 8};
-    const Ptr<const Customer> guest = region.GetCustomer(i);
-    if (!guest) {
+  Point foot = DrawStrip(g, middle, kStep, region.GetCustomerLength());
+  for (int i = 0; i < region.GetCustomerLength(); i++, foot.X += kStep) {
+    if (const Ptr<const Customer> guest = region.GetCustomer(i)) {
+      DrawGuest(g, foot, *guest, judge);
+    } else {
       DrawStranger(g, foot);
-      continue;
     }
-    const auto [head, mark] = GetFace(judge(*guest));
-    guest->DrawHead(g, foot.X, foot.Y, head);
-    if (guest->IsRegular()) {
-      pack.DrawSeb(g, foot.X - 11, foot.Y - 18, RESWINDOW_SEB_REGULAR_STAR);
+  }
+}
+
+void DrawGuestTastes(Graphics& g, Point middle, const data::RallyData& rally, const Judge& judge) {
+  constexpr int kStep = 30;
+  const auto isSpecial = [](const auto& guest) { return guest.kind == guest.SPECIAL; };
+  const auto labels = static_cast<int>(std::ranges::count_if(rally.guest_, isSpecial));
+  Point foot = DrawStrip(g, middle, kStep, rally.guest_.Size() + labels);
+  for (const data::RallyData::Guest& guest : rally.guest_) {
+    if (isSpecial(guest)) {
+      Lib::GetWindowPack().DrawSeb(g, foot.X - 13, foot.Y - 12, RESWINDOW_SEB_SPECIAL_GUEST);
+      foot.X += kStep;
     }
-    if (mark) Lib::GetCommonPack().DrawSeb(g, foot.X + 7, foot.Y - 8, RESCOM_SEB_FEELING, *mark);
+    DrawGuest(g, foot, guest.GetModel(), judge);
+    foot.X += kStep;
   }
 }
 

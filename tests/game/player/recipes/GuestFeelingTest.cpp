@@ -46,6 +46,7 @@ TEST_F(GuestFeelingTest, TellsWhatHeWouldSay) {
   EXPECT_EQ(GetNoodlesFeeling(guest_, {}), std::nullopt) << "nobody knows yet";
   EXPECT_EQ(GetSoupFeeling(guest_, PARAM_MISO), std::nullopt);
   EXPECT_EQ(GetRamenFeeling(guest_, MakeRamen({})), std::nullopt);
+  EXPECT_EQ(GetSoupFeeling(guest_, PARAM_MISO, Occasion::Rally), Feeling::DELIGHTED);
 }
 
 }  // namespace
