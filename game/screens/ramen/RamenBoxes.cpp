@@ -42,16 +42,38 @@ void DrawBoilTime(Graphics& g, const Rect& cell, const NoodlesRecipe& noodles) {
                COLOR_FONT_BLACK);
 }
 
+// As high as two cells.
+void DrawForecast(Graphics& g, const Rect& cell, int rating) {
+  constexpr int kLine = 14;
+  FillLabel(g, {cell.X, cell.Y, cell.Width, 2 * kLine});
+  for (int i = 0; i < 2; i++) {
+    const String text = Language::LT(i == 0 ? u"勝利" : u"予想");
+    g.DrawString(Lib::LF(g, text, 23, u"8,,+2"), text, cell.X + 12, cell.Y + kLine * i,
+                 Graphics::kTopCenter, COLOR_FONT_BLUE);
+  }
+  Lib::GetWindowPack().DrawSeb(g, cell.X + 41, cell.Y + 8, RESWINDOW_SEB_COMPATI_ICON, rating);
+}
+
+// What matters to a shop.
+void DrawGoods(Graphics& g, Point corner, const RamenRecipe& ramen) {
+  DrawFoodValue(g, corner, 0, u"価格", ramen.GetSalePrice());
+  DrawBoilTime(g, GetCell(corner, 1), ramen.noodles_);
+  DrawFoodValue(g, corner, 2, u"味", ramen.GetTaste());
+  DrawFoodValue(g, corner, 3, u"魅力", ramen.GetCharm());
+}
+
+void DrawContender(Graphics& g, Point corner, const RamenRecipe& ramen, int rating) {
+  DrawFoodValue(g, corner, 0, u"味", ramen.GetTaste());
+  DrawForecast(g, GetCell(corner, 1), rating);
+  DrawFoodValue(g, corner, 2, u"魅力", ramen.GetCharm());
+}
+
 void DrawRamen(SubForm& form, Graphics& g, Point corner, const RamenRecipe& ramen,
                const data::Bowl& bowl, bool isFocused) {
   DrawFoodRow(form, g, corner, ramen.name_, 75, isFocused);
   DrawPicture(g, corner.X + 4, corner.Y + 2, ramen, bowl);
   Lib::GetWindowPack().DrawSeb(g, corner.X + 62, corner.Y + 3, RESWINDOW_SEB_SOUP_STATE_ICON,
                                ramen.soup_.GetFeatureIndex());
-  DrawFoodValue(g, corner, 0, u"価格", ramen.GetSalePrice());
-  DrawBoilTime(g, GetCell(corner, 1), ramen.noodles_);
-  DrawFoodValue(g, corner, 2, u"味", ramen.GetTaste());
-  DrawFoodValue(g, corner, 3, u"魅力", ramen.GetCharm());
 }
 
 // An empty place, with a golden button as on all that can be pressed. One tap is enough for it,
@@ -170,6 +192,11 @@ void DrawRamenShelf(SubForm& form, Graphics& g, const RamenShelf& shelf) {
   DrawFoodShelf(form, g, shelf.ramen.Size(), shelf.hasRoom, [&](int place, Point corner) {
     const RamenEntry& entry = shelf.ramen[place];
     DrawRamen(form, g, corner, *entry.ramen, entry.GetBowl(shelf.bowl), place == form.select_);
+    if (shelf.foresee) {
+      DrawContender(g, corner, *entry.ramen, shelf.foresee(*entry.ramen));
+    } else {
+      DrawGoods(g, corner, *entry.ramen);
+    }
     if (shelf.drawMarks) {
       shelf.drawMarks(*entry.ramen, corner);
     } else if (entry.shop) {

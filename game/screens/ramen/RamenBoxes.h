@@ -29,6 +29,8 @@ struct RamenShelf {
   bool hasRoom = false;    // then a last row is there to add one
   // Over its picture, in place of its shop's mark.
   std::function<void(const RamenRecipe& ramen, Point corner)> drawMarks = {};
+  // How it would do in a rally, in place of its price and time: see ForeseeRally.
+  std::function<int(const RamenRecipe& ramen)> foresee = {};
 };
 void ResetRamenShelf(SubForm& form);
 void DrawRamenShelf(SubForm& form, Graphics& g, const RamenShelf& shelf);

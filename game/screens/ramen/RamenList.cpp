@@ -4,6 +4,7 @@
 #include "framework/render/Graphics.h"
 #include "framework/text/Language.h"
 #include "game/data/DataTables.h"
+#include "game/data/ItemData.h"
 #include "game/data/Region.h"
 #include "game/drawing/LibSprites.h"
 #include "game/drawing/LibTexts.h"
@@ -15,6 +16,7 @@
 #include "game/screens/kitchen/GuestTastes.h"
 #include "game/screens/ramen/RamenBoxes.h"
 #include "game/screens/ramen/RamenDetail.h"
+#include "game/screens/ramen/UseRamenItem.h"
 
 namespace brothwick {
 namespace {
@@ -26,6 +28,7 @@ constexpr int kGuests = RAMEN_PAGE_END;
 
 struct ListWork : ScreenWork {
   Ptr<const StoreInfo> shop;  // for which one is chosen; none in the book
+  Ptr<data::ItemData> item;   // that one gets
   Vector<RamenEntry> shown;
   Vector<Ptr<data::Region>> regions;
   int region = 0;
@@ -52,9 +55,17 @@ void ShowTab(SubForm& form) {
   ResetRamenShelf(form);
 }
 
+// The page on which the item changes something.
+RamenPage FindPage(const data::ItemData& item) {
+  const ItemParam param = item.GetRamenItemType();
+  const bool isFeature = param == ITEM_PARAM_DIFFICULT || param == ITEM_PARAM_COST_PRICE;
+  return isFeature ? RAMEN_PAGE_FEATURES : RAMEN_PAGE_VALUES;
+}
+
 void InitList(SubForm& form) {
   ListWork& work = form.GetWork<ListWork>();
   ShowTab(form);
+  if (work.item) form.page_ = FindPage(*work.item);
   if (!work.shop) return;
   form.page_ = kGuests;
   work.regions = data::GetOpenRegions(DataTables::GetInstance().regionList_);
@@ -67,6 +78,12 @@ void ChangeTab(SubForm& form) {
     if (!SubForm::MoveByKeys(form.tab_, kTabs, KEY_LEFT, KEY_RIGHT)) return;
   } while (GetRamen(form.GetWork<ListWork>(), form.tab_).IsEmpty());
   ShowTab(form);
+}
+
+Ref<SubForm> OpenChosen(const SubForm& form, const ListWork& work) {
+  if (work.item) return MakeUseRamenItem(work.shown, form.select_, *work.item);
+  return MakeRamenDetail(work.shown, form.select_, work.GetBowl(),
+                         work.shop ? RamenUse::Choose : RamenUse::Look);
 }
 
 // Back from the page of a ramen. True when the player has chosen it there.
@@ -86,12 +103,11 @@ void ProList(SubForm& form) {
     form.Push(u"ラーメンを所持していません");
     return form.Pop();
   }
-  if (TakeChoice(form)) return form.Pop();
+  if (TakeChoice(form) || (work.item && work.item->GetNum() == 0)) return form.Pop();
   ChangeTab(form);
   form.list_.MoveByKeys(form.select_, work.shown.Size());
   if (Canvas::GetInstance().CheckKeyPulse(KEY_SELECT)) {
-    work.detail = MakeRamenDetail(work.shown, form.select_, work.GetBowl(),
-                                  work.shop ? RamenUse::Choose : RamenUse::Look);
+    work.detail = OpenChosen(form, work);
     form.Push(work.detail);
   } else if (IsPushSoftLabel(SOFT_KIRIKAE)) {
     form.page_ = (form.page_ + 1) % (work.shop ? kGuests + 1 : kGuests);
@@ -157,6 +173,12 @@ Ref<SubForm> MakeRamenBook() { return MakeRef<SubForm>(kRamenList); }
 Ref<SubForm> MakeRamenList(const StoreInfo& shop) {
   Ref<SubForm> form = MakeRef<SubForm>(kRamenList);
   form->GetWork<ListWork>().shop = &shop;
+  return form;
+}
+
+Ref<SubForm> MakeItemRamenList(data::ItemData& item) {
+  Ref<SubForm> form = MakeRef<SubForm>(kRamenList);
+  form->GetWork<ListWork>().item = &item;
   return form;
 }
 
