@@ -11,8 +11,9 @@ namespace brothwick {
 class StoreInfo;
 
 // For whom something is made: a box of commands over the window of the maker. It shows how much the
-// guests of a region would like it as it stands, and opens tips, earlier recipes and the like. What
-// is chosen there stays so, also in the next window, until somebody begins with something new.
+// guests of a region or the judges of a rally would like it as it stands, and opens tips, earlier
+// recipes and the like. What is chosen there stays so, also in the next window, until somebody
+// begins with something new.
 class TargetPanel {
  public:
   struct Soup {
@@ -29,7 +30,7 @@ class TargetPanel {
 
   static void Forget();  // what was chosen
 
-  void Open(const Subject& subject) { subject_ = subject; }
+  void Open(const Subject& subject);
   bool IsOpen() const { return subject_.has_value(); }
 
   // While it is open the window calls these instead of its own steps, and on top of its own
