@@ -18,6 +18,7 @@ constexpr int kNormal = 100;  // per cent
 
 MapTour::MapTour(const StoreInfo& shop)
     : goal_(RivalSite::GetMiddle(shop.area_, shop.isLeftPos_)) {}
+MapTour::MapTour(const RivalSite& site) : goal_(site.GetMiddle()) {}
 
 bool MapTour::Frame() {
   constexpr int kLengths[] = {kFade, kFade, kZoom, kGlide};

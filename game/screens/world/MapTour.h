@@ -6,6 +6,7 @@ namespace brothwick {
 
 class Graphics;
 class StoreInfo;
+struct RivalSite;
 
 // The way to a shop in the hall, on which a window takes the player along: the view darkens, the
 // hall comes to light, the zoom goes back to 100 %, and the cursor glides to the shop. When the
@@ -14,6 +15,7 @@ class MapTour {
  public:
   MapTour() = default;
   explicit MapTour(const StoreInfo& shop);
+  explicit MapTour(const RivalSite& site);
 
   bool Frame();  // true once it has arrived
   void Draw(Graphics& g) const;

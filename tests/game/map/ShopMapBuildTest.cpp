@@ -254,5 +254,25 @@ TEST(ShopMapRivalTest, ARivalNeedsAllCellsOfHisShop) {
   }
 }
 
+TEST(ShopMapRivalTest, WhenHeHasLeftTheStreetIsAsBefore) {
+  BusyGame busy;
+  ShopMap& street = *busy.game.player_->museumShopMap_;
+  const auto save = [&] {
+    ByteArrayOutputStream out;
+    street.Save(out);
+    return out.ToByteArray();
+  };
+  const ByteArray before = save();
+  const int people = People::GetInstance().GetClerks().Size();
+  StoreInfo& rival =
+      street.BuildEnemyStore(*RivalSite::Find(street, *busy.game.enemyStoreList_[0]));
+  street.UpdataMapInfo();
+  EXPECT_NE(save(), before);
+  street.CloseStore(rival);
+  street.UpdataMapInfo();
+  EXPECT_EQ(save(), before);
+  EXPECT_EQ(People::GetInstance().GetClerks().Size(), people);
+}
+
 }  // namespace
 }  // namespace brothwick
