@@ -50,6 +50,7 @@ Spoils Spoils::Take(StoreInfo& rival, std::optional<WonBattle> battle) {
   Player& player = Player::GetInstance();
   const data::EnemyStoreModel& model = rival.enemyInfo_->GetModel();
   if (model.IsSuper()) player.count_[COUNT_SUPER_STORE]++;
+  if (battle) player.defeatRival_++;  // at a month's end he has been counted already
   const Spoils spoils = Draw(model, battle);
   CloseDown(rival);
   player.AddMoney(MONEY_TYPE_OTHER, spoils.money);

@@ -11,6 +11,7 @@
 #include "game/drawing/LibTexts.h"
 #include "game/drawing/LibWindows.h"
 #include "game/drawing/SebIds.h"
+#include "game/map/StoreInfo.h"
 #include "game/shell/StatusBar.h"
 #include "game/surface/GameView.h"
 
@@ -121,6 +122,20 @@ void DrawContestBox(Graphics& g, StringView label, int x, int y, std::optional<i
       pack.DrawSeb(g, x + dash, y + 4, RESCOM_SEB_NUM_YELLOW_2, Lib::MARK_MINUS);
   }
   pack.DrawSeb(g, x + 125, y + 4, RESCOM_SEB_TEN, static_cast<int>(unit));
+}
+
+void DrawFamePlates(Graphics& g, const StoreInfo& shop, Point corner) {
+  constexpr int kPlate = 2;
+  constexpr StringView kLabels[] = {u"人気", u"ｶﾘｽﾏ"};
+  const ResourceManager& pack = Lib::GetWindowPack();
+  for (const StoreParam type : {STORE_PARAM_POPULAR, STORE_PARAM_CHARISMA}) {
+    const int x = corner.X, y = corner.Y + 24 * type;
+    pack.DrawSeb(g, x, y, RESWINDOW_SEB_RIVAL_INFO_SET, kPlate);
+    pack.DrawSeb(g, x + 3, y + 3, RESWINDOW_SEB_RIVAL_INFO_SET, type);
+    Lib::DrawFitting(g, kLabels[type], x + 42, y + 5, 40, Graphics::kTopCenter, COLOR_FONT_BROWN);
+    Lib::DrawNumImage(g, RESCOM_SEB_NUM_YELLOW_2, shop.GetStoreParam(type), x + 91, y + 7,
+                      {.anchor = Graphics::ANCHOR_RIGHT});
+  }
 }
 
 void DrawSelectEffectFrame(Graphics& g, const Rect& area, int frame) {

@@ -7,6 +7,7 @@
 namespace brothwick {
 
 class Graphics;
+class StoreInfo;
 enum SebWindow : int;
 
 // The panels that stand in some windows, beside the standard box of all, Lib::DrawBox. Where one
@@ -35,6 +36,9 @@ enum class ContestBoxColor { Orange, Blue };
 enum class ContestUnit { Points, Rank };
 void DrawContestBox(Graphics& g, StringView label, int x, int y, std::optional<int> value,
                     ContestBoxColor color, ContestUnit unit);
+
+// What draws guests to a shop, on two plates, 96 wide.
+void DrawFamePlates(Graphics& g, const StoreInfo& shop, Point corner);
 
 // Runs round what is chosen.
 void DrawSelectEffectFrame(Graphics& g, const Rect& area, int frame);

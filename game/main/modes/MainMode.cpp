@@ -24,23 +24,25 @@
 #include "game/screens/shops/ChipInfo.h"
 #include "game/screens/staff/ClerkDetail.h"
 #include "game/screens/world/CustomerInfo.h"
+#include "game/screens/world/RivalInfo.h"
 
 namespace brothwick {
 namespace {
 
-// Judges have none, nor has a rival's staff.
+// Judges have none.
 bool HasCard(const HumanBase& somebody) {
-  if (const auto* const guest = dynamic_cast<const HumanCustomer*>(&somebody)) {
-    return !guest->isReviewer_;
-  }
-  return !dynamic_cast<const HumanClerk&>(somebody).storeInfo_->IsEnemyStore();
+  const auto* const guest = dynamic_cast<const HumanCustomer*>(&somebody);
+  return !guest || !guest->isReviewer_;
 }
 
+// A rival's staff shows that of his shop.
 Ref<SubForm> MakeCard(const Ref<HumanBase>& somebody) {
   if (const auto guest = std::dynamic_pointer_cast<HumanCustomer>(somebody)) {
     return MakeCustomerInfo(guest);
   }
-  return MakeClerkDetail(dynamic_cast<const HumanClerk&>(*somebody));
+  const auto& clerk = dynamic_cast<const HumanClerk&>(*somebody);
+  return clerk.storeInfo_->IsEnemyStore() ? MakeRivalInfo(*clerk.storeInfo_)
+                                          : MakeClerkDetail(clerk);
 }
 
 // Above the ticket machine of a shop that can't sell anything.
@@ -128,10 +130,15 @@ Ptr<const ShopChip> MainMode::GetChip() const {
   return GameForm::GetMap().GetMapChip(form_.GetPointer().GetCell());
 }
 
+// The company's own shops have their buttons instead.
 void MainMode::OpenBuilding() {
   const Ptr<const ShopChip> chip = GetChip();
-  if (!chip || chip->IsCovered() || !chip->building_ || chip->building_->IsEntrance()) return;
-  form_.Push(MakeChipInfo(*chip->building_));
+  if (!chip || chip->IsCovered()) return;
+  if (chip->store_ && chip->store_->info_->IsEnemyStore()) {
+    form_.Push(MakeRivalInfo(*chip->store_->info_));
+  } else if (chip->building_ && !chip->building_->IsEntrance()) {
+    form_.Push(MakeChipInfo(*chip->building_));
+  }
 }
 
 // What lies under a finger is meant even before it is a tap.

@@ -18,20 +18,20 @@ constexpr Size kEntry{205, 47};
 
 constexpr Lib::DigitOptions kCentered{.anchor = Graphics::ANCHOR_CENTER};
 
+void DrawScaled(Graphics& g, Point foot, float scale, const std::function<void()>& draw) {
+  const Graphics::SavedState state(g);
+  g.PushMatrix(Matrix::Scale(scale, scale));
+  g.BeginLocalCoordination(foot.X, foot.Y);
+  draw();
+  g.EndLocalCoordination();
+}
+
 // Four cells to the right of the picture, in two columns.
 Rect GetCell(Point corner, int place) {
   return {corner.X + 61 + 71 * (place % 2), corner.Y + 17 + 15 * (place / 2), 71, 14 - place / 2};
 }
 void FillLabel(Graphics& g, const Rect& cell) {
   Lib::Fill(g, 0xBDEFF8, {cell.X, cell.Y, 25, cell.Height});
-}
-
-void DrawPicture(Graphics& g, int x, int y, const RamenRecipe& ramen, const data::Bowl& bowl) {
-  constexpr int kWidth = 54, kHeight = 44;
-  g.PushClipRect(x, y, kWidth, kHeight);
-  Lib::DrawScaleSeb(g, Lib::GetWindowPack(), x, y, RESWINDOW_SEB_BOWL_PLATE, 0, 0.5f, 0.5f);
-  DrawScaledRamen(g, {x + kWidth / 2, y + kHeight}, ramen, bowl, 0.5f);
-  g.PopClip();
 }
 
 void DrawBoilTime(Graphics& g, const Rect& cell, const NoodlesRecipe& noodles) {
@@ -71,7 +71,7 @@ void DrawContender(Graphics& g, Point corner, const RamenRecipe& ramen, int rati
 void DrawRamen(SubForm& form, Graphics& g, Point corner, const RamenRecipe& ramen,
                const data::Bowl& bowl, bool isFocused) {
   DrawFoodRow(form, g, corner, ramen.name_, 75, isFocused);
-  DrawPicture(g, corner.X + 4, corner.Y + 2, ramen, bowl);
+  DrawFoodBowl(g, corner, [&](Point foot) { ramen.Draw(g, foot.X, foot.Y, &bowl); });
   Lib::GetWindowPack().DrawSeb(g, corner.X + 62, corner.Y + 3, RESWINDOW_SEB_SOUP_STATE_ICON,
                                ramen.soup_.GetFeatureIndex());
 }
@@ -126,11 +126,7 @@ void DrawFeatures(Graphics& g, const RamenRecipe& ramen) {
 
 void DrawScaledRamen(Graphics& g, Point foot, const RamenRecipe& ramen, const data::Bowl& bowl,
                      float scale) {
-  const Graphics::SavedState state(g);
-  g.PushMatrix(Matrix::Scale(scale, scale));
-  g.BeginLocalCoordination(foot.X, foot.Y);
-  ramen.Draw(g, foot.X, foot.Y, &bowl);
-  g.EndLocalCoordination();
+  DrawScaled(g, foot, scale, [&] { ramen.Draw(g, foot.X, foot.Y, &bowl); });
 }
 
 void DrawRamenName(SubForm& form, Graphics& g, StringView name, Point place, int width,
@@ -174,6 +170,16 @@ void DrawFoodRow(SubForm& form, Graphics& g, Point corner, StringView name, int 
   Lib::Fill(g, kLine, {x + 60, y + 16, 144, 1});
   Lib::Fill(g, kLine, {x + 60, y + 31, 144, 1});
   DrawRamenName(form, g, name, {x + nameX, y + 3}, 202 - nameX, isFocused);
+}
+
+void DrawFoodBowl(Graphics& g, Point corner, const std::function<void(Point foot)>& draw) {
+  constexpr Size kPicture{54, 44};
+  const int x = corner.X + 4, y = corner.Y + 2;
+  const Point foot{x + kPicture.Width / 2, y + kPicture.Height};
+  g.PushClipRect(x, y, kPicture.Width, kPicture.Height);
+  Lib::DrawScaleSeb(g, Lib::GetWindowPack(), x, y, RESWINDOW_SEB_BOWL_PLATE, 0, 0.5f, 0.5f);
+  DrawScaled(g, foot, 0.5f, [&] { draw(foot); });
+  g.PopClip();
 }
 
 void DrawFoodValue(Graphics& g, Point corner, int place, StringView label, int value) {

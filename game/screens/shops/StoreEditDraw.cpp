@@ -92,20 +92,6 @@ void DrawInfoBox(Graphics& g, const StoreInfo& shop) {
   DrawBooks(g, shop.monthly_);
 }
 
-void DrawFame(Graphics& g, const StoreInfo& shop) {
-  constexpr int kPlate = 2;
-  constexpr StringView kLabels[] = {u"人気", u"ｶﾘｽﾏ"};
-  const ResourceManager& pack = Lib::GetWindowPack();
-  for (const StoreParam type : {STORE_PARAM_POPULAR, STORE_PARAM_CHARISMA}) {
-    const int y = 9 + 24 * type;
-    pack.DrawSeb(g, 140, y - 7, RESWINDOW_SEB_RIVAL_INFO_SET, kPlate);
-    pack.DrawSeb(g, 143, y - 4, RESWINDOW_SEB_RIVAL_INFO_SET, type);
-    Lib::DrawFitting(g, kLabels[type], 182, y - 2, 40, Graphics::kTopCenter, COLOR_FONT_BROWN);
-    Lib::DrawNumImage(g, RESCOM_SEB_NUM_YELLOW_2, shop.GetStoreParam(type), 231, y,
-                      {.anchor = Graphics::ANCHOR_RIGHT});
-  }
-}
-
 // Over the picture, from there to its right edge.
 void DrawLack(Graphics& g, const std::optional<ShopLack>& lack, Point corner) {
   if (!lack) return;
@@ -204,7 +190,7 @@ void DrawWood(Graphics& g) {
 void DrawOverview(SubForm& form, Graphics& g, const StoreInfo& shop) {
   const ResourceManager& pack = Lib::GetWindowPack();
   DrawInfoBox(g, shop);
-  DrawFame(g, shop);
+  DrawFamePlates(g, shop, {140, 2});
   DrawLack(g, FindLack(shop), {76, 51});
   DrawShortcuts(form, g);
   DrawWood(g);
