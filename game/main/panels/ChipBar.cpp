@@ -35,9 +35,20 @@ void DrawBuilding(Graphics& g, const ShopBuild& building) {
   Lib::DrawMater(g, common, RESCOM_SEB_POINT_METER, FromRight(187), 7, building.GetPointGetRatio());
 }
 
+// What he takes from the company: guests of this month, and strength of its ramen.
 void DrawRival(Graphics& g, const StoreInfo& shop) {
+  constexpr int kBowls = 2;
+  constexpr Lib::DigitOptions kRight{.anchor = Graphics::ANCHOR_RIGHT, .isSigned = true};
+  const ResourceManager& common = Lib::GetCommonPack();
+  const int guests = FromRight(160), ramen = FromRight(222);
   shop.DrawRivalStoreIcon(g, 6, 1);
-  Lib::DrawName(g, shop.enemyInfo_->GetModel().name_, 32, 6, 200);
+  Lib::DrawName(g, shop.enemyInfo_->GetModel().name_, 32, 6, 90);
+  Lib::DrawNumImage(g, RESCOM_SEB_NUM_YELLOW_2, shop.monthly_.guestNum, guests, 7,
+                    {.anchor = Graphics::ANCHOR_RIGHT});
+  common.DrawSeb(g, guests + 1, 7, RESCOM_SEB_NUM_YELLOW_2, Lib::MARK_GUESTS);
+  common.DrawSeb(g, ramen - 42, 7, RESCOM_SEB_TEN, kBowls);
+  Lib::DrawNumImage(g, RESCOM_SEB_NUM_RED, -shop.enemyInfo_->menu_[0].impact_, ramen, 7, kRight);
+  common.DrawSeb(g, ramen + 1, 7, RESCOM_SEB_NUM_RED, Lib::MARK_PERCENT);
 }
 
 void DrawShop(Graphics& g, const StoreInfo& shop) {

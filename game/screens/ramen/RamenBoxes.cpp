@@ -18,6 +18,7 @@ constexpr Size kEntry{205, 47};
 
 constexpr Lib::DigitOptions kCentered{.anchor = Graphics::ANCHOR_CENTER};
 
+// What is drawn has its foot at 0, 0.
 void DrawScaled(Graphics& g, Point foot, float scale, const std::function<void()>& draw) {
   const Graphics::SavedState state(g);
   g.PushMatrix(Matrix::Scale(scale, scale));
@@ -71,7 +72,7 @@ void DrawContender(Graphics& g, Point corner, const RamenRecipe& ramen, int rati
 void DrawRamen(SubForm& form, Graphics& g, Point corner, const RamenRecipe& ramen,
                const data::Bowl& bowl, bool isFocused) {
   DrawFoodRow(form, g, corner, ramen.name_, 75, isFocused);
-  DrawFoodBowl(g, corner, [&](Point foot) { ramen.Draw(g, foot.X, foot.Y, &bowl); });
+  DrawFoodBowl(g, corner, [&] { ramen.Draw(g, 0, 0, &bowl); });
   Lib::GetWindowPack().DrawSeb(g, corner.X + 62, corner.Y + 3, RESWINDOW_SEB_SOUP_STATE_ICON,
                                ramen.soup_.GetFeatureIndex());
 }
@@ -126,7 +127,7 @@ void DrawFeatures(Graphics& g, const RamenRecipe& ramen) {
 
 void DrawScaledRamen(Graphics& g, Point foot, const RamenRecipe& ramen, const data::Bowl& bowl,
                      float scale) {
-  DrawScaled(g, foot, scale, [&] { ramen.Draw(g, foot.X, foot.Y, &bowl); });
+  DrawScaled(g, foot, scale, [&] { ramen.Draw(g, 0, 0, &bowl); });
 }
 
 void DrawRamenName(SubForm& form, Graphics& g, StringView name, Point place, int width,
@@ -172,13 +173,12 @@ void DrawFoodRow(SubForm& form, Graphics& g, Point corner, StringView name, int 
   DrawRamenName(form, g, name, {x + nameX, y + 3}, 202 - nameX, isFocused);
 }
 
-void DrawFoodBowl(Graphics& g, Point corner, const std::function<void(Point foot)>& draw) {
+void DrawFoodBowl(Graphics& g, Point corner, const std::function<void()>& draw) {
   constexpr Size kPicture{54, 44};
   const int x = corner.X + 4, y = corner.Y + 2;
-  const Point foot{x + kPicture.Width / 2, y + kPicture.Height};
   g.PushClipRect(x, y, kPicture.Width, kPicture.Height);
   Lib::DrawScaleSeb(g, Lib::GetWindowPack(), x, y, RESWINDOW_SEB_BOWL_PLATE, 0, 0.5f, 0.5f);
-  DrawScaled(g, foot, 0.5f, [&] { draw(foot); });
+  DrawScaled(g, {x + kPicture.Width / 2, y + kPicture.Height}, 0.5f, draw);
   g.PopClip();
 }
 

@@ -41,8 +41,8 @@ void DrawFoodShelf(SubForm& form, Graphics& g, int count, bool hasRoom,
                    const std::function<void(int entry, Point corner)>& draw);
 void DrawFoodRow(SubForm& form, Graphics& g, Point corner, StringView name, int nameX,
                  bool isFocused);
-// A bowl on its plate, at half its size.
-void DrawFoodBowl(Graphics& g, Point corner, const std::function<void(Point foot)>& draw);
+// The plate for a bowl that is drawn at 0, 0; it appears there at half its size.
+void DrawFoodBowl(Graphics& g, Point corner, const std::function<void()>& draw);
 void DrawFoodValue(Graphics& g, Point corner, int place, StringView label, int value);
 
 // Where rivals press on a value, that takes turns with what stands there else. The loss ends at x.

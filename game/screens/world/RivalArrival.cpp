@@ -19,10 +19,18 @@
 namespace brothwick {
 namespace {
 
+constexpr int RESWINDOW_SEB_RIVAL_SITE = 151;  // TEMPORARY
+
 struct ArrivalWork : ScreenWork {
   RivalSite site;
   MapTour tour;
 };
+
+// All but the front row, which stands on the pavement.
+Rect GetHouse(const RivalSite& site) {
+  const Rect area = site.GetArea();
+  return {site.isRoadOnLeft ? area.X + 1 : area.X, area.Y, area.Width - 1, area.Height};
+}
 
 // Nobody can save before it is over, so a saved game has the whole shop or has never heard of it.
 enum Step : int { kTour, kWork, kOpening, kEnd };
@@ -71,7 +79,7 @@ void ProArrival(SubForm& form) {
     return;
   }
   MapScreen::GetInstance().MoveEffects();
-  if (form.processStep_ == kWork && form.stepFrame_ > GetWorkLength(work.site.GetHouse())) {
+  if (form.processStep_ == kWork && form.stepFrame_ > GetWorkLength(GetHouse(work.site))) {
     Build(work.site);
     form.GoTo(kOpening);
   } else if (form.processStep_ == kOpening && form.stepFrame_ > GetOpeningLength(rival)) {
@@ -100,7 +108,7 @@ void DrawSite(Graphics& g, const Rect& house, int frame) {
 // That of a strong rival glows before it bursts open.
 void DrawWork(Graphics& g, const ArrivalWork& work, int frame) {
   constexpr int kGlow = 5;
-  const Rect house = work.site.GetHouse();
+  const Rect house = GetHouse(work.site);
   const bool isReady = frame > GetWorkLength(house) - kReady;
   if (work.site.rival->IsSuper() && isReady && frame / kGlow % 2 == 0) {
     g.SetRenderMode(Graphics::OP_ADD, 255, 255);
@@ -128,7 +136,7 @@ void DrawWave(Graphics& g, const Rect& house, int frame) {
 
 void DrawOpening(Graphics& g, const ArrivalWork& work, int frame) {
   constexpr int kAbove = 50;
-  const Rect house = work.site.GetHouse();
+  const Rect house = GetHouse(work.site);
   if (frame < kUnveil) {
     Lib::SetAlpha(g, Graph::Easing(255, 0, kUnveil, frame, 0));
     DrawSite(g, house, GetWorkLength(house));

@@ -119,17 +119,17 @@ void DrawShop(SubForm& form, Graphics& g, const StoreInfo& rival) {
 }
 
 // Nobody knows his recipes, but each kind of soup has its colour.
-void DrawBowl(Graphics& g, Point foot, const data::Bowl& bowl, int soup) {
+void DrawBowl(Graphics& g, const data::Bowl& bowl, int soup) {
   constexpr SoupColor kColors[] = {COLOR_BROWN, COLOR_RED, COLOR_WHITE, COLOR_NONE};
   constexpr int kNormal = 2;  // thickness of the noodles
-  bowl.Draw(g, foot.X, foot.Y, {&kColors[soup], 1});
-  ResourcePacks::GetInstance().resBowl_->DrawSeb(g, foot.X, foot.Y, RESBOWL_SEB_NOODLES, kNormal);
+  bowl.Draw(g, 0, 0, {&kColors[soup], 1});
+  ResourcePacks::GetInstance().resBowl_->DrawSeb(g, 0, 0, RESBOWL_SEB_NOODLES, kNormal);
 }
 
 void DrawDish(SubForm& form, Graphics& g, Point corner, const data::RivalMenu& dish,
               const data::Bowl& bowl, bool isFocused) {
   DrawFoodRow(form, g, corner, dish.name_, 75, isFocused);
-  DrawFoodBowl(g, corner, [&](Point foot) { DrawBowl(g, foot, bowl, dish.genre_); });
+  DrawFoodBowl(g, corner, [&] { DrawBowl(g, bowl, dish.genre_); });
   Lib::GetWindowPack().DrawSeb(g, corner.X + 62, corner.Y + 3, RESWINDOW_SEB_SOUP_STATE_ICON,
                                dish.genre_);
   DrawFoodValue(g, corner, 0, u"価格", dish.price_);

@@ -1,0 +1,46 @@
+#include "game/data/EventIds.h"
+#include "game/data/FixEvent.h"
+#include "game/map/RivalSite.h"
+#include "game/screens/SubForm.h"
+#include "tests/PictureCheck.h"
+#include "tests/game/main/modes/RunningHall.h"
+
+namespace brothwick {
+namespace {
+
+struct RivalStreet : RunningHall {
+  explicit RivalStreet(Size window = {480, 560}, const std::string& language = "ja")
+      : RunningHall(window, language) {
+    GetHall().UpdataMapInfo();
+  }
+
+  StoreInfo& rival = GetHall().BuildEnemyStore(
+      {data.enemyStoreList_[1].get(), data.storeDataList_[5].get(), {23, 4}, true});
+};
+
+class RivalInfoPictureTest : public testing::TestWithParam<std::string> {};
+INSTANTIATE_TEST_SUITE_P(Languages, RivalInfoPictureTest, testing::Values("ja", "en"));
+
+TEST_P(RivalInfoPictureTest, LooksAsBefore) {
+  RivalStreet street({720, 840}, GetParam());
+  street.rival.monthly_.income = 12'300;
+  street.Select({24, 5});
+  street.Run(3);
+  std::vector<host::Picture> pictures = {street.host.TakePicture()};
+  street.Play("key RIGHT; frames 2; key DOWN; frames 5");
+  pictures.push_back(street.host.TakePicture());
+  EXPECT_TRUE(LooksAsBefore(Arrange(pictures, 2), "rival_info_" + GetParam()));
+}
+
+TEST(RivalInfoTest, TheFirstLookIsTalkedOver) {
+  RivalStreet street;
+  street.data.eventList_[data::EV_RIVAL_FIRST_TOUCH]->exeNum_ = 0;
+  street.Select({24, 5});
+  street.Play(
+      "expect screen 0; frames 60; key SELECT; frames 3; expect screen 53; soft 戻る; frames 3");
+  street.Select({24, 5});
+  street.Play("expect screen 53");
+}
+
+}  // namespace
+}  // namespace brothwick
