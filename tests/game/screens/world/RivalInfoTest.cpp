@@ -12,6 +12,7 @@ struct RivalStreet : RunningHall {
   explicit RivalStreet(Size window = {480, 560}, const std::string& language = "ja")
       : RunningHall(window, language) {
     GetHall().UpdataMapInfo();
+    Run(3);
   }
 
   StoreInfo& rival = GetHall().BuildEnemyStore(
