@@ -23,7 +23,7 @@
 #include "game/screens/Buttons.h"
 #include "game/screens/market/LowCost.h"
 #include "game/screens/ramen/RamenBoxes.h"
-#include "game/screens/ramen/RamenList.h"
+#include "game/screens/ramen/RallyRamenList.h"
 #include "game/screens/world/RallyScreen.h"
 #include "game/shell/EventDriver.h"
 
