@@ -22,8 +22,8 @@
 #include "game/screens/Boxes.h"
 #include "game/screens/Buttons.h"
 #include "game/screens/market/LowCost.h"
-#include "game/screens/ramen/RamenBoxes.h"
 #include "game/screens/ramen/RallyRamenList.h"
+#include "game/screens/ramen/RamenBoxes.h"
 #include "game/screens/world/RallyScreen.h"
 #include "game/shell/EventDriver.h"
 
@@ -55,9 +55,10 @@ void Challenge(SubForm& form) {
   form.Push(work.ramenList);
 }
 
-// Whoever only looks at his ramen pays nothing.
+// Whoever only looks at his ramen pays nothing, but he may have bought toppings for it.
 void Fight(SubForm& form, const RallyChoice& choice) {
   const InfoWork& work = form.GetWork<InfoWork>();
+  if (!CanPay(*work.rival)) return form.Push(CreateLowCostDialog(LOW_COST_MONEY));
   Player::GetInstance().AddMoney(MONEY_TYPE_OTHER, -work.battle.cost_);
   form.Push(MakeBattle(*work.rival, work.battle, *choice.ramen, choice.rating));
   form.Pop();
