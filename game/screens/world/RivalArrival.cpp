@@ -19,8 +19,6 @@
 namespace brothwick {
 namespace {
 
-constexpr int RESWINDOW_SEB_RIVAL_SITE = 151;  // TEMPORARY
-
 struct ArrivalWork : ScreenWork {
   RivalSite site;
   MapTour tour;

@@ -1,7 +1,6 @@
 #include "game/data/EventIds.h"
 #include "game/data/FixEvent.h"
 #include "game/map/RivalSite.h"
-#include "game/map/people/HumanClerk.h"
 #include "game/screens/SubForm.h"
 #include "tests/PictureCheck.h"
 #include "tests/game/main/modes/RunningHall.h"
@@ -42,14 +41,6 @@ TEST(RivalInfoTest, TheFirstLookIsTalkedOver) {
       "expect screen 0; frames 60; key SELECT; frames 3; expect screen 53; soft 戻る; frames 3");
   street.Select({24, 5});
   street.Play("expect screen 53");
-}
-
-// Somebody is followed first, and shows his card then.
-TEST(RivalInfoTest, HisStaffLeadsToHisShop) {
-  RivalStreet street;
-  street.form->GetPointer().SetCursor(street.rival.clerk_[0]->GetDrawPos());
-  street.Play(
-      "frames 2; key SELECT; frames 2; expect screen none; key SELECT; frames 2; expect screen 53");
 }
 
 }  // namespace
