@@ -9,6 +9,9 @@
 namespace brothwick {
 namespace {
 
+constexpr int kVolumePerLevel = 51;
+constexpr int kFade = 20;  // frames
+
 // Silence where the pack has no such sound.
 Ref<SoundOGG> Find(int sound) {
   static const Ref<SoundOGG> silence = MakeRef<SoundOGG>();
@@ -18,7 +21,6 @@ Ref<SoundOGG> Find(int sound) {
 }
 
 void SetVolume(SoundType type, int level) {
-  constexpr int kVolumePerLevel = 51;
   SoundPlayer::GetInstance().SetVolume(type, level * kVolumePerLevel);
   SoundPlayer::GetInstance().SetMute(type, level == 0);
 }
@@ -36,7 +38,10 @@ void SoundRequests::PlayBgm(SoundId bgm) {
 
 void SoundRequests::StopBgm() {
   for (int bgm = 0; bgm < RESSND_BGM_END; bgm++) SoundPlayer::GetInstance().Stop(*Find(bgm));
+  if (std::exchange(fade_, 0) > 0) SetVolumes();
 }
+
+void SoundRequests::FadeBgm() { fade_ = kFade; }
 
 void SoundRequests::PlaySe(SoundId se) {
   if (se < 0 || se >= RESSOUND_SND_END) return;  // a number from a table
@@ -64,12 +69,20 @@ void SoundRequests::PlaySeFinal() {
   }
   requests_.clear();
   WatchJingle();
+  FadeMusic();
 }
 
 void SoundRequests::WatchJingle() {
   if (!jingle_ || jingle_->GetState() == SoundOGG::PLAYING || jingleWait_-- > 0) return;
   jingle_ = nullptr;
   SetVolumes();
+}
+
+void SoundRequests::FadeMusic() {
+  if (fade_ == 0) return;
+  if (fade_ == 1) return StopBgm();
+  const int loudest = AppData::GetInstance().sysSave_.ints[SYSSAVEI_BGM_LEVEL] * kVolumePerLevel;
+  SoundPlayer::GetInstance().SetVolume(TYPE_BGM, loudest * --fade_ / kFade);
 }
 
 void SoundRequests::SetVolumes() {

@@ -18,6 +18,7 @@ class SoundRequests {
   // Goes on where it is when it plays already. An intro leads into its piece.
   void PlayBgm(SoundId bgm);
   void StopBgm();
+  void FadeBgm();  // the same, within a second
 
   void PlaySe(SoundId se);
   // A short piece for which the music falls silent, until a second after its end.
@@ -31,11 +32,13 @@ class SoundRequests {
 
  private:
   void WatchJingle();
+  void FadeMusic();
 
   std::vector<SoundId> requests_;                      // the latest at the end
   std::array<int64_t, RESSOUND_SND_END> startTime_{};  // in milliseconds
   Ref<SoundOGG> jingle_;
   int jingleWait_ = 0;  // frames
+  int fade_ = 0;        // frames until the music has faded; 0 while it plays on
 };
 
 }  // namespace brothwick

@@ -79,6 +79,20 @@ TEST_F(SoundRequestsTest, MusicIsSilentDuringAJingleAndASecondLonger) {
   EXPECT_EQ(host_.audio.ports[0].volume, loud);
 }
 
+// A jingle would turn up what has only faded.
+TEST_F(SoundRequestsTest, MusicThatHasFadedDoesNotComeBack) {
+  game_.PlayBgm(RESSND_BGM_BATTLE_A);
+  const float loud = host_.audio.ports[0].volume;
+  game_.FadeBgm();
+  for (int frame = 0; frame < 10; frame++) game_.PlaySeFinal();
+  EXPECT_TRUE(IsHeard(RESSND_BGM_BATTLE_A));
+  EXPECT_LT(host_.audio.ports[0].volume, loud);
+  for (int frame = 0; frame < 10; frame++) game_.PlaySeFinal();
+  EXPECT_FALSE(IsHeard(RESSND_BGM_BATTLE_A));
+  game_.PlayBgm(RESSND_BGM_MAIN);
+  EXPECT_EQ(host_.audio.ports[0].volume, loud);
+}
+
 TEST_F(SoundRequestsTest, ANumberThatIsNoEffectIsSilent) {
   game_.PlaySe(static_cast<SoundId>(-1));
   game_.PlaySe(static_cast<SoundId>(99));
