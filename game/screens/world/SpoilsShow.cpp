@@ -61,24 +61,12 @@ SpoilsShow::SpoilsShow(const Spoils& spoils) : caskets_(spoils.caskets) {
     pieces_.push_back({.kind = kind,
                        .value = value,
                        .delay = 2 * static_cast<int>(pieces_.size()),
-                       .place = {x, y},
-                       .speedX = speedX,
-                       .rise = rise});
+                       .flight = {.place = {x, y}, .speedX = speedX, .rise = rise, .drift = 200}});
   }
 }
 
-void SpoilsShow::Piece::Bounce() {
-  constexpr int kGravity = 98, kSpring = 60;
-  if (IsAtRest()) return;
-  place = place + Point{speedX, drift};
-  height += rise + kGravity * airFrames++;
-  if (height < 0) return;
-  for (int* const speed : {&speedX, &rise, &drift}) *speed = *speed * kSpring / 100;
-  airFrames = 0;
-}
-
 Point SpoilsShow::Piece::GetSpot() const {
-  return Lib::GetWindowOrigin({240, 240}) + Point{80, 80} + (place + Point{0, height}) / 100;
+  return Lib::GetWindowOrigin({240, 240}) + Point{80, 80} + flight.GetSpot();
 }
 
 // Who holds the key down sees it four times as fast.
@@ -99,10 +87,10 @@ bool SpoilsShow::Scatter() {
     if (piece.delay > 0) {
       piece.delay--;
     } else {
-      piece.Bounce();
+      piece.flight.Move();
     }
   }
-  return std::ranges::all_of(pieces_, &Piece::IsAtRest);
+  return std::ranges::all_of(pieces_, [](const Piece& piece) { return piece.flight.IsAtRest(); });
 }
 
 // Money and experience set out side by side.

@@ -3,6 +3,7 @@
 #include <vector>
 
 #include "game/player/Spoils.h"
+#include "game/screens/world/Tumble.h"
 #include "runtime/math/Rect.h"
 
 namespace brothwick {
@@ -27,15 +28,9 @@ class SpoilsShow {
     Kind kind;
     int value;  // an amount, or the casket's number
     int delay;  // frames until it moves
-    // In hundredths of a unit. What is above the ground has a height below 0.
-    Point place;
-    int height = 0;
-    int speedX, rise, drift = 200;
-    int airFrames = 0;
+    Tumble flight;
     int frame = 0;  // since it has flown up to its sum, or begun to open
 
-    bool IsAtRest() const { return speedX == 0 && rise == 0 && drift == 0; }
-    void Bounce();
     Point GetSpot() const;  // in the view
   };
   struct Sum {
