@@ -66,4 +66,8 @@ Ref<ResourceManager> ResourcePacks::LoadEvent(int scene) {
   return pack;
 }
 
+void ResourcePacks::LoadRally() {
+  if (!resRally_) resRally_ = LoadRecord(RSRES_RALLY);
+}
+
 }  // namespace brothwick

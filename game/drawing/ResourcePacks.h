@@ -52,7 +52,7 @@ inline constexpr std::array<StringView, RSRES_END> kResourcePacks = {
 enum Season : int;
 
 // The packs of pictures and sounds that all screens use. The start loads them on a thread of its
-// own, but for those of seasons and events, which are loaded when they are first seen. All of them
+// own, but for those of seasons, events and rallies, which are loaded when they are first seen. All of them
 // stay: the atlas gives out no room twice, and would grow with every year of a long game.
 class ResourcePacks {
  public:
@@ -69,10 +69,11 @@ class ResourcePacks {
   void LoadSounds();
   void LoadSeason(Season season);
   Ref<ResourceManager> LoadEvent(int scene);  // for the window that shows it
+  void LoadRally();
 
   Ref<ResourceManager> resCom_, resGame_, resArm_, resBody_, resHead_, resClerk_, resClerkArm_,
       resEffect_, resWindow_, resSoupMaterial_, resBowl_, resNoodles_, resTopping_, resChip_,
-      resSeason_, resStoreParts_, resStoreEquip_, resBalloon_, resSound_;
+      resSeason_, resStoreParts_, resStoreEquip_, resBalloon_, resRally_, resSound_;
 
  private:
   std::array<Ref<ResourceManager>, 4> seasons_;

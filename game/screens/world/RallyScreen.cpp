@@ -1,12 +1,210 @@
 #include "game/screens/world/RallyScreen.h"
 
-#include "game/screens/MessageBox.h"
+#include "framework/app/Canvas.h"
+#include "framework/render/Graphics.h"
+#include "game/data/Customer.h"
+#include "game/data/EventIds.h"
+#include "game/drawing/LibFpsBoost.h"
+#include "game/drawing/LibSprites.h"
+#include "game/drawing/SebIds.h"
+#include "game/map/StoreInfo.h"
+#include "game/player/Player.h"
+#include "game/player/Spoils.h"
+#include "game/rally/Rally.h"
+#include "game/screens/Boxes.h"
+#include "game/screens/company/AddExp.h"
+#include "game/screens/system/Settings.h"
+#include "game/screens/world/RallyDraw.h"
+#include "game/screens/world/RallyEffects.h"
+#include "game/screens/world/RallyReport.h"
+#include "game/screens/world/RivalDefeat.h"
+#include "game/shell/AppData.h"
+#include "game/shell/EventDriver.h"
 
 namespace brothwick {
+namespace {
 
-Ref<SubForm> MakeRally(data::RallyData&, const RamenRecipe&, int) { return MakeDialog(u"-"); }
-Ref<SubForm> MakeBattle(StoreInfo&, const data::RallyData&, const RamenRecipe&, int) {
-  return MakeDialog(u"-");
+enum Step : int { kContest, kRanking, kReport, kClosing };
+
+struct RallyWork : ScreenWork {
+  std::optional<Rally> rally;
+  RallyEffects effects;
+  int rating = 0;
+  Ptr<data::RallyData> data;  // none for a battle
+  Ptr<StoreInfo> rival;       // only for a battle
+  int experience = 0;
+  std::optional<data::StoryScene> prize;
+};
+
+void Hear(const Rally::Cue& cue) {
+  AppData& game = AppData::GetInstance();
+  switch (cue.kind) {
+    case Rally::Cue::FIGHT_BEGINS: return game.PlayBgm(RESSND_BGM_BATTLE_A);
+    case Rally::Cue::COMMAND_USED: return game.PlaySe(RESSND_SE_RAMEN);
+    case Rally::Cue::POINTS: return;
+    case Rally::Cue::VALUE_UP: return game.PlaySe(RESSND_SE_PANEL_HIGH);
+    case Rally::Cue::AURA_UP: return game.PlaySe(RESSND_SE_AURA_2);
+    case Rally::Cue::TIME_IS_UP: return game.FadeBgm();
+    case Rally::Cue::STAND_FALLS: return game.PlaySe(RESSND_SE_DESTRUCT);
+    case Rally::Cue::DRUMS_ROLL: return game.PlaySe(RESSND_SE_DRUMROLL);
+    case Rally::Cue::STAND_WINS:
+      return game.PlayJingle(cue.stand == 0 ? RESSND_SE_YOROKOBI : RESSND_SE_KANASHIMI);
+  }
+}
+
+void Show(RallyWork& work, const Rally::Cue& cue) {
+  const auto getStand = [&] { return work.rally->GetStands().at(cue.stand); };
+  switch (cue.kind) {
+    case Rally::Cue::COMMAND_USED:
+      return work.effects.AddCommand(GetRallyButton(static_cast<RallyCommand>(cue.value)));
+    case Rally::Cue::POINTS: return work.effects.AddPoints(cue.value, cue.place);
+    case Rally::Cue::STAND_FALLS: return work.effects.BlowUp(getStand(), cue.value);
+    case Rally::Cue::STAND_WINS: return work.effects.Crown(getStand());
+    default: return;
+  }
+}
+
+void StepRally(RallyWork& work) {
+  work.effects.Step();
+  for (const Rally::Cue& cue : work.rally->Step()) {
+    Hear(cue);
+    Show(work, cue);
+  }
+}
+
+// The company has all of it at once; what follows only tells of it.
+void TakeReward(RallyWork& work) {
+  if (!work.data) return;
+  Player& player = Player::GetInstance();
+  const bool isWon = work.rally->IsWon();
+  const float ratio = isWon ? GetExperienceRatio(work.rating) : 1;
+  work.experience = Truncate(static_cast<float>(work.rally->GetExperience()) * ratio);
+  player.AddManagementExp(work.experience);
+  if (!isWon) {
+    player.rallyLoseCount_++;
+    return;
+  }
+  work.prize = work.data->CreatePrize();  // before another one is drawn
+  work.data->winNum_++;
+  work.data->Shuffle();
+  for (const Ref<StoreInfo>& shop : player.GetShops()) shop->ExeFever();
+}
+
+// The first of these that has not been told yet.
+void Tell(std::initializer_list<data::EventId> events) {
+  for (const data::EventId event : events) {
+    if (EventDriver::ExeTutorial(event)) return;
+  }
+}
+
+void TellDefeat() {
+  constexpr int kComfort = 3;
+  if (Player::GetInstance().rallyLoseCount_ != kComfort) {
+    return Tell({data::EV_RALLY_FIRST_LOSE, data::EV_RALLY_LOSE});
+  }
+  Tell({data::EV_RALLY_FIRST_LOSE, data::EV_RALLY_LOSE_3, data::EV_RALLY_LOSE});
+}
+
+// What is opened first is met first.
+void Close(SubForm& form) {
+  const RallyWork& work = form.GetWork<RallyWork>();
+  if (!work.rally->IsWon()) {
+    work.rival ? Tell({data::EV_RALLY_LOSE}) : TellDefeat();
+  } else if (work.rival) {
+    form.Push(MakeRivalDefeat(*work.rival, WonBattle{work.rating}));
+  } else {
+    Tell({data::EV_RALLY_FIRST_WIN, data::EV_RALLY_WIN});
+    if (work.prize) EventDriver::Show(*work.prize);
+    Tell({data::EV_RALLY_WIN_EFFECT});
+  }
+  AppData::GetInstance().PlayBgm(RESSND_BGM_MAIN_INTRO);
+  form.Pop();
+}
+
+void UseCommands(Rally& rally) {
+  for (int i = 0; i < COMMAND_END; i++) {
+    const auto command = static_cast<RallyCommand>(i);
+    const bool isPushed = Canvas::GetInstance().CheckKeyPulse(1 << GetRallyKey(command));
+    if (isPushed && rally.CanUse(command)) return rally.Use(command);
+  }
+}
+
+void ProContest(SubForm& form) {
+  RallyWork& work = form.GetWork<RallyWork>();
+  if (form.loopCounter_ == 1 && !work.rival) {
+    return Tell({data::EV_FIRST_RALLY_START, data::EV_SECOND_RALLY_START, data::EV_RALLY_START});
+  }
+  if (IsPushSoftLabel(SOFT_SETTEI)) return form.Push(MakeSettings());
+  UseCommands(*work.rally);
+  Lib::CheckFpsBoost();
+  for (int steps = Lib::GetFpsSkipNum(); steps > 0; steps--) StepRally(work);
+  if (work.rally->GetPhase() != Rally::OVER) return;
+  TakeReward(work);
+  form.SetSoftLabel(SOFT_NONE, SOFT_NONE);
+  form.GoTo(kRanking);
+}
+
+void InitRally(SubForm&) {
+  AppData::GetInstance().StopBgm();
+  Lib::InitFpsBoost();
+}
+
+void ProRally(SubForm& form) {
+  RallyWork& work = form.GetWork<RallyWork>();
+  if (form.processStep_ == kContest) return ProContest(form);
+  work.effects.Step();
+  if (form.processStep_ == kClosing) return Close(form);
+  if (!Canvas::GetInstance().CheckKeyPulse(KEY_SELECT)) return;
+  form.GoTo(form.processStep_ + 1);
+  if (form.processStep_ == kClosing && work.experience > 0) form.Push(MakeAddExp(work.experience));
+}
+
+void Draw(SubForm& form, Graphics& g) {
+  const RallyWork& work = form.GetWork<RallyWork>();
+  DrawStage(g);
+  DrawRally(form, g, *work.rally, work.effects);
+  if (form.processStep_ == kContest) return;
+  GameView::AddTouch(GameView::ID_KEYCLICK);
+  if (form.processStep_ == kReport) return DrawRallyReport(form, g, *work.rally);
+  Lib::GetCommonPack().DrawSeb(g, 227, 107, RESCOM_SEB_PUSH_BLINK, form.loopCounter_ / 8);
+}
+
+const ScreenOps kRally{.type = TYPE_RALLY,
+                       .leftKey = SOFT_SETTEI,
+                       .isStage = true,
+                       .init = InitRally,
+                       .pro = ProRally,
+                       .draw = Draw};
+
+Ref<SubForm> Make(const data::RallyData& rally, const RamenRecipe& ramen, int rating,
+                  Ptr<StoreInfo> rival) {
+  ResourcePacks& packs = ResourcePacks::GetInstance();
+  const Player& player = Player::GetInstance();
+  packs.LoadRally();
+  Ref<SubForm> form = MakeRef<SubForm>(kRally);
+  RallyWork& work = form->GetWork<RallyWork>();
+  work.rally.emplace(rally,
+                     RallyEntry{.bowl = RallyBowl(ramen),
+                                .strategy = player.state_[STATE_STRATEGY],
+                                .mode = player.GetMode(),
+                                .isBattle = rival != nullptr},
+                     RallyLayout::Load(*packs.resRally_, *packs.resBody_));
+  work.rating = rating;
+  work.rival = rival;
+  return form;
+}
+
+}  // namespace
+
+Ref<SubForm> MakeRally(data::RallyData& rally, const RamenRecipe& ramen, int rating) {
+  Ref<SubForm> form = Make(rally, ramen, rating, nullptr);
+  form->GetWork<RallyWork>().data = &rally;
+  return form;
+}
+
+Ref<SubForm> MakeBattle(StoreInfo& rival, const data::RallyData& battle, const RamenRecipe& ramen,
+                        int rating) {
+  return Make(battle, ramen, rating, &rival);
 }
 
 }  // namespace brothwick

@@ -1,0 +1,417 @@
+#include "game/screens/world/RallyDraw.h"
+
+#include <algorithm>
+
+#include "framework/render/Graph.h"
+#include "framework/render/Graphics.h"
+#include "framework/text/Language.h"
+#include "game/data/Balloon.h"
+#include "game/data/ClerkModel.h"
+#include "game/data/Customer.h"
+#include "game/data/DataTables.h"
+#include "game/data/EnemyStoreModel.h"
+#include "game/drawing/LibDigits.h"
+#include "game/drawing/LibGauges.h"
+#include "game/drawing/LibShapes.h"
+#include "game/drawing/LibTexts.h"
+#include "game/drawing/ResourcePacks.h"
+#include "game/drawing/SebIds.h"
+#include "game/player/Player.h"
+#include "game/rally/Rally.h"
+#include "game/screens/world/RallyEffects.h"
+#include "game/screens/world/RallyStandDraw.h"
+
+namespace brothwick {
+namespace {
+
+constexpr Point kFloor = RallyEffects::kFloor;
+constexpr int kStand = 60;  // wide
+constexpr Rect kHall{0, 20, 240, 98};
+constexpr int kRows = 135, kRow = 18, kCommands = 208;
+constexpr int kPopular = 176, kCharisma = 219;  // middles of the two columns
+
+// A number that has just changed jumps.
+constexpr std::array kJump = {-1, -2, -3, -2, -1, 0, 0};
+bool IsJumping(int age) { return age < std::ssize(kJump); }
+
+const ResourceManager& GetPack() { return *ResourcePacks::GetInstance().resRally_; }
+
+// Near the end lids slide down over all numbers and push them out, until the ranking takes them
+// away one by one. How far this one has come.
+int GetLid(const Rally& rally, const RallyStand& stand, int length) {
+  if (rally.GetCoverFrame() < 0 || stand.isRankShown_) return 0;
+  return std::min(rally.GetCoverFrame() / 4, length);
+}
+
+// ---- Above: the scores
+
+void DrawScore(Graphics& g, const Rally& rally, const RallyStand& stand) {
+  constexpr int kLid = 12;
+  const int x = kStand * stand.place_, lid = GetLid(rally, stand, kLid);
+  const int age = stand.ages_.points;
+  g.PushImageClip(x + 6, 4, 48, kLid);
+  if (lid > 0) GetPack().DrawSeb(g, x + 8, lid - 7, RESRALLY_POINT_COVER, IsJumping(age));
+  if (lid < kLid) {
+    const bool isLong = Lib::GetNumWidth(stand.points_) > 4;
+    if (lid == 0) g.ClearImageClip();
+    Lib::DrawNumImage(g, isLong ? RESCOM_SEB_NUM_MINI : RESCOM_SEB_NUM_YELLOW_2, stand.points_,
+                      x + 39, lid + (isLong ? 7 : 5),
+                      {.anchor = Graphics::ANCHOR_RIGHT, .jump = {kJump, age, 2}});
+  }
+  g.PopImageClip();
+  Lib::GetCommonPack().DrawSeb(g, x + 43, 5, RESCOM_SEB_TEN, 0);
+}
+
+void DrawTime(Graphics& g, const Rally& rally, int frame) {
+  constexpr int kSecond = 20, kLate = 420, kLast = 220, kPanic = 120;  // steps that are left
+  const int left = rally.GetTimeLeft(), seconds = left / kSecond;
+  GetPack().DrawSeb(g, 0, 101, RESRALLY_TIME);
+  const int shake = seconds > 0 && left < kLast ? frame / 2 % 2 * (left < kPanic ? 2 : 1) : 0;
+  const int digits = left >= kLate   ? RESCOM_SEB_NUM_BLUE
+                     : left >= kLast ? RESCOM_SEB_NUM_BIG
+                                     : RESCOM_SEB_NUM_BIG_RED;
+  Lib::DrawNumImage(g, digits, seconds, 33 + shake, left >= kLate ? 104 : 103,
+                    {.anchor = Graphics::ANCHOR_RIGHT});
+}
+
+// ---- The hall
+
+// His points, in a balloon that is as wide as they are.
+void DrawVerdict(Graphics& g, Point feet, int points, bool isRaptured) {
+  const int lift = isRaptured ? 21 : 0, digit = isRaptured ? 10 : 8;
+  const int y = feet.Y - lift;
+  data::Balloon::DrawFukidashi(g, -digit * Lib::GetNumWidth(points), feet.X, y - 28);
+  Lib::DrawNumImage(g, isRaptured ? RESCOM_SEB_NUM_BIG : RESCOM_SEB_NUM_YELLOW_2, points, feet.X,
+                    y - 45 - isRaptured, {.anchor = Graphics::ANCHOR_CENTER});
+}
+
+void DrawGuest(Graphics& g, const RallyGuest& guest, int frame) {
+  constexpr int kHead = 28;
+  const Point feet = kFloor + Point(guest.place_);
+  if (guest.aura_ > 0) {
+    Lib::GetGamePack().DrawSeb(g, feet.X, feet.Y, RESGAME_SEB_AURA, frame, guest.aura_ - 1);
+  }
+  guest.GetModel().Draw(g, feet.X, feet.Y,
+                        {.seb = guest.seb_,
+                         .frame = guest.frame_,
+                         .bowl = DataTables::GetInstance().bowlList_[0].get()});
+  if (guest.IsInRapture()) {
+    Lib::GetCommonPack().DrawSeb(g, feet.X, feet.Y - kHead, RESCOM_SEB_RAPTURE, frame);
+  }
+  if (guest.feeling_) {
+    Lib::GetCommonPack().DrawSeb(g, feet.X, feet.Y - kHead, RESCOM_SEB_FEELING, *guest.feeling_);
+  }
+}
+
+// Whoever stands further back is drawn first; the stools are in one row.
+void DrawGuests(Graphics& g, const Rally& rally, int frame) {
+  constexpr float kStools = 10;
+  std::vector<Ptr<const RallyGuest>> guests;
+  for (const RallyGuest& guest : rally.GetGuests()) guests.push_back(&guest);
+  std::ranges::stable_sort(guests, {}, [](const auto& guest) { return guest->place_.Y; });
+  const auto isBehind = [](const auto& guest) { return guest->place_.Y < kStools; };
+  const auto firstBefore = std::ranges::partition_point(guests, isBehind);
+  for (auto guest = guests.begin(); guest != firstBefore; ++guest) DrawGuest(g, **guest, frame);
+  for (int place = 0; place < Rally::kMaxStands; place++) {
+    const auto& stands = rally.GetStands();
+    const bool isGone = place < std::ssize(stands) && stands[place].isGone_;
+    if (!isGone) DrawRallyStools(g, kFloor + Point{kStand * place, 0});
+  }
+  for (auto guest = firstBefore; guest != guests.end(); ++guest) DrawGuest(g, **guest, frame);
+  data::Balloon::UseBBox(0, kHall.Width);
+  for (const auto& guest : guests) {
+    if (const std::optional<int> points = guest->GetVerdict()) {
+      DrawVerdict(g, kFloor + Point(guest->place_), *points, guest->IsInRapture());
+    }
+  }
+  data::Balloon::UnuseBBox();
+}
+
+void DrawHall(Graphics& g, const Rally& rally, int frame) {
+  GetPack().DrawSeb(g, 0, kHall.Y, RESRALLY_BACK);
+  GetPack().DrawSeb(g, 0, 90, RESRALLY_FLOOR);
+  const bool isCooking = rally.GetPhase() == Rally::FIGHT || rally.GetPhase() == Rally::TIME_UP;
+  for (const RallyStand& stand : rally.GetStands()) {
+    for (int i = 0; i < kRallyCooks && !stand.isGone_; i++) {
+      const Ptr<const data::ClerkModel> cook = GetRallyCook(stand, i);
+      if (!cook) continue;
+      const Point feet = kFloor + Point{kStand * stand.place_, 0} + GetRallyCookPlace(i);
+      DrawRallyCook(g, feet, *cook, i, isCooking ? frame / 2 : 0);
+    }
+  }
+  for (int place = 0; place < Rally::kMaxStands; place++) {
+    const bool isTaken = place < std::ssize(rally.GetStands());
+    if (isTaken && rally.GetStands()[place].isGone_) continue;
+    DrawRallyStand(g, kFloor + Point{kStand * place, 0}, place, isTaken);
+  }
+  DrawGuests(g, rally, frame);
+}
+
+// ---- The rows of the stands
+
+void DrawRank(Graphics& g, const Rally& rally, const RallyStand& stand, int y, Sprite digit) {
+  constexpr int kLid = 14;
+  const int lid = GetLid(rally, stand, kLid);
+  digit.u += digit.width * stand.rank_;
+  if (lid > 0) {
+    g.PushImageClip(2, y + 2, 27, kLid);
+    GetPack().DrawSeb(g, 2, y + lid - 12, RESRALLY_RANK_COVER);
+  }
+  Seb::Draw(g, 0, y + lid, GetPack().img, digit);
+  if (lid > 0) g.PopImageClip();
+}
+
+void DrawValue(Graphics& g, const Rally& rally, const RallyStand& stand, int x, int y, int value,
+               int age) {
+  constexpr int kLid = 14;
+  const int lid = GetLid(rally, stand, kLid);
+  if (lid > 0) {
+    g.PushImageClip(x - 20, y + 2, 38, 13);
+    GetPack().DrawSeb(g, x - 16, y + lid - 10, RESRALLY_POINT_COVER, IsJumping(age));
+  }
+  Lib::DrawNumImage(g, RESCOM_SEB_NUM_DATE, value, x, y + lid + 4,
+                    {.anchor = Graphics::ANCHOR_CENTER, .jump = {kJump, age, 2}});
+  if (lid > 0) g.PopImageClip();
+}
+
+void DrawOwner(Graphics& g, const RallyStand& stand, int y) {
+  g.PushImageClip(48, y + 1, 16, 15);
+  if (stand.rival_) {
+    stand.rival_->DrawOwner(g, 55, y + 29, 0, data::EnemyStoreModel::Side::Right);
+  } else if (const auto cook = GetRallyCook(stand, 0)) {
+    cook->DrawHead(g, 56, y + 15);
+  }
+  g.PopImageClip();
+}
+
+void DrawName(Graphics& g, const RallyStand& stand, int y) {
+  constexpr int kColor = 0xFF4B2815, kWidth = 90;
+  const StringView name = stand.rival_ ? stand.rival_->name_ : Player::GetInstance().saveName_;
+  Lib::DrawFitting(g, name, 66, y + 3, kWidth, Graphics::kTopLeft, kColor);
+}
+
+void DrawRow(Graphics& g, const Rally& rally, int place) {
+  enum Layer : int { LAYER_ROW, LAYER_RANK = 3, LAYER_MARK = 5 };
+  const int y = kRows + kRow * place;
+  const Rect row{0, y, 240, kRow - 1};
+  const bool isTaken = place < std::ssize(rally.GetStands());
+  const Seb& sheet = GetPack().GetSeb(RESRALLY_TEAM_INFO);
+  for (int layer = 0; layer < sheet.GetLayersNum(); layer++) {
+    std::optional<Sprite> part = sheet.GetSprite(0, layer);
+    if (!part || (!isTaken && (layer == LAYER_RANK || layer == LAYER_MARK))) continue;
+    if (layer == LAYER_ROW) part->v += part->height * place;
+    if (layer == LAYER_MARK) part->u += part->width * place;
+    if (layer == LAYER_RANK) {
+      DrawRank(g, rally, rally.GetStands()[place], y, *part);
+    } else {
+      Seb::Draw(g, 0, y, GetPack().img, *part);
+    }
+  }
+  if (!isTaken) return Lib::FillAlpha(g, 0, row, 128, Lib::Veil::Needed);
+  const RallyStand& stand = rally.GetStands()[place];
+  DrawOwner(g, stand, y);
+  DrawName(g, stand, y);
+  DrawValue(g, rally, stand, kPopular, y, stand.GetPopular(), stand.ages_.popular);
+  DrawValue(g, rally, stand, kCharisma, y, stand.GetCharisma(), stand.ages_.charisma);
+  if (stand.isRankShown_ && stand.rank_ > 0) Lib::FillAlpha(g, 0, row, 128, Lib::Veil::Needed);
+}
+
+void DrawRows(Graphics& g, const Rally& rally) {
+  const int size = Language::Japanese() ? 12 : 8;
+  const StringView charisma =
+      Language::Japanese() ? u"ｶﾘｽﾏ" : u"魅力";  // has a shorter translation
+  GetPack().DrawSeb(g, 0, kHall.Bottom(), RESRALLY_CENTER_BAR);
+  g.PushFont(size);
+  g.DrawString(u"人気", 180, 127 - size / 2, Graphics::kTopCenter, COLOR_FONT_BLACK);
+  g.DrawString(charisma, 226, 127 - size / 2, Graphics::kTopCenter, COLOR_FONT_BLACK);
+  g.PopFont();
+  for (int place = 0; place < Rally::kMaxStands; place++) DrawRow(g, rally, place);
+}
+
+// ---- The commands
+
+Rect GetButton(RallyCommand command) {
+  const Sprite button = Lib::GetSprite(GetPack().GetSeb(RESRALLY_COMMAND_BUTTON), 0);
+  return {59 + kStand * command + button.x, kCommands + button.y, button.width, button.height};
+}
+
+void DrawButton(SubForm& form, Graphics& g, const Rally& rally, RallyCommand command) {
+  enum Layer : int { LAYER_FLAME = 2, LAYER_COST = 4 };
+  const auto& [name, flames] = Rally::kCommands.at(command);
+  const int x = 59 + kStand * command;
+  const bool isUsable = rally.CanUse(command);
+  const Rect area = GetButton(command);
+  const Seb& sheet = GetPack().GetSeb(RESRALLY_COMMAND_BUTTON);
+  for (int layer = 0; layer < sheet.GetLayersNum(); layer++) {
+    const std::optional<Sprite> part = sheet.GetSprite(0, layer);
+    if (!part) continue;
+    if (layer == LAYER_COST) {
+      Lib::DrawNumImage(g, RESCOM_SEB_NUM_BLUE, flames, x + part->x, kCommands + part->y);
+    } else if (layer == LAYER_FLAME && isUsable) {
+      GetPack().DrawSeb(g, x + part->x, kCommands + part->y, RESRALLY_FIRE, form.loopCounter_);
+    } else {
+      Seb::Draw(g, x, kCommands, GetPack().img, *part);
+    }
+  }
+  const int middle = area.X + area.Width / 2;
+  g.PushFont(Language::Japanese() ? 12 : 8);
+  g.DrawString(name, middle, area.Y + 6 + !Language::Japanese() - 2 * !isUsable,
+               Graphics::kTopCenter, 0xFF6B391A);
+  g.PopFont();
+  if (!isUsable) return Lib::FillAlpha(g, 0, area, 128, Lib::Veil::Needed);
+  form.AddTouch(g, area, TouchCommand::Click(GetRallyKey(command), TouchCommand::Reach::Exact));
+  Lib::GetWindowPack().DrawSeb(g, middle, area.Y + 6 + form.loopCounter_ / 12 % 2,
+                               RESWINDOW_SEB_RALLY_COMMAND_ARROW);
+}
+
+void DrawCommands(SubForm& form, Graphics& g, const Rally& rally) {
+  const int strategy = Player::GetInstance().state_[STATE_STRATEGY] + 1;
+  GetPack().DrawSeb(g, 0, kCommands, RESRALLY_COMMAND_GAUGE);
+  Lib::DrawNumImage(g, RESCOM_SEB_NUM_YELLOW_2, strategy, 48, kCommands + 7,
+                    {.anchor = Graphics::ANCHOR_CENTER});
+  for (int i = 0; i < Rally::kMaxFlames; i++) {
+    const int x = 9 + 8 * i, y = kCommands + 19;
+    if (i < rally.GetFlames()) {
+      GetPack().DrawSeb(g, x, y, RESRALLY_FIRE, form.loopCounter_ + i);
+    } else {
+      const int percent = i == rally.GetFlames() ? rally.GetChargeRatio() : 0;
+      Lib::DrawMater(g, GetPack(), RESRALLY_FIRE_GAUGE, x, y, percent, Lib::Grow::Upwards);
+    }
+  }
+  for (int i = 0; i < COMMAND_END; i++) DrawButton(form, g, rally, static_cast<RallyCommand>(i));
+}
+
+// ---- Sparks
+
+constexpr int kCurve = 4096;  // the end of one
+
+// The number or the guest that it lifts.
+Point GetGoal(const Rally::Spark& spark) {
+  if (spark.guest) return kFloor + Point(spark.guest->place_);
+  return {spark.kind == Rally::Spark::POPULAR ? kPopular : kCharisma,
+          kRows + 4 + kRow * spark.stand};
+}
+
+// Flames that a command has sent out, and what they are worth where they land.
+void DrawFlame(Graphics& g, const Rally::Spark& spark, int frame) {
+  const Point from = GetRallyButton(*spark.command), to = GetGoal(spark);
+  if (spark.state == Rally::Spark::LANDED) {
+    const int rise = Graph::Easing(0, 20, Rally::kSparkFlight, spark.frame, 100);
+    return Lib::DrawCommaNum(g, spark.value, to.X, to.Y - 10 - rise, Graphics::ANCHOR_CENTER,
+                             {.plus = true});
+  }
+  const Point bend = (from + to) / 2 + Point{spark.swing, -std::abs(spark.swing)};
+  const Point place = Graph::Bezier(from, bend, to, kCurve * spark.frame / Rally::kSparkFlight);
+  Lib::DrawScaleSeb(g, GetPack(), place.X - 6, place.Y - 9, RESRALLY_FIRE,
+                    frame % GetPack().GetSeb(RESRALLY_FIRE).GetMaxFrame(), 2, 2);
+}
+
+// Praise gathers above the guest and then flies to its column.
+void DrawPraise(Graphics& g, const Rally::Spark& spark) {
+  constexpr int kPopularIcon = 4, kCharismaIcon = 5, kRise = 30, kHead = 28;  // layers
+  const Point source = kFloor + spark.source - Point{0, kHead}, top = source - Point{0, kRise};
+  Point place = top;
+  if (spark.state == Rally::Spark::RISES) {
+    place.Y = Graph::Easing(source.Y, top.Y, Rally::kSparkFlight, spark.frame, 100);
+  } else if (spark.state == Rally::Spark::FLIES) {
+    const Point goal = GetGoal(spark);
+    place = Graph::Bezier(top, {(top.X + goal.X) / 2, source.Y - 90}, goal,
+                          kCurve * spark.frame / Rally::kSparkFlight);
+  }
+  const int layer = spark.kind == Rally::Spark::POPULAR ? kPopularIcon : kCharismaIcon;
+  std::optional<Sprite> icon = GetPack().GetSeb(RESRALLY_CENTER_BAR).GetSprite(0, layer);
+  if (!icon) return;
+  icon->x = -icon->width / 2;
+  icon->y = -icon->height / 2;
+  Seb::Draw(g, place.X, place.Y, GetPack().img, *icon);
+}
+
+void DrawSparks(Graphics& g, const Rally& rally, int frame) {
+  for (const Rally::Spark& spark : rally.GetSparks()) {
+    if (spark.delay > 0) continue;
+    spark.command ? DrawFlame(g, spark, frame) : DrawPraise(g, spark);
+  }
+}
+
+// ---- Words and medals
+
+// It rattles, and flies up.
+void DrawShutter(Graphics& g, int frame) {
+  constexpr int kReady = 30;
+  const int lift = frame <= kReady ? Graph::Easing(0, 10, 20, frame, 0)
+                                   : Graph::Easing(10, 170, 10, frame - kReady, 0);
+  GetPack().DrawSeb(g, 0, -lift, RESRALLY_START_SHUTTER);
+  GetPack().DrawSeb(g, 120, 32, RESRALLY_START_FONT, frame > kReady);
+}
+
+void DrawTimeUp(Graphics& g, int frame) {
+  constexpr int kGrow = 5, kShrink = 2;
+  const int percent = frame <= kGrow ? Graph::Easing(50, 200, kGrow, frame, 0)
+                                     : Graph::Easing(200, 100, kShrink, frame - kGrow, 0);
+  const float scale = static_cast<float>(percent) / 100;
+  Lib::SetAlpha(g, Graph::Easing(0, 255, kGrow, frame, 0));
+  Lib::DrawScaleSeb(g, GetPack(), 120, 70, RESRALLY_END_FONT, 0, scale, scale);
+  Lib::ClearAlpha(g);
+}
+
+void DrawMedals(Graphics& g, const Rally& rally) {
+  constexpr int kShining = 10;
+  for (const RallyStand& stand : rally.GetStands()) {
+    if (!stand.isRankShown_) continue;
+    GetPack().DrawSeb(g, kStand * stand.place_ + kStand / 2, 67, RESRALLY_RANK,
+                      2 * stand.rank_ + (stand.ages_.rank > kShining));
+  }
+}
+
+void DrawRanking(Graphics& g, const Rally& rally) {
+  DrawMedals(g, rally);
+  GetPack().DrawSeb(g, 120, 84, RESRALLY_RANK_FRAME);
+  g.DrawString(u"順位発表", 120, 91, Graphics::kTopCenter, COLOR_FONT_BLACK);
+}
+
+// It gets dark while the drums roll, and flashes when they end.
+void DrawLight(Graphics& g, const Rally& rally) {
+  constexpr int kDarken = 30, kFlash = 5;
+  if (rally.GetPhase() == Rally::DRUMROLL) {
+    Lib::FillAlpha(g, 0, kHall, Graph::Easing(0, 128, kDarken, rally.GetFrame(), 100),
+                   Lib::Veil::Needed);
+  } else if (rally.GetPhase() == Rally::WINNER && rally.GetFrame() <= kFlash) {
+    Lib::FillAlpha(g, 0xFFFFFF, kHall, Graph::Easing(255, 0, kFlash, rally.GetFrame(), 100),
+                   Lib::Veil::Needed);
+  }
+}
+
+}  // namespace
+
+KeyId GetRallyKey(RallyCommand command) {
+  constexpr std::array kKeys = {KEYID_2, KEYID_3, KEYID_5};
+  return kKeys.at(command);
+}
+
+Point GetRallyButton(RallyCommand command) {
+  const Rect area = GetButton(command);
+  return {area.X + area.Width / 2, area.Y + area.Height / 2};
+}
+
+void DrawRally(SubForm& form, Graphics& g, const Rally& rally, const RallyEffects& effects) {
+  const int frame = form.loopCounter_;
+  const Rally::Phase phase = rally.GetPhase();
+  g.PushClipRect(0, 0, 240, 240);
+  Lib::Fill(g, 0x2B1A2B, {0, 0, 240, 240});
+  GetPack().DrawSeb(g, 0, 0, RESRALLY_SCORE_BORD);
+  for (const RallyStand& stand : rally.GetStands()) DrawScore(g, rally, stand);
+  DrawHall(g, rally, frame);
+  effects.DrawInHall(g);
+  DrawTime(g, rally, frame);
+  DrawRows(g, rally);
+  DrawCommands(form, g, rally);
+  DrawLight(g, rally);
+  DrawSparks(g, rally, frame);
+  effects.DrawAbove(g);
+  if (phase == Rally::READY) DrawShutter(g, rally.GetFrame());
+  if (phase == Rally::TIME_UP) DrawTimeUp(g, rally.GetFrame());
+  if (phase >= Rally::FALLING) DrawRanking(g, rally);
+  g.PopClip();
+}
+
+}  // namespace brothwick

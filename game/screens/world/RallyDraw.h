@@ -1,0 +1,19 @@
+#pragma once
+
+#include "game/rally/RallyCommand.h"
+#include "game/screens/SubForm.h"
+
+namespace brothwick {
+
+class Rally;
+class RallyEffects;
+
+// The picture of a rally, 240 by 240: the scores, the hall with stands and guests, a row for each
+// stand, and the commands, which can be touched while they can be used.
+void DrawRally(SubForm& form, Graphics& g, const Rally& rally, const RallyEffects& effects);
+
+// What fires a command: its button presses the key.
+KeyId GetRallyKey(RallyCommand command);
+Point GetRallyButton(RallyCommand command);  // its middle
+
+}  // namespace brothwick

@@ -1,0 +1,69 @@
+#include "game/data/EnemyStoreModel.h"
+#include "game/data/EventIds.h"
+#include "game/data/RallyData.h"
+#include "game/screens/world/RallyScreen.h"
+#include "tests/game/BusyGame.h"
+#include "tests/game/main/modes/RunningHall.h"
+
+namespace brothwick {
+namespace {
+
+constexpr int kUnbeatable = 3000;  // that a ramen is better than a beginner's
+
+// A company that enters whole rallies: `read` goes on from the first talk to the map.
+class RallyScreenTest : public testing::Test {
+ protected:
+  RallyScreenTest() { player_.rallyLoseCount_ = 0; }
+
+  void Play(const Ref<SubForm>& rally) {
+    hall_.game.forms.Push(rally);
+    hall_.Play("read");
+  }
+  static bool HasFever(const Ref<StoreInfo>& shop) { return shop->IsFever(); }
+
+  RunningHall hall_;
+  Player& player_ = Player::GetInstance();
+  data::RallyData& rally_ = *DataTables::GetInstance().rallyList_[0];
+};
+
+TEST_F(RallyScreenTest, AWinnerLearnsAndIsTheTalkOfTheTown) {
+  const int64_t missing = player_.GetManagementNextExp();
+  Play(MakeRally(rally_, *BusyGame::MakeRamen(kUnbeatable), 0));
+  EXPECT_EQ(rally_.winNum_, 1);
+  EXPECT_TRUE(player_.managementRank_ > 1 || player_.GetManagementNextExp() < missing);
+  EXPECT_TRUE(std::ranges::all_of(player_.GetShops().Span(), HasFever));
+}
+
+TEST_F(RallyScreenTest, ALoserIsComforted) {
+  const auto& comfort = DataTables::GetInstance().eventList_[data::EV_RALLY_LOSE];
+  const int before = comfort->exeNum_;
+  Play(MakeRally(rally_, *BusyGame::MakeRamen(), 3));
+  EXPECT_EQ(rally_.winNum_, 0);
+  EXPECT_EQ(player_.rallyLoseCount_, 1);
+  EXPECT_GT(comfort->exeNum_, before);
+  EXPECT_TRUE(std::ranges::none_of(player_.GetShops().Span(), HasFever));
+}
+
+TEST_F(RallyScreenTest, ABeatenRivalGivesUpHisShop) {
+  data::EnemyStoreModel& model = *hall_.data.enemyStoreList_[0];
+  StoreInfo& rival = hall_.GetHall().BuildEnemyStore(*RivalSite::Find(hall_.GetHall(), model));
+  hall_.GetHall().UpdataMapInfo();
+  data::RallyData battle;
+  battle.rivals_ = Array<int>(1);
+  battle.guest_ = {{0, data::RallyData::Guest::OTHER}};
+  const int shops = hall_.GetHall().stores_.Size();
+  Play(MakeBattle(rival, battle, *BusyGame::MakeRamen(kUnbeatable), 0));
+  EXPECT_EQ(hall_.GetHall().stores_.Size(), shops - 1);
+  EXPECT_EQ(player_.rallyLoseCount_, 0);
+}
+
+// Nobody eats while the player looks at the settings.
+TEST_F(RallyScreenTest, WaitsBeneathTheSettings) {
+  hall_.game.forms.Push(MakeRally(rally_, *BusyGame::MakeRamen(), 0));
+  hall_.Play("frames 3; key SELECT; until screen 58; frames 200; soft 設定; until screen 5");
+  hall_.Play("frames 2000; soft 戻る; until screen 58; frames 200; expect soft 設定");
+  EXPECT_EQ(player_.rallyLoseCount_ + rally_.winNum_, 0);
+}
+
+}  // namespace
+}  // namespace brothwick
