@@ -1,6 +1,8 @@
 #include "game/main/GameForm.h"
 #include "game/player/Player.h"
+#include "game/screens/MessageBox.h"
 #include "game/screens/world/RallyScreen.h"
+#include "game/shell/GameVerbs.h"
 #include "tests/game/BusyGame.h"
 #include "tools/benchmarks/Benchmark.h"
 #include "tools/benchmarks/DrawingHost.h"
@@ -8,11 +10,12 @@
 namespace brothwick {
 namespace {
 
-// A rally in its last seconds: four stands, all of their guests, and a lid on every number.
+// A rally in its last seconds: four stands, all of their guests, and a lid on every number. It
+// rests beneath a message, so that each frame is the same.
 class Hall {
  public:
   Hall() {
-    constexpr int kHardest = 2, kLate = 1200;  // a row, and frames
+    constexpr int kHardest = 2;  // a row
     host_.Start(game_);
     LoadGameData();
     data_.LoadSystem();
@@ -20,8 +23,11 @@ class Hall {
     SkipStory();
     game_.forms.ChangeCurrentForm(MakeRef<GameForm>());
     host_.RunFrame();
+    AddGameVerbs(host_.GetScript());
     game_.forms.Push(MakeRally(*data_.rallyList_[kHardest], *BusyGame::MakeRamen(), 0));
-    for (int i = 0; i < kLate; i++) host_.RunFrame();
+    Play("frames 30; key SELECT; until screen 58; frames 1200");
+    game_.forms.Push(MakeDialog(u"…"));
+    Play("frames 9");
   }
 
   Seconds RunFrame() {
@@ -34,6 +40,11 @@ class Hall {
   }
 
  private:
+  void Play(const std::string& verbs) {
+    host_.GetScript().Add(verbs);
+    while (!host_.GetScript().IsOver()) host_.RunFrame();
+  }
+
   DrawingHost host_;
   TestGame game_;
   AppData& data_ = AppData::GetInstance();

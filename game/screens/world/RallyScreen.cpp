@@ -53,7 +53,9 @@ void Hear(const Rally::Cue& cue) {
 }
 
 void Show(RallyWork& work, const Rally::Cue& cue) {
-  const auto getStand = [&] { return work.rally->GetStands().at(cue.stand); };
+  const auto getStand = [&]() -> const RallyStand& {
+    return work.rally->GetStands().at(cue.stand);
+  };
   switch (cue.kind) {
     case Rally::Cue::COMMAND_USED:
       return work.effects.AddCommand(GetRallyButton(static_cast<RallyCommand>(cue.value)));
