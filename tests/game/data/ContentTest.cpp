@@ -23,6 +23,7 @@
 #include "game/data/StoreData.h"
 #include "game/data/StoreEquip.h"
 #include "game/data/ToppingMaterial.h"
+#include "game/data/Trophy.h"
 #include "tests/TestFolder.h"
 #include "tests/TestHost.h"
 #include "tools/pack/Pack.h"
@@ -208,6 +209,23 @@ TEST_F(ContentTest, NothingIsOutOfReach) {
   }
   for (const auto& model : tables_.chipModelList_) {
     EXPECT_TRUE(model->type_ != ChipModel::TYPE_BUILD || finds.Has(*model)) << ToUtf8(model->name_);
+  }
+}
+
+// No window enters one.
+TEST_F(ContentTest, NobodyIsAskedForAReview) {
+  for (const auto& event : tables_.eventList_) {
+    for (const Array<int>& action : event->moveScript_) {
+      EXPECT_NE(action[0], FixEvent::EVENT_TYPE_FIND_REVIEW) << "event " << event->id_;
+    }
+    for (const Array<int>& term : event->termScript_) {
+      EXPECT_FALSE(term[0] >= FixEvent::TERM_REVIEW_CLEAR_NUM &&
+                   term[0] <= FixEvent::TERM_REVIEW_ALL_CLEAR)
+          << "event " << event->id_;
+    }
+  }
+  for (const auto& trophy : tables_.trophyList_) {
+    EXPECT_NE(trophy->script_[0], Trophy::SCR_REVIEW_CLEAR) << "trophy " << trophy->id_;
   }
 }
 
