@@ -135,6 +135,13 @@ bool Player::IsCharengeGradeRank() const {
   return grade && grade->CheckTerm(GetProgress());
 }
 
+bool Player::PassGradeExam() {
+  if (!IsCharengeGradeRank()) return false;
+  AddMoney(MONEY_TYPE_OTHER, -GetCharengeGradeRank()->cost_);
+  AddgRadeRank();
+  return true;
+}
+
 String Player::GetGradeName(int grade) {
   const int last = static_cast<int>(std::size(GRADE_NAME)) - 1;
   return Language::LT(GRADE_NAME[grade < 0 ? last : std::min(grade, last)]);

@@ -118,6 +118,7 @@ class Player : public PlayerBase {
   // The ladder of grades, each of which asks for an examination.
   Ptr<data::GradeReview> GetCharengeGradeRank() const;  // the next one, until all are reached
   bool IsCharengeGradeRank() const;                     // the company is ready for it
+  bool PassGradeExam();  // pays for it and rises; false when the company isn't ready
   void AddgRadeRank() { gradeRankIndex_++; }
   static String GetGradeName(int grade);  // beyond the ladder that of its last step
   String GetGradeName() const { return GetGradeName(gradeRankIndex_); }

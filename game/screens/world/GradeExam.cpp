@@ -1,9 +1,126 @@
 #include "game/screens/world/GradeExam.h"
 
+#include "framework/app/Canvas.h"
+#include "framework/render/Graphics.h"
+#include "framework/text/Language.h"
+#include "game/data/GameProgress.h"
+#include "game/data/GradeReview.h"
+#include "game/drawing/LibDigits.h"
+#include "game/drawing/LibShapes.h"
+#include "game/drawing/LibTexts.h"
+#include "game/drawing/LibWindows.h"
+#include "game/drawing/SebIds.h"
+#include "game/player/Player.h"
+#include "game/screens/Boxes.h"
+#include "game/screens/Buttons.h"
 #include "game/screens/MessageBox.h"
+#include "game/screens/company/CompanyInfo.h"
+#include "game/screens/market/LowCost.h"
+#include "game/shell/EventDriver.h"
 
 namespace brothwick {
+namespace {
 
-Ref<SubForm> MakeGradeExam() { return MakeDialog(u"-"); }
+using data::GradeReview;
+
+// What the company has reached doesn't change while the window is open.
+struct ExamWork : ScreenWork {
+  std::array<int, GradeReview::TERM_END> reached{};
+
+  bool IsMet(const Array<int>& term) const { return reached.at(term[0]) >= term[1]; }
+  bool IsReady(const GradeReview& grade) const {
+    return std::ranges::all_of(grade.term_, [&](const auto& term) { return IsMet(term); });
+  }
+};
+
+void Apply(SubForm& form, const GradeReview& grade) {
+  Player& player = Player::GetInstance();
+  if (player.GetMoney() < grade.cost_) return form.Push(CreateLowCostDialog(LOW_COST_MONEY));
+  if (!player.PassGradeExam()) return form.Push(u"条件を満たしていません");
+  EventDriver::ExeTutorial(grade.endEvent_, {.text = Language::LT(grade.name_)});
+  form.Pop();
+}
+
+void ProExam(SubForm& form) {
+  if (Canvas::GetInstance().CheckKeyPulse(KEY_SELECT)) {
+    Apply(form, *Player::GetInstance().GetCharengeGradeRank());
+  } else if (IsPushSoftLabel(SOFT_MODORU)) {
+    form.Pop();
+  } else if (IsPushSoftLabel(SOFT_INFO)) {
+    form.Push(MakeCompanyInfo());
+  }
+}
+
+constexpr int kMiddle = 116;  // of the window
+constexpr Rect kBox{17, 40, 198, 146};
+
+void DrawTerm(Graphics& g, const Array<int>& term, int reached, int y) {
+  constexpr int kRight = kBox.Right() - 43;
+  constexpr Rect kCheck{kBox.Right() - 31, -4, 19, 19};
+  const bool isMet = reached >= term[1];
+  const auto& [name, unit] = GradeReview::TERM_LIST[term[0]];
+  const auto count = [&](StringView text, int value) {
+    return Language::LT(text, Lib::Comma(value) + u'\t' + Language::LT(unit));
+  };
+  Lib::DrawFitting(g, name, kBox.X + 12, y - 5, 140, Graphics::kTopLeft, COLOR_FONT_BLUE);
+  Lib::DrawFitting(g, count(u"いま<0><1>", reached), kBox.X + 20, y + 8, 70, Graphics::kTopLeft,
+                   isMet ? 0xFF2F8A2F : 0xFFC8342C);
+  Lib::DrawFitting(g, count(u"<0><1>以上", term[1]), kRight, y + 8, 70, Graphics::ANCHOR_RIGHT,
+                   COLOR_FONT_BLACK);
+  Lib::DrawBox(g, {kCheck.X, y + kCheck.Y, kCheck.Width, kCheck.Height},
+               std::array{0x878B91, 0xFFFFFF});
+  Lib::GetWindowPack().DrawSeb(g, kCheck.X + 3, y - 1, RESWINDOW_SEB_GRADE_TERM, isMet ? 0 : 1);
+}
+
+// With its price on it.
+void DrawButton(SubForm& form, Graphics& g, const GradeReview& grade, bool isReady) {
+  constexpr int kY = kBox.Bottom() + 4;
+  const bool isPayable = Player::GetInstance().GetMoney() >= grade.cost_;
+  const StringView color = isPayable ? u"<co=25,25,255>" : u"<co=224,32,32>";
+  const String price = String(color) + Lib::YEN(grade.cost_, u"G") + u"</co>";
+  DrawSelectBox(form, g, Language::LT(u"<0>で昇段申請する", price), kMiddle, kY,
+                isReady ? ButtonState::Chosen : ButtonState::Off);
+}
+
+void DrawExam(SubForm& form, Graphics& g) {
+  constexpr int kHeading = 25, kStep = 31;
+  const ExamWork& work = form.GetWork<ExamWork>();
+  const Player& player = Player::GetInstance();
+  const Ptr<const GradeReview> grade = player.GetCharengeGradeRank();
+  if (!grade) return;  // the last one has just been reached
+  DrawTallWindow(form, g, u"段位審査");
+  Lib::DrawName(g, player.saveName_, kBox.X + 14, kHeading, 110);
+  Lib::DrawFitting(g, grade->name_, kBox.Right() - 12, kHeading, 70, Graphics::ANCHOR_RIGHT,
+                   COLOR_FONT_BLACK);
+  Lib::DrawBox(g, kBox);
+  Lib::GetWindowPack().DrawSeb(g, kMiddle - 55, 73, RESWINDOW_SEB_GRADE_ORNAMENT);
+  Lib::DrawFitting(g, u"昇段条件", kMiddle, 56, 60, Graphics::ANCHOR_CENTER, COLOR_FONT_BLACK);
+  int y = 90;
+  for (const Array<int>& term : grade->term_) {
+    DrawTerm(g, term, work.reached.at(term[0]), y);
+    y += kStep;
+  }
+  DrawButton(form, g, *grade, work.IsReady(*grade));
+}
+
+const ScreenOps kGradeExam{.type = TYPE_GRADE_REVIEW,
+                           .leftKey = SOFT_INFO,
+                           .rightKey = SOFT_MODORU,
+                           .pro = ProExam,
+                           .draw = DrawExam};
+
+}  // namespace
+
+Ref<SubForm> MakeGradeExam() {
+  const Player& player = Player::GetInstance();
+  if (!player.GetCharengeGradeRank()) return MakeDialog(u"これ以上昇段できません");
+  Ref<SubForm> form = MakeRef<SubForm>(kGradeExam);
+  ExamWork& work = form->GetWork<ExamWork>();
+  const data::GameProgress progress = player.GetProgress();
+  for (int term = 0; term < GradeReview::TERM_END; term++) {
+    work.reached[term] = GradeReview::GetReached(static_cast<GradeReview::Term>(term), progress);
+  }
+  return form;
+}
 
 }  // namespace brothwick

@@ -104,8 +104,10 @@ TEST_F(PlayerTest, AGradeHasItsPriceAndItsTerms) {
   player_.count_[COUNT_GUEST_NUM] = 10;
   EXPECT_TRUE(player_.IsCharengeGradeRank());
   player_.AddMoney(MONEY_TYPE_OTHER, -1);
-  EXPECT_FALSE(player_.IsCharengeGradeRank());
-  player_.AddgRadeRank();
+  EXPECT_FALSE(player_.PassGradeExam());
+  player_.AddMoney(MONEY_TYPE_OTHER, 1);
+  EXPECT_TRUE(player_.PassGradeExam());
+  EXPECT_EQ(player_.GetMoney(), 0);
   EXPECT_FALSE(player_.GetCharengeGradeRank());
   EXPECT_EQ(player_.GetGradeName(), u"初段");
   EXPECT_EQ(Player::GetGradeName(99), u"皆伝") << "a table may have more grades than names";
