@@ -53,4 +53,8 @@ String Contest::Block::GetContestName() const {
   return Language::LT(u"<0>コンテスト", TYPE_LIST[typeID_]);
 }
 
+String Contest::Block::GetLevelName() const { return Language::LT(u"<0>大会", LEVEL_LIST[level_]); }
+
+String Contest::Block::GetTitle() const { return GetLevelName() + u' ' + GetContestName(); }
+
 }  // namespace brothwick::data

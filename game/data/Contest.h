@@ -31,6 +31,8 @@ class Contest : public SavedData<Contest> {
   struct Block : Record {
     bool IsClear() const { return clear_ == Lib::YES; }
     String GetContestName() const;
+    String GetLevelName() const;
+    String GetTitle() const;                     // both
     void Draw(Graphics& g, int x, int y) const;  // its badge
 
     Field typeID_;

@@ -123,6 +123,14 @@ std::optional<StoryScene> Act(const Array<int>& action, const DelayEvent& run) {
 
 }  // namespace
 
+Vector<Get> FixEvent::GetRewards() const {
+  Vector<Get> rewards;
+  for (const Array<int>& action : moveScript_) {
+    if (const auto reward = GetReward(action)) rewards.AddElement(*reward);
+  }
+  return rewards;
+}
+
 std::optional<StoryScene> FixEvent::ExeEvent(DelayEvent& run) {
   run.delayFrame_ = std::max(run.delayFrame_ - 1, 0);
   if (run.isOver_ || run.delayFrame_ > 0) return {};

@@ -100,6 +100,7 @@ class FixEvent : public SavedData<FixEvent> {
   // Works off the script of an event up to the next scene that it shows. None when it waits or is
   // over. Every call is a tick for those that wait.
   static std::optional<StoryScene> ExeEvent(DelayEvent& run);
+  Vector<Get> GetRewards() const;  // all that its script hands over
 
   Lib::Flag oneLimit_ = Lib::YES;  // runs only once
   Script termScript_;

@@ -5,6 +5,7 @@
 #include "game/map/MapEffects.h"
 #include "game/map/Popups.h"
 #include "game/map/StoreInfo.h"
+#include "game/player/Contesting.h"
 #include "game/player/Investing.h"
 #include "game/player/Player.h"
 #include "game/player/Spoils.h"
@@ -51,7 +52,9 @@ void Steward::Answer(const WorldScene& scene) {
             player.museumShopMap_->UpdataMapInfo();
           },
           [&](const ReviewPrizeScene& prize) { player.TakeReward(prize.review->GetPrize()); },
-          [&](ContestScene) {},
+          [&](ContestScene contest) {
+            if (contest == ContestScene::Result) Contesting::Judge();
+          },
           [&](ClearPointScene) { AppData::GetInstance().FinishGame(); },
           [&](const MonthEndScene& end) {
             for (const MonthClose::Leaving& leaving : end.report.leaving) Close(leaving);

@@ -1,5 +1,7 @@
 #pragma once
 
+#include <optional>
+
 #include "game/data/Contest.h"
 #include "runtime/compat/Vector.h"
 
@@ -14,7 +16,7 @@ Vector<Ptr<data::Contest::Block>> GetOpenLevels();  // one of each contest at mo
 void Enter(const data::Contest::Block& level);
 
 // Closes the entry: none when there was none. The level keeps the score, the place and, when it was
-// high enough, the victory.
+// high enough, the victory. What follows from it happens on the map.
 struct Verdict {
   Ptr<data::Contest::Block> level;
   int lastRank = -1;  // none before the first time

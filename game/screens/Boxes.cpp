@@ -112,7 +112,7 @@ void DrawContestBox(Graphics& g, StringView label, int x, int y, std::optional<i
   Lib::DrawBox(g, {x, y, kBox.Width, kBox.Height}, std::array{0xAC968F, 0xCED4E0, 0xFFFFFF});
   Lib::DrawBox(g, {x, y, kLabel, kBox.Height}, std::array{frame, fill});
   Lib::SetGraphicsColor(g, text);
-  g.DrawString(Lib::LF(g, label, kLabel - 4, u"10,,+1"), label, x + kLabel / 2, y + 5,
+  g.DrawString(Lib::LF(g, label, kLabel - 4, u"10,,+1"), label, x + kLabel / 2, y + 3,
                Graphics::ANCHOR_CENTER);
   if (value) {
     Lib::DrawNumImage(g, RESCOM_SEB_NUM_YELLOW_2, *value, x + 121, y + 4,

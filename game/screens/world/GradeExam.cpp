@@ -1,5 +1,7 @@
 #include "game/screens/world/GradeExam.h"
 
+#include <algorithm>
+
 #include "framework/app/Canvas.h"
 #include "framework/render/Graphics.h"
 #include "framework/text/Language.h"
@@ -27,9 +29,9 @@ using data::GradeReview;
 struct ExamWork : ScreenWork {
   std::array<int, GradeReview::TERM_END> reached{};
 
-  bool IsMet(const Array<int>& term) const { return reached.at(term[0]) >= term[1]; }
   bool IsReady(const GradeReview& grade) const {
-    return std::ranges::all_of(grade.term_, [&](const auto& term) { return IsMet(term); });
+    return std::ranges::all_of(
+        grade.term_, [&](const Array<int>& term) { return reached.at(term[0]) >= term[1]; });
   }
 };
 
