@@ -1,9 +1,9 @@
 #pragma once
 
 #include <cstdint>
-#include <map>
 
 #include "runtime/compat/Ref.h"
+#include "runtime/compat/Vector.h"
 
 namespace brothwick {
 
@@ -16,19 +16,30 @@ class ShopCart {
  public:
   enum class Trade { Buy, Sell };
   explicit ShopCart(Trade trade) : trade_(trade) {}
+  Trade GetTrade() const { return trade_; }
 
-  enum class Result { Done, NoRoom, TooExpensive };
-  Result Add(data::BaseDataExt& goods);  // one more piece, if the purse and the store room allow it
+  // TooFew is for what he wants to sell, all others for what he buys.
+  enum class Result { Done, NoMoney, NoPoints, NoRoom, TooFew };
+  Result Add(data::BaseDataExt& goods);  // one more piece, unless the whole could not be settled
   void Remove(data::BaseDataExt& goods);
-  Result Settle();  // looks at purse and stock as they are now; then the cart is empty
+  // Everything or nothing, by purse and stock as they are now. Then the cart is empty.
+  Result Settle();
 
   int GetCount(const data::BaseDataExt& goods) const;
-  int GetCount() const;      // of all pieces
-  int64_t GetTotal() const;  // what they cost, or bring
+  int GetCount() const { return pieces_.Size(); }
+
+  // What it costs, or brings.
+  struct Total {
+    int64_t money = 0, points = 0;
+  };
+  Total GetTotal() const;
 
  private:
+  Result CheckPurse() const;
+  Result CheckStock(const data::BaseDataExt& goods) const;
+
   Trade trade_;
-  std::map<Ptr<data::BaseDataExt>, int> pieces_;
+  Vector<Ptr<data::BaseDataExt>> pieces_;
 };
 
 }  // namespace brothwick
