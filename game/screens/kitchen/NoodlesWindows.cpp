@@ -58,25 +58,6 @@ void DrawMaterialBox(Graphics& g, const Rect& box, Material::Type type,
   DrawLevel(g, box, *material);
 }
 
-// Flavour and firmness are values; the others make the machine better or worse.
-void DrawMaterialParam(Graphics& g, const Rect& cell, int param, Ptr<const Material> material) {
-  constexpr int kLabel = 38;
-  Lib::Outline(g, 0xFF9E0F, cell);
-  Lib::Fill(g, 0xFFBD21, {cell.X + 1, cell.Y + 1, kLabel - 1, cell.Height - 2});
-  Lib::Fill(g, 0xFFFFFF, {cell.X + kLabel, cell.Y + 1, cell.Width - kLabel - 1, cell.Height - 2});
-  Lib::DrawFitting(g, Language::LT(Material::PARAM_LIST[param]), cell.X + kLabel / 2, cell.Y + 1,
-                   kLabel - 4, Graphics::kTopCenter, COLOR_FONT_BROWN);
-  if (!material) return;
-  const int value = material->GetParam(param), middle = cell.X + (kLabel + cell.Width) / 2;
-  if (param == Material::PARAM_STABILITY) {
-    Lib::DrawNumImage(g, RESCOM_SEB_NUM_BLUE, value, middle - 4, cell.Y + 3, kCentered);
-    const int end = middle - 4 + 4 * Lib::GetNumWidth(value);
-    Lib::GetCommonPack().DrawSeb(g, end + 1, cell.Y + 3, RESCOM_SEB_NUM_BLUE, Lib::MARK_PERCENT);
-  } else {
-    Lib::DrawNumImage(g, RESCOM_SEB_NUM_BLUE, value, middle, cell.Y + 3, kCentered);
-  }
-}
-
 void DrawMaterialHeader(SubForm& form, Graphics& g, Material::Type type, int count) {
   constexpr Rect kPlate{57, 5, 122, 19};
   Lib::DrawBox(g, kPlate, std::array{0x6B271F, 0xFFF3B4});
@@ -203,6 +184,24 @@ void DrawMatches(Graphics& g, const NoodlesParams& noodles) {
 }
 
 }  // namespace
+
+void DrawMaterialParam(Graphics& g, const Rect& cell, int param, Ptr<const Material> material) {
+  constexpr int kLabel = 38;
+  Lib::Outline(g, 0xFF9E0F, cell);
+  Lib::Fill(g, 0xFFBD21, {cell.X + 1, cell.Y + 1, kLabel - 1, cell.Height - 2});
+  Lib::Fill(g, 0xFFFFFF, {cell.X + kLabel, cell.Y + 1, cell.Width - kLabel - 1, cell.Height - 2});
+  Lib::DrawFitting(g, Language::LT(Material::PARAM_LIST[param]), cell.X + kLabel / 2, cell.Y + 1,
+                   kLabel - 4, Graphics::kTopCenter, COLOR_FONT_BROWN);
+  if (!material) return;
+  const int value = material->GetParam(param), middle = cell.X + (kLabel + cell.Width) / 2;
+  if (param == Material::PARAM_STABILITY) {
+    Lib::DrawNumImage(g, RESCOM_SEB_NUM_BLUE, value, middle - 4, cell.Y + 3, kCentered);
+    const int end = middle - 4 + 4 * Lib::GetNumWidth(value);
+    Lib::GetCommonPack().DrawSeb(g, end + 1, cell.Y + 3, RESCOM_SEB_NUM_BLUE, Lib::MARK_PERCENT);
+  } else {
+    Lib::DrawNumImage(g, RESCOM_SEB_NUM_BLUE, value, middle, cell.Y + 3, kCentered);
+  }
+}
 
 void OpenMaterialList(SubForm& form, const NoodlesMaterials& materials, int chosen) {
   form.list_.Reset({.visible = 5, .step = kListStep, .way = SlipList::Way::Right});

@@ -13,6 +13,10 @@ using NoodlesMaterials = Vector<Ptr<data::NoodlesMaterial>>;
 void OpenMaterialList(SubForm& form, const NoodlesMaterials& materials, int chosen);
 void DrawMaterialWindow(SubForm& form, Graphics& g, data::NoodlesMaterial::Type type,
                         const NoodlesMaterials& materials);
+// One of its values, 15 high. Flavour and firmness go into the noodles; the others make the machine
+// better or worse.
+void DrawMaterialParam(Graphics& g, const Rect& cell, int param,
+                       Ptr<const data::NoodlesMaterial> material);
 
 // Sliders for thickness, shape and water, and how noodles like these go with each soup.
 inline constexpr std::array<GameView::Value, Dough::SETTING_END> kSettingValues = {

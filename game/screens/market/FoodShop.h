@@ -6,6 +6,7 @@ namespace brothwick {
 
 // Sells materials by the cart, and buys them back.
 Ref<SubForm> MakeFoodShop();
+bool IsFoodShopOpen();
 bool HasNewFood();
 
 // The same, entered to buy for what is being made.

@@ -10,9 +10,9 @@
 #include "game/data/DataTables.h"
 #include "game/data/EventIds.h"
 #include "game/data/Invest.h"
-#include "game/drawing/LibDigits.h"
 #include "game/drawing/LibGauges.h"
 #include "game/drawing/LibShapes.h"
+#include "game/drawing/LibSprites.h"
 #include "game/drawing/LibTexts.h"
 #include "game/drawing/LibWindows.h"
 #include "game/drawing/SebIds.h"
@@ -23,6 +23,7 @@
 #include "game/screens/Buttons.h"
 #include "game/screens/MessageBox.h"
 #include "game/screens/market/LowCost.h"
+#include "game/screens/market/ShopBoxes.h"
 #include "game/shell/EventDriver.h"
 #include "runtime/compat/JString.h"
 
@@ -76,19 +77,9 @@ void DrawResult(Graphics& g, const Invest& plan, const Rect& area, int frame) {
 
 String SayHours(int hours) { return Language::LT(u"<0>時間", hours); }
 
-// Ends at a place. In red when the player has too little.
 void DrawCost(Graphics& g, const Invest& plan, int right, int y) {
-  const Player& player = Player::GetInstance();
-  const int cost = plan.GetCost();
-  if (plan.GetCostType() == Invest::COST_TYPE_MONEY) {
-    return Lib::DrawCommaNum(g, player.GetMoney() < cost ? -cost : cost, right, y,
-                             Graphics::ANCHOR_RIGHT, {.unit = true});
-  }
-  const int digits =
-      player.GetResearchPoint() < cost ? RESCOM_SEB_NUM_RED : RESCOM_SEB_NUM_YELLOW_2;
-  Lib::DrawNumImage(g, digits, cost, right, y, {.anchor = Graphics::ANCHOR_RIGHT});
-  Lib::GetCommonPack().DrawSeb(g, right - 9 * Lib::GetNumWidth(cost) - 16, y - 1,
-                               RESCOM_SEB_RESEARCH_POINT_ICON, Lib::TOKEN_SOUL_POINT);
+  const bool isMoney = plan.GetCostType() == Invest::COST_TYPE_MONEY;
+  DrawPrice(g, isMoney ? Currency::Money : Currency::SoulPoints, plan.GetCost(), right, y);
 }
 
 // What stands against a plan.

@@ -1,0 +1,136 @@
+#include "game/screens/market/ShopBoxes.h"
+
+#include "framework/render/Graphics.h"
+#include "framework/text/Language.h"
+#include "game/data/NoodlesMaterial.h"
+#include "game/data/SoupMaterial.h"
+#include "game/data/ToppingMaterial.h"
+#include "game/drawing/LibDigits.h"
+#include "game/drawing/LibShapes.h"
+#include "game/drawing/LibTexts.h"
+#include "game/drawing/LibWindows.h"
+#include "game/drawing/SebIds.h"
+#include "game/player/Player.h"
+#include "game/screens/Boxes.h"
+#include "game/screens/kitchen/NoodlesWindows.h"
+#include "game/screens/kitchen/RecipeBoxes.h"
+
+namespace brothwick {
+namespace {
+
+constexpr Lib::DigitOptions kAtRight{.anchor = Graphics::ANCHOR_RIGHT};
+
+// As it lies on the shelves of the kitchens.
+void DrawPicture(Graphics& g, Point corner, const data::GrowingMaterial& material) {
+  constexpr int kSize = 46, kFrame = 3;
+  const int x = corner.X, y = corner.Y;
+  const ResourceManager& pack = Lib::GetWindowPack();
+  pack.DrawSeb(g, x, y, RESWINDOW_SEB_TOPPING_FRAME);
+  g.PushClipRect(x + kFrame, y + kFrame, kSize - 2 * kFrame, kSize - 2 * kFrame);
+  material.DrawCenter(g, x, y, kSize, kSize);
+  g.PopClip();
+  if (!material.IsLvMax()) return DrawMaterialLevel(g, {x + 3, y + 32}, 40, material);
+  pack.DrawSeb(g, x + 1, y + 31, RESWINDOW_SEB_LV2);
+  Lib::GetCommonPack().DrawSeb(g, x + 13, y + 31, RESCOM_SEB_MAX);
+}
+
+void DrawNoodlesValues(Graphics& g, Point corner, const data::NoodlesMaterial& material) {
+  for (int param = 0; param < data::NoodlesMaterial::PARAM_END; param++) {
+    const Rect cell{corner.X + 77 * (param % 2), corner.Y + 6 + 19 * (param / 2), 75, 15};
+    DrawMaterialParam(g, cell, param, &material);
+  }
+}
+
+// Most materials give a few of the eight.
+void DrawSoupValues(Graphics& g, Point corner, const data::SoupMaterial& material) {
+  constexpr Size kCell{75, 11};
+  const ResourceManager& pack = Lib::GetWindowPack();
+  for (int param = 0; param < SOUP_PARAM_END; param++) {
+    const int x = corner.X + 77 * (param / 4), y = corner.Y + 12 * (param % 4);
+    const int value = material.GetParam(param);
+    Lib::Fill(g, value > 0 ? 0xFFFFFF : 0xDFF3E7, {x, y, kCell.Width, kCell.Height});
+    pack.DrawSeb(g, x + 2, y + 1, RESWINDOW_SEB_SOUP_STATE_ICON, param);
+    pack.DrawSeb(g, x + 13, y, RESWINDOW_SEB_SOUP_STATE_FONT, param);
+    if (value == 0) continue;
+    Lib::DrawNumImage(g, RESCOM_SEB_NUM_YELLOW_2, value, x + kCell.Width - 3, y + 1, kAtRight);
+  }
+}
+
+// A label and room for what stands behind it.
+void DrawLabel(Graphics& g, const Rect& cell, StringView label, int color) {
+  constexpr int kWidth = 30;
+  Lib::DrawBox(g, cell, std::array{0xCEDBE6, 0xFFFFFF});
+  Lib::Fill(g, color, {cell.X + 1, cell.Y + 1, kWidth, cell.Height - 2});
+  Lib::DrawFitting(g, Language::LT(label), cell.X + 1 + kWidth / 2, cell.Y + 2, kWidth - 4,
+                   Graphics::kTopCenter, COLOR_FONT_BLACK);
+}
+
+void DrawToppingValues(Graphics& g, Point corner, const data::ToppingMaterial& topping) {
+  constexpr int kBlue = 0xA8EFF3, kPink = 0xFFDDE5;
+  constexpr int kHeight = 15, kStep = 16;
+  const auto getCell = [&](int column, int row) {
+    return Rect{corner.X + 77 * column, corner.Y + kStep * row, 75, kHeight};
+  };
+  const Rect price = getCell(0, 0), cost = getCell(1, 0), taste = getCell(0, 1),
+             charm = getCell(1, 1), skills = {corner.X, corner.Y + 2 * kStep, 152, kHeight};
+  DrawLabel(g, price, u"価格", kBlue);
+  DrawLabel(g, cost, u"材料", kPink);
+  DrawLabel(g, taste, u"味", kBlue);
+  DrawLabel(g, charm, u"魅力", kBlue);
+  DrawLabel(g, skills, u"ｽｷﾙ", kBlue);
+  const auto drawMoney = [&](const Rect& cell, int amount) {
+    Lib::DrawCommaNum(g, amount, cell.Right() - 3, cell.Y + 3, Graphics::ANCHOR_RIGHT,
+                      {.unit = true});
+  };
+  drawMoney(price, topping.GetSalePrice());
+  drawMoney(cost, -topping.GetCostPrice());
+  const auto drawValue = [&](const Rect& cell, int value) {
+    Lib::DrawNumImage(g, RESCOM_SEB_NUM_YELLOW_2, value, cell.Right() - 3, cell.Y + 3, kAtRight);
+  };
+  drawValue(taste, topping.GetFlavor());
+  drawValue(charm, topping.GetCharm());
+
+  data::RamenSkill::Points points{};
+  topping.AddSkillPoints(points);
+  int x = skills.X + 34;
+  for (int type = 0; type < data::RamenSkill::TYPE_END; type++) {
+    if (points[type] == 0) continue;
+    Lib::GetWindowPack().DrawSeb(g, x, skills.Y + 1, RESWINDOW_SEB_RAMEN_SKILL, type);
+    Lib::DrawNumImage(g, points[type] < 0 ? RESCOM_SEB_NUM_RED : RESCOM_SEB_NUM_GREEN, points[type],
+                      x + 16, skills.Y + 3, {.isSigned = true});
+    x += 40;
+  }
+}
+
+}  // namespace
+
+void DrawPrice(Graphics& g, Currency currency, int64_t price, int right, int y) {
+  const Player& player = Player::GetInstance();
+  if (currency == Currency::Money) {
+    return Lib::DrawCommaNum(g, player.GetMoney() < price ? -price : price, right, y,
+                             Graphics::ANCHOR_RIGHT, {.unit = true});
+  }
+  const bool isTooMuch = player.GetResearchPoint() < price;
+  Lib::DrawNumImage(g, isTooMuch ? RESCOM_SEB_NUM_RED : RESCOM_SEB_NUM_YELLOW_2, price, right, y,
+                    kAtRight);
+  Lib::GetCommonPack().DrawSeb(g, right - 9 * Lib::GetNumWidth(price) - 16, y - 1,
+                               RESCOM_SEB_RESEARCH_POINT_ICON, Lib::TOKEN_SOUL_POINT);
+}
+
+void DrawGoodsBox(Graphics& g, Point corner, const data::BaseDataExt& goods) {
+  DrawCornerBox(g, {corner.X, corner.Y, 212, 55}, RESWINDOW_SEB_SHOP_CORNER,
+                {0x1F8447, 0x61E7A4, 0xF4FFF9});
+  const auto* const material = dynamic_cast<const data::GrowingMaterial*>(&goods);
+  if (!material) return;
+  DrawPicture(g, corner + Point{5, 4}, *material);
+  const Point values = corner + Point{55, 4};
+  if (const auto* const noodles = dynamic_cast<const data::NoodlesMaterial*>(material)) {
+    DrawNoodlesValues(g, values, *noodles);
+  } else if (const auto* const soup = dynamic_cast<const data::SoupMaterial*>(material)) {
+    DrawSoupValues(g, values, *soup);
+  } else if (const auto* const topping = dynamic_cast<const data::ToppingMaterial*>(material)) {
+    DrawToppingValues(g, values, *topping);
+  }
+}
+
+}  // namespace brothwick
