@@ -18,6 +18,7 @@
 #include "game/screens/kitchen/SceneChange.h"
 #include "game/screens/kitchen/ShowPace.h"
 #include "game/screens/kitchen/TargetPanel.h"
+#include "game/screens/market/FoodShop.h"
 #include "game/screens/market/QuickShop.h"
 #include "game/shell/AppData.h"
 #include "game/shell/EventDriver.h"
@@ -124,7 +125,6 @@ void Start(SubForm& form) {
 
 void OpenChoice(SubForm& form) {
   CookWork& work = form.GetWork<CookWork>();
-  work.dough.DropMissing();
   if (work.choice >= CHOICE_SETTINGS && !work.dough.wheat_) {
     return form.Push(u"小麦が設定されていません");
   }
@@ -145,9 +145,12 @@ void OpenChoice(SubForm& form) {
 
 void ProMenu(SubForm& form) {
   CookWork& work = form.GetWork<CookWork>();
-  form.SetSoftLabel(SOFT_NONE, work.reason == CookingTask::Lesson ? SOFT_NONE : SOFT_MODORU);
+  const bool isLesson = work.reason == CookingTask::Lesson;
+  form.SetSoftLabel(!isLesson && IsFoodShopOpen() ? SOFT_VORAZUR : SOFT_NONE,
+                    isLesson ? SOFT_NONE : SOFT_MODORU);
   if (!std::exchange(work.hasGreeted, true) && Greet(form, work.reason, kGreeting)) return;
   ShowPace::CheckKey();
+  work.dough.DropMissing();  // the food shop buys, too
   SubForm::MoveByKeys(work.choice, CHOICE_END, KEY_UP, KEY_DOWN);
   Explain(GetExplanation(static_cast<NoodlesChoice>(work.choice)));
   if (Canvas::GetInstance().CheckKeyPulse(KEY_3)) {
@@ -156,6 +159,8 @@ void ProMenu(SubForm& form) {
     OpenChoice(form);
   } else if (IsPushSoftLabel(SOFT_MODORU)) {
     form.Pop();
+  } else if (IsPushSoftLabel(SOFT_VORAZUR)) {
+    form.Push(MakeFoodShop(FoodTab::Noodles));
   }
 }
 

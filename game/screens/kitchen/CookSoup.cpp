@@ -12,6 +12,7 @@
 #include "game/screens/kitchen/RecipeDetail.h"
 #include "game/screens/kitchen/ShowPace.h"
 #include "game/screens/kitchen/SoupCombos.h"
+#include "game/screens/market/FoodShop.h"
 #include "game/shell/AppData.h"
 #include "game/shell/EventDriver.h"
 
@@ -75,7 +76,9 @@ void Choose(SubForm& form) {
   if (work.shop.IsOpen()) return work.shop.Step(form);
   const bool isEmpty = work.pot.GetMaterials().IsEmpty();
   const bool isLesson = work.task.reason == CookingTask::Lesson;
-  form.SetSoftLabel(SOFT_NONE, !isEmpty ? SOFT_COMP : isLesson ? SOFT_NONE : SOFT_MODORU);
+  const SoftLabel shop = !isLesson && IsFoodShopOpen() ? SOFT_VORAZUR : SOFT_NONE;
+  const SoftLabel back = isLesson ? SOFT_NONE : SOFT_MODORU;
+  form.SetSoftLabel(shop, isEmpty ? back : SOFT_COMP);
   if (work.pot.IsFull() || form.TakeAnswer() == kYes) return Finish(form);
   form.list_.MoveByKeys(form.select_, work.materials.Size());
   Canvas& canvas = Canvas::GetInstance();
@@ -85,6 +88,8 @@ void Choose(SubForm& form) {
     form.Pop();
   } else if (IsPushSoftLabel(SOFT_COMP)) {
     form.Push(u"スープ作りを完了しますか", BUTTONSTR_HAI_IIE, kNo);
+  } else if (IsPushSoftLabel(SOFT_VORAZUR)) {
+    form.Push(MakeFoodShop(FoodTab::Soup));
   } else if (canvas.CheckKeyPulse(KEY_3)) {
     work.panel.Open(TargetPanel::Soup{work.pot.GetSoup().GetFeatureIndex()});
   } else if (canvas.CheckKeyPulse(KEY_5) && !isEmpty) {

@@ -6,6 +6,7 @@
 #include "game/data/EventIds.h"
 #include "game/data/ToppingMaterial.h"
 #include "game/screens/kitchen/ShowPace.h"
+#include "game/screens/market/FoodShop.h"
 #include "game/screens/ramen/EditToppingDraw.h"
 #include "game/screens/ramen/RamenSkills.h"
 #include "game/shell/AppData.h"
@@ -138,7 +139,9 @@ void ProChoose(SubForm& form) {
     TurnBox(form);
   } else if (keys.CheckKeyPulse(KEY_3)) {
     form.Push(MakeRamenSkills({FindRamen(table.ramen)}, 0));
-  } else if (keys.CheckKeyPulse(KEY_4) && !table.ramen->topping_.IsEmpty()) {
+  } else if (keys.CheckKeyPulse(KEY_4) && IsFoodShopOpen()) {
+    form.Push(MakeFoodShop(FoodTab::Toppings));
+  } else if (keys.CheckKeyPulse(KEY_5) && !table.ramen->topping_.IsEmpty()) {
     TakeUp(form, table.ramen->topping_.Size() - 1);
   }
 }
@@ -191,7 +194,7 @@ void ProHand(SubForm& form) {
     GoTo(form, Step::Choose);
   } else if (!isNew && keys.CheckKeyPulse(KEY_3)) {
     TakeOff(form);
-  } else if (!isNew && keys.CheckKeyPulse(KEY_4)) {
+  } else if (!isNew && keys.CheckKeyPulse(KEY_5)) {
     TakeNext(form);
   } else {
     TurnHand(table);

@@ -12,6 +12,7 @@
 #include "game/map/MapEffects.h"
 #include "game/screens/Boxes.h"
 #include "game/screens/Buttons.h"
+#include "game/screens/market/FoodShop.h"
 #include "game/screens/ramen/ToppingValueBoxes.h"
 
 namespace brothwick {
@@ -171,6 +172,7 @@ void DrawHandButtons(SubForm& form, Graphics& g) {
 void DrawChooseButtons(SubForm& form, Graphics& g) {
   form.AddTouchShortcut(g, Lib::SHORTCUT_VALUES, 4, 1, KEYID_1);
   form.AddTouchShortcut(g, Lib::SHORTCUT_SKILLS, 38, 1, KEYID_3);
+  if (IsFoodShopOpen()) form.AddTouchShortcut(g, Lib::SHORTCUT_FOOD_SHOP, 72, 1, KEYID_4);
 }
 
 // What the chosen topping would give.

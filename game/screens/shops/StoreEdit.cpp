@@ -4,6 +4,7 @@
 #include "framework/app/FormManagerBase.h"
 #include "framework/app/touch/TouchEvent.h"
 #include "game/data/EventIds.h"
+#include "game/drawing/LibSprites.h"
 #include "game/map/ShopMap.h"
 #include "game/map/StoreInfo.h"
 #include "game/player/Furnishing.h"
@@ -217,7 +218,7 @@ std::optional<ShopLack> EditedShop::FindLack(const StoreInfo& shop, int button) 
 }
 
 Vector<EditedShop::Shortcut> EditedShop::GetShortcuts() {
-  enum Icon : int { kLaboratory = 13, kBowl = 15, kFood = 18, kItems, kUpgrades };
+  enum Icon : int { kLaboratory = 13, kBowl = 15, kItems = 19, kUpgrades };
   constexpr auto kNever = [] { return false; };
   constexpr Shortcut kAll[] = {{KEYID_6, kLaboratory, IsOpen<FLAG_OPEN_ANALYSIS>, kNever,
                                 [](StoreInfo&) { return MakeRamenAnalysis(); }},
@@ -225,8 +226,8 @@ Vector<EditedShop::Shortcut> EditedShop::GetShortcuts() {
                                 [](StoreInfo&) { return MakeUpgradeShop(); }},
                                {KEYID_3, kItems, IsOpen<FLAG_OPEN_ITEM_SHOP>, HasNewGoods,
                                 [](StoreInfo&) { return MakeItemShop(); }},
-                               {KEYID_2, kFood, IsOpen<FLAG_OPEN_VORAZUR>, HasNewFood,
-                                [](StoreInfo&) { return MakeFoodShop(); }},
+                               {KEYID_2, Lib::SHORTCUT_FOOD_SHOP, IsOpen<FLAG_OPEN_VORAZUR>,
+                                HasNewFood, [](StoreInfo&) { return MakeFoodShop(); }},
                                {KEYID_7, kBowl, HasBowlChoice, HasNewBowls, MakeBowlChoice}};
   Vector<Shortcut> open;
   for (const Shortcut& shortcut : kAll) {

@@ -68,6 +68,18 @@ class NoodlesKitchenTest : public CookNoodlesTest {
   Player& player_ = Player::GetInstance();
 };
 
+TEST_P(NoodlesKitchenTest, CannotUseWhatTheFoodShopHasBought) {
+  player_.EventFlagOn(FLAG_OPEN_VORAZUR);
+  player_.EventFlagOn(FLAG_OPEN_S_N_CREATE);
+  const int noodles = player_.noodlesRecipes_.Size();
+  Press({"soft vorazur", "soft 戻る", "key DOWN", "key SELECT", "hold RIGHT 20", "key 1"});
+  EXPECT_EQ(DataTables::GetInstance().noodlesMaterialList_[0]->GetNum(), 0);
+  Press({"soft 戻る", "soft 戻る"});
+  Press(kStart);
+  EXPECT_FALSE(kitchen_->Active()) << "it says that the flour is missing";
+  EXPECT_EQ(player_.noodlesRecipes_.Size(), noodles);
+}
+
 TEST_P(NoodlesKitchenTest, KeepsFingersOffTheListBehindTheShop) {
   for (const auto& material : DataTables::GetInstance().noodlesMaterialList_) {
     if (material->type_ == data::NoodlesMaterial::TYPE_BRINE) material->SetNum(0);

@@ -153,6 +153,7 @@ class RestlessCook : public MapScene {
     if (!opened_) Open();
     if (Draw(200) == 0) Resize();
     Press();
+    LeaveCounter();
     larder_.Look();
     if (Draw(150) == 0) return Leave();
     if (game.forms.GetFormsNum() > 1) return;
@@ -218,6 +219,14 @@ class RestlessCook : public MapScene {
     host.GetScript().Add(deed);
     do Run(1 + Draw(6));
     while (!host.GetScript().IsOver() && !host.HasQuit());
+  }
+
+  // He only buys in the food shop: what he sold there would not be in the balance.
+  void LeaveCounter() {
+    const auto top = std::dynamic_pointer_cast<SubForm>(game.forms.GetTopForm());
+    if (!top || top->GetType() != TYPE_FOOD_SHOP || top->processStep_ != 0) return;
+    top->Pop();
+    Run(2);
   }
 
   // Whatever is in the pot is lost.

@@ -51,7 +51,7 @@ TEST_F(EditToppingTest, TakesFromStockWhenItIsPlaced) {
   EXPECT_EQ(ramen_->topping_[0].angle_, 1);
   EXPECT_EQ(onion.GetNum(), 8);
 
-  Play("frames 40; key 4; frames 2; key 3");
+  Play("frames 40; key 5; frames 2; key 3");
   EXPECT_EQ(ramen_->topping_.Size(), 0);
   EXPECT_EQ(onion.GetNum(), 9);
 }
@@ -93,7 +93,7 @@ TEST_F(EditToppingTest, IsQuietWithoutToppings) {
     topping->stockFlag_ = Lib::NO;
   }
   Open();
-  Play("key SELECT; frames 2; key RIGHT; frames 2; key 1; frames 2; key 4; frames 2; soft 戻る");
+  Play("key SELECT; frames 2; key RIGHT; frames 2; key 1; frames 2; key 5; frames 2; soft 戻る");
   Play("expect screen none");
   EXPECT_FALSE(HasNewToppings());
 }
@@ -102,7 +102,7 @@ TEST_F(EditToppingTest, KeepsInTheBowlWhatTheStockHasNoRoomFor) {
   ramen_->AddTopping({.id_ = kPork, .x_ = 30, .y_ = 12});
   tables_.toppingList_[kPork]->SetNum(99);
   Open();
-  Play("key 4; frames 2; key 3; frames 4; expect screen 1");
+  Play("key 5; frames 2; key 3; frames 4; expect screen 1");
   EXPECT_EQ(ramen_->topping_.Size(), 1);
 }
 
