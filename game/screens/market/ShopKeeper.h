@@ -15,6 +15,7 @@ class ShopKeeper {
 
   void Say(StringView text);
   void Step();
+  bool IsSilent() const { return text_.empty(); }
   void Draw(Graphics& g, int x, int y, int width) const;  // while there is something to be said
 
  private:

@@ -1,9 +1,197 @@
 #include "game/screens/market/UpgradeShop.h"
 
-#include "game/screens/MessageBox.h"
+#include "framework/app/Canvas.h"
+#include "framework/render/Graphics.h"
+#include "framework/text/Language.h"
+#include "game/data/DataTables.h"
+#include "game/data/EvMessage.h"
+#include "game/data/EventIds.h"
+#include "game/drawing/LibDigits.h"
+#include "game/drawing/LibMath.h"
+#include "game/drawing/LibShapes.h"
+#include "game/drawing/LibTexts.h"
+#include "game/drawing/LibWindows.h"
+#include "game/drawing/SebIds.h"
+#include "game/drawing/SoundIds.h"
+#include "game/player/Player.h"
+#include "game/player/Upgrading.h"
+#include "game/screens/Boxes.h"
+#include "game/screens/Buttons.h"
+#include "game/screens/market/ShopBoxes.h"
+#include "game/screens/market/ShopKeeper.h"
+#include "game/screens/story/EventWindow.h"
+#include "game/shell/AppData.h"
+#include "game/shell/EventDriver.h"
+#include "runtime/compat/JString.h"
 
 namespace brothwick {
+namespace {
 
-Ref<SubForm> MakeUpgradeShop() { return MakeDialog(u"-"); }
+using data::Custom, data::EvMessage;
+
+struct UpgradeWork : ScreenWork {
+  ShopKeeper keeper{RESWINDOW_SEB_CUSTOM_KEEPER_IN_SHOP};
+  int explained = -1;
+};
+
+Custom& GetUpgrade(int number) { return *DataTables::GetInstance().customList_[number]; }
+
+void Tell(SubForm& form, EvMessage::Id message, StringView name = u"") {
+  form.Push(MakeEvent(*DataTables::GetInstance().evMessageList_[message], name));
+}
+
+// The shopkeeper says a word about it, too.
+void Celebrate(SubForm& form, const Custom& upgrade) {
+  const int talk = Lib::Random(static_cast<int>(std::size(data::CUSTOM_EXE_TALK)));
+  EventDriver::ExeTutorial(data::CUSTOM_EXE_TALK[talk]);
+  if (upgrade.id_ == Custom::TYPE_QUALITY_UP) return Tell(form, EvMessage::ID_QUALITY_UP);
+  Tell(form, EvMessage::ID_FOOD_CUSTOM, upgrade.name_);
+}
+
+void Buy(SubForm& form) {
+  using enum Upgrading::Result;
+  Custom& upgrade = GetUpgrade(form.select_);
+  ShopKeeper& keeper = form.GetWork<UpgradeWork>().keeper;
+  switch (Upgrading::Buy(upgrade)) {
+    case Raised: return Celebrate(form, upgrade);
+    case Unlocked: return Tell(form, EvMessage::ID_CUSTOM_UN_LOCK);
+    case Complete: return keeper.Say(Language::LT(u"これ以上強化できません"));
+    case LowRank: return keeper.Say(Language::LT(u"ランクが足りません"));
+    case NoPoints: return keeper.Say(Player::GetLowCostText(LOW_COST_RESOURCES));
+    case NoMoney: return keeper.Say(Player::GetLowCostText(LOW_COST_MONEY));
+  }
+}
+
+void Init(SubForm&) { Player::GetInstance().EventFlagOn(FLAG_FIND_STRENGTH); }
+
+// When there is nothing else to say, the shopkeeper explains the chosen one.
+void Explain(SubForm& form) {
+  auto& [keeper, explained] = form.GetWork<UpgradeWork>();
+  const bool isExplained = std::exchange(explained, form.select_) == form.select_;
+  if (!isExplained || keeper.IsSilent()) keeper.Say(GetUpgrade(form.select_).GetExplain());
+}
+
+void Pro(SubForm& form) {
+  constexpr int kColumn = 1, kRow = 2;
+  if (EventDriver::ExeTutorial(data::EV_CUSTOM_SHOP_FIRST_GREETING)) return;
+  Canvas& keys = Canvas::GetInstance();
+  if (keys.CheckKeyRepeat(KEY_LEFT | KEY_RIGHT)) form.select_ ^= kColumn;
+  if (keys.CheckKeyRepeat(KEY_UP | KEY_DOWN)) form.select_ ^= kRow;
+  form.GetWork<UpgradeWork>().keeper.Step();
+  Explain(form);
+  if (keys.CheckKeyPulse(KEY_SELECT)) {
+    Buy(form);
+  } else if (IsPushSoftLabel(SOFT_MODORU)) {
+    form.Pop();
+  }
+}
+
+// Two rows of two.
+Rect GetCard(int number) { return {20 + 98 * (number % 2), 43 + 57 * (number / 2), 92, 52}; }
+
+void DrawTerm(Graphics& g, const Upgrading::Term& term, int right, int y) {
+  using Lock = Custom::Lock;
+  if (term.kind != Lock::LOCK_RANK) {
+    const bool isMoney = term.kind == Lock::LOCK_MONEY;
+    return DrawPrice(g, isMoney ? Currency::Money : Currency::SoulPoints, term.amount, right, y);
+  }
+  Lib::GetGamePack().DrawSeb(g, right - 42, y, RESGAME_SEB_RANK);
+  Lib::DrawNumImage(g, term.IsMet() ? RESCOM_SEB_NUM_BLUE : RESCOM_SEB_NUM_RED, term.amount, right,
+                    y, {.anchor = Graphics::ANCHOR_RIGHT});
+}
+
+// A big one for each full tier, small ones for the levels since.
+void DrawStars(Graphics& g, const Custom& upgrade, int middle, int y) {
+  constexpr int kTier = 10, kBig = 11, kSmall = 6;
+  const int big = upgrade.exeNum_ / kTier, small = std::min(upgrade.exeNum_ % kTier, 5);
+  const int left = middle - (big * kBig + small * kSmall) / 2;
+  Lib::Fill(g, 0x84451D, {middle - 40, y - 2, 80, 18});
+  upgrade.DrawBigStar(g, left, y + 2);
+  upgrade.DrawMiniStar(g, left + big * kBig + small * kSmall / 2, y);
+}
+
+void DrawOpenCard(Graphics& g, const Custom& upgrade, const Rect& card) {
+  const int middle = card.X + card.Width / 2;
+  Lib::DrawStringBold(g, Language::LT(upgrade.name_), middle, card.Y + 5, Graphics::kTopCenter,
+                      std::array{0xFFFFFF, 0x1E1E1E});
+  DrawStars(g, upgrade, middle, card.Y + 20);
+  if (upgrade.IsLvMax()) {
+    return Lib::GetCommonPack().DrawSeb(g, middle - 12, card.Y + 39, RESCOM_SEB_MAX);
+  }
+  for (const Upgrading::Term& price : Upgrading::GetTerms(upgrade)) {
+    g.DrawString(u"費用", card.X + 6, card.Y + 37, Graphics::kTopLeft, 0xFFD61C08);
+    DrawTerm(g, price, card.Right() - 6, card.Y + 39);
+  }
+}
+
+void DrawLockedCard(Graphics& g, const Custom& upgrade, const Rect& card) {
+  const ResourceManager& pack = Lib::GetWindowPack();
+  pack.DrawSeb(g, card.X, card.Y, RESWINDOW_SEB_CHAIN);
+  pack.DrawSeb(g, card.X + 6, card.Y + 14, RESWINDOW_SEB_PADLOCK);
+  int y = card.Y + 12;
+  for (const Upgrading::Term& term : Upgrading::GetTerms(upgrade)) {
+    Lib::Fill(g, 0xFFF6DD, {card.Right() - 60, y - 2, 57, 13});
+    DrawTerm(g, term, card.Right() - 6, y);
+    y += 15;
+  }
+}
+
+void DrawCard(SubForm& form, Graphics& g, int number) {
+  constexpr std::array kOpen{0xFEDC73, 0xE29D2B, 0xFDFFE0}, kLocked{0x978C75, 0x8A6D4E, 0x989DA4};
+  const Custom& upgrade = GetUpgrade(number);
+  const Rect card = GetCard(number);
+  const bool isOpen = upgrade.IsOpen();
+  Lib::DrawBox(g, card, isOpen ? kOpen : kLocked);
+  Lib::FillGradationRectV(g, Lib::Inset(card, 3), isOpen ? 0xFEDE87 : 0x978C75,
+                          isOpen ? 0xFDFFE0 : 0x989DA4, 1);
+  isOpen ? DrawOpenCard(g, upgrade, card) : DrawLockedCard(g, upgrade, card);
+  form.AddTouch(g, card,
+                TouchCommand::Drug_sel(GameView::Join(GameView::VALUE_SELECT, number),
+                                       TouchCommand::Hint::Shown));
+}
+
+void DrawFocus(SubForm& form, Graphics& g) {
+  constexpr std::array kColors{0x00B04C, 0x45FF84, 0x00B04C};
+  const Rect card = GetCard(form.select_);
+  for (int i = 0; i < 3; i++) Lib::Outline(g, kColors[i], Lib::Inset(card, i - 2));
+  DrawFinger(form, g, card.Right() - 4, card.Y + card.Height / 2);
+}
+
+// All levels so far, and with the next one.
+void DrawEffect(Graphics& g, const Custom& upgrade) {
+  constexpr Rect kBox{14, 162, 204, 17};
+  const auto say = [&](int points) {
+    const bool isLess =
+        upgrade.id_ == Custom::TYPE_DIFFICULT_DOWN || upgrade.id_ == Custom::TYPE_COST_DOWN;
+    const bool isMoney =
+        upgrade.id_ == Custom::TYPE_PRICE_UP || upgrade.id_ == Custom::TYPE_COST_DOWN;
+    return (isLess ? u"-" : u"+") + JString::ValueOf(points) + (isMoney ? u"G" : u"");
+  };
+  String text = Language::LT(u"効果") + u"  " + say(upgrade.GetUpPoint());
+  if (!upgrade.IsLvMax()) {
+    text += u"  →  <co=25,25,255>" + say(upgrade.GetUpPoint() + upgrade.upPoint_) + u"</co>";
+  }
+  Lib::DrawBox(g, kBox, std::array{0xCEDBE6, 0xFFFFFF});
+  g.DrawString2(text, kBox.X + kBox.Width / 2, kBox.Y + 3, Graphics::kTopCenter, COLOR_FONT_BLACK);
+}
+
+void Draw(SubForm& form, Graphics& g) {
+  DrawTallWindow(form, g, u"街角の材料強化屋さん");
+  Lib::DrawFitting(g, u"製麺・ｽｰﾌﾟ作り・ﾄｯﾋﾟﾝｸﾞに影響します", 116, 23, 208, Graphics::kTopCenter,
+                   COLOR_FONT_BLUE);
+  Lib::DrawBox(g, {14, 38, 204, 121});
+  const int upgrades = DataTables::GetInstance().customList_.Size();
+  for (int i = 0; i < upgrades; i++) DrawCard(form, g, i);
+  DrawFocus(form, g);
+  DrawEffect(g, GetUpgrade(form.select_));
+  form.GetWork<UpgradeWork>().keeper.Draw(g, 11, 184, 187);
+}
+
+const ScreenOps kUpgradeShop{
+    .type = TYPE_CUSTOM_SHOP, .rightKey = SOFT_MODORU, .init = Init, .pro = Pro, .draw = Draw};
+
+}  // namespace
+
+Ref<SubForm> MakeUpgradeShop() { return MakeRef<SubForm>(kUpgradeShop); }
 
 }  // namespace brothwick

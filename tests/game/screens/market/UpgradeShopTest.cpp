@@ -1,0 +1,33 @@
+#include "game/data/Custom.h"
+#include "game/screens/market/UpgradeShop.h"
+#include "tests/PictureCheck.h"
+#include "tests/game/main/MapScene.h"
+
+namespace brothwick {
+namespace {
+
+class UpgradeShopTest : public testing::TestWithParam<std::string> {};
+
+// Every state that an upgrade can be in, what its shopkeeper says to a purchase that fails, and one
+// that doesn't.
+TEST_P(UpgradeShopTest, LooksAsBefore) {
+  MapScene scene({720, 840}, GetParam());
+  scene.NewGame(u"ゆげまる軒");
+  const auto& upgrades = scene.data.customList_;
+  constexpr int kLevels[] = {7, 10, 28, 50};
+  for (int i = 0; i < 4; i++) upgrades[i]->exeNum_ = kLevels[i];
+  upgrades[2]->open_[2] = Lib::YES;
+  scene.Photograph(10);
+  scene.game.forms.Push(MakeUpgradeShop());
+  scene.Shoot(5);
+  for (const int key : {KEY_RIGHT, KEY_SELECT, KEY_DOWN, KEY_SELECT, KEY_LEFT}) {
+    scene.Press(key);
+    scene.Shoot(2);
+  }
+  EXPECT_TRUE(LooksAsBefore(Arrange(scene.pictures, 3), "upgrade_shop_" + GetParam()));
+}
+
+INSTANTIATE_TEST_SUITE_P(Languages, UpgradeShopTest, testing::Values("ja", "en"));
+
+}  // namespace
+}  // namespace brothwick
