@@ -105,11 +105,13 @@ void DrawLack(Graphics& g, const std::optional<ShopLack>& lack, Point corner) {
 
 void DrawShortcuts(SubForm& form, Graphics& g) {
   if (!form.Active()) return;
+  const Vector<EditedShop::Shortcut> shortcuts = EditedShop::GetShortcuts();
+  const int step = shortcuts.Size() > 4 ? 33 : 38;
   int x = 206;
-  for (const EditedShop::Shortcut& shortcut : EditedShop::GetShortcuts()) {
+  for (const EditedShop::Shortcut& shortcut : shortcuts) {
     form.AddTouchShortcut(g, shortcut.icon, x, 102, shortcut.key);
     if (shortcut.isNew()) Lib::GetCommonPack().DrawSeb(g, x, 102, RESCOM_SEB_NEW);
-    x -= 38;
+    x -= step;
   }
 }
 

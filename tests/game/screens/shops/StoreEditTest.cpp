@@ -75,8 +75,13 @@ TEST(StoreEditTest, LeadsToTheQueueOnTheMap) {
 
 class StoreEditPictures : public testing::TestWithParam<const char*> {};
 
+// With all of the shortcuts.
 TEST_P(StoreEditPictures, LookAsBefore) {
   EditedBranch branch(GetParam());
+  for (const EventFlag flag : {FLAG_OPEN_STRENGTH, FLAG_OPEN_ANALYSIS}) {
+    branch.GetPlayer().EventFlagOn(flag);
+  }
+  for (const auto& bowl : DataTables::GetInstance().bowlList_) bowl->find_ = Lib::YES;
   branch.Open(MakeStoreEdit(branch.shop));
   for (const char* const verbs :
        {"frames 1", "key RIGHT; frames 3; key SELECT", "key SELECT",
