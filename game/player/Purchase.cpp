@@ -34,4 +34,14 @@ Purchase::Result Purchase::Buy(data::BaseDataExt& goods, int pieces) {
   return Result::Done;
 }
 
+int64_t Purchase::GetGain(const data::BaseDataExt& goods, int pieces) {
+  return int64_t{goods.GetShopSalePrice()} * pieces;
+}
+
+void Purchase::Sell(data::BaseDataExt& goods, int pieces) {
+  pieces = std::min(pieces, goods.GetNum());
+  Player::GetInstance().AddMoney(MONEY_TYPE_OTHER, GetGain(goods, pieces));
+  goods.Add(-pieces);
+}
+
 }  // namespace brothwick

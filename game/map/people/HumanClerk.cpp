@@ -18,7 +18,7 @@ using data::ClerkSkill;
 
 HumanClerk::HumanClerk(StoreInfo& store, Clerk& clerk) : clerk_(&clerk), storeInfo_(&store) {
   map_ = store.map_;
-  physical_ = GetPhysicalMax();
+  Recover();
 }
 
 template <class Archive>

@@ -56,6 +56,7 @@ class HumanClerk : public HumanBase {
   void AddAuraValue();
   void StartAura();  // one level higher
   void UsePhysical(int use);
+  void Recover() { physical_ = GetPhysicalMax(); }  // at once
   void FinishEffect(RamenTicket& ticket);  // what his last touch does to a bowl
 
   Ptr<Clerk> clerk_;

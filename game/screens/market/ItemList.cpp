@@ -2,6 +2,7 @@
 
 #include "framework/app/Canvas.h"
 #include "framework/render/Graphics.h"
+#include "framework/text/Language.h"
 #include "game/data/ItemData.h"
 #include "game/drawing/LibDigits.h"
 #include "game/drawing/LibShapes.h"
@@ -9,103 +10,193 @@
 #include "game/drawing/LibTexts.h"
 #include "game/drawing/LibWindows.h"
 #include "game/drawing/SebIds.h"
+#include "game/player/ItemUse.h"
+#include "game/player/Purchase.h"
 #include "game/screens/Buttons.h"
 #include "game/screens/MessageBox.h"
+#include "game/screens/market/ItemShow.h"
 #include "game/screens/market/QuickShop.h"
+#include "game/screens/ramen/RamenList.h"
+#include "game/screens/shops/Shelves.h"
+#include "game/screens/staff/AllClerks.h"
+#include "game/shell/StatusBar.h"
 
 namespace brothwick {
 namespace {
 
 using data::ItemData;
-
-constexpr int kAcross = 5, kRow = 50;
-constexpr Rect kBox{7, 20, 208, 108}, kExplain{7, 131, 208, 44};
+using Trade = ShopCart::Trade;
 
 struct ItemsWork : ScreenWork {
   bool (ItemData::*isMeant)() const = nullptr;        // whether an item is for this list
-  std::function<Ref<SubForm>(ItemData& item)> use{};  // opens the window for that
-  Vector<Ptr<ItemData>> items;
-  QuickShop shop;
+  std::function<Ref<SubForm>(ItemData& item)> use{};  // opens the window for that; none in the shop
+  Trade trade = Trade::Buy;                           // there
+  Vector<ItemData::MainType> kinds;                   // a shelf for each
+  QuickShop box;
+  ShopKeeper keeper{RESWINDOW_SEB_ITEM_KEEPER_IN_SHOP};
+
+  bool IsShop() const { return !use; }
+  bool IsMeant(const ItemData& item) const { return !isMeant || (item.*isMeant)(); }
+  bool IsThere(const ItemData& item) const {
+    if (!IsShop()) return item.IsAvailable();
+    return trade == Trade::Buy ? item.IsOnSale() : item.GetNum() > 0;
+  }
 };
+
+Vector<Ptr<ItemData>> GetItems(const ItemsWork& work, int tab) {
+  Vector<Ptr<ItemData>> items;
+  for (const auto& item : DataTables::GetInstance().itemList_) {
+    const bool isOfKind = item->mainType_ == work.kinds[tab];
+    if (isOfKind && work.IsMeant(*item) && work.IsThere(*item)) items.AddElement(item);
+  }
+  return items;
+}
+
+// The bag has new things in it, the shop others.
+Ptr<Lib::Flag> GetNewMark(const ItemsWork& work, ItemData& item) {
+  if (work.IsShop()) return work.trade == Trade::Buy ? &item.stockNew_ : nullptr;
+  return item.GetNum() > 0 ? &item.new_ : nullptr;
+}
+
+std::vector<Shelf> GetShelves(const ItemsWork& work) {
+  std::vector<Shelf> shelves;
+  for (int tab = 0; tab < work.kinds.Size(); tab++) {
+    const Vector<Ptr<ItemData>> items = GetItems(work, tab);
+    const bool hasNew = std::ranges::any_of(items, [&](const Ptr<ItemData>& item) {
+      const Ptr<const Lib::Flag> mark = GetNewMark(work, *item);
+      return mark && *mark == Lib::YES;
+    });
+    shelves.push_back({ItemData::MAIN_TYPE_LIST[work.kinds[tab]], items.Size(), hasNew});
+  }
+  return shelves;
+}
+
+// None on an empty cell.
+Ptr<ItemData> GetChosen(SubForm& form) {
+  const Vector<Ptr<ItemData>> items = GetItems(form.GetWork<ItemsWork>(), form.tab_);
+  return items.HasIndex(form.select_) ? items[form.select_] : nullptr;
+}
 
 void InitItems(SubForm& form) {
   ItemsWork& work = form.GetWork<ItemsWork>();
   for (const auto& item : DataTables::GetInstance().itemList_) {
-    if ((*item.*work.isMeant)() && item->IsAvailable()) work.items.AddElement(item);
+    const bool isKnown = work.kinds.IndexOf(item->mainType_) >= 0;
+    if (!isKnown && work.IsMeant(*item)) work.kinds.AddElement(item->mainType_);
   }
-  form.list_.Reset({.visible = 2 * kAcross, .step = kRow, .div = kAcross});
+  std::ranges::sort(work.kinds);
+  OpenShelf(form, GetShelves(work), 0);
+  if (work.IsShop()) work.keeper.Say(Language::LT(u"いらっしゃいませ"));
 }
 
 // What has run out is bought first.
-void Select(SubForm& form) {
+void Select(SubForm& form, ItemData& item) {
   ItemsWork& work = form.GetWork<ItemsWork>();
-  if (work.items.IsEmpty()) return;
-  ItemData& item = *work.items[form.select_];
-  if (item.GetNum() > 0) {
-    form.Push(work.use(item));
-  } else if (item.IsOnSale()) {
-    work.shop.Open(item, QuickShop::Keeper::Items);
-  }
+  work.keeper.Say({});
+  if (!work.IsShop() && item.GetNum() > 0) return form.Push(work.use(item));
+  work.box.Open(item, QuickShop::Keeper::Items, work.trade);
+}
+
+void ProBox(SubForm& form) {
+  ItemsWork& work = form.GetWork<ItemsWork>();
+  const Ptr<const ItemData> item = GetChosen(form);
+  const int before = item->GetNum();
+  work.box.Step(form);
+  if (item->GetNum() != before) work.keeper.Say(Language::LT(u"ありがとうございます"));
 }
 
 void ProItems(SubForm& form) {
   ItemsWork& work = form.GetWork<ItemsWork>();
-  if (work.shop.IsOpen()) return work.shop.Step(form);
+  if (work.box.IsOpen()) return ProBox(form);
+  work.keeper.Step();
   form.SetSoftLabel(SOFT_NONE, SOFT_MODORU);
-  form.list_.MoveByKeys(form.select_, work.items.Size());
-  if (Canvas::GetInstance().CheckKeyPulse(KEY_SELECT)) {
-    Select(form);
+  MoveOnShelf(form, GetShelves(work));
+  const Ptr<ItemData> chosen = GetChosen(form);
+  if (chosen && Canvas::GetInstance().CheckKeyPulse(KEY_SELECT)) {
+    Select(form, *chosen);
   } else if (IsPushSoftLabel(SOFT_MODORU)) {
     form.Pop();
   }
 }
 
-void DrawItem(Graphics& g, const ItemData& item, const Rect& cell, bool isChosen) {
-  const Rect box{cell.X + 2, cell.Y + 1, 36, 48};
-  Lib::Fill(g, isChosen ? kChosenBack : 0xE2E9FF, box);
-  const bool canBuy = item.GetNum() == 0 && item.IsOnSale();
-  if (canBuy) Lib::SetHalfDarkAlpha(g);
-  item.DrawIcon(g, box.X + 6, box.Y + 5);
-  if (canBuy) {
-    Lib::ClearAlpha(g);
-    return Lib::DrawCenterSeb(g, Lib::GetWindowPack(), {cell.X, box.Y + 32, cell.Width, 14},
-                              RESWINDOW_SEB_BUY_BUTTON, 0);
+// Soul points have their drop before the number.
+void DrawPrice(Graphics& g, const ItemData& item, Trade trade, const Rect& frame) {
+  const bool isPurchase = trade == Trade::Buy;
+  const int64_t price = isPurchase ? Purchase::GetPrice(item, 1) : Purchase::GetGain(item, 1);
+  const bool isTooMuch = isPurchase && price > Purchase::GetPurse(item);
+  const int middle = frame.X + frame.Width / 2, y = frame.Bottom() - 12;
+  if (!isPurchase || !item.IsShopPriceTypeMedal()) {
+    return Lib::DrawCommaNum(g, isTooMuch ? -price : price, middle, y, Graphics::ANCHOR_CENTER,
+                             {.unit = true});
   }
-  Lib::GetCommonPack().DrawSeb(g, box.X + 6, box.Y + 36, RESCOM_SEB_NUM_YELLOW_2, Lib::MARK_TIMES);
-  Lib::DrawNumImage(g, RESCOM_SEB_NUM_YELLOW_2, item.GetNum(), box.Right() - 3, box.Y + 36,
-                    {.anchor = Graphics::ANCHOR_RIGHT});
+  Lib::GetCommonPack().DrawSeb(g, middle - 20, y - 6, RESCOM_SEB_RESEARCH_POINT_ICON);
+  Lib::DrawNumImage(g, isTooMuch ? RESCOM_SEB_NUM_RED : RESCOM_SEB_NUM_YELLOW_2, price, middle, y);
+}
+
+void DrawItem(SubForm& form, Graphics& g, ItemData& item, const Rect& frame) {
+  const ItemsWork& work = form.GetWork<ItemsWork>();
+  const bool canBuy = !work.IsShop() && item.GetNum() == 0;
+  if (canBuy) Lib::SetHalfDarkAlpha(g);
+  item.DrawIcon(g, frame.X + 15, frame.Y + (canBuy ? 1 : work.IsShop() ? 5 : 10));
+  Lib::ClearAlpha(g);
+  if (canBuy) {
+    Lib::DrawCenterSeb(g, Lib::GetWindowPack(), {frame.X, frame.Bottom() - 19, frame.Width, 18},
+                       RESWINDOW_SEB_BUY_BUTTON, 0);
+  } else {
+    DrawStock(g, item.GetNum(), frame);
+  }
+  if (work.IsShop()) DrawPrice(g, item, work.trade, frame);
+  if (const Ptr<Lib::Flag> mark = GetNewMark(work, item)) {
+    form.DrawNew(g, *mark, frame.X, frame.Y);
+  }
 }
 
 void Explain(Graphics& g, const ItemData& item) {
-  constexpr int kMiddle = kExplain.X + kExplain.Width / 2, kWidth = kExplain.Width - 10;
-  Lib::DrawFitting(g, item.name_, kMiddle, kExplain.Y + 6, kWidth, Graphics::kTopCenter,
+  constexpr int kLeft = 12, kRight = 210, kY = 161;
+  int right = kRight;
+  if (item.IsTimeType()) {
+    const String time = Language::LT(u"<0>秒", item.effectTime_);
+    g.DrawString(time, kRight, kY, Graphics::ANCHOR_RIGHT, COLOR_FONT_BLACK);
+    right -= g.StringWidth(time) + 14;
+    Lib::GetWindowPack().DrawSeb(g, right, kY, RESWINDOW_SEB_ITEM_CLOCK);
+  }
+  Lib::DrawFitting(g, item.name_, kLeft, kY, right - kLeft - 4, Graphics::kTopLeft,
                    COLOR_FONT_BLUE);
-  Lib::DrawFitting(g, item.explain_, kMiddle, kExplain.Y + 24, kWidth, Graphics::kTopCenter,
+  Lib::DrawFitting(g, item.explain_, kLeft, kY + 17, kRight - kLeft, Graphics::kTopLeft,
                    COLOR_FONT_BLACK);
+}
+
+void ExplainNothing(Graphics& g, const ItemsWork& work) {
+  StringView text = u"所持していません";
+  if (work.IsShop()) {
+    text = work.trade == Trade::Buy ? u"購入できるｱｲﾃﾑはありません" : u"売却できるｱｲﾃﾑはありません";
+  }
+  Lib::DrawFitting(g, text, 111, 169, 198, Graphics::kTopCenter, COLOR_FONT_BLACK);
 }
 
 void DrawItems(SubForm& form, Graphics& g) {
   ItemsWork& work = form.GetWork<ItemsWork>();
-  form.DrawWindow(g, {222, 183}, {}, u"所持アイテム");
-  Lib::DrawBox(g, kBox);
-  Lib::DrawBox(g, kExplain);
-  if (work.items.IsEmpty()) {
-    return Lib::DrawFitting(g, u"所持していません", kBox.X + kBox.Width / 2, kBox.Y + 48,
-                            kBox.Width - 10, Graphics::kTopCenter, COLOR_FONT_BLACK);
+  const Vector<Ptr<ItemData>> items = GetItems(work, form.tab_);
+  StatusBar::UpdateOffscreenTopBar(g);
+  const bool isSale = work.IsShop() && work.trade == Trade::Buy;
+  form.DrawWindow(g, {222, 199}, {}, isSale ? u"アイテムショップ" : u"所持アイテム");
+  DrawShelves(form, g, GetShelves(work),
+              [&](int index, const Rect& frame) { DrawItem(form, g, *items[index], frame); });
+  if (items.HasIndex(form.select_)) {
+    Explain(g, *items[form.select_]);
+  } else if (items.IsEmpty()) {
+    ExplainNothing(g, work);
   }
-  const auto chosen =
-      form.DrawList(g, {kBox.X + 4, kBox.Y + 4, kAcross * 40, 2 * kRow}, work.items.Size(),
-                    TouchCommand::Hint::Shown, [&](int entry, const Rect& cell) {
-                      DrawItem(g, *work.items[entry], cell, entry == form.select_);
-                    });
-  DrawFinger(form, g, chosen, 14);
-  form.DrawListBar(g, kBox.Right() + 1, kBox.Y, kBox.Height, work.items.Size());
-  Explain(g, *work.items[form.select_]);
-  if (work.shop.IsOpen()) work.shop.Draw(form, g);
+  work.keeper.Draw(g, 7, 23, 187);
+  if (work.box.IsOpen()) work.box.Draw(form, g);
 }
 
 Ptr<int> GetField(SubForm& form, GameView::Value value) {
-  return form.GetWork<ItemsWork>().shop.GetField(value);
+  return form.GetWork<ItemsWork>().box.GetField(value);
+}
+
+void ChangeTab(SubForm& form, GameView::Value value) {
+  if (value != GameView::VALUE_TAB) return;
+  OpenShelf(form, GetShelves(form.GetWork<ItemsWork>()), form.tab_);
 }
 
 const ScreenOps kItemList{.type = TYPE_ITEM_LIST,
@@ -113,7 +204,21 @@ const ScreenOps kItemList{.type = TYPE_ITEM_LIST,
                           .init = InitItems,
                           .pro = ProItems,
                           .draw = DrawItems,
-                          .getField = GetField};
+                          .getField = GetField,
+                          .changed = ChangeTab};
+
+Ref<SubForm> Use(ItemData& item) {
+  using enum ItemUse::Result;
+  switch (ItemUse::Use(item)) {
+    case Done: return MakeItemShow(item);
+    case ForClerk: return MakeClerkChoice(item);
+    case ForRamen: return MakeItemRamenList(item);
+    case ForBuilding: return MakeDialog(u"施設の詳細から使用できます");
+    case SameEffect: return MakeDialog(u"同じ効果が発動中です");
+    case TooMany: return MakeDialog(u"これ以上発動できません");
+  }
+  return nullptr;
+}
 
 }  // namespace
 
@@ -126,7 +231,18 @@ Ref<SubForm> MakeItemList(bool (ItemData::*isMeant)() const,
   return form;
 }
 
-Ref<SubForm> MakeItemBag() { return MakeDialog(u"-"); }
-bool HasNewItems() { return false; }
+Ref<SubForm> MakeItemBag() { return MakeItemList(nullptr, Use); }
+
+bool HasNewItems() {
+  return std::ranges::any_of(DataTables::GetInstance().itemList_, [](const auto& item) {
+    return item->GetNum() > 0 && item->new_ == Lib::YES;
+  });
+}
+
+Ref<SubForm> MakeItemCounter(Trade trade) {
+  Ref<SubForm> form = MakeRef<SubForm>(kItemList);
+  form->GetWork<ItemsWork>().trade = trade;
+  return form;
+}
 
 }  // namespace brothwick

@@ -1,10 +1,48 @@
 #include "game/screens/market/ItemShop.h"
 
-#include "game/screens/MessageBox.h"
+#include <algorithm>
+
+#include "framework/app/Canvas.h"
+#include "framework/text/Language.h"
+#include "game/data/DataTables.h"
+#include "game/data/EventIds.h"
+#include "game/data/ItemData.h"
+#include "game/screens/Buttons.h"
+#include "game/screens/market/ItemList.h"
+#include "game/shell/EventDriver.h"
 
 namespace brothwick {
+namespace {
 
-Ref<SubForm> MakeItemShop() { return MakeDialog(u"-"); }
-bool HasNewGoods() { return false; }
+void Init(SubForm&) { EventDriver::ExeTutorial(data::EV_ITEM_SHOP_FIRST_GREETING); }
+
+void Pro(SubForm& form) {
+  SubForm::MoveByKeys(form.select_, 2, KEY_UP, KEY_DOWN);
+  if (Canvas::GetInstance().CheckKeyPulse(KEY_SELECT)) {
+    form.Push(MakeItemCounter(static_cast<ShopCart::Trade>(form.select_)));
+  } else if (IsPushSoftLabel(SOFT_MODORU)) {
+    form.Pop();
+  }
+}
+
+void Draw(SubForm& form, Graphics& g) {
+  if (!form.Active()) return;
+  const Choice choices[] = {{Language::LT(u"買う")}, {Language::LT(u"売る")}};
+  DrawSubCommandBox(form, g, Language::LT(u"アイテムショップ"), choices, form.select_,
+                    GameView::VALUE_SELECT);
+}
+
+const ScreenOps kItemShop{
+    .type = TYPE_ITEM_LIST, .rightKey = SOFT_MODORU, .init = Init, .pro = Pro, .draw = Draw};
+
+}  // namespace
+
+Ref<SubForm> MakeItemShop() { return MakeRef<SubForm>(kItemShop); }
+
+bool HasNewGoods() {
+  return std::ranges::any_of(DataTables::GetInstance().itemList_, [](const auto& item) {
+    return item->IsOnSale() && item->stockNew_ == Lib::YES;
+  });
+}
 
 }  // namespace brothwick

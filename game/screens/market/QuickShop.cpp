@@ -4,15 +4,17 @@
 #include "framework/text/Language.h"
 #include "game/data/BaseDataExt.h"
 #include "game/drawing/SebIds.h"
+#include "game/drawing/SoundIds.h"
 #include "game/player/Player.h"
 #include "game/player/Purchase.h"
+#include "game/shell/AppData.h"
 #include "game/shell/StatusBar.h"
 
 namespace brothwick {
 
-void QuickShop::Open(data::BaseDataExt& goods, Keeper keeper) {
+void QuickShop::Open(data::BaseDataExt& goods, Keeper keeper, TradeBox::Trade trade) {
   goods_ = &goods;
-  box_ = {};
+  box_ = TradeBox(trade);
   keeper_ = ShopKeeper(keeper == Keeper::Food ? RESWINDOW_SEB_FOOD_KEEPER_IN_SHOP
                                               : RESWINDOW_SEB_ITEM_KEEPER_IN_SHOP);
 }
@@ -20,23 +22,26 @@ void QuickShop::Open(data::BaseDataExt& goods, Keeper keeper) {
 void QuickShop::Step(SubForm& host) {
   keeper_.Step();
   keys_.Take(host);
-  if (box_.Step(*goods_)) {
-    Buy(host);
-  } else if (IsPushSoftLabel(SOFT_MODORU)) {
-    Close(host);
-  }
+  if (box_.Step(*goods_) ? Agree() : IsPushSoftLabel(SOFT_MODORU)) Close(host);
 }
 
-void QuickShop::Buy(SubForm& host) {
+bool QuickShop::Agree() {
+  AppData& game = AppData::GetInstance();
+  if (box_.GetTrade() == TradeBox::Trade::Sell) {
+    Purchase::Sell(*goods_, box_.GetCount());
+    game.PlaySe(RESSND_SE_MONEY_NYUUKIN);
+    return true;
+  }
   switch (Purchase::Buy(*goods_, box_.GetCount())) {
-    case Purchase::Result::Done: return Close(host);
-    case Purchase::Result::NoRoom: return keeper_.Say(Language::LT(u"最大数をこえます"));
+    case Purchase::Result::Done: game.PlaySe(RESSND_SE_MONEY_SHUKKIN); return true;
+    case Purchase::Result::NoRoom: keeper_.Say(Language::LT(u"最大数をこえます")); break;
     case Purchase::Result::TooExpensive: {
       const bool isMoney = !goods_->IsShopPriceTypeMedal();
       const String lack = isMoney ? Language::LT(u"お金") : Player::GetPointName();
-      return keeper_.Say(Language::LT(u"<0>が足りないよ", lack));
+      keeper_.Say(Language::LT(u"<0>が足りないよ", lack));
     }
   }
+  return false;
 }
 
 void QuickShop::Close(SubForm& host) {

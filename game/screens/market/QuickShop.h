@@ -10,13 +10,14 @@ namespace data {
 class BaseDataExt;
 }
 
-// Sells more of one thing, over the window in which it has run out. It closes after a purchase or
-// when the player goes back.
+// Trades in one thing, over the window that shows it: sells more of what has run out, or takes back
+// what is too much. It closes after that or when the player goes back.
 class QuickShop {
  public:
   enum class Keeper { Food, Items };
 
-  void Open(data::BaseDataExt& goods, Keeper keeper = Keeper::Food);
+  void Open(data::BaseDataExt& goods, Keeper keeper = Keeper::Food,
+            TradeBox::Trade trade = TradeBox::Trade::Buy);
   bool IsOpen() const { return goods_ != nullptr; }
 
   // While it is open the window calls these instead of its own steps, and on top of its own
@@ -26,7 +27,7 @@ class QuickShop {
   Ptr<int> GetField(GameView::Value value);  // for the window's getField
 
  private:
-  void Buy(SubForm& host);
+  bool Agree();  // false, and why, when the player can't have that
   void Close(SubForm& host);
 
   Ptr<data::BaseDataExt> goods_;

@@ -21,14 +21,14 @@ void DrawLabel(Graphics& g, StringView label, int y) {
   Lib::DrawFitting(g, Language::LT(label), 19, y, 42, Graphics::kTopLeft, COLOR_FONT_BLACK);
 }
 
+void DrawMoney(Graphics& g, int64_t amount, int y) {
+  Lib::DrawCommaNum(g, amount, kRight, y + 2, Graphics::ANCHOR_RIGHT, {.unit = true});
+}
+
 void DrawPrice(Graphics& g, const data::BaseDataExt& goods, int count, int y) {
   const int64_t price = Purchase::GetPrice(goods, count);
   const bool isTooMuch = price > Purchase::GetPurse(goods);
-  DrawLabel(g, u"価格", y);
-  if (!goods.IsShopPriceTypeMedal()) {
-    return Lib::DrawCommaNum(g, isTooMuch ? -price : price, kRight, y + 2, Graphics::ANCHOR_RIGHT,
-                             {.unit = true});
-  }
+  if (!goods.IsShopPriceTypeMedal()) return DrawMoney(g, isTooMuch ? -price : price, y);
   Lib::GetCommonPack().DrawSeb(g, 105 - 8 * Lib::GetNumWidth(price), y - 3,
                                RESCOM_SEB_RESEARCH_POINT_ICON);
   Lib::DrawNumImage(g, isTooMuch ? RESCOM_SEB_NUM_RED : RESCOM_SEB_NUM_YELLOW_2, price, kRight,
@@ -41,23 +41,30 @@ bool TradeBox::Step(const data::BaseDataExt& goods) {
   SubForm::MoveByKeys(row_, kRows, KEY_UP, KEY_DOWN);
   if (row_ == kCount) {
     int others = count_ - 1;
-    SubForm::MoveByKeys(others, std::max(Purchase::GetMost(goods), 1), KEY_LEFT, KEY_RIGHT);
+    const int most = trade_ == Trade::Buy ? Purchase::GetMost(goods) : goods.GetNum();
+    SubForm::MoveByKeys(others, std::max(most, 1), KEY_LEFT, KEY_RIGHT);
     count_ = others + 1;
   }
   if (!Canvas::GetInstance().CheckKeyPulse(KEY_SELECT)) return false;
-  return std::exchange(row_, kBuy) == kBuy;
+  return std::exchange(row_, kButton) == kButton;
 }
 
 Rect TradeBox::Draw(SubForm& form, Graphics& g, const data::BaseDataExt& goods,
                     GameView::Value row) const {
-  constexpr int kFirst = 31, kStep = 30, kBuyCaption = 6;
+  constexpr int kFirst = 31, kStep = 30, kBuy = 6, kSell = 7;
+  const bool isPurchase = trade_ == Trade::Buy;
   const Graphics::SavedState state(g);
   g.PushOrigin(0, 0);
   DrawSelectWindow(g, kBox);
   const Point corner{g.GetOriginX(), g.GetOriginY()};
-  Lib::DrawFitting(g, Language::LT(u"<0>の購入", goods.GetName()), kBox.Width / 2, 5,
-                   kBox.Width - 8, Graphics::kTopCenter, Graphics::WHITE);
-  DrawPrice(g, goods, count_, kFirst);
+  Lib::DrawFitting(g, Language::LT(isPurchase ? u"<0>の購入" : u"<0>の売却", goods.GetName()),
+                   kBox.Width / 2, 5, kBox.Width - 8, Graphics::kTopCenter, Graphics::WHITE);
+  DrawLabel(g, u"価格", kFirst);
+  if (isPurchase) {
+    DrawPrice(g, goods, count_, kFirst);
+  } else {
+    DrawMoney(g, Purchase::GetGain(goods, count_), kFirst);
+  }
 
   const int countY = kFirst + kStep;
   const bool isCounting = row_ == kCount;
@@ -71,16 +78,17 @@ Rect TradeBox::Draw(SubForm& form, Graphics& g, const data::BaseDataExt& goods,
     Lib::GetCommonPack().DrawSeb(g, 115, countY + 2, RESCOM_SEB_NUM_YELLOW_2, Lib::MARK_PIECES);
   }
 
-  const int buyY = countY + kStep;
+  const int buttonY = countY + kStep;
   const ResourceManager& pack = Lib::GetWindowPack();
-  Lib::Fill(g, 0xCEE9FF, {16, buyY - 6, 110, 28});
+  Lib::Fill(g, 0xCEE9FF, {16, buttonY - 6, 110, 28});
   Lib::DrawWide(g, pack,
                 isCounting ? RESWINDOW_SEB_CREATE_PLATE : RESWINDOW_SEB_CREATE_PLATE_CHOSEN, 12,
-                buyY - 2, 118);
-  pack.DrawSeb(g, kBox.Width / 2, buyY + 2, RESWINDOW_SEB_CREATE_FONT, kBuyCaption);
-  form.AddTouch(g, {12, buyY - 2, 118, 19},
-                TouchCommand::Drug(GameView::Join(row, kBuy), TouchCommand::Hint::Hidden));
-  if (!isCounting) DrawFinger(form, g, 130, buyY + 8);
+                buttonY - 2, 118);
+  pack.DrawSeb(g, kBox.Width / 2, buttonY + 2, RESWINDOW_SEB_CREATE_FONT,
+               isPurchase ? kBuy : kSell);
+  form.AddTouch(g, {12, buttonY - 2, 118, 19},
+                TouchCommand::Drug(GameView::Join(row, kButton), TouchCommand::Hint::Hidden));
+  if (!isCounting) DrawFinger(form, g, 130, buttonY + 8);
   return {corner.X, corner.Y, kBox.Width, kBox.Height};
 }
 

@@ -1,5 +1,6 @@
 #pragma once
 
+#include "game/player/ShopCart.h"
 #include "game/screens/SubForm.h"
 
 namespace brothwick {
@@ -8,11 +9,15 @@ namespace data {
 class BaseDataExt;
 }
 
-// Asks how many pieces of something the player wants, and shows what they cost: a number, and below
-// it the button that buys them.
+// Asks how many pieces of something the player wants to buy or to sell, and shows what they cost or
+// bring: a number, and below it the button.
 class TradeBox {
  public:
+  using Trade = ShopCart::Trade;
+  explicit TradeBox(Trade trade = Trade::Buy) : trade_(trade) {}
+
   bool Step(const data::BaseDataExt& goods);  // true when the button was pressed
+  Trade GetTrade() const { return trade_; }
   int GetCount() const { return count_; }
 
   // Over the darkened game. Gives its place. The row is a field of the window's.
@@ -20,8 +25,9 @@ class TradeBox {
   int& GetRow() { return row_; }
 
  private:
-  enum Row : int { kCount, kBuy, kRows };
+  enum Row : int { kCount, kButton, kRows };
 
+  Trade trade_;
   int count_ = 1;
   int row_ = kCount;
 };

@@ -40,7 +40,7 @@ void DrawTabs(SubForm& form, Graphics& g, Shelves shelves) {
   };
   constexpr Colors kOpen{0xD45F14, 0xFFC419, 0xFF8C06}, kClosed{0x84451D, 0xC9A063, 0xA87B42};
   const int count = static_cast<int>(shelves.size()), step = 202 / count;
-  if (form.Active()) DrawArrows(form, g, count);
+  if (form.Active() && count > 1) DrawArrows(form, g, count);
   for (int tab = 0; tab < count; tab++) {
     const Rect area{10 + step * tab, 24, step - 5, 18};
     const Colors& colors = tab == form.tab_ ? kOpen : kClosed;
@@ -69,9 +69,10 @@ int MoveOnShelf(SubForm& form, Shelves shelves) {
   const Canvas& canvas = Canvas::GetInstance();
   const Shelf& shelf = shelves[form.tab_];
   const int column = form.select_ % shelf.columns;
+  const bool hasOthers = shelves.size() > 1;
   int way = 0;
-  if (column == 0 && canvas.CheckKeyRepeat(KEY_LEFT)) way = -1;
-  if (column == shelf.columns - 1 && canvas.CheckKeyRepeat(KEY_RIGHT)) way = 1;
+  if (column == 0 && hasOthers && canvas.CheckKeyRepeat(KEY_LEFT)) way = -1;
+  if (column == shelf.columns - 1 && hasOthers && canvas.CheckKeyRepeat(KEY_RIGHT)) way = 1;
   if (way == 0) {
     form.list_.MoveByKeys(form.select_, GetCells(shelf));
   } else {

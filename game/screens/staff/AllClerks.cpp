@@ -4,6 +4,7 @@
 #include "framework/render/Graphics.h"
 #include "framework/text/Language.h"
 #include "game/data/ClerkModel.h"
+#include "game/data/ItemData.h"
 #include "game/drawing/LibDigits.h"
 #include "game/drawing/LibShapes.h"
 #include "game/drawing/LibTexts.h"
@@ -15,6 +16,7 @@
 #include "game/player/Player.h"
 #include "game/screens/Buttons.h"
 #include "game/screens/staff/ClerkDetail.h"
+#include "game/screens/staff/UseClerkItem.h"
 
 namespace brothwick {
 namespace {
@@ -24,6 +26,7 @@ enum Page { kValues, kStrengthAndWages, kPages };
 struct StaffWork : ScreenWork {
   Vector<Ptr<HumanClerk>> clerks;
   Ref<SubForm> detail;
+  Ptr<data::ItemData> item;  // for one of them; none when the player only looks
 };
 
 void InitStaff(SubForm& form) {
@@ -32,6 +35,13 @@ void InitStaff(SubForm& form) {
     for (const Ptr<HumanClerk>& clerk : shop->clerk_) work.clerks.AddElement(clerk);
   }
   form.list_.Reset({.visible = 5, .step = 22});
+}
+
+void Choose(SubForm& form) {
+  StaffWork& work = form.GetWork<StaffWork>();
+  if (work.item) return form.Push(MakeUseClerkItem(*work.clerks[form.select_], *work.item));
+  work.detail = MakeClerkDetail(work.clerks, form.select_);
+  form.Push(work.detail);
 }
 
 // Tells of the first shop where somebody is missing. Help has to come from there: nobody can be
@@ -53,12 +63,12 @@ void ProStaff(SubForm& form) {
   if (const Ref<SubForm> closed = std::exchange(work.detail, nullptr)) {
     form.select_ = closed->GetResult();  // he may have looked at others there
   }
+  if (work.item && work.item->GetNum() == 0) return form.Pop();
   form.list_.MoveByKeys(form.select_, work.clerks.Size());
   if (work.clerks.IsEmpty() || IsPushSoftLabel(SOFT_MODORU)) {
     Close(form);
   } else if (Canvas::GetInstance().CheckKeyPulse(KEY_SELECT)) {
-    work.detail = MakeClerkDetail(work.clerks, form.select_);
-    form.Push(work.detail);
+    Choose(form);
   } else if (IsPushSoftLabel(SOFT_KIRIKAE)) {
     form.page_ = (form.page_ + 1) % kPages;
   }
@@ -113,6 +123,16 @@ void DrawClerk(SubForm& form, Graphics& g, const Rect& row, const HumanClerk& cl
   DrawValues(g, form.page_, y, clerk);
 }
 
+void DrawFoot(Graphics& g, Ptr<const data::ItemData> item) {
+  constexpr int kY = 165;
+  if (!item) return g.DrawString(u"タッチで詳細", 116, kY, Graphics::kTopCenter, COLOR_FONT_BLACK);
+  const String left = Language::LT(u"残り<co=30,30,30><0></co>個", item->GetNum());
+  const int right = 214 - Lib::TagStringWidth(g, left);
+  g.DrawString2(left, 214, kY, Graphics::ANCHOR_RIGHT, COLOR_FONT_BLUE);
+  Lib::DrawFitting(g, Language::LT(u"<0>の使用", item->name_), 12, kY, right - 18,
+                   Graphics::kTopLeft, COLOR_FONT_BLACK);
+}
+
 void DrawStaff(SubForm& form, Graphics& g) {
   constexpr Rect kBox{9, 38, 214, 121}, kRows{kBox.X + 2, kBox.Y + 5, kBox.Width - 4, 110};
   const Vector<Ptr<HumanClerk>>& clerks = form.GetWork<StaffWork>().clerks;
@@ -126,7 +146,7 @@ void DrawStaff(SubForm& form, Graphics& g) {
   if (clerks.Size() > form.list_.GetLayout().visible) {
     form.DrawListBar(g, kBox.Right() + 1, kBox.Y, kBox.Height, clerks.Size());
   }
-  g.DrawString(u"タッチで詳細", 116, 165, Graphics::kTopCenter, COLOR_FONT_BLACK);
+  DrawFoot(g, form.GetWork<StaffWork>().item);
 }
 
 const ScreenOps kAllClerks{.type = TYPE_CLERK_ALL_LIST,
@@ -139,5 +159,11 @@ const ScreenOps kAllClerks{.type = TYPE_CLERK_ALL_LIST,
 }  // namespace
 
 Ref<SubForm> MakeAllClerks() { return MakeRef<SubForm>(kAllClerks); }
+
+Ref<SubForm> MakeClerkChoice(data::ItemData& item) {
+  Ref<SubForm> form = MakeAllClerks();
+  form->GetWork<StaffWork>().item = &item;
+  return form;
+}
 
 }  // namespace brothwick

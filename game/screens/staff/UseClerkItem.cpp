@@ -78,7 +78,7 @@ void DrawUse(const SubForm& form, Graphics& g, const ClerkItemWork& work) {
   if (frame < kFlight) {
     return work.item->DrawRotateIcon(g, kChest.X,
                                      Graph::Easing(kPicture.Y, kChest.Y, kFlight, frame, 100),
-                                     Graph::Easing(-630, 90, kFlight, frame, 100));
+                                     Graph::Easing(-720, 0, kFlight, frame, 100));
   }
   MapEffects::DrawEffect(g, kChest.X, kChest.Y, work.GetEffect(), frame - kFlight,
                          MapEffects::Sound::Silent);
@@ -190,6 +190,8 @@ const ScreenOps kUseClerkItem{.type = TYPE_USE_ITEM_CLERK_EVENT,
                               .pro = ProUseItem,
                               .draw = DrawUseItem};
 
+}  // namespace
+
 Ref<SubForm> MakeUseClerkItem(HumanClerk& clerk, data::ItemData& item) {
   Ref<SubForm> form = MakeRef<SubForm>(kUseClerkItem);
   ClerkItemWork& work = form->GetWork<ClerkItemWork>();
@@ -197,8 +199,6 @@ Ref<SubForm> MakeUseClerkItem(HumanClerk& clerk, data::ItemData& item) {
   work.item = &item;
   return form;
 }
-
-}  // namespace
 
 Ref<SubForm> MakeClerkItems(HumanClerk& clerk) {
   return MakeItemList(&data::ItemData::IsClerkParamUp,

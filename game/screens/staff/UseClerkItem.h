@@ -6,7 +6,12 @@ namespace brothwick {
 
 class HumanClerk;
 
-// The items that make a clerk better for good. He gets as many pieces of one as the player wants.
-Ref<SubForm> MakeClerkItems(HumanClerk& clerk);
+namespace data {
+class ItemData;
+}
+
+// Makes a clerk better for good, with as many pieces of an item as the player wants.
+Ref<SubForm> MakeUseClerkItem(HumanClerk& clerk, data::ItemData& item);
+Ref<SubForm> MakeClerkItems(HumanClerk& clerk);  // the items that could do so
 
 }  // namespace brothwick

@@ -48,5 +48,30 @@ TEST(Purchase, LooksAtPriceRoomAndPurse) {
   }
 }
 
+// Whatever they cost, the shop pays in money.
+TEST(Purchase, WhatIsSoldBringsMoney) {
+  const struct {
+    const char* name;
+    int price, medals, pieces;
+    int64_t gain;
+    int left;
+  } kCases[] = {
+      {"some", 600, 0, 2, 60, 1},
+      {"no more than there are", 600, 0, 9, 90, 0},
+      {"bought with soul points", 0, 15, 1, 150, 2},
+  };
+  for (const auto& test : kCases) {
+    const TestHost host;
+    AppData::GetInstance().player_ = std::make_unique<Player>();
+    data::ItemData item;
+    item.shopPrice_ = test.price;
+    item.shopMedal_ = test.medals;
+    item.SetNum(3);
+    Purchase::Sell(item, test.pieces);
+    EXPECT_EQ(Player::GetInstance().GetMoney(), 5000 + test.gain) << test.name;
+    EXPECT_EQ(item.GetNum(), test.left) << test.name;
+  }
+}
+
 }  // namespace
 }  // namespace brothwick
