@@ -13,6 +13,7 @@
 #include "game/drawing/LibWindows.h"
 #include "game/drawing/SebIds.h"
 #include "game/drawing/SoundIds.h"
+#include "game/map/MapEffects.h"
 #include "game/player/Player.h"
 #include "game/player/Upgrading.h"
 #include "game/screens/Boxes.h"
@@ -32,6 +33,7 @@ using data::Custom, data::EvMessage;
 struct UpgradeWork : ScreenWork {
   ShopKeeper keeper{RESWINDOW_SEB_CUSTOM_KEEPER_IN_SHOP};
   int explained = -1;
+  Ptr<const Custom> raised;  // at last
 };
 
 Custom& GetUpgrade(int number) { return *DataTables::GetInstance().customList_[number]; }
@@ -40,8 +42,15 @@ void Tell(SubForm& form, EvMessage::Id message, StringView name = u"") {
   form.Push(MakeEvent(*DataTables::GetInstance().evMessageList_[message], name));
 }
 
-// The shopkeeper says a word about it, too.
+// The first level of each is a feast. Fifty of them would be too many.
 void Celebrate(SubForm& form, const Custom& upgrade) {
+  auto& [keeper, explained, raised] = form.GetWork<UpgradeWork>();
+  raised = &upgrade;
+  form.stepFrame_ = 0;
+  if (upgrade.exeNum_ > 1) {
+    AppData::GetInstance().PlaySe(RESSND_SE_KIRAN);
+    return keeper.Say(Language::LT(u"<0>がレベルアップ！", upgrade.name_));
+  }
   const int talk = Lib::Random(static_cast<int>(std::size(data::CUSTOM_EXE_TALK)));
   EventDriver::ExeTutorial(data::CUSTOM_EXE_TALK[talk]);
   if (upgrade.id_ == Custom::TYPE_QUALITY_UP) return Tell(form, EvMessage::ID_QUALITY_UP);
@@ -66,7 +75,7 @@ void Init(SubForm&) { Player::GetInstance().EventFlagOn(FLAG_FIND_STRENGTH); }
 
 // When there is nothing else to say, the shopkeeper explains the chosen one.
 void Explain(SubForm& form) {
-  auto& [keeper, explained] = form.GetWork<UpgradeWork>();
+  auto& [keeper, explained, raised] = form.GetWork<UpgradeWork>();
   const bool isExplained = std::exchange(explained, form.select_) == form.select_;
   if (!isExplained || keeper.IsSilent()) keeper.Say(GetUpgrade(form.select_).GetExplain());
 }
@@ -145,6 +154,10 @@ void DrawCard(SubForm& form, Graphics& g, int number) {
   Lib::FillGradationRectV(g, Lib::Inset(card, 3), isOpen ? 0xFEDE87 : 0x978C75,
                           isOpen ? 0xFDFFE0 : 0x989DA4, 1);
   isOpen ? DrawOpenCard(g, upgrade, card) : DrawLockedCard(g, upgrade, card);
+  if (&upgrade == form.GetWork<UpgradeWork>().raised) {
+    MapEffects::DrawEffect(g, card.X + card.Width / 2, card.Y + 26, RESEFFECT_SEB_GET_EFFECT,
+                           form.stepFrame_, MapEffects::Sound::Silent);
+  }
   form.AddTouch(g, card,
                 TouchCommand::Drug_sel(GameView::Join(GameView::VALUE_SELECT, number),
                                        TouchCommand::Hint::Shown));
@@ -159,7 +172,7 @@ void DrawFocus(SubForm& form, Graphics& g) {
 
 // All levels so far, and with the next one.
 void DrawEffect(Graphics& g, const Custom& upgrade) {
-  constexpr Rect kBox{14, 162, 204, 17};
+  constexpr Rect kBox{14, 162, 146, 17};
   const auto say = [&](int points) {
     const bool isLess =
         upgrade.id_ == Custom::TYPE_DIFFICULT_DOWN || upgrade.id_ == Custom::TYPE_COST_DOWN;
@@ -175,6 +188,14 @@ void DrawEffect(Graphics& g, const Custom& upgrade) {
   g.DrawString2(text, kBox.X + kBox.Width / 2, kBox.Y + 3, Graphics::kTopCenter, COLOR_FONT_BLACK);
 }
 
+// The window hides those beside the map.
+void DrawSoulPoints(Graphics& g) {
+  constexpr Rect kBox{164, 162, 54, 17};
+  Lib::DrawBox(g, kBox, std::array{0xCEDBE6, 0xFFFFFF});
+  Lib::DrawTokens(g, Lib::TOKEN_SOUL_POINT, Player::GetInstance().GetResearchPoint(),
+                  kBox.X + kBox.Width / 2, kBox.Y - 1);
+}
+
 void Draw(SubForm& form, Graphics& g) {
   DrawTallWindow(form, g, u"街角の材料強化屋さん");
   Lib::DrawFitting(g, u"製麺・ｽｰﾌﾟ作り・ﾄｯﾋﾟﾝｸﾞに影響します", 116, 23, 208, Graphics::kTopCenter,
@@ -184,6 +205,7 @@ void Draw(SubForm& form, Graphics& g) {
   for (int i = 0; i < upgrades; i++) DrawCard(form, g, i);
   DrawFocus(form, g);
   DrawEffect(g, GetUpgrade(form.select_));
+  DrawSoulPoints(g);
   form.GetWork<UpgradeWork>().keeper.Draw(g, 11, 184, 187);
 }
 
