@@ -46,8 +46,9 @@ void Player::AddResearchPoint(int value) {
 }
 
 String Player::GetLowCostText(LowCost lack) {
-  const String names[] = {u"お金", GetPointName(), String(MEDAL_NAME), u"スタミナ"};
-  return Language::LT(u"<0>が足りません", names[lack]);
+  constexpr StringView kTexts[] = {u"お金が足りません", u"魂ﾎﾟｲﾝﾄが足りません",
+                                   u"メダルが足りません", u"スタミナが足りません"};
+  return Language::LT(kTexts[lack]);
 }
 
 int Player::AddManagementExp(int exp) {

@@ -9,11 +9,12 @@ namespace brothwick {
 
 using Goods = data::BaseDataExt;
 
-ShopCart::Result ShopCart::Add(Goods& goods) {
-  pieces_.AddElement(&goods);
+ShopCart::Result ShopCart::Add(Goods& goods, int pieces) {
+  const int before = pieces_.Size();
+  for (int i = 0; i < pieces; i++) pieces_.AddElement(&goods);
   Result result = CheckPurse();
   if (result == Result::Done) result = CheckStock(goods);
-  if (result != Result::Done) pieces_.RemoveElementAt(pieces_.Size() - 1);
+  if (result != Result::Done) pieces_.SetSize(before);
   return result;
 }
 
@@ -47,6 +48,15 @@ ShopCart::Result ShopCart::CheckStock(const Goods& goods) const {
   const int pieces = GetCount(goods);
   if (trade_ == Trade::Buy) return goods.AddCheck(pieces) ? Result::Done : Result::NoRoom;
   return pieces <= goods.GetNum() ? Result::Done : Result::TooFew;
+}
+
+int ShopCart::GetMost(const Goods& goods, Trade trade) {
+  if (trade == Trade::Sell) return goods.GetNum();
+  const Player& player = Player::GetInstance();
+  const int64_t purse =
+      goods.IsShopPriceTypeMedal() ? player.GetResearchPoint() : player.GetMoney();
+  const int64_t room = goods.GetMaxNum() - goods.GetNum();
+  return static_cast<int>(std::clamp<int64_t>(purse / goods.GetShopBuyPrice(), 0, room));
 }
 
 int ShopCart::GetCount(const Goods& goods) const {

@@ -20,10 +20,13 @@ class ShopCart {
 
   // TooFew is for what he wants to sell, all others for what he buys.
   enum class Result { Done, NoMoney, NoPoints, NoRoom, TooFew };
-  Result Add(data::BaseDataExt& goods);  // one more piece, unless the whole could not be settled
+  Result Add(data::BaseDataExt& goods, int pieces = 1);  // unless the whole could not be settled
   void Remove(data::BaseDataExt& goods);
   // Everything or nothing, by purse and stock as they are now. Then the cart is empty.
   Result Settle();
+
+  // Pieces of a single kind that could be settled now.
+  static int GetMost(const data::BaseDataExt& goods, Trade trade);
 
   int GetCount(const data::BaseDataExt& goods) const;
   int GetCount() const { return pieces_.Size(); }

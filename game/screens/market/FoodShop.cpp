@@ -15,7 +15,6 @@
 #include "game/drawing/LibTexts.h"
 #include "game/drawing/LibWindows.h"
 #include "game/drawing/SebIds.h"
-#include "game/drawing/SoundIds.h"
 #include "game/player/Player.h"
 #include "game/player/ShopCart.h"
 #include "game/screens/Boxes.h"
@@ -23,7 +22,6 @@
 #include "game/screens/market/ShopBoxes.h"
 #include "game/screens/market/ShopKeeper.h"
 #include "game/screens/shops/Shelves.h"
-#include "game/shell/AppData.h"
 #include "game/shell/EventDriver.h"
 #include "game/shell/StatusBar.h"
 
@@ -121,28 +119,9 @@ void ProCounter(SubForm& form) {
   }
 }
 
-void Refuse(FoodWork& work, ShopCart::Result why) {
-  using enum ShopCart::Result;
-  const auto sayLack = [&](StringView of) {
-    work.keeper.Say(Language::LT(u"<0>が足りないよ", of));
-  };
-  switch (why) {
-    case Done: return;
-    case NoMoney: return sayLack(Language::LT(u"お金"));
-    case NoPoints: return sayLack(Player::GetPointName());
-    case NoRoom: return work.keeper.Say(Language::LT(u"最大数をこえます"));
-    case TooFew: return work.keeper.Say(Language::LT(u"それで全部だよ"));
-  }
-}
-
 void Pay(FoodWork& work) {
   if (work.cart.GetCount() == 0) return;
-  const ShopCart::Result result = work.cart.Settle();
-  if (result != ShopCart::Result::Done) return Refuse(work, result);
-  AppData::GetInstance().PlaySe(work.cart.GetTrade() == Trade::Buy ? RESSND_SE_MONEY_SHUKKIN
-                                                                   : RESSND_SE_MONEY_NYUUKIN);
-  work.keeper.Say(Language::LT(u"ありがとうございます"));
-  work.hand = Hand::Goods;
+  if (work.keeper.Settle(work.cart)) work.hand = Hand::Goods;
 }
 
 // Tabs, goods and button lie below each other, as far as they are there.
@@ -158,8 +137,11 @@ void MoveHand(SubForm& form) {
 
 // A first press takes one, a second one goes on to the button.
 void Choose(FoodWork& work, const Goods& goods) {
-  if (work.cart.GetCount(*goods) == 0) return Refuse(work, work.cart.Add(*goods));
-  work.hand = Hand::Pay;
+  if (work.cart.GetCount(*goods) > 0) {
+    work.hand = Hand::Pay;
+  } else {
+    work.keeper.Add(work.cart, *goods);
+  }
 }
 
 void ProGoods(SubForm& form) {
@@ -170,7 +152,7 @@ void ProGoods(SubForm& form) {
   if (keys.CheckKeyRepeat(KEY_LEFT)) {
     work.cart.Remove(*goods);
   } else if (keys.CheckKeyRepeat(KEY_RIGHT)) {
-    Refuse(work, work.cart.Add(*goods));
+    work.keeper.Add(work.cart, *goods);
   } else if (keys.CheckKeyPulse(KEY_SELECT)) {
     Choose(work, goods);
   }
@@ -191,7 +173,7 @@ void ProShelves(SubForm& form) {
   if (Canvas::GetInstance().CheckKeyPulse(KEY_1)) {
     Pay(work);
   } else if (IsPushSoftLabel(SOFT_SUBETE)) {
-    for (const Goods& goods : work.goods) Refuse(work, work.cart.Add(*goods));
+    for (const Goods& goods : work.goods) work.keeper.Add(work.cart, *goods);
   } else if (IsPushSoftLabel(SOFT_MODORU)) {
     form.select_ = static_cast<int>(work.cart.GetTrade());
     form.GoTo(kCounter);
@@ -214,7 +196,6 @@ void DrawCounter(SubForm& form, Graphics& g) {
 
 // A number between two buttons, which change it while they are held.
 constexpr Size kStepper{46, 14};
-constexpr int kBadge = 8;  // hangs out of the list on the left
 
 void DrawStepper(Graphics& g, const Rect& area, int number) {
   constexpr int kButton = 13;
@@ -240,33 +221,25 @@ void AddStepperTouch(Graphics& g, const Rect& area, int entry) {
 }
 
 Rect GetStepper(const Rect& row) {
-  return {row.X + kBadge + 91, row.Y + 4, kStepper.Width, kStepper.Height};
-}
-
-void DrawMoney(Graphics& g, int64_t amount, int right, int y) {
-  Lib::DrawCommaNum(g, amount, right, y, Graphics::ANCHOR_RIGHT, {.unit = true});
+  return {row.X + 91, row.Y + 4, kStepper.Width, kStepper.Height};
 }
 
 void DrawRow(SubForm& form, Graphics& g, data::BaseDataExt& goods, const Rect& row, bool isChosen) {
   const ShopCart& cart = form.GetWork<FoodWork>().cart;
-  const int x = row.X + kBadge, y = row.Y + 6, priceEnd = x + 175;
+  const bool isNew = cart.GetTrade() == Trade::Buy && goods.stockNew_ == Lib::YES;
+  const int x = row.X, y = row.Y + 6;
   if (isChosen) FillChosenRow(g, {x + 23, row.Y + 1, 183, row.Height});
   goods.DrawShopIcon(g, x, row.Y);
-  form.DrawNew(g, goods.stockNew_, row.X, row.Y);
-  Lib::DrawFitting(g, Language::LT(goods.GetName()), x + 26, y - 1, 62, Graphics::kTopLeft,
-                   COLOR_FONT_BLACK);
+  if (isNew) form.DrawNew(g, goods.stockNew_, x + 25, row.Y);
+  Lib::DrawFitting(g, Language::LT(goods.GetName()), x + 26, isNew ? y + 3 : y - 1, 62,
+                   Graphics::kTopLeft, COLOR_FONT_BLACK);
   DrawStepper(g, GetStepper(row), cart.GetCount(goods));
-  if (cart.GetTrade() == Trade::Sell) {
-    DrawMoney(g, goods.GetShopSalePrice(), priceEnd, y);
-  } else {
-    DrawPrice(g, goods.IsShopPriceTypeMedal() ? Currency::SoulPoints : Currency::Money,
-              goods.GetShopBuyPrice(), priceEnd, y);
-  }
+  DrawPrice(g, goods, 1, cart.GetTrade(), x + 175, y);
   DrawStock(g, goods.GetNum(), {x, y - 3, 204, row.Height});
 }
 
 void DrawGoods(SubForm& form, Graphics& g) {
-  constexpr Rect kRows{12 - kBadge, 42, 208 + kBadge, kRow * kRowsInView};
+  constexpr Rect kRows{12, 42, 208, kRow * kRowsInView};
   const FoodWork& work = form.GetWork<FoodWork>();
   Vector<std::pair<int, Rect>> steppers;  // touched above their rows
   const auto chosen = form.DrawList(
@@ -292,7 +265,7 @@ void DrawTotal(SubForm& form, Graphics& g) {
                     {.anchor = Graphics::ANCHOR_RIGHT});
   const auto [money, points] = work.cart.GetTotal();
   if (points > 0) DrawPrice(g, Currency::SoulPoints, points, 108, kTop + 7);
-  DrawMoney(g, money, 158, kTop + 7);
+  Lib::DrawCommaNum(g, money, 158, kTop + 7, Graphics::ANCHOR_RIGHT, {.unit = true});
   const ButtonState state = count == 0               ? ButtonState::Off
                             : work.hand == Hand::Pay ? ButtonState::Chosen
                                                      : ButtonState::Ready;

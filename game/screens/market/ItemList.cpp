@@ -11,11 +11,11 @@
 #include "game/drawing/LibWindows.h"
 #include "game/drawing/SebIds.h"
 #include "game/player/ItemUse.h"
-#include "game/player/Purchase.h"
 #include "game/screens/Buttons.h"
 #include "game/screens/MessageBox.h"
 #include "game/screens/market/ItemShow.h"
 #include "game/screens/market/QuickShop.h"
+#include "game/screens/market/ShopBoxes.h"
 #include "game/screens/ramen/RamenList.h"
 #include "game/screens/shops/Shelves.h"
 #include "game/screens/staff/AllClerks.h"
@@ -118,20 +118,6 @@ void ProItems(SubForm& form) {
   }
 }
 
-// Soul points have their drop before the number.
-void DrawPrice(Graphics& g, const ItemData& item, Trade trade, const Rect& frame) {
-  const bool isPurchase = trade == Trade::Buy;
-  const int64_t price = isPurchase ? Purchase::GetPrice(item, 1) : Purchase::GetGain(item, 1);
-  const bool isTooMuch = isPurchase && price > Purchase::GetPurse(item);
-  const int middle = frame.X + frame.Width / 2, y = frame.Bottom() - 12;
-  if (!isPurchase || !item.IsShopPriceTypeMedal()) {
-    return Lib::DrawCommaNum(g, isTooMuch ? -price : price, middle, y, Graphics::ANCHOR_CENTER,
-                             {.unit = true});
-  }
-  Lib::GetCommonPack().DrawSeb(g, middle - 20, y - 6, RESCOM_SEB_RESEARCH_POINT_ICON);
-  Lib::DrawNumImage(g, isTooMuch ? RESCOM_SEB_NUM_RED : RESCOM_SEB_NUM_YELLOW_2, price, middle, y);
-}
-
 void DrawItem(SubForm& form, Graphics& g, ItemData& item, const Rect& frame) {
   const ItemsWork& work = form.GetWork<ItemsWork>();
   const bool canBuy = !work.IsShop() && item.GetNum() == 0;
@@ -144,7 +130,10 @@ void DrawItem(SubForm& form, Graphics& g, ItemData& item, const Rect& frame) {
   } else {
     DrawStock(g, item.GetNum(), frame);
   }
-  if (work.IsShop()) DrawPrice(g, item, work.trade, frame);
+  if (work.IsShop()) {
+    DrawPrice(g, item, 1, work.trade, frame.X + frame.Width / 2, frame.Bottom() - 12,
+              Graphics::ANCHOR_CENTER);
+  }
   if (const Ptr<Lib::Flag> mark = GetNewMark(work, item)) {
     form.DrawNew(g, *mark, frame.X, frame.Y);
   }

@@ -1,13 +1,8 @@
 #include "game/screens/market/QuickShop.h"
 
 #include "framework/render/Graphics.h"
-#include "framework/text/Language.h"
 #include "game/data/BaseDataExt.h"
 #include "game/drawing/SebIds.h"
-#include "game/drawing/SoundIds.h"
-#include "game/player/Player.h"
-#include "game/player/Purchase.h"
-#include "game/shell/AppData.h"
 #include "game/shell/StatusBar.h"
 
 namespace brothwick {
@@ -26,22 +21,8 @@ void QuickShop::Step(SubForm& host) {
 }
 
 bool QuickShop::Agree() {
-  AppData& game = AppData::GetInstance();
-  if (box_.GetTrade() == TradeBox::Trade::Sell) {
-    Purchase::Sell(*goods_, box_.GetCount());
-    game.PlaySe(RESSND_SE_MONEY_NYUUKIN);
-    return true;
-  }
-  switch (Purchase::Buy(*goods_, box_.GetCount())) {
-    case Purchase::Result::Done: game.PlaySe(RESSND_SE_MONEY_SHUKKIN); return true;
-    case Purchase::Result::NoRoom: keeper_.Say(Language::LT(u"最大数をこえます")); break;
-    case Purchase::Result::TooExpensive: {
-      const bool isMoney = !goods_->IsShopPriceTypeMedal();
-      const String lack = isMoney ? Language::LT(u"お金") : Player::GetPointName();
-      keeper_.Say(Language::LT(u"<0>が足りないよ", lack));
-    }
-  }
-  return false;
+  ShopCart cart(box_.GetTrade());
+  return keeper_.Add(cart, *goods_, box_.GetCount()) && keeper_.Settle(cart);
 }
 
 void QuickShop::Close(SubForm& host) {

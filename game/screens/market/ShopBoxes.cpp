@@ -104,17 +104,29 @@ void DrawToppingValues(Graphics& g, Point corner, const data::ToppingMaterial& t
 
 }  // namespace
 
-void DrawPrice(Graphics& g, Currency currency, int64_t price, int right, int y) {
+void DrawPrice(Graphics& g, Currency currency, int64_t price, int x, int y, int anchor) {
   const Player& player = Player::GetInstance();
   if (currency == Currency::Money) {
-    return Lib::DrawCommaNum(g, player.GetMoney() < price ? -price : price, right, y,
-                             Graphics::ANCHOR_RIGHT, {.unit = true});
+    return Lib::DrawCommaNum(g, player.GetMoney() < price ? -price : price, x, y, anchor,
+                             {.unit = true});
   }
   const bool isTooMuch = player.GetResearchPoint() < price;
+  const int width = 16 + 9 * Lib::GetNumWidth(price);
+  const int right = anchor == Graphics::ANCHOR_CENTER ? x + width / 2 : x;
   Lib::DrawNumImage(g, isTooMuch ? RESCOM_SEB_NUM_RED : RESCOM_SEB_NUM_YELLOW_2, price, right, y,
                     kAtRight);
-  Lib::GetCommonPack().DrawSeb(g, right - 9 * Lib::GetNumWidth(price) - 16, y - 1,
-                               RESCOM_SEB_RESEARCH_POINT_ICON, Lib::TOKEN_SOUL_POINT);
+  Lib::GetCommonPack().DrawSeb(g, right - width, y - 4, RESCOM_SEB_RESEARCH_POINT_ICON,
+                               Lib::TOKEN_SOUL_POINT);
+}
+
+void DrawPrice(Graphics& g, const data::BaseDataExt& goods, int pieces, ShopCart::Trade trade,
+               int x, int y, int anchor) {
+  if (trade == ShopCart::Trade::Sell) {
+    return Lib::DrawCommaNum(g, int64_t{goods.GetShopSalePrice()} * pieces, x, y, anchor,
+                             {.unit = true});
+  }
+  DrawPrice(g, goods.IsShopPriceTypeMedal() ? Currency::SoulPoints : Currency::Money,
+            int64_t{goods.GetShopBuyPrice()} * pieces, x, y, anchor);
 }
 
 void DrawGoodsBox(Graphics& g, Point corner, const data::BaseDataExt& goods) {

@@ -1,11 +1,38 @@
 #include "game/screens/market/ShopKeeper.h"
 
 #include "framework/render/Graphics.h"
+#include "framework/text/Language.h"
 #include "game/drawing/LibSprites.h"
 #include "game/drawing/LibTexts.h"
 #include "game/drawing/SebIds.h"
+#include "game/drawing/SoundIds.h"
+#include "game/shell/AppData.h"
 
 namespace brothwick {
+
+bool ShopKeeper::Agree(ShopCart::Result result) {
+  using enum ShopCart::Result;
+  switch (result) {
+    case Done: return true;
+    case NoMoney: Say(Language::LT(u"お金が足りないよ")); break;
+    case NoPoints: Say(Language::LT(u"魂ﾎﾟｲﾝﾄが足りないよ")); break;
+    case NoRoom: Say(Language::LT(u"最大数をこえます")); break;
+    case TooFew: Say(Language::LT(u"それで全部だよ")); break;
+  }
+  return false;
+}
+
+bool ShopKeeper::Add(ShopCart& cart, data::BaseDataExt& goods, int pieces) {
+  return Agree(cart.Add(goods, pieces));
+}
+
+bool ShopKeeper::Settle(ShopCart& cart) {
+  if (!Agree(cart.Settle())) return false;
+  AppData::GetInstance().PlaySe(cart.GetTrade() == ShopCart::Trade::Buy ? RESSND_SE_MONEY_SHUKKIN
+                                                                        : RESSND_SE_MONEY_NYUUKIN);
+  Say(Language::LT(u"ありがとうございます"));
+  return true;
+}
 
 void ShopKeeper::Say(StringView text) {
   text_ = text;
@@ -26,7 +53,7 @@ void ShopKeeper::Draw(Graphics& g, int x, int y, int width) const {
   g.PopClip();
   Lib::DrawWide(g, Lib::GetCommonPack(), RESCOM_SEB_BALLOON, x + 19, y + 1, width);
   Lib::GetCommonPack().DrawSeb(g, x + 16, y + 7, RESCOM_SEB_BALLOON, kTail);
-  Lib::DrawFitting(g, text_, x + 19 + width / 2, y + 4, width - 10, Graphics::kTopCenter,
+  Lib::DrawFitting(g, text_, x + 19 + width / 2, y + 3, width - 10, Graphics::kTopCenter,
                    COLOR_FONT_BLACK);
 }
 

@@ -1,5 +1,6 @@
 #pragma once
 
+#include "game/player/ShopCart.h"
 #include "runtime/compat/Text.h"
 
 namespace brothwick {
@@ -7,11 +8,15 @@ namespace brothwick {
 class Graphics;
 enum SebWindow : int;
 
-// Whoever stands behind the counter says something about what the player does, for a second.
+// Whoever stands behind the counter. What he says stands there for a second.
 class ShopKeeper {
  public:
   ShopKeeper() = default;
   explicit ShopKeeper(SebWindow picture) : picture_(picture) {}
+
+  // Either says why not, and gives false.
+  bool Add(ShopCart& cart, data::BaseDataExt& goods, int pieces = 1);
+  bool Settle(ShopCart& cart);
 
   void Say(StringView text);
   void Step();
@@ -19,6 +24,8 @@ class ShopKeeper {
   void Draw(Graphics& g, int x, int y, int width) const;  // while there is something to be said
 
  private:
+  bool Agree(ShopCart::Result result);
+
   SebWindow picture_{};
   String text_;
   int frame_ = 0;

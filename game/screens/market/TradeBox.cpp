@@ -8,8 +8,8 @@
 #include "game/drawing/LibShapes.h"
 #include "game/drawing/LibTexts.h"
 #include "game/drawing/SebIds.h"
-#include "game/player/Purchase.h"
 #include "game/screens/Buttons.h"
+#include "game/screens/market/ShopBoxes.h"
 
 namespace brothwick {
 namespace {
@@ -21,28 +21,14 @@ void DrawLabel(Graphics& g, StringView label, int y) {
   Lib::DrawFitting(g, Language::LT(label), 19, y, 42, Graphics::kTopLeft, COLOR_FONT_BLACK);
 }
 
-void DrawMoney(Graphics& g, int64_t amount, int y) {
-  Lib::DrawCommaNum(g, amount, kRight, y + 2, Graphics::ANCHOR_RIGHT, {.unit = true});
-}
-
-void DrawPrice(Graphics& g, const data::BaseDataExt& goods, int count, int y) {
-  const int64_t price = Purchase::GetPrice(goods, count);
-  const bool isTooMuch = price > Purchase::GetPurse(goods);
-  if (!goods.IsShopPriceTypeMedal()) return DrawMoney(g, isTooMuch ? -price : price, y);
-  Lib::GetCommonPack().DrawSeb(g, 105 - 8 * Lib::GetNumWidth(price), y - 3,
-                               RESCOM_SEB_RESEARCH_POINT_ICON);
-  Lib::DrawNumImage(g, isTooMuch ? RESCOM_SEB_NUM_RED : RESCOM_SEB_NUM_YELLOW_2, price, kRight,
-                    y + 2, {.anchor = Graphics::ANCHOR_RIGHT});
-}
-
 }  // namespace
 
 bool TradeBox::Step(const data::BaseDataExt& goods) {
   SubForm::MoveByKeys(row_, kRows, KEY_UP, KEY_DOWN);
   if (row_ == kCount) {
     int others = count_ - 1;
-    const int most = trade_ == Trade::Buy ? Purchase::GetMost(goods) : goods.GetNum();
-    SubForm::MoveByKeys(others, std::max(most, 1), KEY_LEFT, KEY_RIGHT);
+    const int most = std::max(ShopCart::GetMost(goods, trade_), 1);
+    SubForm::MoveByKeys(others, most, KEY_LEFT, KEY_RIGHT);
     count_ = others + 1;
   }
   if (!Canvas::GetInstance().CheckKeyPulse(KEY_SELECT)) return false;
@@ -60,11 +46,7 @@ Rect TradeBox::Draw(SubForm& form, Graphics& g, const data::BaseDataExt& goods,
   Lib::DrawFitting(g, Language::LT(isPurchase ? u"<0>の購入" : u"<0>の売却", goods.GetName()),
                    kBox.Width / 2, 5, kBox.Width - 8, Graphics::kTopCenter, Graphics::WHITE);
   DrawLabel(g, u"価格", kFirst);
-  if (isPurchase) {
-    DrawPrice(g, goods, count_, kFirst);
-  } else {
-    DrawMoney(g, Purchase::GetGain(goods, count_), kFirst);
-  }
+  DrawPrice(g, goods, count_, trade_, kRight, kFirst + 2);
 
   const int countY = kFirst + kStep;
   const bool isCounting = row_ == kCount;

@@ -67,6 +67,30 @@ TEST_F(ShopCartTest, HoldsWhatCanBeSettled) {
   }
 }
 
+TEST_F(ShopCartTest, KnowsTheMostOfOneKind) {
+  const struct {
+    const char* name;
+    Trade trade;
+    int price, medals, held, most;
+  } kCases[] = {
+      {"all the money", Trade::Buy, 1250, 0, 0, 4},
+      {"a cheap one costs more than it says", Trade::Buy, 3, 0, 0, 99},
+      {"no money for a single one", Trade::Buy, 5001, 0, 0, 0},
+      {"what there is room for", Trade::Buy, 10, 0, 98, 1},
+      {"soul points", Trade::Buy, 9999, 10, 0, 5},
+      {"all that he has", Trade::Sell, 1000, 0, 3, 3},
+  };
+  for (const auto& test : kCases) {
+    SCOPED_TRACE(test.name);
+    data::ItemData goods = MakeGoods(test.price, test.medals, test.held);
+    EXPECT_EQ(ShopCart::GetMost(goods, test.trade), test.most);
+    ShopCart cart(test.trade);
+    EXPECT_NE(cart.Add(goods, test.most + 1), Done);
+    EXPECT_EQ(cart.GetCount(), 0);
+    EXPECT_EQ(cart.Add(goods, test.most), Done);
+  }
+}
+
 // Something has happened between the last piece and the payment.
 TEST_F(ShopCartTest, SettlesEverythingOrNothing) {
   const struct {
