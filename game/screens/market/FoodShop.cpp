@@ -185,15 +185,6 @@ void Pro(SubForm& form) {
   form.processStep_ == kCounter ? ProCounter(form) : ProShelves(form);
 }
 
-void DrawCounter(SubForm& form, Graphics& g) {
-  const Choice choices[] = {{Language::LT(u"買う")}, {Language::LT(u"売る")}};
-  const Rect box = DrawSubCommandBox(form, g, Language::LT(u"vorazur食材店"), choices, form.select_,
-                                     GameView::VALUE_SELECT);
-  const Graphics::SavedState state(g);
-  g.PushOrigin(0, 0);
-  form.GetWork<FoodWork>().keeper.Draw(g, box.X - 40, box.Bottom() + 8, 197);
-}
-
 // A number between two buttons, which change it while they are held.
 constexpr Size kStepper{46, 14};
 
@@ -300,7 +291,8 @@ void DrawShelves(SubForm& form, Graphics& g) {
 void Draw(SubForm& form, Graphics& g) {
   StatusBar::UpdateOffscreenTopBar(g);
   StatusBar::DrawGamePoint(g);
-  form.processStep_ == kCounter ? DrawCounter(form, g) : DrawShelves(form, g);
+  if (form.processStep_ != kCounter) return DrawShelves(form, g);
+  DrawCounter(form, g, u"vorazur食材店", form.GetWork<FoodWork>().keeper);
 }
 
 void ChangeTab(SubForm& form, GameView::Value value) {

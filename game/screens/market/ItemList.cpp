@@ -85,7 +85,6 @@ void InitItems(SubForm& form) {
   }
   std::ranges::sort(work.kinds);
   OpenShelf(form, GetShelves(work), 0);
-  if (work.IsShop()) work.keeper.Say(Language::LT(u"いらっしゃいませ"));
 }
 
 // What has run out is bought first.

@@ -7,16 +7,26 @@
 #include "game/data/DataTables.h"
 #include "game/data/EventIds.h"
 #include "game/data/ItemData.h"
-#include "game/screens/Buttons.h"
+#include "game/drawing/SebIds.h"
 #include "game/screens/market/ItemList.h"
+#include "game/screens/market/ShopBoxes.h"
+#include "game/screens/market/ShopKeeper.h"
 #include "game/shell/EventDriver.h"
 
 namespace brothwick {
 namespace {
 
-void Init(SubForm&) { EventDriver::ExeTutorial(data::EV_ITEM_SHOP_FIRST_GREETING); }
+struct ShopWork : ScreenWork {
+  ShopKeeper keeper{RESWINDOW_SEB_ITEM_KEEPER_IN_SHOP};
+};
+
+void Init(SubForm& form) {
+  EventDriver::ExeTutorial(data::EV_ITEM_SHOP_FIRST_GREETING);
+  form.GetWork<ShopWork>().keeper.Say(Language::LT(u"いらっしゃいませ"));
+}
 
 void Pro(SubForm& form) {
+  form.GetWork<ShopWork>().keeper.Step();
   SubForm::MoveByKeys(form.select_, 2, KEY_UP, KEY_DOWN);
   if (Canvas::GetInstance().CheckKeyPulse(KEY_SELECT)) {
     form.Push(MakeItemCounter(static_cast<ShopCart::Trade>(form.select_)));
@@ -27,9 +37,7 @@ void Pro(SubForm& form) {
 
 void Draw(SubForm& form, Graphics& g) {
   if (!form.Active()) return;
-  const Choice choices[] = {{Language::LT(u"買う")}, {Language::LT(u"売る")}};
-  DrawSubCommandBox(form, g, Language::LT(u"アイテムショップ"), choices, form.select_,
-                    GameView::VALUE_SELECT);
+  DrawCounter(form, g, u"アイテムショップ", form.GetWork<ShopWork>().keeper);
 }
 
 const ScreenOps kItemShop{

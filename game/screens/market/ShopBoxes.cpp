@@ -12,8 +12,10 @@
 #include "game/drawing/SebIds.h"
 #include "game/player/Player.h"
 #include "game/screens/Boxes.h"
+#include "game/screens/Buttons.h"
 #include "game/screens/kitchen/NoodlesWindows.h"
 #include "game/screens/kitchen/RecipeBoxes.h"
+#include "game/screens/market/ShopKeeper.h"
 
 namespace brothwick {
 namespace {
@@ -103,6 +105,15 @@ void DrawToppingValues(Graphics& g, Point corner, const data::ToppingMaterial& t
 }
 
 }  // namespace
+
+void DrawCounter(SubForm& form, Graphics& g, StringView shop, const ShopKeeper& keeper) {
+  const Choice choices[] = {{Language::LT(u"買う")}, {Language::LT(u"売る")}};
+  const Rect box =
+      DrawSubCommandBox(form, g, Language::LT(shop), choices, form.select_, GameView::VALUE_SELECT);
+  const Graphics::SavedState state(g);
+  g.PushOrigin(0, 0);
+  keeper.Draw(g, box.X - 40, box.Bottom() + 8, 197);
+}
 
 void DrawPrice(Graphics& g, Currency currency, int64_t price, int x, int y, int anchor) {
   const Player& player = Player::GetInstance();

@@ -8,6 +8,12 @@
 
 namespace brothwick {
 
+class ShopKeeper;
+class SubForm;
+
+// Where the player says whether he buys or sells. The choice is the window's select_.
+void DrawCounter(SubForm& form, Graphics& g, StringView shop, const ShopKeeper& keeper);
+
 // What something costs, in red when the player has too little.
 enum class Currency { Money, SoulPoints };
 void DrawPrice(Graphics& g, Currency currency, int64_t price, int x, int y,

@@ -27,6 +27,27 @@ TEST_P(UpgradeShopTest, LooksAsBefore) {
   EXPECT_TRUE(LooksAsBefore(Arrange(scene.pictures, 3), "upgrade_shop_" + GetParam()));
 }
 
+// Fifty would be too many.
+TEST(UpgradeShop, OnlyTheFirstLevelHasAFeast) {
+  MapScene scene({720, 840}, "ja");
+  scene.NewGame(u"w");
+  const Ref<SubForm> shop = MakeUpgradeShop();
+  const auto& upgrades = scene.data.customList_;
+  upgrades[0]->exeNum_ = 1;
+  scene.game.forms.Push(shop);
+  scene.Run(3);
+  while (scene.game.forms.GetTopForm() != shop) scene.Press(KEY_SELECT);  // he greets the player
+  for (const int level : {2, 3}) {
+    scene.Press(KEY_SELECT);
+    EXPECT_EQ(upgrades[0]->exeNum_, level);
+    EXPECT_EQ(scene.game.forms.GetTopForm(), shop);
+  }
+  scene.Press(KEY_RIGHT);
+  scene.Press(KEY_SELECT);
+  EXPECT_EQ(upgrades[1]->exeNum_, 1);
+  EXPECT_NE(scene.game.forms.GetTopForm(), shop);
+}
+
 INSTANTIATE_TEST_SUITE_P(Languages, UpgradeShopTest, testing::Values("ja", "en"));
 
 }  // namespace
