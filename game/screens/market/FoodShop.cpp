@@ -198,8 +198,8 @@ void DrawStepper(Graphics& g, const Rect& area, int number) {
     Lib::DrawCenterSeb(g, Lib::GetWindowPack(), button, RESWINDOW_SEB_PLUS_MINUS, way);
   }
   if (number == 0) return;
-  Lib::DrawNumImage(g, RESCOM_SEB_NUM_YELLOW_2, number, area.Right() - kButton - 1, area.Y + 3,
-                    {.anchor = Graphics::ANCHOR_RIGHT});
+  Lib::DrawNumImage(g, RESCOM_SEB_NUM_YELLOW_2, number, area.X + area.Width / 2 + 2, area.Y + 3,
+                    {.anchor = Graphics::ANCHOR_CENTER});
 }
 
 void AddStepperTouch(Graphics& g, const Rect& area, int entry) {

@@ -33,7 +33,7 @@ using data::Custom, data::EvMessage;
 struct UpgradeWork : ScreenWork {
   ShopKeeper keeper{RESWINDOW_SEB_CUSTOM_KEEPER_IN_SHOP};
   int explained = -1;
-  Ptr<const Custom> raised;  // at last
+  Ptr<const Custom> raised;  // the latest
 };
 
 Custom& GetUpgrade(int number) { return *DataTables::GetInstance().customList_[number]; }
