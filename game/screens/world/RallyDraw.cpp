@@ -112,10 +112,8 @@ void DrawGuests(Graphics& g, const Rally& rally, int frame) {
   const auto isBehind = [](const auto& guest) { return guest->place_.Y < kStools; };
   const auto firstBefore = std::ranges::partition_point(guests, isBehind);
   for (auto guest = guests.begin(); guest != firstBefore; ++guest) DrawGuest(g, **guest, frame);
-  for (int place = 0; place < Rally::kMaxStands; place++) {
-    const auto& stands = rally.GetStands();
-    const bool isGone = place < std::ssize(stands) && stands[place].isGone_;
-    if (!isGone) DrawRallyStools(g, kFloor + Point{kStand * place, 0});
+  for (const RallyStand& stand : rally.GetStands()) {
+    if (!stand.isGone_) DrawRallyStools(g, kFloor + Point{kStand * stand.place_, 0});
   }
   for (auto guest = firstBefore; guest != guests.end(); ++guest) DrawGuest(g, **guest, frame);
   data::Balloon::UseBBox(0, kHall.Width);

@@ -13,29 +13,31 @@
 namespace brothwick {
 namespace {
 
-enum Frame : int { FRAME_PARTS, FRAME_STOOLS };
+enum Frame : int { FRAME_PARTS, FRAME_STOOLS, FRAME_CLOSED };
 enum Part : int { PART_ROOF = 2, PART_SIGN = 4 };  // layers with a look for each place
 
 const ResourceManager& GetPack() { return *ResourcePacks::GetInstance().resRally_; }
 const Seb& GetSheet() { return GetPack().GetSeb(RESRALLY_STORE); }
+
+std::optional<Sprite> GetPart(Frame frame, int place, int layer) {
+  std::optional<Sprite> part = GetSheet().GetSprite(frame, layer);
+  if (part && layer == PART_ROOF) part->v += place * part->height;
+  if (part && layer == PART_SIGN) part->u += place * part->width;
+  return part;
+}
 
 }  // namespace
 
 int CountRallyStandParts() { return GetSheet().GetLayersNum(); }
 
 std::optional<Sprite> GetRallyStandPart(int place, int layer) {
-  std::optional<Sprite> part = GetSheet().GetSprite(FRAME_PARTS, layer);
-  if (part && layer == PART_ROOF) part->v += place * part->height;
-  if (part && layer == PART_SIGN) part->u += place * part->width;
-  return part;
+  return GetPart(FRAME_PARTS, place, layer);
 }
 
-// Without a name nobody puts up a sign.
 void DrawRallyStand(Graphics& g, Point corner, int place, bool isTaken) {
   for (int layer = 0; layer < CountRallyStandParts(); layer++) {
-    const std::optional<Sprite> part = GetRallyStandPart(place, layer);
-    if (!part || (layer == PART_SIGN && !isTaken)) continue;
-    Seb::Draw(g, corner.X, corner.Y, GetPack().img, *part);
+    const std::optional<Sprite> part = GetPart(isTaken ? FRAME_PARTS : FRAME_CLOSED, place, layer);
+    if (part) Seb::Draw(g, corner.X, corner.Y, GetPack().img, *part);
   }
 }
 
