@@ -185,7 +185,7 @@ void DrawOwner(Graphics& g, const RallyStand& stand, int y) {
 void DrawName(Graphics& g, const RallyStand& stand, int y) {
   constexpr int kColor = 0xFF4B2815, kWidth = 90;
   const StringView name = stand.rival_ ? stand.rival_->name_ : Player::GetInstance().saveName_;
-  Lib::DrawFitting(g, name, 66, y + 3, kWidth, Graphics::kTopLeft, kColor);
+  Lib::DrawFitting(g, name, 66, y + 2, kWidth, Graphics::kTopLeft, kColor);
 }
 
 void DrawRow(Graphics& g, const Rally& rally, int place) {
@@ -216,12 +216,10 @@ void DrawRow(Graphics& g, const Rally& rally, int place) {
 
 void DrawRows(Graphics& g, const Rally& rally) {
   const int size = Language::Japanese() ? 12 : 8;
-  const StringView charisma =
-      Language::Japanese() ? u"ｶﾘｽﾏ" : u"魅力";  // has a shorter translation
   GetPack().DrawSeb(g, 0, kHall.Bottom(), RESRALLY_CENTER_BAR);
   g.PushFont(size);
-  g.DrawString(u"人気", 180, 127 - size / 2, Graphics::kTopCenter, COLOR_FONT_BLACK);
-  g.DrawString(charisma, 226, 127 - size / 2, Graphics::kTopCenter, COLOR_FONT_BLACK);
+  g.DrawString(u"人気", 176, 127 - size / 2, Graphics::kTopCenter, COLOR_FONT_BLACK);
+  g.DrawString(u"ｶﾘｽﾏ", 220, 127 - size / 2, Graphics::kTopCenter, COLOR_FONT_BLACK);
   g.PopFont();
   for (int place = 0; place < Rally::kMaxStands; place++) DrawRow(g, rally, place);
 }
@@ -253,12 +251,12 @@ void DrawButton(SubForm& form, Graphics& g, const Rally& rally, RallyCommand com
   }
   const int middle = area.X + area.Width / 2;
   g.PushFont(Language::Japanese() ? 12 : 8);
-  g.DrawString(name, middle, area.Y + 6 + !Language::Japanese() - 2 * !isUsable,
-               Graphics::kTopCenter, 0xFF6B391A);
+  g.DrawString(name, middle, area.Y + (Language::Japanese() ? 4 : 6), Graphics::kTopCenter,
+               0xFF6B391A);
   g.PopFont();
   if (!isUsable) return Lib::FillAlpha(g, 0, area, 128, Lib::Veil::Needed);
   form.AddTouch(g, area, TouchCommand::Click(GetRallyKey(command), TouchCommand::Reach::Exact));
-  Lib::GetWindowPack().DrawSeb(g, middle, area.Y + 6 + form.loopCounter_ / 12 % 2,
+  Lib::GetWindowPack().DrawSeb(g, middle, area.Y + 4 + form.loopCounter_ / 12 % 2,
                                RESWINDOW_SEB_RALLY_COMMAND_ARROW);
 }
 
