@@ -11,6 +11,7 @@
 #include "game/map/ShopMap.h"
 #include "game/map/StoreInfo.h"
 #include "game/player/Player.h"
+#include "game/screens/market/UpgradeShop.h"
 #include "game/screens/shops/BowlChoice.h"
 #include "game/screens/shops/EquipChoice.h"
 #include "game/screens/shops/InteriorChange.h"
@@ -33,8 +34,12 @@ struct Button {
   // What can be mended there.
   std::optional<ShopLack> (*findLack)(const StoreInfo& shop) = nullptr;
 };
+
+// What has no other way to it than through the shop's own button.
+bool HasNewInShop() { return HasNewBowls() || IsUpgradeShopNew(); }
+
 constexpr Button kButtons[] = {
-    {KEYID_POUND, kShop, MakeStoreEdit, HasNewBowls, FindLack},
+    {KEYID_POUND, kShop, MakeStoreEdit, HasNewInShop, FindLack},
     {KEYID_6, kClerks, MakeClerkList, HasNewCandidates, FindStaffLack},
     {KEYID_7, kMenu, MakeMenuEdit, nullptr, FindMenuLack},
     {KEYID_8, kKitchen, MakeKitchenEdit, HasNewEquip, FindEquipLack},

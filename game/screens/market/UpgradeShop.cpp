@@ -216,4 +216,9 @@ const ScreenOps kUpgradeShop{
 
 Ref<SubForm> MakeUpgradeShop() { return MakeRef<SubForm>(kUpgradeShop); }
 
+bool IsUpgradeShopNew() {
+  const Player& player = Player::GetInstance();
+  return player.CheckEventFlag(FLAG_OPEN_STRENGTH) && !player.CheckEventFlag(FLAG_FIND_STRENGTH);
+}
+
 }  // namespace brothwick

@@ -212,4 +212,9 @@ const ScreenOps kRamenAnalysis{.type = TYPE_RAMEN_ANALYSIS,
 
 Ref<SubForm> MakeRamenAnalysis() { return MakeRef<SubForm>(kRamenAnalysis); }
 
+bool IsLaboratoryNew() {
+  const Player& player = Player::GetInstance();
+  return player.CheckEventFlag(FLAG_OPEN_ANALYSIS) && !player.CheckEventFlag(FLAG_FIND_ANALYSIS);
+}
+
 }  // namespace brothwick

@@ -219,10 +219,9 @@ std::optional<ShopLack> EditedShop::FindLack(const StoreInfo& shop, int button) 
 
 Vector<EditedShop::Shortcut> EditedShop::GetShortcuts() {
   enum Icon : int { kLaboratory = 13, kBowl = 15, kItems = 19, kUpgrades };
-  constexpr auto kNever = [] { return false; };
-  constexpr Shortcut kAll[] = {{KEYID_6, kLaboratory, IsOpen<FLAG_OPEN_ANALYSIS>, kNever,
+  constexpr Shortcut kAll[] = {{KEYID_6, kLaboratory, IsOpen<FLAG_OPEN_ANALYSIS>, IsLaboratoryNew,
                                 [](StoreInfo&) { return MakeRamenAnalysis(); }},
-                               {KEYID_5, kUpgrades, IsOpen<FLAG_OPEN_STRENGTH>, kNever,
+                               {KEYID_5, kUpgrades, IsOpen<FLAG_OPEN_STRENGTH>, IsUpgradeShopNew,
                                 [](StoreInfo&) { return MakeUpgradeShop(); }},
                                {KEYID_3, kItems, IsOpen<FLAG_OPEN_ITEM_SHOP>, HasNewGoods,
                                 [](StoreInfo&) { return MakeItemShop(); }},

@@ -122,7 +122,7 @@ constexpr Row kItems[] = {
      .open = MakeRamenAnalysis,
      .picture = 4,
      .flag = FLAG_OPEN_ANALYSIS,
-     .isNew = [] { return !Player::GetInstance().CheckEventFlag(FLAG_FIND_ANALYSIS); }},
+     .isNew = IsLaboratoryNew},
 };
 constexpr Row kSystem[] = {
     {.caption = u"セーブ", .open = MakeSaveGame},
