@@ -11,6 +11,7 @@
 #include "game/data/Customer.h"
 #include "game/data/DataTables.h"
 #include "game/data/FixEvent.h"
+#include "game/data/GradeReview.h"
 #include "game/data/InstantNoodles.h"
 #include "game/data/InstantSoup.h"
 #include "game/data/Invest.h"
@@ -209,6 +210,19 @@ TEST_F(ContentTest, NothingIsOutOfReach) {
   }
   for (const auto& model : tables_.chipModelList_) {
     EXPECT_TRUE(model->type_ != ChipModel::TYPE_BUILD || finds.Has(*model)) << ToUtf8(model->name_);
+  }
+}
+
+// Each rally counts once, however often it is won, and so does each regular.
+TEST_F(ContentTest, NoGradeAsksForMoreThanThereIs) {
+  for (const auto& grade : tables_.gradeReviewList_) {
+    SCOPED_TRACE(ToUtf8(grade->name_));
+    for (const Array<int>& term : grade->term_) {
+      if (term[0] == GradeReview::TERM_RALLY_WIN) EXPECT_LE(term[1], tables_.rallyList_.Size());
+      if (term[0] == GradeReview::TERM_REGULAR_ALL_NUM) {
+        EXPECT_LE(term[1], tables_.customerList_.Size());
+      }
+    }
   }
 }
 

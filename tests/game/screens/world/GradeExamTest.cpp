@@ -19,7 +19,7 @@ TEST_P(GradeExamTest, LooksAsBefore) {
     scene.Shoot(5);
   };
   scene.Photograph(5);
-  player.managementRank_ = 3;
+  player.managementRank_ = 4;
   open();
   scene.Press(KEY_SELECT);
   EXPECT_EQ(player.GetGrade(), 0);
