@@ -68,6 +68,7 @@ class RallyData : public SavedData<RallyData>, public Findable {
   int guestSpecial_ = 0;
   Array<Array<int>> prize_;  // a Prize and its values
   String explain_;
+  bool isBattle_ = false;  // for the plot of the only rival; no row of the table is one
 
   // A customer on the panel.
   struct Guest {

@@ -11,8 +11,8 @@ namespace {
 constexpr int kCovered = 420, kLastSecond = 20;  // steps before the end
 
 // Hard rallies are famous, and nobody wants to miss a battle.
-int GetCrowd(const data::RallyData& rally, bool isBattle) {
-  if (isBattle) return 10;
+int GetCrowd(const data::RallyData& rally) {
+  if (rally.isBattle_) return 10;
   return rally.difficult_ > 14 ? std::min(rally.difficult_ / 5, 10) : 3;
 }
 
@@ -21,8 +21,8 @@ int GetCrowd(const data::RallyData& rally, bool isBattle) {
 Rally::Rally(const data::RallyData& rally, const RallyEntry& entry, const RallyLayout& layout)
     : layout_(layout),
       taste_(GetRallyTaste(rally)),
-      isBattle_(entry.isBattle),
-      crowd_(GetCrowd(rally, entry.isBattle)),
+      isBattle_(rally.isBattle_),
+      crowd_(GetCrowd(rally)),
       strategy_(entry.strategy) {
   const DataTables& tables = DataTables::GetInstance();
   const auto chairs = static_cast<int>(layout.chairs.size());
@@ -151,11 +151,13 @@ void Rally::Rank() {
   for (int rank = 0; const Ptr<RallyStand>& stand : ranking_) stand->rank_ = rank++;
 }
 
-void Rally::Pay(const RallyGuest& guest, int points, std::optional<Command> thanksTo) {
+void Rally::Pay(const RallyGuest& guest, int points,
+                const std::optional<RallyGuest::Thanks>& thanks) {
   RallyStand& stand = stands_.at(guest.GetStand()->place_);
   stand.points_ += points;
   GetVisits(guest).points += points;
-  if (thanksTo) report_.commands.at(*thanksTo).points += points;
+  if (!thanks) return;
+  report_.commands.at(thanks->command).points += static_cast<float>(points) * thanks->share;
 }
 
 Rally::Report::Visits& Rally::GetVisits(const RallyGuest& guest) {

@@ -16,8 +16,6 @@ struct RallyEntry {
   RallyBowl bowl;
   int strategy = 0;  // fans his fire
   GameMode mode = GameMode::Normal;
-  // A battle is fought against the owner of a shop, for his plot.
-  bool isBattle = false;
 };
 
 // A rally: up to four stands compete for hungry guests, for a minute. The player spends the flames
@@ -97,8 +95,7 @@ class Rally {
   const std::list<Spark>& GetSparks() const { return sparks_; }
 
   // Why it went as it did: what each guest of the panel has given to each stand, and what came of
-  // the commands: the points of guests who would have passed by and of moods that would have stayed
-  // calm.
+  // the commands.
   struct Report {
     struct Visits {
       int count = 0, points = 0;
@@ -109,7 +106,8 @@ class Rally {
     };
     std::vector<Fan> fans;
     struct Use {
-      int count = 0, points = 0;
+      int count = 0;
+      float points = 0;
     };
     std::array<Use, COMMAND_END> commands{};
   };
@@ -139,7 +137,7 @@ class Rally {
   void Land(const Spark& spark);
 
   // What guests do.
-  void Pay(const RallyGuest& guest, int points, std::optional<Command> thanksTo);
+  void Pay(const RallyGuest& guest, int points, const std::optional<RallyGuest::Thanks>& thanks);
   Report::Visits& GetVisits(const RallyGuest& guest);  // to the stand that he has chosen
   void AddPraise(const RallyGuest& guest, int popular, int charisma);
 

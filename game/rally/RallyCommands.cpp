@@ -39,8 +39,10 @@ void Rally::Use(Command command) {
     case POPULAR_UP: return Boost(command, Spark::POPULAR, GetPlayerStand().bowl_.popular_ / 5);
     case CHARISMA_UP:
       Boost(command, Spark::CHARISMA, GetPlayerStand().bowl_.charisma_ / 5);
+      // Whoever has most of his bowl before him enjoys it longest.
       if (ours.empty()) return;
-      return AddSoulSpark(*ours[Lib::Random(static_cast<int>(ours.size()))], command, 0);
+      return AddSoulSpark(**std::ranges::max_element(ours, {}, &RallyGuest::GetBowlLeft), command,
+                          0);
     case SOUL_BOWL:
       for (int i = 0; const Ptr<RallyGuest>& guest : ours) AddSoulSpark(*guest, command, 3 * i++);
       return;
@@ -51,10 +53,11 @@ void Rally::Use(Command command) {
 void Rally::Boost(Command command, Spark::Kind kind, int total) {
   constexpr int kSparks = 10;
   for (int i = 0; i < kSparks; i++) {
+    const int part = total * (i + 1) / kSparks - total * i / kSparks;
     sparks_.push_back({.kind = kind,
                        .command = command,
                        .stand = 0,
-                       .value = std::max(Lib::GetRatioValue(total / kSparks, 80, 120), 1),
+                       .value = std::max(Lib::GetRatioValue(part, 80, 120), 1),
                        .delay = 3 * i,
                        .swing = Lib::GetShowRand(-120, 120)});
   }

@@ -44,10 +44,13 @@ int ForeseeRally(const RamenRecipe& ramen, const RallyData& rally, GameMode mode
   const RallyBowl ours(ramen), theirs(*rival, mode);
   if (theirs.popular_ <= 0) return 0;
 
+  const int points = GetAveragePoints(ours, rally, Special::Weighty) * 100 /
+                     GetAveragePoints(theirs, rally, Special::Same);
+  // So many come to a battle that both stands are always full, and only a bowl's worth counts.
+  if (rally.isBattle_) return points >= 110 ? 3 : points >= 90 ? 2 : points >= 70 ? 1 : 0;
+
   const int strength = ours.popular_ * 100 / theirs.popular_;
   const int chance = strength >= 120 ? 3 : strength >= 80 ? 2 : strength >= 40 ? 1 : 0;
-  const int points = Lib::GetRatio(GetAveragePoints(ours, rally, Special::Weighty),
-                                   GetAveragePoints(theirs, rally, Special::Same));
   return std::max(chance - (points < 70) - (points < 50), 0);
 }
 

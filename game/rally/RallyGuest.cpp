@@ -12,6 +12,13 @@ namespace {
 
 constexpr int kHallWidth = 240;
 
+// None where the command has changed nothing.
+std::optional<RallyGuest::Thanks> GetThanks(RallyCommand command, int chance, int plainChance) {
+  if (chance <= plainChance) return {};
+  return RallyGuest::Thanks{command,
+                            1 - static_cast<float>(plainChance) / static_cast<float>(chance)};
+}
+
 }  // namespace
 
 RallyGuest::RallyGuest(const data::Customer& model, bool isSpecial, int floorHeight)
@@ -56,13 +63,15 @@ void RallyGuest::CoolDown() {
   if (aura_ > 0 && --auraTime_ < 0) SetAura(aura_ - 1, fire_);
 }
 
-void RallyGuest::SetAura(int aura, std::optional<RallyCommand> command) {
+void RallyGuest::SetAura(int aura, std::optional<Thanks> thanks) {
   aura_ = std::min(aura, kMaxAura);
   auraTime_ = 100;
-  fire_ = aura_ > 0 ? command : std::nullopt;
+  fire_ = aura_ > 0 ? thanks : std::nullopt;
 }
 
-void RallyGuest::CatchFire(RallyCommand command) { SetAura(aura_ + (isSpecial_ ? 2 : 1), command); }
+void RallyGuest::CatchFire(RallyCommand command) {
+  SetAura(aura_ + (isSpecial_ ? 2 : 1), Thanks{command});
+}
 
 bool RallyGuest::WalkTo(PointF goal, const Rally& rally) {
   constexpr float kSpeed = 2.23f, kNear = 0.5f;
@@ -90,9 +99,13 @@ bool RallyGuest::ChooseStand(Rally& rally) {
   const auto count = static_cast<int>(rally.stands_.size());
   for (int tries = 0; tries < count; tries++) {
     RallyStand& stand = rally.stands_[Lib::Random(count)];
-    const int dice = Lib::Random(101);
-    if (!stand.HasRoom() || dice >= stand.share_) continue;
-    if (dice >= stand.plainShare_) lure_ = POPULAR_UP;
+    if (Lib::Random(101) >= stand.share_) continue;
+    if (!stand.HasRoom()) {
+      // He would have taken the place of any of them, so nobody there was worth a command.
+      for (const Ptr<RallyGuest>& guest : stand.line_) guest->lure_.reset();
+      continue;
+    }
+    lure_ = GetThanks(POPULAR_UP, stand.share_, stand.plainShare_);
     stand_ = &stand;
     score_ = stand.bowl_.Judge(*model_, rally.taste_);
     if (score_.liking > 0 && score_.match > 0) {
@@ -128,10 +141,10 @@ void RallyGuest::CatchMood() {
   const auto getChance = [&](RallyStand::Commands commands) {
     return std::min(stand_->GetCharisma(commands) / 4, 250) + taste;
   };
-  const int dice = Lib::Random(1000);
-  if (dice >= getChance(RallyStand::Commands::Felt)) return;
-  const bool isPlain = dice < getChance(RallyStand::Commands::Ignored);
-  SetAura(aura_ + 1, isPlain ? fire_ : CHARISMA_UP);
+  const int chance = getChance(RallyStand::Commands::Felt);
+  if (Lib::Random(1000) >= chance) return;
+  const auto thanks = GetThanks(CHARISMA_UP, chance, getChance(RallyStand::Commands::Ignored));
+  SetAura(aura_ + 1, thanks ? thanks : fire_);
 }
 
 void RallyGuest::Queue(Rally& rally) {

@@ -34,7 +34,15 @@ class RallyGuest {
 
   // The rest is for the rally alone.
   void Step(Rally& rally);
-  void CatchFire(RallyCommand command);  // from a command
+  void CatchFire(RallyCommand command);                            // from a command
+  int GetBowlLeft() const { return IsEating() ? meal_.left : 0; }  // steps
+
+  // How much of something is owed to a command of the player: all of it, or the part of its chance
+  // that would have been missing without.
+  struct Thanks {
+    RallyCommand command;
+    float share = 1;
+  };
 
  private:
   enum Feeling : int {
@@ -46,7 +54,7 @@ class RallyGuest {
   };
   void Feel(Feeling feeling);
   void CoolDown();
-  void SetAura(int aura, std::optional<RallyCommand> command);
+  void SetAura(int aura, std::optional<Thanks> thanks);
   bool WalkTo(PointF goal, const Rally& rally);  // true once he is there
 
   // What he does in each state.
@@ -77,8 +85,7 @@ class RallyGuest {
   Ptr<RallyStand> stand_;
   RallyScore score_;  // what he thinks of its bowl
   int chair_ = 0;
-  // The player's commands that have brought him here and set him on fire.
-  std::optional<RallyCommand> lure_, fire_;
+  std::optional<Thanks> lure_, fire_;  // for his coming, and for his mood
 
   struct Meal {
     int left = 0;  // steps until the bowl is empty

@@ -46,6 +46,7 @@ Vector<int> ChooseGuests(int soup) {
 
 data::RallyData MakeRivalBattle(const data::EnemyStoreModel& rival) {
   data::RallyData battle;
+  battle.isBattle_ = true;
   battle.name_ = Language::LT(u"<0>と対決!!", rival.name_);
   battle.cost_ = rival.GetBattleCost();
   battle.rivals_ = {rival.id_};

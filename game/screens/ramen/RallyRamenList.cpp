@@ -138,7 +138,11 @@ String SayRatio(float ratio) {
   return text.ends_with(u".0") ? text.substr(0, text.size() - 2) : text;
 }
 
-// What it costs to enter, and what a win with this ramen is worth.
+// By what ForeseeRally says.
+constexpr StringView kOdds[] = {u"このままでは勝てません", u"かなり苦しい戦いです",
+                                u"勝負は腕しだいです", u"勝利はほぼ確実です"};
+
+// What it costs to enter, whether this ramen can win, and what that is worth.
 void DrawStakes(Graphics& g, Point top, const data::RallyData& rally, int rating) {
   constexpr int kPlate = 210, kStep = 19;
   const int x = top.X - kPlate / 2;
@@ -150,7 +154,8 @@ void DrawStakes(Graphics& g, Point top, const data::RallyData& rally, int rating
   };
   drawLine(0, Language::LT(u"挑戦費用 <0>Ｇ", Lib::Comma(rally.cost_)),
            isPayable ? COLOR_FONT_BLACK : 0xFFE02020);
-  drawLine(1, Language::LT(u"勝利獲得経験値倍率 <0>倍", SayRatio(GetExperienceRatio(rating))),
+  drawLine(1, Language::LT(kOdds[rating]), rating > 0 ? COLOR_FONT_BLACK : 0xFFE02020);
+  drawLine(2, Language::LT(u"勝利獲得経験値倍率 <0>倍", SayRatio(GetExperienceRatio(rating))),
            COLOR_FONT_BLACK);
   Lib::GetWindowPack().DrawSeb(g, x + 8, top.Y + kStep + 2, RESWINDOW_SEB_COMPATI_ICON, rating);
 }

@@ -15,8 +15,8 @@
 namespace brothwick {
 namespace {
 
-constexpr int kWindow = 232, kLabels = 78;             // wide
-constexpr int kHeads = 17, kRow = 18, kCommands = 34;  // high
+constexpr int kWindow = 232, kLabels = 78, kNames = kLabels - 26;  // wide
+constexpr int kHeads = 17, kRow = 18, kCommands = 34;              // high
 
 // A column for each stand, in the order in which they stand. A row for each guest of the panel, and
 // two for the sums.
@@ -25,6 +25,10 @@ class Table {
   Table(Graphics& g, const Rally& rally) : g_(g), rally_(rally) {
     const auto rows = static_cast<int>(rally.GetReport().fans.size()) + 2;
     area_ = {6, 24, kWindow - 12, kHeads + rows * kRow + 3};
+    for (const Rally::Report::Fan& fan : rally.GetReport().fans) {
+      const int width = g.StringWidth(Lib::GetShortName(fan.guest->name_));
+      nameSize_ = std::min(nameSize_, g.GetFont().GetHeight() * kNames / std::max(width, 1));
+    }
   }
   const Rect& GetArea() const { return area_; }
 
@@ -82,8 +86,10 @@ class Table {
     g_.PushImageClip(area_.X + 2, y, 20, kRow - 1);
     fan.guest->DrawHead(g_, area_.X + 11, y + 13);
     g_.PopImageClip();
-    Lib::DrawFitting(g_, Lib::GetShortName(fan.guest->name_), area_.X + 22, y + 3, kLabels - 24,
-                     Graphics::kTopLeft, COLOR_FONT_BLACK);
+    g_.PushFont(nameSize_);
+    g_.DrawString(Lib::GetShortName(fan.guest->name_), area_.X + 22, y + (kRow - nameSize_) / 2,
+                  Graphics::kTopLeft, COLOR_FONT_BLACK);
+    g_.PopFont();
     DrawNumbers(y, [&](const RallyStand& stand) {
       const auto& [count, points] = fan.stands.at(stand.place_);
       return count > 0 ? points / count : 0;
@@ -113,6 +119,7 @@ class Table {
   Graphics& g_;
   const Rally& rally_;
   Rect area_;
+  int nameSize_ = 10;  // one for all
 };
 
 // How often each was used, and the points that it has won.
@@ -127,7 +134,8 @@ void DrawCommands(Graphics& g, const Rally& rally, Point corner) {
     Lib::GetCommonPack().DrawSeb(g, box.X + 6, box.Y + 20, RESCOM_SEB_NUM_YELLOW_2,
                                  Lib::MARK_TIMES);
     Lib::DrawNumImage(g, RESCOM_SEB_NUM_YELLOW_2, count, box.X + 15, box.Y + 19);
-    Lib::DrawNumImage(g, RESCOM_SEB_NUM_GREEN, points, box.Right() - 6, box.Y + 19,
+    if (count == 0) continue;
+    Lib::DrawNumImage(g, RESCOM_SEB_NUM_GREEN, Truncate(points + 0.5f), box.Right() - 6, box.Y + 19,
                       {.anchor = Graphics::ANCHOR_RIGHT, .isSigned = true});
   }
 }

@@ -188,8 +188,7 @@ Ref<SubForm> Make(const data::RallyData& rally, const RamenRecipe& ramen, int ra
   work.rally.emplace(rally,
                      RallyEntry{.bowl = RallyBowl(ramen),
                                 .strategy = player.state_[STATE_STRATEGY],
-                                .mode = player.GetMode(),
-                                .isBattle = rival != nullptr},
+                                .mode = player.GetMode()},
                      RallyLayout::Load(*packs.resRally_, *packs.resBody_));
   work.rating = rating;
   work.rival = rival;

@@ -91,7 +91,8 @@ TEST_F(RallyTest, EndsWithARanking) {
 TEST_F(RallyTest, BattleIsForThePlotAlone) {
   data_.Find();
   data_.rivals_ = {0};
-  entry_ = {.bowl = RallyBowl(*BusyGame::MakeRamen(500)), .isBattle = true};
+  data_.isBattle_ = true;
+  entry_ = {.bowl = RallyBowl(*BusyGame::MakeRamen(500))};
   Rally rally(data_, entry_, layout_);
   size_t most = 0;
   while (rally.GetPhase() < Rally::FALLING) {
