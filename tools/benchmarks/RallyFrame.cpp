@@ -1,8 +1,6 @@
 #include "game/main/GameForm.h"
 #include "game/player/Player.h"
-#include "game/screens/MessageBox.h"
 #include "game/screens/world/RallyScreen.h"
-#include "game/shell/GameVerbs.h"
 #include "tests/game/BusyGame.h"
 #include "tools/benchmarks/Benchmark.h"
 #include "tools/benchmarks/DrawingHost.h"
@@ -10,56 +8,52 @@
 namespace brothwick {
 namespace {
 
-// A rally in its last seconds: four stands, all of their guests, and a lid on every number. It
-// rests beneath a message, so that each frame is the same.
-class Hall {
- public:
-  Hall() {
-    constexpr int kHardest = 2;  // a row
-    host_.Start(game_);
-    LoadGameData();
-    data_.LoadSystem();
-    data_.NewGame({});
-    SkipStory();
-    game_.forms.ChangeCurrentForm(MakeRef<GameForm>());
-    host_.RunFrame();
-    AddGameVerbs(host_.GetScript());
-    game_.forms.Push(MakeRally(*data_.rallyList_[kHardest], *BusyGame::MakeRamen(), 0));
-    Play("frames 30; key SELECT; until screen 58; frames 1200");
-    game_.forms.Push(MakeDialog(u"…"));
-    Play("frames 9");
-  }
-
-  Seconds RunFrame() {
-    return Time([this] { host_.RunFrame(); });
-  }
-  int CountDraws() {
-    const int before = host_.GetDevice().GetDrawCount();
-    RunFrame();
-    return host_.GetDevice().GetDrawCount() - before;
-  }
-
- private:
-  void Play(const std::string& verbs) {
-    host_.GetScript().Add(verbs);
-    while (!host_.GetScript().IsOver()) host_.RunFrame();
-  }
-
-  DrawingHost host_;
-  TestGame game_;
-  AppData& data_ = AppData::GetInstance();
+struct Cost {
+  Seconds frame{0};  // on average
+  int draws = 0;     // at most
 };
 
-Hall& GetFullHall() {
-  static Hall& hall = *new Hall;
-  return hall;
+// A whole rally with four stands, from the shutter to the debris, in which the player does what he
+// can.
+Cost PlayRally() {
+  constexpr int kHardest = 2;  // a row
+  constexpr int kFrames = 1700, kPause = 100;
+  DrawingHost host;
+  TestGame game;
+  host.Start(game);
+  LoadGameData();
+  AppData& data = AppData::GetInstance();
+  data.LoadSystem();
+  data.NewGame({});
+  SkipStory();
+  game.forms.ChangeCurrentForm(MakeRef<GameForm>());
+  host.RunFrame();
+  game.forms.Push(MakeRally(*data.rallyList_[kHardest], *BusyGame::MakeRamen(), 0));
+
+  Cost cost;
+  for (int frame = 0; frame < kFrames; frame++) {
+    if (frame % kPause == 0) host.GetScript().Add("key 5; key 3; key 2");
+    if (frame < kPause) host.GetScript().Add("key SELECT");  // through the talk
+    const int before = host.GetDevice().GetDrawCount();
+    cost.frame += Time([&host] {
+      host.RunFrame();
+      host.GetDevice().ReadTexture(0, {0, 0, 1, 1});  // waits until all is drawn
+    });
+    cost.draws = std::max(cost.draws, host.GetDevice().GetDrawCount() - before);
+  }
+  cost.frame /= kFrames;
+  return cost;
+}
+
+const Cost& GetCost() {
+  static const Cost cost = PlayRally();
+  return cost;
 }
 
 const Benchmark kRallyFrame(Benchmark::Unit::Microseconds,
-                            {{"rally_frame", [] { return GetFullHall().RunFrame(); }}});
-const Benchmark kRallyDraws(Benchmark::Unit::Pieces, {{"rally_draw_calls", [] {
-                                                         return Seconds(GetFullHall().CountDraws());
-                                                       }}});
+                            {{"rally_frame", [] { return GetCost().frame; }}});
+const Benchmark kRallyDraws(Benchmark::Unit::Pieces,
+                            {{"rally_draw_calls", [] { return Seconds(GetCost().draws); }}});
 
 }  // namespace
 }  // namespace brothwick

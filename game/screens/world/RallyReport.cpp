@@ -144,6 +144,7 @@ void DrawCommands(Graphics& g, const Rally& rally, Point corner) {
 
 void DrawRallyReport(SubForm& form, Graphics& g, const Rally& rally) {
   constexpr int kSpace = 4, kFoot = 16;
+  g.SetOrigin(0, 0);  // not the stage's
   const Table table(g, rally);
   const int commands = table.GetArea().Bottom() + kSpace, height = commands + kCommands + kFoot;
   form.DrawWindow(g, {kWindow, height}, {}, u"勝負の内訳");
