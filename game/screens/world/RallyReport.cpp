@@ -15,7 +15,7 @@
 namespace brothwick {
 namespace {
 
-constexpr int kWindow = 232, kLabels = 78, kNames = kLabels - 26;  // wide
+constexpr int kWindow = 232, kLabels = 88, kNames = kLabels - 26;  // wide
 constexpr int kHeads = 17, kRow = 18, kCommands = 34;              // high
 
 // A column for each stand, in the order in which they stand. A row for each guest of the panel, and

@@ -126,5 +126,30 @@ TEST_F(RallyBowlTest, ForecastComparesWithTheStrongestRival) {
   }
 }
 
+// Both stands are always full then, so a famous one has no advantage.
+TEST_F(RallyBowlTest, ForecastOfABattleComparesBowls) {
+  data::FillTable(game_.customerList_, {kGuest});
+  game_.enemyStoreList_.AddElement(
+      std::make_unique<data::EnemyStoreModel>(MakeRival(10, PARAM_MISO)));
+  RallyData battle;
+  battle.isBattle_ = true;
+  battle.rivals_ = {0};
+  battle.guest_ = {{0, RallyData::Guest::OTHER}};
+  const struct {
+    const char* name;
+    RamenRecipe ramen;
+    int rating;
+  } kCases[] = {
+      {"as good as his", Make(1, 1, PARAM_MISO, 0), 2},
+      {"the wrong noodles", Make(0, 0, PARAM_MISO, 0), 1},
+      {"the wrong soup", Make(1, 1, PARAM_SALT, 0), 0},
+  };
+  for (const auto& test : kCases) {
+    RamenRecipe famous = test.ramen;
+    famous.itemParam_[ITEM_PARAM_TASTE] = 1000;
+    EXPECT_EQ(ForeseeRally(famous, battle, GameMode::Normal), test.rating) << test.name;
+  }
+}
+
 }  // namespace
 }  // namespace brothwick

@@ -70,6 +70,28 @@ TEST_F(RallyTest, ReportAccountsForEveryPoint) {
   EXPECT_EQ(report.commands[Rally::POPULAR_UP].count, 0);
 }
 
+// Even a single use shows. But where the line is full anyway, nobody is owed to fame.
+TEST_F(RallyTest, CommandsAreCreditedWithWhatTheyBring) {
+  data_.Find();
+  constexpr int kRallies = 10, kHalfTime = 600;
+  const auto getPoints = [this](Rally::Command command) {
+    float sum = 0;
+    for (int seed = 0; seed < kRallies; seed++) {
+      Lib::SetSeed(seed);
+      Rally rally(data_, entry_, layout_);
+      while (rally.GetTimeLeft() > kHalfTime) rally.Step();
+      rally.Use(command);
+      Finish(rally);
+      sum += rally.GetReport().commands[command].points;
+    }
+    return sum / kRallies;
+  };
+  EXPECT_GT(getPoints(Rally::POPULAR_UP), 5);
+  EXPECT_GT(getPoints(Rally::CHARISMA_UP), 15);
+  data_.isBattle_ = true;
+  EXPECT_LT(getPoints(Rally::POPULAR_UP), 1);
+}
+
 // Whoever is beaten falls, and the player learns from him.
 TEST_F(RallyTest, EndsWithARanking) {
   data_.Find();

@@ -2,6 +2,7 @@
 #include "game/data/EventIds.h"
 #include "game/data/RallyData.h"
 #include "game/screens/world/RallyScreen.h"
+#include "tests/PictureCheck.h"
 #include "tests/game/BusyGame.h"
 #include "tests/game/main/modes/RunningHall.h"
 
@@ -64,6 +65,26 @@ TEST_F(RallyScreenTest, WaitsBeneathTheSettings) {
   hall_.Play("frames 2000; soft 戻る; until screen 58; frames 200; expect soft 設定");
   EXPECT_EQ(player_.rallyLoseCount_ + rally_.winNum_, 0);
 }
+
+class RallyPictureTest : public testing::TestWithParam<std::string> {};
+
+// Four stands: the fight, its last seconds, the ranking, and why it ended so. The window is wider
+// than the hall.
+TEST_P(RallyPictureTest, LooksAsBefore) {
+  RunningHall hall({640, 480}, GetParam());
+  Lib::SetSeed(1);
+  data::RallyData& rally = *hall.data.rallyList_[2];
+  rally.Find();
+  hall.game.forms.Push(MakeRally(rally, *BusyGame::MakeRamen(80), 0));
+  hall.Play("frames 3; key SELECT; until screen 58; frames 500; key 5; frames 30");
+  hall.Shoot(0);
+  for (const int frames : {500, 420, 100}) hall.Shoot(frames);
+  hall.Play("frames 100; key SELECT; frames 3");
+  hall.Shoot(0);
+  EXPECT_TRUE(LooksAsBefore(Arrange(hall.pictures, 5), "rally_" + GetParam()));
+}
+
+INSTANTIATE_TEST_SUITE_P(Languages, RallyPictureTest, testing::Values("ja", "en"));
 
 }  // namespace
 }  // namespace brothwick
