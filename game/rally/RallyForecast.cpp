@@ -3,7 +3,6 @@
 #include "game/data/Customer.h"
 #include "game/data/DataTables.h"
 #include "game/data/EnemyStoreModel.h"
-#include "game/drawing/LibMath.h"
 #include "game/rally/RallyBowl.h"
 
 namespace brothwick {
@@ -47,7 +46,7 @@ int ForeseeRally(const RamenRecipe& ramen, const RallyData& rally, GameMode mode
   const int points = GetAveragePoints(ours, rally, Special::Weighty) * 100 /
                      GetAveragePoints(theirs, rally, Special::Same);
   // So many come to a battle that both stands are always full, and only a bowl's worth counts.
-  if (rally.isBattle_) return points >= 110 ? 3 : points >= 90 ? 2 : points >= 70 ? 1 : 0;
+  if (rally.isBattle_) return points >= 100 ? 3 : points >= 85 ? 2 : points >= 70 ? 1 : 0;
 
   const int strength = ours.popular_ * 100 / theirs.popular_;
   const int chance = strength >= 120 ? 3 : strength >= 80 ? 2 : strength >= 40 ? 1 : 0;

@@ -140,7 +140,7 @@ TEST_F(RallyBowlTest, ForecastOfABattleComparesBowls) {
     RamenRecipe ramen;
     int rating;
   } kCases[] = {
-      {"as good as his", Make(1, 1, PARAM_MISO, 0), 2},
+      {"as good as his", Make(1, 1, PARAM_MISO, 0), 3},
       {"the wrong noodles", Make(0, 0, PARAM_MISO, 0), 1},
       {"the wrong soup", Make(1, 1, PARAM_SALT, 0), 0},
   };

@@ -50,6 +50,7 @@ TEST_F(RallyScreenTest, ABeatenRivalGivesUpHisShop) {
   StoreInfo& rival = hall_.GetHall().BuildEnemyStore(*RivalSite::Find(hall_.GetHall(), model));
   hall_.GetHall().UpdataMapInfo();
   data::RallyData battle;
+  battle.isBattle_ = true;
   battle.rivals_ = Array<int>(1);
   battle.guest_ = {{0, data::RallyData::Guest::OTHER}};
   const int shops = hall_.GetHall().stores_.Size();
