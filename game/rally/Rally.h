@@ -64,26 +64,24 @@ class Rally {
   bool IsWon() const { return phase_ == OVER && GetPlayerStand().rank_ == 0; }
   int GetExperience() const { return experience_; }  // for all who did worse
 
-  using Command = RallyCommand;
-  using enum RallyCommand;
   struct CommandInfo {
     StringView name;
     int flames;
   };
   static constexpr std::array<CommandInfo, COMMAND_END> kCommands = {
       {{u"人気UP", 1}, {u"ｶﾘｽﾏUP", 2}, {u"魂の一杯", 5}}};
-  bool CanUse(Command command) const;
-  void Use(Command command);
+  bool CanUse(RallyCommand command) const;
+  void Use(RallyCommand command);
   int GetFlames() const { return flames_; }
   int GetChargeRatio() const;  // of the next one, per cent
 
   // On its way from a command, or from a happy guest, to the number or the guest that it lifts.
   struct Spark {
     enum Kind { POPULAR, CHARISMA, SOUL } kind;
-    std::optional<Command> command;  // that it comes from
-    Point source;                    // or else the place of the guest
-    int stand;                       // whose number it lifts
-    Ptr<RallyGuest> guest;           // or whom
+    std::optional<RallyCommand> command;  // that it comes from
+    Point source;                         // or else the place of the guest
+    int stand;                            // whose number it lifts
+    Ptr<RallyGuest> guest;                // or whom
     int value = 1;
     int delay = 0;                                             // steps until it is seen
     int frame = 0;                                             // of the state
@@ -130,8 +128,8 @@ class Rally {
   void Settle();
   int GetSpoils(const RallyStand& stand) const;
 
-  void Boost(Command command, Spark::Kind kind, int total);
-  void AddSoulSpark(RallyGuest& guest, Command command, int delay);
+  void Boost(RallyCommand command, Spark::Kind kind, int total);
+  void AddSoulSpark(RallyGuest& guest, RallyCommand command, int delay);
   void MoveSparks();
   bool MoveSpark(Spark& spark);  // false once it has gone out
   void Land(const Spark& spark);

@@ -19,13 +19,13 @@ void Rally::Charge() {
   flames_ = std::min(flames_ + 1, kMaxFlames);
 }
 
-bool Rally::CanUse(Command command) const {
+bool Rally::CanUse(RallyCommand command) const {
   if (phase_ > TIME_UP || GetTimeLeft() == 0) return false;
   if (command == SOUL_BOWL && std::ranges::none_of(guests_, IsOurs)) return false;
   return flames_ >= kCommands.at(command).flames;
 }
 
-void Rally::Use(Command command) {
+void Rally::Use(RallyCommand command) {
   if (!CanUse(command)) return;
   flames_ -= kCommands.at(command).flames;
   report_.commands.at(command).count++;
@@ -50,7 +50,7 @@ void Rally::Use(Command command) {
   }
 }
 
-void Rally::Boost(Command command, Spark::Kind kind, int total) {
+void Rally::Boost(RallyCommand command, Spark::Kind kind, int total) {
   constexpr int kSparks = 10;
   for (int i = 0; i < kSparks; i++) {
     const int part = total * (i + 1) / kSparks - total * i / kSparks;
@@ -63,7 +63,7 @@ void Rally::Boost(Command command, Spark::Kind kind, int total) {
   }
 }
 
-void Rally::AddSoulSpark(RallyGuest& guest, Command command, int delay) {
+void Rally::AddSoulSpark(RallyGuest& guest, RallyCommand command, int delay) {
   sparks_.push_back({.kind = Spark::SOUL,
                      .command = command,
                      .stand = 0,

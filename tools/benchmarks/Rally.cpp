@@ -16,7 +16,7 @@ Seconds PlayRally() {
     Rally rally(data, entry, layout);
     while (rally.GetPhase() != Rally::OVER) {
       rally.Step();
-      rally.Use(Rally::SOUL_BOWL);
+      rally.Use(SOUL_BOWL);
     }
     Use(rally.GetPlayerStand().points_);
   });

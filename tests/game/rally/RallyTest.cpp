@@ -11,7 +11,7 @@ namespace {
 class RallyTest : public testing::Test {
  protected:
   // The steps that it takes, or -1 when it never ends.
-  static int Finish(Rally& rally, std::optional<Rally::Command> command = {}) {
+  static int Finish(Rally& rally, std::optional<RallyCommand> command = {}) {
     constexpr int kMost = 5000;
     for (int step = 0; step < kMost; step++) {
       if (rally.GetPhase() == Rally::OVER) return step;
@@ -21,7 +21,7 @@ class RallyTest : public testing::Test {
     return -1;
   }
 
-  std::vector<int> Play(int seed, std::optional<Rally::Command> command) {
+  std::vector<int> Play(int seed, std::optional<RallyCommand> command) {
     Lib::SetSeed(seed);
     Rally rally(data_, entry_, layout_);
     EXPECT_NE(Finish(rally, command), -1);
@@ -44,13 +44,13 @@ TEST_F(RallyTest, SameSeedSameResultUnlessThePlayerActs) {
   EXPECT_NE(Play(2, {}), calm);
 
   constexpr int kRallies = 20;
-  const auto getSum = [this](std::optional<Rally::Command> command) {
+  const auto getSum = [this](std::optional<RallyCommand> command) {
     int sum = 0;
     for (int seed = 0; seed < kRallies; seed++) sum += Play(seed, command).front();
     return sum;
   };
   const int alone = getSum({});
-  for (const auto command : {Rally::POPULAR_UP, Rally::CHARISMA_UP, Rally::SOUL_BOWL}) {
+  for (const auto command : {POPULAR_UP, CHARISMA_UP, SOUL_BOWL}) {
     EXPECT_GT(getSum(command), alone) << command;
   }
 }
@@ -58,23 +58,23 @@ TEST_F(RallyTest, SameSeedSameResultUnlessThePlayerActs) {
 TEST_F(RallyTest, ReportAccountsForEveryPoint) {
   data_.Find();
   Rally rally(data_, entry_, layout_);
-  Finish(rally, Rally::SOUL_BOWL);
+  Finish(rally, SOUL_BOWL);
   const Rally::Report& report = rally.GetReport();
   for (const RallyStand& stand : rally.GetStands()) {
     int sum = 0;
     for (const Rally::Report::Fan& fan : report.fans) sum += fan.stands[stand.place_].points;
     EXPECT_EQ(sum, stand.points_) << stand.place_;
   }
-  EXPECT_EQ(report.commands[Rally::SOUL_BOWL].count, 2);
-  EXPECT_GT(report.commands[Rally::SOUL_BOWL].points, 0);
-  EXPECT_EQ(report.commands[Rally::POPULAR_UP].count, 0);
+  EXPECT_EQ(report.commands[SOUL_BOWL].count, 2);
+  EXPECT_GT(report.commands[SOUL_BOWL].points, 0);
+  EXPECT_EQ(report.commands[POPULAR_UP].count, 0);
 }
 
 // Even a single use shows. But where the line is full anyway, nobody is owed to fame.
 TEST_F(RallyTest, CommandsAreCreditedWithWhatTheyBring) {
   data_.Find();
   constexpr int kRallies = 10, kHalfTime = 600;
-  const auto getPoints = [this](Rally::Command command) {
+  const auto getPoints = [this](RallyCommand command) {
     float sum = 0;
     for (int seed = 0; seed < kRallies; seed++) {
       Lib::SetSeed(seed);
@@ -86,10 +86,10 @@ TEST_F(RallyTest, CommandsAreCreditedWithWhatTheyBring) {
     }
     return sum / kRallies;
   };
-  EXPECT_GT(getPoints(Rally::POPULAR_UP), 5);
-  EXPECT_GT(getPoints(Rally::CHARISMA_UP), 15);
+  EXPECT_GT(getPoints(POPULAR_UP), 5);
+  EXPECT_GT(getPoints(CHARISMA_UP), 15);
   data_.isBattle_ = true;
-  EXPECT_LT(getPoints(Rally::POPULAR_UP), 1);
+  EXPECT_LT(getPoints(POPULAR_UP), 1);
 }
 
 // Whoever is beaten falls, and the player learns from him.
@@ -131,12 +131,12 @@ TEST_F(RallyTest, CommandsNeedFlamesAndTheSoulBowlGuests) {
   data_.Find();
   Rally rally(data_, entry_, layout_);
   while (rally.GetFlames() == 0) {
-    EXPECT_FALSE(rally.CanUse(Rally::POPULAR_UP));
+    EXPECT_FALSE(rally.CanUse(POPULAR_UP));
     rally.Step();
   }
-  rally.Use(Rally::CHARISMA_UP);
+  rally.Use(CHARISMA_UP);
   EXPECT_EQ(rally.GetFlames(), 1);
-  rally.Use(Rally::POPULAR_UP);
+  rally.Use(POPULAR_UP);
   EXPECT_EQ(rally.GetFlames(), 0);
   // What a command adds wears off.
   const RallyStand& stand = rally.GetPlayerStand();
@@ -150,10 +150,10 @@ TEST_F(RallyTest, CommandsNeedFlamesAndTheSoulBowlGuests) {
   data_.guest_ = {};
   Rally lonely(data_, entry_, layout_);
   while (lonely.GetFlames() < Rally::kMaxFlames) lonely.Step();
-  EXPECT_FALSE(lonely.CanUse(Rally::SOUL_BOWL));
-  EXPECT_TRUE(lonely.CanUse(Rally::CHARISMA_UP));
+  EXPECT_FALSE(lonely.CanUse(SOUL_BOWL));
+  EXPECT_TRUE(lonely.CanUse(CHARISMA_UP));
   while (lonely.GetTimeLeft() > 0) lonely.Step();
-  EXPECT_FALSE(lonely.CanUse(Rally::CHARISMA_UP)) << "time is up";
+  EXPECT_FALSE(lonely.CanUse(CHARISMA_UP)) << "time is up";
 }
 
 // With equal points the player wins.
