@@ -3,7 +3,6 @@
 #include "framework/render/Graphics.h"
 #include "framework/text/Language.h"
 #include "game/data/Customer.h"
-#include "game/data/StoreData.h"
 #include "game/drawing/LibDigits.h"
 #include "game/drawing/LibGauges.h"
 #include "game/drawing/LibMath.h"
@@ -34,7 +33,7 @@ void DrawClerk(Graphics& g, const HumanClerk& clerk) {
   constexpr ClerkParam kShown[] = {PARAM_COOK, PARAM_SERVICE, PARAM_SPEED};
   const StoreInfo& shop = *clerk.storeInfo_;
   if (shop.IsEnemyStore()) {
-    return Lib::DrawName(g, Language::LT(u"<0>の店員", shop.GetBaseModelData().name_), 9, 6, 220);
+    return Lib::DrawName(g, Language::LT(u"<0>の店員", shop.GetName()), 9, 6, 220);
   }
   const String stamina = Language::LT(u"体力");
   const int x = 83 - 9 * GetShift();
