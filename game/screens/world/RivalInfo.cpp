@@ -99,6 +99,27 @@ void DrawAmount(Graphics& g, StringView label, int color, int64_t amount, int y)
   g.DrawString(Lib::YEN(amount), kRight, y, Graphics::ANCHOR_RIGHT, COLOR_FONT_BLACK);
 }
 
+// What a victory brings, beside its price. How much is learnt depends on the ramen, too.
+void DrawSpoils(Graphics& g, const data::EnemyStoreModel& rival) {
+  constexpr int kTop = 175, kFoot = kTop + 14;
+  struct Spoil {
+    const Array<int>& range;
+    SebGame icon;
+    int x, text;
+  };
+  const Spoil spoils[] = {{rival.getMoney_, RESGAME_SEB_MONEY_PIECE, 50, 56},
+                          {rival.getExp_, RESGAME_SEB_EXP_STARS, 135, 141},
+                          {rival.getCasketNum_, RESGAME_SEB_CASKET, 197, 210}};
+  g.PushFont(g.GetFont().Resize(10));
+  Lib::DrawFitting(g, u"戦利品", 11, kTop + 2, 34, Graphics::kTopLeft, COLOR_FONT_BROWN);
+  for (const Spoil& spoil : spoils) {
+    Lib::GetGamePack().DrawSeb(g, spoil.x, kFoot, spoil.icon);
+    g.DrawString(Lib::Comma(spoil.range[0]) + u"-" + Lib::Comma(spoil.range[1]), spoil.text,
+                 kTop + 2, Graphics::kTopLeft, COLOR_FONT_BLACK);
+  }
+  g.PopFont();
+}
+
 void DrawShop(SubForm& form, Graphics& g, const StoreInfo& rival) {
   constexpr Rect kBox{6, 19, 219, 151};
   constexpr int kCost = 0xFFD61C08;
@@ -113,10 +134,11 @@ void DrawShop(SubForm& form, Graphics& g, const StoreInfo& rival) {
   DrawAmount(g, u"今月の売上", COLOR_FONT_BLUE, rival.monthly_.income, 119);
   DrawAmount(g, u"運営費", kCost, rival.oneDayMoneyMax_, 135);
   DrawAmount(g, u"資金", COLOR_FONT_BLUE, rival.escapeMoney_, 151);
+  DrawSpoils(g, model);
   const String color = CanPay(rival) ? u"<co=30,30,30>" : u"<co=255,0,0>";
   DrawSelectBox(form, g,
                 color + Language::LT(u"<0>Gで対決!!", Lib::Comma(model.GetBattleCost())) + u"</co>",
-                116, 182);
+                116, 192);
 }
 
 // Nobody knows his recipes, but each kind of soup has its colour.
