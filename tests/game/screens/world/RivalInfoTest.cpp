@@ -43,5 +43,21 @@ TEST(RivalInfoTest, TheFirstLookIsTalkedOver) {
   street.Play("expect screen 53");
 }
 
+// The first tap on one of his staff follows, the second one asks.
+TEST(RivalInfoTest, HisStaffLeadsToHim) {
+  RivalStreet street;
+  const HumanClerk& clerk = *street.rival.clerk_[0];
+  street.form->ShowMap(ShopMap::MODE_MUSEUM);  // which has grown
+  street.form->GetPointer().SetCursor(clerk.GetDrawPos() + Point{40, 30});
+  const auto tap = [&] {
+    const Point body = street.form->GetCamera().ToWindow(clerk.GetDrawPos() - Point{0, 12}) * 2;
+    street.Play("tap " + std::to_string(body.X) + " " + std::to_string(body.Y) + "; frames 20");
+  };
+  tap();
+  street.Play("expect screen none");
+  tap();
+  street.Play("expect screen 53");
+}
+
 }  // namespace
 }  // namespace brothwick
