@@ -53,11 +53,12 @@ int CountSold() {
   return sold;
 }
 
-// There select would begin something, such as a purchase.
+// There select would begin something, such as a purchase or a battle.
 bool IsForActing(const FormBase& form) {
+  constexpr ScreenType kScreens[] = {TYPE_RANK_UP_BONUS, TYPE_RA_MEN_DETAIL_2,
+                                     TYPE_RIVAL_STORE_INFO};
   const auto* const screen = dynamic_cast<const SubForm*>(&form);
-  if (!screen) return false;
-  return screen->GetType() == TYPE_RANK_UP_BONUS || screen->GetType() == TYPE_RA_MEN_DETAIL_2;
+  return screen && std::ranges::find(kScreens, screen->GetType()) != std::end(kScreens);
 }
 
 bool IsMap(const Ref<FormBase>& top) { return top && top->GetId() == FORMID_GAME; }
