@@ -1,5 +1,7 @@
 #include "tools/compose/Studio.h"
 
+#include <algorithm>
+
 #include "tools/compose/Arrangement.h"
 #include "tools/compose/Desk.h"
 #include "tools/compose/Layer.h"
@@ -63,7 +65,7 @@ Sound Studio::Record(const Song& song) {
 Sound Studio::Record(const Effect& effect) {
   Sound sound{{Samples(ToSamples(effect.length / 1000.0))}};
   for (const Line& step : effect.steps) AddLayer(sound.channels[0], step, book_, synthesizer_);
-  FadeOut(sound, sound.Length() / 4);
+  FadeOut(sound, std::min(sound.Length() / 4, ToSamples(kFadeOut)));
   if (effect.steps.empty()) return sound;  // silence has no loudness
   Master(sound, LoudnessOf(effect));
   return sound;

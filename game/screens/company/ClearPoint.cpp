@@ -20,8 +20,8 @@
 namespace brothwick {
 namespace {
 
-constexpr int kRowFrames = 11;  // in which an achievement is counted
-constexpr int kCountFrames = kRowFrames * ClearPoints::ACHIEVEMENT_END;
+constexpr int kRowFrames = 11;    // in which an achievement is counted
+constexpr int kCountFrames = 72;  // of them all, until the drums end
 
 struct TallyWork : ScreenWork {
   ClearPoints reached = ClearPoints::Of(Player::GetInstance());
@@ -41,8 +41,9 @@ constexpr std::array<Row, ClearPoints::ACHIEVEMENT_END> kRows = {
 
 void PlaySounds(int frame, bool isRecord) {
   AppData& game = AppData::GetInstance();
-  if (frame == 1) game.PlayJingle(RESSND_SE_DRUMROLL);  // as long as the count
-  if (frame % kRowFrames == 1) game.PlaySe(RESSND_SE_SECCHI);
+  if (frame == 1) game.PlayJingle(RESSND_SE_DRUMROLL);
+  const bool isCounting = frame <= kRowFrames * ClearPoints::ACHIEVEMENT_END;
+  if (isCounting && frame % kRowFrames == 1) game.PlaySe(RESSND_SE_SECCHI);
   if (frame == kCountFrames) game.PlayJingle(isRecord ? RESSND_SE_YOROKOBI : RESSND_SE_KIRAN_2);
 }
 

@@ -41,6 +41,14 @@ TEST(Studio, WhatRingsAtTheEndOfALoopIsHeardAtItsStart) {
   EXPECT_LT(startOf(1), -100);
 }
 
+TEST(Studio, ALongEffectKeepsItsLastStroke) {
+  const Songbook book = Read("effect roll 4000\n sine 440 for 100\n sine 440 at 3500 for 100\n");
+  const Samples roll = Studio(book).Record(book.Effects()[0]).channels[0];
+  const auto middle = roll.begin() + static_cast<int>(ToSamples(2));
+  EXPECT_NEAR(MeasurePeak({{Samples(roll.begin(), middle)}}),
+              MeasurePeak({{Samples(middle, roll.end())}}), 0.5);
+}
+
 TEST(Studio, RefusesWhatPlayersWouldStumbleOver) {
   const Songbook book = Read(
       "section A\n chords C\n bell a4 . . .\n"

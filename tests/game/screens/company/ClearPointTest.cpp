@@ -48,7 +48,7 @@ TEST_P(ClearPointTest, LooksAsBefore) {
   shoot(20);
   goOn();
   shoot(30);
-  shoot(43);
+  shoot(49);
   scene.Run(20);
   scene.Press(KEY_SELECT);
   shoot(20);
