@@ -45,6 +45,7 @@ void Lib::InitFpsBoost() { measurement = {}; }
 void Lib::CheckFpsBoost() {
   const int64_t now = host::Host::Get().GetClock().Elapsed();
   Measurement& m = measurement;
+  if (now > m.nextTime + kWindow) m = {};  // the game has stood still, which isn't slow
   if (now <= m.nextTime) {
     m.fpsCount++;
     return;

@@ -39,5 +39,20 @@ TEST(LibFpsBoost, RunsAsManyStepsAsTheMachineOwes) {
   }
 }
 
+TEST(LibFpsBoost, DoesNotHurryAfterAPause) {
+  SlowHost host;
+  Lib::InitFpsBoost();
+  int steps = 0, frames = 0;
+  for (const int pause : {0, 10'000, 10'000}) {
+    host.elapsed += pause;
+    for (int frame = 0; frame < 25; frame++, frames++) {
+      host.elapsed += 50;
+      Lib::CheckFpsBoost();
+      steps += Lib::GetFpsSkipNum();
+    }
+  }
+  EXPECT_EQ(steps, frames);
+}
+
 }  // namespace
 }  // namespace brothwick
