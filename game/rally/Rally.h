@@ -45,6 +45,7 @@ class Rally {
       FIGHT_BEGINS,
       COMMAND_USED,  // value: which
       POINTS,        // value: how many a stand gets for the mood of a guest, at his place
+      BOWL_PAID,     // a guest has finished it and said what it was worth
       VALUE_UP,      // popularity or charisma of a stand has risen
       AURA_UP,       // a spark has set a guest on fire
       TIME_IS_UP,

@@ -232,6 +232,7 @@ void RallyGuest::GivePoints(Rally& rally) {
   rally.Pay(*this, meal_.points, lure_);
   rally.GetVisits(*this).count++;
   stand_->ages_.points = 0;
+  rally.Tell(Rally::Cue::BOWL_PAID, stand_->place_);
   stand_->chairs_.at(chair_) = nullptr;
   TurnHome();
 }

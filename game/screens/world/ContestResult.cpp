@@ -16,6 +16,7 @@
 #include "game/map/MapEffects.h"
 #include "game/player/Contesting.h"
 #include "game/screens/Boxes.h"
+#include "game/screens/world/Confetti.h"
 #include "game/shell/AppData.h"
 #include "game/shell/EventDriver.h"
 
@@ -185,12 +186,7 @@ void DrawResult(const SubForm& form, Graphics& g, const Contest::Block& level) {
 
 // Confetti falls for a victory alone.
 void DrawVictory(const SubForm& form, Graphics& g) {
-  constexpr int kStep = 38;
-  g.PushClipRect(kHall.X, kHall.Y, kHall.Width, kHall.Height);
-  for (int x = kHall.X; x < kHall.Right(); x += kStep) {
-    Lib::GetWindowPack().DrawSeb(g, x, kHall.Y, RESWINDOW_SEB_CONFETTI, form.loopCounter_);
-  }
-  g.PopClip();
+  DrawConfetti(g, kHall, form.loopCounter_);
   if (form.stepFrame_ >= MapEffects::GetEffectMaxFrame(RESEFFECT_SEB_GREAT_SUCCESS)) return;
   MapEffects::DrawEffect(g, kWindow.Width / 2, kStage.Y + kStage.Height / 2,
                          RESEFFECT_SEB_GREAT_SUCCESS, form.stepFrame_);

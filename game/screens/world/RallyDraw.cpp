@@ -12,12 +12,14 @@
 #include "game/data/EnemyStoreModel.h"
 #include "game/drawing/LibDigits.h"
 #include "game/drawing/LibGauges.h"
+#include "game/drawing/LibMath.h"
 #include "game/drawing/LibShapes.h"
 #include "game/drawing/LibTexts.h"
 #include "game/drawing/ResourcePacks.h"
 #include "game/drawing/SebIds.h"
 #include "game/player/Player.h"
 #include "game/rally/Rally.h"
+#include "game/screens/world/Confetti.h"
 #include "game/screens/world/RallyEffects.h"
 #include "game/screens/world/RallyStandDraw.h"
 
@@ -331,23 +333,42 @@ void DrawSparks(Graphics& g, const Rally& rally, int frame) {
 
 // ---- Words and medals
 
+constexpr int kReady = 30;  // steps until the shutter opens
+constexpr int kRoofs = 32;  // where a word leaves the guests in view
+constexpr int kSmall = 70;  // per cent
+
+void DrawWord(Graphics& g, int y, SebRally word, int percent, int alpha, int frame = 0) {
+  const float scale = static_cast<float>(percent) / 100;
+  Lib::SetAlpha(g, alpha);
+  Lib::DrawScaleSeb(g, GetPack(), 120, y, word, frame, scale, scale);
+  Lib::ClearAlpha(g);
+}
+
 // It rattles, and flies up.
 void DrawShutter(Graphics& g, int frame) {
-  constexpr int kReady = 30;
   const int lift = frame <= kReady ? Graph::Easing(0, 10, 20, frame, 0)
                                    : Graph::Easing(10, 170, 10, frame - kReady, 0);
   GetPack().DrawSeb(g, 0, -lift, RESRALLY_START_SHUTTER);
-  GetPack().DrawSeb(g, 120, 32, RESRALLY_START_FONT, frame > kReady);
+  GetPack().DrawSeb(g, 120, kRoofs, RESRALLY_START_FONT, frame > kReady);
 }
 
+// Words burst when their time is over.
+void DrawBurst(Graphics& g, SebRally word, int size, int frame, int sheetFrame = 0) {
+  constexpr int kBurst = 6;
+  if (frame >= kBurst) return;
+  DrawWord(g, kRoofs, word, size * (kBurst + frame) / kBurst,
+           Graph::Easing(255, 0, kBurst, frame, 0), sheetFrame);
+}
+
+// It slams down, and then makes room for the last guests.
 void DrawTimeUp(Graphics& g, int frame) {
-  constexpr int kGrow = 5, kShrink = 2;
+  constexpr int kGrow = 5, kShrink = 2, kStay = 30, kRise = 8, kMiddle = 70;
+  const int rise = std::clamp(frame - kStay, 0, kRise);
   const int percent = frame <= kGrow ? Graph::Easing(50, 200, kGrow, frame, 0)
+                      : rise > 0     ? Graph::Easing(100, kSmall, kRise, rise, 100)
                                      : Graph::Easing(200, 100, kShrink, frame - kGrow, 0);
-  const float scale = static_cast<float>(percent) / 100;
-  Lib::SetAlpha(g, Graph::Easing(0, 255, kGrow, frame, 0));
-  Lib::DrawScaleSeb(g, GetPack(), 120, 70, RESRALLY_END_FONT, 0, scale, scale);
-  Lib::ClearAlpha(g);
+  DrawWord(g, Graph::Easing(kMiddle, kRoofs, kRise, rise, 100), RESRALLY_END_FONT, percent,
+           Graph::Easing(0, 255, kGrow, frame, 0));
 }
 
 void DrawMedals(Graphics& g, const Rally& rally) {
@@ -365,12 +386,31 @@ void DrawRanking(Graphics& g, const Rally& rally) {
   g.DrawString(u"順位発表", 120, 91, Graphics::kTopCenter, COLOR_FONT_BLACK);
 }
 
-// It gets dark while the drums roll, and flashes when they end.
-void DrawLight(Graphics& g, const Rally& rally) {
-  constexpr int kDarken = 30, kFlash = 5;
-  if (rally.GetPhase() == Rally::DRUMROLL) {
-    Lib::FillAlpha(g, 0, kHall, Graph::Easing(0, 128, kDarken, rally.GetFrame(), 100),
+// It gets dark, but for a light that wanders between the last two stands.
+void DrawSearch(Graphics& g, const Rally& rally) {
+  constexpr int kDarken = 30, kBeam = 34, kStrip = 2, kTurn = 10;  // degrees a frame
+  int left = kHall.Right(), right = 0;
+  for (const RallyStand& stand : rally.GetStands()) {
+    if (stand.isRankShown_) continue;
+    const int middle = kStand * stand.place_ + kStand / 2;
+    left = std::min(left, middle);
+    right = std::max(right, middle);
+  }
+  const float swing = Lib::Sin(kTurn * rally.GetFrame()) * static_cast<float>(right - left) / 2;
+  const int lamp = (left + right) / 2 + static_cast<int>(swing);
+  const int darkness = Graph::Easing(0, 140, kDarken, rally.GetFrame(), 100);
+  for (int x = 0; x < kHall.Width; x += kStrip) {
+    const int shade = std::min(std::abs(x + kStrip / 2 - lamp), kBeam);
+    Lib::FillAlpha(g, 0, {x, kHall.Y, kStrip, kHall.Height}, darkness * shade / kBeam,
                    Lib::Veil::Needed);
+  }
+}
+
+// It flashes when the drums end.
+void DrawLight(Graphics& g, const Rally& rally) {
+  constexpr int kFlash = 5;
+  if (rally.GetPhase() == Rally::DRUMROLL) {
+    DrawSearch(g, rally);
   } else if (rally.GetPhase() == Rally::WINNER && rally.GetFrame() <= kFlash) {
     Lib::FillAlpha(g, 0xFFFFFF, kHall, Graph::Easing(255, 0, kFlash, rally.GetFrame(), 100),
                    Lib::Veil::Needed);
@@ -378,6 +418,10 @@ void DrawLight(Graphics& g, const Rally& rally) {
 }
 
 }  // namespace
+
+bool IsRallyOpening(const Rally& rally) {
+  return rally.GetPhase() == Rally::READY && rally.GetFrame() == kReady;
+}
 
 KeyId GetRallyKey(RallyCommand command) {
   constexpr std::array kKeys = {KEYID_2, KEYID_3, KEYID_5};
@@ -405,8 +449,11 @@ void DrawRally(SubForm& form, Graphics& g, const Rally& rally, const RallyEffect
   DrawSparks(g, rally, frame);
   effects.DrawAbove(g);
   if (phase == Rally::READY) DrawShutter(g, rally.GetFrame());
+  if (phase == Rally::FIGHT) DrawBurst(g, RESRALLY_START_FONT, 100, rally.GetFrame(), 1);
   if (phase == Rally::TIME_UP) DrawTimeUp(g, rally.GetFrame());
+  if (phase == Rally::FALLING) DrawBurst(g, RESRALLY_END_FONT, kSmall, rally.GetFrame());
   if (phase >= Rally::FALLING) DrawRanking(g, rally);
+  if (rally.IsWon()) DrawConfetti(g, kHall, frame);
   g.PopClip();
 }
 

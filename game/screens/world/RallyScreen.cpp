@@ -36,19 +36,26 @@ struct RallyWork : ScreenWork {
   std::optional<data::StoryScene> prize;
 };
 
-void Hear(const Rally::Cue& cue) {
+// Of all that stands earn, only the player's own is heard, and nothing disturbs the drums.
+void Hear(const Rally& rally, const Rally::Cue& cue) {
   AppData& game = AppData::GetInstance();
+  const bool isOurs = cue.stand == 0;
   switch (cue.kind) {
     case Rally::Cue::FIGHT_BEGINS: return game.PlayBgm(RESSND_BGM_BATTLE_A);
     case Rally::Cue::COMMAND_USED: return game.PlaySe(RESSND_SE_RAMEN);
     case Rally::Cue::POINTS: return;
-    case Rally::Cue::VALUE_UP: return game.PlaySe(RESSND_SE_PANEL_HIGH);
+    case Rally::Cue::BOWL_PAID:
+      if (isOurs) game.PlaySe(RESSND_SE_MONEY_NYUUKIN);
+      return;
+    case Rally::Cue::VALUE_UP:
+      if (isOurs && rally.GetPhase() < Rally::FALLING) game.PlaySe(RESSND_SE_PANEL_HIGH);
+      return;
     case Rally::Cue::AURA_UP: return game.PlaySe(RESSND_SE_AURA_2);
-    case Rally::Cue::TIME_IS_UP: return game.FadeBgm();
+    case Rally::Cue::TIME_IS_UP: game.PlaySe(RESSND_SE_PINGPONG); return game.FadeBgm();
     case Rally::Cue::STAND_FALLS: return game.PlaySe(RESSND_SE_DESTRUCT);
     case Rally::Cue::DRUMS_ROLL: return game.PlaySe(RESSND_SE_DRUMROLL);
     case Rally::Cue::STAND_WINS:
-      return game.PlayJingle(cue.stand == 0 ? RESSND_SE_YOROKOBI : RESSND_SE_KANASHIMI);
+      return game.PlayJingle(isOurs ? RESSND_SE_YOROKOBI : RESSND_SE_KANASHIMI);
   }
 }
 
@@ -68,8 +75,9 @@ void Show(RallyWork& work, const Rally::Cue& cue) {
 
 void StepRally(RallyWork& work) {
   work.effects.Step();
+  if (IsRallyOpening(*work.rally)) AppData::GetInstance().PlaySe(RESSND_SE_PINGPONG);
   for (const Rally::Cue& cue : work.rally->Step()) {
-    Hear(cue);
+    Hear(*work.rally, cue);
     Show(work, cue);
   }
 }
@@ -119,7 +127,6 @@ void Close(SubForm& form) {
     if (work.prize) EventDriver::Show(*work.prize);
     Tell({data::EV_RALLY_WIN_EFFECT});
   }
-  AppData::GetInstance().PlayBgm(RESSND_BGM_MAIN_INTRO);
   form.Pop();
 }
 
@@ -142,6 +149,7 @@ void ProContest(SubForm& form) {
   for (int steps = Lib::GetFpsSkipNum(); steps > 0; steps--) StepRally(work);
   if (work.rally->GetPhase() != Rally::OVER) return;
   TakeReward(work);
+  AppData::GetInstance().PlayBgm(RESSND_BGM_MAIN_INTRO);  // heard after the jingle
   form.SetSoftLabel(SOFT_NONE, SOFT_NONE);
   form.GoTo(kRanking);
 }
@@ -151,12 +159,18 @@ void InitRally(SubForm&) {
   Lib::InitFpsBoost();
 }
 
+// Who still taps in the heat of the fight doesn't miss how it ends.
+bool CanGoOn(const SubForm& form) {
+  constexpr int kLocked = 17;  // frames
+  return form.stepFrame_ > kLocked;
+}
+
 void ProRally(SubForm& form) {
   RallyWork& work = form.GetWork<RallyWork>();
   if (form.processStep_ == kContest) return ProContest(form);
   work.effects.Step();
   if (form.processStep_ == kClosing) return Close(form);
-  if (!Canvas::GetInstance().CheckKeyPulse(KEY_SELECT)) return;
+  if (!CanGoOn(form) || !Canvas::GetInstance().CheckKeyPulse(KEY_SELECT)) return;
   form.GoTo(form.processStep_ + 1);
   if (form.processStep_ == kClosing && work.experience > 0) form.Push(MakeAddExp(work.experience));
 }
@@ -168,6 +182,7 @@ void Draw(SubForm& form, Graphics& g) {
   if (form.processStep_ == kContest) return;
   GameView::AddTouch(GameView::ID_KEYCLICK);
   if (form.processStep_ == kReport) return DrawRallyReport(form, g, *work.rally);
+  if (!CanGoOn(form)) return;
   Lib::GetCommonPack().DrawSeb(g, 227, 107, RESCOM_SEB_PUSH_BLINK, form.loopCounter_ / 8);
 }
 

@@ -59,6 +59,18 @@ TEST_F(RallyScreenTest, ABeatenRivalGivesUpHisShop) {
   EXPECT_EQ(player_.rallyLoseCount_, 0);
 }
 
+TEST_F(RallyScreenTest, WhoeverStillTapsSeesTheWinner) {
+  enum Step : int { kContest, kRanking, kReport };
+  const Ref<SubForm> rally = MakeRally(rally_, *BusyGame::MakeRamen(), 0);
+  hall_.game.forms.Push(rally);
+  hall_.Play("frames 3; key SELECT; until screen 58");
+  while (rally->processStep_ == kContest) hall_.Play("key SELECT");
+  hall_.Play("key SELECT; key SELECT; key SELECT");
+  EXPECT_EQ(rally->processStep_, kRanking);
+  hall_.Play("frames 20; key SELECT");
+  EXPECT_EQ(rally->processStep_, kReport);
+}
+
 // Nobody eats while the player looks at the settings.
 TEST_F(RallyScreenTest, WaitsBeneathTheSettings) {
   hall_.game.forms.Push(MakeRally(rally_, *BusyGame::MakeRamen(), 0));
