@@ -27,7 +27,7 @@ namespace brothwick {
 namespace {
 
 constexpr Point kFloor = RallyEffects::kFloor;
-constexpr int kStand = 60;  // wide
+constexpr int kStand = kRallyStandWidth;
 constexpr Rect kHall{0, 20, 240, 98};
 constexpr int kRows = 135, kRow = 18, kCommands = 208;
 constexpr int kPopular = 176, kCharisma = 219;  // middles of the two columns
@@ -65,14 +65,15 @@ void DrawScore(Graphics& g, const Rally& rally, const RallyStand& stand) {
 }
 
 void DrawTime(Graphics& g, const Rally& rally, int frame) {
-  constexpr int kSecond = 20, kLate = 420, kLast = 220, kPanic = 120;  // steps that are left
+  constexpr int kSecond = 20, kLast = 220, kPanic = 120;  // steps that are left
   const int left = rally.GetTimeLeft(), seconds = left / kSecond;
   GetPack().DrawSeb(g, 0, 101, RESRALLY_TIME);
   const int shake = seconds > 0 && left < kLast ? frame / 2 % 2 * (left < kPanic ? 2 : 1) : 0;
-  const int digits = left >= kLate   ? RESCOM_SEB_NUM_BLUE
+  const bool isLate = rally.GetCoverFrame() >= 0;
+  const int digits = !isLate         ? RESCOM_SEB_NUM_BLUE
                      : left >= kLast ? RESCOM_SEB_NUM_BIG
                                      : RESCOM_SEB_NUM_BIG_RED;
-  Lib::DrawNumImage(g, digits, seconds, 33 + shake, left >= kLate ? 104 : 103,
+  Lib::DrawNumImage(g, digits, seconds, 33 + shake, isLate ? 103 : 104,
                     {.anchor = Graphics::ANCHOR_RIGHT});
 }
 

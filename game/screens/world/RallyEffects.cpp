@@ -19,10 +19,9 @@ namespace brothwick {
 namespace {
 
 constexpr int kPointsLife = 10, kFade = 10;  // frames
-constexpr int kStandWidth = 60;
 
 Point GetMiddle(const RallyStand& stand) {
-  return RallyEffects::kFloor + Point{kStandWidth * stand.place_ + kStandWidth / 2, 0};
+  return RallyEffects::kFloor + Point{kRallyStandWidth * stand.place_ + kRallyStandWidth / 2, 0};
 }
 
 }  // namespace
@@ -48,7 +47,7 @@ void RallyEffects::BlowUp(const RallyStand& stand, int experience) {
   for (const Point blast : {Point{0, -29}, Point{-20, -20}, Point{18, -24}}) {
     bursts_.push_back({RESEFFECT_SEB_EXPLOSION, middle + blast});
   }
-  const Point corner = middle - Point{kStandWidth / 2, 0};
+  const Point corner = middle - Point{kRallyStandWidth / 2, 0};
   for (int layer = 0; layer < CountRallyStandParts(); layer++) {
     const std::optional<Sprite> part = GetRallyStandPart(stand.place_, layer);
     if (!part || part->texId < 0) continue;

@@ -16,7 +16,7 @@ class ClerkModel;
 // How a stand of a rally looks. Its curtain and its sign are its own, and behind its counter stand
 // the first clerks of its shop.
 
-inline constexpr int kRallyCooks = 2;
+inline constexpr int kRallyStandWidth = 60, kRallyCooks = 2;
 
 void DrawRallyStand(Graphics& g, Point corner, int place, bool isTaken);
 void DrawRallyStools(Graphics& g, Point corner);
