@@ -1,6 +1,7 @@
 #include "tools/pack/Translations.h"
 
 #include <algorithm>
+#include <set>
 
 #include "runtime/compat/Text.h"
 #include "tools/draw/Line.h"
@@ -47,6 +48,7 @@ class PoReader {
       EndEntry();
       field_ = &source_;
     } else if (keyword == "msgstr ") {
+      if (!source_.empty() && !known_.insert(source_).second) Fail(1, "it is translated above");
       field_ = &translation_;
     } else if (!keyword.empty() || !field_) {
       Fail(1, "msgid, msgstr or a text in quotes is expected");
@@ -90,7 +92,8 @@ class PoReader {
   }
 
   const std::string file_;
-  int number_ = 0;  // of the line
+  int number_ = 0;               // of the line
+  std::set<std::string> known_;  // sources so far
   std::string source_, translation_;
   std::string* field_ = nullptr;  // the one that is being read
   bool isDoubtful_ = false;       // the translator's program only guessed

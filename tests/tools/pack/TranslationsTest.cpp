@@ -32,6 +32,8 @@ TEST(TranslationsTest, SaysWhereAFileIsWrong) {
       {"msgid \"a\" b\"", "en.po:1:10: the end of the line is expected"},
       {"\n\"a\"", "en.po:2:1: msgid, msgstr or a text in quotes is expected"},
       {"msgid \"a\\x\"", "en.po:1:10: n, t, a quote or a backslash is expected"},
+      {"msgid \"a\"\nmsgstr \"b\"\n\nmsgid \"a\"\nmsgstr \"c\"",
+       "en.po:5:1: it is translated above"},
   };
   for (const auto& [source, message] : cases) {
     try {
