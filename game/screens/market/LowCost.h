@@ -9,4 +9,7 @@ namespace brothwick {
 // there are some in it.
 Ref<SubForm> CreateLowCostDialog(LowCost lack);
 
+// A price in money for a text with tags, in red when he has too little.
+String SayPrice(int64_t price, StringView unit = u"G");
+
 }  // namespace brothwick

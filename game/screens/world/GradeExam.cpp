@@ -77,10 +77,7 @@ void DrawTerm(Graphics& g, const Array<int>& term, int reached, int y) {
 // With its price on it.
 void DrawButton(SubForm& form, Graphics& g, const GradeReview& grade, bool isReady) {
   constexpr int kY = kBox.Bottom() + 4;
-  const bool isPayable = Player::GetInstance().GetMoney() >= grade.cost_;
-  const StringView color = isPayable ? u"<co=25,25,255>" : u"<co=224,32,32>";
-  const String price = String(color) + Lib::YEN(grade.cost_, u"G") + u"</co>";
-  DrawSelectBox(form, g, Language::LT(u"<0>で昇段申請する", price), kMiddle, kY,
+  DrawSelectBox(form, g, Language::LT(u"<0>で昇段申請する", SayPrice(grade.cost_)), kMiddle, kY,
                 isReady ? ButtonState::Chosen : ButtonState::Off);
 }
 

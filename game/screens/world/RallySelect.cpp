@@ -3,7 +3,6 @@
 #include "framework/app/Canvas.h"
 #include "framework/render/Graphics.h"
 #include "framework/text/Language.h"
-#include "framework/text/TextLayout.h"
 #include "game/data/Customer.h"
 #include "game/data/DataTables.h"
 #include "game/data/EnemyStoreModel.h"
@@ -18,7 +17,6 @@
 #include "game/player/Player.h"
 #include "game/screens/Boxes.h"
 #include "game/screens/Buttons.h"
-#include "game/screens/MessageBox.h"
 #include "game/screens/market/LowCost.h"
 #include "game/screens/ramen/RallyRamenList.h"
 #include "game/screens/world/RallyScreen.h"
@@ -50,7 +48,6 @@ constexpr Rect kBox{9, 57, 214, 127};
 bool HasGrade(const RallyData& rally) {
   return Player::GetInstance().GetGrade() >= rally.gradeRank_;
 }
-bool IsPayable(const RallyData& rally) { return rally.cost_ <= Player::GetInstance().GetMoney(); }
 String SayGrade(const RallyData& rally) {
   return Language::LT(u"<0>以上必要です", Player::GetGradeName(rally.gradeRank_));
 }
@@ -59,7 +56,7 @@ String SayGrade(const RallyData& rally) {
 bool CanEnter(SubForm& form, const RallyData& rally) {
   if (!HasGrade(rally)) {
     form.Push(SayGrade(rally));
-  } else if (!IsPayable(rally)) {
+  } else if (Player::GetInstance().GetMoney() < rally.cost_) {
     form.Push(CreateLowCostDialog(LOW_COST_MONEY));
   } else {
     return true;
@@ -278,14 +275,11 @@ void DrawEntry(SubForm& form, Graphics& g, const RallyData& rally) {
     return Lib::DrawFitting(g, SayGrade(rally), kMiddle, kTextY, 200, Graphics::kTopCenter,
                             0xFFE02020);
   }
-  const String cost = Lib::Comma(rally.cost_);
   if (form.GetWork<RallyWork>().mode == Mode::LookOnly) {
-    return g.DrawString(Language::LT(u"挑戦費用 <0>Ｇ", cost), kMiddle, kTextY,
+    return g.DrawString(Language::LT(u"挑戦費用 <0>Ｇ", Lib::Comma(rally.cost_)), kMiddle, kTextY,
                         Graphics::kTopCenter, COLOR_FONT_BLACK);
   }
-  const StringView color = IsPayable(rally) ? u"<co=25,25,255>" : u"<co=224,32,32>";
-  DrawSelectBox(form, g, Language::LT(u"<0>Ｇで挑戦する", String(color) + cost + u"</co>"), kMiddle,
-                kY);
+  DrawSelectBox(form, g, Language::LT(u"<0>Ｇで挑戦する", SayPrice(rally.cost_, u"")), kMiddle, kY);
 }
 
 void DrawRallies(SubForm& form, Graphics& g) {

@@ -44,7 +44,6 @@ constexpr Size kWindow{232, 215};
 constexpr Rect kBox{9, 38, 214, 146};
 
 const Region& GetHome() { return Player::GetInstance().GetRegion(); }
-bool IsPayable(const Region& region) { return region.cost_ <= Player::GetInstance().GetMoney(); }
 
 void ShowGuests(SubForm& form, const Region& region) {
   const Vector<Ptr<Customer>> guests = region.GetEnableCustomer();
@@ -54,7 +53,9 @@ void ShowGuests(SubForm& form, const Region& region) {
 
 void AskForMove(SubForm& form, const Region& region) {
   if (&region == &GetHome()) return form.Push(u"出店中です");
-  if (!IsPayable(region)) return form.Push(CreateLowCostDialog(LOW_COST_MONEY));
+  if (Player::GetInstance().GetMoney() < region.cost_) {
+    return form.Push(CreateLowCostDialog(LOW_COST_MONEY));
+  }
   form.GetWork<RegionWork>().goal = &region;
   form.Push(Language::LT(u"<0>へ<br>移動しますか", region.name_) + u"<br><co=25,25,255>" +
                 Language::LT(u"店員･ﾒﾆｭｰ･設備･内装も一緒") + u"</co>",
@@ -183,9 +184,7 @@ void DrawButtons(SubForm& form, Graphics& g, const Region& region) {
   DrawButton(form, g, u"お客情報", canMove ? 50 : kWindow.Width / 2, kGuests);
   if (!canMove) return;
   if (&region == &GetHome()) return DrawButton(form, g, u"出店中です", 158, kMove);
-  const StringView color = IsPayable(region) ? u"<co=25,25,255>" : u"<co=224,32,32>";
-  const String price = String(color) + Lib::YEN(region.cost_, u"G") + u"</co>";
-  DrawButton(form, g, Language::LT(u"<0>で移動", price), 158, kMove);
+  DrawButton(form, g, Language::LT(u"<0>で移動", SayPrice(region.cost_)), 158, kMove);
 }
 
 // Arrows turn the regions without a walk over their buttons.
