@@ -185,13 +185,13 @@ void Rally::Settle() {
 
 void Rally::Fall(RallyStand& stand) {
   stand.isRankShown_ = stand.isGone_ = true;
-  const int experience = GetSpoils(stand);
+  const int experience = GetExperienceFrom(stand);
   experience_ += experience;
   Tell(Cue::STAND_FALLS, stand.place_, experience);
 }
 
 // The player learns from all whom he has beaten, and most as the winner.
-int Rally::GetSpoils(const RallyStand& stand) const {
+int Rally::GetExperienceFrom(const RallyStand& stand) const {
   const int playerRank = GetPlayerStand().rank_;
   if (isBattle_ || stand.rank_ <= playerRank) return 0;
   const int experience = Lib::GetRand(stand.rival_->getExp_[0], stand.rival_->getExp_[1]);

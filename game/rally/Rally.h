@@ -1,7 +1,9 @@
 #pragma once
 
+#include <algorithm>
 #include <array>
 #include <list>
+#include <optional>
 #include <vector>
 
 #include "game/rally/RallyCommand.h"
@@ -127,7 +129,7 @@ class Rally {
   void Reveal();
   void Fall(RallyStand& stand);
   void Settle();
-  int GetSpoils(const RallyStand& stand) const;
+  int GetExperienceFrom(const RallyStand& stand) const;
 
   void Boost(RallyCommand command, Spark::Kind kind, int total);
   void AddSoulSpark(RallyGuest& guest, RallyCommand command, int delay);
