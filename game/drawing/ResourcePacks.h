@@ -52,8 +52,8 @@ inline constexpr std::array<StringView, RSRES_END> kResourcePacks = {
 enum Season : int;
 
 // The packs of pictures and sounds that all screens use. The start loads them on a thread of its
-// own, but for those of seasons, events and rallies, which are loaded when they are first seen. All of them
-// stay: the atlas gives out no room twice, and would grow with every year of a long game.
+// own, but for those of seasons, events and rallies, which are loaded when they are first seen. All
+// of them stay: the atlas gives out no room twice, and would grow with every year of a long game.
 class ResourcePacks {
  public:
   static ResourcePacks& GetInstance();  // the game's own, a part of AppData

@@ -1,6 +1,5 @@
 #include "game/rally/RallyGuest.h"
 
-#include "framework/render/Graph.h"
 #include "game/data/Customer.h"
 #include "game/drawing/LibMath.h"
 #include "game/drawing/SebIds.h"

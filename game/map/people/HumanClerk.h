@@ -57,7 +57,7 @@ class HumanClerk : public HumanBase {
   void StartAura();  // one level higher
   void UsePhysical(int use);
   void Recover() { physical_ = GetPhysicalMax(); }  // at once
-  void FinishEffect(RamenTicket& ticket);  // what his last touch does to a bowl
+  void FinishEffect(RamenTicket& ticket);           // what his last touch does to a bowl
 
   Ptr<Clerk> clerk_;
   Ptr<StoreInfo> storeInfo_;

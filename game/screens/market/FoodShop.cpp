@@ -335,4 +335,5 @@ Ref<SubForm> MakeFoodShop(FoodTab tab) {
   form->GoTo(kShelves);
   return form;
 }
+
 }  // namespace brothwick

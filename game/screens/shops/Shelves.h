@@ -11,9 +11,8 @@ namespace brothwick {
 class Graphics;
 class SubForm;
 
-// What can be chosen in a window 222 wide: a grid for each kind, below its tab. There may be only
-// one kind. The open one is the
-// window's tab_.
+// What can be chosen in a window 222 wide: a grid for each kind, below its tab; there may be only
+// one. The open one is the window's tab_.
 struct Shelf {
   StringView caption;
   int goods = 0;

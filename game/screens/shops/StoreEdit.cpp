@@ -225,8 +225,8 @@ Vector<EditedShop::Shortcut> EditedShop::GetShortcuts() {
                                 [](StoreInfo&) { return MakeUpgradeShop(); }},
                                {KEYID_3, kItems, IsOpen<FLAG_OPEN_ITEM_SHOP>, HasNewGoods,
                                 [](StoreInfo&) { return MakeItemShop(); }},
-                               {KEYID_2, Lib::SHORTCUT_FOOD_SHOP, IsOpen<FLAG_OPEN_VORAZUR>,
-                                HasNewFood, [](StoreInfo&) { return MakeFoodShop(); }},
+                               {KEYID_2, Lib::SHORTCUT_FOOD_SHOP, IsFoodShopOpen, HasNewFood,
+                                [](StoreInfo&) { return MakeFoodShop(); }},
                                {KEYID_7, kBowl, HasBowlChoice, HasNewBowls, MakeBowlChoice}};
   Vector<Shortcut> open;
   for (const Shortcut& shortcut : kAll) {

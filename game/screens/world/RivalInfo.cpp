@@ -14,7 +14,6 @@
 #include "game/drawing/LibWindows.h"
 #include "game/drawing/ResourcePacks.h"
 #include "game/drawing/SebIds.h"
-#include "game/map/ShopMap.h"
 #include "game/map/StoreInfo.h"
 #include "game/map/people/HumanClerk.h"
 #include "game/player/Player.h"
