@@ -237,7 +237,7 @@ class Player : public PlayerBase {
   std::array<bool, 2> yearEventFlag_ = {true, true};  // contests that are still due: entry, result
   int contestEntryIndex_ = -1;                        // a row of Contest
   int rallyLoseCount_ = 0;
-  int defeatRival_ = 0;                   // rivals who have left at the end of a month
+  int defeatRival_ = 0;                   // rivals who have left, beaten or ruined
   Ptr<data::EnemyStoreModel> sentRival_;  // by the story, to open at once
 
  private:
