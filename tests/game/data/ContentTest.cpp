@@ -218,7 +218,9 @@ TEST_F(ContentTest, NoGradeAsksForMoreThanThereIs) {
   for (const auto& grade : tables_.gradeReviewList_) {
     SCOPED_TRACE(ToUtf8(grade->name_));
     for (const Array<int>& term : grade->term_) {
-      if (term[0] == GradeReview::TERM_RALLY_WIN) EXPECT_LE(term[1], tables_.rallyList_.Size());
+      if (term[0] == GradeReview::TERM_RALLY_WIN) {
+        EXPECT_LE(term[1], tables_.rallyList_.Size());
+      }
       if (term[0] == GradeReview::TERM_REGULAR_ALL_NUM) {
         EXPECT_LE(term[1], tables_.customerList_.Size());
       }
