@@ -1,6 +1,6 @@
 #include "game/main/GameForm.h"
 #include "game/player/Player.h"
-#include "game/screens/world/RallyScreen.h"
+#include "game/screens/rally/RallyScreen.h"
 #include "tests/game/BusyGame.h"
 #include "tools/benchmarks/Benchmark.h"
 #include "tools/benchmarks/DrawingHost.h"

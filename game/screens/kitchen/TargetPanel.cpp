@@ -15,10 +15,10 @@
 #include "game/screens/Buttons.h"
 #include "game/screens/kitchen/GuestTastes.h"
 #include "game/screens/kitchen/RecipeList.h"
+#include "game/screens/rally/RallySelect.h"
 #include "game/screens/ramen/RamenDetail.h"
 #include "game/screens/ramen/UseRamenItem.h"
 #include "game/screens/story/NewsHistory.h"
-#include "game/screens/world/RallySelect.h"
 #include "game/screens/world/RegionInfo.h"
 #include "runtime/compat/JString.h"
 

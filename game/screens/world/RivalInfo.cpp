@@ -21,9 +21,9 @@
 #include "game/screens/Boxes.h"
 #include "game/screens/Buttons.h"
 #include "game/screens/market/LowCost.h"
+#include "game/screens/rally/RallyScreen.h"
 #include "game/screens/ramen/RallyRamenList.h"
 #include "game/screens/ramen/RamenBoxes.h"
-#include "game/screens/world/RallyScreen.h"
 #include "game/shell/EventDriver.h"
 
 namespace brothwick {

@@ -1,4 +1,4 @@
-#include "game/screens/world/RallySelect.h"
+#include "game/screens/rally/RallySelect.h"
 
 #include "framework/app/Canvas.h"
 #include "framework/render/Graphics.h"
@@ -18,8 +18,8 @@
 #include "game/screens/Boxes.h"
 #include "game/screens/Buttons.h"
 #include "game/screens/market/LowCost.h"
+#include "game/screens/rally/RallyScreen.h"
 #include "game/screens/ramen/RallyRamenList.h"
-#include "game/screens/world/RallyScreen.h"
 #include "game/shell/EventDriver.h"
 #include "game/shell/FormManager.h"
 #include "runtime/compat/JString.h"

@@ -1,4 +1,4 @@
-#include "game/screens/world/RallyStandDraw.h"
+#include "game/screens/rally/RallyStandDraw.h"
 
 #include "game/data/ClerkModel.h"
 #include "game/data/DataTables.h"

@@ -1,4 +1,4 @@
-#include "game/screens/world/RallyReport.h"
+#include "game/screens/rally/RallyReport.h"
 
 #include <algorithm>
 

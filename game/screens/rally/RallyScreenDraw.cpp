@@ -1,4 +1,4 @@
-#include "game/screens/world/RallyDraw.h"
+#include "game/screens/rally/RallyScreenDraw.h"
 
 #include <algorithm>
 
@@ -19,9 +19,9 @@
 #include "game/drawing/SebIds.h"
 #include "game/player/Player.h"
 #include "game/rally/Rally.h"
+#include "game/screens/rally/RallyEffects.h"
+#include "game/screens/rally/RallyStandDraw.h"
 #include "game/screens/world/Confetti.h"
-#include "game/screens/world/RallyEffects.h"
-#include "game/screens/world/RallyStandDraw.h"
 
 namespace brothwick {
 namespace {

@@ -1,7 +1,7 @@
 #include "game/data/EnemyStoreModel.h"
 #include "game/data/EventIds.h"
 #include "game/data/RallyData.h"
-#include "game/screens/world/RallyScreen.h"
+#include "game/screens/rally/RallyScreen.h"
 #include "tests/PictureCheck.h"
 #include "tests/game/BusyGame.h"
 #include "tests/game/main/modes/RunningHall.h"

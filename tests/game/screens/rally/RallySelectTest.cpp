@@ -1,7 +1,7 @@
 #include "game/data/ItemData.h"
 #include "game/data/RallyData.h"
+#include "game/screens/rally/RallySelect.h"
 #include "game/screens/ramen/RamenList.h"
-#include "game/screens/world/RallySelect.h"
 #include "tests/PictureCheck.h"
 #include "tests/game/BusyGame.h"
 #include "tests/game/main/MapScene.h"

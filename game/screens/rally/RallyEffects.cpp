@@ -1,4 +1,4 @@
-#include "game/screens/world/RallyEffects.h"
+#include "game/screens/rally/RallyEffects.h"
 
 #include <algorithm>
 
@@ -13,7 +13,7 @@
 #include "game/map/MapEffects.h"
 #include "game/player/Spoils.h"
 #include "game/rally/RallyStand.h"
-#include "game/screens/world/RallyStandDraw.h"
+#include "game/screens/rally/RallyStandDraw.h"
 
 namespace brothwick {
 namespace {
