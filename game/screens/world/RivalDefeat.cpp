@@ -56,11 +56,13 @@ void BeginFall(DefeatWork& work) {
 }
 
 void AddBlasts(DefeatWork& work) {
-  for (int left = Lib::GetRand(3, 5); left > 0; left--) {
-    const int column = Lib::Random(work.area.Width), row = Lib::Random(work.area.Height);
-    const int seb = Lib::Random(3) < 2 ? RESEFFECT_SEB_EXPLOSION_2 : RESEFFECT_SEB_EXPLOSION;
+  for (int left = Lib::GetShowRand(3, 5); left > 0; left--) {
+    const int column = Lib::GetShowRand(0, work.area.Width - 1);
+    const int row = Lib::GetShowRand(0, work.area.Height - 1);
+    const int seb =
+        Lib::GetShowRand(0, 2) < 2 ? RESEFFECT_SEB_EXPLOSION_2 : RESEFFECT_SEB_EXPLOSION;
     const Point cell{work.area.X + column, work.area.Y + row};
-    work.blasts.push_back({MapBase::GetCellCenter(cell), seb, -Lib::Random(5)});
+    work.blasts.push_back({MapBase::GetCellCenter(cell), seb, -Lib::GetShowRand(0, 4)});
   }
 }
 

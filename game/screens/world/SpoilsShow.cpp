@@ -54,10 +54,11 @@ SpoilsShow::SpoilsShow(const Spoils& spoils) : caskets_(spoils.caskets) {
     rewards.emplace_back(EXPERIENCE, star);
   }
   for (int i = 0; i < caskets_.Size(); i++) rewards.emplace_back(CASKET, i);
-  for (const int i : Lib::GetRandTable(static_cast<int>(rewards.size()))) {
-    const auto [kind, value] = rewards[i];
-    const int x = 100 * Lib::Random(80), y = 100 * Lib::Random(80);
-    const int speedX = 100 * Lib::GetRand(-2, 2), rise = -100 * Lib::GetRand(5, 10);
+  const int last = static_cast<int>(rewards.size()) - 1;
+  for (auto& reward : rewards) std::swap(reward, rewards[Lib::GetShowRand(0, last)]);
+  for (const auto& [kind, value] : rewards) {
+    const int x = 100 * Lib::GetShowRand(0, 79), y = 100 * Lib::GetShowRand(0, 79);
+    const int speedX = 100 * Lib::GetShowRand(-2, 2), rise = -100 * Lib::GetShowRand(5, 10);
     pieces_.push_back({.kind = kind,
                        .value = value,
                        .delay = 2 * static_cast<int>(pieces_.size()),

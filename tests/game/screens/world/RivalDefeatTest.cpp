@@ -1,7 +1,10 @@
 #include "game/data/EnemyStoreModel.h"
+#include "game/drawing/LibMath.h"
 #include "game/map/RivalSite.h"
 #include "game/screens/world/RivalDefeat.h"
+#include "game/screens/world/SpoilsShow.h"
 #include "tests/PictureCheck.h"
+#include "tests/TestHost.h"
 #include "tests/game/main/modes/RunningHall.h"
 
 namespace brothwick {
@@ -34,6 +37,17 @@ TEST(RivalDefeatTest, LooksAsBefore) {
   EXPECT_EQ(hall.form->GetCamera().GetView(), view);
   EXPECT_EQ(hall.GetHall().stores_.Size(), 1);
   EXPECT_GE(hall.GetPlayer().GetMoney(), money + model.getMoney_[0]);
+}
+
+// What happens next doesn't depend on how things fly.
+TEST(RivalDefeatTest, ItsShowLeavesTheDiceAlone) {
+  const TestHost host;
+  constexpr int kSides = 1'000'000;
+  Lib::SetSeed(1);
+  const int expected = Lib::Random(kSides);
+  Lib::SetSeed(1);
+  const SpoilsShow show({.money = 900, .experience = 50});
+  EXPECT_EQ(Lib::Random(kSides), expected);
 }
 
 }  // namespace
