@@ -1,6 +1,7 @@
 #include "game/data/Balloon.h"
 
 #include "framework/text/Language.h"
+#include "game/data/DataTables.h"
 #include "game/data/StringArrayStream.h"
 
 namespace brothwick::data {
@@ -114,6 +115,10 @@ constexpr std::array<Balloon::Text, ID_END> kBuiltInTexts = {{
 }  // namespace
 
 const Balloon::Text& Balloon::GetBuiltInText(int id) { return kBuiltInTexts.at(id); }
+
+bool Balloon::Exists(int id) {
+  return (id >= 0 && id < ID_END) || DataTables::GetInstance().fukidashiList_.HasIndex(id);
+}
 
 void Balloon::DataLoad(StringArrayStream& columns) {
   id_ = columns.GetInt();

@@ -18,6 +18,7 @@ class Balloon : public BaseData {
     bool isRed = false;
   };
   static const Text& GetBuiltInText(int id);  // for the numbers below ID_END
+  static bool Exists(int id);                 // says something
 
   void DataLoad(StringArrayStream& columns) override;
 

@@ -86,7 +86,11 @@ void Rank::Load(InputStream& in) {
   NewGame();
   const int saved = StreamUtil::ReadInt(in);
   LoadArchive archive(in);
-  for (int i = 0; i < std::min(saved, data_.Size()); i++) data_[i].Fields(archive);
+  for (int i = 0; i < std::min(saved, data_.Size()); i++) {
+    data_[i].Fields(archive);
+    // Only an extension moves on, and a damaged save may name any line.
+    data_[i].line_ = IsExtension() ? std::max(data_[i].line_, 0) : i;
+  }
 }
 
 bool Rank::Data::IsLineup(const GameProgress& game) const {

@@ -2,6 +2,7 @@
 
 #include "framework/io/SaveArchive.h"
 #include "game/data/ChipModel.h"
+#include "game/data/DataTables.h"
 #include "game/data/StoreData.h"
 #include "game/map/StoreInfo.h"
 #include "game/map/WaitFloor.h"
@@ -55,8 +56,10 @@ void ShopMap::Load(InputStream& in) {
   Size size;
   archive(mode_, size.Width, size.Height);
   SetSize(size);
+  const auto& floors = DataTables::GetInstance().chipModelList_;
   for (ShopChip& chip : mapchips_) {
     archive(chip);
+    if (!floors.HasIndex(chip.floorIndex_)) chip.floorIndex_ = -1;
     if (chip.store_) chip.store_->LoadFinal(chip);
   }
   for (ShopChip& chip : mapchips_) {

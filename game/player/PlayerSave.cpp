@@ -100,6 +100,7 @@ void Player::Load(InputStream& in) {
       mainShopMap_->stores_.IsEmpty()) {
     throw FormatException(u"The saved company has no place in town");
   }
+  if (!GetMap(mapFocus_)) mapFocus_ = ShopMap::MODE_MAIN;
   DropUnknownRows();
   LimitKitchen();
   for (const auto* const book : {&ramenRecipe_, &logRamenRecipe_}) {

@@ -2,6 +2,7 @@
 
 #include <cmath>
 
+#include "game/data/Balloon.h"
 #include "game/drawing/LibMath.h"
 #include "game/map/MapGeometry.h"
 #include "game/map/ShopMap.h"
@@ -57,6 +58,10 @@ void HumanBase::RecordPosition() {
 void HumanBase::RememberPlace() {
   last_ = place_;
   cell_ = MapBase::GetCellLocation(Point(place_));
+}
+
+void HumanBase::DropUnknownBalloon() {
+  if (!data::Balloon::Exists(fukidashiNo_)) fukidashiNo_ = -1;
 }
 
 Ptr<ShopChip> HumanBase::GetUnderChip() const { return map_->GetMapChip(cell_); }

@@ -120,11 +120,13 @@ class HumanBase : public MapFigure {
     ar(place_.X, place_.Y, dir_, frame_, overwriteSeb_, script_, fukidashiTime_, fukidashiTimeMax_,
        fukidashiNo_, id_, feelingIcon_, feelingTime_, draw_.X, draw_.Y, drawAdd_.X, drawAdd_.Y);
     RememberPlace();
+    DropUnknownBalloon();
   }
 
  private:
   void RememberPlace();
-  bool WorkOff();  // the queue, until a command takes time; false when he leaves
+  void DropUnknownBalloon();  // a damaged save may name any
+  bool WorkOff();             // the queue, until a command takes time; false when he leaves
   Verdict TryExecute(Command& command);
   Verdict DoMove(const MoveTo& command);
   Verdict DoMoveStep(const MoveStep& command);

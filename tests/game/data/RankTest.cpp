@@ -60,5 +60,15 @@ TEST_F(RankTest, ASaveFromAShorterTableLeavesNewLinesFresh) {
   EXPECT_EQ(now.data_[1].getNum_, 0);
 }
 
+TEST_F(RankTest, ADamagedSaveNamesNoOtherLine) {
+  Rank pot = MakeRow<Rank>(u"0 スープ材料 5 x 0 0 2 3 5 2 3 3 9 4 1");
+  Rank road = MakeRow<Rank>(u"1 道 11 x 2 4 1 7 2 31 4 9 8 3 -1 0 0");
+  for (const Ptr<Rank> rank : {Ptr<Rank>(&pot), Ptr<Rank>(&road)}) {
+    rank->data_[0].line_ = -1;
+    LoadRow(*rank, SaveRow(*rank));
+    EXPECT_EQ(rank->data_[0].line_, 0) << rank->id_;
+  }
+}
+
 }  // namespace
 }  // namespace brothwick::data

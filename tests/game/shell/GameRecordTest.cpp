@@ -118,6 +118,15 @@ TEST_F(GameRecordTest, ASaveLoadsAfterItsTableHasGrownOrShrunk) {
   EXPECT_NO_THROW(game_.LoadGame(kSecond));
 }
 
+TEST_F(GameRecordTest, AMapAndAFloorThatDontExistAreForgotten) {
+  game_.player_->mapFocus_ = 7;
+  game_.player_->museumShopMap_->GetMapChips()[0].floorIndex_ = 9999;
+  game_.SaveGame();
+  game_.LoadGame(kSecond);
+  EXPECT_EQ(game_.player_->mapFocus_, ShopMap::MODE_MAIN);
+  EXPECT_EQ(game_.player_->museumShopMap_->GetMapChips()[0].floorIndex_, -1);
+}
+
 TEST_F(GameRecordTest, ALargeCompanyFindsTrophiesThatAreNew) {
   auto secret = std::move(game_.trophyList_.LastElement());
   ASSERT_GT(secret->openRank_, 0);

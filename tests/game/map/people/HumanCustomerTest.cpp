@@ -213,6 +213,7 @@ TEST_F(HumanCustomerTest, WhatADamagedSaveNamesIsLeftOut) {
   const Vector<Ptr<HumanCustomer>> guests = LineUp(2);
   const int id = guests[1]->id_;
   guests[0]->modelIndex_ = 9999;
+  guests[1]->SetFukidashi({-1'000'000}, 20);  // as wide as a town
   People& people = People::GetInstance();
   ByteArrayOutputStream out;
   people.Save(out);
@@ -225,6 +226,7 @@ TEST_F(HumanCustomerTest, WhatADamagedSaveNamesIsLeftOut) {
   EXPECT_EQ(shop_.GetChair()[0]->humanID_, id);
   EXPECT_TRUE(shop_.GetChair()[1]->IsEmpty()) << "no stranger will come";
   EXPECT_FALSE(people.GetCustomers()[0]->Visible());
+  EXPECT_FALSE(people.GetCustomers()[1]->IsTalking());
   Tick();
   ASSERT_EQ(people.GetCustomers().Size(), 1);
   EXPECT_EQ(people.GetCustomers()[0]->id_, id);
