@@ -14,7 +14,8 @@ class TextLayout;
 
 // Of texts in windows, and of the names in them.
 inline constexpr int COLOR_FONT_BLACK = 0xFF1E1E1E, COLOR_FONT_BLUE = 0xFF1D33AB,
-                     COLOR_FONT_BROWN = 0xFF6B271F;
+                     COLOR_FONT_BROWN = 0xFF6B271F, COLOR_FONT_RED = 0xFFE02020,
+                     COLOR_FONT_DARK_RED = 0xFFD61C08;
 
 // Texts as screens show them. Plain ones are drawn by Graphics, whole paragraphs by TextLayout.
 namespace Lib {

@@ -86,7 +86,7 @@ void DrawOffer(SubForm& form, Graphics& g, Rank::Data& bonus, const Rect& row, b
   Lib::DrawFitting(g, bonus.GetName(), x + 25, y + 3, 102, Graphics::kTopLeft, COLOR_FONT_BLACK);
   const int cost = bonus.GetPointCost();
   g.DrawString(SayPoints(cost), x + 156, y + 3, Graphics::ANCHOR_RIGHT,
-               cost > GetPoints() ? 0xFFE02020 : COLOR_FONT_BLACK);
+               cost > GetPoints() ? COLOR_FONT_RED : COLOR_FONT_BLACK);
   Lib::GetWindowPack().DrawSeb(g, x + 162, y + 4, RESWINDOW_SEB_LEFT);
   Lib::DrawNumImage(g, RESCOM_SEB_NUM_YELLOW_2, bonus.GetRestNum(), x + 195, y + 4,
                     {.anchor = Graphics::ANCHOR_RIGHT});

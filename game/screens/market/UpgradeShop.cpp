@@ -128,7 +128,7 @@ void DrawOpenCard(Graphics& g, const Custom& upgrade, const Rect& card) {
     return Lib::GetCommonPack().DrawSeb(g, middle - 12, card.Y + 39, RESCOM_SEB_MAX);
   }
   for (const Upgrading::Term& price : Upgrading::GetTerms(upgrade)) {
-    g.DrawString(u"費用", card.X + 6, card.Y + 37, Graphics::kTopLeft, 0xFFD61C08);
+    g.DrawString(u"費用", card.X + 6, card.Y + 37, Graphics::kTopLeft, COLOR_FONT_DARK_RED);
     DrawTerm(g, price, card.Right() - 6, card.Y + 39);
   }
 }

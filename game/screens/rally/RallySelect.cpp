@@ -273,7 +273,7 @@ void DrawEntry(SubForm& form, Graphics& g, const RallyData& rally) {
   constexpr int kY = 189, kTextY = kY + 4;
   if (!HasGrade(rally)) {
     return Lib::DrawFitting(g, SayGrade(rally), kMiddle, kTextY, 200, Graphics::kTopCenter,
-                            0xFFE02020);
+                            COLOR_FONT_RED);
   }
   if (form.GetWork<RallyWork>().mode == Mode::LookOnly) {
     return g.DrawString(Language::LT(u"挑戦費用 <0>Ｇ", Lib::Comma(rally.cost_)), kMiddle, kTextY,

@@ -153,8 +153,8 @@ void DrawStakes(Graphics& g, Point top, const data::RallyData& rally, int rating
                      Graphics::kTopCenter, color);
   };
   drawLine(0, Language::LT(u"挑戦費用 <0>Ｇ", Lib::Comma(rally.cost_)),
-           isPayable ? COLOR_FONT_BLACK : 0xFFE02020);
-  drawLine(1, Language::LT(kOdds[rating]), rating > 0 ? COLOR_FONT_BLACK : 0xFFE02020);
+           isPayable ? COLOR_FONT_BLACK : COLOR_FONT_RED);
+  drawLine(1, Language::LT(kOdds[rating]), rating > 0 ? COLOR_FONT_BLACK : COLOR_FONT_RED);
   drawLine(2, Language::LT(u"勝利獲得経験値倍率 <0>倍", SayRatio(GetExperienceRatio(rating))),
            COLOR_FONT_BLACK);
   Lib::GetWindowPack().DrawSeb(g, x + 8, top.Y + kStep + 2, RESWINDOW_SEB_COMPATI_ICON, rating);

@@ -57,12 +57,11 @@ void DrawHead(Graphics& g, StringView text, int x, int color = COLOR_FONT_BLACK)
 }
 
 void DrawHeads(Graphics& g, int page) {
-  constexpr int kCostColor = 0xFFD61C08;
   DrawHead(g, u"名前", 58);
   DrawHead(g, u"残", 113);
   DrawHead(g, page == kMoney ? u"価格" : u"味", 146, COLOR_FONT_BLUE);
   if (page == kMoney) {
-    DrawHead(g, u"材料費", 189, kCostColor);
+    DrawHead(g, u"材料費", 189, COLOR_FONT_DARK_RED);
   } else {
     DrawHead(g, u"魅力", 189, COLOR_FONT_BLUE);
   }

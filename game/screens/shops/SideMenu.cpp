@@ -41,7 +41,7 @@ void DrawDemand(SubForm& form, Graphics& g, const Vector<Ptr<data::ToppingMateri
                 kRamenValues.Y + 6, Graphics::kTopCenter, COLOR_FONT_BLACK);
   g.PopFont();
   if (toppings.HasIndex(form.select_)) {
-    DrawLabel(g, u"材料費", 54, kY, 0xFFD61C08);
+    DrawLabel(g, u"材料費", 54, kY, COLOR_FONT_DARK_RED);
     Lib::DrawCommaNum(g, -toppings[form.select_]->GetCostPrice(), 58, kY + 3,
                       Graphics::ANCHOR_LEFT);
   }

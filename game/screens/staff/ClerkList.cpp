@@ -127,7 +127,7 @@ void DrawFoot(SubForm& form, Graphics& g, const StoreInfo& shop) {
   constexpr int kX = 10, kY = 180;
   if (const auto lack = FindStaffLack(shop)) {
     Lib::GetWindowPack().DrawSeb(g, kX, kY - 2, RESWINDOW_SEB_CAUTION);
-    Lib::DrawFitting(g, Explain(*lack), kX + 19, kY, 110, Graphics::kTopLeft, 0xFFD61C08);
+    Lib::DrawFitting(g, Explain(*lack), kX + 19, kY, 110, Graphics::kTopLeft, COLOR_FONT_DARK_RED);
   } else {
     g.DrawString(u"タッチで詳細", kX, kY, Graphics::kTopLeft, COLOR_FONT_BLACK);
   }

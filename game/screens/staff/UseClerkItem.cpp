@@ -112,7 +112,7 @@ void DrawChange(const SubForm& form, Graphics& g, const ClerkItemWork& work,
     const int most = forecast.most.params[param];
     return Lib::DrawFitting(g, u"+" + GetRange(forecast.least.params[param], most), middle.X,
                             middle.Y - 2, 40, Graphics::kTopCenter,
-                            most > 0 ? 0xFF228B22 : 0xFFE02020);
+                            most > 0 ? 0xFF228B22 : COLOR_FONT_RED);
   }
   if (form.stepFrame_ < kFlight) return;
   const int gain = work.gain.params[param];
@@ -171,7 +171,7 @@ void DrawPay(const SubForm& form, Graphics& g, const ClerkItemWork& work,
   const String pay =
       Lib::Comma(salary) + u'\t' + GetRange(salary + least.GetRaise(), salary + most.GetRaise());
   Lib::DrawFitting(g, Language::LT(u"月給が<0>G → <1>Gにアップ", pay), kMiddle, kBox.Y + 22, kWidth,
-                   Graphics::kTopCenter, 0xFFD61C08);
+                   Graphics::kTopCenter, COLOR_FONT_DARK_RED);
 }
 
 void DrawUseItem(SubForm& form, Graphics& g) {

@@ -132,7 +132,7 @@ void DrawQuestion(SubForm& form, Graphics& g) {
   DrawResult(g, plan, kPicture, form.loopCounter_);
   TextLayout::Draw(g, plan.explain_, kPicture.Right() + 2, kBox.Y + 2, 134, 50, COLOR_FONT_BLACK, 4,
                    Graphics::kCenter);
-  g.DrawString(u"費用", 14, 101, Graphics::kTopLeft, 0xFFD61C08);
+  g.DrawString(u"費用", 14, 101, Graphics::kTopLeft, COLOR_FONT_DARK_RED);
   DrawCost(g, plan, 100, 103);
   g.DrawString(u"期間", 114, 101, Graphics::kTopLeft, COLOR_FONT_BLUE);
   g.DrawString(SayHours(plan.exeTimeMax_), 198, 101, Graphics::ANCHOR_RIGHT, COLOR_FONT_BLACK);

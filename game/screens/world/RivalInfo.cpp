@@ -121,7 +121,6 @@ void DrawSpoils(Graphics& g, const data::EnemyStoreModel& rival) {
 
 void DrawShop(SubForm& form, Graphics& g, const StoreInfo& rival) {
   constexpr Rect kBox{6, 19, 219, 151};
-  constexpr int kCost = 0xFFD61C08;
   const data::EnemyStoreModel& model = rival.enemyInfo_->GetModel();
   Lib::DrawBox(g, kBox);
   rival.DrawRivalStoreIcon(g, 11, 24);
@@ -131,7 +130,7 @@ void DrawShop(SubForm& form, Graphics& g, const StoreInfo& rival) {
   Lib::DrawFitting(g, model.explain_, kBox.X + kBox.Width / 2, 101, 206, Graphics::kTopCenter,
                    COLOR_FONT_BROWN);
   DrawAmount(g, u"今月の売上", COLOR_FONT_BLUE, rival.monthly_.income, 119);
-  DrawAmount(g, u"運営費", kCost, rival.oneDayMoneyMax_, 135);
+  DrawAmount(g, u"運営費", COLOR_FONT_DARK_RED, rival.oneDayMoneyMax_, 135);
   DrawAmount(g, u"資金", COLOR_FONT_BLUE, rival.escapeMoney_, 151);
   DrawSpoils(g, model);
   const String color = CanPay(rival) ? u"<co=30,30,30>" : u"<co=255,0,0>";
