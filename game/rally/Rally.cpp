@@ -40,8 +40,9 @@ Rally::Rally(const data::RallyData& rally, const RallyEntry& entry, const RallyL
   }
 }
 
-int Rally::GetCoverFrame() const {
-  return GetTimeLeft() < kCovered ? time_ - (kLength - kCovered) : -1;
+std::optional<int> Rally::GetCoverFrame() const {
+  if (GetTimeLeft() >= kCovered) return {};
+  return time_ - (kLength - kCovered);
 }
 
 const std::vector<Rally::Cue>& Rally::Step() {

@@ -38,8 +38,8 @@ class Rally {
   Phase GetPhase() const { return phase_; }
   int GetFrame() const { return frame_; }                           // steps since the phase began
   int GetTimeLeft() const { return std::max(kLength - time_, 0); }  // in steps
-  // Near the end nobody sees any more who leads. Steps since then; -1 before.
-  int GetCoverFrame() const;
+  // Near the end nobody sees any more who leads. Steps since then; none before.
+  std::optional<int> GetCoverFrame() const;
 
   // What begins in a step, for ears and eyes. Places count like those of guests.
   struct Cue {
@@ -88,7 +88,7 @@ class Rally {
     int value = 1;
     int delay = 0;                                             // steps until it is seen
     int frame = 0;                                             // of the state
-    enum State { RISES, HANGS, FLIES, LANDED } state = FLIES;  // a command's ones fly at once
+    enum State { RISES, HANGS, FLIES, LANDED } state = FLIES;  // those of a command fly at once
     int hang = 0;                                              // steps for which it hangs
     int swing = 0;                                             // how its way bends, -120 to 120
   };

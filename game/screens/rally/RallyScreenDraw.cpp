@@ -41,8 +41,9 @@ const ResourceManager& GetPack() { return *ResourcePacks::GetInstance().resRally
 // Near the end lids slide down over all numbers and push them out, until the ranking takes them
 // away one by one. How far this one has come.
 int GetLid(const Rally& rally, const RallyStand& stand, int length) {
-  if (rally.GetCoverFrame() < 0 || stand.isRankShown_) return 0;
-  return std::min(rally.GetCoverFrame() / 4, length);
+  const std::optional<int> frame = rally.GetCoverFrame();
+  if (!frame || stand.isRankShown_) return 0;
+  return std::min(*frame / 4, length);
 }
 
 // ---- Above: the scores
@@ -69,7 +70,7 @@ void DrawTime(Graphics& g, const Rally& rally, int frame) {
   const int left = rally.GetTimeLeft(), seconds = left / kSecond;
   GetPack().DrawSeb(g, 0, 101, RESRALLY_TIME);
   const int shake = seconds > 0 && left < kLast ? frame / 2 % 2 * (left < kPanic ? 2 : 1) : 0;
-  const bool isLate = rally.GetCoverFrame() >= 0;
+  const bool isLate = rally.GetCoverFrame().has_value();
   const int digits = !isLate         ? RESCOM_SEB_NUM_BLUE
                      : left >= kLast ? RESCOM_SEB_NUM_BIG
                                      : RESCOM_SEB_NUM_BIG_RED;
