@@ -27,7 +27,6 @@ Point GetMiddle(const RallyStand& stand) {
 }  // namespace
 
 void RallyEffects::AddPoints(int points, Point guest) {
-  constexpr int kHead = 28;
   points_.push_back({points, guest + kFloor - Point{0, kHead}});
 }
 
@@ -59,12 +58,15 @@ void RallyEffects::BlowUp(const RallyStand& stand, int experience) {
       Throw(Cook{cook, i}, corner + Point{place.X, 0}, place.Y);
     }
   }
-  if (experience == 0) return;
-  constexpr int kMostStars = 5;
-  for (int i = 0; i < SplitReward(experience, 1, kMostStars).Size(); i++) {
+  ThrowStars(middle, experience);
+}
+
+void RallyEffects::ThrowStars(Point foot, int experience) {
+  constexpr int kMost = 5;
+  for (int i = 0; i < SplitReward(experience, 1, kMost).Size(); i++) {
     const int x = Lib::GetShowRand(-10, 10), height = -Lib::GetShowRand(0, 19);
     const int speedX = Lib::GetShowRand(-4, 4), rise = -Lib::GetShowRand(8, 12);
-    stars_.push_back({.flight = {.place = (middle + Point{x, 0}) * 100,
+    stars_.push_back({.flight = {.place = (foot + Point{x, 0}) * 100,
                                  .height = 100 * height,
                                  .speedX = 100 * speedX,
                                  .rise = 100 * rise,

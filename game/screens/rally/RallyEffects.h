@@ -20,6 +20,7 @@ class ClerkModel;
 class RallyEffects {
  public:
   static constexpr Point kFloor{0, 94};  // where the stands and guests of a rally count from
+  static constexpr int kHead = 28;       // of a guest, above his feet
 
   void Step();
   void DrawInHall(Graphics& g) const;
@@ -59,6 +60,7 @@ class RallyEffects {
   };
 
   void Throw(std::variant<Sprite, Cook> piece, Point foot, int height);
+  void ThrowStars(Point foot, int experience);
   static void Draw(Graphics& g, const Debris& debris);
 
   std::vector<Burst> bursts_;

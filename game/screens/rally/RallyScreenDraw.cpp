@@ -27,7 +27,7 @@ namespace brothwick {
 namespace {
 
 constexpr Point kFloor = RallyEffects::kFloor;
-constexpr int kStand = kRallyStandWidth;
+constexpr int kStand = kRallyStandWidth, kHead = RallyEffects::kHead;
 constexpr Rect kHall{0, 20, 240, 98};
 constexpr int kRows = 135, kRow = 18, kCommands = 208;
 constexpr int kPopular = 176, kCharisma = 219;  // middles of the two columns
@@ -90,7 +90,6 @@ void DrawVerdict(Graphics& g, Point feet, int points, bool isRaptured) {
 }
 
 void DrawGuest(Graphics& g, const RallyGuest& guest, int frame) {
-  constexpr int kHead = 28;
   const Point feet = kFloor + Point(guest.place_);
   if (guest.aura_ > 0) {
     Lib::GetGamePack().DrawSeb(g, feet.X, feet.Y, RESGAME_SEB_AURA, frame, guest.aura_ - 1);
@@ -222,23 +221,26 @@ void DrawRows(Graphics& g, const Rally& rally) {
   const int size = Language::Japanese() ? 12 : 8;
   GetPack().DrawSeb(g, 0, kHall.Bottom(), RESRALLY_CENTER_BAR);
   g.PushFont(size);
-  g.DrawString(u"人気", 176, 127 - size / 2, Graphics::kTopCenter, COLOR_FONT_BLACK);
-  g.DrawString(u"ｶﾘｽﾏ", 220, 127 - size / 2, Graphics::kTopCenter, COLOR_FONT_BLACK);
+  g.DrawString(u"人気", kPopular, 127 - size / 2, Graphics::kTopCenter, COLOR_FONT_BLACK);
+  // Clear of its icon.
+  g.DrawString(u"ｶﾘｽﾏ", kCharisma + 1, 127 - size / 2, Graphics::kTopCenter, COLOR_FONT_BLACK);
   g.PopFont();
   for (int place = 0; place < Rally::kMaxStands; place++) DrawRow(g, rally, place);
 }
 
 // ---- The commands
 
+int GetButtonLeft(RallyCommand command) { return 59 + kStand * command; }
+
 Rect GetButton(RallyCommand command) {
   const Sprite button = Lib::GetSprite(GetPack().GetSeb(RESRALLY_COMMAND_BUTTON), 0);
-  return {59 + kStand * command + button.x, kCommands + button.y, button.width, button.height};
+  return {GetButtonLeft(command) + button.x, kCommands + button.y, button.width, button.height};
 }
 
 void DrawButton(SubForm& form, Graphics& g, const Rally& rally, RallyCommand command) {
   enum Layer : int { LAYER_FLAME = 2, LAYER_COST = 4 };
   const auto& [name, flames] = Rally::kCommands.at(command);
-  const int x = 59 + kStand * command;
+  const int x = GetButtonLeft(command);
   const bool isUsable = rally.CanUse(command);
   const Rect area = GetButton(command);
   const Seb& sheet = GetPack().GetSeb(RESRALLY_COMMAND_BUTTON);
@@ -308,7 +310,8 @@ void DrawFlame(Graphics& g, const Rally::Spark& spark, int frame) {
 
 // Praise gathers above the guest and then flies to its column.
 void DrawPraise(Graphics& g, const Rally::Spark& spark) {
-  constexpr int kPopularIcon = 4, kCharismaIcon = 5, kRise = 30, kHead = 28;  // layers
+  constexpr int kPopularIcon = 4, kCharismaIcon = 5;  // layers
+  constexpr int kRise = 30;
   const Point source = kFloor + spark.source - Point{0, kHead}, top = source - Point{0, kRise};
   Point place = top;
   if (spark.state == Rally::Spark::RISES) {

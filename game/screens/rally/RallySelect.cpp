@@ -133,7 +133,7 @@ void DrawRank(Graphics& g, Point corner, int rank) {
                     {.anchor = Graphics::ANCHOR_CENTER});
 }
 
-// The overview: who competes, for what, and what it is about.
+// ---- The overview: who competes, for what, and what it is about
 
 void DrawLineUp(Graphics& g, const SubForm& form, const RallyData& rally) {
   constexpr int kStep = 53;
@@ -178,7 +178,7 @@ void DrawOverview(Graphics& g, const SubForm& form, const RallyData& rally) {
   DrawExplanation(g, rally);
 }
 
-// How strong the rivals are.
+// ---- How strong the rivals are
 
 void DrawStrength(Graphics& g, int x, int y, EnemyStoreModel::Param param, int value) {
   const String label = Language::LT(param == EnemyStoreModel::PARAM_FLAVOR ? u"人気" : u"ｶﾘｽﾏ");
@@ -206,7 +206,7 @@ void DrawRivals(Graphics& g, const SubForm& form, const RallyData& rally) {
   }
 }
 
-// Who judges, and what counts for them.
+// ---- Who judges, and what counts for them
 
 void DrawPanel(SubForm& form, Graphics& g, const RallyData& rally) {
   constexpr int kStep = 31, kStands = 20;
