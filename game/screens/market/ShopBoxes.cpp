@@ -67,6 +67,21 @@ void DrawLabel(Graphics& g, const Rect& cell, StringView label, int color) {
                    Graphics::kTopCenter, COLOR_FONT_BLACK);
 }
 
+// Those that it gives to a ramen.
+void DrawSkills(Graphics& g, Point corner, const data::ToppingMaterial& topping) {
+  constexpr int kStep = 40;
+  data::RamenSkill::Points points{};
+  topping.AddSkillPoints(points);
+  int x = corner.X;
+  for (int type = 0; type < data::RamenSkill::TYPE_END; type++) {
+    if (points[type] == 0) continue;
+    Lib::GetWindowPack().DrawSeb(g, x, corner.Y + 1, RESWINDOW_SEB_RAMEN_SKILL, type);
+    Lib::DrawNumImage(g, points[type] < 0 ? RESCOM_SEB_NUM_RED : RESCOM_SEB_NUM_GREEN, points[type],
+                      x + 16, corner.Y + 3, {.isSigned = true});
+    x += kStep;
+  }
+}
+
 void DrawToppingValues(Graphics& g, Point corner, const data::ToppingMaterial& topping) {
   constexpr int kBlue = 0xA8EFF3, kPink = 0xFFDDE5;
   constexpr int kHeight = 15, kStep = 16;
@@ -91,17 +106,7 @@ void DrawToppingValues(Graphics& g, Point corner, const data::ToppingMaterial& t
   };
   drawValue(taste, topping.GetFlavor());
   drawValue(charm, topping.GetCharm());
-
-  data::RamenSkill::Points points{};
-  topping.AddSkillPoints(points);
-  int x = skills.X + 34;
-  for (int type = 0; type < data::RamenSkill::TYPE_END; type++) {
-    if (points[type] == 0) continue;
-    Lib::GetWindowPack().DrawSeb(g, x, skills.Y + 1, RESWINDOW_SEB_RAMEN_SKILL, type);
-    Lib::DrawNumImage(g, points[type] < 0 ? RESCOM_SEB_NUM_RED : RESCOM_SEB_NUM_GREEN, points[type],
-                      x + 16, skills.Y + 3, {.isSigned = true});
-    x += 40;
-  }
+  DrawSkills(g, {skills.X + 34, skills.Y}, topping);
 }
 
 }  // namespace

@@ -16,6 +16,7 @@ namespace {
 
 constexpr Size kBox{142, 115};
 constexpr int kRight = 123;  // edge of the numbers
+constexpr int kPriceY = 31, kCountY = 61, kButtonY = 91;
 
 void DrawLabel(Graphics& g, StringView label, int y) {
   Lib::DrawFitting(g, Language::LT(label), 19, y, 42, Graphics::kTopLeft, COLOR_FONT_BLACK);
@@ -37,41 +38,45 @@ bool TradeBox::Step(const data::BaseDataExt& goods) {
 
 Rect TradeBox::Draw(SubForm& form, Graphics& g, const data::BaseDataExt& goods,
                     GameView::Value row) const {
-  constexpr int kFirst = 31, kStep = 30, kBuy = 6, kSell = 7;
-  const bool isPurchase = trade_ == Trade::Buy;
   const Graphics::SavedState state(g);
   g.PushOrigin(0, 0);
   DrawSelectWindow(g, kBox);
   const Point corner{g.GetOriginX(), g.GetOriginY()};
-  Lib::DrawFitting(g, Language::LT(isPurchase ? u"<0>の購入" : u"<0>の売却", goods.GetName()),
-                   kBox.Width / 2, 5, kBox.Width - 8, Graphics::kTopCenter, Graphics::WHITE);
-  DrawLabel(g, u"価格", kFirst);
-  DrawPrice(g, goods, count_, trade_, kRight, kFirst + 2);
-
-  const int countY = kFirst + kStep;
-  const bool isCounting = row_ == kCount;
-  FillCommandArea(form, g, isCounting, {17, countY - 2, 108, 15},
-                  TouchCommand::Enter(GameView::Join(row, kCount)), Finger::Hidden);
-  DrawLabel(g, u"個数", countY);
-  if (isCounting) form.DrawLRArrow(g, 11, countY + 5, 120);
-  Lib::DrawNumImage(g, RESCOM_SEB_NUM_YELLOW_2, count_, 114, countY + 2,
-                    {.anchor = Graphics::ANCHOR_RIGHT});
-  if (Language::Japanese()) {
-    Lib::GetCommonPack().DrawSeb(g, 115, countY + 2, RESCOM_SEB_NUM_YELLOW_2, Lib::MARK_PIECES);
-  }
-
-  const int buttonY = countY + kStep;
-  const ResourceManager& pack = Lib::GetWindowPack();
-  Lib::Fill(g, 0xCEE9FF, {16, buttonY - 6, 110, 28});
-  Lib::DrawWide(g, pack,
-                isCounting ? RESWINDOW_SEB_CREATE_PLATE : RESWINDOW_SEB_CREATE_PLATE_CHOSEN, 12,
-                buttonY - 2, 118);
-  pack.DrawSeb(g, kBox.Width / 2, buttonY + 2, RESWINDOW_SEB_CREATE_FONT,
-               isPurchase ? kBuy : kSell);
-  form.AddTouch(g, {12, buttonY - 2, 118, 19},
-                TouchCommand::Drug(GameView::Join(row, kButton), TouchCommand::Hint::Hidden));
-  if (!isCounting) DrawFinger(form, g, 130, buttonY + 8);
+  const StringView title = trade_ == Trade::Buy ? u"<0>の購入" : u"<0>の売却";
+  Lib::DrawFitting(g, Language::LT(title, goods.GetName()), kBox.Width / 2, 5, kBox.Width - 8,
+                   Graphics::kTopCenter, Graphics::WHITE);
+  DrawLabel(g, u"価格", kPriceY);
+  DrawPrice(g, goods, count_, trade_, kRight, kPriceY + 2);
+  DrawCount(form, g, row);
+  DrawButton(form, g, row);
   return {corner.X, corner.Y, kBox.Width, kBox.Height};
+}
+
+void TradeBox::DrawCount(SubForm& form, Graphics& g, GameView::Value row) const {
+  const bool isCounting = row_ == kCount;
+  FillCommandArea(form, g, isCounting, {17, kCountY - 2, 108, 15},
+                  TouchCommand::Enter(GameView::Join(row, kCount)), Finger::Hidden);
+  DrawLabel(g, u"個数", kCountY);
+  if (isCounting) form.DrawLRArrow(g, 11, kCountY + 5, 120);
+  Lib::DrawNumImage(g, RESCOM_SEB_NUM_YELLOW_2, count_, 114, kCountY + 2,
+                    {.anchor = Graphics::ANCHOR_RIGHT});
+  if (!Language::Japanese()) return;
+  Lib::GetCommonPack().DrawSeb(g, 115, kCountY + 2, RESCOM_SEB_NUM_YELLOW_2, Lib::MARK_PIECES);
+}
+
+void TradeBox::DrawButton(SubForm& form, Graphics& g, GameView::Value row) const {
+  constexpr int kBuy = 6, kSell = 7;
+  constexpr Rect kPlate{12, kButtonY - 2, 118, 19};
+  const bool isChosen = row_ == kButton;
+  const ResourceManager& pack = Lib::GetWindowPack();
+  Lib::Fill(g, 0xCEE9FF, {16, kButtonY - 6, 110, 28});
+  Lib::DrawWide(g, pack, isChosen ? RESWINDOW_SEB_CREATE_PLATE_CHOSEN : RESWINDOW_SEB_CREATE_PLATE,
+                kPlate.X, kPlate.Y, kPlate.Width);
+  pack.DrawSeb(g, kBox.Width / 2, kButtonY + 2, RESWINDOW_SEB_CREATE_FONT,
+               trade_ == Trade::Buy ? kBuy : kSell);
+  form.AddTouch(g, kPlate,
+                TouchCommand::Drug(GameView::Join(row, kButton), TouchCommand::Hint::Hidden));
+  if (isChosen) DrawFinger(form, g, kPlate.Right(), kButtonY + 8);
 }
 
 }  // namespace brothwick

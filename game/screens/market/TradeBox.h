@@ -27,6 +27,9 @@ class TradeBox {
  private:
   enum Row : int { kCount, kButton, kRows };
 
+  void DrawCount(SubForm& form, Graphics& g, GameView::Value row) const;
+  void DrawButton(SubForm& form, Graphics& g, GameView::Value row) const;
+
   Trade trade_;
   int count_ = 1;
   int row_ = kCount;
