@@ -133,10 +133,8 @@ void DrawShop(SubForm& form, Graphics& g, const StoreInfo& rival) {
   DrawAmount(g, u"運営費", COLOR_FONT_DARK_RED, rival.oneDayMoneyMax_, 135);
   DrawAmount(g, u"資金", COLOR_FONT_BLUE, rival.escapeMoney_, 151);
   DrawSpoils(g, model);
-  const String color = CanPay(rival) ? u"<co=30,30,30>" : u"<co=255,0,0>";
-  DrawSelectBox(form, g,
-                color + Language::LT(u"<0>Gで対決!!", Lib::Comma(model.GetBattleCost())) + u"</co>",
-                116, 192);
+  DrawSelectBox(form, g, Language::LT(u"<0>Gで対決!!", SayPrice(model.GetBattleCost(), u"")), 116,
+                192);
 }
 
 // Nobody knows his recipes, but each kind of soup has its colour.
