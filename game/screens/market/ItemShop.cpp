@@ -47,7 +47,7 @@ const ScreenOps kItemShop{
 
 Ref<SubForm> MakeItemShop() { return MakeRef<SubForm>(kItemShop); }
 
-bool HasNewGoods() {
+bool HasNewItemsOnSale() {
   return std::ranges::any_of(DataTables::GetInstance().itemList_, [](const auto& item) {
     return item->IsOnSale() && item->stockNew_ == Lib::YES;
   });

@@ -6,6 +6,6 @@ namespace brothwick {
 
 // Sells items, and buys them back.
 Ref<SubForm> MakeItemShop();
-bool HasNewGoods();
+bool HasNewItemsOnSale();
 
 }  // namespace brothwick

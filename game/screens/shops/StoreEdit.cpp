@@ -223,7 +223,7 @@ Vector<EditedShop::Shortcut> EditedShop::GetShortcuts() {
                                 [](StoreInfo&) { return MakeRamenAnalysis(); }},
                                {KEYID_5, kUpgrades, IsOpen<FLAG_OPEN_STRENGTH>, IsUpgradeShopNew,
                                 [](StoreInfo&) { return MakeUpgradeShop(); }},
-                               {KEYID_3, kItems, IsOpen<FLAG_OPEN_ITEM_SHOP>, HasNewGoods,
+                               {KEYID_3, kItems, IsOpen<FLAG_OPEN_ITEM_SHOP>, HasNewItemsOnSale,
                                 [](StoreInfo&) { return MakeItemShop(); }},
                                {KEYID_2, Lib::SHORTCUT_FOOD_SHOP, IsFoodShopOpen, HasNewFood,
                                 [](StoreInfo&) { return MakeFoodShop(); }},

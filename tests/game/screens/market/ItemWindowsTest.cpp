@@ -54,7 +54,7 @@ TEST_P(ItemWindowsTest, TheShopBuysAndSells) {
   enum { kDrink = 3 };
   data::ItemData& drink = *items_[kDrink];
   const Player& player = *scene_.data.player_;
-  EXPECT_TRUE(HasNewGoods());
+  EXPECT_TRUE(HasNewItemsOnSale());
   Open(MakeItemShop());
   Press({KEY_SELECT, KEY_SELECT, KEY_RIGHT, KEY_SELECT, KEY_SELECT});
   EXPECT_EQ(drink.GetNum(), 2);
