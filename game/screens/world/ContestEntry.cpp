@@ -7,7 +7,6 @@
 #include "game/data/EventIds.h"
 #include "game/data/FixEvent.h"
 #include "game/drawing/LibDigits.h"
-#include "game/drawing/LibShapes.h"
 #include "game/drawing/LibTexts.h"
 #include "game/drawing/LibWindows.h"
 #include "game/drawing/SebIds.h"
