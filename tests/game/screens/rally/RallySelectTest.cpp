@@ -1,7 +1,5 @@
-#include "game/data/ItemData.h"
 #include "game/data/RallyData.h"
 #include "game/screens/rally/RallySelect.h"
-#include "game/screens/ramen/RamenList.h"
 #include "tests/PictureCheck.h"
 #include "tests/game/BusyGame.h"
 #include "tests/game/main/MapScene.h"
@@ -101,20 +99,6 @@ TEST(RallySelectTest, ListsWhatIsOpen) {
   arena.Open(MakeRallySelect());
   EXPECT_EQ(arena.GetScreen(), TYPE_DIALOG);
   arena.Press(KEY_SELECT);
-  EXPECT_EQ(arena.GetScreen(), -1);
-}
-
-TEST(RallySelectTest, TheListForAnItemClosesWithTheLastPiece) {
-  Arena arena;
-  const auto item = std::ranges::find_if(arena.data.itemList_, &data::ItemData::IsRamenItem);
-  (*item)->Add(1);
-  arena.Open(MakeItemRamenList(**item));
-  arena.Press(KEY_SELECT);
-  ASSERT_EQ(arena.GetScreen(), TYPE_USE_RAMEN_ITEM);
-  arena.Press(KEY_SELECT);
-  arena.Run(60);
-  for (int i = 0; i < 5 && arena.GetScreen() != -1; i++) arena.Press(KEY_SOFT2);
-  EXPECT_EQ((*item)->GetNum(), 0);
   EXPECT_EQ(arena.GetScreen(), -1);
 }
 

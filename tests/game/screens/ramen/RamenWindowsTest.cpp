@@ -126,6 +126,19 @@ TEST_P(RamenWindowsTest, ShowWhatAnItemDoes) {
   EXPECT_TRUE(LookAsBefore("ramen_items"));
 }
 
+TEST_P(RamenWindowsTest, CloseWithTheLastPieceOfAnItem) {
+  const auto item = std::ranges::find_if(scene_.data.itemList_, &data::ItemData::IsRamenItem);
+  (*item)->Add(1);
+  const auto map = scene_.game.forms.GetTopForm();
+  Open(MakeItemRamenList(**item));
+  scene_.Press(KEY_SELECT);
+  scene_.Press(KEY_SELECT);
+  EXPECT_EQ((*item)->GetNum(), 0);
+  scene_.Run(60);
+  scene_.Press(KEY_SELECT);
+  EXPECT_EQ(scene_.game.forms.GetTopForm(), map);
+}
+
 INSTANTIATE_TEST_SUITE_P(Languages, RamenWindowsTest, testing::Values("ja", "en"));
 
 }  // namespace
