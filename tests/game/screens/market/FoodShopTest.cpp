@@ -73,7 +73,7 @@ INSTANTIATE_TEST_SUITE_P(Languages, FoodTradeTest, testing::Values("ja"));
 TEST_P(FoodShopTest, LooksAsBefore) {
   const auto look = [&](const std::string& verbs) {
     Play(verbs);
-    scene_.pictures.push_back(scene_.host.TakePicture());
+    scene_.Shoot(0);
   };
   Open(MakeFoodShop());
   look("frames 1");

@@ -54,26 +54,24 @@ TEST_P(QuickShopTest, SellsSoManyPiecesAndGivesTheKeysBack) {
 }
 
 TEST_P(QuickShopTest, LooksAsBefore) {
-  std::vector<host::Picture> pictures;
-  const auto shoot = [&] { pictures.push_back(scene_.host.TakePicture()); };
   Open(bones_);
   Press({KEY_RIGHT, KEY_RIGHT});
-  shoot();
+  scene_.Shoot(0);
   Press({KEY_SOFT2});
   scene_.data.player_->AddMoney(MONEY_TYPE_OTHER, -scene_.data.player_->GetMoney());
   Open(bones_);
   Press({KEY_SELECT, KEY_SELECT});
-  shoot();
+  scene_.Shoot(0);
   Press({KEY_SOFT2});
   data::ItemData& item = *scene_.data.itemList_[0];
   item.shopMedal_ = 15;
   Open(item, QuickShop::Keeper::Items);
   Press({KEY_RIGHT});
-  shoot();
+  scene_.Shoot(0);
   item.SetNum(99);
   Press({KEY_SELECT, KEY_SELECT});
-  shoot();
-  EXPECT_TRUE(LooksAsBefore(Arrange(pictures, 4), "quick_shop_" + GetParam()));
+  scene_.Shoot(0);
+  EXPECT_TRUE(LooksAsBefore(Arrange(scene_.pictures, 4), "quick_shop_" + GetParam()));
 }
 
 INSTANTIATE_TEST_SUITE_P(Languages, QuickShopTest, testing::Values("ja", "en"));

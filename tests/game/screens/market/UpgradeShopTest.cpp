@@ -6,11 +6,11 @@
 namespace brothwick {
 namespace {
 
-class UpgradeShopTest : public testing::TestWithParam<std::string> {};
+class UpgradeShopPictureTest : public testing::TestWithParam<std::string> {};
 
 // Every state that an upgrade can be in, what its shopkeeper says to a purchase that fails, and one
 // that doesn't.
-TEST_P(UpgradeShopTest, LooksAsBefore) {
+TEST_P(UpgradeShopPictureTest, LooksAsBefore) {
   MapScene scene({720, 840}, GetParam());
   scene.NewGame(u"ゆげまる軒");
   const auto& upgrades = scene.data.customList_;
@@ -27,8 +27,10 @@ TEST_P(UpgradeShopTest, LooksAsBefore) {
   EXPECT_TRUE(LooksAsBefore(Arrange(scene.pictures, 3), "upgrade_shop_" + GetParam()));
 }
 
+INSTANTIATE_TEST_SUITE_P(Languages, UpgradeShopPictureTest, testing::Values("ja", "en"));
+
 // Fifty would be too many.
-TEST(UpgradeShop, OnlyTheFirstLevelHasAFeast) {
+TEST(UpgradeShopTest, OnlyTheFirstLevelHasAFeast) {
   MapScene scene({720, 840}, "ja");
   scene.NewGame(u"w");
   const Ref<SubForm> shop = MakeUpgradeShop();
@@ -47,8 +49,6 @@ TEST(UpgradeShop, OnlyTheFirstLevelHasAFeast) {
   EXPECT_EQ(upgrades[1]->exeNum_, 1);
   EXPECT_NE(scene.game.forms.GetTopForm(), shop);
 }
-
-INSTANTIATE_TEST_SUITE_P(Languages, UpgradeShopTest, testing::Values("ja", "en"));
 
 }  // namespace
 }  // namespace brothwick

@@ -13,22 +13,18 @@ TEST(RivalArrivalTest, LooksAsBefore) {
   hall.form->ShowMap(ShopMap::MODE_MAIN);
   hall.form->GetPointer().Pinch(50);
   const Rect view = hall.form->GetCamera().GetView();
-  std::vector<host::Picture> pictures;
   for (const int rival : {0, 3}) {
     Lib::SetSeed(1);
     hall.GetPlayer().sentRival_ = hall.data.enemyStoreList_[rival];
     hall.Play("until screen 52; frames 60");
-    for (const int frames : {8, 40, 12, 20}) {
-      hall.Run(frames);
-      pictures.push_back(hall.host.TakePicture());
-    }
+    for (const int frames : {8, 40, 12, 20}) hall.Shoot(frames);
     hall.Play("read");
     EXPECT_EQ(hall.GetPlayer().mapFocus_, ShopMap::MODE_MAIN);
     EXPECT_EQ(hall.form->GetCamera().GetView(), view);
     EXPECT_EQ(hall.GetHall().stores_.LastElement()->enemyInfo_->modelID_, rival);
   }
   EXPECT_EQ(hall.GetHall().stores_.Size(), 3);
-  EXPECT_TRUE(LooksAsBefore(Arrange(pictures, 4), "rival_arrival"));
+  EXPECT_TRUE(LooksAsBefore(Arrange(hall.pictures, 4), "rival_arrival"));
 }
 
 }  // namespace

@@ -25,12 +25,8 @@ TEST(RivalDefeatTest, LooksAsBefore) {
   const Ref<SubForm> window = MakeRivalDefeat(rival);
   hall.game.forms.Push(window);
   hall.Play("until screen 0; frames 40; key SELECT; until screen 55");
-  std::vector<host::Picture> pictures;
-  for (const int frames : {8, 62, 70, 80}) {
-    hall.Run(frames);
-    pictures.push_back(hall.host.TakePicture());
-  }
-  EXPECT_TRUE(LooksAsBefore(Arrange(pictures, 4), "rival_defeat"));
+  for (const int frames : {8, 62, 70, 80}) hall.Shoot(frames);
+  EXPECT_TRUE(LooksAsBefore(Arrange(hall.pictures, 4), "rival_defeat"));
   hall.Play("read");
   EXPECT_EQ(window->GetResult(), 0);
   EXPECT_EQ(hall.GetPlayer().mapFocus_, ShopMap::MODE_MAIN);

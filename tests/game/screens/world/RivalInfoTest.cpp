@@ -26,11 +26,10 @@ TEST_P(RivalInfoPictureTest, LooksAsBefore) {
   RivalStreet street({720, 840}, GetParam());
   street.rival.monthly_.income = 12'300;
   street.Select({24, 5});
-  street.Run(3);
-  std::vector<host::Picture> pictures = {street.host.TakePicture()};
+  street.Shoot(3);
   street.Play("key RIGHT; frames 2; key DOWN; frames 5");
-  pictures.push_back(street.host.TakePicture());
-  EXPECT_TRUE(LooksAsBefore(Arrange(pictures, 2), "rival_info_" + GetParam()));
+  street.Shoot(0);
+  EXPECT_TRUE(LooksAsBefore(Arrange(street.pictures, 2), "rival_info_" + GetParam()));
 }
 
 TEST(RivalInfoTest, TheFirstLookIsTalkedOver) {
