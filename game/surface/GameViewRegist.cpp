@@ -130,7 +130,7 @@ Ref<TouchComponent> GameView::AddTouch(Graphics& g, Id id, int x, int y, const S
 Ref<TouchComponent> GameView::Register(Ptr<Graphics> g, TouchComponent area) {
   if (area.id == ID_ENTER && TypeOf(area.value) == VALUE_TAB) {
     if (!area.option) area.option.emplace();
-    area.option->Margin(0, 0, 30, 0);
+    area.option->Margin(0, 0, 18, 0);  // as far as the title with its arrows
   }
   if (area.id == ID_DLGCMD) {
     AddFlags(area, TouchOption::FLAG_SAME_ID | TouchOption::FLAG_TOUCH_LIGHT);

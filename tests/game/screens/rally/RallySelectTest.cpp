@@ -88,6 +88,17 @@ TEST(RallySelectTest, RefusesWhoCannotEnter) {
   }
 }
 
+// The tabs reach up to the title, but not over its arrows.
+TEST(RallySelectTest, LeafsWithItsArrows) {
+  Arena arena;
+  const Ref<SubForm> window = MakeRallySelect();
+  arena.Open(window);
+  arena.host.GetScript().Add("tap 651 112");  // the lower half of the right one
+  arena.Run(6);
+  EXPECT_EQ(window->page_, 1);
+  EXPECT_EQ(window->tab_, 0);
+}
+
 TEST(RallySelectTest, ListsWhatIsOpen) {
   Arena arena;
   EXPECT_EQ(CountRallies(), 3);
