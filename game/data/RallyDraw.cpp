@@ -19,8 +19,7 @@ namespace {
 // A thing below the word for its kind.
 void DrawThing(Graphics& g, int x, int y, StringView kind, int color, StringView name,
                int count = 1) {
-  g.SetColor(Graphics::WHITE);
-  g.DrawStringBold(kind, x, y, color, Graphics::kTopCenter);
+  g.DrawString(kind, x, y, Graphics::kTopCenter, color);
   String text = Language::LT(name);
   if (count > 1) {
     text += u" <co=25,25,255>" + JInteger::ToString(count) + Language::LT(u"</co>個");
@@ -46,7 +45,7 @@ void RallyData::DrawPrize(Graphics& g, int x, int y) const {
       return DrawThing(g, x, y, u"ｱｲﾃﾑ", Graphics::RED, game.itemList_[value]->name_,
                        GetPrizeCount());
     case PRIZE_STORE_EQUIP:
-      return DrawThing(g, x, y, u"厨房設備", Graphics::LIME, game.storeEquipList_[value]->name_,
+      return DrawThing(g, x, y, u"厨房設備", Graphics::GREEN, game.storeEquipList_[value]->name_,
                        GetPrizeCount());
     case PRIZE_STORE_PATTERN:
       return DrawThing(g, x, y, u"店舗ｲﾝﾃﾘｱ", Graphics::BLUE,
