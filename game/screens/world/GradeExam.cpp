@@ -78,6 +78,10 @@ void DrawButton(SubForm& form, Graphics& g, const GradeReview& grade, bool isRea
   constexpr int kY = kBox.Bottom() + 4;
   DrawSelectBox(form, g, Language::LT(u"<0>で昇段申請する", SayPrice(grade.cost_)), kMiddle, kY,
                 isReady ? ButtonState::Chosen : ButtonState::Off);
+  // A grey one can be touched as well: it says why it is grey.
+  if (isReady) return;
+  form.AddTouch(g, {kBox.X, kY, kBox.Width, 19},
+                TouchCommand::Click(0, TouchCommand::Reach::Wide, TouchCommand::Hint::Hidden));
 }
 
 void DrawExam(SubForm& form, Graphics& g) {

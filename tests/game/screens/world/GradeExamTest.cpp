@@ -21,7 +21,9 @@ TEST_P(GradeExamTest, LooksAsBefore) {
   scene.Photograph(5);
   player.managementRank_ = 4;
   open();
-  scene.Press(KEY_SELECT);
+  scene.host.GetScript().Add("tap 360 672");  // the grey button says why
+  scene.Run(6);
+  EXPECT_EQ(dynamic_cast<const SubForm&>(*scene.game.forms.GetTopForm()).GetType(), TYPE_DIALOG);
   EXPECT_EQ(player.GetGrade(), 0);
   scene.Press(KEY_SELECT);
   scene.Press(KEY_SOFT2);
