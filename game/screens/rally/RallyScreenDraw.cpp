@@ -442,7 +442,7 @@ void DrawRally(SubForm& form, Graphics& g, const Rally& rally, const RallyEffect
   const int frame = form.loopCounter_;
   const Rally::Phase phase = rally.GetPhase();
   g.PushClipRect(0, 0, 240, 240);
-  Lib::Fill(g, 0x2B1A2B, {0, 0, 240, 240});
+  Lib::Fill(g, 0x2B1A2B, {0, 118, 240, 122});  // the hall above hides all
   GetPack().DrawSeb(g, 0, 0, RESRALLY_SCORE_BORD);
   for (const RallyStand& stand : rally.GetStands()) DrawScore(g, rally, stand);
   DrawHall(g, rally, frame);
