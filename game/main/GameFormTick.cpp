@@ -1,12 +1,10 @@
 #include "framework/app/FormManagerBase.h"
 #include "game/drawing/LibFpsBoost.h"
 #include "game/main/GameForm.h"
-#include "game/main/Steward.h"
 #include "game/main/WorldScreens.h"
 #include "game/player/Player.h"
 #include "game/screens/system/SaveGame.h"
 #include "game/shell/AppData.h"
-#include "game/shell/EventDriver.h"
 #include "host/Clock.h"
 #include "host/Host.h"
 
@@ -41,13 +39,7 @@ void GameForm::Show(const World::Happened& happened) {
   if (happened.dayBegins) game.PlayJingle(RESSND_SE_MORNING);
   bool isSaveDue = false;  // a month, or the years that count, are over
   for (const WorldScene& scene : happened.scenes) {
-    if (const auto* const story = std::get_if<data::StoryScene>(&scene)) {
-      EventDriver::Show(*story);
-    } else if (const Ref<SubForm> window = MakeWorldScreen(scene)) {
-      Push(window);
-    } else {
-      Steward::Answer(scene);
-    }
+    Push(MakeWorldScreen(scene));
     isSaveDue |= std::holds_alternative<MonthEndScene>(scene) ||
                  std::holds_alternative<ClearPointScene>(scene);
   }

@@ -4,9 +4,8 @@
 
 namespace brothwick {
 
-// Answers what the world asks for when no screen does: rewards are taken, rivals come and go. A
-// game that is played without its screens goes on for ever with him, and so does one on whose map a
-// window is still missing.
+// Answers what the world asks for in the place of the screens: rewards are taken, rivals come and
+// go. A game that is played without them goes on for ever with him.
 class Steward {
  public:
   static void Answer(const WorldScene& scene);

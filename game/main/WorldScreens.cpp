@@ -6,6 +6,7 @@
 #include "game/screens/company/ClearPoint.h"
 #include "game/screens/company/LogPage.h"
 #include "game/screens/company/RankUp.h"
+#include "game/screens/story/StoryScreens.h"
 #include "game/screens/world/ContestEntry.h"
 #include "game/screens/world/ContestResult.h"
 #include "game/screens/world/InvestEnd.h"
@@ -15,10 +16,7 @@
 namespace brothwick {
 namespace {
 
-template <class Scene>
-Ref<SubForm> Make(const Scene&) {
-  return nullptr;
-}
+Ref<SubForm> Make(const data::StoryScene& scene) { return MakeStoryScreen(scene); }
 Ref<SubForm> Make(const ClearPointScene&) { return MakeClearPoint(); }
 Ref<SubForm> Make(ContestScene scene) {
   return scene == ContestScene::Entry ? MakeContestEntry() : MakeContestResult();

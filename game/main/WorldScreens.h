@@ -7,7 +7,7 @@ namespace brothwick {
 
 class SubForm;
 
-// The window for what a tick has brought. None for what has no window: the steward answers it.
+// The window for what a tick has brought.
 Ref<SubForm> MakeWorldScreen(const WorldScene& scene);
 
 }  // namespace brothwick
