@@ -28,9 +28,13 @@ Rect RivalSite::GetArea() const {
   return {left, plot.Y, kind->width_, kind->height_};
 }
 
+Rect RivalSite::GetHouse(const Rect& area, bool isRoadOnLeft) {
+  return {isRoadOnLeft ? area.X + 1 : area.X, area.Y, area.Width - 1, area.Height};
+}
+
 Point RivalSite::GetMiddle(const Rect& area, bool isRoadOnLeft) {
-  const int houseLeft = isRoadOnLeft ? area.X + 1 : area.X;
-  const Point cell{houseLeft + (area.Width - 1) / 2, area.Y + area.Height / 2};
+  const Rect house = GetHouse(area, isRoadOnLeft);
+  const Point cell{house.X + house.Width / 2, house.Y + house.Height / 2};
   return ShopMap::GetCellPos(cell) + Point{ShopMap::STEP_X, 0};
 }
 

@@ -29,8 +29,11 @@ struct RivalSite {
   // Shops have a plan for each side of the road; some are built on one side only.
   Ptr<const data::StoreDataManager::Store> GetPlan() const;
   Rect GetArea() const;  // all cells that the shop covers
+  Rect GetHouse() const { return GetHouse(GetArea(), isRoadOnLeft); }
   Point GetMiddle() const { return GetMiddle(GetArea(), isRoadOnLeft); }
-  // On the map, of a house that covers these cells but for its front row.
+
+  // Of a shop that covers these cells: all but its front row, and where its middle is on the map.
+  static Rect GetHouse(const Rect& area, bool isRoadOnLeft);
   static Point GetMiddle(const Rect& area, bool isRoadOnLeft);
 };
 

@@ -24,12 +24,6 @@ struct ArrivalWork : ScreenWork {
   MapTour tour;
 };
 
-// All but the front row, which stands on the pavement.
-Rect GetHouse(const RivalSite& site) {
-  const Rect area = site.GetArea();
-  return {site.isRoadOnLeft ? area.X + 1 : area.X, area.Y, area.Width - 1, area.Height};
-}
-
 // Nobody can save before it is over, so a saved game has the whole shop or has never heard of it.
 enum Step : int { kTour, kWork, kOpening, kEnd };
 
@@ -77,7 +71,7 @@ void ProArrival(SubForm& form) {
     return;
   }
   MapScreen::GetInstance().MoveEffects();
-  if (form.processStep_ == kWork && form.stepFrame_ > GetWorkLength(GetHouse(work.site))) {
+  if (form.processStep_ == kWork && form.stepFrame_ > GetWorkLength(work.site.GetHouse())) {
     Build(work.site);
     form.GoTo(kOpening);
   } else if (form.processStep_ == kOpening && form.stepFrame_ > GetOpeningLength(rival)) {
@@ -106,7 +100,7 @@ void DrawSite(Graphics& g, const Rect& house, int frame) {
 // That of a strong rival glows before it bursts open.
 void DrawWork(Graphics& g, const ArrivalWork& work, int frame) {
   constexpr int kGlow = 5;
-  const Rect house = GetHouse(work.site);
+  const Rect house = work.site.GetHouse();
   const bool isReady = frame > GetWorkLength(house) - kReady;
   if (work.site.rival->IsSuper() && isReady && frame / kGlow % 2 == 0) {
     g.SetRenderMode(Graphics::OP_ADD, 255, 255);
@@ -134,7 +128,7 @@ void DrawWave(Graphics& g, const Rect& house, int frame) {
 
 void DrawOpening(Graphics& g, const ArrivalWork& work, int frame) {
   constexpr int kAbove = 50;
-  const Rect house = GetHouse(work.site);
+  const Rect house = work.site.GetHouse();
   if (frame < kUnveil) {
     Lib::SetAlpha(g, Graph::Easing(255, 0, kUnveil, frame, 0));
     DrawSite(g, house, GetWorkLength(house));
