@@ -40,10 +40,20 @@ Piece Trim(const Piece& piece) {
   return {piece.text.substr(start, end - start), piece.line, piece.column + start};
 }
 
+// The next separator that stands outside of quotes, or the end.
+size_t FindSeparator(std::string_view text, std::string_view separator, size_t start) {
+  bool isQuoted = false;
+  for (size_t i = start; i < text.size(); i++) {
+    if (text[i] == '"') isQuoted = !isQuoted;
+    if (!isQuoted && text.substr(i).starts_with(separator)) return i;
+  }
+  return text.size();
+}
+
 std::vector<Piece> Split(const Piece& piece, std::string_view separator) {
   std::vector<Piece> parts;
   for (size_t start = 0; start <= piece.text.size();) {
-    const size_t end = std::min(piece.text.find(separator, start), piece.text.size());
+    const size_t end = FindSeparator(piece.text, separator, start);
     const Piece part =
         Trim({piece.text.substr(start, end - start), piece.line, piece.column + start});
     if (!part.text.empty()) parts.push_back(part);
@@ -84,10 +94,11 @@ class TableReader {
 
   std::string Write(const Row& row, size_t position) const;
   std::string WriteCell(const Column& column, const std::vector<Piece>& pieces) const;
-  std::string WriteNumbers(const Column& column, const Piece& piece) const;
-  std::string WriteNumber(const Piece& piece, std::string_view type) const;
+  std::vector<int64_t> ReadNumbers(const Column& column, const Piece& list) const;
+  int64_t ReadNumber(const Piece& piece, std::string_view type) const;
+  int64_t ReadRowName(const Column& column, const std::vector<int64_t>& first,
+                      const Piece& piece) const;
   void CheckLength(const Column& column, const Piece& piece, size_t length) const;
-  void CheckRule(const Column& column, const Piece& list, const std::vector<Piece>& numbers) const;
 
   [[noreturn]] void Fail(const Piece& place, const std::string& mistake) const {
     throw draw::SourceError(file_ + ":" + std::to_string(place.line) + ":" +
@@ -130,7 +141,7 @@ void TableReader::ReadHeader(const Piece& line) {
   const std::vector<Piece> words = Split(line, " ");
   if (words[0].text == "column") return ReadColumn(words);
   if (words[0].text == "rows") {
-    leastRows_ = std::stoul(WriteNumber(words[1], "int"));
+    leastRows_ = ReadNumber(words[1], "int");
     return;
   }
   if (words.size() < 3) Fail(words.back(), "a name and a number are expected");
@@ -151,7 +162,7 @@ void TableReader::ReadColumn(const std::vector<Piece>& words) {
   Column column{words[1].text, words[2].text, 0, {}, {}};
   auto word = words.begin() + 3;
   if (word != words.end() && std::isdigit(word->text[0])) {
-    column.length = std::stoul(WriteNumber(*word++, "int"));
+    column.length = ReadNumber(*word++, "int");
   }
   if (word != words.end() && word->text == "of") {
     while (++word != words.end() && word->text != "=") column.rule.push_back(word->text);
@@ -212,11 +223,7 @@ std::string TableReader::Write(const Row& row, size_t position) const {
 
 std::string TableReader::WriteCell(const Column& column, const std::vector<Piece>& pieces) const {
   if (column.type == "text") return pieces[0].text;
-  if (!IsList(column.type)) {
-    const std::string number = WriteNumber(pieces[0], column.type);
-    CheckRule(column, pieces[0], pieces);
-    return number;
-  }
+  if (!IsList(column.type)) return std::to_string(ReadNumbers(column, pieces[0])[0]);
   if (pieces[0].text == "none") return "-1";
   if (column.type == "bars") {
     CheckLength(column, pieces[0], pieces.size());
@@ -227,7 +234,11 @@ std::string TableReader::WriteCell(const Column& column, const std::vector<Piece
   // A list of lists has commas between them.
   std::vector<std::string> rows;
   for (const Piece& piece : pieces) {
-    for (const Piece& row : Split(piece, ",")) rows.push_back(WriteNumbers(column, row));
+    for (const Piece& row : Split(piece, ",")) {
+      const std::vector<int64_t> numbers = ReadNumbers(column, row);
+      rows.push_back(std::to_string(numbers.size()));
+      for (const int64_t number : numbers) rows.back() += '\t' + std::to_string(number);
+    }
   }
   if (column.type == "ints") {
     if (rows.size() > 1) Fail(pieces[0], "only one list of numbers is expected");
@@ -239,15 +250,23 @@ std::string TableReader::WriteCell(const Column& column, const std::vector<Piece
   return cell;
 }
 
-std::string TableReader::WriteNumbers(const Column& column, const Piece& piece) const {
-  const std::vector<Piece> numbers = Split(piece, " ");
-  std::string cell = std::to_string(numbers.size());
-  for (const Piece& number : numbers) cell += '\t' + WriteNumber(number, "int");
-  CheckRule(column, piece, numbers);
-  return cell;
+std::vector<int64_t> TableReader::ReadNumbers(const Column& column, const Piece& list) const {
+  const std::vector<Piece> pieces = IsList(column.type) ? Split(list, " ") : std::vector{list};
+  std::vector<int64_t> numbers;
+  for (const Piece& piece : pieces) {
+    numbers.push_back(piece.text.starts_with('"')
+                          ? ReadRowName(column, numbers, piece)
+                          : ReadNumber(piece, IsList(column.type) ? "int" : column.type));
+  }
+  if (column.rule.empty()) return numbers;
+  if (const auto mistake = rules_.Check(column.rule, numbers)) {
+    const bool isMissing = mistake->place == numbers.size();
+    Fail(isMissing ? list : pieces[mistake->place], column.name + ": " + mistake->text);
+  }
+  return numbers;
 }
 
-std::string TableReader::WriteNumber(const Piece& piece, std::string_view type) const {
+int64_t TableReader::ReadNumber(const Piece& piece, std::string_view type) const {
   const int64_t most = type == "byte" ? INT8_MAX : type == "int" ? INT32_MAX : INT64_MAX;
   int64_t value = 0;
   const char* const end = piece.text.data() + piece.text.size();
@@ -255,7 +274,19 @@ std::string TableReader::WriteNumber(const Piece& piece, std::string_view type) 
   if (error != std::errc() || stop != end || value > most || value < -most - 1) {
     Fail(piece, "a number of the kind " + std::string(type) + " is expected");
   }
-  return piece.text;
+  return value;
+}
+
+// A row of another table may be called by its first line, in quotes.
+int64_t TableReader::ReadRowName(const Column& column, const std::vector<int64_t>& first,
+                                 const Piece& piece) const {
+  const std::string name = piece.text.substr(1, piece.text.find('"', 1) - 1);
+  const std::vector<int64_t> rows = rules_.FindRows(column.rule, first, name);
+  if (rows.size() != 1) {
+    Fail(piece, column.name + ": " + (rows.empty() ? "no row is" : "several rows are") +
+                    " called \"" + name + '"');
+  }
+  return rows[0];
 }
 
 void TableReader::CheckLength(const Column& column, const Piece& piece, size_t length) const {
@@ -264,30 +295,21 @@ void TableReader::CheckLength(const Column& column, const Piece& piece, size_t l
                   std::to_string(column.length));
 }
 
-void TableReader::CheckRule(const Column& column, const Piece& list,
-                            const std::vector<Piece>& numbers) const {
-  if (column.rule.empty()) return;
-  std::vector<int64_t> values;
-  for (const Piece& number : numbers) values.push_back(std::stoll(number.text));
-  const auto mistake = rules_.Check(column.rule, values);
-  if (!mistake) return;
-  const bool isMissing = mistake->place == numbers.size();
-  Fail(isMissing ? list : numbers[mistake->place], column.name + ": " + mistake->text);
-}
-
 }  // namespace
 
 ByteArray MakeTable(const std::string& file, std::istream& text) {
   return ByteArray(AsBytes(TableReader(file).Read(text)));
 }
 
-int CountTableRows(std::istream& text) {
-  int rows = 0;
+std::vector<std::string> ReadRowNames(std::istream& text) {
+  std::vector<std::string> names;
   for (std::string line; std::getline(text, line);) {
     const Piece content = Trim({WithoutComment(line), 0, 1});
-    if (content.column == 1 && !content.text.empty() && !IsHeader(content.text)) rows++;
+    if (content.column == 1 && !content.text.empty() && !IsHeader(content.text)) {
+      names.push_back(content.text);
+    }
   }
-  return rows;
+  return names;
 }
 
 }  // namespace brothwick::pack

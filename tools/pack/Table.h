@@ -2,6 +2,7 @@
 
 #include <istream>
 #include <string>
+#include <vector>
 
 #include "runtime/compat/Vector.h"
 
@@ -11,6 +12,7 @@ namespace brothwick::pack {
 // line, its columns behind tabs. Throws a SourceError where the text is wrong.
 ByteArray MakeTable(const std::string& file, std::istream& text);
 
-int CountTableRows(std::istream& text);
+// The first lines of all rows.
+std::vector<std::string> ReadRowNames(std::istream& text);
 
 }  // namespace brothwick::pack

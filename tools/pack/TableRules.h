@@ -28,13 +28,18 @@ class TableRules {
   };
   std::optional<Mistake> Check(const Rule& rule, std::span<const int64_t> numbers) const;
 
+  // The rows called `name` that may follow the first numbers of a list.
+  std::vector<int64_t> FindRows(const Rule& rule, std::span<const int64_t> first,
+                                const std::string& name) const;
+
  private:
+  const Rule* FindCase(const std::string& name, int64_t number) const;
   bool Allows(const std::string& word, int64_t number) const;
-  int64_t CountRows(const std::string& table) const;
+  const std::vector<std::string>& GetRowNames(const std::string& table) const;
 
   const std::filesystem::path tables_;  // the folder
   std::map<std::string, std::vector<Rule>> cases_;
-  mutable std::map<std::string, int64_t> rowCounts_;
+  mutable std::map<std::string, std::vector<std::string>> rowNames_;
 };
 
 }  // namespace brothwick::pack

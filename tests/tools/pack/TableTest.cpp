@@ -1,5 +1,8 @@
+#include <filesystem>
+#include <fstream>
 #include <gtest/gtest.h>
 #include <sstream>
+#include <unistd.h>
 
 #include "tools/draw/Line.h"
 #include "tools/pack/Table.h"
@@ -93,6 +96,32 @@ TEST(TableTest, TheFirstNumberOfAListMayDecideAboutTheOthers) {
   EXPECT_EQ(make("3 1 100"), "trophy.table:7:14: prize_: 100 is not in 1..99");
   EXPECT_EQ(make("1 5 6"), "trophy.table:7:14: prize_: only 0..1 1.. is expected");
   EXPECT_EQ(make("2 5"), "trophy.table:7:10: prize_: there is no prize 2");
+}
+
+TEST(TableTest, ARowOfAnotherTableIsCalledByItsFirstLine) {
+  const std::filesystem::path folder =
+      std::filesystem::temp_directory_path() / ("rows" + std::to_string(getpid()));
+  std::filesystem::create_directories(folder);
+  std::ofstream(folder / "guest.table") << "column name_ text\nAnna, the baker ; first\n"
+                                           "  # none\nBen\nTwin\nTwin\n";
+  const auto make = [&](const std::string& cells) {
+    std::istringstream text(
+        "case prize 1 1..\ncase prize 2 guest 0..9\ncolumn name_ text\n"
+        "column guest_ int of guest/-1 = -1\ncolumn prize_ table of prize\nrow\n  " +
+        cells + "\n");
+    try {
+      const ByteArray table = MakeTable((folder / "gift.table").string(), text);
+      return std::string(table.begin(), table.end());
+    } catch (const draw::SourceError& error) {
+      return std::string(error.what()).substr(folder.string().size() + 1);
+    }
+  };
+  EXPECT_EQ(make("guest_ \"Ben\" | prize_ 2 \"Anna, the baker\" 5, 1 3"),
+            "row\t1\t2\t3\t2\t0\t5\t2\t1\t3\n");
+  EXPECT_EQ(make("prize_ 2 \"Bert\" 5"), "gift.table:7:12: prize_: no row is called \"Bert\"");
+  EXPECT_EQ(make("prize_ 1 \"Ben\""), "gift.table:7:12: prize_: no row is called \"Ben\"");
+  EXPECT_EQ(make("guest_ \"Twin\""), "gift.table:7:10: guest_: several rows are called \"Twin\"");
+  std::filesystem::remove_all(folder);
 }
 
 }  // namespace
