@@ -34,6 +34,11 @@ void BaseDataExt::Buy(int num) {
   Add(num);
 }
 
+void BaseDataExt::Arrive() {
+  stockFlag_ = Lib::YES;
+  stockNum_ = 1;
+}
+
 int BaseDataExt::GetShopBuyPrice() const {
   return IsShopPriceTypeMedal() ? ShopMedal() : std::max(ShopPrice(), 10);
 }

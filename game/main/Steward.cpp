@@ -41,6 +41,9 @@ void Steward::Answer(const WorldScene& scene) {
       Either{
           [&](const data::StoryScene& story) {
             if (const Get* const reward = std::get_if<Get>(&story)) player.TakeReward(*reward);
+            if (const auto* const arrival = std::get_if<data::ArrivalScene>(&story)) {
+              player.TakeArrival(*arrival);
+            }
             if (std::holds_alternative<data::HallScene>(story)) {
               player.museumShopMap_->OpenFirstBranch();
             }

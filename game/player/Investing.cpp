@@ -24,11 +24,6 @@ void AddToPurse(const Invest& plan, int amount) {
   }
 }
 
-void BringIntoShops(data::BaseDataExt& goods) {
-  goods.stockFlag_ = Lib::YES;
-  goods.stockNum_ = 1;
-}
-
 void BringToRegions(int customer) {
   for (const auto& region : DataTables::GetInstance().regionList_) {
     for (int i = 0; i < region->customer_.Size(); i++) {
@@ -76,9 +71,7 @@ std::optional<Get> GetGoods(const Invest& plan) {
 
 bool Finish(Invest& plan) {
   const DataTables& tables = DataTables::GetInstance();
-  if (const auto goods = GetGoods(plan)) {
-    BringIntoShops(*tables.GetGoods(goods->type, goods->index));
-  }
+  if (const auto goods = GetGoods(plan)) tables.GetGoods(goods->type, goods->index)->Arrive();
   switch (plan.GetResult()) {
     case Invest::SCR_CUSTOMER: BringToRegions(plan.script_[1]); break;
     case Invest::SCR_CLERK: tables.clerkList_[plan.script_[1]]->find_ = Lib::YES; break;

@@ -65,6 +65,7 @@ class Player : public PlayerBase {
   std::optional<data::StoryScene> ExeEvent(const data::GameProgress& game);
 
   void TakeReward(const Get& reward);
+  void TakeArrival(const data::ArrivalScene& arrival);  // with a present of each
 
   // What the last ranks bring: points to buy bonuses with, and room for more research points.
   struct RankUp {

@@ -50,6 +50,15 @@ void Player::TakeReward(const Get& reward) {
   }
 }
 
+void Player::TakeArrival(const data::ArrivalScene& arrival) {
+  constexpr int kPresent = 3;
+  for (const int row : arrival.rows) {
+    data::BaseDataExt& goods = *DataTables::GetInstance().GetGoods(arrival.kind, row);
+    goods.Arrive();
+    goods.Add(kPresent);
+  }
+}
+
 Player::RankUp Player::GetRankUp() const {
   return {.rankPoints = 2 * managementRankUpNum_, .researchPoints = 10 * managementRankUpNum_};
 }

@@ -3,7 +3,7 @@
 #include "game/data/ChipModel.h"
 #include "game/main/GameForm.h"
 #include "game/map/ShopMap.h"
-#include "game/player/Player.h"
+#include "game/player/Constructing.h"
 #include "game/shell/AppData.h"
 
 namespace brothwick {
@@ -19,11 +19,6 @@ MapMode::SoftKeys BuildingMode::GetSoftKeys() const {
   return {model_.IsRotate() ? SOFT_ROTATE : SOFT_NONE, SOFT_TOJIRU};
 }
 
-bool BuildingMode::CanStand(const ShopMap& map, const ChipModel& model, Point cell, int angle) {
-  if (model.type_ != ChipModel::TYPE_ENTRANCE) return map.CheckBuild(model, cell, angle);
-  return map.GetEntranceBuildPos(angle).Contains(cell);
-}
-
 int BuildingMode::Turn(const ChipModel& model, int angle) {
   for (int turns = 1; turns < 4; turns++) {
     const int next = (angle + turns) % 4;
@@ -33,16 +28,14 @@ int BuildingMode::Turn(const ChipModel& model, int angle) {
 }
 
 bool BuildingMode::IsAllowed(const ShopChip& chip) const {
-  return CanStand(GetMap(), model_, chip.cell_, angle_);
+  return Constructing::CanStand(GetMap(), model_, chip.cell_, angle_);
 }
 
 void BuildingMode::Select(ShopChip& chip) {
   if (!CanPay(model_.buildCost_) || (model_.noNumLimit_ && !IsInStock(model_))) return;
   AppData::GetInstance().PlaySe(RESSND_SE_SECCHI);
-  GetMap().Build(chip.cell_, model_.id_, angle_, false);
+  Constructing::Build(GetMap(), model_, chip.cell_, angle_);
   UpdateMap();
-  Player::GetInstance().AddMoney(MONEY_TYPE_OTHER, -model_.buildCost_);
-  if (model_.noNumLimit_) model_.Add(-1);
 }
 
 // An entrance has few places to stand, and anything else a reach.

@@ -16,7 +16,6 @@ class BuildingMode : public BuildState {
   SoftKeys GetSoftKeys() const override;
 
   // Shared with whoever moves one.
-  static bool CanStand(const ShopMap& map, const data::ChipModel& model, Point cell, int angle);
   static int Turn(const data::ChipModel& model, int angle);  // to the next picture that there is
   static void DrawModel(Graphics& g, const ShopMap& map, const data::ChipModel& model, Point cell,
                         int angle);  // with the cells that it would reach

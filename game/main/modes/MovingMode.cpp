@@ -7,6 +7,7 @@
 #include "game/main/GameForm.h"
 #include "game/main/modes/BuildingMode.h"
 #include "game/map/ShopMap.h"
+#include "game/player/Constructing.h"
 #include "game/shell/AppData.h"
 
 namespace brothwick {
@@ -23,7 +24,7 @@ MapMode::SoftKeys MovingMode::GetSoftKeys() const {
 
 bool MovingMode::IsAllowed(const ShopChip& chip) const {
   if (!carried_) return chip.building_ && !chip.IsCovered();
-  return BuildingMode::CanStand(GetMap(), GetModel(carried_->model), chip.cell_, carried_->angle);
+  return Constructing::CanStand(GetMap(), GetModel(carried_->model), chip.cell_, carried_->angle);
 }
 
 void MovingMode::Select(ShopChip& chip) {

@@ -9,8 +9,8 @@
 #include "game/drawing/SebIds.h"
 #include "game/map/StoreInfo.h"
 #include "game/player/Player.h"
+#include "game/player/Rallying.h"
 #include "game/player/Spoils.h"
-#include "game/rally/Rally.h"
 #include "game/screens/Boxes.h"
 #include "game/screens/company/AddExp.h"
 #include "game/screens/rally/RallyEffects.h"
@@ -32,8 +32,7 @@ struct RallyWork : ScreenWork {
   int rating = 0;
   Ptr<data::RallyData> data;  // none for a battle
   Ptr<StoreInfo> rival;       // only for a battle
-  int experience = 0;
-  std::optional<data::StoryScene> prize;
+  Rallying::Outcome outcome;  // also only for a rally
 };
 
 // Of all that stands earn, only the player's own is heard, and nothing disturbs the drums.
@@ -82,24 +81,6 @@ void StepRally(RallyWork& work) {
   }
 }
 
-// The company has all of it at once; what follows only tells of it.
-void TakeReward(RallyWork& work) {
-  if (!work.data) return;
-  Player& player = Player::GetInstance();
-  const bool isWon = work.rally->IsWon();
-  const float ratio = isWon ? GetExperienceRatio(work.rating) : 1;
-  work.experience = Truncate(static_cast<float>(work.rally->GetExperience()) * ratio);
-  player.AddManagementExp(work.experience);
-  if (!isWon) {
-    player.rallyLoseCount_++;
-    return;
-  }
-  work.prize = work.data->CreatePrize();  // before another one is drawn
-  work.data->winNum_++;
-  work.data->Shuffle();
-  for (const Ref<StoreInfo>& shop : player.GetShops()) shop->ExeFever();
-}
-
 // The first of these that has not been told yet.
 void Tell(std::initializer_list<data::EventId> events) {
   for (const data::EventId event : events) {
@@ -124,7 +105,7 @@ void Close(SubForm& form) {
     form.Push(MakeRivalDefeat(*work.rival, WonBattle{work.rating}));
   } else {
     Tell({data::EV_RALLY_FIRST_WIN, data::EV_RALLY_WIN});
-    if (work.prize) EventDriver::Show(*work.prize);
+    if (work.outcome.prize) EventDriver::Show(*work.outcome.prize);
     Tell({data::EV_RALLY_WIN_EFFECT});
   }
   form.Pop();
@@ -148,7 +129,7 @@ void ProContest(SubForm& form) {
   Lib::CheckFpsBoost();
   for (int steps = Lib::GetFpsSkipNum(); steps > 0; steps--) StepRally(work);
   if (work.rally->GetPhase() != Rally::OVER) return;
-  TakeReward(work);
+  if (work.data) work.outcome = Rallying::Finish(*work.data, *work.rally, work.rating);
   AppData::GetInstance().PlayBgm(RESSND_BGM_MAIN_INTRO);  // heard after the jingle
   form.SetSoftLabel(SOFT_NONE, SOFT_NONE);
   form.GoTo(kRanking);
@@ -172,7 +153,8 @@ void ProRally(SubForm& form) {
   if (form.processStep_ == kClosing) return Close(form);
   if (!CanGoOn(form) || !Canvas::GetInstance().CheckKeyPulse(KEY_SELECT)) return;
   form.GoTo(form.processStep_ + 1);
-  if (form.processStep_ == kClosing && work.experience > 0) form.Push(MakeAddExp(work.experience));
+  const int experience = work.outcome.experience;
+  if (form.processStep_ == kClosing && experience > 0) form.Push(MakeAddExp(experience));
 }
 
 void Draw(SubForm& form, Graphics& g) {
@@ -196,14 +178,10 @@ const ScreenOps kRally{.type = TYPE_RALLY,
 Ref<SubForm> Make(const data::RallyData& rally, const RamenRecipe& ramen, int rating,
                   Ptr<StoreInfo> rival) {
   ResourcePacks& packs = ResourcePacks::GetInstance();
-  const Player& player = Player::GetInstance();
   packs.LoadRally();
   Ref<SubForm> form = MakeRef<SubForm>(kRally);
   RallyWork& work = form->GetWork<RallyWork>();
-  work.rally.emplace(rally,
-                     RallyEntry{.bowl = RallyBowl(ramen),
-                                .strategy = player.state_[STATE_STRATEGY],
-                                .mode = player.GetMode()},
+  work.rally.emplace(rally, Rallying::MakeEntry(ramen),
                      RallyLayout::Load(*packs.resRally_, *packs.resBody_));
   work.rating = rating;
   work.rival = rival;

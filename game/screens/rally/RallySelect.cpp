@@ -15,6 +15,7 @@
 #include "game/drawing/LibWindows.h"
 #include "game/drawing/SebIds.h"
 #include "game/player/Player.h"
+#include "game/player/Rallying.h"
 #include "game/screens/Boxes.h"
 #include "game/screens/Buttons.h"
 #include "game/screens/market/LowCost.h"
@@ -46,35 +47,30 @@ constexpr int kMiddle = 116;  // of the window
 constexpr Rect kBox{9, 57, 214, 127};
 
 bool HasGrade(const RallyData& rally) {
-  return Player::GetInstance().GetGrade() >= rally.gradeRank_;
+  return Rallying::Check(rally) != Rallying::Result::LowGrade;
 }
 String SayGrade(const RallyData& rally) {
   return Language::LT(u"<0>以上必要です", Player::GetGradeName(rally.gradeRank_));
 }
 
-// Says what is missing.
-bool CanEnter(SubForm& form, const RallyData& rally) {
-  if (!HasGrade(rally)) {
-    form.Push(SayGrade(rally));
-  } else if (Player::GetInstance().GetMoney() < rally.cost_) {
-    form.Push(CreateLowCostDialog(LOW_COST_MONEY));
-  } else {
-    return true;
-  }
-  return false;
+// Says what is missing. False when it is nothing.
+bool IsRefused(SubForm& form, const RallyData& rally, Rallying::Result result) {
+  if (result == Rallying::Result::LowGrade) form.Push(SayGrade(rally));
+  if (result == Rallying::Result::TooExpensive) form.Push(CreateLowCostDialog(LOW_COST_MONEY));
+  return result != Rallying::Result::Done;
 }
 
 void ChooseRamen(SubForm& form) {
   RallyWork& work = form.GetWork<RallyWork>();
-  if (!CanEnter(form, work.GetRally(form))) return;
+  const RallyData& rally = work.GetRally(form);
+  if (IsRefused(form, rally, Rallying::Check(rally))) return;
   EventDriver::ExeTutorial(data::EV_RALLY_ENTRY_SELECT_RAMEN);
   work.ramen = MakeRallyRamenList(work.rallies, form.page_);
   form.Push(work.ramen);
 }
 
 void Enter(SubForm& form, RallyData& rally, const RallyChoice& choice) {
-  Player::GetInstance().AddMoney(MONEY_TYPE_OTHER, -rally.cost_);
-  rally.challengeNum_++;
+  if (IsRefused(form, rally, Rallying::Enter(rally))) return;
   FormManager::RemoveAllMenuForms();
   form.Push(MakeRally(rally, *choice.ramen, choice.rating));
   form.Pop();
@@ -89,8 +85,7 @@ bool TakeRamen(SubForm& form) {
   const RallyChoice choice = GetRallyChoice(*closed);
   form.page_ = choice.rally;
   if (!choice.ramen) return false;
-  RallyData& rally = work.GetRally(form);
-  if (CanEnter(form, rally)) Enter(form, rally, choice);
+  Enter(form, work.GetRally(form), choice);
   return true;
 }
 

@@ -6,6 +6,7 @@
 #include "game/data/EventIds.h"
 #include "game/drawing/LibSprites.h"
 #include "game/drawing/SebIds.h"
+#include "game/player/Player.h"
 #include "game/screens/story/Celebration.h"
 #include "game/screens/story/EventWindow.h"
 #include "game/shell/AppData.h"
@@ -30,18 +31,14 @@ StringView GetLabel(Get::Type kind) {
 }
 
 void InitArrival(SubForm& form) {
-  constexpr int kPresent = 3;
   ArrivalWork& work = form.GetWork<ArrivalWork>();
   form.SetEvent(EVENT_HAPPY);
   EventDriver::ExeTutorial(data::EV_ARRIVAL_MATERIAL);
+  Player::GetInstance().TakeArrival({work.kind, work.rows});
   String names;
   for (const int row : work.rows) {
-    data::BaseDataExt& goods = work.GetGoods(row);
-    goods.stockFlag_ = Lib::YES;
-    goods.stockNum_ = 1;
-    goods.Add(kPresent);
     if (!names.empty()) names += Language::LT(u"・");
-    names += Language::LT(goods.GetName());
+    names += Language::LT(work.GetGoods(row).GetName());
   }
   work.message = SayArrival(work.kind, names);
 }
