@@ -53,7 +53,7 @@ void ContactSheet::Show(const std::string& title, const std::vector<Frame>& fram
   const int total = std::max<int>(perLine * width, title.size() * kLetterWidth) + kGap;
 
   MakeRoom(total, kLine + lines * height);
-  Write(pen_, title, kText);
+  letters_.Write(page_, pen_, title, kText);
   for (int i = 0; i < count; i++) {
     Show(frames[i], pen_ + Point{i % perLine * width, kLine + i / perLine * height}, room);
   }
@@ -61,7 +61,7 @@ void ContactSheet::Show(const std::string& title, const std::vector<Frame>& fram
 }
 
 void ContactSheet::Show(const Frame& frame, Point corner, const Rect& room) {
-  Write(corner, frame.title, kText);
+  letters_.Write(page_, corner, frame.title, kText);
   const Point scale{kScale, kScale};
   const Point origin = corner + Point{0, kLine} - Point{room.X, room.Y} * scale;
   frame.drawing.Enlarged(kScale).ForEach(
@@ -72,7 +72,7 @@ void ContactSheet::Show(const Frame& frame, Point corner, const Rect& room) {
       page_.Set(place + Point{i, 0}, kMark);
       page_.Set(place + Point{0, i}, kMark);
     }
-    Write(place + Point{3, 0}, std::to_string(mark.number), kMark);
+    letters_.Write(page_, place + Point{3, 0}, std::to_string(mark.number), kMark);
   }
 }
 
@@ -89,21 +89,6 @@ void ContactSheet::MakeRoom(int width, int height) {
     page_.Set({i % added.Width, added.Y + i / added.Width}, kPaper);
   }
   rowHeight_ = height;
-}
-
-void ContactSheet::Write(Point pen, const std::string& text, draw::Colour colour) {
-  constexpr int kSize = 12;
-  float x = pen.X;
-  for (const char letter : text) {
-    const host::Glyph glyph = font_->Draw(letter, {.pixels = kSize});
-    for (int i = 0; i < glyph.width * glyph.height; i++) {
-      const Point p{static_cast<int>(x) + glyph.left + i % glyph.width,
-                    pen.Y + glyph.top + i / glyph.width};
-      if (glyph.coverage[i] == 0 || !page_.Bounds().Contains(p)) continue;
-      page_.Mix(p, (colour & 0xFFFFFF) | static_cast<draw::Colour>(glyph.coverage[i]) << 24);
-    }
-    x += font_->GetAdvance(letter) * kSize;
-  }
 }
 
 }  // namespace brothwick::gallery

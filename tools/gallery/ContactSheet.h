@@ -1,11 +1,9 @@
 #pragma once
 
-#include <memory>
 #include <string>
 #include <vector>
 
-#include "host/Typeface.h"
-#include "tools/draw/Picture.h"
+#include "tools/draw/Lettering.h"
 #include "tools/gallery/DrawnPack.h"
 
 namespace brothwick::gallery {
@@ -34,10 +32,8 @@ class ContactSheet {
   void Show(const std::string& title, const std::vector<Frame>& frames);
   void Show(const Frame& frame, Point corner, const Rect& room);
   void MakeRoom(int width, int height);
-  void Write(Point pen, const std::string& text, draw::Colour colour);
 
-  std::unique_ptr<host::TypefaceLibrary> typefaces_ = host::OpenSystemTypefaces();
-  std::shared_ptr<host::Typeface> font_ = typefaces_->Load("default");
+  const draw::Lettering letters_;
   draw::Picture page_;
   Point pen_;
   int rowHeight_ = 0;

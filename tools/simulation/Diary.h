@@ -1,0 +1,30 @@
+#pragma once
+
+#include <array>
+#include <iosfwd>
+#include <string>
+#include <vector>
+
+namespace brothwick::simulation {
+
+// How a simulated player fares, month by month.
+struct Diary {
+  enum Figure : int { MONEY, LEAST_MONEY, RANK, GUESTS, WORTH, FIGURE_END };
+  struct Month {
+    int month = 0;
+    std::array<double, FIGURE_END> figures{};
+    std::vector<std::string> news;  // what was new in it
+  };
+  std::vector<Month> months;
+};
+
+// Of several games. The news are those of the first one.
+Diary GetAverage(const std::vector<Diary>& diaries);
+
+// Across processes, one value a line.
+std::ostream& operator<<(std::ostream& out, const Diary& diary);
+std::istream& operator>>(std::istream& in, Diary& diary);
+
+void Print(const std::string& player, const Diary& diary);  // for a terminal
+
+}  // namespace brothwick::simulation

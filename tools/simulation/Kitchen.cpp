@@ -1,0 +1,244 @@
+#include "tools/simulation/Kitchen.h"
+
+#include <algorithm>
+#include <numeric>
+
+#include "game/data/Customer.h"
+#include "game/data/DataTables.h"
+#include "game/data/InstantNoodles.h"
+#include "game/data/InstantSoup.h"
+#include "game/data/NoodlesMaterial.h"
+#include "game/data/Region.h"
+#include "game/data/SoupMaterial.h"
+#include "game/data/StoreData.h"
+#include "game/data/ToppingMaterial.h"
+#include "game/map/StoreInfo.h"
+#include "game/map/people/HumanClerk.h"
+#include "game/player/Player.h"
+#include "game/player/ShopCart.h"
+#include "game/player/cooking/Dough.h"
+#include "game/player/cooking/Kneading.h"
+#include "game/player/cooking/MaterialGrowth.h"
+#include "game/player/cooking/RamenAssembly.h"
+#include "game/player/cooking/SoupPot.h"
+#include "game/player/cooking/Tasting.h"
+#include "game/player/cooking/ToppingGrid.h"
+#include "game/player/cooking/ToppingPlacement.h"
+#include "game/player/recipes/RamenRating.h"
+
+namespace brothwick::simulation {
+namespace {
+
+using data::BaseDataExt;
+
+const DataTables& GetTables() { return DataTables::GetInstance(); }
+
+int GetPrice(const BaseDataExt& goods) { return goods.GetNum() > 0 ? 0 : goods.GetShopBuyPrice(); }
+
+bool CanGet(const BaseDataExt& goods, int64_t budget) {
+  return goods.IsAvailable() && GetPrice(goods) <= budget;
+}
+
+// A piece from the stock, or a new one from the food shop.
+bool Get(BaseDataExt& goods, int64_t& budget) {
+  if (!CanGet(goods, budget)) return false;
+  if (goods.GetNum() > 0) return true;
+  budget -= GetPrice(goods);
+  ShopCart cart(ShopCart::Trade::Buy);
+  cart.Add(goods);
+  return cart.Settle() == ShopCart::Result::Done;
+}
+
+// The one of them that he likes most, of all that he can pay.
+template <class Row, class Judge>
+Ptr<Row> Choose(const Vector<Ptr<Row>>& offers, int64_t budget, Choice choice, Judge judge) {
+  Ptr<Row> best;
+  int most = 0;
+  for (const Ptr<Row>& row : offers) {
+    if (!row || !CanGet(*row, budget)) continue;
+    const int value = choice == Choice::Dearest ? row->GetShopBuyPrice() : judge(*row);
+    if (best && value <= most) continue;
+    best = row;
+    most = value;
+  }
+  return best;
+}
+
+template <class Row>
+Vector<Ptr<Row>> List(const data::Table<Row>& table) {
+  Vector<Ptr<Row>> rows;
+  for (const auto& row : table) rows.AddElement(row.get());
+  return rows;
+}
+
+int Sum(const SoupParams& params) { return std::accumulate(params.begin(), params.end(), 0); }
+
+Vector<Ptr<data::Customer>> GetGuests() {
+  return Player::GetInstance().GetRegion().GetEnableCustomer();
+}
+
+// The soup that most guests like, unless the menu has it already.
+int FindWantedBase() {
+  int best = PARAM_SOY_SAUCE, most = -1;
+  for (int base = 0; base <= PARAM_SALT; base++) {
+    const bool isServed = std::ranges::any_of(Kitchen::GetShop().menu_, [&](const auto& ramen) {
+      return ramen->soup_.IsOriginal() && ramen->soup_.GetFeatureIndex() == base;
+    });
+    const auto fans = std::ranges::count_if(
+        GetGuests(), [&](const Ptr<data::Customer>& guest) { return guest->IsLikeSoup(base); });
+    const int wish = static_cast<int>(fans) - (isServed ? 3 : 0);
+    if (wish <= most) continue;
+    best = base;
+    most = wish;
+  }
+  return best;
+}
+
+Ref<NoodlesRecipe> MakeNoodles(int64_t& budget, Choice choice) {
+  using Material = data::NoodlesMaterial;
+  const auto taste = [](const Material& material) {
+    return material.GetParam(Material::PARAM_FLAVOR) + material.GetParam(Material::PARAM_TEXTURE);
+  };
+  Dough dough = Dough::Begin();
+  const auto take = [&](Ptr<Material>& place, Material::Type type) {
+    const Ptr<Material> chosen = Choose(Dough::FindMaterials(type), budget, choice, taste);
+    if (chosen && Get(*chosen, budget)) place = chosen;
+  };
+  take(dough.wheat_, Material::TYPE_WHEAT);
+  take(dough.brine_, Material::TYPE_BRINE);
+  return dough.Make(dough.Knead());
+}
+
+// Begins with what names the soup. Nothing else that goes in may taste of another one.
+Ref<SoupRecipe> BrewSoup(int64_t& budget, Choice choice) {
+  using Material = data::SoupMaterial;
+  constexpr int kTrace = 10;
+  const int base = FindWantedBase();
+  SoupPot pot(Player::GetInstance().state_[STATE_SOUP_MATERIAL]);
+  const auto judge = [&](const Material& material) {
+    if (pot.GetMaterials().IsEmpty()) return material.GetParam(base);
+    for (int other = 0; other <= PARAM_SALT; other++) {
+      if (other != base && material.GetParam(other) > kTrace) return 0;
+    }
+    return Sum(pot.Foresee(material));
+  };
+  while (!pot.IsFull()) {
+    const Ptr<Material> next = Choose(List(GetTables().soupMaterialList_), budget, choice, judge);
+    if (!next || !Get(*next, budget) || !pot.Add(*next)) break;
+    pot.Run();
+  }
+  return pot.GetMaterials().IsEmpty() ? nullptr : pot.Complete();
+}
+
+void TakeOff(RamenRecipe& ramen, const data::ToppingMaterial& topping) {
+  for (int i = 0; i < ramen.topping_.Size(); i++) {
+    if (ramen.topping_[i].id_ == topping.id_) return void(ramen.RemoveTopping(i));
+  }
+}
+
+// One of each, side by side. Who thinks of his guests takes off again what his cooks can't do.
+void AddToppings(RamenRecipe& ramen, int64_t budget, Choice choice) {
+  const auto taste = [](const data::ToppingMaterial& topping) {
+    int sum = topping.GetFlavor() + topping.GetCharm();
+    for (int i = 0; i < PARAM_END; i++) sum += topping.GetParam(i);
+    return sum;
+  };
+  constexpr Point kPlaces[] = {{0, 0}, {-12, -4}, {12, -4}, {-6, 6}, {8, 6}};
+  const ToppingGrid grid = ToppingGrid::Load();
+  Vector<Ptr<data::ToppingMaterial>> offers = List(GetTables().toppingList_);
+  for (int i = 0; ramen.GetToppingRestNum() > 0; i++) {
+    const Ptr<data::ToppingMaterial> topping = Choose(offers, budget, choice, taste);
+    if (!topping || !Get(*topping, budget)) return;
+    offers.RemoveElement(topping);
+    const auto place = grid.FindNearest(grid.GetMiddle() + kPlaces[i % std::size(kPlaces)]);
+    if (!place) return;
+    ToppingPlacement::Place(ramen, {.id_ = topping->id_, .x_ = place->X, .y_ = place->Y});
+    if (choice == Choice::Best && Kitchen::GetShop().CheckDifficult(ramen)) {
+      TakeOff(ramen, *topping);
+    }
+  }
+}
+
+// As in the window: it is mixed, finished by whoever does that best, tasted, and decorated.
+Ref<RamenRecipe> Cook(const Ref<NoodlesRecipe>& noodles, const Ref<SoupRecipe>& soup,
+                      int64_t budget, Choice choice) {
+  if (!noodles || !soup) return nullptr;
+  RamenAssembly assembly(noodles, soup);
+  assembly.Mix();
+  const Ref<RamenRecipe> ramen = assembly.GetRamen();
+  const auto& staff = Kitchen::GetShop().clerk_;
+  const auto best = std::ranges::max_element(staff, {}, [&](const Ptr<HumanClerk>& clerk) {
+    return RamenAssembly::GetExpectedTouch(*ramen, *clerk->clerk_);
+  });
+  if (best != staff.end()) assembly.Finish(*(*best)->clerk_);
+  TeachMaterials(*ramen, assembly.GetExp());
+  TasteRamen(*ramen);
+  AddToppings(*ramen, budget, choice);
+  return ramen;
+}
+
+}  // namespace
+
+StoreInfo& Kitchen::GetShop() { return Player::GetInstance().GetMainShopInfo(); }
+
+Ref<RamenRecipe> Kitchen::CookPackets(int64_t budget, Choice choice) {
+  const Ptr<data::InstantNoodles> noodles = Choose(List(GetTables().instandNoodlesList_), budget,
+                                                   choice, [](const data::InstantNoodles& packet) {
+                                                     const NoodlesParams params =
+                                                         NoodlesRecipe::Open(packet).params_;
+                                                     return params.flavor + params.texture;
+                                                   });
+  if (!noodles) return nullptr;
+  budget -= GetPrice(*noodles);
+  const Ptr<data::InstantSoup> soup =
+      Choose(List(GetTables().instantSoupList_), budget, choice,
+             [](const data::InstantSoup& packet) { return Sum(SoupRecipe::Open(packet).param_); });
+  if (!soup) return nullptr;
+  return Cook(MakeRef<NoodlesRecipe>(NoodlesRecipe::Open(*noodles)),
+              MakeRef<SoupRecipe>(SoupRecipe::Open(*soup)), budget - GetPrice(*soup), choice);
+}
+
+Ref<RamenRecipe> Kitchen::CookHomeMade(int64_t budget, Choice choice) {
+  const Ref<NoodlesRecipe> noodles = MakeNoodles(budget, choice);
+  const Ref<SoupRecipe> soup = BrewSoup(budget, choice);
+  return Cook(noodles, soup, budget, choice);
+}
+
+int Kitchen::CountGoods() {
+  const auto count = [](const auto& table) {
+    return static_cast<int>(
+        std::ranges::count_if(table, [](const auto& row) { return row->IsAvailable(); }));
+  };
+  const DataTables& tables = GetTables();
+  return count(tables.instandNoodlesList_) + count(tables.instantSoupList_) +
+         count(tables.noodlesMaterialList_) + count(tables.soupMaterialList_) +
+         count(tables.toppingList_);
+}
+
+int Kitchen::GetWorth(const RamenRecipe& ramen) {
+  const RatedRamen rated(ramen);
+  const Vector<Ptr<data::Customer>> guests = GetGuests();
+  int sum = 0;
+  for (const Ptr<data::Customer>& guest : guests) {
+    sum += rated.Rate(*guest, RatedRamen::Mood::Steady);
+  }
+  return sum / std::max(guests.Size(), 1);
+}
+
+bool Kitchen::Serve(const Ref<RamenRecipe>& ramen, Choice choice) {
+  if (!ramen) return false;
+  StoreInfo& shop = GetShop();
+  if (shop.menu_.Size() >= shop.GetBaseModelData().menuNum_) {
+    const auto judge = [&](const Ref<RamenRecipe>& dish) {
+      return choice == Choice::Dearest ? dish->GetSalePrice() : GetWorth(*dish);
+    };
+    const Ref<RamenRecipe> worst = *std::ranges::min_element(shop.menu_, {}, judge);
+    if (judge(ramen) <= judge(worst)) return false;
+    shop.RemoveMenu(worst);
+    Player::GetInstance().ramenRecipe_.InsertElementAt(worst, 0);
+  }
+  shop.TakeFromBook(ramen);
+  return true;
+}
+
+}  // namespace brothwick::simulation

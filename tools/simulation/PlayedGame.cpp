@@ -1,0 +1,171 @@
+#include "tools/simulation/PlayedGame.h"
+
+#include <algorithm>
+
+#include "framework/text/Language.h"
+#include "game/data/BaseDataExt.h"
+#include "game/data/EnemyStoreModel.h"
+#include "game/data/EvMessage.h"
+#include "game/data/EventIds.h"
+#include "game/data/Invest.h"
+#include "game/data/News.h"
+#include "game/data/RallyData.h"
+#include "game/data/Region.h"
+#include "game/data/Review.h"
+#include "game/drawing/LibMath.h"
+#include "game/drawing/LibTexts.h"
+#include "game/main/Steward.h"
+#include "game/map/MapEffects.h"
+#include "game/map/Popups.h"
+#include "game/map/StoreInfo.h"
+#include "game/player/Player.h"
+#include "tests/TestHost.h"
+#include "tests/game/TestGame.h"
+#include "tools/simulation/Kitchen.h"
+#include "tools/simulation/SimulatedPlayer.h"
+
+namespace brothwick::simulation {
+namespace {
+
+template <class... Answers>
+struct Either : Answers... {
+  using Answers::operator()...;
+};
+
+std::string Say(StringView text) {
+  String plain = Lib::GetEraseTagStr(Language::LT(text));
+  std::ranges::replace(plain, u'\n', u' ');
+  return ToUtf8(plain);
+}
+
+// What a scene brings, in a few words; nothing where it is only talk.
+std::string Describe(const data::StoryScene& story) {
+  const DataTables& tables = DataTables::GetInstance();
+  return std::visit(
+      Either{[](const auto&) { return std::string(); },
+             [](const data::NewsScene& news) { return Say(news.article->headLine_); },
+             [&](const data::ArrivalScene& arrival) {
+               std::string names;
+               for (const int row : arrival.rows) {
+                 names += (names.empty() ? "" : " + ") +
+                          Say(tables.GetGoods(arrival.kind, row)->GetName());
+               }
+               return names;
+             },
+             [](data::HallScene) { return std::string("THE LANE"); },
+             [](data::LessonScene lesson) {
+               return std::string(lesson == data::LessonScene::FirstRamen ? "FIRST RAMEN"
+                                                                          : "OWN NOODLES AND SOUP");
+             },
+             [](Ptr<const data::RallyData> rally) { return "rally " + Say(rally->name_); },
+             [](Ptr<const data::Review> review) { return "review " + Say(review->name_); },
+             [](Ptr<const data::Region> region) { return "region " + Say(region->name_); }},
+      story);
+}
+
+std::string Describe(const WorldScene& scene) {
+  return std::visit(
+      Either{[](const auto&) { return std::string(); },
+             [](const data::StoryScene& story) { return Describe(story); },
+             [](const InvestEndScene& end) { return "done: " + Say(end.plan->name_); },
+             [](const RivalScene& rival) { return "RIVAL " + Say(rival.site.rival->name_); },
+             [](const ReviewPrizeScene&) { return std::string("review won"); },
+             [](ContestScene contest) {
+               return std::string(contest == ContestScene::Entry ? "contest" : "contest result");
+             }},
+      scene);
+}
+
+class PlayedGame {
+ public:
+  PlayedGame(SimulatedPlayer& player, int64_t seed) : player_(player) {
+    host_.Start(application_);
+    Language::SetLanguagePack(Language::kEnglish, Language::Save::No);
+    Language::LoadTranslateTable();
+    LoadGameData();
+    game_.LoadSystem();
+    Lib::SetSeed(seed);
+    game_.NewGame({});
+    month_ = BeginMonth();
+  }
+
+  Diary Play(int years) {
+    while (static_cast<int>(diary_.months.size()) < 12 * years) Tick();
+    return std::move(diary_);
+  }
+
+ private:
+  static Player& GetCompany() { return Player::GetInstance(); }
+
+  void Tick() {
+    for (const WorldScene& scene : World::Tick().scenes) See(scene);
+    Popups::GetInstance() = {};
+    MapEffects::GetInstance() = {};
+    month_.figures[Diary::LEAST_MONEY] =
+        std::min<double>(month_.figures[Diary::LEAST_MONEY], GetCompany().GetMoney());
+    const int hour = game_.date_.GetHour();
+    const bool isOpen =
+        !GetCompany().GetMainShopInfo().menu_.IsEmpty() && !game_.date_.IsNightTime();
+    if (std::exchange(hour_, hour) != hour && isOpen) player_.LookRound();
+  }
+
+  void See(const WorldScene& scene) {
+    if (const std::string news = Describe(scene); !news.empty()) month_.news.push_back(news);
+    Steward::Answer(scene);
+    if (const auto* const end = std::get_if<MonthEndScene>(&scene)) CloseMonth(end->report.month);
+    if (const auto* const contest = std::get_if<ContestScene>(&scene);
+        contest && *contest == ContestScene::Entry) {
+      player_.EnterContest();
+    }
+    const auto* const story = std::get_if<data::StoryScene>(&scene);
+    if (const auto* const lesson = story ? std::get_if<data::LessonScene>(story) : nullptr) {
+      Learn(*lesson);
+    }
+  }
+
+  void Learn(data::LessonScene lesson) {
+    const bool isFirst = lesson == data::LessonScene::FirstRamen;
+    isFirst ? player_.CookFirstRamen() : player_.CookFirstHomeMade();
+    GetCompany().StartEvent(isFirst ? data::EV_TUTORIAL_END : data::EV_HOMEMADE_RAMEN);
+  }
+
+  void CloseMonth(int month) {
+    for (const auto& plan : game_.investmentList_) {
+      if (plan->IsNew()) month_.news.push_back("plan " + Say(plan->name_));
+      plan->new_ = Lib::NO;
+    }
+    month_.month = month;
+    month_.figures[Diary::MONEY] = static_cast<double>(GetCompany().GetMoney());
+    month_.figures[Diary::RANK] = GetCompany().managementRank_;
+    for (const Ref<StoreInfo>& shop : GetCompany().GetShops()) {
+      month_.figures[Diary::GUESTS] += shop->oldMonthly_.at(month - 1).guestNum;
+    }
+    const auto& menu = GetCompany().GetMainShopInfo().menu_;
+    for (const Ref<RamenRecipe>& ramen : menu) {
+      month_.figures[Diary::WORTH] += static_cast<double>(Kitchen::GetWorth(*ramen)) / menu.Size();
+    }
+    diary_.months.push_back(std::exchange(month_, BeginMonth()));
+  }
+
+  static Diary::Month BeginMonth() {
+    Diary::Month month;
+    month.figures[Diary::LEAST_MONEY] = static_cast<double>(GetCompany().GetMoney());
+    return month;
+  }
+
+  TestHost host_;
+  TestGame application_;
+  AppData& game_ = AppData::GetInstance();
+  SimulatedPlayer& player_;
+  int hour_ = -1;
+  Diary diary_;
+  Diary::Month month_;
+};
+
+}  // namespace
+
+Diary PlayGame(SimulatedPlayer& player, int years, int64_t seed) {
+  return PlayedGame(player, seed).Play(years);
+}
+
+}  // namespace brothwick::simulation

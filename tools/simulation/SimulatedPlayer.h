@@ -1,0 +1,33 @@
+#pragma once
+
+#include <memory>
+#include <string>
+#include <vector>
+
+namespace brothwick::simulation {
+
+// Somebody who plays the game without a window. Each kind is a plan that stands in a file of its
+// own; what all of them can do is in Kitchen and Business.
+class SimulatedPlayer {
+ public:
+  virtual ~SimulatedPlayer() = default;
+
+  // The two lessons, in which he has to cook.
+  virtual void CookFirstRamen() = 0;
+  virtual void CookFirstHomeMade() = 0;
+
+  virtual void LookRound() {}     // every hour of the day
+  virtual void EnterContest() {}  // the contests take entries
+};
+
+struct PlayerKind {
+  std::string name;
+  std::unique_ptr<SimulatedPlayer> (*make)();
+};
+const std::vector<PlayerKind>& GetPlayerKinds();
+
+std::unique_ptr<SimulatedPlayer> MakeCarefulPlayer();
+std::unique_ptr<SimulatedPlayer> MakeHastyPlayer();
+std::unique_ptr<SimulatedPlayer> MakeWatchingPlayer();
+
+}  // namespace brothwick::simulation

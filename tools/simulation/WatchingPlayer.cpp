@@ -1,0 +1,21 @@
+#include "tools/simulation/Business.h"
+#include "tools/simulation/SimulatedPlayer.h"
+
+namespace brothwick::simulation {
+namespace {
+
+// Cooks what the lessons ask of him, clicks through all that is said, and changes nothing.
+class WatchingPlayer : public SimulatedPlayer {
+  void CookFirstRamen() override {
+    Kitchen::Serve(Kitchen::CookPackets(kPocketMoney, Choice::Best), Choice::Best);
+  }
+  void CookFirstHomeMade() override { Kitchen::CookHomeMade(0, Choice::Best); }
+
+  static constexpr int kPocketMoney = 200;
+};
+
+}  // namespace
+
+std::unique_ptr<SimulatedPlayer> MakeWatchingPlayer() { return std::make_unique<WatchingPlayer>(); }
+
+}  // namespace brothwick::simulation
