@@ -9,8 +9,8 @@ namespace {
 // Keeps enough for the next wages, enlarges as soon as he can, cooks when there is something new to
 // cook with, and enters what he can win.
 class CarefulPlayer : public SimulatedPlayer {
-  void CookFirstRamen() override { Serve(Kitchen::CookPackets(kFood, Choice::Best)); }
-  void CookFirstHomeMade() override { Serve(Kitchen::CookHomeMade(kFood, Choice::Best)); }
+  void CookFirstRamen() override { Cook(); }
+  void CookFirstHomeMade() override { Cook(); }
 
   void LookRound() override {
     Business::Furnish();
@@ -40,11 +40,12 @@ class CarefulPlayer : public SimulatedPlayer {
     return Business::GetEnlargingPrice() > 0 ? GetSpare() / 3 : GetSpare();
   }
 
-  static void Serve(const Ref<RamenRecipe>& ramen) { Kitchen::Serve(ramen, Choice::Best); }
   static void Cook() {
     const bool isHomeMade = Player::GetInstance().CheckEventFlag(FLAG_OPEN_S_N_CREATE);
-    Serve(isHomeMade ? Kitchen::CookHomeMade(kFood, Choice::Best)
-                     : Kitchen::CookPackets(kFood, Choice::Best));
+    const Ref<RamenRecipe> ramen = isHomeMade ? Kitchen::CookHomeMade(kFood, Choice::Best)
+                                              : Kitchen::CookPackets(kFood, Choice::Best);
+    Kitchen::Decorate(ramen, kFood, Choice::Best);
+    Kitchen::Serve(ramen, Choice::Best);
   }
 
   bool HasNewGoods() {

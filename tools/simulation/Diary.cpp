@@ -8,7 +8,7 @@
 namespace brothwick::simulation {
 namespace {
 
-constexpr int kNewsColumn = 47, kWidth = 120;
+constexpr int kNewsColumn = 52, kWidth = 120;
 
 // Goes on below where it began.
 void PrintNews(const std::vector<std::string>& news) {
@@ -69,11 +69,11 @@ std::istream& operator>>(std::istream& in, Diary& diary) {
 }
 
 void Print(const std::string& player, const Diary& diary) {
-  std::printf("\n%s\nmonth   money   least  rank  guests  worth     new\n", player.c_str());
+  std::printf("\n%s\nmonth   money   least  rank  guests  takings  worth   new\n", player.c_str());
   for (const auto& [month, figures, news] : diary.months) {
-    std::printf("%5d %7.0f %7.0f %5.1f %7.0f %6.0f     ", month, figures[Diary::MONEY],
+    std::printf("%5d %7.0f %7.0f %5.1f %7.0f %8.0f %6.0f   ", month, figures[Diary::MONEY],
                 figures[Diary::LEAST_MONEY], figures[Diary::RANK], figures[Diary::GUESTS],
-                figures[Diary::WORTH]);
+                figures[Diary::TAKINGS], figures[Diary::WORTH]);
     std::fflush(stdout);
     PrintNews(news);
   }

@@ -9,7 +9,7 @@ namespace brothwick::simulation {
 
 // How a simulated player fares, month by month.
 struct Diary {
-  enum Figure : int { MONEY, LEAST_MONEY, RANK, GUESTS, WORTH, FIGURE_END };
+  enum Figure : int { MONEY, LEAST_MONEY, RANK, GUESTS, TAKINGS, WORTH, FIGURE_END };
   struct Month {
     int month = 0;
     std::array<double, FIGURE_END> figures{};

@@ -7,12 +7,8 @@ namespace {
 
 // Spends all that he has, at once, on whatever is new, dear and big.
 class HastyPlayer : public SimulatedPlayer {
-  void CookFirstRamen() override {
-    Kitchen::Serve(Kitchen::CookPackets(GetMoney(), Choice::Dearest), Choice::Dearest);
-  }
-  void CookFirstHomeMade() override {
-    Kitchen::Serve(Kitchen::CookHomeMade(GetMoney(), Choice::Dearest), Choice::Dearest);
-  }
+  void CookFirstRamen() override { Cook(); }
+  void CookFirstHomeMade() override { Cook(); }
 
   void LookRound() override {
     Business::Furnish();
@@ -34,9 +30,10 @@ class HastyPlayer : public SimulatedPlayer {
   static int64_t GetMoney() { return Player::GetInstance().GetMoney(); }
   static void Cook() {
     const bool isHomeMade = Player::GetInstance().CheckEventFlag(FLAG_OPEN_S_N_CREATE);
-    Kitchen::Serve(isHomeMade ? Kitchen::CookHomeMade(GetMoney(), Choice::Dearest)
-                              : Kitchen::CookPackets(GetMoney(), Choice::Dearest),
-                   Choice::Dearest);
+    const Ref<RamenRecipe> ramen = isHomeMade ? Kitchen::CookHomeMade(GetMoney(), Choice::Dearest)
+                                              : Kitchen::CookPackets(GetMoney(), Choice::Dearest);
+    Kitchen::Decorate(ramen, GetMoney(), Choice::Dearest);
+    Kitchen::Serve(ramen, Choice::Dearest);
   }
 
   int goodsKnown_ = 0;

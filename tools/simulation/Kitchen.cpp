@@ -136,32 +136,25 @@ void TakeOff(RamenRecipe& ramen, const data::ToppingMaterial& topping) {
   }
 }
 
-// One of each, side by side. Who thinks of his guests takes off again what his cooks can't do.
-void AddToppings(RamenRecipe& ramen, int64_t budget, Choice choice) {
-  const auto taste = [](const data::ToppingMaterial& topping) {
-    int sum = topping.GetFlavor() + topping.GetCharm();
-    for (int i = 0; i < PARAM_END; i++) sum += topping.GetParam(i);
-    return sum;
-  };
+// One beside the other. False when there is no room for it.
+bool Place(RamenRecipe& ramen, const data::ToppingMaterial& topping) {
   constexpr Point kPlaces[] = {{0, 0}, {-12, -4}, {12, -4}, {-6, 6}, {8, 6}};
   const ToppingGrid grid = ToppingGrid::Load();
-  Vector<Ptr<data::ToppingMaterial>> offers = List(GetTables().toppingList_);
-  for (int i = 0; ramen.GetToppingRestNum() > 0; i++) {
-    const Ptr<data::ToppingMaterial> topping = Choose(offers, budget, choice, taste);
-    if (!topping || !Get(*topping, budget)) return;
-    offers.RemoveElement(topping);
-    const auto place = grid.FindNearest(grid.GetMiddle() + kPlaces[i % std::size(kPlaces)]);
-    if (!place) return;
-    ToppingPlacement::Place(ramen, {.id_ = topping->id_, .x_ = place->X, .y_ = place->Y});
-    if (choice == Choice::Best && Kitchen::GetShop().CheckDifficult(ramen)) {
-      TakeOff(ramen, *topping);
-    }
-  }
+  const auto place = grid.FindNearest(
+      grid.GetMiddle() + kPlaces[static_cast<size_t>(ramen.topping_.Size()) % std::size(kPlaces)]);
+  const RamenRecipe::Topping laid{
+      .id_ = topping.id_, .x_ = place ? place->X : 0, .y_ = place ? place->Y : 0};
+  return place && ToppingPlacement::Place(ramen, laid);
 }
 
-// As in the window: it is mixed, finished by whoever does that best, tasted, and decorated.
-Ref<RamenRecipe> Cook(const Ref<NoodlesRecipe>& noodles, const Ref<SoupRecipe>& soup,
-                      int64_t budget, Choice choice) {
+int JudgeTopping(const data::ToppingMaterial& topping) {
+  int sum = topping.GetFlavor() + topping.GetCharm();
+  for (int i = 0; i < PARAM_END; i++) sum += topping.GetParam(i);
+  return sum;
+}
+
+// As in the window: it is mixed, finished by whoever does that best, and tasted.
+Ref<RamenRecipe> Cook(const Ref<NoodlesRecipe>& noodles, const Ref<SoupRecipe>& soup) {
   if (!noodles || !soup) return nullptr;
   RamenAssembly assembly(noodles, soup);
   assembly.Mix();
@@ -173,8 +166,20 @@ Ref<RamenRecipe> Cook(const Ref<NoodlesRecipe>& noodles, const Ref<SoupRecipe>& 
   if (best != staff.end()) assembly.Finish(*(*best)->clerk_);
   TeachMaterials(*ramen, assembly.GetExp());
   TasteRamen(*ramen);
-  AddToppings(*ramen, budget, choice);
   return ramen;
+}
+
+// Who serves what a guest likes sees him more often.
+int GetDraw(const Vector<Ref<RamenRecipe>>& menu) {
+  constexpr int kComesForIt = 50;
+  const Vector<Ptr<data::Customer>> guests = GetGuests();
+  const auto fans = std::ranges::count_if(guests, [&](const Ptr<data::Customer>& guest) {
+    return std::ranges::any_of(menu, [&](const Ref<RamenRecipe>& ramen) {
+      return guest->IsLikeSoup(ramen->soup_.GetFeatureIndex());
+    });
+  });
+  return Kitchen::GetWorth(menu) +
+         kComesForIt * static_cast<int>(fans) / std::max(guests.Size(), 1);
 }
 
 }  // namespace
@@ -195,13 +200,31 @@ Ref<RamenRecipe> Kitchen::CookPackets(int64_t budget, Choice choice) {
              [](const data::InstantSoup& packet) { return Sum(SoupRecipe::Open(packet).param_); });
   if (!soup) return nullptr;
   return Cook(MakeRef<NoodlesRecipe>(NoodlesRecipe::Open(*noodles)),
-              MakeRef<SoupRecipe>(SoupRecipe::Open(*soup)), budget - GetPrice(*soup), choice);
+              MakeRef<SoupRecipe>(SoupRecipe::Open(*soup)));
 }
 
 Ref<RamenRecipe> Kitchen::CookHomeMade(int64_t budget, Choice choice) {
   const Ref<NoodlesRecipe> noodles = MakeNoodles(budget, choice);
   const Ref<SoupRecipe> soup = BrewSoup(budget, choice);
-  return Cook(noodles, soup, budget, choice);
+  return Cook(noodles, soup);
+}
+
+// Who thinks of his guests takes off again what his cooks can't do.
+void Kitchen::Decorate(const Ref<RamenRecipe>& ramen, int64_t budget, Choice choice) {
+  Vector<Ptr<data::ToppingMaterial>> offers = List(GetTables().toppingList_);
+  while (ramen && ramen->GetToppingRestNum() > 0) {
+    const Ptr<data::ToppingMaterial> topping = Choose(offers, budget, choice, JudgeTopping);
+    if (!topping || !Get(*topping, budget) || !Place(*ramen, *topping)) return;
+    offers.RemoveElement(topping);
+    if (choice == Choice::Best && GetShop().CheckDifficult(*ramen)) TakeOff(*ramen, *topping);
+  }
+}
+
+void Kitchen::AddOneTopping(const Ref<RamenRecipe>& ramen) {
+  const auto& toppings = GetTables().toppingList_;
+  const auto first =
+      std::ranges::find_if(toppings, [](const auto& topping) { return topping->GetNum() > 0; });
+  if (ramen && first != toppings.end()) Place(*ramen, **first);
 }
 
 int Kitchen::CountGoods() {
@@ -215,12 +238,15 @@ int Kitchen::CountGoods() {
          count(tables.toppingList_);
 }
 
-int Kitchen::GetWorth(const RamenRecipe& ramen) {
-  const RatedRamen rated(ramen);
+int Kitchen::GetWorth(const Vector<Ref<RamenRecipe>>& menu) {
   const Vector<Ptr<data::Customer>> guests = GetGuests();
   int sum = 0;
   for (const Ptr<data::Customer>& guest : guests) {
-    sum += rated.Rate(*guest, RatedRamen::Mood::Steady);
+    int best = 0;
+    for (const Ref<RamenRecipe>& ramen : menu) {
+      best = std::max(best, RatedRamen(*ramen).Rate(*guest, RatedRamen::Mood::Steady));
+    }
+    sum += best;
   }
   return sum / std::max(guests.Size(), 1);
 }
@@ -228,15 +254,28 @@ int Kitchen::GetWorth(const RamenRecipe& ramen) {
 bool Kitchen::Serve(const Ref<RamenRecipe>& ramen, Choice choice) {
   if (!ramen) return false;
   StoreInfo& shop = GetShop();
-  if (shop.menu_.Size() >= shop.GetBaseModelData().menuNum_) {
-    const auto judge = [&](const Ref<RamenRecipe>& dish) {
-      return choice == Choice::Dearest ? dish->GetSalePrice() : GetWorth(*dish);
-    };
-    const Ref<RamenRecipe> worst = *std::ranges::min_element(shop.menu_, {}, judge);
-    if (judge(ramen) <= judge(worst)) return false;
-    shop.RemoveMenu(worst);
-    Player::GetInstance().ramenRecipe_.InsertElementAt(worst, 0);
+  if (shop.menu_.Size() < shop.GetBaseModelData().menuNum_) {
+    shop.TakeFromBook(ramen);
+    return true;
   }
+  const auto judge = [&](const Vector<Ref<RamenRecipe>>& menu) {
+    if (choice == Choice::Best) return GetDraw(menu);
+    int prices = 0;
+    for (const Ref<RamenRecipe>& dish : menu) prices += dish->GetSalePrice();
+    return prices;
+  };
+  int most = judge(shop.menu_);
+  Ref<RamenRecipe> missedLeast;
+  for (int i = 0; i < shop.menu_.Size(); i++) {
+    Vector<Ref<RamenRecipe>> menu = shop.menu_;
+    const Ref<RamenRecipe> dish = std::exchange(menu[i], ramen);
+    if (judge(menu) <= most) continue;
+    most = judge(menu);
+    missedLeast = dish;
+  }
+  if (!missedLeast) return false;
+  shop.RemoveMenu(missedLeast);
+  Player::GetInstance().ramenRecipe_.InsertElementAt(missedLeast, 0);
   shop.TakeFromBook(ramen);
   return true;
 }

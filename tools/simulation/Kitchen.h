@@ -3,6 +3,7 @@
 #include <cstdint>
 
 #include "runtime/compat/Ref.h"
+#include "runtime/compat/Vector.h"
 
 namespace brothwick {
 class RamenRecipe;
@@ -20,17 +21,21 @@ namespace Kitchen {
 
 StoreInfo& GetShop();  // the main one
 
-// A new ramen in the company's book, tasted by all guests, with toppings and the last touch of a
-// clerk. None when there is too little money for it.
+// A new ramen in the company's book, tasted by all guests, with the last touch of a clerk. None
+// when there is too little money for it.
 Ref<RamenRecipe> CookPackets(int64_t budget, Choice choice);
 Ref<RamenRecipe> CookHomeMade(int64_t budget, Choice choice);
+void Decorate(const Ref<RamenRecipe>& ramen, int64_t budget, Choice choice);  // all over
+void AddOneTopping(const Ref<RamenRecipe>& ramen);                            // from the stock
 
 int CountGoods();  // materials and packets that he could cook with: when there are more, he will
 
-// What the guests of the region think of it. It is worth 100 when it is all that they wish for.
-int GetWorth(const RamenRecipe& ramen);
+// How content the guests of the region are with what each likes best. A dish that is all he wishes
+// for is worth 100.
+int GetWorth(const Vector<Ref<RamenRecipe>>& menu);
 
-// Puts it on the menu, in the place of a worse one when that is full. False when all are better.
+// Puts it on the menu. When that is full it takes the place of the dish that is missed least,
+// unless that would make the menu worse.
 bool Serve(const Ref<RamenRecipe>& ramen, Choice choice);
 
 }  // namespace Kitchen

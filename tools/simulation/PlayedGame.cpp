@@ -138,12 +138,11 @@ class PlayedGame {
     month_.figures[Diary::MONEY] = static_cast<double>(GetCompany().GetMoney());
     month_.figures[Diary::RANK] = GetCompany().managementRank_;
     for (const Ref<StoreInfo>& shop : GetCompany().GetShops()) {
-      month_.figures[Diary::GUESTS] += shop->oldMonthly_.at(month - 1).guestNum;
+      const StoreInfo::Books& books = shop->oldMonthly_.at(month - 1);
+      month_.figures[Diary::GUESTS] += books.guestNum;
+      month_.figures[Diary::TAKINGS] += static_cast<double>(books.income);
     }
-    const auto& menu = GetCompany().GetMainShopInfo().menu_;
-    for (const Ref<RamenRecipe>& ramen : menu) {
-      month_.figures[Diary::WORTH] += static_cast<double>(Kitchen::GetWorth(*ramen)) / menu.Size();
-    }
+    month_.figures[Diary::WORTH] = Kitchen::GetWorth(GetCompany().GetMainShopInfo().menu_);
     diary_.months.push_back(std::exchange(month_, BeginMonth()));
   }
 

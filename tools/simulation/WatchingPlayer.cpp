@@ -7,9 +7,13 @@ namespace {
 // Cooks what the lessons ask of him, clicks through all that is said, and changes nothing.
 class WatchingPlayer : public SimulatedPlayer {
   void CookFirstRamen() override {
-    Kitchen::Serve(Kitchen::CookPackets(kPocketMoney, Choice::Best), Choice::Best);
+    const Ref<RamenRecipe> ramen = Kitchen::CookPackets(kPocketMoney, Choice::Best);
+    Kitchen::AddOneTopping(ramen);
+    Kitchen::Serve(ramen, Choice::Best);
   }
-  void CookFirstHomeMade() override { Kitchen::CookHomeMade(0, Choice::Best); }
+  void CookFirstHomeMade() override {
+    Kitchen::CookHomeMade(0, Choice::Best);
+  }  // no more than that
 
   static constexpr int kPocketMoney = 200;
 };
