@@ -54,7 +54,23 @@ Ptr<data::Invest> FindEnlargement() {
   return nullptr;
 }
 
-// The better cooks cook. A kitchen needs more hands than the counter.
+int CountCooks(const StoreInfo& shop) {
+  return static_cast<int>(std::ranges::count_if(shop.clerk_, [](const Ptr<HumanClerk>& clerk) {
+    return clerk->mainCategory_ == HumanClerk::MAIN_CATEGORY_COOKING;
+  }));
+}
+
+Ptr<HumanClerk> FindWeakestCook(const StoreInfo& shop) {
+  Ptr<HumanClerk> weakest;
+  for (const Ptr<HumanClerk>& clerk : shop.clerk_) {
+    if (clerk->mainCategory_ != HumanClerk::MAIN_CATEGORY_COOKING) continue;
+    const auto getSkill = [](const HumanClerk& cook) { return cook.clerk_->GetParam(PARAM_COOK); };
+    if (!weakest || getSkill(*clerk) < getSkill(*weakest)) weakest = clerk;
+  }
+  return weakest;
+}
+
+// The better cooks cook, each from the order to the bowl.
 void ShareWork(const StoreInfo& shop) {
   Vector<Ptr<HumanClerk>> staff = shop.clerk_;
   std::ranges::sort(staff, std::greater(), [](const Ptr<HumanClerk>& clerk) {
@@ -64,12 +80,9 @@ void ShareWork(const StoreInfo& shop) {
   for (int i = 0; i < staff.Size(); i++) {
     staff[i]->mainCategory_ =
         i < cooks ? HumanClerk::MAIN_CATEGORY_COOKING : HumanClerk::MAIN_CATEGORY_SERVICE;
-    staff[i]->cookCategory_ =
-        i % 2 == 0 ? HumanClerk::COOK_CATEGORY_BOIL : HumanClerk::COOK_CATEGORY_SETOUT;
+    staff[i]->cookCategory_ = HumanClerk::COOK_CATEGORY_BOIL;
   }
 }
-
-int GetStrength(const data::StoreEquip& model) { return model.GetObjectNum(); }
 
 // An empty place, or one where something weaker of its kind stands.
 Ptr<ShopChip::Equip> FindPlace(const data::StoreEquip& model) {
@@ -78,10 +91,32 @@ Ptr<ShopChip::Equip> FindPlace(const data::StoreEquip& model) {
     const Ptr<ShopChip::Equip> place = chip->store_->equip_.get();
     if (!place->GetModel()) return place;
     const bool isWeaker = place->GetModelType() == model.type_ &&
-                          GetStrength(*place->GetModel()) < GetStrength(model);
+                          place->GetModel()->GetObjectNum() < model.GetObjectNum();
     if (isWeaker) weakest = place;
   }
   return weakest;
+}
+
+bool Install(const data::StoreEquip& model) {
+  const Ptr<ShopChip::Equip> place = FindPlace(model);
+  data::StoreEquip& row = *GetTables().storeEquipList_[model.id_];
+  return place && Furnishing::Install(*place, row) == Furnishing::Result::Done;
+}
+
+// Small appliances cost nothing. He takes what the kitchen has fewest of.
+bool FillEmptyPlace() {
+  const StoreInfo& shop = Kitchen::GetShop();
+  const bool isEmpty = std::ranges::any_of(shop.equipChips_, [](const Ptr<ShopChip>& chip) {
+    return !chip->store_->equip_->GetModel();
+  });
+  if (!isEmpty) return false;
+  Vector<Ptr<const data::StoreEquip>> models;
+  for (const auto& model : GetTables().storeEquipList_) {
+    if (!model->IsNumLimit()) models.AddElement(model.get());
+  }
+  return Install(**std::ranges::min_element(models, {}, [&](Ptr<const data::StoreEquip> model) {
+    return shop.GetEquipChip(model->type_).Size();
+  }));
 }
 
 struct Champion {
@@ -164,18 +199,23 @@ bool Business::Invest(int64_t budget, Choice choice) {
   return Investing::Begin(*Choose(plans, choice, isCheap, getPrice)) == Investing::Result::Done;
 }
 
+// For whatever the shop lacks: cooks first. When it has no room left, somebody much better takes
+// the place of the weakest cook.
 bool Business::Hire(int64_t budget, Choice choice) {
   StoreInfo& shop = Kitchen::GetShop();
-  if (!Hiring::HasRoom(shop)) return false;
+  const Ptr<HumanClerk> weakest = Hiring::HasRoom(shop) ? nullptr : FindWeakestCook(shop);
+  const int cooks = CountCooks(shop);
+  const ClerkParam wanted = weakest || 2 * cooks <= shop.clerk_.Size() ? PARAM_COOK : PARAM_SERVICE;
   Vector<Ptr<Clerk>> candidates;
   for (const Ptr<Clerk>& clerk : Hiring::GetCandidates()) {
-    const int64_t price = clerk->contractMoney_ + clerk->salary_;
-    if (price <= budget && Hiring::CanPay(*clerk)) candidates.AddElement(clerk);
+    const bool isBetter =
+        !weakest || 2 * clerk->GetParam(PARAM_COOK) > 3 * weakest->clerk_->GetParam(PARAM_COOK);
+    const bool isPaid = clerk->contractMoney_ + clerk->salary_ <= budget && Hiring::CanPay(*clerk);
+    if (isBetter && isPaid) candidates.AddElement(clerk);
   }
   if (candidates.IsEmpty()) return false;
-  const auto getSkill = [](const Clerk& clerk) {
-    return clerk.GetParam(PARAM_COOK) + clerk.GetParam(PARAM_SERVICE) + clerk.GetParam(PARAM_SPEED);
-  };
+  if (weakest) shop.RemoveClerk(*weakest);
+  const auto getSkill = [&](const Clerk& clerk) { return clerk.GetParam(wanted); };
   const auto getPrice = [](const Clerk& clerk) { return clerk.contractMoney_ + clerk.salary_; };
   Hiring::Hire(shop, *Choose(candidates, choice, getSkill, getPrice));
   ShareWork(shop);
@@ -184,11 +224,9 @@ bool Business::Hire(int64_t budget, Choice choice) {
 
 bool Business::Furnish() {
   for (const auto& model : GetTables().storeEquipList_) {
-    if (!model->IsNumLimit() || model->GetNum() < 1) continue;
-    const Ptr<ShopChip::Equip> place = FindPlace(*model);
-    if (place && Furnishing::Install(*place, *model) == Furnishing::Result::Done) return true;
+    if (model->IsNumLimit() && model->GetNum() > 0 && Install(*model)) return true;
   }
-  return false;
+  return FillEmptyPlace();
 }
 
 bool Business::Upgrade(int64_t budget, Choice choice) {

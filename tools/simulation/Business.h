@@ -14,7 +14,7 @@ int64_t GetEnlargingPrice();                 // of the main shop; 0 while nobody
 bool Enlarge(int64_t budget);                // the main shop
 bool Invest(int64_t budget, Choice choice);  // in any other plan
 bool Hire(int64_t budget, Choice choice);    // and shares out the work anew
-bool Furnish();                              // with an appliance that lies in stock
+bool Furnish();  // with an appliance that lies in stock, or in an empty place
 bool Upgrade(int64_t budget, Choice choice);
 bool SpendRankPoints(Choice choice);
 bool TakeExam(int64_t budget);

@@ -21,7 +21,6 @@ class HastyPlayer : public SimulatedPlayer {
     }
     Business::Invest(GetMoney(), Choice::Dearest);
     Business::Build(GetMoney(), Choice::Dearest);
-    Business::Upgrade(GetMoney(), Choice::Dearest);
     Business::ChallengeRival(GetMoney(), 0);
     Business::CareForRegion(GetMoney());
   }
