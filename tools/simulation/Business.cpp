@@ -103,7 +103,7 @@ bool Install(const data::StoreEquip& model) {
   return place && Furnishing::Install(*place, row) == Furnishing::Result::Done;
 }
 
-// Small appliances cost nothing. He takes what the kitchen has fewest of.
+// Small appliances cost nothing. He takes what the kitchen has fewest of; a stove comes last.
 bool FillEmptyPlace() {
   const StoreInfo& shop = Kitchen::GetShop();
   const bool isEmpty = std::ranges::any_of(shop.equipChips_, [](const Ptr<ShopChip>& chip) {
@@ -112,7 +112,7 @@ bool FillEmptyPlace() {
   if (!isEmpty) return false;
   Vector<Ptr<const data::StoreEquip>> models;
   for (const auto& model : GetTables().storeEquipList_) {
-    if (!model->IsNumLimit()) models.AddElement(model.get());
+    if (!model->IsNumLimit()) models.InsertElementAt(model.get(), 0);
   }
   return Install(**std::ranges::min_element(models, {}, [&](Ptr<const data::StoreEquip> model) {
     return shop.GetEquipChip(model->type_).Size();
