@@ -2,6 +2,7 @@
 #include "game/data/ChipModel.h"
 #include "game/data/DataTables.h"
 #include "game/data/ToppingMaterial.h"
+#include "game/drawing/LibSprites.h"
 #include "game/drawing/ResourcePacks.h"
 #include "game/drawing/SebIds.h"
 #include "game/map/MapLayers.h"
@@ -47,9 +48,15 @@ void ChipModel::Draw(Graphics& g, int x, int y, int direction) const {
   pack.DrawSeb(g, x, y, seb, 0);
 }
 
+// Those of several cells at half their size.
 void ChipModel::DrawCenter(Graphics& g, int x, int y, int w, int h) const {
-  const Rect bounds = GetBoundingRect();
-  Draw(g, x + (w - bounds.Width) / 2 - bounds.X, y + (h - bounds.Height) / 2 - bounds.Y);
+  const Rect all = GetBoundingRect();
+  if (!IsBigChip()) {
+    return Draw(g, x + (w - all.Width) / 2 - all.X, y + (h - all.Height) / 2 - all.Y);
+  }
+  const Point corner{x + (w - all.Width / 2) / 2 - all.X / 2,
+                     y + (h - all.Height / 2) / 2 - all.Y / 2};
+  Lib::DrawScaleSeb(g, GetResource(), corner.X, corner.Y, GetSebID(1), 0, 0.5f, 0.5f);
 }
 
 void Bowl::Draw(Graphics& g, int x, int y, int picture, std::span<const SoupColor> soup,

@@ -134,24 +134,13 @@ void ProBuild(SubForm& form) {
   }
 }
 
-// Those of several cells at half their size.
-void DrawModel(Graphics& g, const ChipModel& model, const Rect& frame) {
-  if (!model.IsBigChip()) {
-    return model.DrawCenter(g, frame.X, frame.Y, frame.Width, frame.Height);
-  }
-  const Rect all = model.GetBoundingRect();
-  const Point corner{frame.X + (frame.Width - all.Width / 2) / 2 - all.X / 2,
-                     frame.Y + (frame.Height - all.Height / 2) / 2 - all.Y / 2};
-  Lib::DrawScaleSeb(g, model.GetResource(), corner.X, corner.Y, model.GetSebID(1), 0, 0.5f, 0.5f);
-}
-
 void DrawEntry(Graphics& g, const BuildEntry& entry, const Rect& frame) {
   const Ptr<const StoreData> kind = Get<StoreData>(entry);
   if (kind) {
     kind->DrawMini(g, frame.X, frame.Y);
     DrawStock(g, kind->GetNum(), frame);
   } else if (const Ptr<const ChipModel> model = Get<ChipModel>(entry)) {
-    DrawModel(g, *model, frame);
+    model->DrawCenter(g, frame.X, frame.Y, frame.Width, frame.Height);
     if (model->buildSubType_ >= 0) {
       Lib::GetWindowPack().DrawSeb(g, frame.X + 2, frame.Bottom() - 16,
                                    RESWINDOW_SEB_BUILDING_KINDS, model->buildSubType_);
