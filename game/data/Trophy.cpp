@@ -54,7 +54,7 @@ void Trophy::DataLoad(StringArrayStream& columns) {
 void Trophy::NewGame() {
   find_ = firstFind_;
   clear_ = Lib::NO;
-  new_ = Lib::YES;
+  new_ = Lib::ToFlag(find_ != Lib::YES);
   year_ = month_ = -1;
 }
 
@@ -67,7 +67,7 @@ bool Trophy::CheckTerm(const GameProgress& game) const {
 }
 
 void Trophy::Clear(int year, int month) {
-  find_ = clear_ = Lib::YES;
+  find_ = clear_ = new_ = Lib::YES;
   year_ = year;
   month_ = month;
 }

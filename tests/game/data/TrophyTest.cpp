@@ -25,6 +25,7 @@ TEST(TrophyTest, IsWonOnceItsGoalIsReached) {
     Trophy trophy = MakeRow<Trophy>(u"0 杯 0 0 1 0 " + String(c.goal) + u" 2 0 1000");
     EXPECT_EQ(trophy.CheckTerm(game), c.isMet) << ToUtf8(c.goal);
     trophy.Clear(3, 4);
+    EXPECT_TRUE(trophy.IsNew());
     EXPECT_FALSE(trophy.CheckTerm(game));
   }
   EXPECT_EQ(MakeRow<Trophy>(u"0 <0><1>の一杯 0 0 1 0 3 6 0 150 2 0 9").GetName(), u"コク150の一杯");

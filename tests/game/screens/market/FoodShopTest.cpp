@@ -60,6 +60,7 @@ TEST_P(FoodTradeTest, EachVisitBeginsWithAnEmptyCart) {
 
 TEST_P(FoodTradeTest, WhatWasNeverInViewStaysNew) {
   const auto& materials = scene_.data.soupMaterialList_;
+  for (const auto& material : materials) material->stockFlag_ = material->stockNew_ = Lib::YES;
   Open(MakeFoodShop(FoodTab::Soup));
   Play("soft 戻る; frames 2; soft 戻る");
   EXPECT_EQ(materials[0]->stockNew_, Lib::NO);

@@ -54,6 +54,8 @@ TEST_P(ItemWindowsTest, TheShopBuysAndSells) {
   enum { kDrink = 3 };
   data::ItemData& drink = *items_[kDrink];
   const Player& player = *scene_.data.player_;
+  EXPECT_FALSE(HasNewItemsOnSale());
+  drink.stockNew_ = Lib::YES;
   EXPECT_TRUE(HasNewItemsOnSale());
   Open(MakeItemShop());
   Press({KEY_SELECT, KEY_SELECT, KEY_RIGHT, KEY_SELECT, KEY_SELECT});
