@@ -10,9 +10,10 @@ namespace {
 
 constexpr int kCovered = 420, kLastSecond = 20;  // steps before the end
 
-// Hard rallies are famous, and nobody wants to miss a battle.
+// Hard rallies are famous. Battles draw more than a rally for beginners, yet leave room in the
+// lines: where those are full, fame brings nobody.
 int GetCrowd(const data::RallyData& rally) {
-  if (rally.isBattle_) return 10;
+  if (rally.isBattle_) return 4;
   return rally.difficult_ > 14 ? std::min(rally.difficult_ / 5, 10) : 3;
 }
 

@@ -70,7 +70,7 @@ TEST_F(RallyTest, ReportAccountsForEveryPoint) {
   EXPECT_EQ(report.commands[POPULAR_UP].count, 0);
 }
 
-// Even a single use shows. But where the line is full anyway, nobody is owed to fame.
+// Even a single use shows, also before the crowd that a battle draws.
 TEST_F(RallyTest, CommandsAreCreditedWithWhatTheyBring) {
   data_.Find();
   constexpr int kRallies = 10, kHalfTime = 600;
@@ -89,7 +89,7 @@ TEST_F(RallyTest, CommandsAreCreditedWithWhatTheyBring) {
   EXPECT_GT(getPoints(POPULAR_UP), 5);
   EXPECT_GT(getPoints(CHARISMA_UP), 15);
   data_.isBattle_ = true;
-  EXPECT_LT(getPoints(POPULAR_UP), 1);
+  EXPECT_GT(getPoints(POPULAR_UP), 3);
 }
 
 // Whoever is beaten falls, and the player learns from him.
