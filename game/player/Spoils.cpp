@@ -13,7 +13,8 @@ namespace {
 
 Spoils Draw(const data::EnemyStoreModel& rival, std::optional<WonBattle> battle) {
   Spoils spoils;
-  spoils.money = Lib::GetRand(rival.getMoney_[0], rival.getMoney_[1]);
+  constexpr int kBroke = 4;  // whoever closes by himself has spent most of it
+  spoils.money = Lib::GetRand(rival.getMoney_[0], rival.getMoney_[1]) / (battle ? 1 : kBroke);
   spoils.experience = Lib::GetRand(rival.getExp_[0], rival.getExp_[1]);
   if (battle) {
     spoils.experience =

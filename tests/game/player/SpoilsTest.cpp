@@ -68,15 +68,16 @@ TEST_F(SpoilsTest, TheCompanyHasAllOfItAtOnce) {
   struct {
     const char* name;
     std::optional<WonBattle> battle;
-    int experience;
-  } cases[] = {{"a month's end", {}, 20}, {"bad ramen", {{0}}, 50}, {"the best", {{3}}, 15}};
+    int money, experience;
+  } cases[] = {
+      {"gone broke", {}, 175, 20}, {"bad ramen", {{0}}, 700, 50}, {"the best", {{3}}, 700, 15}};
   model_.getCasketNum_ = {2, 2};
   for (const auto& c : cases) {
     const int64_t money = player_.GetMoney(), goods = CountGoods();
     player_.managementRank_ = 10;
     const int64_t missing = player_.GetManagementNextExp();
     const Spoils spoils = Spoils::Take(OpenRival(), c.battle);
-    EXPECT_EQ(player_.GetMoney(), money + 700) << c.name;
+    EXPECT_EQ(player_.GetMoney(), money + c.money) << c.name;
     EXPECT_EQ(player_.GetManagementNextExp(), missing - c.experience) << c.name;
     EXPECT_EQ(spoils.experience, c.experience) << c.name;
     ASSERT_EQ(spoils.caskets.Size(), 2) << c.name;
