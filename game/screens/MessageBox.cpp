@@ -26,9 +26,9 @@ void ProDialog(SubForm& form) {
 
 const ScreenOps kMessageBox{.type = TYPE_DIALOG,
                             .rightKey = SOFT_MODORU,
+                            .isQuestion = true,
                             .pro = ProDialog,
-                            .draw = DrawDialog,
-                            .touch = IsTooSoon};
+                            .draw = DrawDialog};
 
 // From the middle of one button to that of the next.
 int GetButtonStep(int count, int textWidth) {
@@ -45,11 +45,6 @@ Ref<SubForm> MakeDialog(StringView text, StringView buttons, int defaultSelect) 
   message.buttons = StringUtil::Split(buttons.empty() ? u"了解" : buttons, u"\t");
   form->select_ = defaultSelect;
   return form;
-}
-
-bool IsTooSoon(SubForm& form, const TouchEvent&) {
-  constexpr int kDoubleTap = 7;  // frames
-  return form.stepFrame_ < kDoubleTap;
 }
 
 void DrawDialog(SubForm& form, Graphics& g) {

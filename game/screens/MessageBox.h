@@ -12,10 +12,6 @@ enum YesNo : int { kYes, kNo };
 // result is the number of the one that was chosen, or -1 when the player went back.
 Ref<SubForm> MakeDialog(StringView text, StringView buttons = u"", int defaultSelect = 0);
 
-// Keeps touches off a question, or a step, that has only just come up: the second tap of a quick
-// double one was meant for the button that led to it. To be the `touch` of its window.
-bool IsTooSoon(SubForm& form, const TouchEvent& event);
-
 // For windows that begin as a message: its look, without buttons while there are none.
 struct MessageWork : ScreenWork {
   String text;

@@ -89,7 +89,15 @@ bool SubForm::Finish() {
   return MyFormBase::Finish();
 }
 
+bool SubForm::IsTooSoon(const TouchEvent& event) const {
+  constexpr int kDoubleTap = 7;  // frames
+  const int id = event.component->id;
+  const bool isDragged = id == GameView::ID_CAMERA || id == GameView::ID_DRUG_CAMERA;
+  return screen_.isQuestion && !isDragged && stepFrame_ < kDoubleTap;
+}
+
 bool SubForm::OnTouchEvent(const TouchEvent& event) {
+  if (IsTooSoon(event)) return false;
   if (screen_.touch && screen_.touch(*this, event)) return false;
   if (event.type == TouchEvent::TYPE_PINCH) list_.Turn(event.pinch);  // also over its rows
   if (event.component->id != GameView::ID_CAMERA) return true;

@@ -110,6 +110,9 @@ struct ScreenOps {
   SoftLabel leftKey = SOFT_NONE, rightKey = SOFT_NONE;
   bool isMenu = false;   // leaves the windows beneath it in view, and works inside another form
   bool isStage = false;  // stays in view under any window
+  // Takes a quick double tap for one: its second half was meant for what led here, to the window or
+  // to its next step.
+  bool isQuestion = false;
   void (*init)(SubForm& form) = nullptr;
   void (*pro)(SubForm& form) = nullptr;  // a frame: keys and touches
   void (*draw)(SubForm& form, Graphics& g) = nullptr;
@@ -194,6 +197,7 @@ class SubForm : public MyFormBase {
  private:
   void Prepare();
   bool IsHidden() const;
+  bool IsTooSoon(const TouchEvent& event) const;
   bool IsViewDragged() const override { return list_.IsDragged(); }
   Ptr<int> GetField(GameView::Value value);
 

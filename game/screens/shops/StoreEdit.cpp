@@ -178,8 +178,7 @@ void Pro(SubForm& form) {
 }
 
 bool Touch(SubForm& form, const TouchEvent& event) {
-  const int id = event.component->id;
-  if (id != GameView::ID_DRUG_CAMERA) return id != GameView::ID_CAMERA && IsTooSoon(form, event);
+  if (event.component->id != GameView::ID_DRUG_CAMERA) return false;
   form.GetWork<EditedShop>().picture.Touch(event);
   return true;
 }
@@ -187,6 +186,7 @@ bool Touch(SubForm& form, const TouchEvent& event) {
 const ScreenOps kStoreEdit{.type = TYPE_STORE_EDIT,
                            .rightKey = SOFT_MODORU,
                            .isStage = true,
+                           .isQuestion = true,
                            .init = Init,
                            .pro = Pro,
                            .draw = DrawStoreEdit,

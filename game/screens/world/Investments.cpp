@@ -147,9 +147,9 @@ void DrawQuestion(SubForm& form, Graphics& g) {
 
 const ScreenOps kQuestion{.type = TYPE_INVESTMENT,
                           .rightKey = SOFT_MODORU,
+                          .isQuestion = true,
                           .pro = ProQuestion,
-                          .draw = DrawQuestion,
-                          .touch = IsTooSoon};
+                          .draw = DrawQuestion};
 
 Ref<SubForm> MakeQuestion(Invest& plan) {
   Ref<SubForm> form = MakeRef<SubForm>(kQuestion);
