@@ -28,13 +28,11 @@ void GameForm::AddMapTouch(Graphics& g) const {
                      TouchOption::Drag(1, 1, flags));
 }
 
-// Each half of the status bar leads to the other map. It lights up under a finger, and glows while
-// the player chooses.
+// Each half of the status bar leads to the other map. It lights up under a finger.
 void GameForm::DrawMapButtons(Graphics& g) {
   if (!Active() || mode_->IsBuildState() || mode_->GetWindow()) return;
   if (!Player::GetInstance().CheckEventFlag(FLAG_MAP_CHANGE)) return;
   constexpr GameView::Id kId = GameView::ID_KEYCLICK;
-  constexpr int kPulse = 30;  // frames
   constexpr KeyId kKeys[] = {KEYID_2, KEYID_1};
   const ResourceManager& pack = Lib::GetGamePack();
   const Seb& sheet = pack.GetSeb(RESGAME_SEB_MAP_CHANGE_CURSOR);
@@ -43,12 +41,8 @@ void GameForm::DrawMapButtons(Graphics& g) {
     const KeyId key = kKeys[side];
     const Sprite face = *sheet.GetSprite(side, 0);
     const int x = side * half + (half - face.width) / 2 - face.x, y = 2;
-    const bool isHeld = GameView::GetInstance().CheckFirstTouch(kId, key);
-    if (isHeld || !mode_->IsTimeRunning()) {
-      const float glow = Lib::Sin(loopCounter_ % kPulse * 360 / kPulse);
-      Lib::SetAlpha(g, isHeld ? 255 : std::clamp(80 + static_cast<int>(glow * 80), 1, 140));
+    if (GameView::GetInstance().CheckFirstTouch(kId, key)) {
       pack.DrawSeb(g, x, y, RESGAME_SEB_MAP_CHANGE_CURSOR, side);
-      Lib::ClearAlpha(g);
     }
     if (IsLetGo(kId, key)) Flash(g, pack, face, x, y);
     GameView::AddTouch(g, kId, Rect{side * half, 0, half, MapCamera::VIEW_Y}, key);
