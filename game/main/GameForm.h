@@ -64,6 +64,7 @@ class GameForm : public MyFormBase, public MapScreen {
   static bool IsMapHeld();  // by a finger
   void AddMapTouch(Graphics& g) const;
   void DrawMapButtons(Graphics& g);
+  bool IsCovered() const;  // by a window that fills the screen
   void DrawMapName(Graphics& g) const;
   void DrawMoon(Graphics& g) const;
 

@@ -1,3 +1,4 @@
+#include "framework/app/FormManagerBase.h"
 #include "framework/render/Graph.h"
 #include "framework/render/Graphics.h"
 #include "framework/text/Language.h"
@@ -10,6 +11,7 @@
 #include "game/main/panels/RegionSign.h"
 #include "game/map/ShopMap.h"
 #include "game/player/Player.h"
+#include "game/screens/SubForm.h"
 #include "game/shell/AppData.h"
 
 namespace brothwick {
@@ -49,8 +51,18 @@ void GameForm::DrawMapButtons(Graphics& g) {
   }
 }
 
+bool GameForm::IsCovered() const {
+  const FormManagerBase& forms = *GetFormManager();
+  for (int i = forms.GetFormsNum() - 1; forms.GetForm(i).get() != this; i--) {
+    const auto* const above = dynamic_cast<const SubForm*>(forms.GetForm(i).get());
+    if (above && above->CoversAll()) return true;
+  }
+  return false;
+}
+
 void GameForm::Draw(Graphics& g) {
   MyFormBase::Draw(g);
+  if (IsCovered()) return;
   const GameView& view = GameView::GetInstance();
   const int width = view.GetGameWidth(), height = view.GetGameHeight();
   StatusBar::UpdateOffscreenTopBar(g);

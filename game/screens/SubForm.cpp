@@ -9,6 +9,7 @@
 #include "game/drawing/LibSprites.h"
 #include "game/drawing/ResourcePacks.h"
 #include "game/drawing/SebIds.h"
+#include "game/screens/Boxes.h"
 #include "game/shell/StatusBar.h"
 #include "game/surface/GameView.h"
 
@@ -65,6 +66,11 @@ bool SubForm::IsHidden() const {
     if (!above || !above->IsMenu()) return true;
   }
   return false;
+}
+
+// Other stages begin or end with a smaller window, and in a wide one there is room beside them all.
+bool SubForm::CoversAll() const {
+  return screen_.type == TYPE_RALLY && !IsHidden() && GetStageCorner() == Point{};
 }
 
 void SubForm::Enter(const MyFormBase& host) {

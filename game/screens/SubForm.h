@@ -140,6 +140,7 @@ class SubForm : public MyFormBase {
 
   ScreenType GetType() const { return screen_.type; }
   bool IsMenu() const { return screen_.isMenu; }
+  bool CoversAll() const;  // nothing can be seen of what lies beneath
 
   template <class Work>
   Work& GetWork() {
