@@ -212,7 +212,7 @@ void AddStepperTouch(Graphics& g, const Rect& area, int entry) {
 }
 
 Rect GetStepper(const Rect& row) {
-  return {row.X + 91, row.Y + 4, kStepper.Width, kStepper.Height};
+  return {row.X + 87, row.Y + 4, kStepper.Width, kStepper.Height};
 }
 
 void DrawRow(SubForm& form, Graphics& g, data::BaseDataExt& goods, const Rect& row, bool isChosen) {
@@ -222,10 +222,10 @@ void DrawRow(SubForm& form, Graphics& g, data::BaseDataExt& goods, const Rect& r
   if (isChosen) FillChosenRow(g, {x + 23, row.Y + 1, 183, row.Height});
   goods.DrawShopIcon(g, x, row.Y);
   if (isNew) form.DrawNew(g, goods.stockNew_, x + 25, row.Y);
-  Lib::DrawFitting(g, Language::LT(goods.GetName()), x + 26, isNew ? y + 3 : y - 1, 62,
+  Lib::DrawFitting(g, Language::LT(goods.GetName()), x + 26, isNew ? y + 3 : y - 1, 58,
                    Graphics::kTopLeft, COLOR_FONT_BLACK);
   DrawStepper(g, GetStepper(row), cart.GetCount(goods));
-  DrawPrice(g, goods, 1, cart.GetTrade(), x + 175, y);
+  DrawPrice(g, goods, 1, cart.GetTrade(), x + 171, y);
   DrawStock(g, goods.GetNum(), {x, y - 3, 204, row.Height});
 }
 
