@@ -18,12 +18,6 @@ namespace {
 
 constexpr int kRow = 53, kRowsInView = 2;
 
-// Empty cells fill the last row, and a grid that has little to show.
-int GetCells(const Shelf& shelf) {
-  const int columns = shelf.columns;
-  return std::max((shelf.goods + columns - 1) / columns, kRowsInView) * columns;
-}
-
 // They turn to the shelf beside the open one, wherever the chosen cell is. Drawn before the tabs,
 // whose edges they would take from the finger.
 void DrawArrows(SubForm& form, Graphics& g, int shelves) {
@@ -62,7 +56,7 @@ void OpenShelf(SubForm& form, Shelves shelves, int tab, int chosen) {
   form.tab_ = tab;
   form.select_ = chosen;
   form.list_.Reset({.visible = kRowsInView * shelf.columns, .step = kRow, .div = shelf.columns});
-  form.list_.Follow(chosen, GetCells(shelf));
+  form.list_.Follow(chosen, shelf.goods);
 }
 
 int MoveOnShelf(SubForm& form, Shelves shelves) {
@@ -72,9 +66,10 @@ int MoveOnShelf(SubForm& form, Shelves shelves) {
   const bool hasOthers = shelves.size() > 1;
   int way = 0;
   if (column == 0 && hasOthers && canvas.CheckKeyRepeat(KEY_LEFT)) way = -1;
-  if (column == shelf.columns - 1 && hasOthers && canvas.CheckKeyRepeat(KEY_RIGHT)) way = 1;
+  const bool isAtEnd = column == shelf.columns - 1 || form.select_ + 1 >= shelf.goods;
+  if (isAtEnd && hasOthers && canvas.CheckKeyRepeat(KEY_RIGHT)) way = 1;
   if (way == 0) {
-    form.list_.MoveByKeys(form.select_, GetCells(shelf));
+    form.list_.MoveByKeys(form.select_, shelf.goods);
   } else {
     const int count = static_cast<int>(shelves.size());
     OpenShelf(form, shelves, (form.tab_ + way + count) % count);
@@ -88,17 +83,16 @@ void DrawShelves(SubForm& form, Graphics& g, Shelves shelves, const DrawGoods& d
   DrawTabs(form, g, shelves);
   Lib::DrawBox(g, kBox);
   const Shelf& shelf = shelves[form.tab_];
-  const int cells = GetCells(shelf);
   const auto chosen =
-      form.DrawList(g, {kBox.X + 2, kBox.Y + 1, 201, kBox.Height - 3}, cells,
+      form.DrawList(g, {kBox.X + 2, kBox.Y + 1, 201, kBox.Height - 3}, shelf.goods,
                     TouchCommand::Hint::Shown, [&](int index, const Rect& cell) {
                       const int width = shelf.columns == 2 ? 97 : 60;
                       const Rect frame{cell.X + (cell.Width - width) / 2, cell.Y + 3, width, 48};
                       Lib::DrawBox(g, frame, index == form.select_ ? kChosen : kOther);
-                      if (index < shelf.goods) draw(index, frame);
+                      draw(index, frame);
                     });
   DrawFinger(form, g, chosen, 6);
-  form.DrawListBar(g, 214, kBox.Y, kBox.Height, cells);
+  form.DrawListBar(g, 214, kBox.Y, kBox.Height, shelf.goods);
 }
 
 void DrawStock(Graphics& g, int pieces, const Rect& frame) {
