@@ -1,3 +1,5 @@
+#include <algorithm>
+
 #include "framework/render/Graph.h"
 #include "framework/render/Graphics.h"
 #include "game/data/DataTables.h"
@@ -34,8 +36,9 @@ void DrawTitle(Graphics& g) {
 
 void EconomyRoulette::DrawEconomy(Graphics& g) const {
   if (economyStep_ < OPEN) return;
+  constexpr int kHighest = 137;  // below the panels of trophies and gifts, which may come meanwhile
   const bool isTurning = economyStep_ == TURN;
-  const Point place = Lib::GetWindowOrigin(kPanel);
+  const Point middle = Lib::GetWindowOrigin(kPanel), place{middle.X, std::max(middle.Y, kHighest)};
   const int x = isTurning ? place.X
                           : Graph::Easing(GameView::GetInstance().GetGameWidth(), place.X, 10,
                                           economyFrame_, 100);
