@@ -1,5 +1,7 @@
 #include "game/player/ItemUse.h"
 
+#include <algorithm>
+
 #include "game/data/Customer.h"
 #include "game/data/ItemData.h"
 #include "game/data/Region.h"
@@ -14,6 +16,37 @@ namespace {
 
 using data::ItemData;
 
+// Done while there is anything to be done.
+ItemUse::Result FindNeed(const ItemData& item) {
+  const Player& player = Player::GetInstance();
+  const data::Region& region = player.GetRegion();
+  const Vector<Ref<StoreInfo>> shops = player.GetShops();
+  if (item.mainType_ == ItemData::MAIN_TYPE_CLERK &&
+      item.subType_ == ItemData::CLERK_TYPE_HP_HEAL) {
+    const auto isTired = [](const Ptr<HumanClerk>& clerk) {
+      return clerk->GetPhysicalRatio() < 100;
+    };
+    const auto needsRest = [&](const Ref<StoreInfo>& shop) {
+      return std::ranges::any_of(shop->clerk_, isTired);
+    };
+    return std::ranges::any_of(shops, needsRest) ? ItemUse::Result::Done : ItemUse::Result::Rested;
+  }
+  if (item.mainType_ != ItemData::MAIN_TYPE_OTHER) return ItemUse::Result::Done;
+  switch (item.subType_) {
+    case ItemData::OTHER_TYPE_REGION_VIBRANCY:
+      if (region.GetVibrancyRatio() >= 100) return ItemUse::Result::HappyTown;
+      break;
+    case ItemData::OTHER_TYPE_REGION_APPETITE:
+      if (region.GetAppetiteRatio() >= 100) return ItemUse::Result::HappyTown;
+      break;
+    case ItemData::OTHER_TYPE_SOUP_HEAL:
+      if (std::ranges::all_of(shops, &StoreInfo::IsSoupFullMax)) return ItemUse::Result::FullPots;
+      break;
+    default: break;
+  }
+  return ItemUse::Result::Done;
+}
+
 // What keeps it from being used here and now; done when nothing does.
 ItemUse::Result Check(const ItemData& item) {
   if (item.IsClerkParamUp()) return ItemUse::Result::ForClerk;
@@ -24,7 +57,7 @@ ItemUse::Result Check(const ItemData& item) {
     case Player::UseCheck::TooMany: return ItemUse::Result::TooMany;
     case Player::UseCheck::Possible: break;
   }
-  return ItemUse::Result::Done;
+  return FindNeed(item);
 }
 
 void ReachClerks(int type) {

@@ -14,7 +14,10 @@ enum class Result {
   Done,
   SameEffect,  // one that does the same is still at work
   TooMany,     // no more can be at work
-  ForClerk,    // one has to be chosen, as for those below
+  Rested,      // nobody is tired, no pot has room, the town wants for nothing
+  FullPots,
+  HappyTown,
+  ForClerk,  // one has to be chosen, as for those below
   ForRamen,
   ForBuilding
 };

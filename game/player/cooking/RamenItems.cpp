@@ -32,15 +32,13 @@ int Change(RamenRecipe& ramen, ItemParam param, int gain, const ItemData::Limit&
 int UseRamenItem(ItemData& item, int pieces, RamenRecipe& ramen) {
   const ItemParam param = item.GetRamenItemType();
   const ItemData::Limit limit = GetLimit(item, ramen);
-  pieces = std::min(pieces, item.GetNum());
   int gain = 0;
-  for (int i = 0; i < pieces; i++) {
-    gain += item.GetRamenEffect();
-    const int sum = ramen.itemParam_[param] + gain;
-    if (sum < limit.lower || sum > limit.upper) break;
+  for (int left = std::min(pieces, item.GetNum()); left > 0; left--) {
+    if (ForeseeRamenItem(item, ramen) == 0) break;
+    item.Add(-1);
+    gain += Change(ramen, param, item.GetRamenEffect(), limit);
   }
-  item.Add(-pieces);
-  return Change(ramen, param, gain, limit);
+  return gain;
 }
 
 int ForeseeRamenItem(const ItemData& item, const RamenRecipe& ramen) {

@@ -201,6 +201,9 @@ Ref<SubForm> Use(ItemData& item) {
     case ForBuilding: return MakeDialog(u"施設の詳細から使用できます");
     case SameEffect: return MakeDialog(u"同じ効果が発動中です");
     case TooMany: return MakeDialog(u"これ以上発動できません");
+    case Rested: return MakeDialog(u"つかれている店員は<br>いません");
+    case FullPots: return MakeDialog(u"スープの鍋は<br>どれもいっぱいです");
+    case HappyTown: return MakeDialog(u"町はもう<br>元気いっぱいです");
   }
   return nullptr;
 }

@@ -35,6 +35,9 @@ int GetBurst() { return MapEffects::GetEffectMaxFrame(RESEFFECT_SEB_GET_EFFECT);
 
 void Use(SubForm& form) {
   RamenItemWork& work = form.GetWork<RamenItemWork>();
+  if (ForeseeRamenItem(*work.item, *work.ramen[form.page_].ramen) == 0) {
+    return form.Push(u"このラーメンには<br>もう効きません");
+  }
   work.gain = UseRamenItem(*work.item, work.pieces, *work.ramen[form.page_].ramen);
   if (work.gain != 0) {
     AppData::GetInstance().PlaySe(RESSND_SE_KIRAN);

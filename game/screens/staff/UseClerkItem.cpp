@@ -42,6 +42,9 @@ struct ClerkItemWork : PiecesWork {
 void Use(SubForm& form) {
   ClerkItemWork& work = form.GetWork<ClerkItemWork>();
   Clerk& clerk = *work.clerk->clerk_;
+  if (ForeseeClerkItem(*work.item, work.pieces, clerk).most.GetSum() == 0) {
+    return form.Push(u"この店員には<br>もう効きません");
+  }
   for (int i = 0; i < CLERK_PARAM_END; i++) {
     work.before[i] = clerk.GetParam(static_cast<ClerkParam>(i));
   }

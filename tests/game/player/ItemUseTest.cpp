@@ -93,6 +93,32 @@ TEST_F(ItemUseTest, EachKindDoesWhatItSays) {
   }
 }
 
+TEST_F(ItemUseTest, WhereNothingIsMissingNothingIsUsed) {
+  using enum ItemUse::Result;
+  const struct {
+    const char* name;
+    ItemData::MainType type;
+    int subType;
+    ItemUse::Result result;
+  } cases[] = {
+      {"strength", ItemData::MAIN_TYPE_CLERK, ItemData::CLERK_TYPE_HP_HEAL, Rested},
+      {"vibrancy", ItemData::MAIN_TYPE_OTHER, ItemData::OTHER_TYPE_REGION_VIBRANCY, HappyTown},
+      {"appetite", ItemData::MAIN_TYPE_OTHER, ItemData::OTHER_TYPE_REGION_APPETITE, HappyTown},
+      {"soup", ItemData::MAIN_TYPE_OTHER, ItemData::OTHER_TYPE_SOUP_HEAL, FullPots},
+  };
+  for (const Ref<StoreInfo>& shop : player_.GetShops()) {
+    shop->SoupCharge();
+    for (const Ptr<HumanClerk>& clerk : shop->clerk_) clerk->Recover();
+  }
+  region_.vibrancy_ = region_.vibrancyDef_;
+  region_.appetite_ = region_.appetiteDef_;
+  for (const auto& test : cases) {
+    Become(test.type, test.subType);
+    EXPECT_EQ(ItemUse::Use(item_), test.result) << test.name;
+    EXPECT_EQ(item_.GetNum(), kPieces) << test.name;
+  }
+}
+
 TEST_F(ItemUseTest, NothingIsUsedUpInVain) {
   using enum ItemUse::Result;
   const struct {

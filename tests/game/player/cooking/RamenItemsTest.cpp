@@ -8,23 +8,23 @@ namespace {
 
 using RamenItemsTest = RecipesTest;
 
-TEST_F(RamenItemsTest, ChangeARamenWithinTheirLimitsAndAreGone) {
+TEST_F(RamenItemsTest, ChangeARamenWithinTheirLimitsAndAreUsedNoFurther) {
   enum Item { kTaste, kVolume };
   struct Case {
     StringView name;
     Item item;
     int volume, sum;  // of the ramen, and what items have done for it before
-    int pieces, gain;
+    int pieces, gain, used;
   };
   constexpr Case kCases[] = {
-      {u"every piece counts", kTaste, 100, 0, 3, 9},
-      {u"even where there is no taste yet", kTaste, 0, 0, 3, 9},
-      {u"up to the limit", kTaste, 100, 28, 5, 2},
-      {u"not beyond it", kTaste, 100, 30, 5, 0},
-      {u"down", kVolume, 100, 0, 2, -6},
-      {u"down to the limit", kVolume, 100, -19, 2, -1},
-      {u"down to 10", kVolume, 12, 0, 2, -2},
-      {u"no lower than it is", kVolume, 8, 0, 2, 0},
+      {u"every piece counts", kTaste, 100, 0, 3, 9, 3},
+      {u"even where there is no taste yet", kTaste, 0, 0, 3, 9, 3},
+      {u"up to the limit", kTaste, 100, 28, 5, 2, 1},
+      {u"not beyond it", kTaste, 100, 30, 5, 0, 0},
+      {u"down", kVolume, 100, 0, 2, -6, 2},
+      {u"down to the limit", kVolume, 100, -19, 2, -1, 1},
+      {u"down to 10", kVolume, 12, 0, 2, -2, 1},
+      {u"no lower than it is", kVolume, 8, 0, 2, 0, 0},
   };
   for (const Case& use : kCases) {
     SCOPED_TRACE(ToUtf8(use.name));
@@ -37,7 +37,7 @@ TEST_F(RamenItemsTest, ChangeARamenWithinTheirLimitsAndAreGone) {
     EXPECT_EQ(ForeseeRamenItem(item, ramen), (use.gain > 0) - (use.gain < 0));
     EXPECT_EQ(UseRamenItem(item, use.pieces, ramen), use.gain);
     EXPECT_EQ(ramen.itemParam_[item.GetRamenItemType()], use.sum + use.gain);
-    EXPECT_EQ(item.GetNum(), 9 - use.pieces);
+    EXPECT_EQ(item.GetNum(), 9 - use.used);
   }
 }
 
