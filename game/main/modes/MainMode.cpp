@@ -9,6 +9,7 @@
 #include "game/main/GameForm.h"
 #include "game/main/panels/HumanPanel.h"
 #include "game/main/panels/PopupPanels.h"
+#include "game/main/panels/RegionSign.h"
 #include "game/main/panels/ReviewSign.h"
 #include "game/main/panels/TakingPanel.h"
 #include "game/main/panels/UseItems.h"
@@ -95,6 +96,11 @@ void MainMode::Key() {
     chipBar_ = {};
   }
   if (canvas.CheckKeyPulse(KEY_3)) return form_.SetMode<LogMode>(sales_);
+  if (RegionSign::HasGauges() && canvas.CheckKeyPulse(1 << RegionSign::kExplain)) {
+    return form_.Push(
+        u"活気と食欲がへった町には<br>お客さんが来なくなります<br>"
+        u"メガホンや腹ぺこベルを<br>使うか 引っ越しましょう");
+  }
   if (const Ref<SubForm> window = shortcut_.Key(GameForm::GetMap(), pointer.GetCell())) {
     form_.Push(window);
   } else if (canvas.CheckKeyPulse(KEY_SELECT)) {
@@ -182,6 +188,7 @@ void MainMode::Draw(Graphics& g) {
   DrawBottom(g);
   if (!form_.Active()) return;
   DrawButtons(g);
+  RegionSign::AddTouch(g);
   constexpr int kTop = StatusBar::kBelowPoints;
   ReviewSign::Draw(g, {right, kTop}, form_.GetLoopCounter());
   player.shows_.DrawTrophy(g, right, kTop, form_.GetLoopCounter());

@@ -51,9 +51,19 @@ void RegionSign::Draw(Graphics& g, int loopCounter) {
     pack.DrawSeb(g, right - 106, kTop, RESGAME_SEB_ALL_POPULAR_MINI);
     Lib::DrawNumImage(g, RESCOM_SEB_NUM_MINI_WHITE, player.GetMuseumAllPoplar(), right - 70,
                       kTop + 6, {.anchor = Graphics::ANCHOR_CENTER});
-  } else if (Player::CheckDownEnableRegion()) {
+  } else if (HasGauges()) {
     DrawStreet(g, player.GetRegion(), right, loopCounter);
   }
+}
+
+bool RegionSign::HasGauges() {
+  return Player::GetInstance().mapFocus_ == ShopMap::MODE_MAIN && Player::CheckDownEnableRegion();
+}
+
+void RegionSign::AddTouch(Graphics& g) {
+  if (!HasGauges()) return;
+  const int right = GameView::GetInstance().GetGameWidth();
+  GameView::AddTouch(g, GameView::ID_KEYCLICK, Rect{right - 90, kTop, 40, 38}, kExplain);
 }
 
 }  // namespace brothwick

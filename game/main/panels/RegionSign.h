@@ -1,5 +1,7 @@
 #pragma once
 
+#include "framework/app/Keys.h"
+
 namespace brothwick {
 
 class Graphics;
@@ -9,6 +11,11 @@ class Graphics;
 namespace RegionSign {
 
 void Draw(Graphics& g, int loopCounter);
+
+// A tap on the gauges of the region presses this key, for whoever wants to explain them.
+inline constexpr KeyId kExplain = KEYID_4;
+bool HasGauges();  // on the street, once there is somewhere to move
+void AddTouch(Graphics& g);
 
 }  // namespace RegionSign
 }  // namespace brothwick
