@@ -73,7 +73,9 @@ void Execute(SubForm& form, RamenRecipe& ramen) {
     form.Push(u"お店で<co=255,0,0>購入できないﾄｯﾋﾟﾝｸﾞ</co>が<br>含まれていますが<br>解析しますか",
               BUTTONSTR_HAI_IIE, kNo);
   } else {
-    Analyze(form);
+    form.Push(Language::LT(u"<co=25,25,255><0></co>は<br>解析するとなくなります<br>解析しますか",
+                           ramen.name_),
+              BUTTONSTR_HAI_IIE, kNo);
   }
 }
 

@@ -25,9 +25,10 @@ TEST_P(AnalysisPictureTest, LookAsBefore) {
   hall.game.forms.Push(MakeRamenAnalysis());
   std::vector<host::Picture> pictures;
   for (const std::string verbs :
-       {"frames 20; key DOWN; frames 2", "key SELECT; frames 3", "key SELECT; frames 140",
+       {"frames 20; key DOWN; frames 2", "key SELECT; frames 3",
+        "key SELECT; frames 3; key LEFT; frames 2; key SELECT; frames 140",
         "key SELECT; until screen 72; frames 3; key SELECT; frames 2; key DOWN; frames 2;"
-        "key DOWN; frames 2; key SELECT; frames 125"}) {
+        "key DOWN; frames 2; key SELECT; frames 3; key LEFT; frames 2; key SELECT; frames 125"}) {
     hall.Play(verbs);
     pictures.push_back(hall.host.TakePicture());
   }
