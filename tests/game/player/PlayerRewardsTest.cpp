@@ -2,6 +2,8 @@
 
 #include "game/data/HideArea.h"
 #include "game/data/StoreData.h"
+#include "game/data/ToppingMaterial.h"
+#include "game/main/Steward.h"
 #include "game/player/Player.h"
 #include "runtime/compat/JString.h"
 #include "tests/game/BusyGame.h"
@@ -75,6 +77,15 @@ TEST_F(PlayerRewardsTest, ABonusIsPaidAndKept) {
     EXPECT_EQ(player_.state_, expected) << type;
     EXPECT_FALSE(player_.BuyRankBonus(bonus, rest)) << type << ": so many are not left";
   }
+}
+
+TEST_F(PlayerRewardsTest, GoodsArriveWithoutAnyScreen) {
+  data::ToppingMaterial& topping = *busy_.game.toppingList_[2];
+  const int before = topping.GetNum();
+  EXPECT_FALSE(topping.IsOnSale());
+  Steward::Answer(data::StoryScene(data::ArrivalScene{Get::TYPE_TOPPING, {topping.id_}}));
+  EXPECT_TRUE(topping.IsOnSale());
+  EXPECT_GT(topping.GetNum(), before) << "a present comes along";
 }
 
 TEST_F(PlayerRewardsTest, ADamagedSaveBringsNoMoreThanTheKitchenHolds) {
