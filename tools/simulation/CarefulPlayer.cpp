@@ -40,24 +40,13 @@ class CarefulPlayer : public SimulatedPlayer {
     return Business::GetEnlargingPrice() > 0 ? GetSpare() / 3 : GetSpare();
   }
 
-  static void Cook() {
-    const bool isHomeMade = Player::GetInstance().CheckEventFlag(FLAG_OPEN_S_N_CREATE);
-    const Ref<RamenRecipe> ramen = isHomeMade ? Kitchen::CookHomeMade(kFood, Choice::Best)
-                                              : Kitchen::CookPackets(kFood, Choice::Best);
-    Kitchen::Decorate(ramen, kFood, Choice::Best);
-    Kitchen::Serve(ramen, Choice::Best);
-  }
+  static void Cook() { Kitchen::CookSomethingNew(kFood, Choice::Best); }
 
-  bool HasNewGoods() {
-    const int goods = Kitchen::CountGoods();
-    return std::exchange(goodsKnown_, goods) < goods;
-  }
   bool HasBegunMonth() {
     const int month = GameDate::GetNow().month;
     return std::exchange(month_, month) != month;
   }
 
-  int goodsKnown_ = 0;
   int month_ = 0;
 };
 

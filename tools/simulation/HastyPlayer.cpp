@@ -15,10 +15,7 @@ class HastyPlayer : public SimulatedPlayer {
     Business::SpendRankPoints(Choice::Dearest);
     Business::Enlarge(GetMoney());
     Business::Hire(GetMoney(), Choice::Dearest);
-    if (const int goods = Kitchen::CountGoods(); goods > goodsKnown_) {
-      goodsKnown_ = goods;
-      Cook();
-    }
+    if (HasNewGoods()) Cook();
     Business::Invest(GetMoney(), Choice::Dearest);
     Business::Build(GetMoney(), Choice::Dearest);
     Business::ChallengeRival(GetMoney(), 0);
@@ -27,15 +24,7 @@ class HastyPlayer : public SimulatedPlayer {
   void EnterContest() override { Business::EnterContest(); }
 
   static int64_t GetMoney() { return Player::GetInstance().GetMoney(); }
-  static void Cook() {
-    const bool isHomeMade = Player::GetInstance().CheckEventFlag(FLAG_OPEN_S_N_CREATE);
-    const Ref<RamenRecipe> ramen = isHomeMade ? Kitchen::CookHomeMade(GetMoney(), Choice::Dearest)
-                                              : Kitchen::CookPackets(GetMoney(), Choice::Dearest);
-    Kitchen::Decorate(ramen, GetMoney(), Choice::Dearest);
-    Kitchen::Serve(ramen, Choice::Dearest);
-  }
-
-  int goodsKnown_ = 0;
+  static void Cook() { Kitchen::CookSomethingNew(GetMoney(), Choice::Dearest); }
 };
 
 }  // namespace

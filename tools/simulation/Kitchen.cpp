@@ -280,4 +280,12 @@ bool Kitchen::Serve(const Ref<RamenRecipe>& ramen, Choice choice) {
   return true;
 }
 
+void Kitchen::CookSomethingNew(int64_t budget, Choice choice) {
+  const bool isHomeMade = Player::GetInstance().CheckEventFlag(FLAG_OPEN_S_N_CREATE);
+  const Ref<RamenRecipe> ramen =
+      isHomeMade ? CookHomeMade(budget, choice) : CookPackets(budget, choice);
+  Decorate(ramen, budget, choice);
+  Serve(ramen, choice);
+}
+
 }  // namespace brothwick::simulation

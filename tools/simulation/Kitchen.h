@@ -38,5 +38,8 @@ int GetWorth(const Vector<Ref<RamenRecipe>>& menu);
 // unless that would make the menu worse.
 bool Serve(const Ref<RamenRecipe>& ramen, Choice choice);
 
+void CookSomethingNew(int64_t budget,
+                      Choice choice);  // all of it, as well as the company can by now
+
 }  // namespace Kitchen
 }  // namespace brothwick::simulation

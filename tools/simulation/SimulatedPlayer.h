@@ -18,6 +18,12 @@ class SimulatedPlayer {
 
   virtual void LookRound() {}     // every hour of the day
   virtual void EnterContest() {}  // the contests take entries
+
+ protected:
+  bool HasNewGoods();  // to cook with, since he last asked
+
+ private:
+  int goodsKnown_ = 0;
 };
 
 struct PlayerKind {

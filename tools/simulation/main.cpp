@@ -106,12 +106,6 @@ std::vector<std::pair<std::string, Diary>> Play(const Options& options) {
 
 }  // namespace
 
-const std::vector<PlayerKind>& brothwick::simulation::GetPlayerKinds() {
-  static const std::vector<PlayerKind> kinds = {
-      {"careful", MakeCarefulPlayer}, {"hasty", MakeHastyPlayer}, {"watching", MakeWatchingPlayer}};
-  return kinds;
-}
-
 int main(int count, char** words) {
   Options options;
   try {
