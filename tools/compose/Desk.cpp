@@ -83,6 +83,7 @@ void Cut(Sound& sound, size_t length) {
 }
 
 void Limit(Sound& sound, double peak) {
+  if (MeasurePeak(sound) <= peak) return;
   const float highest = ToFactor(peak);
   Samples factors(sound.Length(), 1);
   for (const Samples& channel : sound.channels) {

@@ -39,26 +39,25 @@ Filter MakeEar() {
   return {1, -2, 1, 2 * (k * k - 1) / scale, (1 - damping + k * k) / scale};
 }
 
-// The power of every window, a new one beginning after each step.
+// The power of every window, a new one beginning after each step. Windows last several steps.
 std::vector<double> MeasureWindows(const std::vector<Samples>& channels, double window,
                                    double step) {
-  const size_t length = channels[0].size();
-  std::vector<double> sums(length + 1);  // of the power of all samples before this one
+  const size_t stride = ToSamples(step), width = ToSamples(window);
+  std::vector<double> sums(channels[0].size() / stride + 1);  // of all power until each step
   for (const Samples& channel : channels) {
     Filter head = MakeHead(), ear = MakeEar();
     double sum = 0;
-    for (size_t i = 0; i < length; i++) {
+    for (size_t i = 0; i < channel.size(); i++) {
       const double heard = ear(head(channel[i]));
       sum += heard * heard;
-      sums[i + 1] += sum;
+      if ((i + 1) % stride == 0) sums[(i + 1) / stride] += sum;
     }
   }
   const double speakers = 2.0 / channels.size();
-  const size_t width = ToSamples(window);
+  const size_t steps = width / stride, last = sums.size() - 1;
   std::vector<double> powers;
-  for (size_t start = 0; start == 0 || start + width <= length; start += ToSamples(step)) {
-    const size_t end = std::min(start + width, length);
-    powers.push_back(speakers * (sums[end] - sums[start]) / width);
+  for (size_t start = 0; start == 0 || start + steps <= last; start++) {
+    powers.push_back(speakers * (sums[std::min(start + steps, last)] - sums[start]) / width);
   }
   return powers;
 }
