@@ -128,10 +128,11 @@ void ProContest(SubForm& form) {
   UseCommands(*work.rally);
   Lib::CheckFpsBoost();
   for (int steps = Lib::GetFpsSkipNum(); steps > 0; steps--) StepRally(work);
+  // Settings would hold up the winner, but not the drums.
+  if (work.rally->GetPhase() >= Rally::DRUMROLL) form.SetSoftLabel(SOFT_NONE, SOFT_NONE);
   if (work.rally->GetPhase() != Rally::OVER) return;
   if (work.data) work.outcome = Rallying::Finish(*work.data, *work.rally, work.rating);
   AppData::GetInstance().PlayBgm(RESSND_BGM_MAIN_INTRO);  // heard after the jingle
-  form.SetSoftLabel(SOFT_NONE, SOFT_NONE);
   form.GoTo(kRanking);
 }
 
