@@ -4,6 +4,7 @@
 #include <functional>
 #include <numbers>
 #include <numeric>
+#include <span>
 
 namespace brothwick::compose {
 namespace {
@@ -40,8 +41,7 @@ Filter MakeEar() {
 }
 
 // The power of every window, a new one beginning after each step. Windows last several steps.
-std::vector<double> MeasureWindows(const std::vector<Samples>& channels, double window,
-                                   double step) {
+std::vector<double> MeasureWindows(std::span<const Samples> channels, double window, double step) {
   const size_t stride = ToSamples(step), width = ToSamples(window);
   std::vector<double> sums(channels[0].size() / stride + 1);  // of all power until each step
   for (const Samples& channel : channels) {
@@ -86,7 +86,7 @@ double MeasureLoudestMoment(const Sound& sound) {
 }
 
 double MeasurePlaying(const Samples& part) {
-  std::vector<double> powers = MeasureWindows({part}, kMoment, kMoment);
+  std::vector<double> powers = MeasureWindows({&part, 1}, kMoment, kMoment);
   RemoveBelow(powers, ToLufs(std::ranges::max(powers)) - 40);
   std::ranges::sort(powers, std::greater());
   powers.resize((powers.size() + 4) / 5);
