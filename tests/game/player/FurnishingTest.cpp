@@ -54,7 +54,9 @@ TEST_F(FurnishingTest, ExchangesAppliancesInFullUse) {
     }));
     std::vector<Ref<HumanCustomer>> waiting;  // they have paid
     std::ranges::copy_if(BusyGame::GetGuests(), std::back_inserter(waiting), [](const auto& guest) {
-      return guest->template Does<HumanCustomer::EatOrder>();
+      using Meal = HumanCustomer::EatOrder;
+      return guest->template Does<Meal>() &&
+             guest->template GetFirstScript<Meal>().step < Meal::EAT;
     });
     ASSERT_EQ(Furnishing::Install(place, GetModel(big)), Result::Done);
     EXPECT_EQ(CountAll(old), had);

@@ -93,6 +93,7 @@ TEST(InvestingTest, AShopThatCannotGrowCostsNothing) {
   Invest& plan = **std::ranges::find(busy.game.investmentList_, Invest::SCR_MAIN_SHOP,
                                      [](const auto& row) { return row->GetResult(); });
   plan.find_ = Lib::YES;
+  player.AddMoney(MONEY_TYPE_OTHER, plan.GetCost());
   const int64_t money = player.GetMoney();
   ASSERT_EQ(Investing::Begin(plan), Result::Done);
   ASSERT_LT(player.GetMoney(), money);
