@@ -180,6 +180,7 @@ void DataTables::LoadTables(const JarInflater& pack) {
   files.Load(45, buildComboList_);
   files.Load(46, economyList_);
 
+  // Travellers live nowhere and count as people of the first region.
   for (int i = 0; i < regionList_.Size(); i++) {
     for (const data::Region::Resident& resident : regionList_[i]->customer_) {
       customerList_[resident.customer]->regionIndex_ = i;
