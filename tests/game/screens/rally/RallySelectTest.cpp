@@ -101,11 +101,12 @@ TEST(RallySelectTest, LeafsWithItsArrows) {
 
 TEST(RallySelectTest, ListsWhatIsOpen) {
   Arena arena;
-  EXPECT_EQ(CountRallies(), 3);
+  const int all = arena.data.rallyList_.Size();
+  EXPECT_EQ(CountRallies(), all);
   data::RallyData& once = *arena.data.rallyList_[Arena::kFirst];
   once.oneLimit_ = Lib::YES;
   once.winNum_ = 1;
-  EXPECT_EQ(CountRallies(), 2);
+  EXPECT_EQ(CountRallies(), all - 1);
   for (const auto& rally : arena.data.rallyList_) rally->find_ = Lib::NO;
   arena.Open(MakeRallySelect());
   EXPECT_EQ(arena.GetScreen(), TYPE_DIALOG);
