@@ -121,8 +121,7 @@ void NoodlesMaterial::DrawCenter(Graphics& g, int x, int y, int w, int h) const 
   const SebWindow sheet = type_ == TYPE_BRINE ? RESWINDOW_SEB_NOODLES_MATERIAL_BRINE
                                               : RESWINDOW_SEB_NOODLES_MATERIAL_WHEAT;
   const Point at = Lib::GetCenterPos(pack.GetSeb(sheet), {x, y, w, h});
-  if (type_ == TYPE_BRINE) return Lib::DrawCell(g, pack, sheet, at.X, at.Y, iconU_, iconV_);
-  pack.DrawSeb(g, at.X, at.Y, sheet, 0);
+  Lib::DrawCell(g, pack, sheet, at.X, at.Y, iconU_, iconV_);
 }
 
 void NoodlesMaterial::Draw(Graphics& g, float x, float y, int angle) const {
