@@ -197,18 +197,23 @@ void DrawPairs(const SubForm& form, Graphics& g, const SoupPot& pot) {
   }
 }
 
-// The name is blue first, and redder from pair to pair.
+// The name is blue first, and redder from pair to pair. What the company hasn't tried yet is new.
 void DrawBanner(Graphics& g, const SoupPot& pot, int number, int frame) {
   const int y = Graph::Easing(0, 24, SoupPot::kBannerFrames - 3, frame, 100) - 20;
+  const SoupPot::Pair& pair = pot.GetAccount().pairs[number - 1];
+  const auto& materials = pot.GetMaterials();
+  const Material& partner = *materials[pair.partner];
   g.PushClipRect(0, 0, kGrid.X, 36);
   Lib::DrawScaleSeb(g, Lib::GetWindowPack(), 2, static_cast<float>(y), RESWINDOW_SEB_COMBO_BANNER,
                     0, 1, 1.5f);
   Lib::DrawNumImage(g, RESCOM_SEB_NUM_COMBO, number, 52, y + 2, {.anchor = Graphics::ANCHOR_RIGHT});
   Lib::GetWindowPack().DrawSeb(g, 56, y + 2, RESWINDOW_SEB_COMBO_FONT);
   const int red = Graph::Easing(0, 255, 7, number - 1, 100);
-  const String name = Language::LT(pot.GetAccount().pairs[number - 1].affinity->name_);
-  Lib::DrawFitting(g, name, 58, y + 14, 104, Graphics::kTopCenter,
+  Lib::DrawFitting(g, Language::LT(pair.affinity->name_), 58, y + 14, 104, Graphics::kTopCenter,
                    Graphics::GetColorOfRGB(red, 0, 255 - red));
+  if (materials.LastElement()->combo_[partner.id_] == Material::COMBO_NO) {
+    Lib::GetCommonPack().DrawSeb(g, 8, y + 3, RESCOM_SEB_NEW);
+  }
   g.PopClip();
 }
 
