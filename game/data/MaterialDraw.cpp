@@ -28,6 +28,12 @@ void DrawInMiddle(Graphics& g, Ptr<Image> picture, const Rect& area) {
               area.Y + (area.Height - size.Height) / 2);
 }
 
+// Bags of flour and jugs of brine, by column and row.
+SebWindow GetSheet(NoodlesMaterial::Type type) {
+  return type == NoodlesMaterial::TYPE_BRINE ? RESWINDOW_SEB_NOODLES_MATERIAL_BRINE
+                                             : RESWINDOW_SEB_NOODLES_MATERIAL_WHEAT;
+}
+
 void DrawExpBar(Graphics& g, int x, int y, int length, int percent) {
   Lib::Fill(g, Graphics::BLACK, {x, y, length, 2});
   const int width = length * percent / 100;
@@ -118,17 +124,14 @@ void NoodlesMaterial::DrawShopIcon(Graphics& g, int x, int y) const {
 
 void NoodlesMaterial::DrawCenter(Graphics& g, int x, int y, int w, int h) const {
   const ResourceManager& pack = Lib::GetWindowPack();
-  const SebWindow sheet = type_ == TYPE_BRINE ? RESWINDOW_SEB_NOODLES_MATERIAL_BRINE
-                                              : RESWINDOW_SEB_NOODLES_MATERIAL_WHEAT;
+  const SebWindow sheet = GetSheet(type_);
   const Point at = Lib::GetCenterPos(pack.GetSeb(sheet), {x, y, w, h});
   Lib::DrawCell(g, pack, sheet, at.X, at.Y, iconU_, iconV_);
 }
 
 void NoodlesMaterial::Draw(Graphics& g, float x, float y, int angle) const {
-  if (type_ != TYPE_BRINE) return;
   const ResourceManager& pack = Lib::GetWindowPack();
-  const Sprite cell =
-      Lib::GetCell(pack.GetSeb(RESWINDOW_SEB_NOODLES_MATERIAL_BRINE), iconU_, iconV_);
+  const Sprite cell = Lib::GetCell(pack.GetSeb(GetSheet(type_)), iconU_, iconV_);
   if (cell.texId < 0) return;
   Lib::DrawRotateImage(g, pack.img[cell.texId], x + cell.x, y + cell.y,
                        {cell.u, cell.v, cell.width, cell.height}, Lib::Turn::InPlane, angle);

@@ -116,7 +116,7 @@ void Start(SubForm& form) {
   const Kneading kneading = work.dough.Knead();
   work.cooked = work.dough.Make(kneading);
   if (!work.cooked) return;
-  work.machine.Start(kneading, work.dough.brine_);
+  work.machine.Start(kneading, work.dough);
   AppData::GetInstance().PlaySe(RESSND_SE_PARAM_UP);
   Explain(u"製麺を開始しました！おいしい麺ができるといいですね。");
   form.GoTo(kMachine);
@@ -281,7 +281,7 @@ void DrawCook(SubForm& form, Graphics& g) {
   if (form.processStep_ == kMachine) GameView::AddTouch(GameView::ID_KEYCLICK);
   DrawStage(g);
   Lib::GetWindowPack().DrawSeb(g, 0, 0, RESWINDOW_SEB_WOOD_BACK);  // until the ticker lies there
-  work.machine.DrawResting(g, work.dough.brine_, focus);
+  work.machine.DrawResting(g, work.dough, focus);
   DrawNoodlesMenu(form, g, work.dough, focus);
   DrawDoughValues(g, shown, work.dough, work.machine.GetShownChange());
   Popups::GetInstance().DrawExplainText(g, 0, 0);

@@ -50,6 +50,15 @@ void DrawPart(Graphics& g, Point place, int sheet, int frame = 0) {
   Lib::GetWindowPack().DrawSeb(g, place.X, place.Y, sheet, frame);
 }
 
+// The sheet moves a bag, and what falls from it.
+void DrawFlour(Graphics& g, Point place, Ptr<const data::NoodlesMaterial> wheat, int frame) {
+  constexpr SebWindow kSheet = RESWINDOW_SEB_NOODLES_MATERIAL_WHEAT_ANIME;
+  const ResourceManager& pack = Lib::GetWindowPack();
+  const Sprite bag = Lib::GetSprite(pack.GetSeb(kSheet), frame);
+  if (wheat) wheat->Draw(g, place.X + bag.x, place.Y + bag.y, 0);
+  pack.DrawSeb(g, place.X, place.Y, kSheet, frame, 1);
+}
+
 void DrawStream(Graphics& g, Point jug, SebWindow sheet, const Tilt& tilt, bool isWaving) {
   if (tilt.stream < 0) return;
   DrawPart(g, jug + tilt.place, sheet, tilt.stream + (isWaving && tilt.stream == 2 ? 1 : 0));
@@ -57,7 +66,7 @@ void DrawStream(Graphics& g, Point jug, SebWindow sheet, const Tilt& tilt, bool 
 
 }  // namespace
 
-void NoodleMachine::DrawResting(Graphics& g, Ptr<const data::NoodlesMaterial> brine,
+void NoodleMachine::DrawResting(Graphics& g, const Dough& dough,
                                 std::optional<NoodlesChoice> choice) const {
   const auto mark = [&](NoodlesChoice part, Point place, SebWindow outline) {
     if (choice == part) DrawPart(g, place, outline);
@@ -68,15 +77,16 @@ void NoodleMachine::DrawResting(Graphics& g, Ptr<const data::NoodlesMaterial> br
   mark(CHOICE_START, {38, 122}, RESWINDOW_SEB_NOODLES_MATERIAL_NOZZLE_FRAME);
   DrawPart(g, kJug + low, RESWINDOW_SEB_NOODLES_MATERIAL_WATER);
   mark(CHOICE_SETTINGS, kJug + low, RESWINDOW_SEB_NOODLES_MATERIAL_WATER_FRAME);
-  DrawPart(g, kFlour + low, RESWINDOW_SEB_NOODLES_MATERIAL_WHEAT);
+  DrawFlour(g, kFlour + low, dough.wheat_, 0);
   mark(CHOICE_WHEAT, kFlour + low, RESWINDOW_SEB_NOODLES_MATERIAL_WHEAT_FRAME);
-  if (brine) brine->Draw(g, kBrine.X, kBrine.Y + kRest, 0);
+  if (dough.brine_) dough.brine_->Draw(g, kBrine.X, kBrine.Y + kRest, 0);
   mark(CHOICE_BRINE, kBrine + low, RESWINDOW_SEB_NOODLES_MATERIAL_BRINE_FRAME);
 }
 
-void NoodleMachine::Start(const Kneading& kneading, Ptr<const data::NoodlesMaterial> brine) {
+void NoodleMachine::Start(const Kneading& kneading, const Dough& dough) {
   kneading_ = kneading;
-  brine_ = brine;
+  wheat_ = dough.wheat_;
+  brine_ = dough.brine_;
   phase_ = Phase::Lift;
   frame_ = litFrames_ = hit_ = 0;
 }
@@ -210,8 +220,7 @@ void NoodleMachine::DrawPouring(Graphics& g, int frame) const {
 
   const int last = GetFrames(RESWINDOW_SEB_NOODLES_MATERIAL_WHEAT_ANIME) - 1;
   const int flour = GetPoured(Phase::Flour, last);
-  DrawPart(g, kFlour + low, RESWINDOW_SEB_NOODLES_MATERIAL_WHEAT_ANIME,
-           flour == last && isWaving ? last - 2 : flour);
+  DrawFlour(g, kFlour + low, wheat_, flour == last && isWaving ? last - 2 : flour);
 
   if (!brine_) return;
   const Tilt& brine = kBrineTilts[GetPoured(Phase::Brine, kTilted)];

@@ -2,6 +2,7 @@
 
 #include <optional>
 
+#include "game/player/cooking/Dough.h"
 #include "game/player/cooking/Kneading.h"
 #include "runtime/compat/Ref.h"
 #include "runtime/math/Rect.h"
@@ -9,10 +10,6 @@
 namespace brothwick {
 
 class Graphics;
-
-namespace data {
-class NoodlesMaterial;
-}
 
 // What the player chooses before it starts, each with a part of the machine.
 enum NoodlesChoice : int { CHOICE_WHEAT, CHOICE_BRINE, CHOICE_SETTINGS, CHOICE_START, CHOICE_END };
@@ -24,10 +21,9 @@ class NoodleMachine {
  public:
   // With the wall behind it, which is as wide as the window. The part that is chosen has an
   // outline.
-  void DrawResting(Graphics& g, Ptr<const data::NoodlesMaterial> brine,
-                   std::optional<NoodlesChoice> choice) const;
+  void DrawResting(Graphics& g, const Dough& dough, std::optional<NoodlesChoice> choice) const;
 
-  void Start(const Kneading& kneading, Ptr<const data::NoodlesMaterial> brine);
+  void Start(const Kneading& kneading, const Dough& dough);
   bool IsRunning() const { return phase_ != Phase::Over; }  // until the noodles are out
   void Step();
   // While it runs, over all that the window shows. It shakes from frame to frame, however many
@@ -77,7 +73,7 @@ class NoodleMachine {
   void DrawNoodles(Graphics& g) const;
 
   std::optional<Kneading> kneading_;
-  Ptr<const data::NoodlesMaterial> brine_;
+  Ptr<const data::NoodlesMaterial> wheat_, brine_;
   Phase phase_ = Phase::Over;
   int frame_ = 0;      // steps since the phase began
   int litFrames_ = 0;  // steps since the first stroke began to shine

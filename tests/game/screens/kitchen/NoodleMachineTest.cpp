@@ -18,21 +18,26 @@ class NoodleMachineTest : public WindowTest {
     if (machine_.IsRunning()) {
       machine_.Draw(g, frame);
     } else {
-      machine_.DrawResting(g, brine_, CHOICE_BRINE);
+      machine_.DrawResting(g, dough_, CHOICE_BRINE);
     }
     Canvas::GetInstance().EndPaint();
     return host_.TakePicture();
   }
 
   NoodleMachine machine_;
-  const Ptr<const data::NoodlesMaterial> brine_ = FindBrine();
+  const Dough dough_ = MakeDough();
 
  private:
-  static Ptr<const data::NoodlesMaterial> FindBrine() {
-    for (const auto& row : DataTables::GetInstance().noodlesMaterialList_) {
-      if (row->type_ == data::NoodlesMaterial::TYPE_BRINE) return row;
-    }
-    return nullptr;
+  static Dough MakeDough() {
+    using data::NoodlesMaterial;
+    const auto& rows = DataTables::GetInstance().noodlesMaterialList_;
+    const auto findFirst = [&rows](NoodlesMaterial::Type type) -> Ptr<NoodlesMaterial> {
+      return *std::ranges::find(rows, type, [](const auto& row) { return row->type_; });
+    };
+    Dough dough;
+    dough.wheat_ = findFirst(NoodlesMaterial::TYPE_WHEAT);
+    dough.brine_ = findFirst(NoodlesMaterial::TYPE_BRINE);
+    return dough;
   }
 };
 
@@ -43,7 +48,7 @@ TEST_F(NoodleMachineTest, ShowsWhatHasBeenKneaded) {
   Lib::SetSeed(5);
   const Kneading kneading(75, 16, {4, 9});
   std::vector<host::Picture> pictures = {Draw(0)};
-  machine_.Start(kneading, brine_);
+  machine_.Start(kneading, dough_);
   for (int step = 0; machine_.IsRunning(); step++) {
     ASSERT_LT(step, 1000);
     if (std::ranges::count(kPhases, step) > 0) pictures.push_back(Draw(step));
