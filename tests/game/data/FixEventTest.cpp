@@ -55,6 +55,14 @@ TEST_F(FixEventTest, TheNumberOfAConditionStandsOnTheLeft) {
   }
 }
 
+TEST_F(FixEventTest, TellsHowFarTheCompanyHasCome) {
+  game_.count[COUNT_GUEST_NUM] = 250;
+  game_.count[COUNT_CREATE_RAMEN] = 12;
+  const auto run = Add(u"0 0 1 3 1 1 1 0").ExeAutoEvent(game_);
+  ASSERT_TRUE(run);
+  EXPECT_EQ(run->repParam_, u"250\t12\t0");
+}
+
 TEST_F(FixEventTest, RunsOnceOrAgain) {
   FixEvent& once = Add(u"0 0 1 3 1 1 1 0");
   EXPECT_TRUE(once.ExeAutoEvent(game_));
