@@ -64,7 +64,8 @@ std::optional<ContestScene> TakeDueContest(Player& player, const GameDate& date)
     return date.month == late || (date.month == early && date.year > 1);
   };
   if (isIn(5, 11) && std::exchange(isEntryDue, false)) return ContestScene::Entry;
-  if (isIn(6, 12) && std::exchange(isResultDue, false)) return ContestScene::Result;
+  const bool isEntered = player.contestEntryIndex_ != -1;
+  if (isIn(6, 12) && std::exchange(isResultDue, false) && isEntered) return ContestScene::Result;
   return {};
 }
 

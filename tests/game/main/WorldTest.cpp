@@ -5,6 +5,7 @@
 #include "game/data/EnemyStoreModel.h"
 #include "game/data/FixEvent.h"
 #include "game/data/Region.h"
+#include "game/main/World.h"
 #include "game/map/RivalSite.h"
 #include "game/map/ShopMap.h"
 #include "game/map/people/HumanClerk.h"
@@ -109,6 +110,21 @@ int64_t SumAccounts(const Player& player) {
     sum += account.income - account.expense;
   }
   return sum;
+}
+
+TEST(WorldTest, WhoEntersNoContestHearsNoResults) {
+  BusyGame busy;
+  for (const auto& event : busy.game.eventList_) event->exeNum_ = 1;  // nothing else happens
+  Player& player = *busy.game.player_;
+  for (const bool isEntered : {false, true}) {
+    busy.game.date_ = {2, 6, 15 * TIME_HOUR};
+    player.yearEventFlag_ = {true, true};
+    player.contestEntryIndex_ = isEntered ? 0 : -1;
+    const bool isRead = std::ranges::any_of(World::Tick(0).scenes, [](const WorldScene& scene) {
+      return std::holds_alternative<ContestScene>(scene);
+    });
+    EXPECT_EQ(isRead, isEntered);
+  }
 }
 
 TEST(WorldTest, TheBooksAddUpMonthByMonth) {
