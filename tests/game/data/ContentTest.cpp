@@ -23,8 +23,10 @@
 #include "game/data/SoupMaterial.h"
 #include "game/data/StoreData.h"
 #include "game/data/StoreEquip.h"
+#include "game/data/Talk.h"
 #include "game/data/ToppingMaterial.h"
 #include "game/data/Trophy.h"
+#include "game/drawing/LibMath.h"
 #include "tests/TestFolder.h"
 #include "tests/TestHost.h"
 #include "tools/pack/Pack.h"
@@ -242,6 +244,41 @@ TEST_F(ContentTest, NobodyIsAskedForAReview) {
   }
   for (const auto& trophy : tables_.trophyList_) {
     EXPECT_NE(trophy->script_[0], Trophy::SCR_REVIEW_CLEAR) << "trophy " << trophy->id_;
+  }
+}
+
+TEST_F(ContentTest, NobodyTalksForMoreThanThreePages) {
+  for (const auto& event : tables_.eventList_) {
+    int pages = 0;
+    for (const Array<int>& action : event->moveScript_) {
+      if (action[0] != FixEvent::EVENT_TYPE_TALK) continue;
+      const String& text = tables_.talkList_[action[1]]->txt_;
+      pages += 1 + static_cast<int>(std::ranges::count(text, u'\t'));
+    }
+    EXPECT_LE(pages, 3) << "event " << event->id_;
+  }
+}
+
+// What bowls bring waits until a small event is over.
+TEST_F(ContentTest, SmallEventsHaveTheirHourToThemselves) {
+  const auto getHours = [](const FixEvent& event, Lib::Comparison sign) {
+    std::set<int> hours;
+    for (const Array<int>& term : event.termScript_) {
+      if (term[0] == FixEvent::TERM_HOUR && term[2] == sign) hours.insert(term[1]);
+    }
+    return hours;
+  };
+  const auto looksAt = [](const FixEvent& event, FixEvent::TermKind kind) {
+    return std::ranges::any_of(event.termScript_,
+                               [&](const Array<int>& term) { return term[0] == kind; });
+  };
+  std::set<int> taken;
+  for (const auto& event : tables_.eventList_) {
+    if (looksAt(*event, FixEvent::TERM_MONTH)) taken.merge(getHours(*event, Lib::COMPARA_EQUAL));
+  }
+  for (const auto& event : tables_.eventList_) {
+    if (!looksAt(*event, FixEvent::TERM_GUEST_NUM)) continue;
+    EXPECT_EQ(getHours(*event, Lib::COMPARA_NOT_EQUAL), taken) << "event " << event->id_;
   }
 }
 
