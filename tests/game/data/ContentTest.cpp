@@ -99,6 +99,7 @@ class Finds {
     for (const auto& plan : tables.investmentList_) AddResult(plan->script_);
     for (const auto& rally : tables.rallyList_) {
       for (const Array<int>& prize : rally->prize_) AddPrize(prize);
+      for (const int guest : rally->guestFree_) Add(tables.customerList_, guest);
     }
     for (const auto& review : tables.reviewList_) {
       if (review->prize_[0] == Review::PRIZE_ADD_MASTER) Add(tables.masterList_, review->prize_[1]);
