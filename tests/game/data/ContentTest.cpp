@@ -77,14 +77,21 @@ TEST_F(ContentTest, ShopsAreAsTheirPlansSay) {
   }
 }
 
-TEST_F(ContentTest, EverybodyLivesInOneRegion) {
+TEST_F(ContentTest, EverybodyLivesInOneRegionOrTravelsToRallies) {
   std::multiset<int> residents;
   for (const auto& region : tables_.regionList_) {
     EXPECT_LE(region->customer_.Size(), 8) << "screens have no room for " << ToUtf8(region->name_);
     for (const Region::Resident& resident : region->customer_) residents.insert(resident.customer);
   }
+  std::set<int> judges;
+  for (const auto& rally : tables_.rallyList_) {
+    judges.insert(rally->guestSpecial_);
+    for (const int guest : rally->guestFree_) judges.insert(guest);
+  }
   for (const auto& customer : tables_.customerList_) {
-    EXPECT_EQ(residents.count(customer->id_), 1) << ToUtf8(customer->name_);
+    const auto homes = residents.count(customer->id_);
+    EXPECT_TRUE(homes == 1 || (homes == 0 && judges.contains(customer->id_)))
+        << ToUtf8(customer->name_);
   }
 }
 
@@ -100,6 +107,7 @@ class Finds {
     for (const auto& rally : tables.rallyList_) {
       for (const Array<int>& prize : rally->prize_) AddPrize(prize);
       for (const int guest : rally->guestFree_) Add(tables.customerList_, guest);
+      Add(tables.customerList_, rally->guestSpecial_);
     }
     for (const auto& review : tables.reviewList_) {
       if (review->prize_[0] == Review::PRIZE_ADD_MASTER) Add(tables.masterList_, review->prize_[1]);
