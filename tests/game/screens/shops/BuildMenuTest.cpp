@@ -16,6 +16,7 @@ class BuildMenuTest : public testing::Test, protected RunningHall {
 
 TEST_F(BuildMenuTest, LeadsFromTheStreetToTheHallAndBack) {
   GetPlayer().mapFocus_ = ShopMap::MODE_MAIN;
+  GetModel(PALM).new_ = GetModel(BOARDS).new_ = Lib::YES;
   Play("key SOFT2; frames 4; tap 48 410; frames 4; key SELECT; frames 4; expect screen 10");
   Play("tap 440 84; frames 4; expect screen 97; key SOFT2; frames 4");  // the book of pairs
   Play("key LEFT; frames 3; key RIGHT; frames 3; key SELECT; frames 4; expect screen none");
