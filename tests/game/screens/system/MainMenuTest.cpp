@@ -1,6 +1,7 @@
 #include <gtest/gtest.h>
 #include <set>
 
+#include "game/data/InstantNoodles.h"
 #include "game/screens/ramen/CookRamen.h"
 #include "game/shell/GameVerbs.h"
 #include "tests/PictureCheck.h"
@@ -106,7 +107,8 @@ TEST_F(MainMenuTest, WhatIsCookedStandsInTheBook) {
 }
 
 TEST_F(MainMenuTest, NothingIsNewOnceItWasSeen) {
-  EXPECT_TRUE(HasNewIngredients());
+  EXPECT_FALSE(HasNewIngredients()) << "what is there from the start";
+  for (const auto& noodles : data.instandNoodlesList_) noodles->stockNew_ = Lib::YES;
   Open(CREATE);
   Play("key SELECT; frames 4; key RIGHT; frames 3; key DOWN; frames 3; key RIGHT; frames 3");
   EXPECT_TRUE(HasNewIngredients()) << "while they are looked at";

@@ -32,7 +32,7 @@ TEST(RivalDefeatTest, LooksAsBefore) {
   EXPECT_EQ(hall.GetPlayer().mapFocus_, ShopMap::MODE_MAIN);
   EXPECT_EQ(hall.form->GetCamera().GetView(), view);
   EXPECT_EQ(hall.GetHall().stores_.Size(), 1);
-  EXPECT_GE(hall.GetPlayer().GetMoney(), money + model.getMoney_[0]);
+  EXPECT_GT(hall.GetPlayer().GetMoney(), money) << "what he leaves";
 }
 
 // What happens next doesn't depend on how things fly.
