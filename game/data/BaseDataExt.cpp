@@ -6,12 +6,13 @@ namespace brothwick::data {
 
 void BaseDataExt::NewGame() {
   find_ = Lib::NO;
-  new_ = Lib::YES;
-  stockNew_ = Lib::YES;
   num_ = 0;
   Add(GetFirstGetNum());
-  stockFlag_ = Lib::ToFlag(IsInfiniteSale());
-  stockNum_ = IsInfiniteSale() ? 3 : 0;
+  stockFlag_ = Lib::ToFlag(IsSoldAtFirst());
+  stockNum_ = IsOnSale() ? 3 : 0;
+  // What is there from the start is nothing new.
+  new_ = Lib::ToFlag(num_ == 0);
+  stockNew_ = Lib::ToFlag(!IsOnSale());
   stockInterval_ = 0;
   buyCount_ = 0;
 }

@@ -16,6 +16,7 @@ class BaseDataExt : public SavedData<BaseDataExt>, public Findable {
   virtual String GetName() const = 0;
   virtual int GetMaxNum() const = 0;       // the most that the player can hold
   virtual int GetFirstGetNum() const = 0;  // held when a game begins
+  virtual bool IsSoldAtFirst() const { return GetFirstGetNum() > 0; }  // and always
   virtual int ShopPrice() const { return 0; }
   virtual int ShopMedal() const { return 0; }  // a price in medals takes the place of one in money
 
@@ -37,7 +38,6 @@ class BaseDataExt : public SavedData<BaseDataExt>, public Findable {
   bool AddCheck(int num) const { return num_ + num <= GetMaxNum(); }  // there is room for them
   bool IsMaxNum() const { return num_ >= GetMaxNum(); }
 
-  bool IsInfiniteSale() const { return GetFirstGetNum() > 0; }
   bool IsOnSale() const { return stockFlag_ == Lib::YES; }
   bool IsAvailable() const { return GetNum() > 0 || IsOnSale(); }  // in stock, or on sale
   bool IsShopPriceTypeMedal() const { return ShopMedal() > 0; }

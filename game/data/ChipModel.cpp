@@ -63,8 +63,6 @@ void ChipModel::DataLoad(StringArrayStream& columns) {
 
 void ChipModel::NewGame() {
   BaseDataExt::NewGame();
-  stockFlag_ = Lib::NO;  // shops don't sell buildings, also not those that are there at first
-  stockNum_ = 0;
   for (BuildParam& param : param_) param.value = param.def;
   addRunningCost_ = 0;
 }

@@ -55,6 +55,7 @@ class ChipModel : public BaseDataExt {
   String GetName() const override { return name_; }
   int GetMaxNum() const override { return 99; }
   int GetFirstGetNum() const override { return firstGet_; }
+  bool IsSoldAtFirst() const override { return false; }  // shops don't sell buildings
 
   bool IsVisitChip() const;     // guests go there
   bool IsPointGetChip() const;  // and bring soul points

@@ -8,14 +8,9 @@ void InstantGoods::LoadGoods(StringArrayStream& columns) {
   id_ = columns.GetInt();
   name_ = columns.GetString();
   price_ = columns.GetInt();
-  firstArrivalOfGoods_ = columns.GetFlag();
+  isSoldAtFirst_ = columns.GetFlag() == Lib::YES;
   columns.GetInt();  // pieces held at first, not used
   rare_ = columns.GetInt();
-}
-
-void InstantGoods::NewGame() {
-  BaseDataExt::NewGame();
-  stockFlag_ = firstArrivalOfGoods_;
 }
 
 }  // namespace brothwick::data

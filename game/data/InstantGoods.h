@@ -7,16 +7,15 @@ namespace brothwick::data {
 // Ready-made noodles or soup. Whoever has none in stock buys them on the spot.
 class InstantGoods : public BaseDataExt {
  public:
-  void NewGame() override;
-
   String GetName() const override { return name_; }
   int GetMaxNum() const override { return 99; }
   int GetFirstGetNum() const override { return 0; }
+  bool IsSoldAtFirst() const override { return isSoldAtFirst_; }
   int ShopPrice() const override { return price_; }
 
   String name_;
   int price_ = 0;
-  Lib::Flag firstArrivalOfGoods_ = Lib::NO;  // on sale from the start, and always
+  bool isSoldAtFirst_ = false;
   int rare_ = 0;
   // What it adds to the price and the cost of a ramen.
   int salePrice_ = 0;

@@ -11,7 +11,7 @@ void ItemData::DataLoad(StringArrayStream& columns) {
   iconU_ = columns.GetInt();
   iconV_ = columns.GetInt();
   firstGetNum_ = columns.GetInt();
-  firstStock_ = columns.GetFlag();
+  isSoldAtFirst_ = columns.GetFlag() == Lib::YES;
   fortuneRatio_ = columns.GetInt();
   shopMedal_ = columns.GetInt();
   shopPrice_ = columns.GetInt();
@@ -29,11 +29,6 @@ void ItemData::DataLoad(StringArrayStream& columns) {
   ramenEffectMax_ = columns.GetInt();
   ramenEffect_ = columns.GetIntArray();
   explain_ = columns.GetString();
-}
-
-void ItemData::NewGame() {
-  BaseDataExt::NewGame();
-  stockFlag_ = firstStock_;
 }
 
 bool ItemData::IsClerkParamUp() const {

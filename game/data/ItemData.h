@@ -55,11 +55,11 @@ class ItemData : public BaseDataExt {
   static constexpr StringView MAIN_TYPE_LIST[] = {u"店員", u"お客さん", u"その他"};
 
   void DataLoad(StringArrayStream& columns) override;
-  void NewGame() override;
 
   String GetName() const override { return name_; }
   int GetMaxNum() const override { return 99; }
   int GetFirstGetNum() const override { return firstGetNum_; }
+  bool IsSoldAtFirst() const override { return isSoldAtFirst_; }
   int ShopPrice() const override { return shopPrice_; }
   int ShopMedal() const override { return shopMedal_; }
 
@@ -92,7 +92,7 @@ class ItemData : public BaseDataExt {
   String name_;
   int iconU_ = 0, iconV_ = 0;
   int firstGetNum_ = 0;
-  Lib::Flag firstStock_ = Lib::NO;
+  bool isSoldAtFirst_ = false;
   int fortuneRatio_ = 0;  // chance among the prizes of the analysis lab, per cent
   int shopMedal_ = 0;
   int shopPrice_ = 0;

@@ -32,7 +32,7 @@ void StoreData::DataLoad(StringArrayStream& columns) {
 
 void StoreData::NewGame() {
   BaseDataExt::NewGame();
-  find_ = stockFlag_ = Lib::ToFlag(firstGet_ > 0);
+  find_ = stockFlag_;
 }
 
 Ptr<const StoreDataManager::Store> StoreData::GetModel() const {

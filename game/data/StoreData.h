@@ -16,6 +16,7 @@ class StoreData : public BaseDataExt {
   String GetName() const override { return name_; }
   int GetMaxNum() const override { return 99; }
   int GetFirstGetNum() const override { return 0; }
+  bool IsSoldAtFirst() const override { return firstGet_ > 0; }
 
   int GetContinueCost() const { return buildCost_ / 2; }  // saves a shop that ran out of money
   Ptr<const StoreDataManager::Store> GetModel() const;

@@ -4,7 +4,7 @@
 
 #include "framework/app/FormManagerBase.h"
 #include "framework/io/RecordStore.h"
-#include "game/data/BaseDataExt.h"
+#include "game/data/BaseData.h"
 #include "game/data/Customer.h"
 #include "game/player/Player.h"
 #include "game/shell/AppData.h"
@@ -31,19 +31,10 @@ Property MakeFreshGame() {
   return game;
 }
 
-// What is there from the start is nothing new.
-void Reset(data::BaseData& row) {
-  row.NewGame();
-  auto* const goods = dynamic_cast<data::BaseDataExt*>(&row);
-  if (!goods) return;
-  if (goods->GetNum() > 0) goods->new_ = Lib::NO;
-  if (goods->IsOnSale()) goods->stockNew_ = Lib::NO;
-}
-
 void ResetTables() {
   for (const DataTables::SavedTable& table : AppData::GetInstance().GetDataList()) {
     for (const Ptr<data::BaseData> row : table.rows) {
-      if (row) Reset(*row);
+      if (row) row->NewGame();
     }
   }
 }

@@ -42,6 +42,8 @@ TEST(BaseDataExtTest, WhatIsHeldFromTheStartIsAlwaysOnSale) {
   EXPECT_EQ(goods.GetNum(), 2);
   EXPECT_EQ(goods.stockFlag_, Lib::YES);
   EXPECT_EQ(goods.stockNum_, 3);
+  EXPECT_FALSE(goods.IsNew());
+  EXPECT_EQ(goods.stockNew_, Lib::NO);
 }
 
 TEST(BaseDataExtTest, HasPricesInMoneyOrMedals) {

@@ -134,7 +134,7 @@ class Finds {
     AddWhere(tables_.noodlesMaterialList_, isHeld);
     AddWhere(tables_.toppingList_, isHeld);
     AddWhere(tables_.chipModelList_, isHeld);
-    const auto isOnSale = [](const auto& row) { return row.firstArrivalOfGoods_ == Lib::YES; };
+    const auto isOnSale = [](const auto& row) { return row.IsSoldAtFirst(); };
     AddWhere(tables_.instandNoodlesList_, isOnSale);
     AddWhere(tables_.instantSoupList_, isOnSale);
     const auto isKnown = [](const auto& row) { return row.firstFind_ == Lib::YES; };
