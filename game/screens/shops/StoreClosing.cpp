@@ -26,10 +26,14 @@ enum Step : int { kTour, kFarewell, kQuestion, kEnd };
 
 int GetPrice(const StoreInfo& branch) { return branch.GetBaseModelData().GetContinueCost(); }
 
+bool CanKeep(const StoreInfo& branch) {
+  return Player::GetInstance().GetMoney() >= GetPrice(branch);
+}
+
 void Ask(SubForm& form, const StoreInfo& branch) {
   form.Push(Language::LT(u"<0>の資金が尽きました", branch.GetName()) + u"<br>" +
                 Language::LT(u"<0>Gを支払い<br>経営を継続します", Lib::Comma(GetPrice(branch))),
-            BUTTONSTR_HAI_IIE);
+            BUTTONSTR_HAI_IIE, CanKeep(branch) ? kYes : kNo);
   form.GoTo(kQuestion);
 }
 
@@ -66,7 +70,7 @@ void TakeDecision(SubForm& form, StoreInfo& branch) {
   const std::optional<int> answer = form.TakeAnswer();
   if (answer == kNo) return Close(form);
   if (answer == kYes) {
-    if (Player::GetInstance().GetMoney() >= GetPrice(branch)) return Keep(form, branch);
+    if (CanKeep(branch)) return Keep(form, branch);
     form.Push(CreateLowCostDialog(LOW_COST_MONEY));
   }
   Ask(form, branch);

@@ -33,8 +33,9 @@ TEST(StoreClosingTest, ThePlayerDecidesAboutHisBranch) {
       {"pays", kPrice, "key SELECT", true, kPrice},
       {"lets it go", kPrice, "key RIGHT; frames 3; key SELECT", false, 0},
       {"goes back, then pays", kPrice, "soft 戻る; frames 5; key SELECT", true, kPrice},
-      {"cannot pay", kPrice - 1,
-       "key SELECT; frames 5; key SELECT; frames 5; key RIGHT; frames 3; key SELECT", false, 0},
+      {"cannot pay", kPrice - 1, "key SELECT", false, 0},
+      {"cannot pay and tries", kPrice - 1,
+       "key LEFT; frames 3; key SELECT; frames 5; key SELECT; frames 5; key SELECT", false, 0},
   };
   ClosingHall hall;
   Player& player = hall.GetPlayer();
