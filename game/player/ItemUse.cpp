@@ -16,35 +16,30 @@ namespace {
 
 using data::ItemData;
 
-// Done while there is anything to be done.
-ItemUse::Result FindNeed(const ItemData& item) {
-  const Player& player = Player::GetInstance();
-  const data::Region& region = player.GetRegion();
-  const Vector<Ref<StoreInfo>> shops = player.GetShops();
-  if (item.mainType_ == ItemData::MAIN_TYPE_CLERK &&
-      item.subType_ == ItemData::CLERK_TYPE_HP_HEAL) {
-    const auto isTired = [](const Ptr<HumanClerk>& clerk) {
-      return clerk->GetPhysicalRatio() < 100;
-    };
-    const auto needsRest = [&](const Ref<StoreInfo>& shop) {
-      return std::ranges::any_of(shop->clerk_, isTired);
-    };
-    return std::ranges::any_of(shops, needsRest) ? ItemUse::Result::Done : ItemUse::Result::Rested;
+bool IsRested(const Ref<StoreInfo>& shop) {
+  return std::ranges::all_of(
+      shop->clerk_, [](const Ptr<HumanClerk>& clerk) { return clerk->GetPhysicalRatio() >= 100; });
+}
+
+// Refuses what would change nothing.
+ItemUse::Result CheckNeed(const ItemData& item) {
+  using enum ItemUse::Result;
+  const data::Region& region = Player::GetInstance().GetRegion();
+  const Vector<Ref<StoreInfo>> shops = Player::GetInstance().GetShops();
+  if (item.mainType_ == ItemData::MAIN_TYPE_CLERK) {
+    const bool isForRest = item.subType_ == ItemData::CLERK_TYPE_HP_HEAL;
+    return isForRest && std::ranges::all_of(shops, IsRested) ? Rested : Done;
   }
-  if (item.mainType_ != ItemData::MAIN_TYPE_OTHER) return ItemUse::Result::Done;
+  if (item.mainType_ != ItemData::MAIN_TYPE_OTHER) return Done;
   switch (item.subType_) {
     case ItemData::OTHER_TYPE_REGION_VIBRANCY:
-      if (region.GetVibrancyRatio() >= 100) return ItemUse::Result::HappyTown;
-      break;
+      return region.GetVibrancyRatio() >= 100 ? HappyTown : Done;
     case ItemData::OTHER_TYPE_REGION_APPETITE:
-      if (region.GetAppetiteRatio() >= 100) return ItemUse::Result::HappyTown;
-      break;
+      return region.GetAppetiteRatio() >= 100 ? HappyTown : Done;
     case ItemData::OTHER_TYPE_SOUP_HEAL:
-      if (std::ranges::all_of(shops, &StoreInfo::IsSoupFullMax)) return ItemUse::Result::FullPots;
-      break;
-    default: break;
+      return std::ranges::all_of(shops, &StoreInfo::IsSoupFullMax) ? FullPots : Done;
+    default: return Done;
   }
-  return ItemUse::Result::Done;
 }
 
 // What keeps it from being used here and now; done when nothing does.
@@ -57,7 +52,7 @@ ItemUse::Result Check(const ItemData& item) {
     case Player::UseCheck::TooMany: return ItemUse::Result::TooMany;
     case Player::UseCheck::Possible: break;
   }
-  return FindNeed(item);
+  return CheckNeed(item);
 }
 
 void ReachClerks(int type) {

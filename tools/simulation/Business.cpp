@@ -97,10 +97,9 @@ Ptr<ShopChip::Equip> FindPlace(const data::StoreEquip& model) {
   return weakest;
 }
 
-bool Install(const data::StoreEquip& model) {
+bool Install(data::StoreEquip& model) {
   const Ptr<ShopChip::Equip> place = FindPlace(model);
-  data::StoreEquip& row = *GetTables().storeEquipList_[model.id_];
-  return place && Furnishing::Install(*place, row) == Furnishing::Result::Done;
+  return place && Furnishing::Install(*place, model) == Furnishing::Result::Done;
 }
 
 // Small appliances cost nothing. He takes what the kitchen has fewest of; a stove comes last.
@@ -110,11 +109,11 @@ bool FillEmptyPlace() {
     return !chip->store_->equip_->GetModel();
   });
   if (!isEmpty) return false;
-  Vector<Ptr<const data::StoreEquip>> models;
+  Vector<Ptr<data::StoreEquip>> models;
   for (const auto& model : GetTables().storeEquipList_) {
     if (!model->IsNumLimit()) models.InsertElementAt(model.get(), 0);
   }
-  return Install(**std::ranges::min_element(models, {}, [&](Ptr<const data::StoreEquip> model) {
+  return Install(**std::ranges::min_element(models, {}, [&](Ptr<data::StoreEquip> model) {
     return shop.GetEquipChip(model->type_).Size();
   }));
 }

@@ -1,6 +1,5 @@
 #include "tools/simulation/Diary.h"
 
-#include <cmath>
 #include <cstdio>
 #include <iostream>
 #include <limits>

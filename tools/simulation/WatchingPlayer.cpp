@@ -11,9 +11,8 @@ class WatchingPlayer : public SimulatedPlayer {
     Kitchen::AddOneTopping(ramen);
     Kitchen::Serve(ramen, Choice::Best);
   }
-  void CookFirstHomeMade() override {
-    Kitchen::CookHomeMade(0, Choice::Best);
-  }  // no more than that
+  // It stays in the book.
+  void CookFirstHomeMade() override { Kitchen::CookHomeMade(0, Choice::Best); }
 
   static constexpr int kPocketMoney = 200;
 };
