@@ -2,49 +2,32 @@
 
 #include <algorithm>
 
-#include "game/data/ChipModel.h"
 #include "game/data/ClerkModel.h"
 #include "game/data/Custom.h"
 #include "game/data/DataTables.h"
-#include "game/data/EnemyStoreModel.h"
 #include "game/data/GameProgress.h"
 #include "game/data/GradeReview.h"
 #include "game/data/Invest.h"
 #include "game/data/ItemData.h"
-#include "game/data/RallyData.h"
-#include "game/data/Region.h"
 #include "game/data/StoreEquip.h"
-#include "game/drawing/ResourcePacks.h"
-#include "game/main/Steward.h"
 #include "game/map/StoreInfo.h"
 #include "game/map/people/HumanClerk.h"
-#include "game/player/Constructing.h"
-#include "game/player/Contesting.h"
+#include "game/player/ClerkItems.h"
 #include "game/player/Furnishing.h"
 #include "game/player/Hiring.h"
 #include "game/player/Investing.h"
-#include "game/player/ItemUse.h"
 #include "game/player/Player.h"
-#include "game/player/Rallying.h"
 #include "game/player/ShopCart.h"
-#include "game/player/Spoils.h"
 #include "game/player/Upgrading.h"
-#include "game/rally/RallyForecast.h"
-#include "game/rally/RivalBattle.h"
+#include "tools/simulation/Kitchen.h"
 
 namespace brothwick::simulation {
 namespace {
 
+using data::ItemData;
+
 const DataTables& GetTables() { return DataTables::GetInstance(); }
 Player& GetPlayer() { return Player::GetInstance(); }
-
-// The best offer for somebody who looks at what it is worth, or at its price.
-template <class Offers, class Worth, class Price>
-auto Choose(const Offers& offers, Choice choice, Worth worth, Price price) {
-  return *std::ranges::max_element(offers, {}, [&](const auto& offer) {
-    return choice == Choice::Best ? int64_t{worth(*offer)} : int64_t{price(*offer)};
-  });
-}
 
 Ptr<data::Invest> FindEnlargement() {
   for (const auto& plan : GetTables().investmentList_) {
@@ -116,51 +99,6 @@ bool FillEmptyPlace() {
   return Install(**std::ranges::min_element(models, {}, [&](Ptr<data::StoreEquip> model) {
     return shop.GetEquipChip(model->type_).Size();
   }));
-}
-
-struct Champion {
-  Ref<RamenRecipe> ramen;
-  int chance = -1;
-};
-Champion FindChampion(const data::RallyData& rally) {
-  Champion champion;
-  const auto look = [&](const Vector<Ref<RamenRecipe>>& recipes) {
-    for (const Ref<RamenRecipe>& ramen : recipes) {
-      const int chance = ForeseeRally(*ramen, rally, GetPlayer().GetMode());
-      if (chance > champion.chance) champion = {ramen, chance};
-    }
-  };
-  look(Kitchen::GetShop().menu_);
-  look(GetPlayer().ramenRecipe_);
-  return champion;
-}
-
-// Uses each flame as soon as it burns.
-void Fight(Rally& rally) {
-  while (rally.GetPhase() != Rally::OVER) {
-    rally.Step();
-    if (rally.CanUse(POPULAR_UP)) rally.Use(POPULAR_UP);
-  }
-}
-
-RallyLayout LoadLayout() {
-  ResourcePacks& packs = ResourcePacks::GetInstance();
-  packs.LoadRally();
-  return RallyLayout::Load(*packs.resRally_, *packs.resBody_);
-}
-
-bool UseItemFor(data::ItemData::OtherType effect, int64_t budget) {
-  for (const auto& item : GetTables().itemList_) {
-    if (item->mainType_ != data::ItemData::MAIN_TYPE_OTHER || item->subType_ != effect) continue;
-    if (item->GetNum() < 1) {
-      ShopCart cart(ShopCart::Trade::Buy);
-      const bool isWanted = item->IsOnSale() && item->GetShopBuyPrice() <= budget;
-      if (!isWanted || cart.Add(*item) != ShopCart::Result::Done) continue;
-      cart.Settle();
-    }
-    return ItemUse::Use(*item) == ItemUse::Result::Done;
-  }
-  return false;
 }
 
 }  // namespace
@@ -256,12 +194,15 @@ bool Business::SpendRankPoints(Choice choice) {
     }
   }
   if (bonuses.IsEmpty()) return false;
-  const auto isForCooking = [](const data::Rank::Data& bonus) {
-    return bonus.GetTypeA() == data::Rank::TYPE_SOUP_MATERIAL_UP ||
-           bonus.GetTypeA() == data::Rank::TYPE_TOPPING_UP;
+  const auto getUse = [](const data::Rank::Data& bonus) {  // branches first, then better ramen
+    using enum data::Rank::Type;
+    const data::Rank::Type type = bonus.GetTypeA();
+    return type == TYPE_STORE_ADD                                     ? 2
+           : type == TYPE_SOUP_MATERIAL_UP || type == TYPE_TOPPING_UP ? 1
+                                                                      : 0;
   };
   const auto getPrice = [](const data::Rank::Data& bonus) { return bonus.GetPointCost(); };
-  return player.BuyRankBonus(*Choose(bonuses, choice, isForCooking, getPrice));
+  return player.BuyRankBonus(*Choose(bonuses, choice, getUse, getPrice));
 }
 
 bool Business::TakeExam(int64_t budget) {
@@ -269,86 +210,25 @@ bool Business::TakeExam(int64_t budget) {
   return grade && grade->cost_ <= budget && GetPlayer().PassGradeExam();
 }
 
-bool Business::Build(int64_t budget, Choice choice) {
-  if (!GetPlayer().CheckEventFlag(FLAG_MAP_CHANGE)) return false;
-  ShopMap& lane = *GetPlayer().museumShopMap_;
-  Vector<Ptr<data::ChipModel>> models;
-  for (const auto& model : GetTables().chipModelList_) {
-    const bool isWanted = model->type_ == data::ChipModel::TYPE_BUILD && model->IsFound() &&
-                          !model->IsFloor() && model->buildCost_ <= budget;
-    const bool isThere = std::ranges::any_of(lane.builds_, [&](const Ptr<ShopBuild>& building) {
-      return building->modelID_ == model->id_;
-    });
-    const bool isInStock = !model->noNumLimit_ || model->GetNum() > 0;
-    if (isWanted && !isThere && isInStock) models.AddElement(model.get());
+Ptr<ItemData> Business::GetItem(ItemData::MainType kind, int effect, int64_t budget) {
+  for (const auto& item : GetTables().itemList_) {
+    if (item->mainType_ != kind || item->subType_ != effect) continue;
+    if (item->GetNum() > 0) return item.get();
+    ShopCart cart(ShopCart::Trade::Buy);
+    const bool isWanted = item->IsOnSale() && item->GetShopBuyPrice() <= budget;
+    if (isWanted && cart.Add(*item) == ShopCart::Result::Done &&
+        cart.Settle() == ShopCart::Result::Done) {
+      return item.get();
+    }
   }
-  if (models.IsEmpty()) return false;
-  const auto isCheap = [](const data::ChipModel& model) { return -model.buildCost_; };
-  const auto getPrice = [](const data::ChipModel& model) { return model.buildCost_; };
-  data::ChipModel& model = *Choose(models, choice, isCheap, getPrice);
-  for (const ShopChip& chip : lane.GetMapChips()) {
-    if (Constructing::Build(lane, model, chip.cell_, 1) != Constructing::Result::Done) continue;
-    lane.UpdataMapInfo();
-    return true;
-  }
-  return false;
+  return nullptr;
 }
 
-// Bells and fairs first. When they are too few, another region is fresh.
-bool Business::CareForRegion(int64_t budget) {
-  const data::Region& home = GetPlayer().GetRegion();
-  if (!Player::CheckDownEnableRegion() || !home.IsWarning()) return false;
-  const bool isTired = home.GetAppetiteRatio() < home.GetVibrancyRatio();
-  if (UseItemFor(isTired ? data::ItemData::OTHER_TYPE_REGION_APPETITE
-                         : data::ItemData::OTHER_TYPE_REGION_VIBRANCY,
-                 budget)) {
-    return true;
-  }
-  for (const Ptr<data::Region>& region : data::GetOpenRegions(GetTables().regionList_)) {
-    if (region.get() == &home || region->IsWarning() || region->cost_ > budget) continue;
-    if (GetPlayer().BuyRegion(*region)) return true;
-  }
-  return false;
-}
-
-bool Business::EnterRally(int64_t budget, int leastChance) {
-  if (!GetPlayer().CheckEventFlag(FLAG_RALLY_OPEN)) return false;
-  for (const auto& rally : GetTables().rallyList_) {
-    if (!rally->IsListUp() || rally->cost_ > budget) continue;
-    const auto [ramen, chance] = FindChampion(*rally);
-    if (chance < leastChance || Rallying::Enter(*rally) != Rallying::Result::Done) continue;
-    Rally fight(*rally, Rallying::MakeEntry(*ramen), LoadLayout());
-    Fight(fight);
-    if (const auto prize = Rallying::Finish(*rally, fight, chance).prize) Steward::Answer(*prize);
-    return true;
-  }
-  return false;
-}
-
-bool Business::ChallengeRival(int64_t budget, int leastChance) {
-  if (!GetPlayer().CheckEventFlag(FLAG_MAP_CHANGE)) return false;
-  for (const Ref<StoreInfo>& shop : GetPlayer().museumShopMap_->stores_) {
-    if (!shop->IsEnemyStore()) continue;
-    const data::RallyData battle = MakeRivalBattle(shop->enemyInfo_->GetModel());
-    const auto [ramen, chance] = FindChampion(battle);
-    if (battle.cost_ > budget || chance < leastChance) continue;
-    GetPlayer().AddMoney(MONEY_TYPE_OTHER, -battle.cost_);
-    Rally fight(battle, Rallying::MakeEntry(*ramen), LoadLayout());
-    Fight(fight);
-    if (fight.IsWon()) Spoils::Take(*shop, WonBattle{chance});
-    return true;
-  }
-  return false;
-}
-
-// In the one that he is nearest to winning.
-bool Business::EnterContest() {
-  const Vector<Ptr<data::Contest::Block>> levels = Contesting::GetOpenLevels();
-  if (levels.IsEmpty()) return false;
-  Contesting::Enter(**std::ranges::max_element(levels, {}, [](const auto& level) {
-    return 100 * int64_t{Contesting::GetScore(*level)} / std::max(level->clearPoint_, 1);
-  }));
-  return true;
+bool Business::Train(int64_t budget) {
+  const Ptr<ItemData> item =
+      GetItem(ItemData::MAIN_TYPE_CLERK, ItemData::CLERK_TYPE_PARAM_UP, budget);
+  const Ptr<HumanClerk> pupil = FindWeakestCook(Kitchen::GetShop());
+  return item && pupil && UseClerkItem(*item, 1, *pupil->clerk_).GetSum() > 0;
 }
 
 }  // namespace brothwick::simulation

@@ -1,11 +1,13 @@
 #pragma once
 
-#include "tools/simulation/Kitchen.h"
+#include "game/data/ItemData.h"
+#include "tools/simulation/Choice.h"
 
 namespace brothwick::simulation {
 
-// What all simulated players do beside cooking, as the windows let them. Each act does one thing at
-// most, spends no more than it may, and is false when there was nothing to do.
+// What all simulated players do for their main shop beside cooking, as the windows let them. Each
+// act does one thing at most, spends no more than it may, and is false when there was nothing to
+// do.
 namespace Business {
 
 int64_t GetMonthlyCosts();  // wages, food and upkeep, as far as they are known this month
@@ -18,14 +20,10 @@ bool Furnish();  // with an appliance that lies in stock, or in an empty place
 bool Upgrade(int64_t budget, Choice choice);
 bool SpendRankPoints(Choice choice);
 bool TakeExam(int64_t budget);
+bool Train(int64_t budget);  // the weakest cook
 
-bool Build(int64_t budget, Choice choice);  // beside the branch
-bool CareForRegion(int64_t budget);         // when it grows tired: with an item, or by moving
-
-// With the ramen that has the best chances there, which are 0 to 3: see ForeseeRally.
-bool EnterRally(int64_t budget, int leastChance);
-bool ChallengeRival(int64_t budget, int leastChance);
-bool EnterContest();
+// A piece from the stock, or a new one from the item shop. None when there is too little money.
+Ptr<data::ItemData> GetItem(data::ItemData::MainType kind, int effect, int64_t budget);
 
 }  // namespace Business
 }  // namespace brothwick::simulation

@@ -1,14 +1,23 @@
-#include "game/data/GameDate.h"
+#include <algorithm>
+#include <functional>
+
 #include "game/player/Player.h"
 #include "tools/simulation/Business.h"
+#include "tools/simulation/Kitchen.h"
 #include "tools/simulation/SimulatedPlayer.h"
+#include "tools/simulation/Town.h"
 
 namespace brothwick::simulation {
 namespace {
 
 // Keeps enough for the next wages, enlarges as soon as he can, cooks when there is something new to
-// cook with, and enters what he can win.
+// cook with, and enters what he can win. For all else he sets money aside at the beginning of the
+// month. What he cooks depends on his taste: so two of them show what a better menu is worth.
 class CarefulPlayer : public SimulatedPlayer {
+ public:
+  explicit CarefulPlayer(Choice taste) : taste_(taste) {}
+
+ private:
   void CookFirstRamen() override { Cook(); }
   void CookFirstHomeMade() override { Cook(); }
 
@@ -18,40 +27,52 @@ class CarefulPlayer : public SimulatedPlayer {
     if (Business::Enlarge(GetSpare())) return;
     if (HasNewGoods()) Cook();
     if (Business::Hire(GetSpare(), Choice::Best)) return;
-    Business::CareForRegion(GetSpare());
+    Town::CareForRegion(GetSpare());
     if (HasBegunMonth()) {
+      allowance_ = GetSpare() / (Business::GetEnlargingPrice() > 0 ? 4 : 2);
       Business::TakeExam(GetSpare());
-      Business::EnterRally(GetSpare() / 2, kGoodChance);
-      Business::ChallengeRival(GetSpare() / 2, kGoodChance);
-      Business::Build(GetSpareBesideSavings() / 2, Choice::Best);
+      Town::OpenBranch(GetSpare());
+      Spend([](int64_t budget) { Town::EnterRally(budget, kGoodChance); });
+      Spend([](int64_t budget) { Town::ChallengeRival(budget, kGoodChance); });
+      Spend([](int64_t budget) { Town::Build(budget, Choice::Best); });
     }
-    Business::Invest(GetSpareBesideSavings() / 2, Choice::Best);
-    Business::Upgrade(GetSpareBesideSavings() / 4, Choice::Best);
+    Spend([](int64_t budget) { Business::Invest(budget, Choice::Best); });
+    Spend([](int64_t budget) { Business::Upgrade(budget, Choice::Best); });
+    Spend([](int64_t budget) { Business::Train(budget); });
   }
-  void EnterContest() override { Business::EnterContest(); }
+  void EnterContest() override { Town::EnterContest(); }
 
-  static constexpr int kFood = 800, kReserve = 1000, kGoodChance = 2;
+  static constexpr int kGoodChance = 1;
 
+  static int64_t GetMoney() { return Player::GetInstance().GetMoney(); }
   static int64_t GetSpare() {
-    return Player::GetInstance().GetMoney() - kReserve - Business::GetMonthlyCosts();
-  }
-  // While a larger shop is on offer, he saves two thirds of what comes in for it.
-  static int64_t GetSpareBesideSavings() {
-    return Business::GetEnlargingPrice() > 0 ? GetSpare() / 3 : GetSpare();
+    constexpr int kReserve = 1000;
+    return GetMoney() - kReserve - Business::GetMonthlyCosts();
   }
 
-  static void Cook() { Kitchen::CookSomethingNew(kFood, Choice::Best); }
-
-  bool HasBegunMonth() {
-    const int month = GameDate::GetNow().month;
-    return std::exchange(month_, month) != month;
+  void Spend(const std::function<void(int64_t budget)>& act) {
+    const int64_t before = GetMoney();
+    act(std::min(allowance_, GetSpare()));
+    allowance_ -= std::max<int64_t>(before - GetMoney(), 0);
   }
 
-  int month_ = 0;
+  void Cook() {
+    constexpr int64_t kFood = 800;
+    Kitchen::CookSomethingNew(std::max(kFood, GetSpare() / 5), taste_);
+  }
+
+  const Choice taste_;
+  int64_t allowance_ = 0;  // that is left this month
 };
 
 }  // namespace
 
-std::unique_ptr<SimulatedPlayer> MakeCarefulPlayer() { return std::make_unique<CarefulPlayer>(); }
+std::unique_ptr<SimulatedPlayer> MakeCarefulPlayer() {
+  return std::make_unique<CarefulPlayer>(Choice::Best);
+}
+
+std::unique_ptr<SimulatedPlayer> MakePlainCook() {
+  return std::make_unique<CarefulPlayer>(Choice::Cheapest);
+}
 
 }  // namespace brothwick::simulation

@@ -1,13 +1,16 @@
 #include "tools/simulation/Diary.h"
 
+#include <algorithm>
 #include <cstdio>
 #include <iostream>
 #include <limits>
+#include <set>
+#include <utility>
 
 namespace brothwick::simulation {
 namespace {
 
-constexpr int kNewsColumn = 52, kWidth = 120;
+constexpr int kNewsColumn = 75, kWidth = 150;
 
 // Goes on below where it began.
 void PrintNews(const std::vector<std::string>& news) {
@@ -23,6 +26,28 @@ void PrintNews(const std::vector<std::string>& news) {
     column += width;
   }
   std::cout << '\n';
+}
+
+// Each stands for its year, and of the news only those that nobody had seen before.
+std::vector<Diary::Month> SumUpYears(const Diary& diary) {
+  std::vector<Diary::Month> years;
+  std::set<std::string> known;
+  for (size_t i = 0; i < diary.months.size(); i++) {
+    const Diary::Month& month = diary.months[i];
+    if (i % 12 == 0) {
+      years.push_back({.month = static_cast<int>(i) / 12 + 1, .figures = month.figures});
+    } else {
+      auto& figures = years.back().figures;
+      const auto before = std::exchange(figures, month.figures);
+      figures[Diary::LEAST_MONEY] =
+          std::min(before[Diary::LEAST_MONEY], month.figures[Diary::LEAST_MONEY]);
+      for (const auto sum : {Diary::GUESTS, Diary::TAKINGS}) figures[sum] += before[sum];
+    }
+    for (const std::string& news : month.news) {
+      if (known.insert(news).second) years.back().news.push_back(news);
+    }
+  }
+  return years;
 }
 
 }  // namespace
@@ -68,11 +93,17 @@ std::istream& operator>>(std::istream& in, Diary& diary) {
 }
 
 void Print(const std::string& player, const Diary& diary) {
-  std::printf("\n%s\nmonth   money   least  rank  guests  takings  worth   new\n", player.c_str());
-  for (const auto& [month, figures, news] : diary.months) {
-    std::printf("%5d %7.0f %7.0f %5.1f %7.0f %8.0f %6.0f   ", month, figures[Diary::MONEY],
-                figures[Diary::LEAST_MONEY], figures[Diary::RANK], figures[Diary::GUESTS],
-                figures[Diary::TAKINGS], figures[Diary::WORTH]);
+  constexpr size_t kMostMonths = 24;
+  const bool isLong = diary.months.size() > kMostMonths;
+  std::printf(
+      "\n%s\n%s   money   least rank bowls takings worth regulars shops grade trophies  new\n",
+      player.c_str(), isLong ? " year" : "month");
+  for (const auto& [month, figures, news] : isLong ? SumUpYears(diary) : diary.months) {
+    std::printf("%5d %7.0f %7.0f %4.1f %5.0f %7.0f %5.0f %8.1f %5.1f %5.1f %8.1f  ", month,
+                figures[Diary::MONEY], figures[Diary::LEAST_MONEY], figures[Diary::RANK],
+                figures[Diary::GUESTS], figures[Diary::TAKINGS], figures[Diary::WORTH],
+                figures[Diary::REGULARS], figures[Diary::SHOPS], figures[Diary::GRADE],
+                figures[Diary::TROPHIES]);
     std::fflush(stdout);
     PrintNews(news);
   }

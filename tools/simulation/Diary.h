@@ -9,7 +9,19 @@ namespace brothwick::simulation {
 
 // How a simulated player fares, month by month.
 struct Diary {
-  enum Figure : int { MONEY, LEAST_MONEY, RANK, GUESTS, TAKINGS, WORTH, FIGURE_END };
+  enum Figure : int {
+    MONEY,
+    LEAST_MONEY,
+    RANK,
+    GUESTS,
+    TAKINGS,
+    WORTH,  // of the menu to them
+    REGULARS,
+    SHOPS,
+    GRADE,
+    TROPHIES,
+    FIGURE_END
+  };
   struct Month {
     int month = 0;
     std::array<double, FIGURE_END> figures{};
@@ -25,6 +37,7 @@ Diary GetAverage(const std::vector<Diary>& diaries);
 std::ostream& operator<<(std::ostream& out, const Diary& diary);
 std::istream& operator>>(std::istream& in, Diary& diary);
 
-void Print(const std::string& player, const Diary& diary);  // for a terminal
+// For a terminal: the months of a year or two, or else the years.
+void Print(const std::string& player, const Diary& diary);
 
 }  // namespace brothwick::simulation

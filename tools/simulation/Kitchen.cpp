@@ -53,10 +53,10 @@ bool Get(BaseDataExt& goods, int64_t& budget) {
 template <class Row, class Judge>
 Ptr<Row> Choose(const Vector<Ptr<Row>>& offers, int64_t budget, Choice choice, Judge judge) {
   Ptr<Row> best;
-  int most = 0;
+  int64_t most = 0;
   for (const Ptr<Row>& row : offers) {
     if (!row || !CanGet(*row, budget)) continue;
-    const int value = choice == Choice::Dearest ? row->GetShopBuyPrice() : judge(*row);
+    const int64_t value = Appraise(choice, judge(*row), row->GetShopBuyPrice());
     if (best && value <= most) continue;
     best = row;
     most = value;
@@ -251,15 +251,14 @@ int Kitchen::GetWorth(const Vector<Ref<RamenRecipe>>& menu) {
   return sum / std::max(guests.Size(), 1);
 }
 
-bool Kitchen::Serve(const Ref<RamenRecipe>& ramen, Choice choice) {
-  if (!ramen) return false;
-  StoreInfo& shop = GetShop();
+Ref<RamenRecipe> Kitchen::Serve(StoreInfo& shop, const Ref<RamenRecipe>& ramen, Choice choice) {
+  if (!ramen) return nullptr;
   if (shop.menu_.Size() < shop.GetBaseModelData().menuNum_) {
     shop.TakeFromBook(ramen);
-    return true;
+    return nullptr;
   }
   const auto judge = [&](const Vector<Ref<RamenRecipe>>& menu) {
-    if (choice == Choice::Best) return GetDraw(menu);
+    if (choice != Choice::Dearest) return GetDraw(menu);
     int prices = 0;
     for (const Ref<RamenRecipe>& dish : menu) prices += dish->GetSalePrice();
     return prices;
@@ -273,19 +272,20 @@ bool Kitchen::Serve(const Ref<RamenRecipe>& ramen, Choice choice) {
     most = judge(menu);
     missedLeast = dish;
   }
-  if (!missedLeast) return false;
+  if (!missedLeast) return ramen;
   shop.RemoveMenu(missedLeast);
   Player::GetInstance().ramenRecipe_.InsertElementAt(missedLeast, 0);
   shop.TakeFromBook(ramen);
-  return true;
+  return missedLeast;
 }
 
 void Kitchen::CookSomethingNew(int64_t budget, Choice choice) {
   const bool isHomeMade = Player::GetInstance().CheckEventFlag(FLAG_OPEN_S_N_CREATE);
-  const Ref<RamenRecipe> ramen =
-      isHomeMade ? CookHomeMade(budget, choice) : CookPackets(budget, choice);
+  Ref<RamenRecipe> ramen = isHomeMade ? CookHomeMade(budget, choice) : CookPackets(budget, choice);
   Decorate(ramen, budget, choice);
-  Serve(ramen, choice);
+  for (const Ref<StoreInfo>& shop : Player::GetInstance().GetShops()) {
+    ramen = Serve(*shop, ramen, choice);
+  }
 }
 
 }  // namespace brothwick::simulation

@@ -4,6 +4,7 @@
 
 #include "runtime/compat/Ref.h"
 #include "runtime/compat/Vector.h"
+#include "tools/simulation/Choice.h"
 
 namespace brothwick {
 class RamenRecipe;
@@ -11,9 +12,6 @@ class StoreInfo;
 }  // namespace brothwick
 
 namespace brothwick::simulation {
-
-// How a player chooses among all that he can pay: by what it does for his guests, or by its price.
-enum class Choice { Best, Dearest };
 
 // What all simulated players do at the stove, as the windows let them. No act spends more than it
 // may.
@@ -34,12 +32,13 @@ int CountGoods();  // materials and packets that he could cook with: when there 
 // for is worth 100.
 int GetWorth(const Vector<Ref<RamenRecipe>>& menu);
 
-// Puts it on the menu. When that is full it takes the place of the dish that is missed least,
-// unless that would make the menu worse.
-bool Serve(const Ref<RamenRecipe>& ramen, Choice choice);
+// Puts it on a shop's menu. When that is full it takes the place of the dish that is missed least,
+// unless that would make the menu worse. Gives the one that is left over, if any.
+Ref<RamenRecipe> Serve(StoreInfo& shop, const Ref<RamenRecipe>& ramen, Choice choice);
 
-void CookSomethingNew(int64_t budget,
-                      Choice choice);  // all of it, as well as the company can by now
+// All of it, as well as the company can by now. What the main shop no longer needs may still be
+// good for a branch.
+void CookSomethingNew(int64_t budget, Choice choice);
 
 }  // namespace Kitchen
 }  // namespace brothwick::simulation

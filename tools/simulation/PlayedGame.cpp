@@ -12,6 +12,7 @@
 #include "game/data/RallyData.h"
 #include "game/data/Region.h"
 #include "game/data/Review.h"
+#include "game/data/Trophy.h"
 #include "game/drawing/LibMath.h"
 #include "game/drawing/LibTexts.h"
 #include "game/main/Steward.h"
@@ -112,6 +113,7 @@ class PlayedGame {
   void See(const WorldScene& scene) {
     if (const std::string news = Describe(scene); !news.empty()) month_.news.push_back(news);
     Steward::Answer(scene);
+    if (const auto* const end = std::get_if<InvestEndScene>(&scene)) Celebrate(*end->plan);
     if (const auto* const end = std::get_if<MonthEndScene>(&scene)) CloseMonth(end->report.month);
     if (const auto* const contest = std::get_if<ContestScene>(&scene);
         contest && *contest == ContestScene::Entry) {
@@ -121,6 +123,13 @@ class PlayedGame {
     if (const auto* const lesson = story ? std::get_if<data::LessonScene>(story) : nullptr) {
       Learn(*lesson);
     }
+  }
+
+  // What is told when a plan has succeeded may bring something, too.
+  static void Celebrate(const data::Invest& plan) {
+    const bool hasGrown = plan.GetResult() == data::Invest::SCR_MAIN_SHOP;
+    const int event = hasGrown ? data::EV_EXPANSION_END : plan.endEvent_;
+    if (event != -1) GetCompany().StartEvent(event);
   }
 
   void Learn(data::LessonScene lesson) {
@@ -143,6 +152,11 @@ class PlayedGame {
       month_.figures[Diary::TAKINGS] += static_cast<double>(books.income);
     }
     month_.figures[Diary::WORTH] = Kitchen::GetWorth(GetCompany().GetMainShopInfo().menu_);
+    month_.figures[Diary::REGULARS] = data::CountRegulars(game_.regionList_);
+    month_.figures[Diary::SHOPS] = GetCompany().GetShops().Size();
+    month_.figures[Diary::GRADE] = GetCompany().GetGrade();
+    month_.figures[Diary::TROPHIES] = static_cast<double>(
+        std::ranges::count_if(game_.trophyList_, [](const auto& row) { return row->IsClear(); }));
     diary_.months.push_back(std::exchange(month_, BeginMonth()));
   }
 

@@ -2,6 +2,7 @@
 
 #include <utility>
 
+#include "game/data/GameDate.h"
 #include "tools/simulation/Kitchen.h"
 
 namespace brothwick::simulation {
@@ -11,9 +12,16 @@ bool SimulatedPlayer::HasNewGoods() {
   return std::exchange(goodsKnown_, goods) < goods;
 }
 
+bool SimulatedPlayer::HasBegunMonth() {
+  const int month = GameDate::GetNow().month;
+  return std::exchange(month_, month) != month;
+}
+
 const std::vector<PlayerKind>& GetPlayerKinds() {
-  static const std::vector<PlayerKind> kinds = {
-      {"careful", MakeCarefulPlayer}, {"hasty", MakeHastyPlayer}, {"watching", MakeWatchingPlayer}};
+  static const std::vector<PlayerKind> kinds = {{"careful", MakeCarefulPlayer},
+                                                {"hasty", MakeHastyPlayer},
+                                                {"watching", MakeWatchingPlayer},
+                                                {"plain", MakePlainCook}};
   return kinds;
 }
 

@@ -20,10 +20,12 @@ class SimulatedPlayer {
   virtual void EnterContest() {}  // the contests take entries
 
  protected:
-  bool HasNewGoods();  // to cook with, since he last asked
+  // Since he last asked.
+  bool HasNewGoods();  // to cook with
+  bool HasBegunMonth();
 
  private:
-  int goodsKnown_ = 0;
+  int goodsKnown_ = 0, month_ = 0;
 };
 
 struct PlayerKind {
@@ -33,6 +35,7 @@ struct PlayerKind {
 const std::vector<PlayerKind>& GetPlayerKinds();
 
 std::unique_ptr<SimulatedPlayer> MakeCarefulPlayer();
+std::unique_ptr<SimulatedPlayer> MakePlainCook();  // careful, too, but his ramen is cheap
 std::unique_ptr<SimulatedPlayer> MakeHastyPlayer();
 std::unique_ptr<SimulatedPlayer> MakeWatchingPlayer();
 

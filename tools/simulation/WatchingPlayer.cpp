@@ -1,4 +1,4 @@
-#include "tools/simulation/Business.h"
+#include "tools/simulation/Kitchen.h"
 #include "tools/simulation/SimulatedPlayer.h"
 
 namespace brothwick::simulation {
@@ -9,10 +9,9 @@ class WatchingPlayer : public SimulatedPlayer {
   void CookFirstRamen() override {
     const Ref<RamenRecipe> ramen = Kitchen::CookPackets(kPocketMoney, Choice::Best);
     Kitchen::AddOneTopping(ramen);
-    Kitchen::Serve(ramen, Choice::Best);
+    Kitchen::Serve(Kitchen::GetShop(), ramen, Choice::Best);
   }
-  // It stays in the book.
-  void CookFirstHomeMade() override { Kitchen::CookHomeMade(0, Choice::Best); }
+  void CookFirstHomeMade() override { Kitchen::CookHomeMade(0, Choice::Best); }  // and leaves it
 
   static constexpr int kPocketMoney = 200;
 };

@@ -21,7 +21,7 @@ struct Options {
 };
 
 constexpr const char* kUsage =
-    "usage: tools/simulate [--years N] [--games N] [--seed N] [careful|hasty|watching]…\n";
+    "usage: tools/simulate [--years N] [--games N] [--seed N] [careful|hasty|watching|plain]…\n";
 
 Options ReadOptions(const std::vector<std::string>& words) {
   Options options;

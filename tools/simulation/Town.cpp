@@ -1,0 +1,187 @@
+#include "tools/simulation/Town.h"
+
+#include <algorithm>
+
+#include "game/data/ChipModel.h"
+#include "game/data/DataTables.h"
+#include "game/data/EnemyStoreModel.h"
+#include "game/data/EventIds.h"
+#include "game/data/ItemData.h"
+#include "game/data/RallyData.h"
+#include "game/data/Region.h"
+#include "game/data/StoreData.h"
+#include "game/drawing/ResourcePacks.h"
+#include "game/main/Steward.h"
+#include "game/map/StoreInfo.h"
+#include "game/player/Constructing.h"
+#include "game/player/Contesting.h"
+#include "game/player/ItemUse.h"
+#include "game/player/Player.h"
+#include "game/player/Rallying.h"
+#include "game/player/Spoils.h"
+#include "game/rally/RallyForecast.h"
+#include "game/rally/RivalBattle.h"
+#include "tools/simulation/Business.h"
+#include "tools/simulation/Kitchen.h"
+
+namespace brothwick::simulation {
+namespace {
+
+using data::ItemData;
+
+const DataTables& GetTables() { return DataTables::GetInstance(); }
+Player& GetPlayer() { return Player::GetInstance(); }
+
+// As many floors as he may lay, from the ticket machine on.
+void LayQueue(ShopMap& lane, StoreInfo& branch) {
+  while (branch.waitFloors_.Size() < GetPlayer().state_[STATE_LINE_FLOOR]) {
+    const Vector<Point> places = lane.GetSetWaitFloorList(branch);
+    if (places.IsEmpty()) return;
+    branch.AddWaitFloor(*lane.GetMapChip(places.FirstElement()));
+    lane.UpdataMapInfo();
+  }
+}
+
+struct Champion {
+  Ref<RamenRecipe> ramen;
+  int chance = -1;
+};
+Champion FindChampion(const data::RallyData& rally) {
+  Champion champion;
+  const auto look = [&](const Vector<Ref<RamenRecipe>>& recipes) {
+    for (const Ref<RamenRecipe>& ramen : recipes) {
+      const int chance = ForeseeRally(*ramen, rally, GetPlayer().GetMode());
+      if (chance > champion.chance) champion = {ramen, chance};
+    }
+  };
+  look(Kitchen::GetShop().menu_);
+  look(GetPlayer().ramenRecipe_);
+  return champion;
+}
+
+// Uses each flame as soon as it burns.
+void Fight(Rally& rally) {
+  while (rally.GetPhase() != Rally::OVER) {
+    rally.Step();
+    if (rally.CanUse(POPULAR_UP)) rally.Use(POPULAR_UP);
+  }
+}
+
+RallyLayout LoadLayout() {
+  ResourcePacks& packs = ResourcePacks::GetInstance();
+  packs.LoadRally();
+  return RallyLayout::Load(*packs.resRally_, *packs.resBody_);
+}
+
+}  // namespace
+
+bool Town::Build(int64_t budget, Choice choice) {
+  if (!GetPlayer().CheckEventFlag(FLAG_MAP_CHANGE)) return false;
+  ShopMap& lane = *GetPlayer().museumShopMap_;
+  Vector<Ptr<data::ChipModel>> models;
+  for (const auto& model : GetTables().chipModelList_) {
+    const bool isWanted = model->type_ == data::ChipModel::TYPE_BUILD && model->IsFound() &&
+                          !model->IsFloor() && model->buildCost_ <= budget;
+    const bool isThere = std::ranges::any_of(lane.builds_, [&](const Ptr<ShopBuild>& building) {
+      return building->modelID_ == model->id_;
+    });
+    const bool isInStock = !model->noNumLimit_ || model->GetNum() > 0;
+    if (isWanted && !isThere && isInStock) models.AddElement(model.get());
+  }
+  if (models.IsEmpty()) return false;
+  const auto isCheap = [](const data::ChipModel& model) { return -model.buildCost_; };
+  const auto getPrice = [](const data::ChipModel& model) { return model.buildCost_; };
+  data::ChipModel& model = *Choose(models, choice, isCheap, getPrice);
+  for (const ShopChip& chip : lane.GetMapChips()) {
+    if (Constructing::Build(lane, model, chip.cell_, 1) != Constructing::Result::Done) continue;
+    lane.UpdataMapInfo();
+    return true;
+  }
+  return false;
+}
+
+// The money for it only has to be there.
+bool Town::OpenBranch(int64_t budget) {
+  if (!GetPlayer().CheckEventFlag(FLAG_MAP_CHANGE)) return false;
+  ShopMap& lane = *GetPlayer().museumShopMap_;
+  for (const auto& kind : GetTables().storeDataList_) {
+    const bool isOffered = kind->type_ == data::StoreData::TYPE_MUSEUM && kind->GetNum() > 0;
+    if (!isOffered || kind->buildCost_ > budget) continue;
+    for (const ShopChip& chip : lane.GetMapChips()) {
+      if (!lane.StoreAddCheck(*kind, chip.cell_, false)) continue;
+      StoreInfo& branch = lane.BuildStore(chip.cell_, *kind);
+      lane.UpdataMapInfo();
+      LayQueue(lane, branch);
+      lane.OpenBranch(branch);
+      kind->Add(-1);
+      return true;
+    }
+  }
+  return false;
+}
+
+// Where everybody knows him already, bells and fairs have to do.
+bool Town::CareForRegion(int64_t budget) {
+  const data::Region& home = GetPlayer().GetRegion();
+  if (!Player::CheckDownEnableRegion() || !home.IsWarning()) return false;
+  for (const Ptr<data::Region>& region : data::GetOpenRegions(GetTables().regionList_)) {
+    const bool isNew = region->GetRegularCount() < region->GetEnableCustomerCount();
+    if (region.get() == &home || !isNew || region->cost_ > budget) continue;
+    if (!GetPlayer().BuyRegion(*region)) continue;
+    GetPlayer().StartEvent(data::EV_CHANGE_REGION_END);
+    return true;
+  }
+  const bool isTired = home.GetAppetiteRatio() < home.GetVibrancyRatio();
+  const Ptr<ItemData> item = Business::GetItem(
+      ItemData::MAIN_TYPE_OTHER,
+      isTired ? ItemData::OTHER_TYPE_REGION_APPETITE : ItemData::OTHER_TYPE_REGION_VIBRANCY,
+      budget);
+  return item && ItemUse::Use(*item) == ItemUse::Result::Done;
+}
+
+// Those first that he has won least often.
+bool Town::EnterRally(int64_t budget, int leastChance) {
+  if (!GetPlayer().CheckEventFlag(FLAG_RALLY_OPEN)) return false;
+  Vector<Ptr<data::RallyData>> rallies;
+  for (const auto& rally : GetTables().rallyList_) {
+    if (rally->IsListUp() && rally->cost_ <= budget) rallies.AddElement(rally.get());
+  }
+  std::ranges::stable_sort(rallies, {}, [](Ptr<const data::RallyData> r) { return r->winNum_; });
+  for (const Ptr<data::RallyData>& rally : rallies) {
+    const auto [ramen, chance] = FindChampion(*rally);
+    if (chance < leastChance || Rallying::Enter(*rally) != Rallying::Result::Done) continue;
+    Rally fight(*rally, Rallying::MakeEntry(*ramen), LoadLayout());
+    Fight(fight);
+    if (const auto prize = Rallying::Finish(*rally, fight, chance).prize) Steward::Answer(*prize);
+    return true;
+  }
+  return false;
+}
+
+bool Town::ChallengeRival(int64_t budget, int leastChance) {
+  if (!GetPlayer().CheckEventFlag(FLAG_MAP_CHANGE)) return false;
+  for (const Ref<StoreInfo>& shop : GetPlayer().museumShopMap_->stores_) {
+    if (!shop->IsEnemyStore()) continue;
+    const data::RallyData battle = MakeRivalBattle(shop->enemyInfo_->GetModel());
+    const auto [ramen, chance] = FindChampion(battle);
+    if (battle.cost_ > budget || chance < leastChance) continue;
+    GetPlayer().AddMoney(MONEY_TYPE_OTHER, -battle.cost_);
+    Rally fight(battle, Rallying::MakeEntry(*ramen), LoadLayout());
+    Fight(fight);
+    if (fight.IsWon()) Spoils::Take(*shop, WonBattle{chance});
+    return true;
+  }
+  return false;
+}
+
+// In the one that he is nearest to winning.
+bool Town::EnterContest() {
+  const Vector<Ptr<data::Contest::Block>> levels = Contesting::GetOpenLevels();
+  if (levels.IsEmpty()) return false;
+  Contesting::Enter(**std::ranges::max_element(levels, {}, [](const auto& level) {
+    return 100 * int64_t{Contesting::GetScore(*level)} / std::max(level->clearPoint_, 1);
+  }));
+  return true;
+}
+
+}  // namespace brothwick::simulation

@@ -1,0 +1,23 @@
+#pragma once
+
+#include <cstdint>
+
+#include "tools/simulation/Choice.h"
+
+namespace brothwick::simulation {
+
+// What all simulated players do outside their main shop, as the windows let them. Each act does one
+// thing at most, spends no more than it may, and is false when there was nothing to do.
+namespace Town {
+
+bool OpenBranch(int64_t budget);            // on the lane
+bool Build(int64_t budget, Choice choice);  // beside the branches
+bool CareForRegion(int64_t budget);         // when it grows tired: by moving, or with an item
+
+// With the ramen that has the best chances there, which are 0 to 3: see ForeseeRally.
+bool EnterRally(int64_t budget, int leastChance);
+bool ChallengeRival(int64_t budget, int leastChance);
+bool EnterContest();
+
+}  // namespace Town
+}  // namespace brothwick::simulation
