@@ -69,6 +69,12 @@ void Region::AddAppetite(int value) {
   appetite_ = std::clamp(appetite_ + value, 0, std::max(appetiteDef_, 0));
 }
 
+void Region::GrowTired() {
+  constexpr int kLeastVibrancy = 50, kLeastAppetite = 20;  // per cent
+  AddVibrancy(GetVibrancyRatio() > kLeastVibrancy ? -1 : 1);
+  AddAppetite(GetAppetiteRatio() > kLeastAppetite ? -1 : 1);
+}
+
 int Region::GetVibrancyRatio() const { return Lib::GetRatio(vibrancy_, vibrancyDef_); }
 
 int Region::GetAppetiteRatio() const { return Lib::GetRatio(appetite_, appetiteDef_); }

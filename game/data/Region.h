@@ -48,6 +48,9 @@ class Region : public SavedData<Region>, public Findable {
   int GetAppetite() const { return appetite_; }
   void AddVibrancy(int value);
   void AddAppetite(int value);
+  // Of a shop that stays, a little every hour. Some people always come by, and a few of them are
+  // hungry: when even those were missing they slowly come back.
+  void GrowTired();
   int GetVibrancyRatio() const;  // per cent of the full value, as the next one
   int GetAppetiteRatio() const;
   bool IsWarning() const;  // one of them is low

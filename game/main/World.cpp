@@ -39,8 +39,7 @@ void DriftRegions(Player& player) {
   if (!Player::CheckDownEnableRegion()) return;
   const auto& regions = DataTables::GetInstance().regionList_;
   data::Region& home = player.GetRegion();
-  home.AddAppetite(-1);
-  home.AddVibrancy(-1);
+  home.GrowTired();
   if (home.IsWarning() && !Player::CheckEvent(data::EV_FIRST_REGION_DOWN)) {
     player.StartEvent(data::EV_FIRST_REGION_DOWN);
   }

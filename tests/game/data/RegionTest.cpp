@@ -18,6 +18,18 @@ TEST(RegionTest, ItsSpiritsStayBetweenEmptyAndFull) {
   EXPECT_TRUE(region.IsWarning());
 }
 
+TEST(RegionTest, SomeAlwaysComeToAShopThatStays) {
+  constexpr int kManyHours = 1000;
+  for (const int spirits : {0, 150}) {
+    Region region = MakeRow<Region>(u"0 駅前 1 0 0 0 0 150 0 150 0 0 1 25 200 0 -1 0");
+    region.AddVibrancy(spirits - 150);
+    region.AddAppetite(spirits - 150);
+    for (int hour = 0; hour < kManyHours; hour++) region.GrowTired();
+    EXPECT_NEAR(region.GetVibrancyRatio(), 50, 1) << "from " << spirits;
+    EXPECT_NEAR(region.GetAppetiteRatio(), 20, 1) << "from " << spirits;
+  }
+}
+
 TEST(RegionTest, ASaveFromAShorterTableLeavesNewResidentsAsTheyStart) {
   Region before =
       MakeRow<Region>(u"0 駅前 1 0 0 0 0 150 0 200 0 2 2 0 0 2 1 1 1 25 200 0 -1 1 3 3 2 0");
