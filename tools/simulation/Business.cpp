@@ -132,8 +132,13 @@ bool Business::Invest(int64_t budget, Choice choice) {
   }
   if (plans.IsEmpty()) return false;
   const auto getPrice = [](const data::Invest& plan) { return plan.GetCost(); };
-  const auto isCheap = [](const data::Invest& plan) { return -plan.GetCost(); };
-  return Investing::Begin(*Choose(plans, choice, isCheap, getPrice)) == Investing::Result::Done;
+  const auto getUse = [](const data::Invest& plan) {  // people first, and what is cheap
+    constexpr int kPeople = 1'000'000;
+    const auto result = plan.GetResult();
+    const bool isPeople = result == data::Invest::SCR_CUSTOMER || result == data::Invest::SCR_CLERK;
+    return (isPeople ? kPeople : 0) - plan.GetCost();
+  };
+  return Investing::Begin(*Choose(plans, choice, getUse, getPrice)) == Investing::Result::Done;
 }
 
 // For whatever the shop lacks: cooks first. When it has no room left, somebody much better takes

@@ -36,7 +36,7 @@ class CarefulPlayer : public SimulatedPlayer {
       Spend([](int64_t budget) { Town::ChallengeRival(budget, kGoodChance); });
       Spend([](int64_t budget) { Town::Build(budget, Choice::Best); });
     }
-    Spend([](int64_t budget) { Business::Invest(budget, Choice::Best); });
+    if (!WillSoonEnlarge()) Spend([](int64_t budget) { Business::Invest(budget, Choice::Best); });
     Spend([](int64_t budget) { Business::Upgrade(budget, Choice::Best); });
     Spend([](int64_t budget) { Business::Train(budget); });
   }
@@ -48,6 +48,12 @@ class CarefulPlayer : public SimulatedPlayer {
   static int64_t GetSpare() {
     constexpr int kReserve = 1000;
     return GetMoney() - kReserve - Business::GetMonthlyCosts();
+  }
+
+  // Once he has half of the money, another plan would only be in the way.
+  static bool WillSoonEnlarge() {
+    const int64_t price = Business::GetEnlargingPrice();
+    return price > 0 && price <= 2 * GetMoney();
   }
 
   void Spend(const std::function<void(int64_t budget)>& act) {

@@ -8,31 +8,45 @@ namespace brothwick::simulation {
 namespace {
 
 // Spends all that he has, at once, on whatever is new, dear and big, and enters whatever there is.
+// After some months in debt he has learned to keep the wages, and to cook what his guests like.
 class HastyPlayer : public SimulatedPlayer {
   void CookFirstRamen() override { Cook(); }
   void CookFirstHomeMade() override { Cook(); }
 
   void LookRound() override {
+    const bool isNewMonth = HasBegunMonth();
+    if (isNewMonth && Player::GetInstance().GetMoney() < 0) monthsInDebt_++;
     Business::Furnish();
     Business::SpendRankPoints(Choice::Dearest);
-    Business::Enlarge(GetMoney());
-    Business::Hire(GetMoney(), Choice::Dearest);
     if (HasNewGoods()) Cook();
-    Business::Invest(GetMoney(), Choice::Dearest);
-    Business::Upgrade(GetMoney(), Choice::Dearest);
-    Town::OpenBranch(GetMoney());
-    Town::Build(GetMoney(), Choice::Dearest);
-    Town::CareForRegion(GetMoney());
-    if (!HasBegunMonth()) return;
-    Town::EnterRally(GetMoney(), kAnyChance);
-    Town::ChallengeRival(GetMoney(), kAnyChance);
+    Business::Enlarge(GetBudget());
+    Business::Hire(GetBudget(), Choice::Dearest);
+    Business::Invest(GetBudget(), Choice::Dearest);
+    Business::Upgrade(GetBudget(), Choice::Dearest);
+    Town::OpenBranch(GetBudget());
+    Town::Build(GetBudget(), Choice::Dearest);
+    Town::CareForRegion(GetBudget());
+    if (!isNewMonth) return;
+    Town::EnterRally(GetBudget(), kAnyChance);
+    Town::ChallengeRival(GetBudget(), kAnyChance);
   }
   void EnterContest() override { Town::EnterContest(); }
 
   static constexpr int kAnyChance = 0;
 
-  static int64_t GetMoney() { return Player::GetInstance().GetMoney(); }
-  static void Cook() { Kitchen::CookSomethingNew(GetMoney(), Choice::Dearest); }
+  bool HasLearned() const {
+    constexpr int kLesson = 3;
+    return monthsInDebt_ >= kLesson;
+  }
+  int64_t GetBudget() const {
+    return Player::GetInstance().GetMoney() - (HasLearned() ? Business::GetMonthlyCosts() : 0);
+  }
+  void Cook() {
+    Kitchen::CookSomethingNew(Player::GetInstance().GetMoney(),
+                              HasLearned() ? Choice::Best : Choice::Dearest);
+  }
+
+  int monthsInDebt_ = 0;
 };
 
 }  // namespace
