@@ -61,7 +61,7 @@ class Player : public PlayerBase {
   bool StartEvent(int index, const EventSubject& subject = {});
   static bool CheckEvent(int index);  // has begun before
   // Every tick: starts events whose time has come, and works off their scripts up to the next
-  // scene.
+  // scene. After it the player sees his shop for a while before another event starts by itself.
   std::optional<data::StoryScene> ExeEvent(const data::GameProgress& game);
 
   void TakeReward(const Get& reward);
@@ -180,6 +180,7 @@ class Player : public PlayerBase {
   int managementRankPoint_ = 0;  // to buy bonuses with
   int regionIndex_ = 0;
   std::list<DelayEvent> delayEventStock_;  // the newest first
+  int storyPause_ = 0;                     // ticks until events start by themselves again
   Ref<ShopMap> mainShopMap_, museumShopMap_;
   int mapFocus_ = 0;                 // the map in view, a ShopMap::Mode
   int mainShopScale_ = 0;            // a row of StoreData, up to 3

@@ -26,12 +26,18 @@ bool Player::CheckEvent(int index) {
 }
 
 std::optional<data::StoryScene> Player::ExeEvent(const data::GameProgress& game) {
-  if (delayEventStock_.empty()) StartNextEvent(game);
+  constexpr int kPause = 70;  // half an hour
+  if (storyPause_ > 0) {
+    storyPause_--;
+  } else if (delayEventStock_.empty()) {
+    StartNextEvent(game);
+  }
   std::optional<data::StoryScene> scene;
   for (auto run = delayEventStock_.rbegin(); run != delayEventStock_.rend() && !scene; ++run) {
     scene = data::FixEvent::ExeEvent(*run);  // the oldest first
   }
   delayEventStock_.remove_if(std::mem_fn(&DelayEvent::isOver_));
+  if (scene) storyPause_ = kPause;
   return scene;
 }
 
