@@ -177,6 +177,15 @@ void ListPlans(SubForm& form) {
   form.list_.Reset({.visible = kRowsInView, .step = kRow});
 }
 
+// Begins with the tab where something new waits, or at least something that isn't running yet.
+void OpenList(SubForm& form) {
+  const Vector<Ptr<Invest>> plans = FindOpenPlans();
+  const auto plan = std::ranges::max_element(
+      plans, {}, [](const auto& plan) { return std::pair(plan->IsNew(), !plan->IsExe()); });
+  if (plan != plans.end()) form.tab_ = GetTab(**plan);
+  ListPlans(form);
+}
+
 void ProList(SubForm& form) {
   SubForm::MoveByKeys(form.tab_, kTabs, KEY_LEFT, KEY_RIGHT);
   ListPlans(form);
@@ -252,7 +261,7 @@ void DrawPlans(SubForm& form, Graphics& g) {
 
 const ScreenOps kInvestments{.type = TYPE_INVESTMENT,
                              .rightKey = SOFT_MODORU,
-                             .init = ListPlans,
+                             .init = OpenList,
                              .pro = ProList,
                              .draw = DrawPlans};
 
