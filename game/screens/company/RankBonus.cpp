@@ -126,13 +126,16 @@ struct QuantityWork : ScreenWork {
   int row = kTimes;
 };
 
+int CountAffordable(const Rank::Data& bonus) {
+  return std::min(bonus.GetRestNum(), GetPoints() / bonus.GetPointCost());
+}
+
 void ProQuantity(SubForm& form) {
   auto& [bonus, times, row] = form.GetWork<QuantityWork>();
   SubForm::MoveByKeys(row, 2, KEY_UP, KEY_DOWN);
   if (row == kTimes) {
     int more = times - 1;
-    SubForm::MoveByKeys(more, std::min(bonus->GetRestNum(), GetPoints() / bonus->GetPointCost()),
-                        KEY_LEFT, KEY_RIGHT);
+    SubForm::MoveByKeys(more, CountAffordable(*bonus), KEY_LEFT, KEY_RIGHT);
     times = more + 1;
   }
   if (Canvas::GetInstance().CheckKeyPulse(KEY_SELECT)) {
@@ -183,7 +186,9 @@ const ScreenOps kQuantity{.type = TYPE_RANK_UP_BONUS,
 
 void AskQuantity(SubForm& form, Rank::Data& bonus) {
   const Ref<SubForm> box = MakeRef<SubForm>(kQuantity);
-  box->GetWork<QuantityWork>().bonus = &bonus;
+  QuantityWork& work = box->GetWork<QuantityWork>();
+  work.bonus = &bonus;
+  if (CountAffordable(bonus) == 1) work.row = kBuy;
   form.Push(box);
   const Rank::Type type = bonus.GetTypeA();
   if (type <= Rank::TYPE_WATER_RATIO_LIMIT_DOWN) {
