@@ -44,7 +44,8 @@ void RegionSign::Draw(Graphics& g, int loopCounter) {
   const ResourceManager& pack = Lib::GetGamePack();
   const int right = GameView::GetInstance().GetGameWidth();
   const bool isStreet = player.mapFocus_ == ShopMap::MODE_MAIN;
-  if (player.IsCharengeGradeRank() && loopCounter / 12 % 2 == 0) {
+  const bool isReady = player.CheckEventFlag(FLAG_REVIEW_OPEN) && player.IsCharengeGradeRank();
+  if (isReady && loopCounter / 12 % 2 == 0) {
     pack.DrawSeb(g, right - (isStreet ? 133 : 149), kTop + 3, RESGAME_SEB_GRADE_RANK_OK);
   }
   if (!isStreet) {
