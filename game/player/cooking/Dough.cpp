@@ -83,8 +83,14 @@ void Dough::DropMissing() {
 
 Kneading Dough::Knead() const {
   const Values values = GetValues();
-  return {values[Material::PARAM_STABILITY], values[Material::PARAM_WIDTH],
-          brine_ ? brine_->brineGetPoint_ : Array<int>()};
+  const auto knead = [&] {
+    return Kneading(values[Material::PARAM_STABILITY], values[Material::PARAM_WIDTH],
+                    brine_ ? brine_->brineGetPoint_ : Array<int>());
+  };
+  Kneading kneading = knead();
+  int luck = Player::GetInstance().count_[COUNT_CREATE_NOODLE] == 0 ? 5 : 0;
+  while (kneading.GetSum() <= 0 && luck-- > 0) kneading = knead();
+  return kneading;
 }
 
 Ref<NoodlesRecipe> Dough::Make(const Kneading& kneading) const {

@@ -39,8 +39,8 @@ class Dough {
   Values GetValues(int kneaded = 0) const;
   NoodlesParams GetParams(int kneaded = 0) const;  // of the noodles
 
-  void DropMissing();  // what has been sold meanwhile
-  Kneading Knead() const;
+  void DropMissing();      // what has been sold meanwhile
+  Kneading Knead() const;  // a company's first dough nearly always gets better by it
   // Takes the materials, and puts the noodles into the company's book. Gives none, and changes
   // nothing, when one of the materials has run out.
   Ref<NoodlesRecipe> Make(const Kneading& kneading) const;
