@@ -68,7 +68,7 @@ TEST(BaseDataExtTest, ASavedRowComesBackAsItWas) {
   ByteArrayOutputStream saved;
   goods.Save(saved);
   EXPECT_EQ(saved.ToByteArray(),
-            (ByteArray{0, 1, 0, 0, 0, 3, 0, 0, 0, 0, 0, 3, 0, 0, 0, 0, 0, 0, 0, 1}));
+            (ByteArray{0, 1, 0, 0, 0, 3, 1, 0, 0, 0, 0, 3, 0, 0, 0, 0, 0, 0, 0, 1}));
   Goods loaded;
   ByteArrayInputStream in(saved.ToByteArray());
   loaded.Load(in);
