@@ -111,8 +111,10 @@ void TitleForm::DrawSlots(Graphics& g) {
   const int lift = view.GetLift(kButtonStep + kButton.Width);
   DrawWindow(g, kWindow, {0, -lift}, u"セーブスロット", {slot_.number, SaveSlot::kCount});
   const int middle = kWindow.Width / 2;
-  g.DrawString(slot_.kind == SaveKind::Manual ? u"セーブデータを読込" : u"中断データから再開",
-               middle, 24, Graphics::ANCHOR_CENTER, 0xFF3C64C8);
+  const StringView what = !IsSaved(slot_)                  ? u"はじめから"
+                          : slot_.kind == SaveKind::Manual ? u"セーブデータを読込"
+                                                           : u"中断データから再開";
+  g.DrawString(what, middle, 24, Graphics::ANCHOR_CENTER, 0xFF3C64C8);
   DrawSlot(g, SaveKind::Auto);
   DrawSlot(g, SaveKind::Manual);
   g.DrawString(u"データを選択してください", middle, 132, Graphics::ANCHOR_CENTER, 0xFF3F6B36);
