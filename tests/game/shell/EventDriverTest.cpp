@@ -74,7 +74,7 @@ TEST_F(EventDriverTest, StartsNothingByItselfWhileSomethingHappens) {
   EXPECT_FALSE(Player::CheckEvent(0));
   constexpr int kPause = 70;
   EXPECT_EQ(Tick(kPause), std::vector<int>(kPause, -1)) << "The player sees his shop for a while";
-  EXPECT_EQ(Tick(3), (std::vector<int>{-1, TYPE_NEWS, -1}));
+  EXPECT_EQ(Tick(2), (std::vector<int>{TYPE_NEWS, -1}));
 }
 
 TEST_F(EventDriverTest, ShowsGoodsOfOneKindTogether) {

@@ -23,6 +23,8 @@ TEST_P(InvestmentsTest, LooksAsBefore) {
   const Ref<SubForm> list = MakeInvestments();
   scene.game.forms.Push(list);
   scene.Run(5);
+  EXPECT_EQ(list->tab_, 1) << "The first new plan brings guests";
+  scene.Press(KEY_LEFT);
   press(KEY_DOWN);
   press(KEY_SELECT);
   scene.host.GetScript().Add("tap 223 560");  // start
