@@ -30,6 +30,7 @@ class TextLayout {
   void SetColor(int argb) { color_ = argb; }
   void SetAnchor(int anchor) { anchor_ = anchor; }
   void SetLineSpace(int units) { lineSpace_ = units; }
+  void SetShrink(Shrink shrink) { shrink_ = shrink; }
   void SetMultiLine(bool enable) { multiLine_ = enable; }  // wraps, and shrinks by height
   void SetLocalizeFontEnable(bool enable) { localizeFontEnable_ = enable; }
   // Lets 、 and 。 hang over the right edge instead of starting a line.

@@ -2,6 +2,7 @@
 
 #include "framework/app/Canvas.h"
 #include "framework/render/Graphics.h"
+#include "framework/text/Language.h"
 #include "framework/text/TextLayout.h"
 #include "game/drawing/LibSprites.h"
 #include "game/drawing/LibTexts.h"
@@ -17,16 +18,28 @@ namespace {
 
 constexpr Rect kText{19, 34, 172, 60};
 
+TextLayout MakePageText() {
+  TextLayout text = Lib::CreateTextLayout({kText.Width, kText.Height}, 0xFF070707, 4);
+  text.SetTextFormat(true);
+  if (Language::Japanese()) {
+    // Pages come in three lines. When the name of a ramen is too long for its line, the letters get
+    // smaller: otherwise its closing bracket would begin the next one.
+    constexpr int kThreeLines = 50;
+    text.SetSize(kText.Width, kThreeLines);
+    text.SetShrink(TextLayout::Shrink::ToFit);
+  }
+  return text;
+}
+
 struct TalkWork : ScreenWork {
   Speaker speaker;
   Vector<String> pages;
   int page = 0;
-  TextLayout text = Lib::CreateTextLayout({kText.Width, kText.Height}, 0xFF070707, 4);
+  TextLayout text = MakePageText();
 };
 
 void InitTalk(SubForm& form) {
   TalkWork& talk = form.GetWork<TalkWork>();
-  talk.text.SetTextFormat(true);
   if (!talk.pages.IsEmpty()) talk.text.SetText(talk.pages[0]);
 }
 
