@@ -31,7 +31,8 @@ void DrawDate(Graphics& g, const GameDate& date) {
   } else {
     common.DrawSeb(g, 68, 3, RESCOM_SEB_NUM_YEAR, kSeparator);
     Lib::DrawNumImage(g, RESCOM_SEB_NUM_YEAR, date.year, 75, 4);
-    Lib::GetGamePack().DrawSeb(g, 94, 3, RESGAME_SEB_DAY, UNIT_MONTH);
+    const int unit = date.month > 9 ? 91 : 94;  // else the two digits would lie on it
+    Lib::GetGamePack().DrawSeb(g, unit, 3, RESGAME_SEB_DAY, UNIT_MONTH);
     Lib::DrawNumImage(g, RESCOM_SEB_NUM_BLUE, date.month, 119, 2, kRight);
   }
 }
