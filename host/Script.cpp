@@ -10,16 +10,17 @@
 namespace brothwick::host {
 namespace {
 
-constexpr int kPatience = 6000;  // frames that "until" waits: five minutes of the game's clock
-
 std::string Join(const Script::Words& words, const char* separator) {
   std::string text;
   for (const std::string& word : words) text += (text.empty() ? "" : separator) + word;
   return text;
 }
 
+// "8000+" wants a number of at least that.
 bool Has(const Script::Words& words, const std::string& wanted) {
-  return std::find(words.begin(), words.end(), wanted) != words.end();
+  if (!wanted.ends_with('+')) return std::ranges::find(words, wanted) != words.end();
+  const int least = Script::ToNumber(wanted.substr(0, wanted.size() - 1));
+  return !words.empty() && Script::ToNumber(words[0]) >= least;
 }
 
 // Cuts the next word off the front of the line. A quoted one may hold anything.
@@ -121,7 +122,7 @@ void Script::Advance(const std::optional<std::string>& dialog) {
       } else if (!lines_.empty()) {
         current_ = std::move(lines_.front());
         lines_.pop_front();
-        Run(current_);
+        Do(current_.words);
       } else {
         return;
       }
@@ -131,10 +132,10 @@ void Script::Advance(const std::optional<std::string>& dialog) {
   }
 }
 
-void Script::Run(const Line& line) {
-  const auto found = verbs_.find(line.words[0]);
+void Script::Do(const Words& verb) {
+  const auto found = verbs_.find(verb[0]);
   if (found == verbs_.end()) throw ScriptError("there is no such verb");
-  const Words words(line.words.begin() + 1, line.words.end());
+  const Words words(verb.begin() + 1, verb.end());
   const std::string& usage = found->second.usage;
   const auto wanted = usage.empty() ? 0 : 1 + std::count(usage.begin(), usage.end(), ' ');
   if (static_cast<long>(words.size()) != wanted) throw ScriptError("it takes " + usage);
@@ -147,9 +148,9 @@ Script::Words Script::Ask(const std::string& fact) const {
   return found->second();
 }
 
-void Script::Until(const std::string& fact, const std::string& value,
+void Script::Until(const std::string& fact, const std::string& value, int patience,
                    std::function<void()> meanwhile) {
-  Then([this, fact, value, meanwhile = std::move(meanwhile), left = kPatience]() mutable {
+  Then([this, fact, value, meanwhile = std::move(meanwhile), left = patience]() mutable {
     const Words answer = Ask(fact);
     if (Has(answer, value)) return true;
     if (dialog_) throw ScriptError("nobody answers " + *dialog_);

@@ -42,8 +42,10 @@ class Script {
   void Then(Step step) { steps_.push_back(std::move(step)); }
   void ThenFrame(std::function<void()> act);  // acts, then lets one frame pass
   // Waits until the fact has the value, and acts before each frame until then.
-  void Until(const std::string& fact, const std::string& value,
+  void Until(const std::string& fact, const std::string& value, int patience = kPatience,
              std::function<void()> meanwhile = {});
+  static constexpr int kPatience = 6000;  // frames: five minutes of the game's clock
+  void Do(const Words& verb);  // lets another verb queue what it does
   static int ToNumber(const std::string& word);
 
   // For the host, before each frame. `dialog` describes what holds the program up, if anything: no
@@ -61,7 +63,6 @@ class Script {
     Verb verb;
   };
 
-  void Run(const Line& line);
   Words Ask(const std::string& fact) const;
 
   std::map<std::string, Entry> verbs_;

@@ -1,9 +1,13 @@
 #include "framework/app/FormVerbs.h"
 
+#include <cmath>
+#include <memory>
 #include <typeinfo>
+#include <utility>
 
 #include "framework/app/Canvas.h"
 #include "framework/app/FormManagerBase.h"
+#include "framework/render/Graphics.h"
 #include "framework/text/Language.h"
 #include "host/Script.h"
 #include "runtime/util/Exception.h"
@@ -35,6 +39,36 @@ void PressSoftKey(const std::string& text) {
   Canvas::GetInstance().KeyClick(KEY_SOFT1 << (label - labels.begin()));
 }
 
+// Touches a line of text when it has rested on the screen for as long as it takes to read. Of
+// several the uppermost counts.
+void Choose(host::Script& script, const std::string& text) {
+  constexpr int kPatience = 200, kReading = 10;  // frames
+  constexpr float kRest = 2;                     // pixels
+  struct Picture {
+    std::optional<Position> place;  // of the line
+    std::string texts;
+  };
+  const auto picture = std::make_shared<Picture>();
+  Graphics::SetLineReader([picture, line = *Language::FindTranslation(FromUtf8(text))](
+                              StringView written, Position middle) {
+    if (written == line) picture->place = middle;
+    const std::string quoted = " \"" + ToUtf8(written) + "\"";
+    if (picture->texts.find(quoted) == std::string::npos) picture->texts += quoted;
+  });
+  script.Then([&script, picture, last = std::optional<Position>(), rest = 0,
+               left = kPatience]() mutable {
+    const auto [place, texts] = std::exchange(*picture, {});
+    const bool rests = place && last && std::hypot(place->x - last->x, place->y - last->y) < kRest;
+    rest = rests ? rest + 1 : 0;
+    last = place;
+    if (rest < kReading && left-- > 0) return false;
+    Graphics::SetLineReader({});
+    if (rest < kReading) throw host::ScriptError("the screen says" + texts);
+    script.Do({"tap", std::to_string(Truncate(place->x)), std::to_string(Truncate(place->y))});
+    return true;
+  });
+}
+
 }  // namespace
 
 void AddFormVerbs(host::Script& script) {
@@ -42,6 +76,8 @@ void AddFormVerbs(host::Script& script) {
   script.AddFact("soft", ListSoftLabels);
   script.AddFact("language",
                  [] { return host::Script::Words{ToUtf8(Language::GetLanguageCode())}; });
+  script.AddVerb("choose", "TEXT",
+                 [&script](const host::Script::Words& words) { Choose(script, words[0]); });
   script.AddVerb("soft", "TEXT", [&script](const host::Script::Words& words) {
     script.ThenFrame([text = words[0]] { PressSoftKey(text); });
     script.ThenFrame([] {});  // clicks in two successive frames would be one

@@ -1,6 +1,7 @@
 #pragma once
 
 #include <cstdint>
+#include <functional>
 #include <memory>
 #include <optional>
 #include <span>
@@ -281,6 +282,10 @@ class Graphics {
   static int GetLineSpace();
   static void SetOutlineWidth(float units);
   static float GetOutlineWidth();
+
+  // Whoever looks for a text hears of each line on the screen, and where its middle is, in pixels.
+  using LineReader = std::function<void(StringView line, Position middle)>;
+  static void SetLineReader(LineReader reader);
 
   // For texts: one character, in pixels of the target, from its place in the texture of glyphs
   // (0 to 1). Texts obey the clip even where it is off, and of the modes only translucency and

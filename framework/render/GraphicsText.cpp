@@ -17,6 +17,7 @@ namespace {
 bool autoTextLayout = false;
 int lineSpace = 0;
 float outlineWidth = 1;
+Graphics::LineReader lineReader;
 
 // Fat letters, to be drawn beneath the text.
 Font GetOutlineFont(Font font) {
@@ -66,6 +67,7 @@ void Graphics::SetLineSpace(int units) { lineSpace = units; }
 int Graphics::GetLineSpace() { return lineSpace; }
 void Graphics::SetOutlineWidth(float units) { outlineWidth = units; }
 float Graphics::GetOutlineWidth() { return outlineWidth; }
+void Graphics::SetLineReader(LineReader reader) { lineReader = std::move(reader); }
 
 void Graphics::SetFont(const Font& font) {
   font_ = font;
@@ -204,6 +206,10 @@ void Graphics::DrawLetters(const Font& font, StringView text, float x, float y, 
       const Position corner = GetTopLeft(font, text, x, y, anchor);
       DrawGlyphs(*this, *glyphs_, text, GetTransPoint(corner.x, corner.y),
                  font.GetGlyphStyle(pixels));
+      if (lineReader && IsGUI()) {
+        lineReader(text, GetTransPoint(corner.x + font.MeasureLine(text) * 0.5f,
+                                       corner.y + height * 0.5f));
+      }
     }
   }
   EndLocalCoordination();

@@ -2,6 +2,9 @@
 
 #include "framework/app/Canvas.h"
 #include "framework/app/FormManagerBase.h"
+#include "game/data/DataTables.h"
+#include "game/data/RallyData.h"
+#include "game/map/ShopMap.h"
 #include "game/map/StoreInfo.h"
 #include "game/player/Player.h"
 #include "game/screens/SubForm.h"
@@ -97,10 +100,13 @@ void AddGameVerbs(Script& script) {
   script.AddFact("money", [] { return Say(GetCompany().GetMoney()); });
   script.AddFact("rank", [] { return Say(GetCompany().managementRank_); });
   script.AddFact("served", [] { return Say(GetCompany().count_[COUNT_GUEST_NUM]); });
+  script.AddFact("buildings", [] { return Say(GetCompany().museumShopMap_->builds_.Size()); });
+  script.AddFact("wins", [] { return Say(CountRallyWins(DataTables::GetInstance().rallyList_)); });
   script.AddFact("guests", [] { return Say(People::GetInstance().GetCustomers().Size()); });
   script.AddFact("sold", [] { return Say(CountSold()); });
   script.AddVerb("play", "WHAT VALUE", [&script](const Script::Words& words) {
-    script.Until(words[0], words[1], GoOn());
+    constexpr int kHalfYear = 20'000;  // frames
+    script.Until(words[0], words[1], kHalfYear, GoOn());
   });
   script.AddVerb("read", "", [&script](const Script::Words&) { script.Then(ReadOn()); });
 }

@@ -157,9 +157,11 @@ TEST_F(SilentHostTest, NamesTheLineThatFails) {
   // Settings that can't be stored don't hide it.
   std::filesystem::create_directory(host_.GetOptions().dataFolder + "/.settings.tmp");
   host_.GetSettings().SetNumber("volume", 3);
-  EXPECT_EQ(Play("expect form 2; expect form GameForm  # both names\n\nuntil form 3; frames 1"), 1);
+  EXPECT_EQ(Play("expect form 2; expect form GameForm  # both names\nexpect form 1+\nuntil form "
+                 "3+; frames 1"),
+            1);
   EXPECT_TRUE(testing::internal::GetCapturedStderr().ends_with(
-      "\nplay:3: until form 3: it is still 2, GameForm\n"));
+      "\nplay:3: until form 3+: it is still 2, GameForm\n"));
 }
 
 TEST_F(SilentHostTest, RefusesScriptsThatMakeNoSense) {
