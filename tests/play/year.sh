@@ -1,0 +1,2 @@
+# The diary is in English.
+options+=(--lang en)
