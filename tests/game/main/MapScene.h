@@ -80,13 +80,13 @@ struct MapScene {
 // A shop at its best: everybody in a moment of his visit or his work.
 class FullShop {
  public:
-  explicit FullShop(StoreInfo& shop) : shop_(shop) {
+  explicit FullShop(StoreInfo& shop, int verdict = data::ID_NOKOSIMASU) : shop_(shop) {
     const Vector<Ptr<StoreInfo::Chair>> chairs = shop_.GetChair();
     Seat(*chairs[0], RESBODY_SEB_SIT_UP, {.step = EatOrder::WAIT}).showTicket_ = true;
     Seat(*chairs[1], RESBODY_SEB_SIT_RAMEN_EAT_UP, {.step = EatOrder::EAT});
     Seat(*chairs[2], RESBODY_SEB_SIT_RAMEN_EAT_UP, {.step = EatOrder::EAT});
     Seat(*chairs[3], RESBODY_SEB_SIT_SOUP_DRINK_UP, {.step = EatOrder::RATE, .rating = 62})
-        .SetFukidashi({data::ID_NOKOSIMASU}, 1);
+        .SetFukidashi({verdict}, 1);
 
     for (int place = 1; place < 5; place++) {
       HumanCustomer& guest = Invite(GetInLine(place), 1, QueueWait{.step = QueueWait::WAIT});
