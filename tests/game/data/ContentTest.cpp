@@ -10,6 +10,7 @@
 #include "game/data/ClerkModel.h"
 #include "game/data/Customer.h"
 #include "game/data/DataTables.h"
+#include "game/data/EnemyStoreModel.h"
 #include "game/data/FixEvent.h"
 #include "game/data/GradeReview.h"
 #include "game/data/InstantNoodles.h"
@@ -288,6 +289,12 @@ TEST_F(ContentTest, SmallEventsHaveTheirHourToThemselves) {
   for (const auto& event : tables_.eventList_) {
     if (!looksAt(*event, FixEvent::TERM_GUEST_NUM)) continue;
     EXPECT_EQ(getHours(*event, Lib::COMPARA_NOT_EQUAL), taken) << "event " << event->id_;
+  }
+}
+
+TEST_F(ContentTest, ABeatenRivalIsWorthTheBattle) {
+  for (const auto& rival : tables_.enemyStoreList_) {
+    EXPECT_GT(rival->getMoney_[0], rival->GetBattleCost()) << ToUtf8(rival->name_);
   }
 }
 
