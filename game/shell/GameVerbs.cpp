@@ -78,11 +78,18 @@ std::function<void()> GoOn() {
   };
 }
 
-// Until the map has been in view for a moment.
+// Between two events the story takes a breath.
+bool IsStoryTold() {
+  const Player& company = GetCompany();
+  return company.storyPause_ == 0 && company.delayEventStock_.empty();
+}
+
+// Until the map has been in view for a moment, and no event is due.
 Script::Step ReadOn() {
   return [goOn = GoOn(), frame = 0, calm = 0]() mutable {
-    constexpr int kCalm = 3, kLimit = 6000;
-    calm = IsMap(FormManagerBase::GetInstance()->GetTopForm()) ? calm + 1 : 0;
+    constexpr int kCalm = 20, kLimit = 6000;
+    const bool isCalm = IsMap(FormManagerBase::GetInstance()->GetTopForm()) && IsStoryTold();
+    calm = isCalm ? calm + 1 : 0;
     if (++frame > kLimit) throw host::ScriptError("the game does not stop talking");
     goOn();
     return calm == kCalm;
