@@ -52,16 +52,13 @@ bool Get(BaseDataExt& goods, int64_t& budget) {
 // The one of them that he likes most, of all that he can pay.
 template <class Row, class Judge>
 Ptr<Row> Choose(const Vector<Ptr<Row>>& offers, int64_t budget, Choice choice, Judge judge) {
-  Ptr<Row> best;
-  int64_t most = 0;
+  Vector<Ptr<Row>> payable;
   for (const Ptr<Row>& row : offers) {
-    if (!row || !CanGet(*row, budget)) continue;
-    const int64_t value = Appraise(choice, judge(*row), row->GetShopBuyPrice());
-    if (best && value <= most) continue;
-    best = row;
-    most = value;
+    if (row && CanGet(*row, budget)) payable.AddElement(row);
   }
-  return best;
+  if (payable.IsEmpty()) return nullptr;
+  const auto getPrice = [](const Row& row) { return row.GetShopBuyPrice(); };
+  return simulation::Choose(payable, choice, judge, getPrice);
 }
 
 template <class Row>

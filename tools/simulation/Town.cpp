@@ -162,10 +162,10 @@ bool Town::ChallengeRival(int64_t budget, int leastChance) {
   if (!GetPlayer().CheckEventFlag(FLAG_MAP_CHANGE)) return false;
   for (const Ref<StoreInfo>& shop : GetPlayer().museumShopMap_->stores_) {
     if (!shop->IsEnemyStore()) continue;
-    const data::RallyData battle = MakeRivalBattle(shop->enemyInfo_->GetModel());
+    data::RallyData battle = MakeRivalBattle(shop->enemyInfo_->GetModel());
     const auto [ramen, chance] = FindChampion(battle);
     if (battle.cost_ > budget || chance < leastChance) continue;
-    GetPlayer().AddMoney(MONEY_TYPE_OTHER, -battle.cost_);
+    if (Rallying::Enter(battle) != Rallying::Result::Done) return false;
     Rally fight(battle, Rallying::MakeEntry(*ramen), LoadLayout());
     Fight(fight);
     if (fight.IsWon()) Spoils::Take(*shop, WonBattle{chance});

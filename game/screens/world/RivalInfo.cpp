@@ -17,6 +17,7 @@
 #include "game/map/StoreInfo.h"
 #include "game/map/people/HumanClerk.h"
 #include "game/player/Player.h"
+#include "game/player/Rallying.h"
 #include "game/rally/RivalBattle.h"
 #include "game/screens/Boxes.h"
 #include "game/screens/Buttons.h"
@@ -56,9 +57,10 @@ void Challenge(SubForm& form) {
 
 // Whoever only looks at his ramen pays nothing, but he may have bought toppings for it.
 void Fight(SubForm& form, const RallyChoice& choice) {
-  const InfoWork& work = form.GetWork<InfoWork>();
-  if (!CanPay(*work.rival)) return form.Push(CreateLowCostDialog(LOW_COST_MONEY));
-  Player::GetInstance().AddMoney(MONEY_TYPE_OTHER, -work.battle.cost_);
+  InfoWork& work = form.GetWork<InfoWork>();
+  if (Rallying::Enter(work.battle) != Rallying::Result::Done) {
+    return form.Push(CreateLowCostDialog(LOW_COST_MONEY));
+  }
   form.Push(MakeBattle(*work.rival, work.battle, *choice.ramen, choice.rating));
   form.Pop();
 }
