@@ -3,9 +3,9 @@
 #include "game/data/DataTables.h"
 #include "game/data/ToppingMaterial.h"
 #include "game/drawing/LibSprites.h"
+#include "game/drawing/MapLayers.h"
 #include "game/drawing/ResourcePacks.h"
 #include "game/drawing/SebIds.h"
-#include "game/map/MapLayers.h"
 
 namespace brothwick::data {
 namespace {

@@ -4,8 +4,8 @@
 
 #include "game/data/BaseData.h"
 #include "game/data/Bowl.h"
+#include "game/data/Clerk.h"
 #include "game/data/Findable.h"
-#include "game/player/Clerk.h"
 
 namespace brothwick {
 class Graphics;

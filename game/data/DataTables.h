@@ -1,8 +1,8 @@
 #pragma once
 
 #include "game/data/Get.h"
+#include "game/data/SaveBlocks.h"
 #include "game/data/StoreDataManager.h"
-#include "game/shell/SaveBlocks.h"
 #include "runtime/compat/Ref.h"
 #include "runtime/compat/Text.h"
 #include "runtime/compat/Vector.h"

@@ -5,10 +5,10 @@
 #include "game/drawing/LibDigits.h"
 #include "game/drawing/LibShapes.h"
 #include "game/drawing/LibSprites.h"
+#include "game/drawing/MapBase.h"
+#include "game/drawing/MapLayers.h"
 #include "game/drawing/ResourcePacks.h"
 #include "game/drawing/SebIds.h"
-#include "game/map/MapBase.h"
-#include "game/map/MapLayers.h"
 
 namespace brothwick::data {
 namespace {

@@ -11,7 +11,7 @@ class Graphics;
 enum SebWindow : int;
 
 // The windows of the game and their standard box. A form draws its window with its own DrawWindow,
-// which adds pages; game/screens/Boxes.h has the boxes of some windows alone.
+// which adds pages; game/forms/Boxes.h has the boxes of some windows alone.
 namespace Lib {
 
 // Whether the drawing origin moves to the window's corner.

@@ -2,7 +2,7 @@
 
 #include "framework/io/RecordStore.h"
 #include "framework/io/SoundPlayer.h"
-#include "game/drawing/SoundIds.h"
+#include "game/sound/SoundIds.h"
 #include "runtime/compat/JString.h"
 
 namespace brothwick {

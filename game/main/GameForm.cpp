@@ -13,10 +13,10 @@
 #include "game/main/modes/RemovalMode.h"
 #include "game/map/ShopMap.h"
 #include "game/player/Player.h"
+#include "game/records/AppData.h"
 #include "game/screens/story/LoginBonus.h"
 #include "game/screens/system/MainMenu.h"
 #include "game/screens/system/SaveGame.h"
-#include "game/shell/AppData.h"
 #include "host/Clock.h"
 #include "host/Host.h"
 

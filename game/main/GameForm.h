@@ -2,13 +2,13 @@
 
 #include <memory>
 
+#include "game/forms/MapScreen.h"
+#include "game/forms/MyFormBase.h"
 #include "game/main/MapCamera.h"
 #include "game/main/MapPicture.h"
 #include "game/main/MapPointer.h"
 #include "game/main/World.h"
 #include "game/main/modes/MapMode.h"
-#include "game/shell/MapScreen.h"
-#include "game/shell/MyFormBase.h"
 
 namespace brothwick {
 

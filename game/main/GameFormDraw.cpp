@@ -7,12 +7,12 @@
 #include "game/drawing/LibSprites.h"
 #include "game/drawing/LibTexts.h"
 #include "game/drawing/SebIds.h"
+#include "game/forms/SubForm.h"
 #include "game/main/GameForm.h"
 #include "game/main/panels/RegionSign.h"
 #include "game/map/ShopMap.h"
 #include "game/player/Player.h"
-#include "game/screens/SubForm.h"
-#include "game/shell/AppData.h"
+#include "game/records/AppData.h"
 
 namespace brothwick {
 

@@ -3,8 +3,8 @@
 #include "game/main/GameForm.h"
 #include "game/main/WorldScreens.h"
 #include "game/player/Player.h"
+#include "game/records/AppData.h"
 #include "game/screens/system/SaveGame.h"
-#include "game/shell/AppData.h"
 #include "host/Clock.h"
 #include "host/Host.h"
 

@@ -1,8 +1,8 @@
 #include "framework/app/Canvas.h"
 #include "framework/app/touch/TouchEvent.h"
+#include "game/forms/SubForm.h"
 #include "game/main/GameForm.h"
 #include "game/player/Player.h"
-#include "game/screens/SubForm.h"
 
 namespace brothwick {
 

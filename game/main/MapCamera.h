@@ -1,6 +1,6 @@
 #pragma once
 
-#include "game/shell/StatusBar.h"
+#include "game/forms/StatusBar.h"
 #include "runtime/math/Rect.h"
 
 namespace brothwick {

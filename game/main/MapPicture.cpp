@@ -4,7 +4,7 @@
 #include "game/map/ShopMap.h"
 #include "game/map/StoreInfo.h"
 #include "game/player/Player.h"
-#include "game/shell/AppData.h"
+#include "game/records/AppData.h"
 
 namespace brothwick {
 namespace {

@@ -4,7 +4,7 @@
 
 #include "framework/app/Canvas.h"
 #include "framework/app/touch/TouchEvent.h"
-#include "game/map/MapBase.h"
+#include "game/drawing/MapBase.h"
 #include "host/Clock.h"
 #include "host/Host.h"
 

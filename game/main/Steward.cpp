@@ -2,14 +2,14 @@
 
 #include "game/data/Invest.h"
 #include "game/data/Review.h"
+#include "game/drawing/Popups.h"
 #include "game/map/MapEffects.h"
-#include "game/map/Popups.h"
 #include "game/map/StoreInfo.h"
 #include "game/player/Contesting.h"
 #include "game/player/Investing.h"
 #include "game/player/Player.h"
 #include "game/player/Spoils.h"
-#include "game/shell/AppData.h"
+#include "game/records/AppData.h"
 
 namespace brothwick {
 namespace {

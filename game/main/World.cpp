@@ -6,7 +6,7 @@
 #include "game/data/Region.h"
 #include "game/map/people/Arrivals.h"
 #include "game/player/Player.h"
-#include "game/shell/AppData.h"
+#include "game/records/AppData.h"
 
 namespace brothwick {
 namespace {

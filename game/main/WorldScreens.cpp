@@ -2,7 +2,7 @@
 
 #include "game/data/Invest.h"
 #include "game/data/Review.h"
-#include "game/screens/SubForm.h"
+#include "game/forms/SubForm.h"
 #include "game/screens/company/ClearPoint.h"
 #include "game/screens/company/LogPage.h"
 #include "game/screens/company/RankUp.h"

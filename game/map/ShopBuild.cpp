@@ -6,7 +6,7 @@
 #include "game/data/Customer.h"
 #include "game/data/DataTables.h"
 #include "game/drawing/LibMath.h"
-#include "game/map/MapLayers.h"
+#include "game/drawing/MapLayers.h"
 
 namespace brothwick {
 

@@ -1,8 +1,8 @@
 #include "game/map/ShopChipStore.h"
 
 #include "framework/io/ResourceManager.h"
+#include "game/drawing/MapBase.h"
 #include "game/drawing/ResourcePacks.h"
-#include "game/map/MapBase.h"
 #include "game/map/StoreInfo.h"
 
 namespace brothwick {

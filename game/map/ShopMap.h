@@ -2,7 +2,7 @@
 
 #include <functional>
 
-#include "game/map/MapBase.h"
+#include "game/drawing/MapBase.h"
 #include "game/map/Route.h"
 #include "game/map/ShopBuild.h"
 #include "game/map/ShopChip.h"

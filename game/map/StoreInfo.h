@@ -2,11 +2,11 @@
 
 #include <array>
 
+#include "game/company/recipes/RamenTicket.h"
 #include "game/data/StoreParts.h"
 #include "game/map/EnemyStore.h"
 #include "game/map/ShopChipStore.h"
 #include "game/map/VisitLine.h"
-#include "game/player/recipes/RamenTicket.h"
 
 namespace brothwick {
 

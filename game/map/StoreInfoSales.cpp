@@ -1,5 +1,6 @@
 #include <limits>
 
+#include "game/company/recipes/RamenRating.h"
 #include "game/data/Customer.h"
 #include "game/data/RamenSkill.h"
 #include "game/data/Review.h"
@@ -8,7 +9,6 @@
 #include "game/map/StoreInfo.h"
 #include "game/map/people/HumanCustomer.h"
 #include "game/player/Player.h"
-#include "game/player/recipes/RamenRating.h"
 
 // What guests get for their money, and how it is booked.
 

@@ -1,11 +1,11 @@
 #include "game/player/ClearPoints.h"
 
+#include "game/data/Clerk.h"
 #include "game/data/DataTables.h"
 #include "game/data/RallyData.h"
 #include "game/data/Region.h"
 #include "game/map/StoreInfo.h"
 #include "game/map/people/HumanClerk.h"
-#include "game/player/Clerk.h"
 #include "game/player/Player.h"
 
 namespace brothwick {

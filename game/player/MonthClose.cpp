@@ -6,7 +6,7 @@
 #include "game/data/EnemyStoreModel.h"
 #include "game/data/ToppingMaterial.h"
 #include "game/drawing/LibTexts.h"
-#include "game/map/Popups.h"
+#include "game/drawing/Popups.h"
 #include "game/map/StoreInfo.h"
 #include "game/map/people/HumanClerk.h"
 #include "game/player/Player.h"

@@ -3,18 +3,18 @@
 #include <list>
 
 #include "framework/io/SaveArchive.h"
+#include "game/company/PlayerBase.h"
+#include "game/company/recipes/RamenRecipe.h"
 #include "game/data/DelayEvent.h"
 #include "game/data/Get.h"
 #include "game/data/Rank.h"
 #include "game/data/Region.h"
 #include "game/data/StoryScene.h"
 #include "game/drawing/LibFlags.h"
+#include "game/map/EconomyRoulette.h"
+#include "game/map/PlayerShows.h"
+#include "game/map/ReviewRun.h"
 #include "game/map/RivalSite.h"
-#include "game/player/EconomyRoulette.h"
-#include "game/player/PlayerBase.h"
-#include "game/player/PlayerShows.h"
-#include "game/player/ReviewRun.h"
-#include "game/player/recipes/RamenRecipe.h"
 #include "runtime/compat/Ref.h"
 
 namespace brothwick {

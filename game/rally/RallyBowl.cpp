@@ -1,11 +1,11 @@
 #include "game/rally/RallyBowl.h"
 
+#include "game/company/recipes/RamenRecipe.h"
 #include "game/data/Customer.h"
 #include "game/data/Economy.h"
 #include "game/data/EnemyStoreModel.h"
 #include "game/drawing/LibMath.h"
 #include "game/player/Player.h"
-#include "game/player/recipes/RamenRecipe.h"
 
 namespace brothwick {
 

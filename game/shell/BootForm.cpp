@@ -14,7 +14,7 @@
 #include "game/drawing/LibSprites.h"
 #include "game/drawing/LibTexts.h"
 #include "game/drawing/LibWindows.h"
-#include "game/shell/AppData.h"
+#include "game/records/AppData.h"
 #include "game/shell/TitleForm.h"
 #include "game/surface/GameView.h"
 #include "runtime/util/Log.h"

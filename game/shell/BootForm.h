@@ -3,7 +3,7 @@
 #include <atomic>
 
 #include "framework/io/ResourceManager.h"
-#include "game/shell/MyFormBase.h"
+#include "game/forms/MyFormBase.h"
 #include "runtime/compat/JThread.h"
 
 namespace brothwick {

@@ -3,7 +3,7 @@
 #include <utility>
 
 #include "framework/app/FormManagerBase.h"
-#include "game/shell/AppData.h"
+#include "game/records/AppData.h"
 
 namespace brothwick {
 

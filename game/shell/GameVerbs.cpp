@@ -4,11 +4,11 @@
 #include "framework/app/FormManagerBase.h"
 #include "game/data/DataTables.h"
 #include "game/data/RallyData.h"
+#include "game/forms/SubForm.h"
 #include "game/map/ShopMap.h"
 #include "game/map/StoreInfo.h"
 #include "game/player/Player.h"
-#include "game/screens/SubForm.h"
-#include "game/shell/AppData.h"
+#include "game/records/AppData.h"
 #include "host/Script.h"
 
 namespace brothwick {

@@ -3,7 +3,7 @@
 #include "framework/app/Canvas.h"
 #include "framework/io/Http.h"
 #include "framework/text/Language.h"
-#include "game/screens/MessageBox.h"
+#include "game/forms/MessageBox.h"
 #include "runtime/compat/JString.h"
 #include "runtime/compat/Numbers.h"
 #include "runtime/config/Config.h"

@@ -4,11 +4,11 @@
 #include "framework/app/FormManagerBase.h"
 #include "framework/render/Graphics.h"
 #include "game/drawing/LibTexts.h"
-#include "game/screens/MessageBox.h"
+#include "game/forms/MessageBox.h"
+#include "game/records/AppData.h"
 #include "game/screens/system/HighScore.h"
 #include "game/screens/system/LanguageForm.h"
 #include "game/screens/system/Settings.h"
-#include "game/shell/AppData.h"
 #include "game/surface/GameView.h"
 
 namespace brothwick {

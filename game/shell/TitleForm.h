@@ -2,8 +2,8 @@
 
 #include <functional>
 
-#include "game/shell/MyFormBase.h"
-#include "game/shell/SaveSummary.h"
+#include "game/forms/MyFormBase.h"
+#include "game/records/SaveSummary.h"
 #include "game/shell/TitlePicture.h"
 
 namespace brothwick {

@@ -3,7 +3,7 @@
 #include <functional>
 
 #include "framework/render/Graphics.h"
-#include "game/shell/MyFormBase.h"
+#include "game/forms/MyFormBase.h"
 #include "tests/PictureCheck.h"
 #include "tests/TestHost.h"
 #include "tests/game/TestGame.h"

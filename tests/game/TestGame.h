@@ -6,7 +6,7 @@
 #include "framework/io/RecordStore.h"
 #include "framework/io/Storage.h"
 #include "game/data/FixEvent.h"
-#include "game/shell/AppData.h"
+#include "game/records/AppData.h"
 #include "game/shell/FormManager.h"
 #include "game/surface/SurfaceManager.h"
 

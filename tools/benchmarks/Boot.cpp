@@ -2,7 +2,7 @@
 #include "framework/io/RecordStore.h"
 #include "framework/io/ResourceManager.h"
 #include "game/drawing/ResourcePacks.h"
-#include "game/shell/RecordKey.h"
+#include "game/records/RecordKey.h"
 #include "host/Files.h"
 #include "tests/TestHost.h"
 #include "tools/benchmarks/Benchmark.h"

@@ -1,7 +1,7 @@
 #include <iostream>
 
 #include "framework/io/Encrypter.h"
-#include "game/shell/RecordKey.h"
+#include "game/records/RecordKey.h"
 #include "host/silent/SilentHost.h"
 #include "tools/draw/PackFolder.h"
 #include "tools/gallery/ContactSheet.h"

@@ -5,7 +5,7 @@
 
 #include "framework/io/Encrypter.h"
 #include "game/drawing/ResourcePacks.h"
-#include "game/shell/RecordKey.h"
+#include "game/records/RecordKey.h"
 #include "tools/draw/OutputFolder.h"
 #include "tools/pack/Pack.h"
 #include "tools/pack/TextList.h"

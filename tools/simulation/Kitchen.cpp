@@ -3,6 +3,7 @@
 #include <algorithm>
 #include <numeric>
 
+#include "game/company/recipes/RamenRating.h"
 #include "game/data/Customer.h"
 #include "game/data/DataTables.h"
 #include "game/data/InstantNoodles.h"
@@ -24,7 +25,6 @@
 #include "game/player/cooking/Tasting.h"
 #include "game/player/cooking/ToppingGrid.h"
 #include "game/player/cooking/ToppingPlacement.h"
-#include "game/player/recipes/RamenRating.h"
 
 namespace brothwick::simulation {
 namespace {

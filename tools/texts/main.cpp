@@ -8,7 +8,7 @@
 #include "framework/io/JarInflater.h"
 #include "framework/io/Storage.h"
 #include "framework/text/Language.h"
-#include "game/shell/RecordKey.h"
+#include "game/records/RecordKey.h"
 #include "host/silent/SilentHost.h"
 #include "runtime/util/StringUtil.h"
 #include "tools/texts/Literals.h"

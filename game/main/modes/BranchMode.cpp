@@ -8,8 +8,8 @@
 #include "game/map/ShopMap.h"
 #include "game/map/StoreInfo.h"
 #include "game/player/Player.h"
-#include "game/shell/AppData.h"
-#include "game/shell/EventDriver.h"
+#include "game/records/AppData.h"
+#include "game/screens/story/EventDriver.h"
 
 namespace brothwick {
 

@@ -7,13 +7,13 @@
 #include "game/data/BaseDataExt.h"
 #include "game/drawing/LibShapes.h"
 #include "game/drawing/LibSprites.h"
+#include "game/drawing/Popups.h"
 #include "game/drawing/SebIds.h"
+#include "game/forms/BottomBar.h"
 #include "game/main/GameForm.h"
-#include "game/map/Popups.h"
 #include "game/map/ShopMap.h"
 #include "game/player/Player.h"
 #include "game/screens/shops/Shelves.h"
-#include "game/shell/BottomBar.h"
 
 namespace brothwick {
 namespace {

@@ -4,7 +4,7 @@
 #include "game/main/GameForm.h"
 #include "game/map/ShopMap.h"
 #include "game/player/Constructing.h"
-#include "game/shell/AppData.h"
+#include "game/records/AppData.h"
 
 namespace brothwick {
 

@@ -5,7 +5,7 @@
 #include "game/main/GameForm.h"
 #include "game/map/ShopMap.h"
 #include "game/player/Player.h"
-#include "game/shell/AppData.h"
+#include "game/records/AppData.h"
 
 namespace brothwick {
 

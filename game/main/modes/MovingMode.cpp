@@ -8,7 +8,7 @@
 #include "game/main/modes/BuildingMode.h"
 #include "game/map/ShopMap.h"
 #include "game/player/Constructing.h"
-#include "game/shell/AppData.h"
+#include "game/records/AppData.h"
 
 namespace brothwick {
 namespace {

@@ -12,9 +12,9 @@
 #include "game/map/ShopMap.h"
 #include "game/map/StoreInfo.h"
 #include "game/player/Player.h"
+#include "game/records/AppData.h"
 #include "game/screens/shops/StoreEdit.h"
-#include "game/shell/AppData.h"
-#include "game/shell/EventDriver.h"
+#include "game/screens/story/EventDriver.h"
 
 namespace brothwick {
 

@@ -5,13 +5,13 @@
 #include "game/data/StoreData.h"
 #include "game/drawing/LibSprites.h"
 #include "game/drawing/SebIds.h"
+#include "game/forms/MessageBox.h"
 #include "game/main/GameForm.h"
 #include "game/main/modes/FloorMode.h"
 #include "game/map/ShopMap.h"
 #include "game/map/StoreInfo.h"
 #include "game/player/Player.h"
-#include "game/screens/MessageBox.h"
-#include "game/shell/AppData.h"
+#include "game/records/AppData.h"
 
 namespace brothwick {
 namespace {

@@ -11,10 +11,10 @@
 #include "game/drawing/LibGauges.h"
 #include "game/drawing/LibTexts.h"
 #include "game/drawing/SebIds.h"
+#include "game/forms/BottomBar.h"
 #include "game/map/ShopBuild.h"
 #include "game/map/ShopMap.h"
 #include "game/map/StoreInfo.h"
-#include "game/shell/BottomBar.h"
 #include "runtime/compat/JString.h"
 
 namespace brothwick {

@@ -10,9 +10,9 @@
 #include "game/drawing/LibDigits.h"
 #include "game/drawing/LibSprites.h"
 #include "game/drawing/LibTexts.h"
+#include "game/drawing/Popups.h"
 #include "game/drawing/SebIds.h"
-#include "game/map/Popups.h"
-#include "game/shell/BottomBar.h"
+#include "game/forms/BottomBar.h"
 #include "game/surface/GameView.h"
 #include "runtime/compat/JString.h"
 

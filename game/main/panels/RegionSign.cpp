@@ -6,9 +6,9 @@
 #include "game/drawing/LibShapes.h"
 #include "game/drawing/LibSprites.h"
 #include "game/drawing/SebIds.h"
+#include "game/forms/StatusBar.h"
 #include "game/map/ShopMap.h"
 #include "game/player/Player.h"
-#include "game/shell/StatusBar.h"
 #include "game/surface/GameView.h"
 
 namespace brothwick {

@@ -7,6 +7,7 @@
 #include "framework/render/Graphics.h"
 #include "game/drawing/LibSprites.h"
 #include "game/drawing/SebIds.h"
+#include "game/forms/StatusBar.h"
 #include "game/map/ShopLack.h"
 #include "game/map/ShopMap.h"
 #include "game/map/StoreInfo.h"
@@ -19,7 +20,6 @@
 #include "game/screens/shops/StoreEdit.h"
 #include "game/screens/staff/Candidates.h"
 #include "game/screens/staff/ClerkList.h"
-#include "game/shell/StatusBar.h"
 
 namespace brothwick {
 namespace {

@@ -9,9 +9,9 @@
 #include "game/drawing/LibSprites.h"
 #include "game/drawing/LibTexts.h"
 #include "game/drawing/SebIds.h"
+#include "game/forms/BottomBar.h"
 #include "game/map/StoreInfo.h"
 #include "game/player/Player.h"
-#include "game/shell/BottomBar.h"
 #include "game/surface/GameView.h"
 
 namespace brothwick {

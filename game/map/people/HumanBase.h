@@ -1,6 +1,6 @@
 #pragma once
 
-#include "game/map/MapBase.h"
+#include "game/drawing/MapBase.h"
 #include "game/map/Route.h"
 #include "game/map/ZSortList.h"
 #include "game/map/people/Command.h"

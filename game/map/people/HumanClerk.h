@@ -1,12 +1,12 @@
 #pragma once
 
+#include "game/company/recipes/RamenTicket.h"
+#include "game/data/Clerk.h"
 #include "game/data/ClerkParams.h"
 #include "game/data/ClerkSkill.h"
 #include "game/data/StoreEquip.h"
 #include "game/map/ShopChipStore.h"
 #include "game/map/people/HumanBase.h"
-#include "game/player/Clerk.h"
-#include "game/player/recipes/RamenTicket.h"
 
 namespace brothwick {
 

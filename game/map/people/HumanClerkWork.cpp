@@ -1,7 +1,7 @@
 #include "framework/io/ResourceManager.h"
+#include "game/drawing/MapLayers.h"
 #include "game/drawing/ResourcePacks.h"
 #include "game/map/MapGeometry.h"
-#include "game/map/MapLayers.h"
 #include "game/map/ShopMap.h"
 #include "game/map/StoreInfo.h"
 #include "game/map/people/HumanClerk.h"

@@ -1,8 +1,8 @@
 #pragma once
 
+#include "game/company/recipes/RamenTicket.h"
 #include "game/data/CustomerParam.h"
 #include "game/map/people/HumanBase.h"
-#include "game/player/recipes/RamenTicket.h"
 
 namespace brothwick {
 

@@ -1,3 +1,4 @@
+#include "game/company/recipes/RamenRating.h"
 #include "game/data/BalloonIds.h"
 #include "game/data/Customer.h"
 #include "game/data/EventIds.h"
@@ -11,7 +12,6 @@
 #include "game/map/people/HumanCustomer.h"
 #include "game/map/people/People.h"
 #include "game/player/Player.h"
-#include "game/player/recipes/RamenRating.h"
 
 // How a guest waits before a shop, until he can go to the ticket machine.
 

@@ -1,5 +1,6 @@
 #include <algorithm>
 
+#include "game/company/recipes/RamenRating.h"
 #include "game/data/BalloonIds.h"
 #include "game/data/Customer.h"
 #include "game/data/ItemData.h"
@@ -10,7 +11,6 @@
 #include "game/map/people/HumanCustomer.h"
 #include "game/map/people/MealRating.h"
 #include "game/player/Player.h"
-#include "game/player/recipes/RamenRating.h"
 
 namespace brothwick {
 

@@ -1,9 +1,9 @@
 #include "game/player/cooking/MaterialGrowth.h"
 
+#include "game/company/recipes/RamenRecipe.h"
 #include "game/data/DataTables.h"
 #include "game/data/NoodlesMaterial.h"
 #include "game/data/SoupMaterial.h"
-#include "game/player/recipes/RamenRecipe.h"
 
 namespace brothwick {
 namespace {

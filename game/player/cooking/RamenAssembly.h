@@ -1,7 +1,7 @@
 #pragma once
 
+#include "game/company/recipes/RamenRecipe.h"
 #include "game/data/RamenCalc.h"
-#include "game/player/recipes/RamenRecipe.h"
 
 namespace brothwick {
 

@@ -1,7 +1,7 @@
 #include "game/player/cooking/RamenItems.h"
 
+#include "game/company/recipes/RamenRecipe.h"
 #include "game/data/ItemData.h"
-#include "game/player/recipes/RamenRecipe.h"
 
 namespace brothwick {
 namespace {

@@ -1,7 +1,7 @@
 #pragma once
 
+#include "game/company/recipes/SoupRecipe.h"
 #include "game/data/SoupMaterial.h"
-#include "game/player/recipes/SoupRecipe.h"
 
 namespace brothwick {
 

@@ -1,11 +1,11 @@
 #include "game/player/cooking/Tasting.h"
 
 #include "framework/text/Language.h"
+#include "game/company/recipes/RamenRating.h"
 #include "game/data/DataTables.h"
 #include "game/data/RankWords.h"
 #include "game/drawing/LibMath.h"
 #include "game/player/Player.h"
-#include "game/player/recipes/RamenRating.h"
 
 namespace brothwick {
 namespace {

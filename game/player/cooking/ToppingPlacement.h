@@ -2,8 +2,8 @@
 
 #include <optional>
 
+#include "game/company/recipes/RamenRecipe.h"
 #include "game/data/ToppingCombo.h"
-#include "game/player/recipes/RamenRecipe.h"
 
 namespace brothwick {
 

@@ -8,11 +8,11 @@
 #include "game/drawing/LibMath.h"
 #include "game/drawing/LibSprites.h"
 #include "game/drawing/SebIds.h"
+#include "game/forms/Boxes.h"
 #include "game/map/MapEffects.h"
 #include "game/player/Player.h"
-#include "game/screens/Boxes.h"
+#include "game/records/AppData.h"
 #include "game/screens/company/RankUp.h"
-#include "game/shell/AppData.h"
 
 namespace brothwick {
 namespace {

@@ -13,8 +13,8 @@
 #include "game/map/MapEffects.h"
 #include "game/player/ClearPoints.h"
 #include "game/player/Player.h"
-#include "game/shell/AppData.h"
-#include "game/shell/EventDriver.h"
+#include "game/records/AppData.h"
+#include "game/screens/story/EventDriver.h"
 #include "runtime/compat/JString.h"
 
 namespace brothwick {

@@ -11,7 +11,7 @@
 #include "game/drawing/LibWindows.h"
 #include "game/drawing/SebIds.h"
 #include "game/player/Player.h"
-#include "game/shell/AppData.h"
+#include "game/records/AppData.h"
 #include "runtime/compat/JString.h"
 #include "runtime/util/StringUtil.h"
 

@@ -9,12 +9,12 @@
 #include "game/drawing/LibTexts.h"
 #include "game/drawing/LibWindows.h"
 #include "game/drawing/SebIds.h"
+#include "game/forms/Buttons.h"
+#include "game/forms/StatusBar.h"
 #include "game/map/StoreInfo.h"
-#include "game/screens/Buttons.h"
 #include "game/screens/company/SalesBoxes.h"
 #include "game/screens/shops/StoreClosing.h"
 #include "game/screens/world/RivalDefeat.h"
-#include "game/shell/StatusBar.h"
 
 namespace brothwick {
 namespace {

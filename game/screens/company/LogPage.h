@@ -1,7 +1,7 @@
 #pragma once
 
+#include "game/forms/SubForm.h"
 #include "game/player/MonthClose.h"
-#include "game/screens/SubForm.h"
 #include "game/screens/company/SalesRow.h"
 
 namespace brothwick {

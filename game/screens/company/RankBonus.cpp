@@ -12,13 +12,13 @@
 #include "game/drawing/LibShapes.h"
 #include "game/drawing/LibTexts.h"
 #include "game/drawing/SebIds.h"
+#include "game/forms/Buttons.h"
+#include "game/forms/MessageBox.h"
 #include "game/map/ShopMap.h"
 #include "game/player/Player.h"
-#include "game/screens/Buttons.h"
-#include "game/screens/MessageBox.h"
 #include "game/screens/company/BonusReward.h"
+#include "game/screens/story/EventDriver.h"
 #include "game/screens/world/MapMove.h"
-#include "game/shell/EventDriver.h"
 #include "runtime/compat/JString.h"
 
 namespace brothwick {

@@ -11,9 +11,9 @@
 #include "game/drawing/SebIds.h"
 #include "game/map/MapEffects.h"
 #include "game/player/Player.h"
+#include "game/records/AppData.h"
 #include "game/screens/company/RankBonus.h"
 #include "game/screens/story/EventWindow.h"
-#include "game/shell/AppData.h"
 #include "runtime/compat/JString.h"
 
 namespace brothwick {

@@ -5,10 +5,11 @@
 #include "framework/render/Graphics.h"
 #include "framework/text/Language.h"
 #include "game/drawing/LibSprites.h"
+#include "game/drawing/Popups.h"
 #include "game/drawing/SebIds.h"
-#include "game/map/Popups.h"
+#include "game/forms/Boxes.h"
 #include "game/player/Player.h"
-#include "game/screens/Boxes.h"
+#include "game/records/AppData.h"
 #include "game/screens/kitchen/Greeting.h"
 #include "game/screens/kitchen/NoodleMachine.h"
 #include "game/screens/kitchen/NoodlesBoxes.h"
@@ -19,8 +20,7 @@
 #include "game/screens/kitchen/TargetPanel.h"
 #include "game/screens/market/FoodShop.h"
 #include "game/screens/market/QuickShop.h"
-#include "game/shell/AppData.h"
-#include "game/shell/EventDriver.h"
+#include "game/screens/story/EventDriver.h"
 
 namespace brothwick {
 namespace {

@@ -4,17 +4,17 @@
 #include "game/data/DataTables.h"
 #include "game/drawing/LibSprites.h"
 #include "game/drawing/SebIds.h"
+#include "game/forms/MessageBox.h"
 #include "game/map/MapEffects.h"
 #include "game/player/Player.h"
-#include "game/screens/MessageBox.h"
+#include "game/records/AppData.h"
 #include "game/screens/kitchen/CookSoupDraw.h"
 #include "game/screens/kitchen/Greeting.h"
 #include "game/screens/kitchen/RecipeDetail.h"
 #include "game/screens/kitchen/ShowPace.h"
 #include "game/screens/kitchen/SoupCombos.h"
 #include "game/screens/market/FoodShop.h"
-#include "game/shell/AppData.h"
-#include "game/shell/EventDriver.h"
+#include "game/screens/story/EventDriver.h"
 
 namespace brothwick {
 namespace {

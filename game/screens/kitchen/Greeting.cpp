@@ -1,7 +1,7 @@
 #include "game/screens/kitchen/Greeting.h"
 
 #include "game/player/Player.h"
-#include "game/shell/EventDriver.h"
+#include "game/screens/story/EventDriver.h"
 
 namespace brothwick {
 

@@ -4,7 +4,7 @@
 
 #include "game/data/EventIds.h"
 #include "game/data/PlayerIds.h"
-#include "game/screens/SubForm.h"
+#include "game/forms/SubForm.h"
 #include "game/screens/kitchen/CookingTask.h"
 #include "game/screens/kitchen/SceneChange.h"
 

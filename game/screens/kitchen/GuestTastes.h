@@ -2,7 +2,7 @@
 
 #include <functional>
 
-#include "game/player/recipes/GuestFeeling.h"
+#include "game/company/recipes/GuestFeeling.h"
 #include "runtime/math/Rect.h"
 
 namespace brothwick {

@@ -7,10 +7,10 @@
 #include "game/data/NoodlesMaterial.h"
 #include "game/drawing/SebIds.h"
 #include "game/map/MapEffects.h"
+#include "game/records/AppData.h"
 #include "game/screens/kitchen/HitBoard.h"
 #include "game/screens/kitchen/RecipeBoxes.h"
 #include "game/screens/kitchen/StrokeStrip.h"
-#include "game/shell/AppData.h"
 
 namespace brothwick {
 namespace {

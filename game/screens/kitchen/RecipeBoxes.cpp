@@ -5,6 +5,7 @@
 #include "framework/render/Graph.h"
 #include "framework/render/Graphics.h"
 #include "framework/text/Language.h"
+#include "game/company/recipes/SoupRecipe.h"
 #include "game/data/GrowingMaterial.h"
 #include "game/data/InstantNoodles.h"
 #include "game/data/Noodles.h"
@@ -14,7 +15,6 @@
 #include "game/drawing/LibWindows.h"
 #include "game/drawing/SebIds.h"
 #include "game/map/MapEffects.h"
-#include "game/player/recipes/SoupRecipe.h"
 
 namespace brothwick {
 namespace {

@@ -6,7 +6,7 @@
 #include "game/data/NoodlesParams.h"
 #include "game/data/SoupParams.h"
 #include "game/drawing/LibDigits.h"
-#include "game/screens/Boxes.h"
+#include "game/forms/Boxes.h"
 
 namespace brothwick {
 

@@ -8,9 +8,9 @@
 #include "game/drawing/LibTexts.h"
 #include "game/drawing/LibWindows.h"
 #include "game/drawing/SebIds.h"
+#include "game/forms/Boxes.h"
+#include "game/forms/Buttons.h"
 #include "game/player/Player.h"
-#include "game/screens/Boxes.h"
-#include "game/screens/Buttons.h"
 #include "game/screens/kitchen/RecipeBoxes.h"
 #include "game/screens/kitchen/SoupContents.h"
 

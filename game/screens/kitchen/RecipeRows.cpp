@@ -1,11 +1,11 @@
 #include "game/screens/kitchen/RecipeRows.h"
 
 #include "framework/render/Graphics.h"
+#include "game/company/recipes/NoodlesRecipe.h"
+#include "game/company/recipes/SoupRecipe.h"
 #include "game/drawing/LibDigits.h"
 #include "game/drawing/LibTexts.h"
 #include "game/drawing/SebIds.h"
-#include "game/player/recipes/NoodlesRecipe.h"
-#include "game/player/recipes/SoupRecipe.h"
 
 namespace brothwick {
 namespace {

@@ -1,10 +1,10 @@
 #include "game/screens/kitchen/ShowPace.h"
 
 #include "framework/app/Canvas.h"
+#include "game/data/SaveBlocks.h"
 #include "game/drawing/LibFpsBoost.h"
 #include "game/drawing/LibSprites.h"
-#include "game/shell/AppData.h"
-#include "game/shell/SaveBlocks.h"
+#include "game/records/AppData.h"
 
 namespace brothwick {
 namespace {

@@ -12,8 +12,8 @@
 #include "game/drawing/LibTexts.h"
 #include "game/drawing/LibWindows.h"
 #include "game/drawing/SebIds.h"
+#include "game/forms/Buttons.h"
 #include "game/player/cooking/SoupPot.h"
-#include "game/screens/Buttons.h"
 #include "runtime/compat/Numbers.h"
 
 namespace brothwick {

@@ -4,14 +4,14 @@
 #include "framework/render/Graphics.h"
 #include "framework/text/Balloon.h"
 #include "framework/text/Language.h"
+#include "game/company/recipes/SoupRecipe.h"
 #include "game/data/DataTables.h"
 #include "game/data/SoupAffinity.h"
 #include "game/data/SoupMaterial.h"
 #include "game/drawing/LibDigits.h"
 #include "game/drawing/LibTexts.h"
 #include "game/drawing/SebIds.h"
-#include "game/player/recipes/SoupRecipe.h"
-#include "game/screens/Buttons.h"
+#include "game/forms/Buttons.h"
 #include "game/screens/kitchen/SoupCombos.h"
 
 namespace brothwick {

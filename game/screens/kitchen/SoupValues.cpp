@@ -10,9 +10,9 @@
 #include "game/drawing/SebIds.h"
 #include "game/map/MapEffects.h"
 #include "game/player/Player.h"
+#include "game/records/AppData.h"
 #include "game/screens/kitchen/BoilingPot.h"
 #include "game/screens/kitchen/RecipeBoxes.h"
-#include "game/shell/AppData.h"
 
 namespace brothwick {
 namespace {

@@ -4,7 +4,7 @@
 #include <variant>
 
 #include "game/data/NoodlesParams.h"
-#include "game/screens/PanelKeys.h"
+#include "game/forms/PanelKeys.h"
 
 namespace brothwick {
 

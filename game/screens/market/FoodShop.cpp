@@ -15,15 +15,15 @@
 #include "game/drawing/LibTexts.h"
 #include "game/drawing/LibWindows.h"
 #include "game/drawing/SebIds.h"
+#include "game/forms/Boxes.h"
+#include "game/forms/Buttons.h"
+#include "game/forms/StatusBar.h"
 #include "game/player/Player.h"
 #include "game/player/ShopCart.h"
-#include "game/screens/Boxes.h"
-#include "game/screens/Buttons.h"
 #include "game/screens/market/ShopBoxes.h"
 #include "game/screens/market/ShopKeeper.h"
 #include "game/screens/shops/Shelves.h"
-#include "game/shell/EventDriver.h"
-#include "game/shell/StatusBar.h"
+#include "game/screens/story/EventDriver.h"
 
 namespace brothwick {
 namespace {

@@ -2,8 +2,8 @@
 
 #include <functional>
 
+#include "game/forms/SubForm.h"
 #include "game/player/ShopCart.h"
-#include "game/screens/SubForm.h"
 
 namespace brothwick {
 

@@ -11,7 +11,7 @@
 #include "game/screens/market/ItemList.h"
 #include "game/screens/market/ShopBoxes.h"
 #include "game/screens/market/ShopKeeper.h"
-#include "game/shell/EventDriver.h"
+#include "game/screens/story/EventDriver.h"
 
 namespace brothwick {
 namespace {

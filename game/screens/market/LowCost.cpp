@@ -1,8 +1,8 @@
 #include "game/screens/market/LowCost.h"
 
 #include "game/drawing/LibTexts.h"
+#include "game/forms/MessageBox.h"
 #include "game/player/Player.h"
-#include "game/screens/MessageBox.h"
 #include "game/screens/market/MedalBank.h"
 
 namespace brothwick {

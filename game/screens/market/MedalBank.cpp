@@ -4,9 +4,9 @@
 #include "framework/render/Graphics.h"
 #include "framework/text/Language.h"
 #include "game/drawing/LibTexts.h"
+#include "game/forms/Boxes.h"
+#include "game/forms/Buttons.h"
 #include "game/player/Player.h"
-#include "game/screens/Boxes.h"
-#include "game/screens/Buttons.h"
 #include "runtime/compat/JString.h"
 
 namespace brothwick {

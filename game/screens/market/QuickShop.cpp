@@ -3,7 +3,7 @@
 #include "framework/render/Graphics.h"
 #include "game/data/BaseDataExt.h"
 #include "game/drawing/SebIds.h"
-#include "game/shell/StatusBar.h"
+#include "game/forms/StatusBar.h"
 
 namespace brothwick {
 

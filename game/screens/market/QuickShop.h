@@ -1,6 +1,6 @@
 #pragma once
 
-#include "game/screens/PanelKeys.h"
+#include "game/forms/PanelKeys.h"
 #include "game/screens/market/ShopKeeper.h"
 #include "game/screens/market/TradeBox.h"
 

@@ -5,8 +5,8 @@
 #include "game/drawing/LibSprites.h"
 #include "game/drawing/LibTexts.h"
 #include "game/drawing/SebIds.h"
-#include "game/drawing/SoundIds.h"
-#include "game/shell/AppData.h"
+#include "game/records/AppData.h"
+#include "game/sound/SoundIds.h"
 
 namespace brothwick {
 

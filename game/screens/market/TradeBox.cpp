@@ -8,7 +8,7 @@
 #include "game/drawing/LibShapes.h"
 #include "game/drawing/LibTexts.h"
 #include "game/drawing/SebIds.h"
-#include "game/screens/Buttons.h"
+#include "game/forms/Buttons.h"
 #include "game/screens/market/ShopBoxes.h"
 
 namespace brothwick {

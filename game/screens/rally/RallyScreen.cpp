@@ -7,19 +7,19 @@
 #include "game/drawing/LibFpsBoost.h"
 #include "game/drawing/LibSprites.h"
 #include "game/drawing/SebIds.h"
+#include "game/forms/Boxes.h"
 #include "game/map/StoreInfo.h"
 #include "game/player/Player.h"
 #include "game/player/Rallying.h"
 #include "game/player/Spoils.h"
-#include "game/screens/Boxes.h"
+#include "game/records/AppData.h"
 #include "game/screens/company/AddExp.h"
 #include "game/screens/rally/RallyEffects.h"
 #include "game/screens/rally/RallyReport.h"
 #include "game/screens/rally/RallyScreenDraw.h"
+#include "game/screens/story/EventDriver.h"
 #include "game/screens/system/Settings.h"
 #include "game/screens/world/RivalDefeat.h"
-#include "game/shell/AppData.h"
-#include "game/shell/EventDriver.h"
 
 namespace brothwick {
 namespace {

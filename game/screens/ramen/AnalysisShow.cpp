@@ -16,9 +16,9 @@
 #include "game/map/MapEffects.h"
 #include "game/map/StoreInfo.h"
 #include "game/player/Player.h"
+#include "game/records/AppData.h"
 #include "game/screens/ramen/RamenBoxes.h"
 #include "game/screens/story/EventWindow.h"
-#include "game/shell/AppData.h"
 #include "runtime/compat/JString.h"
 
 namespace brothwick {

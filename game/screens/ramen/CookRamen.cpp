@@ -12,12 +12,13 @@
 #include "game/drawing/LibSprites.h"
 #include "game/drawing/LibTexts.h"
 #include "game/drawing/SebIds.h"
+#include "game/forms/Boxes.h"
+#include "game/forms/MessageBox.h"
 #include "game/map/MapEffects.h"
 #include "game/map/StoreInfo.h"
 #include "game/map/people/HumanClerk.h"
 #include "game/player/Player.h"
-#include "game/screens/Boxes.h"
-#include "game/screens/MessageBox.h"
+#include "game/records/AppData.h"
 #include "game/screens/kitchen/SceneChange.h"
 #include "game/screens/kitchen/ShowPace.h"
 #include "game/screens/ramen/GainShow.h"
@@ -27,8 +28,7 @@
 #include "game/screens/ramen/StrikeShow.h"
 #include "game/screens/ramen/TastingParty.h"
 #include "game/screens/staff/FinishClerk.h"
-#include "game/shell/AppData.h"
-#include "game/shell/EventDriver.h"
+#include "game/screens/story/EventDriver.h"
 
 namespace brothwick {
 namespace {

@@ -5,12 +5,12 @@
 #include "game/data/DataTables.h"
 #include "game/data/EventIds.h"
 #include "game/data/ToppingMaterial.h"
+#include "game/records/AppData.h"
 #include "game/screens/kitchen/ShowPace.h"
 #include "game/screens/market/FoodShop.h"
 #include "game/screens/ramen/EditToppingDraw.h"
 #include "game/screens/ramen/RamenSkills.h"
-#include "game/shell/AppData.h"
-#include "game/shell/EventDriver.h"
+#include "game/screens/story/EventDriver.h"
 
 namespace brothwick {
 namespace {

@@ -9,9 +9,9 @@
 #include "game/drawing/LibShapes.h"
 #include "game/drawing/LibTexts.h"
 #include "game/drawing/SebIds.h"
+#include "game/forms/Boxes.h"
+#include "game/forms/Buttons.h"
 #include "game/map/MapEffects.h"
-#include "game/screens/Boxes.h"
-#include "game/screens/Buttons.h"
 #include "game/screens/market/FoodShop.h"
 #include "game/screens/ramen/ToppingValueBoxes.h"
 

@@ -1,7 +1,7 @@
 #pragma once
 
+#include "game/forms/SubForm.h"
 #include "game/player/cooking/ToppingGrid.h"
-#include "game/screens/SubForm.h"
 #include "game/screens/market/QuickShop.h"
 #include "game/screens/ramen/ToppingShow.h"
 

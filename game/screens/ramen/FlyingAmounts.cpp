@@ -7,7 +7,7 @@
 #include "game/drawing/LibDigits.h"
 #include "game/drawing/LibMath.h"
 #include "game/drawing/SebIds.h"
-#include "game/shell/AppData.h"
+#include "game/records/AppData.h"
 
 namespace brothwick {
 namespace {

@@ -11,14 +11,14 @@
 #include "game/drawing/LibTexts.h"
 #include "game/drawing/LibWindows.h"
 #include "game/drawing/SebIds.h"
+#include "game/forms/Boxes.h"
+#include "game/forms/Buttons.h"
+#include "game/forms/StatusBar.h"
 #include "game/map/MapEffects.h"
 #include "game/player/Player.h"
 #include "game/player/cooking/RamenAssembly.h"
-#include "game/screens/Boxes.h"
-#include "game/screens/Buttons.h"
 #include "game/screens/kitchen/RecipeBoxes.h"
 #include "game/screens/ramen/RecipeChoice.h"
-#include "game/shell/StatusBar.h"
 #include "runtime/compat/JString.h"
 
 namespace brothwick {

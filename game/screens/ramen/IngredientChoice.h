@@ -1,8 +1,8 @@
 #pragma once
 
-#include "game/player/recipes/NoodlesRecipe.h"
-#include "game/player/recipes/SoupRecipe.h"
-#include "game/screens/SubForm.h"
+#include "game/company/recipes/NoodlesRecipe.h"
+#include "game/company/recipes/SoupRecipe.h"
+#include "game/forms/SubForm.h"
 
 namespace brothwick {
 

@@ -10,9 +10,9 @@
 #include "game/drawing/LibTexts.h"
 #include "game/drawing/LibWindows.h"
 #include "game/drawing/SebIds.h"
-#include "game/screens/Boxes.h"
+#include "game/forms/Boxes.h"
+#include "game/records/AppData.h"
 #include "game/screens/company/AddExp.h"
-#include "game/shell/AppData.h"
 #include "runtime/compat/JString.h"
 
 namespace brothwick {

@@ -2,13 +2,13 @@
 
 #include "framework/render/Graphics.h"
 #include "framework/text/Language.h"
+#include "game/company/recipes/RamenRecipe.h"
 #include "game/data/Customer.h"
 #include "game/drawing/LibDigits.h"
 #include "game/drawing/LibShapes.h"
 #include "game/drawing/LibTexts.h"
 #include "game/drawing/LibWindows.h"
 #include "game/drawing/SebIds.h"
-#include "game/player/recipes/RamenRecipe.h"
 
 namespace brothwick {
 namespace {

@@ -2,7 +2,7 @@
 
 #include <functional>
 
-#include "game/screens/SubForm.h"
+#include "game/forms/SubForm.h"
 #include "game/screens/ramen/RamenEntry.h"
 #include "game/screens/ramen/RamenValues.h"
 

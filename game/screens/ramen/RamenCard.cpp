@@ -2,6 +2,7 @@
 
 #include "framework/render/Graphics.h"
 #include "framework/text/Language.h"
+#include "game/company/recipes/RamenRecipe.h"
 #include "game/data/Bowl.h"
 #include "game/data/Customer.h"
 #include "game/drawing/LibShapes.h"
@@ -9,7 +10,6 @@
 #include "game/drawing/LibTexts.h"
 #include "game/drawing/SebIds.h"
 #include "game/map/MapEffects.h"
-#include "game/player/recipes/RamenRecipe.h"
 #include "game/screens/kitchen/RecipeBoxes.h"
 #include "game/screens/ramen/RamenBoxes.h"
 #include "game/screens/ramen/RamenValues.h"

@@ -4,7 +4,7 @@
 #include "game/map/StoreInfo.h"
 #include "game/player/Player.h"
 #include "game/screens/ramen/CourseCreate.h"
-#include "game/shell/EventDriver.h"
+#include "game/screens/story/EventDriver.h"
 
 namespace brothwick {
 namespace {

@@ -3,6 +3,7 @@
 #include "framework/render/Graphics.h"
 #include "framework/text/Language.h"
 #include "framework/text/TextLayout.h"
+#include "game/company/recipes/RamenRecipe.h"
 #include "game/data/DataTables.h"
 #include "game/data/RamenSkill.h"
 #include "game/data/ToppingCombo.h"
@@ -13,9 +14,8 @@
 #include "game/drawing/LibTexts.h"
 #include "game/drawing/LibWindows.h"
 #include "game/drawing/SebIds.h"
-#include "game/player/recipes/RamenRecipe.h"
-#include "game/screens/Boxes.h"
-#include "game/screens/Buttons.h"
+#include "game/forms/Boxes.h"
+#include "game/forms/Buttons.h"
 #include "runtime/compat/Numbers.h"
 
 namespace brothwick {

@@ -2,12 +2,12 @@
 
 #include "framework/render/Graphics.h"
 #include "framework/text/Language.h"
+#include "game/company/recipes/RamenRecipe.h"
 #include "game/drawing/LibDigits.h"
 #include "game/drawing/LibShapes.h"
 #include "game/drawing/LibSprites.h"
 #include "game/drawing/LibTexts.h"
 #include "game/drawing/SebIds.h"
-#include "game/player/recipes/RamenRecipe.h"
 
 namespace brothwick {
 namespace {

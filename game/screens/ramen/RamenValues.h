@@ -2,8 +2,8 @@
 
 #include <functional>
 
+#include "game/company/recipes/ShopInfluence.h"
 #include "game/data/RamenParams.h"
-#include "game/player/recipes/ShopInfluence.h"
 #include "runtime/compat/Ref.h"
 #include "runtime/math/Rect.h"
 

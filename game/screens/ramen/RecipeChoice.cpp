@@ -11,9 +11,9 @@
 #include "game/drawing/LibTexts.h"
 #include "game/drawing/LibWindows.h"
 #include "game/drawing/SebIds.h"
+#include "game/forms/Boxes.h"
+#include "game/forms/Buttons.h"
 #include "game/player/Player.h"
-#include "game/screens/Boxes.h"
-#include "game/screens/Buttons.h"
 #include "game/screens/kitchen/RecipeRows.h"
 #include "game/screens/ramen/RecipeChoiceBox.h"
 

@@ -6,8 +6,8 @@
 #include "game/drawing/LibTexts.h"
 #include "game/drawing/LibWindows.h"
 #include "game/drawing/SebIds.h"
+#include "game/forms/Buttons.h"
 #include "game/player/Player.h"
-#include "game/screens/Buttons.h"
 #include "game/screens/kitchen/RecipeBoxes.h"
 
 namespace brothwick {

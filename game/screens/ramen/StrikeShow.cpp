@@ -9,9 +9,9 @@
 #include "game/drawing/LibWindows.h"
 #include "game/drawing/ResourcePacks.h"
 #include "game/drawing/SebIds.h"
+#include "game/records/AppData.h"
 #include "game/screens/kitchen/RecipeBoxes.h"
 #include "game/screens/ramen/GainShow.h"
-#include "game/shell/AppData.h"
 
 namespace brothwick {
 namespace {

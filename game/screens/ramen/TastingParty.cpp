@@ -15,10 +15,10 @@
 #include "game/map/StoreInfo.h"
 #include "game/player/Player.h"
 #include "game/player/cooking/Tasting.h"
+#include "game/records/AppData.h"
 #include "game/screens/kitchen/ShowPace.h"
 #include "game/screens/ramen/RamenBoxes.h"
-#include "game/shell/AppData.h"
-#include "game/shell/EventDriver.h"
+#include "game/screens/story/EventDriver.h"
 #include "runtime/math/Arithmetic.h"
 
 namespace brothwick {

@@ -10,7 +10,7 @@
 #include "game/drawing/LibTexts.h"
 #include "game/drawing/LibWindows.h"
 #include "game/drawing/SebIds.h"
-#include "game/screens/Buttons.h"
+#include "game/forms/Buttons.h"
 #include "game/screens/ramen/RamenBoxes.h"
 
 namespace brothwick {

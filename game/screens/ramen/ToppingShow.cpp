@@ -7,8 +7,8 @@
 #include "game/drawing/LibSprites.h"
 #include "game/drawing/LibTexts.h"
 #include "game/drawing/SebIds.h"
+#include "game/records/AppData.h"
 #include "game/screens/ramen/ToppingValueBoxes.h"
-#include "game/shell/AppData.h"
 
 namespace brothwick {
 namespace {

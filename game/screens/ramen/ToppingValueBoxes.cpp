@@ -4,7 +4,7 @@
 #include "game/drawing/LibDigits.h"
 #include "game/drawing/LibShapes.h"
 #include "game/drawing/SebIds.h"
-#include "game/screens/Buttons.h"
+#include "game/forms/Buttons.h"
 #include "game/screens/ramen/FlyingAmounts.h"
 #include "game/screens/ramen/RamenValues.h"
 

@@ -8,17 +8,17 @@
 #include "game/drawing/LibSprites.h"
 #include "game/drawing/LibTexts.h"
 #include "game/drawing/SebIds.h"
-#include "game/drawing/SoundIds.h"
+#include "game/forms/Boxes.h"
 #include "game/map/MapEffects.h"
 #include "game/map/StoreInfo.h"
 #include "game/player/Player.h"
 #include "game/player/cooking/RamenItems.h"
-#include "game/screens/Boxes.h"
+#include "game/records/AppData.h"
 #include "game/screens/market/ItemList.h"
 #include "game/screens/market/UsePieces.h"
 #include "game/screens/ramen/RamenCard.h"
 #include "game/screens/ramen/RamenSkills.h"
-#include "game/shell/AppData.h"
+#include "game/sound/SoundIds.h"
 
 namespace brothwick {
 namespace {

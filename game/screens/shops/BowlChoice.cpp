@@ -8,8 +8,8 @@
 #include "game/data/RamenParams.h"
 #include "game/drawing/LibTexts.h"
 #include "game/drawing/LibWindows.h"
+#include "game/forms/Buttons.h"
 #include "game/map/StoreInfo.h"
-#include "game/screens/Buttons.h"
 
 namespace brothwick {
 namespace {

@@ -11,9 +11,9 @@
 #include "game/drawing/LibTexts.h"
 #include "game/drawing/LibWindows.h"
 #include "game/drawing/SebIds.h"
+#include "game/forms/Buttons.h"
 #include "game/map/ShopMap.h"
 #include "game/player/Player.h"
-#include "game/screens/Buttons.h"
 
 namespace brothwick {
 namespace {

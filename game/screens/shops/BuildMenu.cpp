@@ -12,12 +12,12 @@
 #include "game/drawing/LibSprites.h"
 #include "game/drawing/LibTexts.h"
 #include "game/drawing/SebIds.h"
+#include "game/forms/BottomBar.h"
+#include "game/forms/MapScreen.h"
 #include "game/map/ShopMap.h"
 #include "game/screens/shops/BuildCombos.h"
 #include "game/screens/shops/ChipInfo.h"
 #include "game/screens/shops/Shelves.h"
-#include "game/shell/BottomBar.h"
-#include "game/shell/MapScreen.h"
 #include "runtime/compat/JString.h"
 
 namespace brothwick {

@@ -2,7 +2,7 @@
 
 #include <variant>
 
-#include "game/screens/SubForm.h"
+#include "game/forms/SubForm.h"
 
 namespace brothwick {
 

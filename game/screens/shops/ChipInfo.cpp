@@ -14,12 +14,12 @@
 #include "game/drawing/LibGauges.h"
 #include "game/drawing/LibTexts.h"
 #include "game/drawing/SebIds.h"
+#include "game/forms/Buttons.h"
+#include "game/forms/MessageBox.h"
 #include "game/map/ShopMap.h"
 #include "game/player/Player.h"
-#include "game/screens/Buttons.h"
-#include "game/screens/MessageBox.h"
 #include "game/screens/shops/BuildCombos.h"
-#include "game/shell/EventDriver.h"
+#include "game/screens/story/EventDriver.h"
 #include "runtime/compat/JString.h"
 
 namespace brothwick {

@@ -10,13 +10,13 @@
 #include "game/drawing/LibShapes.h"
 #include "game/drawing/LibTexts.h"
 #include "game/drawing/SebIds.h"
-#include "game/drawing/SoundIds.h"
+#include "game/forms/BottomBar.h"
 #include "game/map/ShopLack.h"
 #include "game/map/StoreInfo.h"
 #include "game/player/Furnishing.h"
+#include "game/records/AppData.h"
 #include "game/screens/shops/Shelves.h"
-#include "game/shell/AppData.h"
-#include "game/shell/BottomBar.h"
+#include "game/sound/SoundIds.h"
 #include "runtime/compat/JString.h"
 
 namespace brothwick {

@@ -10,14 +10,14 @@
 #include "game/drawing/LibTexts.h"
 #include "game/drawing/LibWindows.h"
 #include "game/drawing/ResourcePacks.h"
-#include "game/drawing/SoundIds.h"
+#include "game/forms/BottomBar.h"
+#include "game/forms/Buttons.h"
 #include "game/map/StoreInfo.h"
 #include "game/player/Furnishing.h"
 #include "game/player/Player.h"
-#include "game/screens/Buttons.h"
+#include "game/records/AppData.h"
 #include "game/screens/market/LowCost.h"
-#include "game/shell/AppData.h"
-#include "game/shell/BottomBar.h"
+#include "game/sound/SoundIds.h"
 
 namespace brothwick {
 namespace {

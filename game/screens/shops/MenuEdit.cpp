@@ -12,12 +12,12 @@
 #include "game/drawing/LibTexts.h"
 #include "game/drawing/LibWindows.h"
 #include "game/drawing/SebIds.h"
+#include "game/forms/Boxes.h"
+#include "game/forms/Buttons.h"
 #include "game/map/ShopLack.h"
 #include "game/map/StoreInfo.h"
 #include "game/map/people/HumanClerk.h"
 #include "game/player/Player.h"
-#include "game/screens/Boxes.h"
-#include "game/screens/Buttons.h"
 #include "game/screens/kitchen/TargetPanel.h"
 #include "game/screens/ramen/CookRamen.h"
 #include "game/screens/ramen/CourseCreate.h"
@@ -25,8 +25,8 @@
 #include "game/screens/ramen/RamenList.h"
 #include "game/screens/ramen/ToppingList.h"
 #include "game/screens/shops/SideMenu.h"
+#include "game/screens/story/EventDriver.h"
 #include "game/screens/world/RegionInfo.h"
-#include "game/shell/EventDriver.h"
 
 namespace brothwick {
 namespace {

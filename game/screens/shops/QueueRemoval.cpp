@@ -5,12 +5,12 @@
 #include "framework/text/Language.h"
 #include "game/drawing/LibSprites.h"
 #include "game/drawing/SebIds.h"
+#include "game/forms/BottomBar.h"
+#include "game/forms/MapScreen.h"
 #include "game/map/MapEffects.h"
 #include "game/map/ShopMap.h"
 #include "game/map/StoreInfo.h"
-#include "game/shell/AppData.h"
-#include "game/shell/BottomBar.h"
-#include "game/shell/MapScreen.h"
+#include "game/records/AppData.h"
 
 namespace brothwick {
 namespace {

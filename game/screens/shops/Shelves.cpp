@@ -10,8 +10,8 @@
 #include "game/drawing/LibTexts.h"
 #include "game/drawing/LibWindows.h"
 #include "game/drawing/SebIds.h"
-#include "game/screens/Buttons.h"
-#include "game/screens/SubForm.h"
+#include "game/forms/Buttons.h"
+#include "game/forms/SubForm.h"
 
 namespace brothwick {
 namespace {

@@ -4,15 +4,15 @@
 #include "game/data/EventIds.h"
 #include "game/data/StoreData.h"
 #include "game/drawing/LibTexts.h"
+#include "game/forms/MapScreen.h"
+#include "game/forms/MessageBox.h"
 #include "game/map/ShopMap.h"
 #include "game/map/StoreInfo.h"
 #include "game/player/Player.h"
-#include "game/screens/MessageBox.h"
+#include "game/records/AppData.h"
 #include "game/screens/market/LowCost.h"
+#include "game/screens/story/EventDriver.h"
 #include "game/screens/world/MapTour.h"
-#include "game/shell/AppData.h"
-#include "game/shell/EventDriver.h"
-#include "game/shell/MapScreen.h"
 
 namespace brothwick {
 namespace {

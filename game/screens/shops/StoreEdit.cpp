@@ -5,11 +5,12 @@
 #include "framework/app/touch/TouchEvent.h"
 #include "game/data/EventIds.h"
 #include "game/drawing/LibSprites.h"
+#include "game/forms/MapScreen.h"
+#include "game/forms/MessageBox.h"
 #include "game/map/ShopMap.h"
 #include "game/map/StoreInfo.h"
 #include "game/player/Furnishing.h"
 #include "game/player/Player.h"
-#include "game/screens/MessageBox.h"
 #include "game/screens/market/FoodShop.h"
 #include "game/screens/market/ItemShop.h"
 #include "game/screens/market/UpgradeShop.h"
@@ -21,8 +22,7 @@
 #include "game/screens/shops/QueueRemoval.h"
 #include "game/screens/shops/StoreEditDraw.h"
 #include "game/screens/staff/ClerkList.h"
-#include "game/shell/EventDriver.h"
-#include "game/shell/MapScreen.h"
+#include "game/screens/story/EventDriver.h"
 
 namespace brothwick {
 namespace {

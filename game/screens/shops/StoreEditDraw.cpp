@@ -11,13 +11,13 @@
 #include "game/drawing/LibShapes.h"
 #include "game/drawing/LibTexts.h"
 #include "game/drawing/SebIds.h"
+#include "game/forms/Boxes.h"
+#include "game/forms/Buttons.h"
+#include "game/forms/StatusBar.h"
 #include "game/map/StoreInfo.h"
 #include "game/map/people/HumanClerk.h"
-#include "game/screens/Boxes.h"
-#include "game/screens/Buttons.h"
 #include "game/screens/shops/EquipChoice.h"
 #include "game/screens/shops/InteriorChange.h"
-#include "game/shell/StatusBar.h"
 #include "runtime/compat/JString.h"
 
 namespace brothwick {

@@ -1,7 +1,7 @@
 #pragma once
 
+#include "game/forms/SubForm.h"
 #include "game/map/ShopLack.h"
-#include "game/screens/SubForm.h"
 #include "game/screens/shops/ShopPicture.h"
 
 namespace brothwick {

@@ -9,10 +9,10 @@
 #include "game/drawing/LibShapes.h"
 #include "game/drawing/LibTexts.h"
 #include "game/drawing/SebIds.h"
+#include "game/forms/Buttons.h"
 #include "game/map/ShopLack.h"
 #include "game/map/StoreInfo.h"
 #include "game/player/Player.h"
-#include "game/screens/Buttons.h"
 #include "game/screens/shops/StoreEdit.h"
 
 namespace brothwick {

@@ -10,11 +10,11 @@
 #include "game/drawing/LibTexts.h"
 #include "game/drawing/LibWindows.h"
 #include "game/drawing/SebIds.h"
+#include "game/forms/Buttons.h"
 #include "game/map/ShopLack.h"
 #include "game/map/StoreInfo.h"
 #include "game/map/people/HumanClerk.h"
 #include "game/player/Player.h"
-#include "game/screens/Buttons.h"
 #include "game/screens/staff/ClerkDetail.h"
 #include "game/screens/staff/UseClerkItem.h"
 

@@ -13,17 +13,17 @@
 #include "game/drawing/LibSprites.h"
 #include "game/drawing/LibTexts.h"
 #include "game/drawing/SebIds.h"
+#include "game/forms/Boxes.h"
+#include "game/forms/Buttons.h"
+#include "game/forms/MessageBox.h"
 #include "game/map/ShopLack.h"
 #include "game/map/StoreInfo.h"
 #include "game/map/people/HumanClerk.h"
 #include "game/player/Hiring.h"
-#include "game/screens/Boxes.h"
-#include "game/screens/Buttons.h"
-#include "game/screens/MessageBox.h"
 #include "game/screens/market/LowCost.h"
 #include "game/screens/staff/ClerkCard.h"
 #include "game/screens/staff/DutyChoice.h"
-#include "game/shell/EventDriver.h"
+#include "game/screens/story/EventDriver.h"
 
 namespace brothwick {
 namespace {

@@ -8,15 +8,15 @@
 #include "game/data/EventIds.h"
 #include "game/drawing/LibMath.h"
 #include "game/drawing/LibTexts.h"
+#include "game/forms/Boxes.h"
+#include "game/forms/Buttons.h"
+#include "game/forms/MessageBox.h"
 #include "game/map/StoreInfo.h"
 #include "game/map/people/HumanClerk.h"
-#include "game/screens/Boxes.h"
-#include "game/screens/Buttons.h"
-#include "game/screens/MessageBox.h"
 #include "game/screens/staff/ClerkCard.h"
 #include "game/screens/staff/DutyChoice.h"
 #include "game/screens/staff/UseClerkItem.h"
-#include "game/shell/EventDriver.h"
+#include "game/screens/story/EventDriver.h"
 
 namespace brothwick {
 namespace {

@@ -11,15 +11,15 @@
 #include "game/drawing/LibTexts.h"
 #include "game/drawing/LibWindows.h"
 #include "game/drawing/SebIds.h"
+#include "game/forms/Buttons.h"
 #include "game/map/ShopLack.h"
 #include "game/map/StoreInfo.h"
 #include "game/map/people/HumanClerk.h"
 #include "game/player/Hiring.h"
-#include "game/screens/Buttons.h"
 #include "game/screens/staff/Candidates.h"
 #include "game/screens/staff/ClerkDetail.h"
 #include "game/screens/staff/ClerkRow.h"
-#include "game/shell/EventDriver.h"
+#include "game/screens/story/EventDriver.h"
 
 namespace brothwick {
 namespace {

@@ -3,7 +3,7 @@
 #include "game/data/ClerkModel.h"
 #include "game/drawing/LibShapes.h"
 #include "game/drawing/SebIds.h"
-#include "game/screens/SubForm.h"
+#include "game/forms/SubForm.h"
 
 namespace brothwick {
 

@@ -8,9 +8,9 @@
 #include "game/drawing/LibSprites.h"
 #include "game/drawing/LibTexts.h"
 #include "game/drawing/SebIds.h"
+#include "game/forms/Buttons.h"
 #include "game/map/StoreInfo.h"
 #include "game/map/people/HumanClerk.h"
-#include "game/screens/Buttons.h"
 #include "game/screens/staff/ClerkCard.h"
 #include "runtime/compat/JString.h"
 

@@ -11,15 +11,15 @@
 #include "game/drawing/LibTexts.h"
 #include "game/drawing/LibWindows.h"
 #include "game/drawing/SebIds.h"
-#include "game/drawing/SoundIds.h"
+#include "game/forms/Boxes.h"
 #include "game/map/MapEffects.h"
 #include "game/map/people/HumanClerk.h"
 #include "game/player/ClerkItems.h"
-#include "game/screens/Boxes.h"
+#include "game/records/AppData.h"
 #include "game/screens/market/ItemList.h"
 #include "game/screens/market/UsePieces.h"
 #include "game/screens/staff/ClerkCard.h"
-#include "game/shell/AppData.h"
+#include "game/sound/SoundIds.h"
 
 namespace brothwick {
 namespace {

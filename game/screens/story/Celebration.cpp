@@ -4,8 +4,8 @@
 #include "framework/render/Graph.h"
 #include "framework/render/Graphics.h"
 #include "game/drawing/SebIds.h"
+#include "game/records/AppData.h"
 #include "game/screens/story/EventWindow.h"
-#include "game/shell/AppData.h"
 
 namespace brothwick {
 namespace {

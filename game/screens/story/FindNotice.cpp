@@ -16,8 +16,8 @@
 #include "game/drawing/LibTexts.h"
 #include "game/drawing/LibWindows.h"
 #include "game/drawing/SebIds.h"
+#include "game/records/AppData.h"
 #include "game/screens/world/RegionInfo.h"
-#include "game/shell/AppData.h"
 
 namespace brothwick {
 namespace {

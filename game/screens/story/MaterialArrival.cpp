@@ -7,10 +7,10 @@
 #include "game/drawing/LibSprites.h"
 #include "game/drawing/SebIds.h"
 #include "game/player/Player.h"
+#include "game/records/AppData.h"
 #include "game/screens/story/Celebration.h"
+#include "game/screens/story/EventDriver.h"
 #include "game/screens/story/EventWindow.h"
-#include "game/shell/AppData.h"
-#include "game/shell/EventDriver.h"
 
 namespace brothwick {
 namespace {

@@ -9,7 +9,7 @@
 #include "game/drawing/LibShapes.h"
 #include "game/drawing/LibTexts.h"
 #include "game/drawing/LibWindows.h"
-#include "game/screens/Buttons.h"
+#include "game/forms/Buttons.h"
 #include "game/screens/story/Newsletter.h"
 
 namespace brothwick {

@@ -1,7 +1,7 @@
 #pragma once
 
 #include "game/data/Topics.h"
-#include "game/screens/SubForm.h"
+#include "game/forms/SubForm.h"
 
 namespace brothwick {
 

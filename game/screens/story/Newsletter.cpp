@@ -11,8 +11,8 @@
 #include "game/drawing/LibTexts.h"
 #include "game/drawing/LibWindows.h"
 #include "game/drawing/SebIds.h"
-#include "game/shell/AppData.h"
-#include "game/shell/EventDriver.h"
+#include "game/records/AppData.h"
+#include "game/screens/story/EventDriver.h"
 
 namespace brothwick {
 namespace {

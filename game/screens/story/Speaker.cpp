@@ -8,7 +8,7 @@
 #include "game/data/Talk.h"
 #include "game/drawing/LibSprites.h"
 #include "game/drawing/SebIds.h"
-#include "game/shell/AppData.h"
+#include "game/records/AppData.h"
 
 namespace brothwick {
 namespace {

@@ -8,9 +8,9 @@
 #include "game/drawing/LibTexts.h"
 #include "game/drawing/LibWindows.h"
 #include "game/drawing/SebIds.h"
+#include "game/records/AppData.h"
+#include "game/screens/story/EventDriver.h"
 #include "game/screens/story/Speaker.h"
-#include "game/shell/AppData.h"
-#include "game/shell/EventDriver.h"
 #include "runtime/util/StringUtil.h"
 
 namespace brothwick {

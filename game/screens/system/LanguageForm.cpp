@@ -6,7 +6,7 @@
 #include "framework/render/Graphics.h"
 #include "framework/text/Language.h"
 #include "game/drawing/LibSprites.h"
-#include "game/screens/Buttons.h"
+#include "game/forms/Buttons.h"
 #include "game/shell/BootForm.h"
 #include "game/surface/GameView.h"
 

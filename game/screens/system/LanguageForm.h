@@ -1,6 +1,6 @@
 #pragma once
 
-#include "game/shell/MyFormBase.h"
+#include "game/forms/MyFormBase.h"
 
 namespace brothwick {
 

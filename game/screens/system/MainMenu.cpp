@@ -7,12 +7,12 @@
 #include "framework/render/Image.h"
 #include "game/drawing/LibSprites.h"
 #include "game/drawing/SebIds.h"
+#include "game/forms/StatusBar.h"
 #include "game/player/Player.h"
 #include "game/screens/shops/BuildMenu.h"
 #include "game/screens/system/CreateMenu.h"
 #include "game/screens/system/MainSubMenu.h"
 #include "game/screens/system/SaveGame.h"
-#include "game/shell/StatusBar.h"
 #include "game/surface/GameView.h"
 
 namespace brothwick {

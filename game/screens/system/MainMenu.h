@@ -1,6 +1,6 @@
 #pragma once
 
-#include "game/screens/SubForm.h"
+#include "game/forms/SubForm.h"
 
 namespace brothwick {
 

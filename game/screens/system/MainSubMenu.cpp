@@ -11,9 +11,9 @@
 #include "game/drawing/LibSprites.h"
 #include "game/drawing/LibWindows.h"
 #include "game/drawing/SebIds.h"
+#include "game/forms/Buttons.h"
+#include "game/forms/MessageBox.h"
 #include "game/player/Player.h"
-#include "game/screens/Buttons.h"
-#include "game/screens/MessageBox.h"
 #include "game/screens/company/CompanyInfo.h"
 #include "game/screens/company/RankBonus.h"
 #include "game/screens/company/Trophies.h"
@@ -25,6 +25,7 @@
 #include "game/screens/ramen/RamenAnalysis.h"
 #include "game/screens/shops/StoreList.h"
 #include "game/screens/staff/AllClerks.h"
+#include "game/screens/story/EventDriver.h"
 #include "game/screens/story/NewsHistory.h"
 #include "game/screens/system/HighScore.h"
 #include "game/screens/system/Manual.h"
@@ -33,7 +34,6 @@
 #include "game/screens/world/GradeExam.h"
 #include "game/screens/world/Investments.h"
 #include "game/screens/world/RegionInfo.h"
-#include "game/shell/EventDriver.h"
 #include "game/shell/TitleForm.h"
 
 namespace brothwick {

@@ -4,8 +4,8 @@
 #include "framework/render/Graphics.h"
 #include "game/drawing/LibSprites.h"
 #include "game/drawing/SebIds.h"
-#include "game/screens/MessageBox.h"
-#include "game/shell/AppData.h"
+#include "game/forms/MessageBox.h"
+#include "game/records/AppData.h"
 #include "runtime/util/Log.h"
 
 namespace brothwick {

@@ -3,9 +3,9 @@
 #include "framework/app/Canvas.h"
 #include "framework/app/MainPanel.h"
 #include "framework/text/Language.h"
+#include "game/forms/Buttons.h"
 #include "game/player/Player.h"
-#include "game/screens/Buttons.h"
-#include "game/shell/AppData.h"
+#include "game/records/AppData.h"
 
 namespace brothwick {
 namespace {

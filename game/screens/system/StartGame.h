@@ -1,7 +1,7 @@
 #pragma once
 
-#include "game/screens/SubForm.h"
-#include "game/shell/GameRecord.h"
+#include "game/forms/SubForm.h"
+#include "game/records/GameRecord.h"
 
 namespace brothwick {
 

@@ -10,12 +10,12 @@
 #include "game/drawing/LibTexts.h"
 #include "game/drawing/LibWindows.h"
 #include "game/drawing/SebIds.h"
+#include "game/forms/Boxes.h"
+#include "game/forms/Buttons.h"
+#include "game/forms/MessageBox.h"
 #include "game/player/Contesting.h"
-#include "game/screens/Boxes.h"
-#include "game/screens/Buttons.h"
-#include "game/screens/MessageBox.h"
-#include "game/shell/AppData.h"
-#include "game/shell/EventDriver.h"
+#include "game/records/AppData.h"
+#include "game/screens/story/EventDriver.h"
 
 namespace brothwick {
 namespace {

@@ -13,12 +13,12 @@
 #include "game/drawing/LibTexts.h"
 #include "game/drawing/LibWindows.h"
 #include "game/drawing/SebIds.h"
+#include "game/forms/Boxes.h"
 #include "game/map/MapEffects.h"
 #include "game/player/Contesting.h"
-#include "game/screens/Boxes.h"
+#include "game/records/AppData.h"
+#include "game/screens/story/EventDriver.h"
 #include "game/screens/world/Confetti.h"
-#include "game/shell/AppData.h"
-#include "game/shell/EventDriver.h"
 
 namespace brothwick {
 namespace {

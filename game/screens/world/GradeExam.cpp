@@ -11,13 +11,13 @@
 #include "game/drawing/LibTexts.h"
 #include "game/drawing/LibWindows.h"
 #include "game/drawing/SebIds.h"
+#include "game/forms/Boxes.h"
+#include "game/forms/Buttons.h"
+#include "game/forms/MessageBox.h"
 #include "game/player/Player.h"
-#include "game/screens/Boxes.h"
-#include "game/screens/Buttons.h"
-#include "game/screens/MessageBox.h"
 #include "game/screens/company/CompanyInfo.h"
 #include "game/screens/market/LowCost.h"
-#include "game/shell/EventDriver.h"
+#include "game/screens/story/EventDriver.h"
 
 namespace brothwick {
 namespace {

@@ -7,10 +7,10 @@
 #include "game/drawing/LibShapes.h"
 #include "game/drawing/LibSprites.h"
 #include "game/drawing/SebIds.h"
+#include "game/forms/MapScreen.h"
 #include "game/map/ShopMap.h"
 #include "game/player/Player.h"
 #include "game/screens/world/TileWipe.h"
-#include "game/shell/MapScreen.h"
 
 namespace brothwick {
 namespace {

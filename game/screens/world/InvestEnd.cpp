@@ -15,19 +15,19 @@
 #include "game/data/Talk.h"
 #include "game/drawing/LibShapes.h"
 #include "game/drawing/LibSprites.h"
+#include "game/drawing/Popups.h"
 #include "game/drawing/SebIds.h"
-#include "game/map/Popups.h"
 #include "game/map/ShopMap.h"
 #include "game/player/Investing.h"
+#include "game/records/AppData.h"
 #include "game/screens/story/Celebration.h"
+#include "game/screens/story/EventDriver.h"
 #include "game/screens/story/EventWindow.h"
 #include "game/screens/story/FindNotice.h"
 #include "game/screens/story/MaterialArrival.h"
 #include "game/screens/story/Reward.h"
 #include "game/screens/story/TalkWindow.h"
 #include "game/screens/world/MapMove.h"
-#include "game/shell/AppData.h"
-#include "game/shell/EventDriver.h"
 
 namespace brothwick {
 namespace {

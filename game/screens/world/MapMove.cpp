@@ -4,10 +4,10 @@
 #include "framework/render/Graphics.h"
 #include "game/drawing/LibSprites.h"
 #include "game/drawing/SebIds.h"
+#include "game/forms/MapScreen.h"
+#include "game/screens/story/EventDriver.h"
 #include "game/screens/world/TileWipe.h"
-#include "game/shell/EventDriver.h"
 #include "game/shell/FormManager.h"
-#include "game/shell/MapScreen.h"
 
 namespace brothwick {
 namespace {

@@ -2,7 +2,7 @@
 
 #include <functional>
 
-#include "game/screens/SubForm.h"
+#include "game/forms/SubForm.h"
 
 namespace brothwick {
 

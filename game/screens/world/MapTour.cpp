@@ -2,11 +2,11 @@
 
 #include "framework/render/Graph.h"
 #include "game/drawing/LibShapes.h"
+#include "game/forms/MapScreen.h"
 #include "game/map/RivalSite.h"
 #include "game/map/ShopMap.h"
 #include "game/map/StoreInfo.h"
 #include "game/player/Player.h"
-#include "game/shell/MapScreen.h"
 #include "game/surface/GameView.h"
 
 namespace brothwick {

@@ -1,8 +1,8 @@
 #include "game/screens/world/ReviewPrize.h"
 
 #include "game/data/Review.h"
+#include "game/screens/story/EventDriver.h"
 #include "game/screens/story/Reward.h"
-#include "game/shell/EventDriver.h"
 
 namespace brothwick {
 namespace {

@@ -8,13 +8,13 @@
 #include "game/drawing/LibSprites.h"
 #include "game/drawing/ResourcePacks.h"
 #include "game/drawing/SebIds.h"
+#include "game/forms/MapScreen.h"
 #include "game/map/MapEffects.h"
 #include "game/map/ShopMap.h"
 #include "game/player/Player.h"
+#include "game/records/AppData.h"
+#include "game/screens/story/EventDriver.h"
 #include "game/screens/world/MapTour.h"
-#include "game/shell/AppData.h"
-#include "game/shell/EventDriver.h"
-#include "game/shell/MapScreen.h"
 
 namespace brothwick {
 namespace {

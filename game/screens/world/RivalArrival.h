@@ -1,7 +1,7 @@
 #pragma once
 
+#include "game/forms/SubForm.h"
 #include "game/map/RivalSite.h"
-#include "game/screens/SubForm.h"
 
 namespace brothwick {
 

@@ -6,13 +6,13 @@
 #include "game/drawing/LibMath.h"
 #include "game/drawing/LibShapes.h"
 #include "game/drawing/SebIds.h"
+#include "game/forms/MapScreen.h"
 #include "game/map/ShopMap.h"
 #include "game/map/StoreInfo.h"
+#include "game/records/AppData.h"
+#include "game/screens/story/EventDriver.h"
 #include "game/screens/world/MapTour.h"
 #include "game/screens/world/SpoilsShow.h"
-#include "game/shell/AppData.h"
-#include "game/shell/EventDriver.h"
-#include "game/shell/MapScreen.h"
 
 namespace brothwick {
 namespace {

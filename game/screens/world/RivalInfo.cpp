@@ -14,18 +14,18 @@
 #include "game/drawing/LibWindows.h"
 #include "game/drawing/ResourcePacks.h"
 #include "game/drawing/SebIds.h"
+#include "game/forms/Boxes.h"
+#include "game/forms/Buttons.h"
 #include "game/map/StoreInfo.h"
 #include "game/map/people/HumanClerk.h"
 #include "game/player/Player.h"
 #include "game/player/Rallying.h"
 #include "game/rally/RivalBattle.h"
-#include "game/screens/Boxes.h"
-#include "game/screens/Buttons.h"
 #include "game/screens/market/LowCost.h"
 #include "game/screens/rally/RallyScreen.h"
 #include "game/screens/ramen/RallyRamenList.h"
 #include "game/screens/ramen/RamenBoxes.h"
-#include "game/shell/EventDriver.h"
+#include "game/screens/story/EventDriver.h"
 
 namespace brothwick {
 namespace {

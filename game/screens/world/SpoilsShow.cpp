@@ -10,8 +10,8 @@
 #include "game/drawing/LibMath.h"
 #include "game/drawing/LibShapes.h"
 #include "game/drawing/SebIds.h"
-#include "game/shell/AppData.h"
-#include "game/shell/StatusBar.h"
+#include "game/forms/StatusBar.h"
+#include "game/records/AppData.h"
 #include "game/surface/GameView.h"
 
 namespace brothwick {

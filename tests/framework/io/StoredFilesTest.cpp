@@ -7,7 +7,7 @@
 #include "framework/io/SoundPlayer.h"
 #include "framework/io/Storage.h"
 #include "framework/render/Image.h"
-#include "game/shell/RecordKey.h"
+#include "game/records/RecordKey.h"
 #include "tests/TestFile.h"
 #include "tests/TestHost.h"
 

@@ -1,7 +1,7 @@
 #pragma once
 
 #include "game/data/Custom.h"
-#include "game/shell/AppData.h"
+#include "game/records/AppData.h"
 #include "tests/game/data/TestRow.h"
 
 namespace brothwick::data {

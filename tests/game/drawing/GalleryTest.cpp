@@ -11,8 +11,8 @@
 #include "game/drawing/LibTexts.h"
 #include "game/drawing/LibWindows.h"
 #include "game/drawing/SebIds.h"
-#include "game/screens/Boxes.h"
-#include "game/screens/Buttons.h"
+#include "game/forms/Boxes.h"
+#include "game/forms/Buttons.h"
 #include "tests/game/GamePicture.h"
 
 // What screens are drawn with, each above the name that it is called by. docs/windows.md shows
@@ -254,8 +254,7 @@ void DrawButtons(FormToolbox& form, Graphics& g) {
 }
 
 void DrawChoices(FormToolbox& form, Graphics& g) {
-  const Choice choices[] = {
-      {u"替え玉"}, {u"ねぎ", true}, {u"のり", false}, {u"かたさ", {}, true}};
+  const Choice choices[] = {{u"替え玉"}, {u"ねぎ", true}, {u"のり", false}, {u"かたさ", {}, true}};
   DrawSubCommandBox(form, g, u"注文", choices, 1, GameView::VALUE_SELECT);
 }
 

@@ -4,7 +4,7 @@
 #include "framework/io/RecordStore.h"
 #include "game/data/EnemyStoreModel.h"
 #include "game/data/Rank.h"
-#include "game/screens/SubForm.h"
+#include "game/forms/SubForm.h"
 #include "game/shell/TitleForm.h"
 #include "tests/game/BusyGame.h"
 #include "tests/game/main/modes/RunningHall.h"

@@ -4,7 +4,7 @@
 #include "game/data/ItemData.h"
 #include "game/player/Player.h"
 #include "game/player/ShopCart.h"
-#include "game/shell/AppData.h"
+#include "game/records/AppData.h"
 #include "tests/TestHost.h"
 
 namespace brothwick {

@@ -2,7 +2,7 @@
 
 #include "game/player/Player.h"
 #include "game/player/Upgrading.h"
-#include "game/shell/AppData.h"
+#include "game/records/AppData.h"
 #include "tests/TestHost.h"
 #include "tests/game/data/TestRow.h"
 

@@ -3,7 +3,7 @@
 #include "game/data/RamenSkill.h"
 #include "game/rally/RallyBowl.h"
 #include "game/rally/RallyForecast.h"
-#include "tests/game/player/recipes/TestRecipes.h"
+#include "tests/game/company/recipes/TestRecipes.h"
 
 namespace brothwick {
 namespace {

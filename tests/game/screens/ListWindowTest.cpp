@@ -1,8 +1,8 @@
 #include "game/drawing/LibDigits.h"
 #include "game/drawing/LibTexts.h"
 #include "game/drawing/LibWindows.h"
-#include "game/screens/Buttons.h"
-#include "game/screens/SubForm.h"
+#include "game/forms/Buttons.h"
+#include "game/forms/SubForm.h"
 #include "tests/game/GamePicture.h"
 
 namespace brothwick {

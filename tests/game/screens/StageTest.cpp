@@ -1,6 +1,6 @@
 #include "game/data/DataTables.h"
 #include "game/data/NoodlesMaterial.h"
-#include "game/screens/Boxes.h"
+#include "game/forms/Boxes.h"
 #include "game/screens/kitchen/CookNoodles.h"
 #include "game/surface/GameView.h"
 #include "tests/PictureCheck.h"

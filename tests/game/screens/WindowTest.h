@@ -2,8 +2,8 @@
 
 #include <gtest/gtest.h>
 
+#include "game/forms/SubForm.h"
 #include "game/player/Player.h"
-#include "game/screens/SubForm.h"
 #include "tests/TestHost.h"
 #include "tests/game/TestGame.h"
 

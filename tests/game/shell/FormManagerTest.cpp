@@ -1,6 +1,6 @@
 #include <gtest/gtest.h>
 
-#include "game/screens/SubForm.h"
+#include "game/forms/SubForm.h"
 #include "game/shell/FormManager.h"
 #include "tests/TestHost.h"
 #include "tests/game/TestGame.h"

@@ -1,8 +1,8 @@
 #include <gtest/gtest.h>
 
 #include "framework/io/RecordStore.h"
+#include "game/forms/MessageBox.h"
 #include "game/player/Player.h"
-#include "game/screens/MessageBox.h"
 #include "game/shell/TitleForm.h"
 #include "tests/TestHost.h"
 #include "tests/game/TestGame.h"

@@ -4,7 +4,7 @@
 #include "framework/app/Canvas.h"
 #include "framework/app/FormManagerBase.h"
 #include "framework/app/IApplication.h"
-#include "game/shell/MyFormBase.h"
+#include "game/forms/MyFormBase.h"
 #include "game/surface/GameView.h"
 #include "game/surface/SurfaceManager.h"
 #include "tests/TestHost.h"

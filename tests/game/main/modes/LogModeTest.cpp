@@ -1,6 +1,6 @@
 #include <gtest/gtest.h>
 
-#include "game/screens/SubForm.h"
+#include "game/forms/SubForm.h"
 #include "tests/game/BusyGame.h"
 #include "tests/game/main/MapScene.h"
 

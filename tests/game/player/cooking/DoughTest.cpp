@@ -1,6 +1,6 @@
 #include "game/player/cooking/Dough.h"
 #include "game/player/cooking/Kneading.h"
-#include "tests/game/player/recipes/TestRecipes.h"
+#include "tests/game/company/recipes/TestRecipes.h"
 
 namespace brothwick {
 namespace {

@@ -1,7 +1,7 @@
 #include "game/data/ItemData.h"
 #include "game/drawing/LibMath.h"
 #include "game/player/cooking/Laboratory.h"
-#include "tests/game/player/recipes/TestRecipes.h"
+#include "tests/game/company/recipes/TestRecipes.h"
 
 namespace brothwick {
 namespace {

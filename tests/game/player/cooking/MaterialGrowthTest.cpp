@@ -1,7 +1,7 @@
+#include "game/company/recipes/RamenRecipe.h"
 #include "game/data/NoodlesMaterial.h"
 #include "game/data/SoupMaterial.h"
 #include "game/player/cooking/MaterialGrowth.h"
-#include "game/player/recipes/RamenRecipe.h"
 #include "tests/game/screens/WindowTest.h"
 
 namespace brothwick {

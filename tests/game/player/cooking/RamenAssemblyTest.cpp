@@ -4,7 +4,7 @@
 #include "game/drawing/LibMath.h"
 #include "game/player/cooking/RamenAssembly.h"
 #include "runtime/compat/JString.h"
-#include "tests/game/player/recipes/TestRecipes.h"
+#include "tests/game/company/recipes/TestRecipes.h"
 
 namespace brothwick {
 namespace {

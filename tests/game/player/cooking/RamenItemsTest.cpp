@@ -1,7 +1,7 @@
+#include "game/company/recipes/RamenRecipe.h"
 #include "game/data/ItemData.h"
 #include "game/player/cooking/RamenItems.h"
-#include "game/player/recipes/RamenRecipe.h"
-#include "tests/game/player/recipes/TestRecipes.h"
+#include "tests/game/company/recipes/TestRecipes.h"
 
 namespace brothwick {
 namespace {

@@ -1,7 +1,7 @@
 #include "game/data/SoupAffinity.h"
 #include "game/data/SoupBoilTime.h"
 #include "game/player/cooking/SoupPot.h"
-#include "tests/game/player/recipes/TestRecipes.h"
+#include "tests/game/company/recipes/TestRecipes.h"
 
 namespace brothwick {
 namespace {

@@ -1,5 +1,5 @@
+#include "game/company/recipes/RamenRecipe.h"
 #include "game/player/cooking/Tasting.h"
-#include "game/player/recipes/RamenRecipe.h"
 #include "tests/game/screens/WindowTest.h"
 
 namespace brothwick {

@@ -1,5 +1,5 @@
 #include "game/player/cooking/ToppingPlacement.h"
-#include "tests/game/player/recipes/TestRecipes.h"
+#include "tests/game/company/recipes/TestRecipes.h"
 
 namespace brothwick {
 namespace {

@@ -1,5 +1,5 @@
 #include "game/data/EnemyStoreModel.h"
-#include "game/map/Popups.h"
+#include "game/drawing/Popups.h"
 #include "game/map/RivalSite.h"
 #include "game/screens/company/LogPage.h"
 #include "tests/PictureCheck.h"

@@ -2,7 +2,7 @@
 
 #include "game/data/EventIds.h"
 #include "game/data/HideArea.h"
-#include "game/screens/MessageBox.h"
+#include "game/forms/MessageBox.h"
 #include "game/shell/GameVerbs.h"
 #include "tests/game/main/modes/RunningHall.h"
 

@@ -1,4 +1,4 @@
-#include "game/player/recipes/SoupRecipe.h"
+#include "game/company/recipes/SoupRecipe.h"
 #include "game/screens/kitchen/RecipeBoxes.h"
 #include "tests/game/GamePicture.h"
 

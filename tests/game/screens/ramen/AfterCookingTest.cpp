@@ -1,4 +1,4 @@
-#include "game/player/recipes/RamenRecipe.h"
+#include "game/company/recipes/RamenRecipe.h"
 #include "game/screens/ramen/MaterialExp.h"
 #include "game/screens/ramen/TastingParty.h"
 #include "tests/PictureCheck.h"

@@ -5,9 +5,9 @@
 #include "game/data/SoupMaterial.h"
 #include "game/data/StoreData.h"
 #include "game/data/StoreParts.h"
+#include "game/screens/story/EventDriver.h"
 #include "game/screens/story/MaterialArrival.h"
 #include "game/screens/story/Reward.h"
-#include "game/shell/EventDriver.h"
 #include "tests/game/screens/WindowTest.h"
 
 namespace brothwick {

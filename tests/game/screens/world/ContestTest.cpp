@@ -1,5 +1,5 @@
+#include "game/forms/SubForm.h"
 #include "game/player/Contesting.h"
-#include "game/screens/SubForm.h"
 #include "tests/PictureCheck.h"
 #include "tests/game/BusyGame.h"
 #include "tests/game/main/MapScene.h"

@@ -1,5 +1,5 @@
 #include "game/data/EnemyStoreModel.h"
-#include "game/screens/SubForm.h"
+#include "game/forms/SubForm.h"
 #include "tests/PictureCheck.h"
 #include "tests/game/main/modes/RunningHall.h"
 

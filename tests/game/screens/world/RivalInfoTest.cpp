@@ -1,7 +1,7 @@
 #include "game/data/EventIds.h"
 #include "game/data/FixEvent.h"
+#include "game/forms/SubForm.h"
 #include "game/map/RivalSite.h"
-#include "game/screens/SubForm.h"
 #include "tests/PictureCheck.h"
 #include "tests/game/main/modes/RunningHall.h"
 

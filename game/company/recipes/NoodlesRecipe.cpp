@@ -1,0 +1,76 @@
+#include "game/company/recipes/NoodlesRecipe.h"
+
+#include "framework/text/Language.h"
+#include "game/data/DataTables.h"
+#include "game/data/InstantNoodles.h"
+#include "game/data/NoodlesMaterial.h"
+#include "game/player/Player.h"
+
+namespace brothwick {
+namespace {
+
+Ptr<const data::NoodlesMaterial> FindMaterial(int row) {
+  const auto& materials = DataTables::GetInstance().noodlesMaterialList_;
+  return materials.HasIndex(row) ? materials[row].get() : nullptr;
+}
+
+}  // namespace
+
+NoodlesRecipe NoodlesRecipe::Open(const data::InstantNoodles& packet) {
+  return {.modelID_ = packet.id_, .params_ = packet.GetParams()};
+}
+
+Ptr<data::InstantNoodles> NoodlesRecipe::GetModel() const {
+  const auto& models = DataTables::GetInstance().instandNoodlesList_;
+  return models.HasIndex(modelID_) ? models[modelID_].get() : nullptr;
+}
+
+Lib::Flag& NoodlesRecipe::GetNewMark() {
+  const auto model = GetModel();
+  return model ? model->stockNew_ : new_;
+}
+
+Ptr<const data::NoodlesMaterial> NoodlesRecipe::GetWheat() const {
+  return FindMaterial(wheatIndex_);
+}
+
+Ptr<const data::NoodlesMaterial> NoodlesRecipe::GetBrine() const {
+  return FindMaterial(brineIndex_);
+}
+
+String NoodlesRecipe::GetName() const {
+  if (const auto model = GetModel()) return model->name_;
+  String name;
+  for (const StringView word : {THICK_TYPE_SHORT.at(params_.thickType),
+                                WATER_RATIO_LIST[GetWaterRatioIndex(params_.waterRatio)].firmness,
+                                SHAPE_TYPE_LIST.at(params_.shapeType)}) {
+    if (!word.empty()) name += Language::LT(word) + (Language::Japanese() ? u"" : u" ");
+  }
+  return name + Language::LT(u"麺");
+}
+
+String NoodlesRecipe::GetBoilTime() const {
+  return data::InstantNoodles::GetBoilTime(GetWaterRatioIndex(params_.waterRatio),
+                                           params_.thickType);
+}
+
+int NoodlesRecipe::GetSalePrice() const {
+  if (const auto model = GetModel()) return model->salePrice_;
+  const auto wheat = GetWheat(), brine = GetBrine();
+  return (wheat ? wheat->GetSalePrice() : 0) + (brine ? brine->GetSalePrice() : 0);
+}
+
+int NoodlesRecipe::GetCostPrice() const {
+  if (const auto model = GetModel()) return model->costPrice_;
+  const auto wheat = GetWheat(), brine = GetBrine();
+  return (wheat ? wheat->GetCostPrice() : 0) + (brine ? brine->GetCostPrice() : 0);
+}
+
+void NoodlesRecipe::UpdateNewRecord() const {
+  if (!IsOriginal()) return;
+  auto& [flavor, texture] = Player::GetInstance().newRecordParam_.noodles;
+  flavor = std::max(flavor, params_.flavor);
+  texture = std::max(texture, params_.texture);
+}
+
+}  // namespace brothwick

@@ -1,0 +1,56 @@
+#include "game/forms/BottomBar.h"
+
+#include <algorithm>
+
+#include "framework/render/Graphics.h"
+#include "game/data/Balloon.h"
+#include "game/drawing/LibDigits.h"
+#include "game/drawing/LibSprites.h"
+#include "game/drawing/LibTexts.h"
+#include "game/drawing/SebIds.h"
+#include "game/player/Player.h"
+#include "game/surface/GameView.h"
+
+namespace brothwick {
+
+int BottomBar::GetWidth() {
+  return std::max(GameView::GetInstance().GetBottomWidth(), GameView::kWidth);
+}
+
+int BottomBar::FromRight(int x) { return x + GetWidth() - GameView::kWidth; }
+
+// Between the soft keys there may be less room: then the whole bar is smaller.
+void BottomBar::Draw(Graphics& g, const Look& look, const std::function<void()>& content) {
+  const GameView& view = GameView::GetInstance();
+  const int width = view.GetBottomWidth();
+  const float scale = std::min(static_cast<float>(width) / GameView::kWidth, 1.0f);
+  const int height = static_cast<int>(static_cast<float>(look.height - look.slide) * scale);
+  const Graphics::SavedState state(g);
+  g.PushOrigin(view.GetSideSoftWidth(), view.GetGameHeight() - height);
+  // A tap on it doesn't mean what lies behind.
+  GameView::AddTouch(g, GameView::ID_CHOICE, Rect{0, 0, width, height});
+  int x = 0, y = 0;
+  g.PushMatrix(Matrix::Scale(scale, scale));
+  g.BeginLocalCoordination(x, y);
+  Lib::DrawWide(g, Lib::GetGamePack(), look.seb, 0, 0, GetWidth());
+  content();
+  g.EndLocalCoordination();
+}
+
+void BottomBar::DrawGuide(Graphics& g, StringView text, int64_t price, int popular) {
+  Draw(g, {RESGAME_SEB_BTMBAR}, [&] {
+    Lib::DrawFitting(g, text, FromRight(232), 6, GetWidth() - 90, Graphics::ANCHOR_RIGHT,
+                     COLOR_FONT_BLACK);
+    if (popular > 0) {
+      Lib::GetWindowPack().DrawSeb(g, 76, 2, RESWINDOW_SEB_RIVAL_INFO_SET);
+      Lib::DrawNumImage(g, RESCOM_SEB_NUM_YELLOW_2, popular, 94, 7);
+    }
+    if (price <= 0) return;
+    const bool isTooMuch = Player::GetInstance().GetMoney() < price;
+    if (isTooMuch) data::Balloon::DrawFukidashi(g, data::ID_HUSOKU, 32, 3);
+    Lib::GetCommonPack().DrawSeb(g, 10, 5, RESCOM_SEB_ROLL_MONEY);
+    Lib::DrawCommaNum(g, isTooMuch ? -price : price, 28, 6, Graphics::ANCHOR_LEFT);
+  });
+}
+
+}  // namespace brothwick

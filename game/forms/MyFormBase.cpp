@@ -1,0 +1,84 @@
+#include "game/forms/MyFormBase.h"
+
+#include "framework/app/Canvas.h"
+#include "framework/app/FormManagerBase.h"
+#include "framework/render/Graphics.h"
+#include "game/forms/MessageBox.h"
+#include "game/records/AppData.h"
+#include "game/surface/GameView.h"
+
+namespace brothwick {
+
+bool MyFormBase::Init() {
+  result_ = -1;
+  Canvas::GetInstance().DecideKeyState();
+  return true;
+}
+
+void MyFormBase::Draw(Graphics& g) {
+  draw_ = (draw_ + 1) % INT_MAX;
+  g.ClearClip();
+  g.SetOrigin(0, 0);
+}
+
+bool MyFormBase::Active() const {
+  return GetFormManager() && GetFormManager()->GetTopForm().get() == this;
+}
+
+void MyFormBase::SetSoftLabel(SoftLabel left, SoftLabel right) {
+  FormBase::SetSoftLabel(TextOf(left), TextOf(right));
+}
+
+bool MyFormBase::MoveByKeys(int& choice, int count, int backKey, int nextKey) {
+  const Canvas& canvas = Canvas::GetInstance();
+  const int step = canvas.CheckKeyRepeat(nextKey) - canvas.CheckKeyRepeat(backKey);
+  choice = count > 0 ? (choice + step + count) % count : 0;
+  return step != 0;
+}
+
+int MyFormBase::GetTouchValue(int type, int /*index*/) {
+  const AppData& game = AppData::GetInstance();
+  switch (type) {
+    case GameView::VALUE_QUALITY: return game.save_.ints[SAVEI_QUALITY];
+    case GameView::VALUE_GAMESPEED: return game.save_.ints[SAVEI_GAME_SPEED];
+    case GameView::VALUE_BGM_VOLUME: return game.sysSave_.ints[SYSSAVEI_BGM_LEVEL];
+    case GameView::VALUE_SE_VOLUME: return game.sysSave_.ints[SYSSAVEI_SE_LEVEL];
+    default: return 0;
+  }
+}
+
+void MyFormBase::SetTouchValue(int type, int value) {
+  AppData& game = AppData::GetInstance();
+  switch (type) {
+    case GameView::VALUE_QUALITY: game.save_.ints[SAVEI_QUALITY] = value; break;
+    case GameView::VALUE_GAMESPEED: game.save_.ints[SAVEI_GAME_SPEED] = value; break;
+    case GameView::VALUE_BGM_VOLUME:
+      game.sysSave_.ints[SYSSAVEI_BGM_LEVEL] = value;
+      game.SetVolumes();
+      break;
+    case GameView::VALUE_SE_VOLUME:
+      if (std::exchange(game.sysSave_.ints[SYSSAVEI_SE_LEVEL], value) == value) return;
+      game.SetVolumes();
+      game.PlaySe(RESSND_SE_01);  // so loud it will be
+      break;
+  }
+}
+
+void MyFormBase::Pop(int result) {
+  result_ = result;
+  FormBase::Pop();
+}
+
+void MyFormBase::Push(StringView message) { Push(MakeDialog(message)); }
+
+void MyFormBase::Push(StringView question, StringView buttons, int defaultSelect) {
+  dialog_ = MakeDialog(question, buttons, defaultSelect);
+  Push(dialog_);
+}
+
+std::optional<int> MyFormBase::TakeAnswer() {
+  const Ref<MyFormBase> dialog = std::exchange(dialog_, nullptr);
+  return dialog ? std::optional(dialog->GetResult()) : std::nullopt;
+}
+
+}  // namespace brothwick

@@ -1,0 +1,58 @@
+#pragma once
+
+#include <optional>
+
+#include "framework/app/FormBase.h"
+#include "game/drawing/SoftKeys.h"
+#include "game/forms/FormToolbox.h"
+
+namespace brothwick {
+
+enum FormId : int {
+  FORMID_BOOT,
+  FORMID_TITLE,
+  FORMID_GAME,
+  FORMID_RANK,
+  FORMID_SUB,
+  FORMID_DEBUG,
+  FORMID_PRINT,
+  FORMID_LANGUAGE = 908
+};
+
+// What every screen of the game shares: soft keys by name, the common ways to draw, and the answer
+// with which a form closes.
+class MyFormBase : public FormBase, public FormToolbox {
+ public:
+  using FormBase::FormBase;
+
+  bool Init() override;
+  void Draw(Graphics& g) override;
+
+  // The settings that every form can change by touch: volumes, quality and speed of the game.
+  int GetTouchValue(int type, int index) override;
+  void SetTouchValue(int type, int value) override;
+
+  void SetSoftLabel(SoftLabel left, SoftLabel right);
+  // Moves a choice among so many with two keys, round the ends. Tells whether it has moved.
+  static bool MoveByKeys(int& choice, int count, int backKey, int nextKey);
+
+  // Closes the form. Whoever opened it may read the result afterwards.
+  void Pop(int result = 0);
+  int GetResult() const { return result_; }  // -1 until then
+
+  using FormBase::Push;
+  // Opens a message above this form: with an "OK", or with buttons that are given with tabs between
+  // them.
+  void Push(StringView message);
+  void Push(StringView question, StringView buttons, int defaultSelect = 0);
+  // The number of the button that was chosen, or -1 when the player went back; only once.
+  std::optional<int> TakeAnswer();
+
+  bool Active() const override;
+
+ private:
+  int result_ = -1;
+  Ref<MyFormBase> dialog_;  // the question
+};
+
+}  // namespace brothwick

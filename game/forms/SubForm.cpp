@@ -1,0 +1,200 @@
+#include "game/forms/SubForm.h"
+
+#include "framework/app/FormManagerBase.h"
+#include "framework/io/ResourceManager.h"
+#include "framework/render/Graph.h"
+#include "framework/render/Graphics.h"
+#include "game/drawing/LibFpsBoost.h"
+#include "game/drawing/LibShapes.h"
+#include "game/drawing/LibSprites.h"
+#include "game/drawing/ResourcePacks.h"
+#include "game/drawing/SebIds.h"
+#include "game/forms/Boxes.h"
+#include "game/forms/StatusBar.h"
+#include "game/surface/GameView.h"
+
+namespace brothwick {
+
+bool SubForm::Init() {
+  host_ = nullptr;
+  Prepare();
+  SetSoftLabel(screen_.leftKey, screen_.rightKey);
+  return MyFormBase::Init();
+}
+
+void SubForm::Prepare() {
+  if (!std::exchange(isPrepared_, true) && screen_.init) screen_.init(*this);
+}
+
+void SubForm::GoTo(int step) {
+  processStep_ = step;
+  stepFrame_ = 0;
+}
+
+void SubForm::SetEvent(EventScene scene) {
+  resEvent_ = ResourcePacks::GetInstance().LoadEvent(scene);
+}
+
+const ResourceManager& SubForm::GetEvent() const { return *resEvent_; }
+
+bool SubForm::Update() {
+  FormManagerBase::GetInstance()->DrawAllForms();
+  if (wait_ > 0 && --wait_ > 0) return true;
+  loopCounter_ = (loopCounter_ + 1) % INT_MAX;
+  stepFrame_ = (stepFrame_ + 1) % INT_MAX;
+  list_.Frame();
+  if (screen_.pro) screen_.pro(*this);
+  return true;
+}
+
+void SubForm::Draw(Graphics& g) {
+  MyFormBase::Draw(g);
+  constexpr int kBottomBar = 21;  // of the map: windows stand between the two bars
+  const bool isOverMap = FormManagerBase::GetInstance()->GetDownForm()->GetId() == FORMID_GAME;
+  const int bottom = std::max(kBottomBar, GameView::GetInstance().GetLift(GameView::kWidth));
+  windowAdd_.Y = isOverMap ? (StatusBar::kHeight - bottom) / 2 : 0;
+  if (!IsHidden() && screen_.draw) screen_.draw(*this, g);
+}
+
+// A window waits for its first frame, and gives way to any other but a menu.
+bool SubForm::IsHidden() const {
+  if (loopCounter_ == 0 || wait_ > 0) return true;
+  if (screen_.isStage) return false;
+  const FormManagerBase& forms = *FormManagerBase::GetInstance();
+  for (int i = forms.GetFormsNum() - 1; forms.GetForm(i).get() != this; i--) {
+    const auto* const above = dynamic_cast<const SubForm*>(forms.GetForm(i).get());
+    if (!above || !above->IsMenu()) return true;
+  }
+  return false;
+}
+
+// Other stages begin or end with a smaller window, and in a wide one there is room beside them all.
+bool SubForm::CoversAll() const {
+  return screen_.type == TYPE_RALLY && !IsHidden() && GetStageCorner() == Point{};
+}
+
+void SubForm::Enter(const MyFormBase& host) {
+  if (IsMenu()) host_ = &host;
+  JoinStackOf(host);
+  Prepare();
+}
+
+void SubForm::DrawInside(Graphics& g, Point offset) {
+  windowAdd_ = offset;
+  MyFormBase::Draw(g);
+  screen_.draw(*this, g);
+  g.ClearClip();
+  g.SetOrigin(0, 0);
+}
+
+bool SubForm::Finish() {
+  if (inner_) inner_->Finish();
+  if (screen_.finish) screen_.finish(*this);
+  for (const Ptr<Lib::Flag> mark : seen_) *mark = Lib::NO;
+  Lib::InitFpsBoost();
+  return MyFormBase::Finish();
+}
+
+bool SubForm::IsTooSoon(const TouchEvent& event) const {
+  constexpr int kDoubleTap = 7;  // frames
+  const int id = event.component->id;
+  const bool isDragged = id == GameView::ID_CAMERA || id == GameView::ID_DRUG_CAMERA;
+  return screen_.isQuestion && !isDragged && stepFrame_ < kDoubleTap;
+}
+
+bool SubForm::OnTouchEvent(const TouchEvent& event) {
+  if (IsTooSoon(event)) return false;
+  if (screen_.touch && screen_.touch(*this, event)) return false;
+  if (event.type == TouchEvent::TYPE_PINCH) list_.Turn(event.pinch);  // also over its rows
+  if (event.component->id != GameView::ID_CAMERA) return true;
+  list_.Touch(event);
+  return false;
+}
+
+Ptr<int> SubForm::GetField(GameView::Value value) {
+  if (screen_.getField) {
+    if (const Ptr<int> own = screen_.getField(*this, value)) return own;
+  }
+  switch (value) {
+    case GameView::VALUE_SELECT: return &select_;
+    case GameView::VALUE_PAGE: return &page_;
+    case GameView::VALUE_TAB: return &tab_;
+    default: return nullptr;
+  }
+}
+
+int SubForm::GetTouchValue(int type, int index) {
+  const Ptr<const int> field = GetField(static_cast<GameView::Value>(type));
+  return field ? *field : MyFormBase::GetTouchValue(type, index);
+}
+
+void SubForm::SetTouchValue(int type, int number) {
+  const auto value = static_cast<GameView::Value>(type);
+  const Ptr<int> field = GetField(value);
+  if (!field) return MyFormBase::SetTouchValue(type, number);
+  if (std::exchange(*field, number) != number && screen_.changed) screen_.changed(*this, value);
+}
+
+std::optional<Rect> SubForm::DrawList(Graphics& g, const Rect& area, int size,
+                                      TouchCommand::Hint mark, const DrawEntry& draw) {
+  std::optional<Rect> chosen;
+  const auto [visible, step, div, way] = list_.GetLayout();
+  const bool isHeld = list_.IsHeld();  // then the finger may leave the list
+  GameView::AddTouch(g, GameView::ID_CAMERA, isHeld ? Rect{-1000, -1000, 2000, 2000} : area,
+                     list_.GetTouchLimit(size),
+                     TouchOption::Drag(1, 1, isHeld ? TouchOption::FLAG_CANCEL_SCREEN_LIMIT : 0));
+  const bool isDown = way == SlipList::Way::Down;
+  const int across = (isDown ? area.Width : area.Height) / div;
+  const int slide = Truncate(list_.GetSlide());
+  const int first = list_.GetFirst();
+  g.PushClipRect(area.X, area.Y, area.Width, area.Height);
+  for (int entry = first; entry < std::min(first + visible + div, size); entry++) {
+    const int along = entry / div * step - slide, side = entry % div * across;
+    const Rect cell = isDown ? Rect{area.X + side, area.Y + along, across, step}
+                             : Rect{area.X + along, area.Y + side, step, across};
+    draw(entry, cell);
+    if (const auto seen = Lib::ClipArea(g, RectF(cell))) {
+      AddTouch(g, *seen, TouchCommand::Camera(GameView::Join(GameView::VALUE_SELECT, entry), mark));
+      const bool isInView = 2 * seen->Width * seen->Height >= cell.Width * cell.Height;
+      if (entry == select_ && isInView) chosen = seen;
+    }
+  }
+  g.PopClip();
+  return chosen;
+}
+
+void SubForm::DrawListBar(Graphics& g, int x, int y, int length, int size) {
+  constexpr int kFading = 5;  // frames
+  if (std::exchange(barChoice_, select_) != select_ || list_.IsHeld()) barRest_ = kFading;
+  const int alpha = Graph::Easing(255, 64, kFading, kFading - barRest_, 100);
+  barRest_ = std::max(barRest_ - 1, 0);
+  const auto [visible, step, div, way] = list_.GetLayout();
+  // The list can be pulled to one row beyond its end.
+  const int rows = (size + div - 1) / div + 1;
+  Lib::DrawSlipScroll(g, x, y, length, {list_.GetFirst() / div, visible / div, rows}, way, alpha);
+}
+
+void SubForm::DrawNew(Graphics& g, Lib::Flag& mark, int x, int y) {
+  if (mark != Lib::YES) return;
+  Lib::GetCommonPack().DrawSeb(g, x, y, RESCOM_SEB_NEW);
+  if (seen_.IndexOf(&mark) < 0) seen_.AddElement(&mark);
+}
+
+// Rests at its beginning and at its end, so that it can always be read.
+void SubForm::DrawScrollString(Graphics& g, StringView text, int x, int y, int width,
+                               bool isFocused) {
+  constexpr int kSpeed = 2, kRest = 20 * kSpeed, kHeight = 16;
+  const int last = width - g.StringWidth(text);
+  int place = 0;
+  if (isFocused && last < 0) {
+    if (runningText_ != text || runningPlace_ < last - kRest) runningPlace_ = kRest;
+    runningText_ = text;
+    place = std::clamp(runningPlace_, last, 0);
+    runningPlace_ -= kSpeed;
+  }
+  g.PushClipRect(x, y - 2, width, kHeight);
+  g.DrawString(text, x + place, y);
+  g.PopClip();
+}
+
+}  // namespace brothwick

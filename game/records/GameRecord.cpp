@@ -1,0 +1,205 @@
+#include "game/records/GameRecord.h"
+
+#include <algorithm>
+
+#include "framework/app/FormManagerBase.h"
+#include "framework/io/RecordStore.h"
+#include "game/data/BaseData.h"
+#include "game/data/Customer.h"
+#include "game/player/Player.h"
+#include "game/records/AppData.h"
+
+namespace brothwick {
+namespace {
+
+using Rows = Vector<Ptr<data::BaseData>>;
+
+constexpr int kVersion = 101;  // of what a game keeps, and in which order
+
+Property MakeFreshGame() {
+  Property game;
+  game.ints.SetSize(SAVEI_END);
+  game.lngs.SetSize(SAVEL_END);
+  game.strs.SetSize(SAVES_END);
+  game.bins.SetSize(SAVEB_END);
+  game.DisposeBin();
+
+  game.ints[SAVEI_QUALITY] = QUALITY_MIDDLE;
+  game.ints[SAVEI_SAVEDATA_VERSION] = kVersion;
+  game.ints[SAVEI_TIMEZONE_EFFECT] = game.ints[SAVEI_EFFECT_SKIP] = 1;
+  game.ints[SAVEI_LOGIN_FOLLOW] = 3;
+  return game;
+}
+
+void ResetTables() {
+  for (const DataTables::SavedTable& table : AppData::GetInstance().GetDataList()) {
+    for (const Ptr<data::BaseData> row : table.rows) {
+      if (row) row->NewGame();
+    }
+  }
+}
+
+// How many rows there are; then each with its place and its length, so that a row can be passed
+// over that is gone or has learned to save more.
+ByteArray PackRows(const Rows& rows) {
+  ByteArrayOutputStream out;
+  const auto isThere = [](const Ptr<data::BaseData>& row) { return static_cast<bool>(row); };
+  out.WriteNumber(static_cast<int16_t>(std::count_if(rows.begin(), rows.end(), isThere)));
+  for (int i = 0; i < rows.Size(); i++) {
+    if (!rows[i]) continue;
+    ByteArrayOutputStream row;
+    rows[i]->Save(row);
+    const ByteArray bytes = row.ToByteArray();
+    out.WriteNumber(static_cast<int16_t>(i));
+    out.WriteNumber(static_cast<int32_t>(bytes.Length()));
+    out.Write(bytes.Span());
+  }
+  return out.ToByteArray();
+}
+
+void UnpackRows(const ByteArray& block, const Rows& rows) {
+  ByteArrayInputStream in(block.Span());
+  for (int count = in.ReadNumber<int16_t>(); count > 0; count--) {
+    const int place = in.ReadNumber<int16_t>();
+    const int length = in.ReadNumber<int32_t>();
+    const ByteArray bytes = in.ReadBytes(length);
+    if (!rows.HasIndex(place) || !rows[place]) continue;
+    ByteArrayInputStream row(bytes.Span());
+    rows[place]->Load(row);
+  }
+}
+
+}  // namespace
+
+GameRecord::GameRecord() = default;
+GameRecord::~GameRecord() = default;
+
+// The parts of a game ask each other while they come to be, so each is in its place at once. When
+// one of them fails, nothing is left of the game.
+template <class Step>
+void GameRecord::Begin(int slot, Step step) {
+  CloseGame();
+  ResetTables();
+  try {
+    step();
+  } catch (...) {
+    CloseGame();
+    throw;
+  }
+  sysSave_.ints[SYSSAVEI_CURRENT_SAVE] = slot;
+  TrySaveSystem();
+}
+
+// People leave their shops, so they go first.
+void GameRecord::CloseGame() {
+  people_ = {};
+  player_ = nullptr;
+  save_ = {};
+  date_ = {};
+  AppData& game = AppData::GetInstance();
+  static_cast<Popups&>(game) = {};
+  static_cast<MapEffects&>(game) = {};
+}
+
+void GameRecord::DeleteGame(const SaveSlot& slot) {
+  SaveSummary::Remove(sysSave_, slot);
+  TrySaveSystem();
+}
+
+void GameRecord::NewGame(const GameStart& start) {
+  Begin(start.slot, [&] {
+    save_ = MakeFreshGame();
+    player_ = std::make_unique<Player>();
+    if (!start.saveName.empty()) player_->saveName_ = start.saveName;  // also of its branches
+    if (!start.humanName.empty()) player_->humanName_ = start.humanName;
+    player_->NewGame();
+    if (start.mode == GameMode::Hard) player_->EventFlagOn(FLAG_HARD_MODE);
+    if (start.takeData && IsTakeData()) LoadNextGame();
+    OfferMoneyHighScore(player_->GetMoney(), player_->saveName_);
+    sysSave_.ints[SYSSAVEI_NEW_GAME_COUNT]++;
+    sysSave_.ints[SYSSAVEI_GAME_MODE] = static_cast<int>(start.mode);
+  });
+}
+
+int GameRecord::AddTicket(int add, MedalChange why) {
+  if (!IsPlaying()) return 0;
+  player_->AddMedal(why, add);
+  // The map shows the medals, also behind other screens.
+  FormManagerBase::GetInstance()->DrawAllForms();
+  return player_->GetMedalNum();
+}
+
+int GameRecord::GetTicketNum() const { return IsPlaying() ? player_->GetMedalNum() : 0; }
+
+void GameRecord::RealTimeProcess() {
+  if (IsPlaying()) save_.ints[SAVEI_PLAY_TIME] += player_->RealTimeProcess();
+}
+
+void GameRecord::OnSaveGame(SaveKind kind) {
+  if (!IsPlaying()) throw InvalidOperationException(u"There is no game to save");
+  Property game = save_;
+  WriteDate(game, date_);
+  game.lngs[SAVEL_MONEY] = player_->GetMoney();
+  game.strs[SAVES_NAME] = player_->saveName_;
+  ByteArrayOutputStream company;
+  player_->Save(company);
+  game.bins[SAVEB_PLAYER] = company.ToByteArray();
+  ByteArrayOutputStream people;
+  people_.Save(people);
+  game.bins[SAVEB_HUMAN] = people.ToByteArray();
+  for (const DataTables::SavedTable& table : AppData::GetInstance().GetDataList()) {
+    game.bins[table.block] = PackRows(table.rows);
+  }
+
+  const SaveSlot slot{sysSave_.ints[SYSSAVEI_CURRENT_SAVE], kind};
+  Property system = sysSave_;
+  SaveSummary::Of(game).Store(system, slot);
+  RecordStore(RS_SYSTEM).WriteRecords(
+      {{slot.GetRecord(), game.ToByteArray()}, {RSSYS_SYSSAVE, system.ToByteArray()}});
+  sysSave_ = std::move(system);
+}
+
+void GameRecord::LoadGame(const SaveSlot& slot) {
+  Begin(slot.number, [&] {
+    save_ = ReadGame(slot);
+    const auto getBlock = [&](SaveBlock block) { return save_.bins[block].value_or(ByteArray()); };
+    for (const DataTables::SavedTable& table : AppData::GetInstance().GetDataList()) {
+      const ByteArray block = getBlock(table.block);
+      if (block.Length() > 0) UnpackRows(block, table.rows);  // else the table is younger
+    }
+    player_ = std::make_unique<Player>();
+    const ByteArray company = getBlock(SAVEB_PLAYER), people = getBlock(SAVEB_HUMAN);
+    ByteArrayInputStream companyIn(company.Span()), peopleIn(people.Span());
+    player_->Load(companyIn);
+    people_.Load(peopleIn);
+    player_->LoadFinal();
+    for (const auto& customer : AppData::GetInstance().customerList_) {
+      if (customer->GetLv() > 1) customer->AdjustLv(player_->GetMode());  // the first one is plain
+    }
+    save_.DisposeBin();
+  });
+}
+
+// A game that is damaged or gone no longer stands in the title's list. One of another version does:
+// the program that has saved it can still load it.
+Property GameRecord::ReadGame(const SaveSlot& slot) {
+  RecordStore store(RS_SYSTEM);
+  try {
+    const ByteArray stored = store.ReadRecord(slot.GetRecord());
+    if (stored.Length() == 0) throw IllegalFileException(u"The saved game is gone");
+    Property game = MakeFreshGame();
+    game.Load(stored);
+    if (game.ints[SAVEI_SAVEDATA_VERSION] != kVersion) {
+      throw MivraException(u"The saved game is of another version",
+                           u"別のバージョンのゲームの<br>データなので読み込めません");
+    }
+    date_ = ReadDate(game);
+    return game;
+  } catch (const IllegalFileException&) {
+    if (store.ExistRecord(slot.GetRecord())) TrySetAside(slot.GetRecord());
+    DeleteGame(slot);
+    throw;
+  }
+}
+
+}  // namespace brothwick

@@ -1,0 +1,66 @@
+#pragma once
+
+#include <memory>
+
+#include "game/data/PlayerIds.h"
+#include "game/map/people/People.h"
+#include "game/records/SystemRecord.h"
+
+namespace brothwick {
+
+class Player;
+
+// What the player decides before a new game.
+struct GameStart {
+  int slot = 0;
+  String saveName;   // of the company, empty for the usual one
+  String humanName;  // of its owner, the same
+  GameMode mode = GameMode::Normal;
+  bool takeData = false;  // goes on with what the last finished game has left
+};
+
+// The game in play: its date and settings, the player's company, and what it has changed in the
+// data tables. A part of AppData, which stores it with all of them.
+class GameRecord : public SystemRecord {
+ public:
+  GameRecord();
+  ~GameRecord() override;
+
+  bool IsPlaying() const { return player_ != nullptr; }
+
+  // Each replaces the game in play. One that cannot be loaded leaves no game, and a damaged one is
+  // kept under another name.
+  void NewGame(const GameStart& start);
+  void LoadGame(const SaveSlot& slot);
+  void CloseGame();
+  // Takes a game off the list. Its record stays until another one needs the place.
+  void DeleteGame(const SaveSlot& slot);
+
+  // The years that count are over. The result may be a record, and the next game can take over what
+  // this one has come to; it goes on itself, but for no record any more. All of that is stored when
+  // the game is saved: whoever leaves earlier comes to the same result again.
+  void FinishGame();
+
+  // The medals of the game in play, of which there are none without one. Gives the new number.
+  int AddTicket(int add, MedalChange why);
+  int GetTicketNum() const;
+
+  void RealTimeProcess();  // in every frame
+
+  GameDate date_;
+  Property save_;  // while there is a game
+  std::unique_ptr<Player> player_;
+  People people_;  // on both maps
+
+ protected:
+  void OnSaveGame(SaveKind kind) override;
+
+ private:
+  void SaveNextGame();
+  void LoadNextGame();
+  template <class Step>
+  void Begin(int slot, Step step);
+  Property ReadGame(const SaveSlot& slot);
+};
+
+}  // namespace brothwick

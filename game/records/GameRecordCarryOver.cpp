@@ -1,0 +1,115 @@
+#include "framework/io/StreamUtil.h"
+#include "game/data/ChipModel.h"
+#include "game/data/ClerkModel.h"
+#include "game/data/ItemData.h"
+#include "game/data/NoodlesMaterial.h"
+#include "game/data/SoupMaterial.h"
+#include "game/data/StoreEquip.h"
+#include "game/data/ToppingMaterial.h"
+#include "game/map/ShopMap.h"
+#include "game/map/StoreInfo.h"
+#include "game/player/ClearPoints.h"
+#include "game/player/Player.h"
+#include "game/records/AppData.h"
+
+namespace brothwick {
+namespace {
+
+// The tables of which something goes along to the next game, each with the block that keeps it.
+template <class Visit>
+void ForEachCarriedTable(Visit visit) {
+  const DataTables& tables = AppData::GetInstance();
+  visit(SYSSAVEB_MAPCHIP, tables.chipModelList_);
+  visit(SYSSAVEB_STORE_EQUIP, tables.storeEquipList_);
+  visit(SYSSAVEB_NOODLES_MATERIAL, tables.noodlesMaterialList_);
+  visit(SYSSAVEB_SOUP_MATERIAL, tables.soupMaterialList_);
+  visit(SYSSAVEB_TOPPING_MATERIAL, tables.toppingList_);
+  visit(SYSSAVEB_ITEM, tables.itemList_);
+  visit(SYSSAVEB_CLERK, tables.clerkList_);
+}
+
+// Pieces that the company uses, by rows. They go along with those in stock; what rivals have does
+// not.
+struct InUse {
+  explicit InUse(const Player& player) {
+    const DataTables& tables = AppData::GetInstance();
+    buildings.SetSize(tables.chipModelList_.Size());
+    equipment.SetSize(tables.storeEquipList_.Size());
+    toppings.SetSize(tables.toppingList_.Size());
+    for (const Ptr<ShopBuild>& building : player.museumShopMap_->builds_) {
+      const data::ChipModel& model = building->GetModel();
+      if (model.type_ == data::ChipModel::TYPE_BUILD) buildings[model.id_]++;
+    }
+    for (const Ref<ShopMap>& map : player.GetShopMaps()) {
+      for (const Ref<StoreInfo>& store : map->stores_) {
+        store->GetTakeEquipInfo(equipment);
+        CountToppings(store->menu_);
+      }
+    }
+    CountToppings(player.ramenRecipe_);
+  }
+
+  void CountToppings(const Vector<Ref<RamenRecipe>>& recipes) {
+    for (const Ref<RamenRecipe>& ramen : recipes) ramen->GetTakeTopping(toppings);
+  }
+
+  Vector<int> buildings, equipment, toppings;
+};
+
+template <class Row>
+void Pack(Row& row, const InUse&, OutputStream& out) {
+  row.SaveTakeData(out);
+}
+void Pack(data::ChipModel& row, const InUse& inUse, OutputStream& out) {
+  row.SaveTakeData(out, inUse.buildings[row.id_]);
+}
+void Pack(data::StoreEquip& row, const InUse& inUse, OutputStream& out) {
+  row.SaveTakeData(out, inUse.equipment[row.id_]);
+}
+void Pack(data::ToppingMaterial& row, const InUse& inUse, OutputStream& out) {
+  row.SaveTakeData(out, row.GetNum() + inUse.toppings[row.id_]);
+}
+
+}  // namespace
+
+void GameRecord::FinishGame() {
+  SaveNextGame();
+  OfferHighScore(ClearPoints::Of(*player_).GetTotal(), player_->saveName_);
+  sysSave_.ints[SYSSAVEI_OPEN_HIGHSPEED] = 1;
+  player_->EventFlagOn(FLAG_ENDING);
+}
+
+void GameRecord::SaveNextGame() {
+  const InUse inUse(*player_);
+  Property system = sysSave_;
+  ByteArrayOutputStream company;
+  player_->SaveTakeData(company);
+  system.bins[SYSSAVEB_PLAYER] = company.ToByteArray();
+  ForEachCarriedTable([&](SystemBlock block, const auto& table) {
+    ByteArrayOutputStream out;
+    StreamUtil::WriteInt(out, table.Size());
+    for (const auto& row : table) Pack(*row, inUse, out);
+    system.bins[block] = out.ToByteArray();
+  });
+  system.ints[SYSSAVEI_ADD_TAKE_SAVE_DATA] = 0;
+  sysSave_ = std::move(system);
+}
+
+// The rows of a table go by their places; it may have grown or shrunk since.
+void GameRecord::LoadNextGame() {
+  const auto getBlock = [&](SystemBlock block) {
+    return sysSave_.bins[block].value_or(ByteArray());
+  };
+  const ByteArray company = getBlock(SYSSAVEB_PLAYER);
+  ByteArrayInputStream in(company.Span());
+  player_->LoadTakeData(in);
+  ForEachCarriedTable([&](SystemBlock block, const auto& table) {
+    const ByteArray stored = getBlock(block);
+    if (stored.Length() == 0) return;
+    ByteArrayInputStream rows(stored.Span());
+    const int count = std::min(StreamUtil::ReadInt(rows), table.Size());
+    for (int i = 0; i < count; i++) table[i]->LoadTakeData(rows);
+  });
+}
+
+}  // namespace brothwick

@@ -1,0 +1,116 @@
+#include "game/records/SystemRecord.h"
+
+#include <algorithm>
+
+#include "framework/io/RecordStore.h"
+#include "runtime/util/Log.h"
+
+namespace brothwick {
+namespace {
+
+Property MakeFreshRecord() {
+  constexpr int kVersion = 100;
+  Property record;
+  record.ints.SetSize(SYSSAVEI_END);
+  record.lngs.SetSize(SYSSAVEL_END);
+  record.strs.SetSize(SYSSAVES_END);
+  record.bins.SetSize(SYSSAVEB_END);
+  record.DisposeBin();
+
+  record.ints[SYSSAVEI_VER] = record.ints[SYSSAVEI_FIRST_VERSION] = kVersion;
+  record.ints[SYSSAVEI_BGM_LEVEL] = record.ints[SYSSAVEI_SE_LEVEL] = 3;
+  for (const SaveSlot& slot : kSaveSlots) SaveSummary::Remove(record, slot);
+  record.ints[SYSSAVEI_PADMODE] = record.ints[SYSSAVEI_VIEW_MODE] = 1;
+  record.ints[SYSSAVEI_ADD_TAKE_SAVE_DATA] = 1;
+  record.strs[SYSSAVES_HIGHSCORE_NAME] = u"記録がありません";
+  record.strs[SYSSAVES_MONEY_HIGHSCORE_NAME] = u"記録がありません";
+  return record;
+}
+
+// For what the game can do without.
+template <class Step>
+void Try(StringView failure, Step step) {
+  try {
+    step();
+  } catch (const std::exception& error) {
+    Log::Error(failure, error);
+  }
+}
+
+}  // namespace
+
+SystemRecord::SystemRecord() : sysSave_(MakeFreshRecord()) {}
+
+SystemRecord::Found SystemRecord::LoadSystem() {
+  sysSave_ = MakeFreshRecord();
+  RecordStore store(RS_SYSTEM);
+  Try(u"An interrupted save was not finished", [&] { store.FinishChanges(RSSYS_SYSSAVE); });
+  Found found = Found::Nothing;
+  try {
+    const ByteArray stored = store.ReadRecord(RSSYS_SYSSAVE);
+    if (stored.Length() > 0) {
+      sysSave_.Load(stored);
+      return Found::Stored;
+    }
+  } catch (const IllegalFileException& error) {
+    Log::Error(u"The system record begins anew", error);
+    TrySetAside(RSSYS_SYSSAVE);
+    found = Found::Damaged;
+  }
+  if (FindSavedGames()) found = Found::Damaged;  // this is no first start
+  TrySaveSystem();
+  return found;
+}
+
+bool SystemRecord::FindSavedGames() {
+  RecordStore store(RS_SYSTEM);
+  bool any = false;
+  for (const SaveSlot& slot : kSaveSlots) {
+    try {
+      const ByteArray stored = store.ReadRecord(slot.GetRecord());
+      if (stored.Length() == 0) continue;
+      any = true;
+      Property game;
+      game.Load(stored);
+      SaveSummary::Of(game).Store(sysSave_, slot);
+    } catch (const IllegalFileException& error) {
+      Log::Error(u"A saved game is damaged", error);
+      TrySetAside(slot.GetRecord());
+    }
+  }
+  return any;
+}
+
+void SystemRecord::AddErrorLog(StringView text) {
+  constexpr size_t kMaxLength = 1024;
+  String& log = sysSave_.strs[SYSSAVES_ERROR];
+  log += text;
+  log.erase(0, log.size() - std::min(log.size(), kMaxLength));
+  TrySaveSystem();
+}
+
+void SystemRecord::OfferHighScore(int64_t points, StringView name) {
+  if (points <= GetHighScore()) return;
+  sysSave_.lngs[SYSSAVEL_HIGHSCORE] = points;
+  sysSave_.strs[SYSSAVES_HIGHSCORE_NAME] = name;
+}
+
+void SystemRecord::OfferMoneyHighScore(int64_t money, StringView name) {
+  if (money <= GetMoneyHighScore()) return;
+  sysSave_.lngs[SYSSAVEL_MONEY_HIGHSCORE] = money;
+  sysSave_.strs[SYSSAVES_MONEY_HIGHSCORE_NAME] = name;
+}
+
+void SystemRecord::TrySaveSystem() {
+  Try(u"The system record was not stored", [this] { SaveSystem(); });
+}
+
+void SystemRecord::TrySetAside(int record) {
+  Try(u"A damaged record stays where it is", [=] { RecordStore(RS_SYSTEM).SetAside(record); });
+}
+
+void SystemRecord::OnSaveSystem() {
+  RecordStore(RS_SYSTEM).WriteRecord(RSSYS_SYSSAVE, sysSave_.ToByteArray());
+}
+
+}  // namespace brothwick

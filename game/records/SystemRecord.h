@@ -1,0 +1,99 @@
+#pragma once
+
+#include "game/records/SaveSummary.h"
+
+namespace brothwick {
+
+// What the numbers of the system record mean. Stored records know them by their places.
+enum SystemNumber : int {
+  SYSSAVEI_VER = 0,
+  SYSSAVEI_BGM_LEVEL = 3,  // volumes from 0 to 5
+  SYSSAVEI_SE_LEVEL = 4,
+  SYSSAVEI_SAVE1_DATE = 6,  // dates of the four saved games, in the order of their records
+  SYSSAVEI_SAVE2_DATE = 7,
+  SYSSAVEI_AUTO1_DATE = 8,
+  SYSSAVEI_AUTO2_DATE = 9,
+  SYSSAVEI_CURRENT_SAVE = 10,
+  SYSSAVEI_OPEN_HIGHSPEED = 11,  // 1 once a game has been finished
+  SYSSAVEI_PADMODE = 12,
+  SYSSAVEI_VIEW_MODE = 14,
+  SYSSAVEI_FIRST_VERSION = 17,
+  SYSSAVEI_ADD_TAKE_SAVE_DATA = 20,  // 0 when there is something
+  SYSSAVEI_NEW_GAME_COUNT = 24,
+  SYSSAVEI_GAME_MODE = 25,
+  SYSSAVEI_END
+};
+
+enum SystemLong : int {
+  SYSSAVEL_HIGHSCORE,
+  SYSSAVEL_NET_HIGHSCORE,
+  SYSSAVEL_MONEY_HIGHSCORE,
+  SYSSAVEL_MONEY_NET_HIGHSCORE,
+  SYSSAVEL_END
+};
+
+enum SystemText : int {
+  SYSSAVES_HIGHSCORE_NAME = 0,
+  SYSSAVES_MONEY_HIGHSCORE_NAME = 1,
+  SYSSAVES_SAVE1_NAME = 2,
+  SYSSAVES_SAVE1_MONEY = 4,
+  SYSSAVES_AUTO1_NAME = 6,
+  SYSSAVES_AUTO1_MONEY = 8,
+  SYSSAVES_ERROR = 10,
+  SYSSAVES_TIME_ZONE = 11,
+  SYSSAVES_END
+};
+
+// The first is the server client's; the others hold what a finished game hands on.
+enum SystemBlock : int {
+  SYSSAVEB_MIVRA_SERVICE,
+  SYSSAVEB_PLAYER,
+  SYSSAVEB_MAPCHIP,
+  SYSSAVEB_STORE_EQUIP,
+  SYSSAVEB_NOODLES_MATERIAL,
+  SYSSAVEB_SOUP_MATERIAL,
+  SYSSAVEB_TOPPING_MATERIAL,
+  SYSSAVEB_ITEM,
+  SYSSAVEB_CLERK,
+  SYSSAVEB_END
+};
+
+// What outlives a single game: the player's settings, the high scores, a line about each saved game
+// and what a finished one hands on. A part of AppData, stored beside the games.
+class SystemRecord : public SaveRecorder {
+ public:
+  SystemRecord();
+
+  // Reads the record when the program starts. Where there is none, or none that can be read, it
+  // begins anew with what the saved games tell, and damaged files are kept under other names.
+  enum class Found { Stored, Nothing, Damaged };
+  Found LoadSystem();
+
+  // For changes that may as well be stored with the next save: a disk that is full or may only be
+  // read is no reason not to play.
+  void TrySaveSystem();
+
+  // Keeps the latest failures, for whoever is asked why.
+  void AddErrorLog(StringView text);
+
+  // Whether a finished game hands something on to the next one.
+  bool IsTakeData() const { return sysSave_.ints[SYSSAVEI_ADD_TAKE_SAVE_DATA] == 0; }
+
+  int64_t GetHighScore() const { return sysSave_.lngs[SYSSAVEL_HIGHSCORE]; }  // clear points
+  void OfferHighScore(int64_t points, StringView name);
+  // The most money that any company ever had.
+  int64_t GetMoneyHighScore() const { return sysSave_.lngs[SYSSAVEL_MONEY_HIGHSCORE]; }
+  void OfferMoneyHighScore(int64_t money, StringView name);
+
+  Property sysSave_;
+
+ protected:
+  void OnSaveSystem() override;
+  // Keeps a damaged record under another name, where that can be done.
+  static void TrySetAside(int record);
+
+ private:
+  bool FindSavedGames();
+};
+
+}  // namespace brothwick

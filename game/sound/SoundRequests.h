@@ -1,0 +1,44 @@
+#pragma once
+
+#include <array>
+#include <cstdint>
+#include <vector>
+
+#include "game/sound/SoundIds.h"
+#include "runtime/compat/Ref.h"
+
+namespace brothwick {
+
+class SoundOGG;
+
+// What the game wants to be heard; a part of AppData. One piece of music plays at a time. Effects
+// are collected while a frame is updated, so that a crowd doesn't drown itself.
+class SoundRequests {
+ public:
+  // Goes on where it is when it plays already. An intro leads into its piece.
+  void PlayBgm(SoundId bgm);
+  void StopBgm();
+  void FadeBgm();  // the same, within a second
+
+  void PlaySe(SoundId se);
+  // A short piece for which the music falls silent, until a second after its end.
+  void PlayJingle(SoundId jingle);
+
+  // Ends each frame's update. The two latest requests are heard, and none that has only just begun.
+  void PlaySeFinal();
+
+  // Takes the player's volumes from the system record.
+  void SetVolumes();
+
+ private:
+  void WatchJingle();
+  void FadeMusic();
+
+  std::vector<SoundId> requests_;                      // the latest at the end
+  std::array<int64_t, RESSOUND_SND_END> startTime_{};  // in milliseconds
+  Ref<SoundOGG> jingle_;
+  int jingleWait_ = 0;  // frames
+  int fade_ = 0;        // frames until the music has faded; 0 while it plays on
+};
+
+}  // namespace brothwick

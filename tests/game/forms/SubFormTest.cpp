@@ -1,0 +1,112 @@
+#include <gtest/gtest.h>
+
+#include "game/forms/SubForm.h"
+#include "tests/TestHost.h"
+#include "tests/game/TestGame.h"
+
+namespace brothwick {
+namespace {
+
+// Notes what happens to a window.
+struct Notes : ScreenWork {
+  int draws = 0, presses = 0;
+};
+
+void Pro(SubForm& form) {
+  if (Canvas::GetInstance().CheckKeyPulse(KEY_SELECT)) form.GetWork<Notes>().presses++;
+}
+void Draw(SubForm& form, Graphics&) { form.GetWork<Notes>().draws++; }
+
+constexpr ScreenOps kWindow{.type = TYPE_DIALOG, .pro = Pro, .draw = Draw};
+constexpr ScreenOps kMenu{.type = TYPE_CONFIG, .isMenu = true, .pro = Pro, .draw = Draw};
+
+class SubFormTest : public testing::Test {
+ protected:
+  SubFormTest() { host.Start(game); }
+
+  void RunFrames(int count) {
+    for (int i = 0; i < count; i++) host.RunFrame();
+  }
+
+  TestHost host;
+  TestGame game{MakeRef<MyFormBase>(FORMID_GAME)};
+};
+
+TEST_F(SubFormTest, GivesWayToAnyWindowButAMenu) {
+  struct Case {
+    const char* name;
+    std::vector<const ScreenOps*> stack;
+    std::vector<bool> isSeen;
+  };
+  const Case kCases[] = {
+      {"a window over a window", {&kWindow, &kWindow}, {false, true}},
+      {"menus over a window", {&kWindow, &kMenu, &kMenu}, {true, true, true}},
+      {"a window over a menu", {&kWindow, &kMenu, &kWindow}, {false, false, true}},
+  };
+  for (const Case& test : kCases) {
+    std::vector<Ref<SubForm>> forms;
+    for (const ScreenOps* const screen : test.stack) {
+      forms.push_back(MakeRef<SubForm>(*screen));
+      game.forms.Push(forms.back());
+      RunFrames(2);
+    }
+    std::vector<bool> isSeen;
+    for (const Ref<SubForm>& form : forms) form->GetWork<Notes>().draws = 0;
+    RunFrames(1);
+    for (const Ref<SubForm>& form : forms) isSeen.push_back(form->GetWork<Notes>().draws > 0);
+    EXPECT_EQ(isSeen, test.isSeen) << test.name;
+    FormManager::RemoveAllSubForms();
+    RunFrames(1);
+  }
+}
+
+TEST_F(SubFormTest, GoesOnWhenItComesOutOfAnother) {
+  constexpr auto kCount = [](SubForm& form) { form.select_++; };
+  static constexpr ScreenOps kPage{.type = TYPE_DIALOG, .isMenu = true, .init = kCount};
+  static constexpr ScreenOps kOther{.type = TYPE_DIALOG, .init = kCount};
+  const Ref<SubForm> host = MakeRef<SubForm>(kMenu);
+  game.forms.Push(host);
+  RunFrames(2);
+  for (const ScreenOps* const screen : {&kPage, &kOther}) {
+    const Ref<SubForm> inner = MakeRef<SubForm>(*screen);
+    inner->Enter(*host);
+    EXPECT_EQ(inner->Active(), screen->isMenu);
+    host->Push(inner);
+    RunFrames(2);
+    EXPECT_TRUE(inner->Active());
+    EXPECT_EQ(inner->select_, 1) << "It began anew";
+    inner->Pop();
+    RunFrames(1);
+  }
+}
+
+TEST_F(SubFormTest, WaitsUnseen) {
+  const Ref<SubForm> form = MakeRef<SubForm>(kWindow);
+  form->wait_ = 3;
+  game.forms.Push(form);
+  RunFrames(2);
+  EXPECT_EQ(form->loopCounter_, 0);
+  EXPECT_EQ(form->GetWork<Notes>().draws, 0);
+  RunFrames(1);
+  EXPECT_EQ(form->loopCounter_, 1);
+  EXPECT_EQ(form->GetWork<Notes>().draws, 1);
+}
+
+TEST_F(SubFormTest, IsDeafForTwoUpdatesAfterEachStep) {
+  const Ref<SubForm> form = MakeRef<SubForm>(kWindow);
+  game.forms.Push(form);
+  const auto countPresses = [&](std::initializer_list<bool> isPressed) {
+    for (const bool press : isPressed) {
+      Canvas::GetInstance().KeyClick(press ? KEY_SELECT : 0);
+      RunFrames(1);
+    }
+    return std::exchange(form->GetWork<Notes>().presses, 0);
+  };
+  EXPECT_EQ(countPresses({true, false, true, false}), 1);
+  EXPECT_EQ(countPresses({true, false, true, false}), 2);
+  form->GoTo(1);
+  EXPECT_EQ(countPresses({false, true, false, true}), 1);
+}
+
+}  // namespace
+}  // namespace brothwick

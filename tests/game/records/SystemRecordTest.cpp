@@ -1,0 +1,92 @@
+#include <gtest/gtest.h>
+#include <system_error>
+
+#include "framework/io/Storage.h"
+#include "game/records/SystemRecord.h"
+#include "tests/TestHost.h"
+#include "tests/game/TestGame.h"
+
+namespace brothwick {
+namespace {
+
+using Found = SystemRecord::Found;
+
+// A host whose folder may at times only be read.
+class SealableHost : public TestHost {
+ public:
+  host::Files& GetFiles() override { return files_; }
+  void Seal(bool isSealed) { files_.isSealed = isSealed; }
+
+ private:
+  struct Files : host::DiskFiles {
+    using DiskFiles::DiskFiles;
+    void Write(const std::string& path, std::span<const uint8_t> bytes) override {
+      CheckSeal();
+      DiskFiles::Write(path, bytes);
+    }
+    void Move(const std::string& from, const std::string& to) override {
+      CheckSeal();
+      DiskFiles::Move(from, to);
+    }
+    void CheckSeal() const {
+      if (isSealed) throw std::system_error(EROFS, std::generic_category());
+    }
+    bool isSealed = false;
+  };
+  Files files_{GetOptions().dataFolder};
+};
+
+class SystemRecordTest : public testing::Test {
+ protected:
+  SystemRecordTest() { record_.Init(); }
+
+  static void Damage(StringView name, int length, int flippedByte) {
+    ByteArray file = *Storage::Read(MEDIA_RECORDSTORE, name);
+    file[flippedByte] ^= 1;
+    Storage::Write(MEDIA_RECORDSTORE, name, ByteArray(file.Span().first(length)));
+  }
+
+  SealableHost host_;
+  TestGame game_;
+  AppData& record_ = AppData::GetInstance();
+};
+
+TEST_F(SystemRecordTest, KeepsWhatThePlayerHasChosen) {
+  EXPECT_EQ(record_.LoadSystem(), Found::Nothing);
+  record_.sysSave_.ints[SYSSAVEI_BGM_LEVEL] = 5;
+  record_.SaveSystem();
+  record_.sysSave_ = {};
+  EXPECT_EQ(record_.LoadSystem(), Found::Stored);
+  EXPECT_EQ(record_.sysSave_.ints[SYSSAVEI_BGM_LEVEL], 5);
+}
+
+TEST_F(SystemRecordTest, KeepsTheLatestFailures) {
+  record_.LoadSystem();
+  record_.AddErrorLog(String(1020, u'-'));
+  record_.AddErrorLog(u"No bowl");
+  EXPECT_EQ(record_.sysSave_.strs[SYSSAVES_ERROR], String(1017, u'-') + u"No bowl");
+}
+
+TEST_F(SystemRecordTest, FinishesAFirstStartThatWasInterrupted) {
+  Storage::Write(MEDIA_RECORDSTORE, u"0000", {});
+  EXPECT_EQ(record_.LoadSystem(), Found::Nothing);
+  EXPECT_EQ(record_.LoadSystem(), Found::Stored);
+}
+
+TEST_F(SystemRecordTest, BeginsAnewWhenItIsDamaged) {
+  for (const int length : {40, 3}) {
+    record_.LoadSystem();
+    Damage(u"0000", length, 1);
+    host_.Seal(true);
+    EXPECT_EQ(record_.LoadSystem(), Found::Damaged) << "and plays on where nothing can be stored";
+    host_.Seal(false);
+    EXPECT_EQ(record_.LoadSystem(), Found::Damaged);
+    EXPECT_EQ(record_.sysSave_.ints[SYSSAVEI_SAVE1_DATE], -1);
+    EXPECT_EQ(record_.LoadSystem(), Found::Stored);
+  }
+  EXPECT_EQ(Storage::Read(MEDIA_RECORDSTORE, u"damaged-0000")->Length(), 40);
+  EXPECT_EQ(Storage::Read(MEDIA_RECORDSTORE, u"damaged-0000-2")->Length(), 3);
+}
+
+}  // namespace
+}  // namespace brothwick
