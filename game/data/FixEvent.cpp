@@ -41,4 +41,32 @@ std::optional<DelayEvent> FixEvent::StartEvent(int charType, int charIndex,
                     .repParam_ = String(replacement)};
 }
 
+std::optional<Get> FixEvent::GetReward(const Array<int>& action) {
+  const auto pieces = [&](Get::Type type) { return Get{type, action[1], action[2]}; };
+  switch (action[0]) {
+    case EVENT_TYPE_GET_MONEY: return Get{.type = Get::TYPE_MONEY, .num = action[1]};
+    case EVENT_TYPE_GET_POINT: return Get{.type = Get::TYPE_POINT, .num = action[1]};
+    case EVENT_TYPE_GET_MEDAL: return Get{.type = Get::TYPE_MEDAL, .num = action[1]};
+    case EVENT_TYPE_GET_ITEM: return pieces(Get::TYPE_ITEM);
+    case EVENT_TYPE_GET_MAP_CHIP: return pieces(Get::TYPE_MAP_CHIP);
+    case EVENT_TYPE_GET_STORE_EQUIP: return pieces(Get::TYPE_STORE_EQUIP);
+    case EVENT_TYPE_GET_SOUP: return pieces(Get::TYPE_SOUP);
+    case EVENT_TYPE_GET_NOODLES: return pieces(Get::TYPE_NOODLES);
+    case EVENT_TYPE_GET_TOPPING: return pieces(Get::TYPE_TOPPING);
+    case EVENT_TYPE_GET_STORE_DATA:
+      return Get{Get::TYPE_STORE, action[1], action.Length() > 2 ? std::max(action[2], 1) : 1};
+    case EVENT_TYPE_ARRIVALITEM: return Get{Get::TYPE_ARRIVAL_OF_GOODS, action[1]};
+    case EVENT_TYPE_BOWL_GET: return Get{Get::TYPE_BOWL, action[1]};
+    default: return {};
+  }
+}
+
+Vector<Get> FixEvent::GetRewards() const {
+  Vector<Get> rewards;
+  for (const Array<int>& action : moveScript_) {
+    if (const auto reward = GetReward(action)) rewards.AddElement(*reward);
+  }
+  return rewards;
+}
+
 }  // namespace brothwick::data

@@ -4,7 +4,7 @@
 
 #include "game/data/BaseData.h"
 #include "game/data/DelayEvent.h"
-#include "game/data/StoryScene.h"
+#include "game/data/Get.h"
 #include "runtime/compat/Ref.h"
 
 namespace brothwick::data {
@@ -97,10 +97,8 @@ class FixEvent : public SavedData<FixEvent> {
   std::optional<DelayEvent> StartEvent(int charType = Talk::TALK_DEFAULT, int charIndex = 0,
                                        StringView replacement = u"");
 
-  // Works off the script of an event up to the next scene that it shows. None when it waits or is
-  // over. Every call is a tick for those that wait.
-  static std::optional<StoryScene> ExeEvent(DelayEvent& run);
-  Vector<Get> GetRewards() const;  // all that its script hands over
+  static std::optional<Get> GetReward(const Array<int>& action);  // what it hands over, if anything
+  Vector<Get> GetRewards() const;                                 // of the whole script
 
   Lib::Flag oneLimit_ = Lib::YES;  // runs only once
   Script termScript_;

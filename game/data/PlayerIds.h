@@ -1,6 +1,11 @@
 #pragma once
 
+#include "runtime/compat/Text.h"
+
 namespace brothwick {
+
+// What is won by cooking and pays for better recipes.
+inline constexpr StringView kPointName = u"魂ﾎﾟｲﾝﾄ";
 
 // What a company has opened or reached for good.
 enum EventFlag : int {

@@ -2,8 +2,8 @@
 
 #include "framework/text/Language.h"
 #include "game/data/DataTables.h"
+#include "game/data/PlayerIds.h"
 #include "game/data/StringArrayStream.h"
-#include "game/player/Player.h"
 
 namespace brothwick::data {
 
@@ -96,7 +96,7 @@ String StoreParts::GetEffectExplain() const {
     case EFFECT_TYPE_EAT_SPEED: return Language::LT(u"食べる早さがUPし<br>お店の回転が早くなる");
     case EFFECT_TYPE_SATIETY:
       return Language::LT(u"お客さんが満腹になりやすくなり<br><0>が獲得しやすくなる",
-                          Player::GetPointName());
+                          Language::LT(kPointName));
     case EFFECT_TYPE_POPULAR:
       return Language::LT(u"店舗の人気が<0>%UPし<br>来店率がUPする", effectValue_);
     case EFFECT_TYPE_CHARRISMA:

@@ -9,7 +9,7 @@
 #include "game/drawing/LibSprites.h"
 #include "game/drawing/LibTexts.h"
 #include "game/drawing/SebIds.h"
-#include "game/records/AppData.h"
+#include "game/sound/SoundRequests.h"
 
 namespace brothwick {
 namespace {
@@ -27,7 +27,7 @@ void Count(Popup& popup, int steps) {
 
 template <class Popup>
 void Appear(Popup& popup, int steps) {
-  if (popup.step == 0) AppData::GetInstance().PlaySe(RESSND_SE_01);
+  if (popup.step == 0) SoundRequests::GetInstance().PlaySe(RESSND_SE_01);
   Count(popup, steps);
 }
 

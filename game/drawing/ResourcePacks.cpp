@@ -2,7 +2,7 @@
 
 #include "framework/io/RecordStore.h"
 #include "framework/io/SoundPlayer.h"
-#include "game/sound/SoundIds.h"
+#include "game/sound/SoundRequests.h"
 #include "runtime/compat/JString.h"
 
 namespace brothwick {
@@ -39,13 +39,7 @@ const std::array<ResourcePacks::Pack, 17> ResourcePacks::kStartPacks = {{
 void ResourcePacks::LoadPack(const Pack& pack) { this->*pack.place = LoadRecord(pack.record); }
 
 void ResourcePacks::LoadSounds() {
-  const Ref<ResourceManager> pack = LoadRecord(RSRES_SOUND);
-  for (int i = 0; i < std::min<int>(RESSND_BGM_END, pack->sound.Size()); i++) {
-    if (!pack->sound[i]) continue;
-    pack->sound[i]->SetSoundType(TYPE_BGM);
-    pack->sound[i]->SetLoop(!GetPieceOf(i));
-  }
-  resSound_ = pack;
+  SoundRequests::GetInstance().SetSounds(LoadRecord(RSRES_SOUND));
 }
 
 void ResourcePacks::LoadSeason(Season season) {

@@ -73,7 +73,7 @@ class ResourcePacks {
 
   Ref<ResourceManager> resCom_, resGame_, resArm_, resBody_, resHead_, resClerk_, resClerkArm_,
       resEffect_, resWindow_, resSoupMaterial_, resBowl_, resNoodles_, resTopping_, resChip_,
-      resSeason_, resStoreParts_, resStoreEquip_, resBalloon_, resRally_, resSound_;
+      resSeason_, resStoreParts_, resStoreEquip_, resBalloon_, resRally_;
 
  private:
   std::array<Ref<ResourceManager>, 4> seasons_;

@@ -8,7 +8,6 @@
 #include "game/drawing/LibWindows.h"
 #include "game/drawing/SebIds.h"
 #include "game/forms/Buttons.h"
-#include "game/records/AppData.h"
 #include "runtime/util/StringUtil.h"
 
 namespace brothwick {

@@ -5,6 +5,7 @@
 #include "framework/render/Graphics.h"
 #include "game/forms/MessageBox.h"
 #include "game/records/AppData.h"
+#include "game/sound/SoundRequests.h"
 #include "game/surface/GameView.h"
 
 namespace brothwick {
@@ -39,27 +40,28 @@ bool MyFormBase::MoveByKeys(int& choice, int count, int backKey, int nextKey) {
 int MyFormBase::GetTouchValue(int type, int /*index*/) {
   const AppData& game = AppData::GetInstance();
   switch (type) {
-    case GameView::VALUE_QUALITY: return game.save_.ints[SAVEI_QUALITY];
-    case GameView::VALUE_GAMESPEED: return game.save_.ints[SAVEI_GAME_SPEED];
-    case GameView::VALUE_BGM_VOLUME: return game.sysSave_.ints[SYSSAVEI_BGM_LEVEL];
-    case GameView::VALUE_SE_VOLUME: return game.sysSave_.ints[SYSSAVEI_SE_LEVEL];
+    case GameView::VALUE_QUALITY: return game.settings_.quality;
+    case GameView::VALUE_GAMESPEED: return game.settings_.speed;
+    case GameView::VALUE_BGM_VOLUME: return game.GetVolumes().music;
+    case GameView::VALUE_SE_VOLUME: return game.GetVolumes().effects;
     default: return 0;
   }
 }
 
 void MyFormBase::SetTouchValue(int type, int value) {
   AppData& game = AppData::GetInstance();
+  SoundRequests::Volumes volumes = game.GetVolumes();
   switch (type) {
-    case GameView::VALUE_QUALITY: game.save_.ints[SAVEI_QUALITY] = value; break;
-    case GameView::VALUE_GAMESPEED: game.save_.ints[SAVEI_GAME_SPEED] = value; break;
+    case GameView::VALUE_QUALITY: game.settings_.quality = value; break;
+    case GameView::VALUE_GAMESPEED: game.settings_.speed = value; break;
     case GameView::VALUE_BGM_VOLUME:
-      game.sysSave_.ints[SYSSAVEI_BGM_LEVEL] = value;
-      game.SetVolumes();
+      volumes.music = value;
+      game.SetVolumes(volumes);
       break;
     case GameView::VALUE_SE_VOLUME:
-      if (std::exchange(game.sysSave_.ints[SYSSAVEI_SE_LEVEL], value) == value) return;
-      game.SetVolumes();
-      game.PlaySe(RESSND_SE_01);  // so loud it will be
+      if (std::exchange(volumes.effects, value) == value) return;
+      game.SetVolumes(volumes);
+      SoundRequests::GetInstance().PlaySe(RESSND_SE_01);  // so loud it will be
       break;
   }
 }

@@ -14,6 +14,18 @@
 #include "game/surface/GameView.h"
 
 namespace brothwick {
+namespace {
+
+template <class IsMeant>
+void CloseSubForms(IsMeant isMeant) {
+  FormManagerBase& forms = *FormManagerBase::GetInstance();
+  for (int i = forms.GetFormsNum() - 1; i >= 0; i--) {
+    const Ref<FormBase> form = forms.GetForm(i);
+    if (form->GetId() == FORMID_SUB && isMeant(*form)) forms.Pop(form);
+  }
+}
+
+}  // namespace
 
 bool SubForm::Init() {
   host_ = nullptr;
@@ -195,6 +207,17 @@ void SubForm::DrawScrollString(Graphics& g, StringView text, int x, int y, int w
   g.PushClipRect(x, y - 2, width, kHeight);
   g.DrawString(text, x + place, y);
   g.PopClip();
+}
+
+void SubForm::RemoveAllMenuForms() {
+  CloseSubForms([](const FormBase& form) {
+    const auto* const screen = dynamic_cast<const SubForm*>(&form);
+    return screen && screen->IsMenu();
+  });
+}
+
+void SubForm::RemoveAllSubForms() {
+  CloseSubForms([](const FormBase&) { return true; });
 }
 
 }  // namespace brothwick

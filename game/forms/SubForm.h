@@ -184,6 +184,10 @@ class SubForm : public MyFormBase {
   void DrawInside(Graphics& g, Point offset = {});  // from the middle of the game
   Ref<SubForm> inner_;                              // stands inside this one
 
+  // These close the windows that lie over the map, from the top one down.
+  static void RemoveAllMenuForms();
+  static void RemoveAllSubForms();
+
   bool Init() override;
   bool Update() override;
   void Draw(Graphics& g) override;

@@ -17,6 +17,7 @@
 #include "game/screens/story/LoginBonus.h"
 #include "game/screens/system/MainMenu.h"
 #include "game/screens/system/SaveGame.h"
+#include "game/sound/SoundRequests.h"
 #include "host/Clock.h"
 #include "host/Host.h"
 
@@ -43,7 +44,7 @@ bool GameForm::Finish() {
 
 bool GameForm::Update() {
   AppData& game = AppData::GetInstance();
-  game.PlayBgm(RESSND_BGM_MAIN_INTRO);  // a window may have had its own
+  SoundRequests::GetInstance().PlayBgm(RESSND_BGM_MAIN_INTRO);  // a window may have had its own
   if (fadeFrame_ < kFadeFrames) return ++fadeFrame_ < kFadeFrames;
   isLed_ = false;
   if (loopCounter_++ == 0 && Welcome()) return true;
@@ -77,7 +78,7 @@ bool GameForm::Update() {
 // has them twice.
 bool GameForm::Welcome() {
   AppData& game = AppData::GetInstance();
-  const int medals = game.player_->TakeLoginBonus(game.save_.ints[SAVEI_LOGIN_FOLLOW]);
+  const int medals = game.player_->TakeLoginBonus(game.settings_.forgivenDays);
   if (medals > 0) Push(MakeLoginBonus(medals));
   return medals > 0;
 }

@@ -5,6 +5,7 @@
 #include "game/player/Player.h"
 #include "game/records/AppData.h"
 #include "game/screens/system/SaveGame.h"
+#include "game/sound/SoundRequests.h"
 #include "host/Clock.h"
 #include "host/Host.h"
 
@@ -16,7 +17,7 @@ int GameForm::GetTickCount() {
   const AppData& game = AppData::GetInstance();
   Lib::CheckFpsBoost();
   int ticks = Lib::GetFpsSkipNum();
-  if (game.save_.ints[SAVEI_GAME_SPEED] == 1) ticks++;
+  if (game.settings_.speed == 1) ticks++;
   if (game.player_->IsHighSpeedMode()) ticks++;
   if (game.date_.IsNightTime()) ticks += game.people_.IsHumanCustomerHomeState() ? 8 : 4;
   return ticks;
@@ -35,8 +36,8 @@ void GameForm::RunTicks() {
 void GameForm::Show(const World::Happened& happened) {
   AppData& game = AppData::GetInstance();
   if (happened.seasonBegins) game.LoadSeason(game.date_.GetSeason());
-  if (happened.nightBegins) game.PlayJingle(RESSND_SE_NIGHT);
-  if (happened.dayBegins) game.PlayJingle(RESSND_SE_MORNING);
+  if (happened.nightBegins) SoundRequests::GetInstance().PlayJingle(RESSND_SE_NIGHT);
+  if (happened.dayBegins) SoundRequests::GetInstance().PlayJingle(RESSND_SE_MORNING);
   bool isSaveDue = false;  // a month, or the years that count, are over
   for (const WorldScene& scene : happened.scenes) {
     Push(MakeWorldScreen(scene));

@@ -3,9 +3,9 @@
 #include "game/data/DataTables.h"
 #include "game/data/Economy.h"
 #include "game/drawing/LibMath.h"
+#include "game/map/ShopChain.h"
 #include "game/map/ShopMap.h"
 #include "game/map/StoreInfo.h"
-#include "game/player/Player.h"
 
 namespace brothwick {
 namespace {
@@ -13,7 +13,7 @@ namespace {
 // Branches of which one can become the talk of the town.
 Vector<Ptr<StoreInfo>> GetPromisingShops() {
   Vector<Ptr<StoreInfo>> shops;
-  for (const Ref<StoreInfo>& shop : Player::GetInstance().museumShopMap_->stores_) {
+  for (const Ref<StoreInfo>& shop : ShopChain::GetInstance().museumShopMap_->stores_) {
     if (shop->IsEntryReviewShop()) shops.AddElement(shop);
   }
   return shops;
@@ -28,7 +28,7 @@ Ptr<const data::Economy> EconomyRoulette::GetEconomy() const {
 
 void EconomyRoulette::ProEconomy(const GameDate& date) {
   constexpr int kOpenFrames = 21, kTurnFrames = 81;
-  if (!Player::GetInstance().CheckEventFlag(FLAG_OPEN_ECONOMY_OK)) return;
+  if (!Company::GetInstance().CheckEventFlag(FLAG_OPEN_ECONOMY_OK)) return;
   const auto hasJustStruck = [&](int hour) {
     return date.GetHour() == hour && date.GetMinute() < 10;
   };
@@ -57,7 +57,7 @@ void EconomyRoulette::ProEconomy(const GameDate& date) {
 
 void EconomyRoulette::FillWheel(int month) {
   constexpr int kEntries = 30;
-  const int rank = Player::GetInstance().managementRank_;
+  const int rank = Company::GetInstance().managementRank_;
   Vector<int> weights;
   for (const auto& trend : DataTables::GetInstance().economyList_) {
     const bool isPossible =
@@ -75,10 +75,10 @@ void EconomyRoulette::TakeEffect() {
   economyIndex_ = economyRoulette_.LastElement();
   const data::Economy& trend = *GetEconomy();
   if (trend.event_.Length() == 0) return;
-  Player& player = Player::GetInstance();
+  ShopChain& company = ShopChain::GetInstance();
   EventSubject subject;
   if (trend.type_ == data::Economy::TYPE_FULL_FEVER) {
-    for (const Ref<StoreInfo>& shop : player.GetShops()) shop->ExeFever();
+    for (const Ref<StoreInfo>& shop : company.GetShops()) shop->ExeFever();
   } else if (trend.type_ == data::Economy::TYPE_ONE_FEVER) {
     const Vector<Ptr<StoreInfo>> shops = GetPromisingShops();
     if (shops.IsEmpty()) return;
@@ -86,7 +86,7 @@ void EconomyRoulette::TakeEffect() {
     shop.ExeFever();
     subject.text = shop.GetName() + u'\t' + shop.menu_[Lib::Random(shop.menu_.Size())]->name_;
   }
-  player.StartEvent(trend.event_[Lib::Random(trend.event_.Length())], subject);
+  company.StartEvent(trend.event_[Lib::Random(trend.event_.Length())], subject);
 }
 
 }  // namespace brothwick

@@ -22,7 +22,7 @@ class EconomyRoulette {
   void DrawEconomy(Graphics& g) const;
 
  private:
-  friend class Player;
+  friend class Player;  // saves it
   enum Step : int { IDLE, WAIT, OPEN, TURN };
 
   void FillWheel(int month);

@@ -1,9 +1,9 @@
 #include "game/map/EnemyStore.h"
 
+#include "game/company/Company.h"
 #include "game/data/DataTables.h"
 #include "game/data/EnemyStoreModel.h"
 #include "game/drawing/LibMath.h"
-#include "game/player/Player.h"
 
 namespace brothwick {
 
@@ -12,7 +12,7 @@ using data::EnemyStoreModel;
 // Every time he cooks a little differently.
 EnemyStore::EnemyStore(const EnemyStoreModel& model, int lv) : lv_(lv), modelID_(model.id_) {
   constexpr int kLeast = 10;
-  const GameMode mode = Player::GetInstance().GetMode();
+  const GameMode mode = Company::GetInstance().GetMode();
   flavor_ = model.GetParam(EnemyStoreModel::PARAM_FLAVOR, lv, mode);
   charm_ = model.GetParam(EnemyStoreModel::PARAM_CHARM, lv, mode);
   impact_ = model.GetParam(EnemyStoreModel::PARAM_IMPACT, lv, mode);

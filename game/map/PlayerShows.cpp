@@ -1,11 +1,11 @@
 #include "game/map/PlayerShows.h"
 
+#include "game/company/Company.h"
 #include "game/data/Customer.h"
 #include "game/data/DataTables.h"
 #include "game/data/GameProgress.h"
 #include "game/data/Trophy.h"
 #include "game/map/StoreInfo.h"
-#include "game/player/Player.h"
 
 namespace brothwick {
 
@@ -22,7 +22,7 @@ void PlayerShows::ProTrophy(const data::GameProgress& game) {
   data::Trophy& trophy = *trophies[trophyEffect_->id];
   trophyEffect_.reset();
   trophy.Clear(game.date.year, game.date.month);
-  Player::GetInstance().TakeReward(trophy.GetPrize());
+  Company::GetInstance().TakeReward(trophy.GetPrize());
 }
 
 void PlayerShows::AddGuestGift(data::Customer& guest, int gift, StringView ramenName) {
@@ -37,12 +37,12 @@ void PlayerShows::ProGuestGift() {
   gift.frame++;
   if (gift.frame == GuestGift::kLeave) {
     const data::Customer& guest = *DataTables::GetInstance().customerList_[gift.customer];
-    Player& player = Player::GetInstance();
+    Company& company = Company::GetInstance();
     if (!gift.ramenName.empty() && guest.regularEvent_ != -1) {
-      player.StartEvent(guest.regularEvent_,
-                        {data::Talk::TYPE_CUSTOMER, guest.id_, gift.ramenName});
+      company.StartEvent(guest.regularEvent_,
+                         {data::Talk::TYPE_CUSTOMER, guest.id_, gift.ramenName});
     }
-    player.StartEvent(guest.gift_[gift.gift].event, {data::Talk::TYPE_CUSTOMER, guest.id_, u""});
+    company.StartEvent(guest.gift_[gift.gift].event, {data::Talk::TYPE_CUSTOMER, guest.id_, u""});
   }
   if (gift.frame == GuestGift::kEnd) guestGift_.pop_front();
 }

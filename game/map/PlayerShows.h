@@ -34,7 +34,7 @@ class PlayerShows {
   void DrawParamUpEffect(Graphics& g, const ShopMap& map, Point offset) const;
 
  private:
-  friend class Player;
+  friend class Player;  // saves it
   struct Trophy {
     static constexpr int kPrize = 42, kLeave = 63, kEnd = 84;  // the frames when each begins
     int id = 0;                                                // its row

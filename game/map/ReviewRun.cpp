@@ -4,12 +4,12 @@
 #include "game/data/EventIds.h"
 #include "game/data/GameDate.h"
 #include "game/data/Review.h"
+#include "game/map/ShopChain.h"
 #include "game/map/ShopMap.h"
 #include "game/map/StoreInfo.h"
 #include "game/map/people/HumanClerk.h"
 #include "game/map/people/HumanCustomer.h"
 #include "game/map/people/People.h"
-#include "game/player/Player.h"
 
 namespace brothwick {
 namespace {
@@ -76,11 +76,11 @@ Ptr<data::Review> ReviewRun::ProReview() {
     }
     case REVIEW_STATE_CLEAR:
       review->clear_ = Lib::YES;
-      Player::GetInstance().StartEvent(data::EV_REVIEW_CLEAR);
+      Company::GetInstance().StartEvent(data::EV_REVIEW_CLEAR);
       InitReviewState(-1);
       return review;
     case REVIEW_STATE_FAILED:
-      Player::GetInstance().StartEvent(data::EV_REVIEW_FAILED);
+      Company::GetInstance().StartEvent(data::EV_REVIEW_FAILED);
       InitReviewState(-1);
       return {};
   }
@@ -89,7 +89,7 @@ Ptr<data::Review> ReviewRun::ProReview() {
 
 void ReviewRun::Start(const data::Review& review) {
   if (GameDate::GetNow().IsNightTime()) return;
-  ShopMap& map = *Player::GetInstance().museumShopMap_;
+  ShopMap& map = *ShopChain::GetInstance().museumShopMap_;
   bool isAnyEntered = false;
   for (const Ref<StoreInfo>& shop : map.stores_) {
     if (!shop->IsEntryReviewShop()) continue;

@@ -8,12 +8,12 @@
 #include "game/map/MapEffects.h"
 #include "game/map/MapGeometry.h"
 #include "game/map/RivalSite.h"
+#include "game/map/ShopChain.h"
 #include "game/map/ShopMap.h"
 #include "game/map/StoreInfo.h"
 #include "game/map/WaitFloor.h"
 #include "game/map/people/HumanClerk.h"
 #include "game/map/people/HumanCustomer.h"
-#include "game/player/Player.h"
 
 // What can be built where, and how it comes and goes.
 
@@ -185,10 +185,10 @@ void ShopMap::Destruct(Point cell) {
 StoreInfo& ShopMap::BuildStore(Point parent, const StoreData& kind, bool isTurned) {
   const Ref<StoreInfo> store = MakeRef<StoreInfo>(*this, parent, kind, isTurned, *kind.GetModel());
   if (kind.type_ == StoreData::TYPE_MUSEUM) {
-    Player& player = Player::GetInstance();
-    const int number = player.buildStoresCount_ + 1;
-    store->name_ = player.saveName_ + u" " + Language::LT(u"<0>号店", number);
-    player.buildStoresCount_ = number % kBranchNumbers;
+    Company& company = Company::GetInstance();
+    const int number = company.buildStoresCount_ + 1;
+    store->name_ = company.saveName_ + u" " + Language::LT(u"<0>号店", number);
+    company.buildStoresCount_ = number % kBranchNumbers;
   }
   stores_.AddElement(store);
   return *store;
@@ -196,7 +196,7 @@ StoreInfo& ShopMap::BuildStore(Point parent, const StoreData& kind, bool isTurne
 
 StoreInfo& ShopMap::OpenBranch(StoreInfo& branch) {
   SendWorkers(branch);
-  const Vector<Ref<RamenRecipe>>& book = Player::GetInstance().ramenRecipe_;
+  const Vector<Ref<RamenRecipe>>& book = Company::GetInstance().ramenRecipe_;
   while (branch.menu_.Size() < branch.GetBaseModelData().menuNum_ && !book.IsEmpty()) {
     branch.TakeFromBook(book[Lib::Random(book.Size())]);
   }
@@ -207,7 +207,7 @@ void ShopMap::OpenFirstBranch() {
   if (stores_.IsEmpty()) return;
   StoreInfo& branch = *stores_[0];
   SendWorkers(branch);
-  for (const Ref<RamenRecipe>& ramen : Player::GetInstance().GetMainShopInfo().menu_) {
+  for (const Ref<RamenRecipe>& ramen : ShopChain::GetInstance().GetMainShopInfo().menu_) {
     if (branch.menu_.Size() == branch.GetBaseModelData().menuNum_) break;
     branch.AddMenu(MakeRef<RamenRecipe>(ramen->GetCopy()));
   }
@@ -217,7 +217,7 @@ void ShopMap::OpenFirstBranch() {
 void ShopMap::GiveUpBranch(StoreInfo& branch) {
   for (const Ptr<ShopChip>& chip : branch.equipChips_) chip->store_->equip_->Rebuild(-1);
   DestructStore(branch);
-  int& count = Player::GetInstance().buildStoresCount_;
+  int& count = Company::GetInstance().buildStoresCount_;
   count = (count + kBranchNumbers - 1) % kBranchNumbers;
 }
 
@@ -234,7 +234,8 @@ StoreInfo& ShopMap::BuildEnemyStore(const RivalSite& site) {
 void ShopMap::DestructStore(StoreInfo& store) {
   const int index = stores_.IndexOf(Ptr(&store));
   if (index == -1) return;
-  if (Player::TakingInfo& sale = Player::GetInstance().takingInfo_; sale.store == &store) sale = {};
+  if (ShopChain::TakingInfo& sale = ShopChain::GetInstance().takingInfo_; sale.store == &store)
+    sale = {};
   store.Dispose();
   stores_.RemoveElementAt(index);
 }

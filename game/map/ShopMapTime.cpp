@@ -1,10 +1,10 @@
 #include "framework/io/ResourceManager.h"
 #include "game/data/ChipModel.h"
+#include "game/map/ShopChain.h"
 #include "game/map/ShopMap.h"
 #include "game/map/StoreInfo.h"
 #include "game/map/people/HumanCustomer.h"
 #include "game/map/people/People.h"
-#include "game/player/Player.h"
 
 namespace brothwick {
 
@@ -15,7 +15,7 @@ void ShopMap::Frame() {
     building->build_ = ++building->buildTime_ >= building->GetModel().buildTime_;
     isFinished |= building->build_;
   }
-  if (isFinished) Player::GetInstance().shows_.AddEffectChipParamUp(*this, UpdateBuildParam());
+  if (isFinished) ShopChain::GetInstance().shows_.AddEffectChipParamUp(*this, UpdateBuildParam());
   MoveDoors();
   for (const Ref<StoreInfo>& store : stores_) store->Process();
 }

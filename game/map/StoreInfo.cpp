@@ -1,6 +1,7 @@
 #include "game/map/StoreInfo.h"
 
 #include "framework/text/Language.h"
+#include "game/company/Company.h"
 #include "game/data/Bowl.h"
 #include "game/data/DataTables.h"
 #include "game/data/EnemyStoreModel.h"
@@ -16,7 +17,6 @@
 #include "game/map/people/HumanClerk.h"
 #include "game/map/people/HumanCustomer.h"
 #include "game/map/people/People.h"
-#include "game/player/Player.h"
 
 namespace brothwick {
 
@@ -91,7 +91,7 @@ void StoreInfo::Dispose() {
   while (!menu_.IsEmpty()) {
     const Ref<RamenRecipe> recipe = menu_.LastElement();
     RemoveMenu(recipe);
-    Player::GetInstance().ramenRecipe_.InsertElementAt(recipe, 0);
+    Company::GetInstance().ramenRecipe_.InsertElementAt(recipe, 0);
   }
   while (!sideMenu_.IsEmpty()) RemoveSideMenu(0);
 }
@@ -119,7 +119,7 @@ int StoreInfo::GetNumber() const {
 
 String StoreInfo::GetName() const {
   if (IsEnemyStore()) return enemyInfo_->GetModel().name_;
-  if (IsMainShop()) return Player::GetInstance().saveName_;
+  if (IsMainShop()) return Company::GetInstance().saveName_;
   return Language::LT(u"<0>号店", GetNumber());
 }
 
@@ -177,7 +177,7 @@ void StoreInfo::AddMenu(const Ref<RamenRecipe>& recipe) {
 }
 
 void StoreInfo::TakeFromBook(Ref<RamenRecipe> recipe) {
-  Player::GetInstance().ramenRecipe_.RemoveElement(recipe);
+  Company::GetInstance().ramenRecipe_.RemoveElement(recipe);
   AddMenu(recipe);
 }
 

@@ -11,12 +11,12 @@
 #include "game/drawing/ResourcePacks.h"
 #include "game/drawing/SebIds.h"
 #include "game/map/MapEffects.h"
+#include "game/map/ShopChain.h"
 #include "game/map/ShopMap.h"
 #include "game/map/StoreInfo.h"
 #include "game/map/people/HumanClerk.h"
 #include "game/map/people/HumanCustomer.h"
 #include "game/map/people/People.h"
-#include "game/player/Player.h"
 
 // How a shop becomes the talk of the town. Its gauge fills, the fever is announced, and for some
 // hours it brings more guests and makes everybody work faster.
@@ -61,10 +61,10 @@ void StoreInfo::ExeFever() {
 // A fever rests at night until the early morning, and while a review is on.
 void StoreInfo::OneHourProcess() {
   if (!IsFever() || GameDate::GetNow().IsDeepNight()) return;
-  Player& player = Player::GetInstance();
-  if (!IsMainShop() && !IsEnemyStore() && player.review_.GetEntryReview()) return;
+  ShopChain& company = ShopChain::GetInstance();
+  if (!IsMainShop() && !IsEnemyStore() && company.review_.GetEntryReview()) return;
 
-  if (!Player::CheckEvent(data::EV_FIRST_FEVER)) player.StartEvent(data::EV_FIRST_FEVER);
+  if (!Company::CheckEvent(data::EV_FIRST_FEVER)) company.StartEvent(data::EV_FIRST_FEVER);
   popularValue_--;
   const Vector<Ptr<data::Customer>> fans = GetFans();
   for (int left = fans.IsEmpty() ? 0 : Lib::GetRand(1, 2); left > 0; left--) {
@@ -75,7 +75,7 @@ void StoreInfo::OneHourProcess() {
 }
 
 Vector<Ptr<data::Customer>> StoreInfo::GetFans() const {
-  if (IsMainShop()) return Player::GetInstance().GetRegion().GetEnableCustomer();
+  if (IsMainShop()) return Company::GetInstance().GetRegion().GetEnableCustomer();
   Vector<Ptr<data::Customer>> fans;
   for (const auto& region : DataTables::GetInstance().regionList_) {
     if (!region->IsFound()) continue;

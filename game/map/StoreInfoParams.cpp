@@ -1,3 +1,4 @@
+#include "game/company/Company.h"
 #include "game/data/ChipModel.h"
 #include "game/data/DataTables.h"
 #include "game/data/StoreData.h"
@@ -5,7 +6,6 @@
 #include "game/map/ShopBuild.h"
 #include "game/map/StoreInfo.h"
 #include "game/map/people/HumanClerk.h"
-#include "game/player/Player.h"
 
 // A shop's fame. What was won over the worth of its menu melts away in steps: the more it is in
 // proportion, the sooner comes the next one.
@@ -21,7 +21,7 @@ int StoreInfo::GetStoreParamPopularLow() const {
   int taste = 0;
   if (IsEnemyStore()) {
     for (const data::RivalMenu& dish : enemyInfo_->menu_) taste += dish.flavor_;
-    if (Player::GetInstance().GetMode() == GameMode::Hard) taste *= 2;
+    if (Company::GetInstance().GetMode() == GameMode::Hard) taste *= 2;
   } else {
     for (const Ref<RamenRecipe>& recipe : menu_) taste += recipe->GetTaste();
   }
@@ -34,7 +34,7 @@ int StoreInfo::GetStoreParamCharismaLow(Ptr<const Clerk> newcomer) const {
     charm = enemyInfo_->charm_;
   } else {
     for (const Ref<RamenRecipe>& recipe : menu_) charm += recipe->GetCharm();
-    if (Player::GetInstance().GetMode() == GameMode::Hard) charm *= 2;
+    if (Company::GetInstance().GetMode() == GameMode::Hard) charm *= 2;
   }
   int staff = 0;
   for (const ClerkParam type : {PARAM_COOK, PARAM_SERVICE, PARAM_SPEED}) {

@@ -1,4 +1,5 @@
 #include "framework/io/ResourceManager.h"
+#include "game/company/Company.h"
 #include "game/data/ClerkModel.h"
 #include "game/data/DataTables.h"
 #include "game/data/EnemyStoreModel.h"
@@ -6,7 +7,6 @@
 #include "game/drawing/SebIds.h"
 #include "game/map/StoreInfo.h"
 #include "game/map/people/HumanClerk.h"
-#include "game/player/Player.h"
 
 // A shop that a rival opens.
 
@@ -43,7 +43,7 @@ void LearnSkills(Clerk& clerk, int rank) {
 }  // namespace
 
 void StoreInfo::SetEnemyStore(const data::EnemyStoreModel& rival) {
-  const int rank = Player::GetInstance().managementRank_;
+  const int rank = Company::GetInstance().managementRank_;
   for (int i = 0; i < rival.clerk_.Length(); i++) {
     Clerk& clerk = DataTables::GetInstance().clerkList_[rival.clerk_[i]]->clerk_;
     LearnSkills(clerk, rank);

@@ -6,9 +6,9 @@
 #include "game/data/Review.h"
 #include "game/data/ToppingMaterial.h"
 #include "game/drawing/LibMath.h"
+#include "game/map/ShopChain.h"
 #include "game/map/StoreInfo.h"
 #include "game/map/people/HumanCustomer.h"
-#include "game/player/Player.h"
 
 // What guests get for their money, and how it is booked.
 
@@ -25,20 +25,20 @@ void Pay(HumanCustomer& guest, int price) {
 int StoreInfo::SellRamen(HumanCustomer& guest) {
   monthly_.guestNum++;
   if (IsEnemyStore()) return SellRivalMenu(guest);
-  Player& player = Player::GetInstance();
-  const Ptr<const data::Review> review = player.review_.GetEntryReview();
+  ShopChain& company = ShopChain::GetInstance();
+  const Ptr<const data::Review> review = company.review_.GetEntryReview();
   int index = 0;
   if (review && guest.isReviewer_) {
     index = GetReviewedMenu(*review);
   } else {
     index = ChooseMenu(guest);
-    player.takingInfo_ = {.store = this, .ramen = menu_[index]};
+    company.takingInfo_ = {.store = this, .ramen = menu_[index]};
   }
   RamenRecipe& recipe = *menu_[index];
   const int price = recipe.GetSalePrice();
-  player.AddMoney(MONEY_TYPE_SALE, price);
-  player.count_[COUNT_GUEST_NUM]++;
-  player.AddManagementExp(guest.GetModel().GetLv() / 4);
+  company.AddMoney(MONEY_TYPE_SALE, price);
+  company.count_[COUNT_GUEST_NUM]++;
+  company.AddManagementExp(guest.GetModel().GetLv() / 4);
   recipe.buyCount_++;
   monthly_.income += price;
   monthly_.costRamen += recipe.GetCostPrice();
@@ -107,9 +107,9 @@ void StoreInfo::SellSideMenu(RamenTicket& ticket, data::ToppingMaterial& topping
   monthly_.costRamen += topping.GetCostPrice(skills);
   topping.AddMonthlyReport(skills);
 
-  Player& player = Player::GetInstance();
-  player.takingInfo_ = {.store = this, .topping = &topping};
-  player.AddMoney(MONEY_TYPE_SALE, topping.GetSalePrice());
+  ShopChain& company = ShopChain::GetInstance();
+  company.takingInfo_ = {.store = this, .topping = &topping};
+  company.AddMoney(MONEY_TYPE_SALE, topping.GetSalePrice());
   Pay(*ticket.human_, topping.GetSalePrice());
   for (int i = 0; i < PARAM_END; i++) {
     ticket.param_[i] = std::max(ticket.param_[i] + topping.GetParam(i), 0);

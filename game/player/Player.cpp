@@ -1,93 +1,34 @@
 #include "game/player/Player.h"
 
 #include <algorithm>
+#include <functional>
 
-#include "framework/text/Language.h"
 #include "game/data/DataTables.h"
+#include "game/data/EventIds.h"
+#include "game/data/FixEvent.h"
 #include "game/data/GameProgress.h"
 #include "game/data/GradeReview.h"
-#include "game/data/ItemData.h"
-#include "game/data/Region.h"
-#include "game/data/Trophy.h"
-#include "game/drawing/LibMath.h"
+#include "game/data/HideArea.h"
+#include "game/data/StoreData.h"
 #include "game/map/StoreInfo.h"
+#include "game/player/EventActions.h"
 #include "runtime/util/Log.h"
 
 namespace brothwick {
 namespace {
 
-constexpr StringView GRADE_NAME[] = {u"段位無し", u"初段", u"二段", u"三段", u"四段", u"五段",
-                                     u"六段",     u"七段", u"八段", u"九段", u"十段", u"皆伝"};
+// The player will want to see it, so the map's cursor goes there.
+void OpenArea(ShopMap& hall, int area) {
+  DataTables::GetInstance().hideArea_[area]->open_ = Lib::YES;
+  Vector<Point> cells;
+  for (const ShopChip& chip : hall.GetMapChips()) {
+    if (chip.areaIndex_ == area) cells.AddElement(chip.cell_);
+  }
+  if (!cells.IsEmpty()) hall.cursor_ = MapBase::GetCellCenter(cells[cells.Size() / 2]);
+  hall.UpdataMapInfo();
+}
 
 }  // namespace
-
-Player::Player() : saveName_(Language::LT(defTeamName)), humanName_(defLeaderName[0]) {
-  eventFlag_.fill(Lib::NO);
-  for (const EventFlag flag :
-       {FLAG_OPEN_VORAZUR, FLAG_FIND_VORAZUR, FLAG_OPEN_ITEM_SHOP, FLAG_FIND_ITEM_SHOP}) {
-    EventFlagOn(flag);
-  }
-}
-
-void Player::AddMoney(MoneyType type, int64_t value) {
-  money_ += value;
-  (value < 0 ? moneyTable_[type].expense : moneyTable_[type].income) += std::abs(value);
-  if (!CheckEventFlag(FLAG_ENDING)) OfferMoneyHighScore();
-}
-
-String Player::GetPointName() { return Language::LT(u"魂ﾎﾟｲﾝﾄ"); }
-
-int Player::GetResearchPointRatio() const {
-  return Lib::GetRatio(researchPoint_, GetResearchPointMax());
-}
-
-void Player::AddResearchPoint(int value) {
-  researchPoint_ = std::max(std::min(researchPoint_ + value, GetResearchPointMax()), 0);
-}
-
-String Player::GetLowCostText(LowCost lack) {
-  constexpr StringView kTexts[] = {u"お金が足りません", u"魂ﾎﾟｲﾝﾄが足りません",
-                                   u"メダルが足りません", u"スタミナが足りません"};
-  return Language::LT(kTexts[lack]);
-}
-
-int Player::AddManagementExp(int exp) {
-  managementExp_ += exp;
-  int gained = 0;
-  for (; !IsManagementLvMax(); gained++) {
-    const int64_t need = GetManagementLvExp(managementRank_ + 1);
-    if (managementExp_ < need) break;
-    managementExp_ -= need;
-    managementRank_++;
-  }
-  managementRankUpNum_ += gained;
-  if (IsManagementLvMax()) managementExp_ = GetManagementLvExp(managementRank_);
-  if (gained > 0) ListTrophies();
-  return gained;
-}
-
-// Some trophies are kept secret until the company is big enough.
-void Player::ListTrophies() const {
-  for (const auto& trophy : DataTables::GetInstance().trophyList_) {
-    if (trophy->openRank_ > 0 && trophy->openRank_ <= managementRank_) trophy->find_ = Lib::YES;
-  }
-}
-
-int64_t Player::GetManagementLvExp(int64_t lv) {
-  if (lv <= 30) return std::max<int64_t>(63 * lv - 100, 0);
-  if (lv <= 50) return 2 * lv * lv;
-  if (lv <= 90) return 10'000 * lv - 495'000;
-  return 50 * lv * lv;
-}
-
-int Player::GetManagementNextExpRatio() const {
-  if (IsManagementLvMax()) return 0;
-  return Lib::GetRatio(managementExp_, GetManagementLvExp(managementRank_ + 1));
-}
-
-int64_t Player::GetManagementNextExp() const {
-  return IsManagementLvMax() ? 0 : GetManagementLvExp(managementRank_ + 1) - managementExp_;
-}
 
 data::GameProgress Player::GetProgress() const {
   data::GameProgress progress{
@@ -118,17 +59,45 @@ int Player::GetBestRamen(RamenParam param) const {
   return best;
 }
 
-int Player::GetMuseumAllPoplar() const {
-  int popular = museumShopMap_->GetBuildPopular();
-  for (const Ref<StoreInfo>& store : museumShopMap_->stores_) {
-    if (!store->IsEnemyStore()) popular += store->GetStoreParam(STORE_PARAM_POPULAR);
+std::optional<data::StoryScene> Player::ExeEvent(const data::GameProgress& game) {
+  constexpr int kPause = 70;  // half an hour
+  if (storyPause_ > 0) {
+    storyPause_--;
+  } else if (delayEventStock_.empty()) {
+    StartNextEvent(game);
   }
-  return popular;
+  std::optional<data::StoryScene> scene;
+  for (auto run = delayEventStock_.rbegin(); run != delayEventStock_.rend() && !scene; ++run) {
+    scene = brothwick::ExeEvent(*run);  // the oldest first
+  }
+  delayEventStock_.remove_if(std::mem_fn(&DelayEvent::isOver_));
+  if (scene) storyPause_ = kPause;
+  return scene;
 }
 
-Ptr<data::GradeReview> Player::GetCharengeGradeRank() const {
-  const auto& grades = DataTables::GetInstance().gradeReviewList_;
-  return gradeRankIndex_ < grades.Size() ? grades[gradeRankIndex_].get() : nullptr;
+void Player::StartNextEvent(const data::GameProgress& game) {
+  for (const auto& event : game.tables.eventList_) {
+    if (!event) continue;
+    if (const auto run = event->ExeAutoEvent(game)) return delayEventStock_.push_front(*run);
+  }
+}
+
+bool Player::BuyRankBonus(data::Rank::Data& bonus, int times) {
+  if (!bonus.IsLineup(GetProgress()) || times < 1 || times > bonus.GetRestNum()) return false;
+  const int cost = times * bonus.GetPointCost();
+  if (cost > managementRankPoint_) return false;
+  const DataTables& tables = DataTables::GetInstance();
+  managementRankPoint_ -= cost;
+  if (const auto raise = bonus.parent_->GetRaise()) state_[raise->limit] += times * raise->step;
+  LimitKitchen();
+  if (const int row = bonus.GetStoreIndex(); row != -1) tables.storeDataList_[row]->Add(times);
+  if (bonus.parent_->IsExtension()) {
+    if (const int area = bonus.GetHideAreaIndex(); area != -1) OpenArea(*museumShopMap_, area);
+    StartEvent(data::EV_FIRST_EXTENDS);
+    if (const int event = bonus.GetAfterEventIndex(); event != -1) StartEvent(event);
+  }
+  bonus.Take(times);
+  return true;
 }
 
 bool Player::IsCharengeGradeRank() const {
@@ -141,61 +110,6 @@ bool Player::PassGradeExam() {
   AddMoney(MONEY_TYPE_OTHER, -GetCharengeGradeRank()->cost_);
   AddgRadeRank();
   return true;
-}
-
-String Player::GetGradeName(int grade) {
-  const int last = static_cast<int>(std::size(GRADE_NAME)) - 1;
-  return Language::LT(GRADE_NAME[grade < 0 ? last : std::min(grade, last)]);
-}
-
-Player::UseCheck Player::AddCheckUseItem(const data::ItemData& item) const {
-  if (!item.IsTimeType()) return UseCheck::Possible;
-  if (useItem_.Size() >= state_[STATE_MOVE_ITEM]) return UseCheck::TooMany;
-  return CheckUseItem(item.mainType_, item.subType_) ? UseCheck::SameEffect : UseCheck::Possible;
-}
-
-void Player::AddUseItem(const data::ItemData& item) {
-  if (AddCheckUseItem(item) == UseCheck::Possible) {
-    useItem_.AddElement({.item = item.id_, .time = item.effectTime_});
-  }
-}
-
-Ptr<data::ItemData> Player::CheckUseItem(int mainType, int subType) const {
-  const auto& items = DataTables::GetInstance().itemList_;
-  for (const UseItem& use : useItem_) {
-    data::ItemData& item = *items[use.item];
-    if (item.mainType_ == mainType && item.subType_ == subType) return &item;
-  }
-  return nullptr;
-}
-
-Vector<Ref<ShopMap>> Player::GetShopMaps() const {
-  if (CheckEventFlag(FLAG_MAP_CHANGE)) return {mainShopMap_, museumShopMap_};
-  return {mainShopMap_};
-}
-
-Vector<Ref<StoreInfo>> Player::GetShops() const {
-  Vector<Ref<StoreInfo>> shops;
-  for (const Ref<ShopMap>& map : GetShopMaps()) {
-    for (const Ref<StoreInfo>& shop : map->stores_) {
-      if (!shop->IsEnemyStore()) shops.AddElement(shop);
-    }
-  }
-  return shops;
-}
-
-Ptr<ShopMap> Player::GetMap(int mode) const {
-  switch (mode) {
-    case ShopMap::MODE_MAIN: return mainShopMap_;
-    case ShopMap::MODE_MUSEUM: return museumShopMap_;
-    default: return nullptr;
-  }
-}
-
-StoreInfo& Player::GetMainShopInfo() const { return *mainShopMap_->stores_[0]; }
-
-data::Region& Player::GetRegion() const {
-  return *DataTables::GetInstance().regionList_[regionIndex_];
 }
 
 bool Player::ChangeRegion(int region) {

@@ -1,44 +1,19 @@
 #pragma once
 
-#include <list>
-
-#include "framework/io/SaveArchive.h"
-#include "game/company/PlayerBase.h"
-#include "game/company/recipes/RamenRecipe.h"
-#include "game/data/DelayEvent.h"
-#include "game/data/Get.h"
 #include "game/data/Rank.h"
-#include "game/data/Region.h"
-#include "game/data/StoryScene.h"
-#include "game/drawing/LibFlags.h"
-#include "game/map/EconomyRoulette.h"
-#include "game/map/PlayerShows.h"
-#include "game/map/ReviewRun.h"
-#include "game/map/RivalSite.h"
-#include "runtime/compat/Ref.h"
+#include "game/map/ShopChain.h"
 
 namespace brothwick {
 
-class Clerk;
-class ShopMap;
-
 namespace data {
 struct GameProgress;
-class GradeReview;
-class Economy;
-class ItemData;
-}  // namespace data
+}
 
-// The player's company: its name and its owner, what it has, and what it has reached. There is one
-// while a game is played.
-class Player : public PlayerBase {
+// The player's company as a whole. There is one while a game is played; it is saved with the game,
+// lives through the story, and grows.
+class Player : public ShopChain {
  public:
   static Player& GetInstance();  // throws while no game is played
-
-  static constexpr StringView defTeamName = u"ゆげまる軒";
-  static constexpr std::array<StringView, 2> defLeaderName = {u"小麦たろう", u"小麦はなこ"};
-
-  Player();
 
   void NewGame();
   void Save(OutputStream& out);
@@ -48,199 +23,24 @@ class Player : public PlayerBase {
   void SaveTakeData(OutputStream& out);
   void LoadTakeData(InputStream& in);
 
-  Vector<Ref<ShopMap>> GetShopMaps() const;  // the street, and the second map once it is open
-  Vector<Ref<StoreInfo>> GetShops() const;   // of the company, on all maps
-  Ptr<ShopMap> GetMap(int mode) const;       // a ShopMap::Mode; none for other numbers
-  void MapFrame();                           // every tick
-  void MapOneHourProcess();                  // every hour of the game
-  StoreInfo& GetMainShopInfo() const;
-  int GetMuseumAllPoplar() const;  // how well known the second map is
+  data::GameProgress GetProgress() const;  // valid as long as the company
 
-  // The story. An event begins on the map in the next tick; false when there is no such event, or
-  // when it happens only once and has.
-  bool StartEvent(int index, const EventSubject& subject = {});
-  static bool CheckEvent(int index);  // has begun before
   // Every tick: starts events whose time has come, and works off their scripts up to the next
   // scene. After it the player sees his shop for a while before another event starts by itself.
   std::optional<data::StoryScene> ExeEvent(const data::GameProgress& game);
 
-  void TakeReward(const Get& reward);
-  void TakeArrival(const data::ArrivalScene& arrival);  // with a present of each
-
-  // What the last ranks bring: points to buy bonuses with, and room for more research points.
-  struct RankUp {
-    int rankPoints, researchPoints;
-  };
-  RankUp GetRankUp() const;
-  void TakeRankUp();
   // False when there are too few points, or when the bonus is not on offer so many times: nothing
   // has changed then.
   bool BuyRankBonus(data::Rank::Data& bonus, int times = 1);
 
-  int64_t GetMoney() const { return money_; }
-  void AddMoney(MoneyType type, int64_t value);  // less than 0 for expenses
-  // All that ever came in and went out.
-  struct Account {
-    int64_t income = 0, expense = 0;
-
-    friend bool operator==(const Account&, const Account&) = default;
-    template <class Archive>
-    void Fields(Archive& ar) {
-      ar(income, expense);
-    }
-  };
-  const Account& GetAccount(MoneyType type) const { return moneyTable_[type]; }
-
-  static String GetPointName();
-  int GetResearchPoint() const { return researchPoint_; }
-  int GetResearchPointMax() const { return state_[STATE_POINT]; }
-  int GetResearchPointRatio() const;
-  void AddResearchPoint(int value);
-
-  static String GetLowCostText(LowCost lack);  // that there is not enough of it
-
-  bool CheckEventFlag(EventFlag flag) const { return eventFlag_[flag] == Lib::YES; }
-  void EventFlagOn(EventFlag flag) { eventFlag_[flag] = Lib::YES; }
-
-  GameMode GetMode() const {
-    return CheckEventFlag(FLAG_HARD_MODE) ? GameMode::Hard : GameMode::Normal;
-  }
-
-  // The owner rises from rank to rank with what the company does. Gives how many were gained.
-  static constexpr int MANAGEMENT_MAX_RANK = 99;
-  int AddManagementExp(int exp);
-  static int64_t GetManagementLvExp(int64_t lv);  // that it takes from the rank below
-  bool IsManagementLvMax() const { return managementRank_ >= MANAGEMENT_MAX_RANK; }
-  int GetManagementNextExpRatio() const;
-  int64_t GetManagementNextExp() const;  // missing to the next rank
-
-  data::GameProgress GetProgress() const;  // valid as long as the company
-
-  // The ladder of grades, each of which asks for an examination.
-  Ptr<data::GradeReview> GetCharengeGradeRank() const;  // the next one, until all are reached
-  bool IsCharengeGradeRank() const;                     // the company is ready for it
-  bool PassGradeExam();  // pays for it and rises; false when the company isn't ready
-  void AddgRadeRank() { gradeRankIndex_++; }
-  static String GetGradeName(int grade);  // beyond the ladder that of its last step
-  String GetGradeName() const { return GetGradeName(gradeRankIndex_); }
-  int GetGrade() const { return gradeRankIndex_; }  // 0 for none yet
-
-  // Rivals on the second map.
-  bool IsEnableEnemyStore() const;
-  std::optional<RivalSite> AddRivalStore();  // once a day: the one who opens now
-  std::optional<RivalSite> AddSentRival();   // once a tick: the one whom the story has sent
-  // How much their menus press on a parameter of ramen, or on a soup base, per cent. Nothing while
-  // the player keeps them off.
-  int GetRivalImpact(RamenParam param) const;
-  int GetRivalImpact(SoupParam base) const;
-
-  Ptr<const data::Economy> GetEconomy() const { return economy_.GetEconomy(); }
+  bool IsCharengeGradeRank() const;  // the company is ready for the next grade
+  bool PassGradeExam();              // pays for it and rises; false when the company isn't ready
 
   // Moves the main shop to another region, or makes it one size larger. False when that failed:
   // nothing has changed then, and nothing is paid.
   bool ChangeRegion(int region);
   bool BuyRegion(const data::Region& region);  // the same, for its price
   bool ExpansionMainShop();
-
-  // Regions tire of ramen only when there is another one to go to.
-  static bool CheckDownEnableRegion();
-
-  // Items that have an effect for a while.
-  enum class UseCheck { Possible, TooMany, SameEffect };
-  UseCheck AddCheckUseItem(const data::ItemData& item) const;
-  void AddUseItem(const data::ItemData& item);
-  void PassUseItemSecond();                                           // by day only
-  Ptr<data::ItemData> CheckUseItem(int mainType, int subType) const;  // that is in use
-  Ptr<data::ItemData> GetUseClerkItem(int subType) const { return CheckUseItem(0, subType); }
-  Ptr<data::ItemData> GetUseCustomerItem(int subType) const { return CheckUseItem(1, subType); }
-  Ptr<data::ItemData> GetUseOtherItem(int subType) const { return CheckUseItem(2, subType); }
-
-  struct UseItem {
-    int item = 0;  // its row
-    int time = 0;  // seconds left
-
-    template <class Archive>
-    void Fields(Archive& ar) {
-      std::array<int, 2> stored = {item, time};
-      ar(stored);
-      *this = {stored[0], stored[1]};
-    }
-  };
-  const Vector<UseItem>& GetUseItems() const { return useItem_; }
-
-  data::Region& GetRegion() const;  // where the main shop stands
-
-  String saveName_;   // of the company
-  String humanName_;  // of its owner
-  std::array<int, COUNT_END> count_{};
-  std::array<int, STATE_END> state_ = {5, 5, 1, 1, 1, 4, 2, 100, 3, 1, 0, 0, 1};
-  std::array<int, 7> findInvest_{};  // investments found of each kind
-  int managementRank_ = 1;
-  int managementRankUpNum_ = 0;  // ranks gained that the player has not been told of
-  int managementRankPoint_ = 0;  // to buy bonuses with
-  int regionIndex_ = 0;
-  std::list<DelayEvent> delayEventStock_;  // the newest first
-  int storyPause_ = 0;                     // ticks until events start by themselves again
-  Ref<ShopMap> mainShopMap_, museumShopMap_;
-  int mapFocus_ = 0;                 // the map in view, a ShopMap::Mode
-  int mainShopScale_ = 0;            // a row of StoreData, up to 3
-  int buildStoresCount_ = 0;         // branches get numbers
-  Vector<Ptr<Clerk>> clerkManager_;  // all staff there is, by rows of ClerkModel
-
-  // The book of recipes. Those on a menu are not in it; the logs keep copies of the last ones.
-  Vector<Ref<NoodlesRecipe>> noodlesRecipes_, logNoodlesRecipes_;
-  Vector<Ref<SoupRecipe>> soupRecipe_, logSoupRecipe_;
-  Vector<Ref<RamenRecipe>> ramenRecipe_, logRamenRecipe_;
-  struct NewRecords {              // the best values so far
-    std::array<int, 2> noodles{};  // flavour and texture
-    SoupParams soup{};
-    std::array<int, PARAM_END> ramen{};
-
-    template <class Archive>
-    void Fields(Archive& ar) {
-      ar(noodles, soup, ramen);
-    }
-  };
-  NewRecords newRecordParam_;
-
-  // How well noodles and a soup base go together, as the player has found out.
-  struct Compati {
-    int value = 0;
-    int waterRatio = 0;  // its band
-    int thickType = 0, shapeType = 0;
-    int soup = 0;
-
-    template <class Archive>
-    void Fields(Archive& ar) {
-      std::array<int, 5> stored = {value, waterRatio, thickType, shapeType, soup};
-      ar(stored);
-      *this = {stored[0], stored[1], stored[2], stored[3], stored[4]};
-    }
-  };
-  Vector<Compati> compati_;
-  std::optional<int> CheckCompati(const NoodlesParams& noodles, int soup) const;  // 0 to 3
-  bool AddCompati(const NoodlesParams& noodles, int soup);  // false for a known one
-  void AddNoodlesRecipeLog(const NoodlesRecipe& recipe);    // the best 50, the best of all first
-  void AddSoupRecipeLog(const SoupRecipe& recipe);          // the same
-  void AddRamenRecipeLog(const RamenRecipe& recipe);
-
-  EconomyRoulette economy_;
-  ReviewRun review_;
-  PlayerShows shows_;
-
-  // The last sale, for the line that tells of it.
-  struct TakingInfo {
-    Ptr<const StoreInfo> store;
-    Ref<RamenRecipe> ramen;  // or a topping
-    Ptr<const data::ToppingMaterial> topping;
-  };
-  TakingInfo takingInfo_;
-  Vector<data::ComingGuest> customerStack_;           // to the main shop
-  std::array<bool, 2> yearEventFlag_ = {true, true};  // contests that are still due: entry, result
-  int contestEntryIndex_ = -1;                        // a row of Contest
-  int rallyLoseCount_ = 0;
-  int defeatRival_ = 0;                   // rivals who have left, beaten or ruined
-  Ptr<data::EnemyStoreModel> sentRival_;  // by the story, to open at once
 
  private:
   void ListClerks();
@@ -250,20 +50,9 @@ class Player : public PlayerBase {
   template <class Archive>
   void Fields(Archive archive);
   void DropUnknownRows();
-  void LimitKitchen();  // to what its windows have room for
 
-  void OfferMoneyHighScore() const;  // to the program, which remembers the richest company ever
-  void ListTrophies() const;
   int GetBestRamen(RamenParam param) const;
   bool MoveMainShop(Ptr<const data::Region> region, int scale);
-
-  int64_t money_ = 5000;
-  std::array<Account, MONEY_TYPE_END> moneyTable_;
-  int researchPoint_ = 50;
-  std::array<Lib::Flag, FLAG_END> eventFlag_;
-  int64_t managementExp_ = 0;  // since the last rank
-  int gradeRankIndex_ = 0;
-  Vector<UseItem> useItem_;
 };
 
 }  // namespace brothwick

@@ -1,11 +1,11 @@
 #include "game/rally/RallyBowl.h"
 
+#include "game/company/Company.h"
 #include "game/company/recipes/RamenRecipe.h"
 #include "game/data/Customer.h"
 #include "game/data/Economy.h"
 #include "game/data/EnemyStoreModel.h"
 #include "game/drawing/LibMath.h"
-#include "game/player/Player.h"
 
 namespace brothwick {
 
@@ -30,7 +30,7 @@ RallyBowl::RallyBowl(const RamenRecipe& ramen)
   for (int i = 0; i < PARAM_END; i++) {
     params_[i] = ramen.GetParam(static_cast<RamenParam>(i), Rivals::Ignored);
   }
-  const Ptr<const data::Economy> trend = Player::GetInstance().GetEconomy();
+  const Ptr<const data::Economy> trend = Company::GetInstance().GetEconomy();
   isBoom_ = trend && trend->IsBoomSoupType(soups_.front());
 
   skills_.forMen = ramen.GetSkillValue(RamenSkill::TYPE_MAN).value1;

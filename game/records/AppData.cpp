@@ -4,20 +4,9 @@
 #include "framework/io/RecordStore.h"
 #include "game/player/Player.h"
 #include "game/records/RecordKey.h"
-#include "game/shell/LibServer.h"
 #include "game/surface/GamePad.h"
-#include "host/Host.h"
-#include "host/Settings.h"
 
 namespace brothwick {
-
-namespace {
-
-String GetSetting(const char* key) {
-  return FromUtf8(host::Host::Get().GetSettings().GetText(key).value_or(""));
-}
-
-}  // namespace
 
 AppData& AppData::GetInstance() {
   static AppData& instance = *new AppData;
@@ -29,10 +18,12 @@ ResourcePacks& ResourcePacks::GetInstance() { return AppData::GetInstance(); }
 MapEffects& MapEffects::GetInstance() { return AppData::GetInstance(); }
 Popups& Popups::GetInstance() { return AppData::GetInstance(); }
 People& People::GetInstance() { return AppData::GetInstance().people_; }
+Company& Company::GetInstance() { return Player::GetInstance(); }
+ShopChain& ShopChain::GetInstance() { return Player::GetInstance(); }
 Player& Player::GetInstance() { return *Ptr<Player>(AppData::GetInstance().player_); }
 const GameDate& GameDate::GetNow() { return AppData::GetInstance().date_; }
 
-void Player::OfferMoneyHighScore() const {
+void Company::OfferMoneyHighScore() const {
   AppData::GetInstance().SystemRecord::OfferMoneyHighScore(money_, saveName_);
 }
 
@@ -40,12 +31,10 @@ void AppData::Init() {
   SetInstance(*this);
   RecordStore::SetResourceFiles(kResourcePacks);
   Encrypter::SetEncryptionKey(kRecordKey);
-  Lib::SetHost(GetSetting("game_server"));
-  Lib::SetPortal(GetSetting("portal_server"));
 }
 
 RenderQuality AppData::GetQuality() const {
-  return IsPlaying() ? static_cast<RenderQuality>(save_.ints[SAVEI_QUALITY]) : QUALITY_MIDDLE;
+  return IsPlaying() ? static_cast<RenderQuality>(settings_.quality) : QUALITY_MIDDLE;
 }
 
 bool AppData::IsFullPadWanted() const {

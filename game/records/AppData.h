@@ -6,7 +6,6 @@
 #include "game/map/MapEffects.h"
 #include "game/map/ZSortList.h"
 #include "game/records/GameRecord.h"
-#include "game/sound/SoundRequests.h"
 #include "game/surface/GameLook.h"
 
 namespace brothwick {
@@ -16,7 +15,6 @@ namespace brothwick {
 class AppData : public GameRecord,
                 public DataTables,
                 public ResourcePacks,
-                public SoundRequests,
                 public ZSortList,
                 public MapEffects,
                 public Popups,
@@ -24,7 +22,7 @@ class AppData : public GameRecord,
  public:
   static AppData& GetInstance();
 
-  // Once, before the first form: where packs, records and servers are, and how records are read.
+  // Once, before the first form: where packs and records are, and how they are read.
   void Init();
 
   RenderQuality GetQuality() const override;

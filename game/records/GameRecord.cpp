@@ -16,7 +16,14 @@ using Rows = Vector<Ptr<data::BaseData>>;
 
 constexpr int kVersion = 101;  // of what a game keeps, and in which order
 
-Property MakeFreshGame() {
+constexpr std::pair<GameNumber, int GameSettings::*> kSettings[] = {
+    {SAVEI_QUALITY, &GameSettings::quality},
+    {SAVEI_GAME_SPEED, &GameSettings::speed},
+    {SAVEI_EFFECT_SKIP, &GameSettings::showSteps},
+    {SAVEI_PLAY_TIME, &GameSettings::playTime},
+    {SAVEI_LOGIN_FOLLOW, &GameSettings::forgivenDays}};
+
+Property MakeFreshGame(const GameSettings& settings = {}) {
   Property game;
   game.ints.SetSize(SAVEI_END);
   game.lngs.SetSize(SAVEL_END);
@@ -24,10 +31,9 @@ Property MakeFreshGame() {
   game.bins.SetSize(SAVEB_END);
   game.DisposeBin();
 
-  game.ints[SAVEI_QUALITY] = QUALITY_MIDDLE;
   game.ints[SAVEI_SAVEDATA_VERSION] = kVersion;
-  game.ints[SAVEI_TIMEZONE_EFFECT] = game.ints[SAVEI_EFFECT_SKIP] = 1;
-  game.ints[SAVEI_LOGIN_FOLLOW] = 3;
+  game.ints[SAVEI_TIMEZONE_EFFECT] = 1;
+  for (const auto& [place, setting] : kSettings) game.ints[place] = settings.*setting;
   return game;
 }
 
@@ -94,7 +100,7 @@ void GameRecord::Begin(int slot, Step step) {
 void GameRecord::CloseGame() {
   people_ = {};
   player_ = nullptr;
-  save_ = {};
+  settings_ = {};
   date_ = {};
   AppData& game = AppData::GetInstance();
   static_cast<Popups&>(game) = {};
@@ -108,7 +114,6 @@ void GameRecord::DeleteGame(const SaveSlot& slot) {
 
 void GameRecord::NewGame(const GameStart& start) {
   Begin(start.slot, [&] {
-    save_ = MakeFreshGame();
     player_ = std::make_unique<Player>();
     if (!start.saveName.empty()) player_->saveName_ = start.saveName;  // also of its branches
     if (!start.humanName.empty()) player_->humanName_ = start.humanName;
@@ -132,12 +137,12 @@ int GameRecord::AddTicket(int add, MedalChange why) {
 int GameRecord::GetTicketNum() const { return IsPlaying() ? player_->GetMedalNum() : 0; }
 
 void GameRecord::RealTimeProcess() {
-  if (IsPlaying()) save_.ints[SAVEI_PLAY_TIME] += player_->RealTimeProcess();
+  if (IsPlaying()) settings_.playTime += player_->RealTimeProcess();
 }
 
 void GameRecord::OnSaveGame(SaveKind kind) {
   if (!IsPlaying()) throw InvalidOperationException(u"There is no game to save");
-  Property game = save_;
+  Property game = MakeFreshGame(settings_);
   WriteDate(game, date_);
   game.lngs[SAVEL_MONEY] = player_->GetMoney();
   game.strs[SAVES_NAME] = player_->saveName_;
@@ -161,8 +166,9 @@ void GameRecord::OnSaveGame(SaveKind kind) {
 
 void GameRecord::LoadGame(const SaveSlot& slot) {
   Begin(slot.number, [&] {
-    save_ = ReadGame(slot);
-    const auto getBlock = [&](SaveBlock block) { return save_.bins[block].value_or(ByteArray()); };
+    const Property game = ReadGame(slot);
+    for (const auto& [place, setting] : kSettings) settings_.*setting = game.ints[place];
+    const auto getBlock = [&](SaveBlock block) { return game.bins[block].value_or(ByteArray()); };
     for (const DataTables::SavedTable& table : AppData::GetInstance().GetDataList()) {
       const ByteArray block = getBlock(table.block);
       if (block.Length() > 0) UnpackRows(block, table.rows);  // else the table is younger
@@ -176,7 +182,6 @@ void GameRecord::LoadGame(const SaveSlot& slot) {
     for (const auto& customer : AppData::GetInstance().customerList_) {
       if (customer->GetLv() > 1) customer->AdjustLv(player_->GetMode());  // the first one is plain
     }
-    save_.DisposeBin();
   });
 }
 

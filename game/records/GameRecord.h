@@ -5,6 +5,7 @@
 #include "game/data/PlayerIds.h"
 #include "game/map/people/People.h"
 #include "game/records/SystemRecord.h"
+#include "game/surface/GameLook.h"
 
 namespace brothwick {
 
@@ -17,6 +18,17 @@ struct GameStart {
   String humanName;  // of its owner, the same
   GameMode mode = GameMode::Normal;
   bool takeData = false;  // goes on with what the last finished game has left
+};
+
+// How one game is played, whatever its company does.
+struct GameSettings {
+  int quality = QUALITY_MIDDLE;  // a RenderQuality
+  int speed = 0;                 // 1 for a tick more in every frame
+  int showSteps = 1;             // 0 where the kitchen's shows run at twice the speed
+  int playTime = 0;              // in seconds
+  int forgivenDays = 3;          // on which the player may stay away, see PlayerBase
+
+  friend bool operator==(const GameSettings&, const GameSettings&) = default;
 };
 
 // The game in play: its date and settings, the player's company, and what it has changed in the
@@ -48,7 +60,7 @@ class GameRecord : public SystemRecord {
   void RealTimeProcess();  // in every frame
 
   GameDate date_;
-  Property save_;  // while there is a game
+  GameSettings settings_;
   std::unique_ptr<Player> player_;
   People people_;  // on both maps
 

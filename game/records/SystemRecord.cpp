@@ -101,6 +101,16 @@ void SystemRecord::OfferMoneyHighScore(int64_t money, StringView name) {
   sysSave_.strs[SYSSAVES_MONEY_HIGHSCORE_NAME] = name;
 }
 
+SoundRequests::Volumes SystemRecord::GetVolumes() const {
+  return {.music = sysSave_.ints[SYSSAVEI_BGM_LEVEL], .effects = sysSave_.ints[SYSSAVEI_SE_LEVEL]};
+}
+
+void SystemRecord::SetVolumes(const SoundRequests::Volumes& volumes) {
+  sysSave_.ints[SYSSAVEI_BGM_LEVEL] = volumes.music;
+  sysSave_.ints[SYSSAVEI_SE_LEVEL] = volumes.effects;
+  SoundRequests::GetInstance().SetVolumes(volumes);
+}
+
 void SystemRecord::TrySaveSystem() {
   Try(u"The system record was not stored", [this] { SaveSystem(); });
 }

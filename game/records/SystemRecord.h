@@ -1,6 +1,7 @@
 #pragma once
 
 #include "game/records/SaveSummary.h"
+#include "game/sound/SoundRequests.h"
 
 namespace brothwick {
 
@@ -75,22 +76,37 @@ class SystemRecord : public SaveRecorder {
 
   // Keeps the latest failures, for whoever is asked why.
   void AddErrorLog(StringView text);
+  const String& GetErrorLog() const { return sysSave_.strs[SYSSAVES_ERROR]; }
 
   // Whether a finished game hands something on to the next one.
   bool IsTakeData() const { return sysSave_.ints[SYSSAVEI_ADD_TAKE_SAVE_DATA] == 0; }
 
   int64_t GetHighScore() const { return sysSave_.lngs[SYSSAVEL_HIGHSCORE]; }  // clear points
+  const String& GetHighScoreName() const { return sysSave_.strs[SYSSAVES_HIGHSCORE_NAME]; }
   void OfferHighScore(int64_t points, StringView name);
   // The most money that any company ever had.
   int64_t GetMoneyHighScore() const { return sysSave_.lngs[SYSSAVEL_MONEY_HIGHSCORE]; }
+  const String& GetMoneyHighScoreName() const {
+    return sysSave_.strs[SYSSAVES_MONEY_HIGHSCORE_NAME];
+  }
   void OfferMoneyHighScore(int64_t money, StringView name);
 
-  Property sysSave_;
+  // Changes are heard at once.
+  SoundRequests::Volumes GetVolumes() const;
+  void SetVolumes(const SoundRequests::Volumes& volumes);
+
+  int GetLastPlace() const { return sysSave_.ints[SYSSAVEI_CURRENT_SAVE]; }  // that was played
+  std::optional<SaveSummary> FindGame(const SaveSlot& slot) const {
+    return SaveSummary::Find(sysSave_, slot);
+  }
+  bool HasFinishedGame() const { return sysSave_.ints[SYSSAVEI_OPEN_HIGHSPEED] != 0; }
 
  protected:
   void OnSaveSystem() override;
   // Keeps a damaged record under another name, where that can be done.
   static void TrySetAside(int record);
+
+  Property sysSave_;
 
  private:
   bool FindSavedGames();

@@ -14,8 +14,10 @@
 #include "game/drawing/LibSprites.h"
 #include "game/drawing/LibTexts.h"
 #include "game/drawing/LibWindows.h"
+#include "game/forms/FirstForms.h"
 #include "game/records/AppData.h"
 #include "game/shell/TitleForm.h"
+#include "game/sound/SoundRequests.h"
 #include "game/surface/GameView.h"
 #include "runtime/util/Log.h"
 
@@ -44,6 +46,8 @@ BootForm::~BootForm() {
   JThread::WaitUntil([this] { return state_ != STATE_LOAD; });
 }
 
+Ref<FormBase> MakeBootForm() { return MakeRef<BootForm>(); }
+
 bool BootForm::Init() {
   const std::optional<ByteArray> pack = Storage::Read(MEDIA_RESOURCE, u"load.dat");
   if (!pack) throw IOException(u"The pack load.dat is missing");
@@ -52,7 +56,7 @@ bool BootForm::Init() {
   SetSoftLabel(SOFT_NONE, SOFT_NONE);
 
   AppData& game = AppData::GetInstance();
-  game.StopBgm();  // after a change of language, its sounds are about to be replaced
+  SoundRequests::GetInstance().StopBgm();  // a change of language is about to replace its sounds
   if (game.LoadSystem() == SystemRecord::Found::Damaged) {
     Dialog dialog(Dialog::DIALOG_WARNING, u"確認");
     dialog.SetText(u"設定の記録が壊れていたため、<br>初期状態に戻しました。");

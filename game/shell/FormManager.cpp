@@ -5,18 +5,6 @@
 #include "game/screens/system/MainSubMenu.h"
 
 namespace brothwick {
-namespace {
-
-template <class IsMeant>
-void CloseSubForms(IsMeant isMeant) {
-  FormManagerBase& forms = *FormManagerBase::GetInstance();
-  for (int i = forms.GetFormsNum() - 1; i >= 0; i--) {
-    const Ref<FormBase> form = forms.GetForm(i);
-    if (form->GetId() == FORMID_SUB && isMeant(*form)) forms.Pop(form);
-  }
-}
-
-}  // namespace
 
 StringView FormManager::GetTerminationQuestion() const {
   return AppData::GetInstance().IsPlaying() ? kEndUnsaved
@@ -50,17 +38,6 @@ void FormManager::PartSpeakers(SubForm& screen) {
   const String speaker = screen.GetType() == TYPE_TALK ? GetSpeakerName(screen) : String();
   const String before = std::exchange(speaker_, speaker);
   if (!before.empty() && !speaker.empty() && before != speaker) screen.wait_ = kPause;
-}
-
-void FormManager::RemoveAllMenuForms() {
-  CloseSubForms([](const FormBase& form) {
-    const auto* const screen = dynamic_cast<const SubForm*>(&form);
-    return screen && screen->IsMenu();
-  });
-}
-
-void FormManager::RemoveAllSubForms() {
-  CloseSubForms([](const FormBase&) { return true; });
 }
 
 }  // namespace brothwick

@@ -4,6 +4,7 @@
 
 #include "framework/app/FormManagerBase.h"
 #include "game/records/AppData.h"
+#include "game/sound/SoundRequests.h"
 
 namespace brothwick {
 
@@ -16,15 +17,11 @@ class FormManager : public FormManagerBase {
 
   FormManager() { SetTargetFps(kFramesPerSecond); }
 
-  // These close the screens that lie over the map, from the top one down.
-  static void RemoveAllMenuForms();
-  static void RemoveAllSubForms();
-
  protected:
   StringView GetTerminationQuestion() const override;
   void PreUpdate() override;
   void Updated() override {
-    AppData::GetInstance().PlaySeFinal();
+    SoundRequests::GetInstance().PlaySeFinal();
     AppData::GetInstance().RealTimeProcess();
   }
 

@@ -25,9 +25,8 @@ Script::Words NameTopScreen() {
 
 // Of the music, then of the effects.
 Script::Words ListVolumes() {
-  const Property& settings = AppData::GetInstance().sysSave_;
-  return {std::to_string(settings.ints[SYSSAVEI_BGM_LEVEL]) + " " +
-          std::to_string(settings.ints[SYSSAVEI_SE_LEVEL])};
+  const auto [music, effects] = AppData::GetInstance().GetVolumes();
+  return {std::to_string(music) + " " + std::to_string(effects)};
 }
 
 const Player& GetCompany() {

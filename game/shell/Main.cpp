@@ -9,14 +9,23 @@
 #include "game/records/AppData.h"
 #include "game/shell/BootForm.h"
 #include "game/shell/GameVerbs.h"
+#include "game/shell/LibServer.h"
 #include "game/surface/SurfaceManager.h"
 #include "host/Clock.h"
+#include "host/Settings.h"
 #include "runtime/compat/JString.h"
 #include "runtime/config/Config.h"
 #include "runtime/util/Exception.h"
 #include "runtime/util/Log.h"
 
 namespace brothwick {
+namespace {
+
+String GetSetting(const char* key) {
+  return FromUtf8(host::Host::Get().GetSettings().GetText(key).value_or(""));
+}
+
+}  // namespace
 
 void Main::Configure() {
   Config::PID = kNumber;
@@ -27,6 +36,8 @@ void Main::Configure() {
 
 void Main::OnCreate() {
   AppData::GetInstance().Init();
+  Lib::SetHost(GetSetting("game_server"));
+  Lib::SetPortal(GetSetting("portal_server"));
   SurfaceManager::Setup();
   Canvas::GetInstance().SetBackColor(Graphics::BLACK);
   AddGameVerbs(host::Host::Get().GetScript());

@@ -4,11 +4,13 @@
 #include "framework/app/FormManagerBase.h"
 #include "framework/render/Graphics.h"
 #include "game/drawing/LibTexts.h"
+#include "game/forms/FirstForms.h"
 #include "game/forms/MessageBox.h"
 #include "game/records/AppData.h"
 #include "game/screens/system/HighScore.h"
 #include "game/screens/system/LanguageForm.h"
 #include "game/screens/system/Settings.h"
+#include "game/sound/SoundRequests.h"
 #include "game/surface/GameView.h"
 
 namespace brothwick {
@@ -21,14 +23,16 @@ constexpr int kMenuWidth = kStep + kFrame.Width;
 
 }  // namespace
 
+Ref<FormBase> MakeTitleForm() { return MakeRef<TitleForm>(); }
+
 bool TitleForm::Init() {
   AppData& game = AppData::GetInstance();
   game.CloseGame();
   picture_.Load();
-  slot_.number = game.sysSave_.ints[SYSSAVEI_CURRENT_SAVE];
+  slot_.number = game.GetLastPlace();
   if (!IsSaved(slot_) && IsInUse(slot_.number)) slot_.kind = SaveKind::Auto;
-  game.SetVolumes();
-  game.PlayBgm(RESSND_BGM_TITLE_INTRO);
+  SoundRequests::GetInstance().SetVolumes(game.GetVolumes());
+  SoundRequests::GetInstance().PlayBgm(RESSND_BGM_TITLE_INTRO);
   ChangeState(STATE_MENU);
   return MyFormBase::Init();
 }

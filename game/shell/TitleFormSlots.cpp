@@ -28,7 +28,7 @@ constexpr int kButtonStep = 116;
 }  // namespace
 
 bool TitleForm::IsSaved(const SaveSlot& slot) const {
-  return SaveSummary::Find(AppData::GetInstance().sysSave_, slot).has_value();
+  return AppData::GetInstance().FindGame(slot).has_value();
 }
 
 bool TitleForm::IsInUse(int slot) const {
@@ -129,7 +129,7 @@ void TitleForm::DrawSlot(Graphics& g, SaveKind kind) {
   const Rect box{8, isManual ? 86 : 40, 181, 41};
   Lib::DrawBox(g, box);
   const ResourceManager& common = Lib::GetCommonPack();
-  const auto game = SaveSummary::Find(AppData::GetInstance().sysSave_, {slot_.number, kind});
+  const auto game = AppData::GetInstance().FindGame({slot_.number, kind});
   if (isChosen) {
     const Rect mark{box.X + 50, box.Y + (game ? 5 : 13), 94, 14};
     Lib::Fill(g, 0xC8C8FF, mark);

@@ -2,8 +2,8 @@
 
 #include <algorithm>
 
+#include "framework/io/ResourceManager.h"
 #include "framework/io/SoundPlayer.h"
-#include "game/records/AppData.h"
 #include "runtime/compat/JSystem.h"
 
 namespace brothwick {
@@ -12,20 +12,33 @@ namespace {
 constexpr int kVolumePerLevel = 51;
 constexpr int kFade = 20;  // frames
 
-// Silence where the pack has no such sound.
-Ref<SoundOGG> Find(int sound) {
-  static const Ref<SoundOGG> silence = MakeRef<SoundOGG>();
-  const Ref<ResourceManager>& pack = AppData::GetInstance().resSound_;
-  const bool exists = pack && pack->sound.HasIndex(sound) && pack->sound[sound];
-  return exists ? pack->sound[sound] : silence;
-}
-
 void SetVolume(SoundType type, int level) {
   SoundPlayer::GetInstance().SetVolume(type, level * kVolumePerLevel);
   SoundPlayer::GetInstance().SetMute(type, level == 0);
 }
 
 }  // namespace
+
+SoundRequests& SoundRequests::GetInstance() {
+  static SoundRequests& instance = *new SoundRequests;
+  return instance;
+}
+
+void SoundRequests::SetSounds(Ref<ResourceManager> pack) {
+  for (int i = 0; i < std::min<int>(RESSND_BGM_END, pack->sound.Size()); i++) {
+    if (!pack->sound[i]) continue;
+    pack->sound[i]->SetSoundType(TYPE_BGM);
+    pack->sound[i]->SetLoop(!GetPieceOf(i));
+  }
+  resSound_ = std::move(pack);
+}
+
+// Silence where the pack has no such sound.
+Ref<SoundOGG> SoundRequests::Find(int sound) const {
+  static const Ref<SoundOGG> silence = MakeRef<SoundOGG>();
+  const bool exists = resSound_ && resSound_->sound.HasIndex(sound) && resSound_->sound[sound];
+  return exists ? resSound_->sound[sound] : silence;
+}
 
 void SoundRequests::PlayBgm(SoundId bgm) {
   const std::optional<SoundId> piece = GetPieceOf(bgm);
@@ -38,7 +51,7 @@ void SoundRequests::PlayBgm(SoundId bgm) {
 
 void SoundRequests::StopBgm() {
   for (int bgm = 0; bgm < RESSND_BGM_END; bgm++) SoundPlayer::GetInstance().Stop(*Find(bgm));
-  if (std::exchange(fade_, 0) > 0) SetVolumes();
+  if (std::exchange(fade_, 0) > 0) TurnUpMusic();
 }
 
 void SoundRequests::FadeBgm() { fade_ = kFade; }
@@ -75,20 +88,22 @@ void SoundRequests::PlaySeFinal() {
 void SoundRequests::WatchJingle() {
   if (!jingle_ || jingle_->GetState() == SoundOGG::PLAYING || jingleWait_-- > 0) return;
   jingle_ = nullptr;
-  SetVolumes();
+  TurnUpMusic();
 }
 
 void SoundRequests::FadeMusic() {
   if (fade_ == 0) return;
   if (fade_ == 1) return StopBgm();
-  const int loudest = AppData::GetInstance().sysSave_.ints[SYSSAVEI_BGM_LEVEL] * kVolumePerLevel;
+  const int loudest = volumes_.music * kVolumePerLevel;
   SoundPlayer::GetInstance().SetVolume(TYPE_BGM, loudest * --fade_ / kFade);
 }
 
-void SoundRequests::SetVolumes() {
-  const Property& settings = AppData::GetInstance().sysSave_;
-  SetVolume(TYPE_BGM, settings.ints[SYSSAVEI_BGM_LEVEL]);
-  SetVolume(TYPE_SE, settings.ints[SYSSAVEI_SE_LEVEL]);
+void SoundRequests::SetVolumes(const Volumes& volumes) {
+  volumes_ = volumes;
+  TurnUpMusic();
+  SetVolume(TYPE_SE, volumes_.effects);
 }
+
+void SoundRequests::TurnUpMusic() const { SetVolume(TYPE_BGM, volumes_.music); }
 
 }  // namespace brothwick

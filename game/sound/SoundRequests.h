@@ -9,12 +9,18 @@
 
 namespace brothwick {
 
+class ResourceManager;
 class SoundOGG;
 
-// What the game wants to be heard; a part of AppData. One piece of music plays at a time. Effects
-// are collected while a frame is updated, so that a crowd doesn't drown itself.
+// What the game wants to be heard. One piece of music plays at a time. Effects are collected while
+// a frame is updated, so that a crowd doesn't drown itself.
 class SoundRequests {
  public:
+  static SoundRequests& GetInstance();
+
+  void SetSounds(Ref<ResourceManager> pack);  // until then nothing is heard
+  const Ref<ResourceManager>& GetSounds() const { return resSound_; }
+
   // Goes on where it is when it plays already. An intro leads into its piece.
   void PlayBgm(SoundId bgm);
   void StopBgm();
@@ -27,12 +33,19 @@ class SoundRequests {
   // Ends each frame's update. The two latest requests are heard, and none that has only just begun.
   void PlaySeFinal();
 
-  // Takes the player's volumes from the system record.
-  void SetVolumes();
+  struct Volumes {
+    int music = 0, effects = 0;  // from 0 to 5
+  };
+  void SetVolumes(const Volumes& volumes);
 
  private:
+  Ref<SoundOGG> Find(int sound) const;
   void WatchJingle();
   void FadeMusic();
+  void TurnUpMusic() const;  // as loud as the player wants it
+
+  Ref<ResourceManager> resSound_;
+  Volumes volumes_;
 
   std::vector<SoundId> requests_;                      // the latest at the end
   std::array<int64_t, RESSOUND_SND_END> startTime_{};  // in milliseconds

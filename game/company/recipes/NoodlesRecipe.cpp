@@ -1,10 +1,10 @@
 #include "game/company/recipes/NoodlesRecipe.h"
 
 #include "framework/text/Language.h"
+#include "game/company/Company.h"
 #include "game/data/DataTables.h"
 #include "game/data/InstantNoodles.h"
 #include "game/data/NoodlesMaterial.h"
-#include "game/player/Player.h"
 
 namespace brothwick {
 namespace {
@@ -68,7 +68,7 @@ int NoodlesRecipe::GetCostPrice() const {
 
 void NoodlesRecipe::UpdateNewRecord() const {
   if (!IsOriginal()) return;
-  auto& [flavor, texture] = Player::GetInstance().newRecordParam_.noodles;
+  auto& [flavor, texture] = Company::GetInstance().newRecordParam_.noodles;
   flavor = std::max(flavor, params_.flavor);
   texture = std::max(texture, params_.texture);
 }

@@ -1,9 +1,9 @@
 #include "game/company/recipes/RamenRating.h"
 
+#include "game/company/Company.h"
 #include "game/data/Customer.h"
 #include "game/data/Economy.h"
 #include "game/drawing/LibMath.h"
-#include "game/player/Player.h"
 #include "runtime/math/Arithmetic.h"
 
 namespace brothwick {
@@ -22,7 +22,7 @@ RatedRamen::RatedRamen(const RamenTicket& ticket)
       param(ticket.param_) {}
 
 int RatedRamen::Rate(const data::Customer& guest, Mood mood) const {
-  const Ptr<const data::Economy> trend = Player::GetInstance().GetEconomy();
+  const Ptr<const data::Economy> trend = Company::GetInstance().GetEconomy();
   const bool isBoom = trend && trend->IsBoomSoupType(soup);
   const int soupPoints = isBoom ? 30 : guest.IsLikeSoup(soup) ? 10 : 2;
   const int thickPoints = thickType == guest.likeThick_ ? 5 : 2;

@@ -1,8 +1,8 @@
 #include "game/company/recipes/RamenRecipe.h"
 
 #include "framework/text/Language.h"
+#include "game/company/Company.h"
 #include "game/data/ToppingMaterial.h"
-#include "game/player/Player.h"
 
 namespace brothwick {
 
@@ -34,7 +34,7 @@ RamenRecipe RamenRecipe::GetCopy() const {
 }
 
 void RamenRecipe::UpdateNewRecord() const {
-  auto& records = Player::GetInstance().newRecordParam_.ramen;
+  auto& records = Company::GetInstance().newRecordParam_.ramen;
   for (int i = 0; i < PARAM_END; i++) {
     records[i] = std::max(records[i], GetParam(static_cast<RamenParam>(i), Rivals::Ignored));
   }

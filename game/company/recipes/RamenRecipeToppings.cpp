@@ -1,8 +1,8 @@
+#include "game/company/Company.h"
 #include "game/data/DataTables.h"
 #include "game/data/ToppingCombo.h"
 #include "game/data/ToppingMaterial.h"
 #include "game/drawing/LibMath.h"
-#include "game/player/Player.h"
 
 namespace brothwick {
 
@@ -16,7 +16,7 @@ bool RamenRecipe::Topping::CanTurn(Turn turn) const {
   const auto rotate = GetMaterial().rotate_;
   return rotate == data::ToppingMaterial::ROTATE_ALL ||
          (rotate == data::ToppingMaterial::ROTATE_LR && turn == Turn::Sideways) ||
-         Player::GetInstance().CheckEventFlag(FLAG_USE_TAKE_DATA);
+         Company::GetInstance().CheckEventFlag(FLAG_USE_TAKE_DATA);
 }
 
 // The picture is mirrored before it is turned: one that lies on its side has its left and right
@@ -110,7 +110,7 @@ Vector<Ptr<const RamenSkill>> RamenRecipe::GetComingSkills() const {
 }
 
 int RamenRecipe::GetToppingRestNum() const {
-  return Player::GetInstance().state_[STATE_TOPPING] - topping_.Size();
+  return Company::GetInstance().state_[STATE_TOPPING] - topping_.Size();
 }
 
 void RamenRecipe::GetTakeTopping(Vector<int>& counts) const {

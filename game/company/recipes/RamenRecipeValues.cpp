@@ -1,9 +1,9 @@
+#include "game/company/Company.h"
 #include "game/data/Custom.h"
 #include "game/data/DataTables.h"
 #include "game/data/Economy.h"
 #include "game/data/ToppingMaterial.h"
 #include "game/drawing/LibMath.h"
-#include "game/player/Player.h"
 
 namespace brothwick {
 namespace {
@@ -15,7 +15,7 @@ constexpr int kLeastPrice = 10, kLeastDifficulty = 10;
 
 // What the trend in town makes of a value.
 int FollowTrend(int value, int (data::Economy::*change)(int) const) {
-  const Ptr<const data::Economy> trend = Player::GetInstance().GetEconomy();
+  const Ptr<const data::Economy> trend = Company::GetInstance().GetEconomy();
   return trend ? ((*trend).*change)(value) : value;
 }
 
@@ -38,7 +38,7 @@ void RamenRecipe::AddParam(RamenParam type, int value) {
 }
 
 int RamenRecipe::GetRivalEffectParam(RamenParam type) const {
-  return parent_ ? parent_->GetRivalEffect(Player::GetInstance().GetRivalImpact(type)) : 0;
+  return parent_ ? parent_->GetRivalEffect(Company::GetInstance().GetRivalImpact(type)) : 0;
 }
 
 int RamenRecipe::GetTaste(Rivals rivals) const {

@@ -3,11 +3,11 @@
 #include <numeric>
 
 #include "framework/text/Language.h"
+#include "game/company/Company.h"
 #include "game/data/DataTables.h"
 #include "game/data/InstantSoup.h"
 #include "game/data/SoupMaterial.h"
 #include "game/drawing/LibMath.h"
-#include "game/player/Player.h"
 
 namespace brothwick {
 namespace {
@@ -67,7 +67,7 @@ int SoupRecipe::GetParamRank(int value) {
 }
 
 int SoupRecipe::GetRivalEffectParam(SoupParam type) const {
-  return parent_ ? parent_->GetRivalEffect(Player::GetInstance().GetRivalImpact(type)) : 0;
+  return parent_ ? parent_->GetRivalEffect(Company::GetInstance().GetRivalImpact(type)) : 0;
 }
 
 int SoupRecipe::GetFeatureIndex() const { return brothwick::GetFeatureIndex(param_); }
@@ -117,7 +117,7 @@ int SoupRecipe::GetCostPrice() const {
 
 void SoupRecipe::UpdateNewRecord() const {
   if (!IsOriginal()) return;
-  SoupParams& records = Player::GetInstance().newRecordParam_.soup;
+  SoupParams& records = Company::GetInstance().newRecordParam_.soup;
   for (int i = 0; i < SOUP_PARAM_END; i++) {
     records[i] = std::max(records[i], GetParam(static_cast<SoupParam>(i), Rivals::Ignored));
   }

@@ -8,8 +8,8 @@
 #include "game/map/ShopMap.h"
 #include "game/map/StoreInfo.h"
 #include "game/player/Player.h"
-#include "game/records/AppData.h"
 #include "game/screens/story/EventDriver.h"
+#include "game/sound/SoundRequests.h"
 
 namespace brothwick {
 
@@ -24,7 +24,7 @@ bool BranchMode::IsAllowed(const ShopChip& chip) const {
 // The money is for a slow start: it is not taken.
 void BranchMode::Select(ShopChip& chip) {
   if (!CanPay(kind_.buildCost_) || !IsInStock(kind_)) return;
-  AppData::GetInstance().PlaySe(RESSND_SE_SECCHI);
+  SoundRequests::GetInstance().PlaySe(RESSND_SE_SECCHI);
   StoreInfo& branch = GetMap().BuildStore(chip.cell_, kind_, isTurned_);
   GetMap().UpdataMapInfo();
   EventDriver::ExeTutorial(data::EV_BUILD_WAIT_FLOOR);

@@ -4,7 +4,7 @@
 #include "game/main/GameForm.h"
 #include "game/map/ShopMap.h"
 #include "game/player/Constructing.h"
-#include "game/records/AppData.h"
+#include "game/sound/SoundRequests.h"
 
 namespace brothwick {
 
@@ -33,7 +33,7 @@ bool BuildingMode::IsAllowed(const ShopChip& chip) const {
 
 void BuildingMode::Select(ShopChip& chip) {
   if (!CanPay(model_.buildCost_) || (model_.noNumLimit_ && !IsInStock(model_))) return;
-  AppData::GetInstance().PlaySe(RESSND_SE_SECCHI);
+  SoundRequests::GetInstance().PlaySe(RESSND_SE_SECCHI);
   Constructing::Build(GetMap(), model_, chip.cell_, angle_);
   UpdateMap();
 }

@@ -5,7 +5,7 @@
 #include "game/main/GameForm.h"
 #include "game/map/ShopMap.h"
 #include "game/player/Player.h"
-#include "game/records/AppData.h"
+#include "game/sound/SoundRequests.h"
 
 namespace brothwick {
 
@@ -42,15 +42,14 @@ bool FloorMode::IsAllowed(const ShopChip& chip) const {
 }
 
 void FloorMode::Select(ShopChip& chip) {
-  AppData& game = AppData::GetInstance();
   if (!start_) {
-    game.PlaySe(RESSND_SE_01);
+    SoundRequests::GetInstance().PlaySe(RESSND_SE_01);
     start_ = chip.cell_;
     return;
   }
   const int64_t price = GetBuildRoadPrice();
   if (!CanPay(price)) return;
-  game.PlaySe(RESSND_SE_SECCHI);
+  SoundRequests::GetInstance().PlaySe(RESSND_SE_SECCHI);
   Player::GetInstance().AddMoney(MONEY_TYPE_OTHER, -price);
   for (const Point cell : GetCells()) GetMap().GetMapChip(cell)->floorIndex_ = model_.id_;
   start_.reset();

@@ -1,14 +1,16 @@
 #include "game/main/modes/MovingMode.h"
 
+#include "framework/io/ResourceManager.h"
 #include "framework/text/Language.h"
 #include "game/data/ChipModel.h"
+#include "game/data/DataTables.h"
 #include "game/drawing/LibSprites.h"
 #include "game/drawing/SebIds.h"
 #include "game/main/GameForm.h"
 #include "game/main/modes/BuildingMode.h"
 #include "game/map/ShopMap.h"
 #include "game/player/Constructing.h"
-#include "game/records/AppData.h"
+#include "game/sound/SoundRequests.h"
 
 namespace brothwick {
 namespace {
@@ -28,14 +30,13 @@ bool MovingMode::IsAllowed(const ShopChip& chip) const {
 }
 
 void MovingMode::Select(ShopChip& chip) {
-  AppData& game = AppData::GetInstance();
   if (!carried_) {
-    game.PlaySe(RESSND_SE_01);
+    SoundRequests::GetInstance().PlaySe(RESSND_SE_01);
     const ShopBuild& building = *chip.building_;
     carried_ = {building.parentChip_->cell_, building.modelID_, building.parentChip_->angle_};
     return;
   }
-  game.PlaySe(RESSND_SE_SECCHI);
+  SoundRequests::GetInstance().PlaySe(RESSND_SE_SECCHI);
   GetMap().Build(chip.cell_, carried_->model, carried_->angle, false);
   GetMap().Destruct(carried_->from);
   carried_.reset();

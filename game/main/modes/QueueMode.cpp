@@ -12,9 +12,9 @@
 #include "game/map/ShopMap.h"
 #include "game/map/StoreInfo.h"
 #include "game/player/Player.h"
-#include "game/records/AppData.h"
 #include "game/screens/shops/StoreEdit.h"
 #include "game/screens/story/EventDriver.h"
+#include "game/sound/SoundRequests.h"
 
 namespace brothwick {
 
@@ -39,7 +39,7 @@ Vector<Point> QueueMode::GetPlaces() const {
 bool QueueMode::IsAllowed(const ShopChip& chip) const { return GetPlaces().Contains(chip.cell_); }
 
 void QueueMode::Select(ShopChip& chip) {
-  AppData::GetInstance().PlaySe(RESSND_SE_SECCHI);
+  SoundRequests::GetInstance().PlaySe(RESSND_SE_SECCHI);
   store_.AddWaitFloor(chip);
   UpdateMap(&store_);
   laid_++;

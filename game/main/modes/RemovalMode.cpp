@@ -1,17 +1,20 @@
 #include "game/main/modes/RemovalMode.h"
 
+#include "framework/io/ResourceManager.h"
 #include "framework/text/Language.h"
 #include "game/data/ChipModel.h"
+#include "game/data/DataTables.h"
 #include "game/data/StoreData.h"
 #include "game/drawing/LibSprites.h"
 #include "game/drawing/SebIds.h"
 #include "game/forms/MessageBox.h"
 #include "game/main/GameForm.h"
 #include "game/main/modes/FloorMode.h"
+#include "game/map/MapEffects.h"
 #include "game/map/ShopMap.h"
 #include "game/map/StoreInfo.h"
 #include "game/player/Player.h"
-#include "game/records/AppData.h"
+#include "game/sound/SoundRequests.h"
 
 namespace brothwick {
 namespace {
@@ -35,9 +38,8 @@ void RemovalMode::Key() {
 }
 
 void RemovalMode::Select(ShopChip& chip) {
-  AppData& game = AppData::GetInstance();
   if (start_) {
-    game.PlaySe(RESSND_SE_DESTRUCT);
+    SoundRequests::GetInstance().PlaySe(RESSND_SE_DESTRUCT);
     for (const Point cell : FloorMode::GetBuildRoadList(GetMap(), *start_, chip.cell_)) {
       GetMap().GetMapChip(cell)->floorIndex_ = -1;
     }
@@ -49,7 +51,7 @@ void RemovalMode::Select(ShopChip& chip) {
     doomed_ = branch;
     form_.Push(Language::LT(u"店舗を撤去しますか"), BUTTONSTR_HAI_IIE, kNo);
   } else {
-    game.PlaySe(RESSND_SE_01);
+    SoundRequests::GetInstance().PlaySe(RESSND_SE_01);
     start_ = chip.cell_;
   }
 }
@@ -79,7 +81,7 @@ void RemovalMode::DestructStore() {
 void RemovalMode::ShowChange(Point cell) {
   constexpr int kRest = 40;
   cleared_ = {cell, frame_ + kRest};
-  AppData::GetInstance().PlaySe(RESSND_SE_DESTRUCT);
+  SoundRequests::GetInstance().PlaySe(RESSND_SE_DESTRUCT);
   ShopMap& map = GetMap();
   Player::GetInstance().shows_.AddEffectChipParamUp(map, map.UpdateBuildParam());
   map.SetWaitFloorNobuild();

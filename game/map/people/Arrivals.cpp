@@ -6,10 +6,10 @@
 #include "game/data/ItemData.h"
 #include "game/data/Region.h"
 #include "game/drawing/LibMath.h"
+#include "game/map/ShopChain.h"
 #include "game/map/StoreInfo.h"
 #include "game/map/people/HumanCustomer.h"
 #include "game/map/people/People.h"
-#include "game/player/Player.h"
 
 namespace brothwick {
 namespace {
@@ -20,7 +20,7 @@ using Guests = Vector<Ptr<data::Customer>>;
 bool HitsPercent(int percent) { return Lib::Random(101) < percent; }
 
 bool IsGuestUp() {
-  return Player::GetInstance().GetUseOtherItem(data::ItemData::OTHER_TYPE_GUEST_UP).get();
+  return Company::GetInstance().GetUseOtherItem(data::ItemData::OTHER_TYPE_GUEST_UP).get();
 }
 
 int GetAverageLv(const Guests& guests) {
@@ -152,14 +152,14 @@ bool SellsFavourite(const StoreInfo& store, const data::Customer& guest) {
 
 void Arrivals::Process(const GameDate::Begun& begun) {
   if (!begun.hour && !begun.minute) return;
-  Player& player = Player::GetInstance();
-  AddCustomer(*player.mainShopMap_, player.GetRegion(), player.customerStack_, begun);
-  if (!player.CheckEventFlag(FLAG_MAP_CHANGE)) return;
+  ShopChain& company = ShopChain::GetInstance();
+  AddCustomer(*company.mainShopMap_, company.GetRegion(), company.customerStack_, begun);
+  if (!company.CheckEventFlag(FLAG_MAP_CHANGE)) return;
   const auto& regions = DataTables::GetInstance().regionList_;
   for (const int row : Lib::GetRandTable(regions.Size())) {
     data::Region& region = *regions[row];
     if (!region.IsFound()) continue;
-    AddCustomer(*player.museumShopMap_, region, region.customerStack_, begun);
+    AddCustomer(*company.museumShopMap_, region, region.customerStack_, begun);
   }
 }
 
@@ -179,7 +179,7 @@ int Arrivals::DrawNumber(const data::Region& region, ShopMap::Mode map, int gues
 Ptr<StoreInfo> Arrivals::GetIsStopStore(ShopMap& map, const data::Customer& guest,
                                         const Vector<Point>& visited) {
   constexpr int kMostWeight = 50;
-  const bool isJudged = !map.IsMainShop() && Player::GetInstance().review_.GetEntryReview();
+  const bool isJudged = !map.IsMainShop() && ShopChain::GetInstance().review_.GetEntryReview();
   Vector<Ptr<StoreInfo>> stores;
   Vector<int> weights;
   for (const Ptr<StoreInfo>& store : map.GetEnableStores()) {

@@ -6,11 +6,11 @@
 #include "game/data/ItemData.h"
 #include "game/drawing/LibMath.h"
 #include "game/drawing/ResourcePacks.h"
+#include "game/map/ShopChain.h"
 #include "game/map/ShopMap.h"
 #include "game/map/StoreInfo.h"
 #include "game/map/people/HumanCustomer.h"
 #include "game/map/people/People.h"
-#include "game/player/Player.h"
 
 namespace brothwick {
 
@@ -29,7 +29,7 @@ void HumanClerk::Fields(Archive& ar) {
 }
 
 void HumanClerk::Save(OutputStream& out) {
-  links_ = {.clerk = Player::GetInstance().clerkManager_.IndexOf(clerk_),
+  links_ = {.clerk = Company::GetInstance().clerkManager_.IndexOf(clerk_),
             .map = map_->mode_,
             .store = map_->stores_.IndexOf(storeInfo_)};
   for (const Ref<RamenTicket>& ticket : order_) {
@@ -45,12 +45,12 @@ void HumanClerk::Save(OutputStream& out) {
 bool HumanClerk::Load(InputStream& in) {
   LoadArchive archive(in);
   Fields(archive);
-  const Player& player = Player::GetInstance();
-  map_ = player.GetMap(links_.map);
+  const ShopChain& company = ShopChain::GetInstance();
+  map_ = company.GetMap(links_.map);
   if (!map_ || !map_->stores_.HasIndex(links_.store)) return false;
-  if (!player.clerkManager_.HasIndex(links_.clerk)) return false;
+  if (!company.clerkManager_.HasIndex(links_.clerk)) return false;
   if (!KnowsAllCommands(SCR_FREE_SLEEP)) ClearScript();
-  clerk_ = player.clerkManager_[links_.clerk];
+  clerk_ = company.clerkManager_[links_.clerk];
   storeInfo_ = map_->stores_[links_.store];
   storeInfo_->clerk_.AddElement(this);
   return true;
@@ -175,7 +175,7 @@ void HumanClerk::StartAura() {
 void HumanClerk::UsePhysical(int use) {
   constexpr int kLeast = 5;
   if (storeInfo_->IsEnemyStore() || auraLv_ > 0) return;
-  if (Player::GetInstance().GetUseClerkItem(data::ItemData::CLERK_TYPE_HP_HEAL)) return;
+  if (Company::GetInstance().GetUseClerkItem(data::ItemData::CLERK_TYPE_HP_HEAL)) return;
   const int saved = storeInfo_->GetEquipOtherEffect(StoreEquip::O_TYPE_WEAKNESS_DOWN) +
                     GetSkillValue(ClerkSkill::TYPE_HP_MAINTENANCE);
   use -= use * saved / 100;

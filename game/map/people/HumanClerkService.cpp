@@ -1,3 +1,4 @@
+#include "game/company/Company.h"
 #include "game/data/BalloonIds.h"
 #include "game/data/Customer.h"
 #include "game/data/EventIds.h"
@@ -9,7 +10,6 @@
 #include "game/map/StoreInfo.h"
 #include "game/map/people/HumanClerk.h"
 #include "game/map/people/HumanCustomer.h"
-#include "game/player/Player.h"
 
 // Between kitchen and guests.
 
@@ -51,19 +51,19 @@ HumanBase::Verdict HumanClerk::DoGetTicket(GetTicket& job) {
 }
 
 void HumanClerk::GetToKnow(HumanCustomer& guest) {
-  Player& player = Player::GetInstance();
-  if (!Player::CheckEvent(data::EV_FIRST_GET_TICKET)) {
-    player.EventFlagOn(FLAG_OPEN_CREATE_INFO);
-    player.StartEvent(data::EV_FIRST_GET_TICKET, {data::Talk::TYPE_CLERK, clerk_->modelID_, u""});
+  Company& company = Company::GetInstance();
+  if (!Company::CheckEvent(data::EV_FIRST_GET_TICKET)) {
+    company.EventFlagOn(FLAG_OPEN_CREATE_INFO);
+    company.StartEvent(data::EV_FIRST_GET_TICKET, {data::Talk::TYPE_CLERK, clerk_->modelID_, u""});
   }
   const int service = GetParam(PARAM_SERVICE);
   guest.AddAuraChageValue(service);
   data::Customer& model = guest.GetModel();
   if (!storeInfo_->IsMainShop() || !model.AddLikeFound(service)) return;
   Popups::GetInstance().AddPopupCustomerLikeFound(clerk_->modelID_, model.id_, model.name_);
-  if (Player::CheckEvent(data::EV_FIRST_LIKE_FOUND)) return;
-  player.StartEvent(data::EV_FIRST_LIKE_FOUND,
-                    {data::Talk::TYPE_CLERK, clerk_->modelID_, model.name_});
+  if (Company::CheckEvent(data::EV_FIRST_LIKE_FOUND)) return;
+  company.StartEvent(data::EV_FIRST_LIKE_FOUND,
+                     {data::Talk::TYPE_CLERK, clerk_->modelID_, model.name_});
 }
 
 // Where nobody cooks, guests get nothing.

@@ -1,11 +1,11 @@
 #include "game/data/EventIds.h"
 #include "game/drawing/LibMath.h"
 #include "game/map/MapGeometry.h"
+#include "game/map/ShopChain.h"
 #include "game/map/ShopMap.h"
 #include "game/map/StoreInfo.h"
 #include "game/map/people/HumanClerk.h"
 #include "game/map/people/HumanCustomer.h"
-#include "game/player/Player.h"
 
 // What a clerk does next.
 
@@ -21,8 +21,8 @@ void HumanClerk::Control() {
   ClearTargetChip();
   if (!SortOrders()) return Clear();
   if (physical_ <= 0) {
-    if (!Player::CheckEvent(data::EV_FIRST_SLEEP)) {
-      Player::GetInstance().StartEvent(data::EV_FIRST_SLEEP);
+    if (!Company::CheckEvent(data::EV_FIRST_SLEEP)) {
+      Company::GetInstance().StartEvent(data::EV_FIRST_SLEEP);
     }
     return AddCommand(Sleep{});
   }
@@ -204,7 +204,7 @@ bool HumanClerk::MakeSoup() {
   const Ptr<Equip> stove = storeInfo_->GetSoupChargeChip();
   if (!stove || !stove->Available()) return false;
   const bool isDue =
-      IsNight() || !stove->HasSoup() || Player::GetInstance().review_.IsReviewStart();
+      IsNight() || !stove->HasSoup() || ShopChain::GetInstance().review_.IsReviewStart();
   if (!isDue) return false;
   SetTargetChip(*stove);
   AddCommand(CreateSoup{});

@@ -10,12 +10,12 @@
 #include "game/data/Region.h"
 #include "game/drawing/LibMath.h"
 #include "game/drawing/ResourcePacks.h"
+#include "game/map/ShopChain.h"
 #include "game/map/ShopMap.h"
 #include "game/map/StoreInfo.h"
 #include "game/map/WaitFloor.h"
 #include "game/map/people/HumanClerk.h"
 #include "game/map/people/People.h"
-#include "game/player/Player.h"
 
 namespace brothwick {
 
@@ -55,17 +55,17 @@ data::Customer& HumanCustomer::GetModel() const {
 }
 
 int HumanCustomer::GetParam(data::CustomerParam type) const {
-  const Player& player = Player::GetInstance();
+  const ShopChain& company = ShopChain::GetInstance();
   int value = GetModel().GetShowParam(type);
-  if (const Ptr<const data::Economy> economy = player.GetEconomy()) {
+  if (const Ptr<const data::Economy> economy = company.GetEconomy()) {
     value = economy->GetCustomerParam(type, value);
   }
   if (type == data::PARAM_BUDGET) {
-    if (player.GetUseCustomerItem(ItemData::CUSTOMER_TYPE_MONEY_UP)) value *= 2;
+    if (company.GetUseCustomerItem(ItemData::CUSTOMER_TYPE_MONEY_UP)) value *= 2;
   } else if (type == data::PARAM_LINE_LIMIT) {
-    if (player.GetUseCustomerItem(ItemData::CUSTOMER_TYPE_LINE_WAIT_UP)) value *= 2;
+    if (company.GetUseCustomerItem(ItemData::CUSTOMER_TYPE_LINE_WAIT_UP)) value *= 2;
   } else if (ticket_) {
-    const auto item = player.GetUseCustomerItem(ItemData::CUSTOMER_TYPE_EAT_SPEED_UP);
+    const auto item = company.GetUseCustomerItem(ItemData::CUSTOMER_TYPE_EAT_SPEED_UP);
     value += (item ? value * item->effectValue_ / 100 : 0) + value * exerciseEffect_ / 100;
     value = isReviewer_ ? value + 200
                         : std::max(value * GetModel().GetRegion().GetAppetiteRatio() / 100, 5);
@@ -78,7 +78,7 @@ int HumanCustomer::GetSatietyLevelMax() const {
   int most = GetModel().GetLv() * (region.id_ + 1) + 35 * region.id_ + 35;
   most += most * (100 - region.GetAppetiteRatio()) / 100;
   const bool isHalf =
-      !!Player::GetInstance().GetUseCustomerItem(ItemData::CUSTOMER_TYPE_SATIETY_UP);
+      !!Company::GetInstance().GetUseCustomerItem(ItemData::CUSTOMER_TYPE_SATIETY_UP);
   return isHalf ? most / 2 : most;
 }
 
@@ -92,9 +92,9 @@ int HumanCustomer::GetInterestOneRatio() const {
 
 void HumanCustomer::AddInterest(int add) {
   constexpr int kLevel = 100, kLast = 3;
-  const Player& player = Player::GetInstance();
-  if (add > 0 && player.GetUseCustomerItem(ItemData::CUSTOMER_TYPE_INTEREST_UP)) add += add / 2;
-  if (add < 0 && player.GetUseCustomerItem(ItemData::CUSTOMER_TYPE_INTEREST_DOWN)) add /= 2;
+  const ShopChain& company = ShopChain::GetInstance();
+  if (add > 0 && company.GetUseCustomerItem(ItemData::CUSTOMER_TYPE_INTEREST_UP)) add += add / 2;
+  if (add < 0 && company.GetUseCustomerItem(ItemData::CUSTOMER_TYPE_INTEREST_DOWN)) add /= 2;
   const int total = std::max(interestCount_ * kLevel + interestValue_ + add, 0);
   interestCount_ = std::min(total / kLevel, kLast);
   interestValue_ = total < (kLast + 1) * kLevel ? total % kLevel : kLevel;
@@ -201,10 +201,10 @@ void HumanCustomer::Load(InputStream& in) {
   archive(links);
   Fields(archive);
   if (ticket_) ticket_->human_ = this;
-  const Player& player = Player::GetInstance();
-  map_ = player.GetMap(links.map);
+  const ShopChain& company = ShopChain::GetInstance();
+  map_ = company.GetMap(links.map);
   if (!IsSound()) {
-    map_ = player.mainShopMap_;
+    map_ = company.mainShopMap_;
     DropTicket();
     ClearScript();
     AddCommand(Remove{});
@@ -231,7 +231,7 @@ bool HumanCustomer::Update() {
   appearWait_ = 0;
   if (!pointGetStock_.IsEmpty() && ++pointGetStock_[0] > 20) {
     pointGetStock_.RemoveElementAt(0);
-    Player::GetInstance().AddResearchPoint(1);
+    Company::GetInstance().AddResearchPoint(1);
   }
   if (state_ == STATE_STORE && !visitStore_) GoHomeCustomer(GO_HOME_STATE_LINE_OVER);
   if (state_ == STATE_VISIT && !visitBuild_) GoHomeCustomer(GO_HOME_STATE_VISIT_ERR);

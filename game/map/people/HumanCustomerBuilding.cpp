@@ -1,5 +1,6 @@
 #include <algorithm>
 
+#include "game/company/Company.h"
 #include "game/data/BalloonIds.h"
 #include "game/data/ChipModel.h"
 #include "game/drawing/LibMath.h"
@@ -9,7 +10,6 @@
 #include "game/map/ShopBuild.h"
 #include "game/map/ShopMap.h"
 #include "game/map/people/HumanCustomer.h"
-#include "game/player/Player.h"
 
 namespace brothwick {
 
@@ -108,7 +108,7 @@ HumanBase::Verdict HumanCustomer::TakeEffect(ShopBuild& building) {
 // Whoever has too little gives what he has. The company gets its price all the same.
 void HumanCustomer::PayFee(int fee) {
   if (fee <= 0) return;
-  Player::GetInstance().AddMoney(MONEY_TYPE_GUEST, fee);
+  Company::GetInstance().AddMoney(MONEY_TYPE_GUEST, fee);
   MapEffects::GetInstance().AddMoneyEffect(map_->mode_, GetDrawPos() - Point{0, 32}, fee);
   haveMoney_ = std::max(0, haveMoney_ - fee);
 }

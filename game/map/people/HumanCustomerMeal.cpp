@@ -9,13 +9,13 @@
 #include "game/drawing/Popups.h"
 #include "game/drawing/ResourcePacks.h"
 #include "game/drawing/SebIds.h"
+#include "game/map/ShopChain.h"
 #include "game/map/ShopLack.h"
 #include "game/map/StoreInfo.h"
 #include "game/map/people/HumanClerk.h"
 #include "game/map/people/HumanCustomer.h"
 #include "game/map/people/MealRating.h"
 #include "game/map/people/People.h"
-#include "game/player/Player.h"
 
 namespace brothwick {
 namespace {
@@ -217,7 +217,7 @@ HumanBase::Verdict HumanCustomer::BeDelighted(EatOrder& meal) {
 HumanBase::Verdict HumanCustomer::ShowRating(EatOrder& meal) {
   ShowContent(meal.rating);
   if (feelingIcon_ != -1 || ++meal.frame < kPause) return Verdict::EndTick;
-  if (isReviewer_) Player::GetInstance().review_.AddReviewPoint(meal.rating);
+  if (isReviewer_) ShopChain::GetInstance().review_.AddReviewPoint(meal.rating);
   meal.frame = 0;
   meal.step = EatOrder::EXPERIENCE;
   return Verdict::EndTick;
@@ -231,7 +231,7 @@ HumanBase::Verdict HumanCustomer::GainExperience(EatOrder& meal, StoreInfo& stor
     meal.frame++;
     const int gain = total(meal.frame) - total(meal.frame - 1);
     meal.given += gain;
-    if (gain > 0 && GetModel().AddExp(gain, Player::GetInstance().GetMode()) > 0) {
+    if (gain > 0 && GetModel().AddExp(gain, Company::GetInstance().GetMode()) > 0) {
       meal.effect = 0;
       meal.step = EatOrder::LEVEL_UP;
       return Verdict::RunOn;
@@ -254,22 +254,22 @@ HumanBase::Verdict HumanCustomer::LevelUp(EatOrder& meal) {
   Popups::LvupPopup popup{.customer = modelIndex_, .before = meal.before};
   for (int i = 0; i < data::CUSTOMER_PARAM_END; i++) popup.after[i] = GetModel().GetShowParam(i);
   Popups::GetInstance().AddLvupPopup(popup);
-  Player::GetInstance().AddResearchPoint(LV_UP_GET_POINT);
+  Company::GetInstance().AddResearchPoint(LV_UP_GET_POINT);
   meal.step = EatOrder::EXPERIENCE;
   return Verdict::RunOn;
 }
 
 HumanBase::Verdict HumanCustomer::BeFull(EatOrder& meal, const StoreInfo& store) {
   Show(RESBODY_SEB_SIT_SOUP_DRINK_UP, 0);
-  Player& player = Player::GetInstance();
+  Company& company = Company::GetInstance();
   if (meal.frame == 0) {
-    if (!store.IsMainShop() && !Player::CheckEvent(data::EV_SATIETY_GUEST)) {
-      player.StartEvent(data::EV_SATIETY_GUEST);
+    if (!store.IsMainShop() && !Company::CheckEvent(data::EV_SATIETY_GUEST)) {
+      company.StartEvent(data::EV_SATIETY_GUEST);
     }
     SetFukidashi({data::ID_ONAKA_IPPAI, data::ID_HU_TABETA_TABETA, data::ID_MANPUKU}, 20);
   }
   if (++meal.frame < kPause) return Verdict::EndTick;
-  player.AddResearchPoint(1);
+  company.AddResearchPoint(1);
   meal.step = EatOrder::LEAVE;
   return Verdict::EndTick;
 }

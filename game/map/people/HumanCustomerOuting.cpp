@@ -2,11 +2,11 @@
 #include "game/data/ChipModel.h"
 #include "game/data/GameDate.h"
 #include "game/drawing/LibMath.h"
+#include "game/map/ShopChain.h"
 #include "game/map/ShopMap.h"
 #include "game/map/StoreInfo.h"
 #include "game/map/people/Arrivals.h"
 #include "game/map/people/HumanCustomer.h"
-#include "game/player/Player.h"
 
 // Where a guest goes, one place after another.
 
@@ -73,7 +73,7 @@ void HumanCustomer::GoHomeCustomer(GoHomeState why) {
   EndVisit();
   if (GameDate::GetNow().IsNightTime()) return Home();
   evaluationRatio_ = 0;
-  if (Player::GetInstance().review_.GetEntryReview()) return Home();
+  if (ShopChain::GetInstance().review_.GetEntryReview()) return Home();
   if (why == GO_HOME_STATE_LINE_OVER || why == GO_HOME_STATE_EAT_END) {
     aura_ = std::max(aura_ - 1, -1);
   }

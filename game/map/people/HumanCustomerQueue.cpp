@@ -1,3 +1,4 @@
+#include "game/company/Company.h"
 #include "game/company/recipes/RamenRating.h"
 #include "game/data/BalloonIds.h"
 #include "game/data/Customer.h"
@@ -11,7 +12,6 @@
 #include "game/map/StoreInfo.h"
 #include "game/map/people/HumanCustomer.h"
 #include "game/map/people/People.h"
-#include "game/player/Player.h"
 
 // How a guest waits before a shop, until he can go to the ticket machine.
 
@@ -41,7 +41,7 @@ HumanBase::Verdict HumanCustomer::Join(QueueWait& command) {
   }
   SetStoreQueueIndex(place);
   if (!visitStore_->IsEnemyStore() && !map_->IsMainShop()) {
-    int& longest = Player::GetInstance().count_[COUNT_LINE_MAX];
+    int& longest = Company::GetInstance().count_[COUNT_LINE_MAX];
     longest = std::max(longest, place);
   }
   if (!isReviewer_) MakeShopPopular();
@@ -55,7 +55,7 @@ void HumanCustomer::MakeShopPopular() {
     best = std::max(best, RatedRamen(*recipe).GetLikeRamenScore(GetModel()));
   }
   const bool isDouble =
-      !!Player::GetInstance().GetUseCustomerItem(ItemData::CUSTOMER_TYPE_POPULAR_UP);
+      !!Company::GetInstance().GetUseCustomerItem(ItemData::CUSTOMER_TYPE_POPULAR_UP);
   visitStore_->AddPopular((best + 1) * (isDouble ? 2 : 1));
 }
 
@@ -116,8 +116,8 @@ HumanBase::Verdict HumanCustomer::WaitInLine(QueueWait& command) {
   }
   command.waited++;
   if (!isReviewer_ && !SmellKitchen(command) && LosesPatience(command)) {
-    if (!Player::CheckEvent(data::EV_GUEST_WAIT_LIMIT_RETURN)) {
-      Player::GetInstance().StartEvent(data::EV_GUEST_WAIT_LIMIT_RETURN);
+    if (!Company::CheckEvent(data::EV_GUEST_WAIT_LIMIT_RETURN)) {
+      Company::GetInstance().StartEvent(data::EV_GUEST_WAIT_LIMIT_RETURN);
     }
     return SendHome(GO_HOME_STATE_LINE_OVER);
   }

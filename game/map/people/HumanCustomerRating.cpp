@@ -7,10 +7,10 @@
 #include "game/data/RamenSkill.h"
 #include "game/data/StoreEquip.h"
 #include "game/drawing/LibMath.h"
+#include "game/map/ShopChain.h"
 #include "game/map/StoreInfo.h"
 #include "game/map/people/HumanCustomer.h"
 #include "game/map/people/MealRating.h"
-#include "game/player/Player.h"
 
 namespace brothwick {
 
@@ -37,7 +37,7 @@ int HumanCustomer::RateMeal(const EatOrder& meal, const StoreInfo& store) {
   rating.clerk = evaluationRatio_;
   rating.equipment = store.GetEquipOtherEffect(data::StoreEquip::O_TYPE_GUEST_POINT_UP);
   const auto item =
-      Player::GetInstance().GetUseCustomerItem(data::ItemData::CUSTOMER_TYPE_POINT_UP);
+      Company::GetInstance().GetUseCustomerItem(data::ItemData::CUSTOMER_TYPE_POINT_UP);
   if (item) rating.item = item->effectValue_;
   const int depth = RamenRecipe::GetParamRank(ticket_->param_[PARAM_DEPTH]);
   rating.points = EnjoySkills() + Lib::GetRand(depth, 2 * depth) +
@@ -58,7 +58,7 @@ int HumanCustomer::RateRamen(const StoreInfo& store) {
 
 // Judges look at the best that the shop has to offer.
 int HumanCustomer::RateMenu(const StoreInfo& store) {
-  const auto review = Player::GetInstance().review_.GetEntryReview();
+  const auto review = ShopChain::GetInstance().review_.GetEntryReview();
   if (!review) return 0;
   return std::max(Lib::GetRatioValue(store.GetReviewScore(*review), 80, 120), 5);
 }
@@ -92,8 +92,8 @@ int HumanCustomer::EnjoySkills() {
 void HumanCustomer::AddRegularCount(int point) {
   const auto gift = GetModel().AddRegularCount(point);
   if (!gift) return;
-  Player::GetInstance().shows_.AddGuestGift(GetModel(), gift->index,
-                                            gift->isForRegular ? ticket_->name_ : String());
+  ShopChain::GetInstance().shows_.AddGuestGift(GetModel(), gift->index,
+                                               gift->isForRegular ? ticket_->name_ : String());
 }
 
 }  // namespace brothwick

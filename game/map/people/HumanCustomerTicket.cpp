@@ -1,3 +1,4 @@
+#include "game/company/Company.h"
 #include "game/data/BalloonIds.h"
 #include "game/data/Customer.h"
 #include "game/data/EventIds.h"
@@ -7,7 +8,6 @@
 #include "game/drawing/ResourcePacks.h"
 #include "game/map/StoreInfo.h"
 #include "game/map/people/HumanCustomer.h"
-#include "game/player/Player.h"
 
 // How a guest buys his ticket. He keeps the first place of the line until he goes to his seat.
 
@@ -18,9 +18,9 @@ HumanBase::Verdict HumanCustomer::DoBuyTicket(BuyTicket& command) {
   const Ptr<const ShopChip> machine = visitStore_->GetTicketChip();
   if (!machine) return SendHome(GO_HOME_STATE_LINE_OVER);
   if (!ticket_ && !visitStore_->IsStopAt()) {
-    Player& player = Player::GetInstance();
-    if (player.CheckEventFlag(FLAG_OPEN_CREATE)) return SendHome(GO_HOME_STATE_LINE_OVER);
-    player.StartEvent(data::EV_FIRST_TALK);  // the very first guest waits for the very first ramen
+    Company& company = Company::GetInstance();
+    if (company.CheckEventFlag(FLAG_OPEN_CREATE)) return SendHome(GO_HOME_STATE_LINE_OVER);
+    company.StartEvent(data::EV_FIRST_TALK);  // the very first guest waits for the very first ramen
     return Verdict::EndTick;
   }
   if (command.step == BuyTicket::GO_TO_SEAT) return GoToSeat();

@@ -4,11 +4,11 @@
 
 #include "framework/io/StreamUtil.h"
 #include "game/data/GameDate.h"
+#include "game/map/ShopChain.h"
 #include "game/map/ShopMap.h"
 #include "game/map/StoreInfo.h"
 #include "game/map/people/HumanClerk.h"
 #include "game/map/people/HumanCustomer.h"
-#include "game/player/Player.h"
 
 namespace brothwick {
 namespace {
@@ -173,8 +173,8 @@ void People::Load(InputStream& in) {
     customers_.LastElement()->Load(in);
   }
   for (const Ref<HumanClerk>& clerk : clerks_) clerk->LoadFinal();
-  const Player& player = Player::GetInstance();
-  for (const Ref<ShopMap>& map : {player.mainShopMap_, player.museumShopMap_}) {
+  const ShopChain& company = ShopChain::GetInstance();
+  for (const Ref<ShopMap>& map : {company.mainShopMap_, company.museumShopMap_}) {
     for (const Ref<StoreInfo>& store : map->stores_) FreeSeats(*store);
   }
 }

@@ -11,8 +11,8 @@
 #include "game/forms/Boxes.h"
 #include "game/map/MapEffects.h"
 #include "game/player/Player.h"
-#include "game/records/AppData.h"
 #include "game/screens/company/RankUp.h"
+#include "game/sound/SoundRequests.h"
 
 namespace brothwick {
 namespace {
@@ -60,7 +60,7 @@ void ShowRank(SubForm& form) {
   const int rank = GetShown(form, work.exp).rank;
   if (std::exchange(work.rank, rank) == rank || form.processStep_ != kCount) return;
   work.sparkle = 1;
-  AppData::GetInstance().PlaySe(RESSND_SE_KIRAN);
+  SoundRequests::GetInstance().PlaySe(RESSND_SE_KIRAN);
 }
 
 void ProExp(SubForm& form) {

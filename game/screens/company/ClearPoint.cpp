@@ -15,6 +15,7 @@
 #include "game/player/Player.h"
 #include "game/records/AppData.h"
 #include "game/screens/story/EventDriver.h"
+#include "game/sound/SoundRequests.h"
 #include "runtime/compat/JString.h"
 
 namespace brothwick {
@@ -40,11 +41,11 @@ constexpr std::array<Row, ClearPoints::ACHIEVEMENT_END> kRows = {
      {u"全店舗人気・ｶﾘｽﾏ合計", u"<0>"}}};
 
 void PlaySounds(int frame, bool isRecord) {
-  AppData& game = AppData::GetInstance();
-  if (frame == 1) game.PlayJingle(RESSND_SE_DRUMROLL);
+  if (frame == 1) SoundRequests::GetInstance().PlayJingle(RESSND_SE_DRUMROLL);
   const bool isCounting = frame <= kRowFrames * ClearPoints::ACHIEVEMENT_END;
-  if (isCounting && frame % kRowFrames == 1) game.PlaySe(RESSND_SE_SECCHI);
-  if (frame == kCountFrames) game.PlayJingle(isRecord ? RESSND_SE_YOROKOBI : RESSND_SE_KIRAN_2);
+  if (isCounting && frame % kRowFrames == 1) SoundRequests::GetInstance().PlaySe(RESSND_SE_SECCHI);
+  if (frame == kCountFrames)
+    SoundRequests::GetInstance().PlayJingle(isRecord ? RESSND_SE_YOROKOBI : RESSND_SE_KIRAN_2);
 }
 
 void EndGame(SubForm& form) {

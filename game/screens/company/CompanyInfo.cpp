@@ -56,7 +56,7 @@ void ProInfo(SubForm& form) {
 
 // 1:02:05
 String GetPlayTime() {
-  const int seconds = AppData::GetInstance().save_.ints[SAVEI_PLAY_TIME];
+  const int seconds = AppData::GetInstance().settings_.playTime;
   const auto twoDigits = [](int number) {
     return StringUtil::FormatString(JString::ValueOf(number), 2, u'0');
   };

@@ -11,9 +11,9 @@
 #include "game/drawing/SebIds.h"
 #include "game/map/MapEffects.h"
 #include "game/player/Player.h"
-#include "game/records/AppData.h"
 #include "game/screens/company/RankBonus.h"
 #include "game/screens/story/EventWindow.h"
+#include "game/sound/SoundRequests.h"
 #include "runtime/compat/JString.h"
 
 namespace brothwick {
@@ -26,7 +26,7 @@ enum Begin : int { kBand = 1, kTitle = 12, kPlate = 23, kText = 34 };
 void InitRankUp(SubForm& form) { form.SetEvent(EVENT_HAPPY); }
 
 void ProRankUp(SubForm& form) {
-  if (form.loopCounter_ == kBand) AppData::GetInstance().PlayJingle(RESSND_SE_YOROKOBI);
+  if (form.loopCounter_ == kBand) SoundRequests::GetInstance().PlayJingle(RESSND_SE_YOROKOBI);
   if (form.loopCounter_ < kText || !Canvas::GetInstance().CheckKeyPulse(KEY_SELECT)) return;
   Player::GetInstance().TakeRankUp();
   form.Push(MakeRankBonus());

@@ -9,7 +9,6 @@
 #include "game/drawing/SebIds.h"
 #include "game/forms/Boxes.h"
 #include "game/player/Player.h"
-#include "game/records/AppData.h"
 #include "game/screens/kitchen/Greeting.h"
 #include "game/screens/kitchen/NoodleMachine.h"
 #include "game/screens/kitchen/NoodlesBoxes.h"
@@ -21,6 +20,7 @@
 #include "game/screens/market/FoodShop.h"
 #include "game/screens/market/QuickShop.h"
 #include "game/screens/story/EventDriver.h"
+#include "game/sound/SoundRequests.h"
 
 namespace brothwick {
 namespace {
@@ -105,7 +105,7 @@ void InitCook(SubForm& form) {
   work.dough = Dough::Begin();
   work.SkipIdleChoices();
   TargetPanel::Forget();
-  AppData::GetInstance().PlayBgm(RESSND_BGM_MAKING_INTRO);
+  SoundRequests::GetInstance().PlayBgm(RESSND_BGM_MAKING_INTRO);
   Popups::GetInstance().ChangeExplainTextMode(true);
   ShowPace::Start();
 }
@@ -117,7 +117,7 @@ void Start(SubForm& form) {
   work.cooked = work.dough.Make(kneading);
   if (!work.cooked) return;
   work.machine.Start(kneading, work.dough);
-  AppData::GetInstance().PlaySe(RESSND_SE_PARAM_UP);
+  SoundRequests::GetInstance().PlaySe(RESSND_SE_PARAM_UP);
   Explain(u"製麺を開始しました！おいしい麺ができるといいですね。");
   form.GoTo(kMachine);
 }
@@ -128,7 +128,7 @@ void OpenChoice(SubForm& form) {
     return form.Push(u"小麦が設定されていません");
   }
   if (work.choice == CHOICE_START) return Start(form);
-  AppData::GetInstance().PlaySe(RESSND_SE_PANEL_LOW);
+  SoundRequests::GetInstance().PlaySe(RESSND_SE_PANEL_LOW);
   if (work.choice == CHOICE_SETTINGS) {
     form.select_ = Dough::SETTING_THICK;
     const auto ranges = Dough::GetRanges();
@@ -166,7 +166,7 @@ void ProMenu(SubForm& form) {
 void Take(SubForm& form) {
   form.GetWork<CookWork>().dough = GetShown(form);
   form.GetWork<CookWork>().isTaken = true;
-  AppData::GetInstance().PlaySe(RESSND_SE_PANEL_HIGH);
+  SoundRequests::GetInstance().PlaySe(RESSND_SE_PANEL_HIGH);
   form.GoTo(kClosing);
 }
 

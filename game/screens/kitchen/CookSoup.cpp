@@ -7,7 +7,6 @@
 #include "game/forms/MessageBox.h"
 #include "game/map/MapEffects.h"
 #include "game/player/Player.h"
-#include "game/records/AppData.h"
 #include "game/screens/kitchen/CookSoupDraw.h"
 #include "game/screens/kitchen/Greeting.h"
 #include "game/screens/kitchen/RecipeDetail.h"
@@ -15,6 +14,7 @@
 #include "game/screens/kitchen/SoupCombos.h"
 #include "game/screens/market/FoodShop.h"
 #include "game/screens/story/EventDriver.h"
+#include "game/sound/SoundRequests.h"
 
 namespace brothwick {
 namespace {
@@ -25,7 +25,7 @@ constexpr data::EventId kTalks[] = {data::EV_CREATE_SOUP_2, data::EV_CREATE_SOUP
 constexpr Greeting kGreeting{CookingStep::Soup, data::EV_COOK_SOUP_TUTORIAL, COUNT_CREATE_SOUP,
                              kTalks};
 
-void PlaySe(SoundId sound) { AppData::GetInstance().PlaySe(sound); }
+void PlaySe(SoundId sound) { SoundRequests::GetInstance().PlaySe(sound); }
 
 void GoTo(SubForm& form, CookSoupWork::Step step) {
   form.GoTo(step);
@@ -48,7 +48,7 @@ void InitCookSoup(SubForm& form) {
   if (work.task.noodles) work.values = SoupValues(SoupValues::Layout::BelowLine);
   form.list_.Reset({.visible = 9, .step = 48, .div = 3});
   if (work.task.reason != CookingTask::Course) TargetPanel::Forget();
-  AppData::GetInstance().PlayBgm(RESSND_BGM_MAKING_INTRO);
+  SoundRequests::GetInstance().PlayBgm(RESSND_BGM_MAKING_INTRO);
   ShowPace::Start();
 }
 

@@ -2,15 +2,16 @@
 
 #include <algorithm>
 
+#include "framework/io/ResourceManager.h"
 #include "framework/render/Graph.h"
 #include "framework/render/Graphics.h"
 #include "game/data/NoodlesMaterial.h"
 #include "game/drawing/SebIds.h"
 #include "game/map/MapEffects.h"
-#include "game/records/AppData.h"
 #include "game/screens/kitchen/HitBoard.h"
 #include "game/screens/kitchen/RecipeBoxes.h"
 #include "game/screens/kitchen/StrokeStrip.h"
+#include "game/sound/SoundRequests.h"
 
 namespace brothwick {
 namespace {
@@ -110,26 +111,25 @@ int NoodleMachine::GetLength() const {
 }
 
 void NoodleMachine::PlaySound() const {
-  AppData& game = AppData::GetInstance();
   if (GetHitFrame() == kFlash + kFlight) {
     const bool isBad = kneading_->GetStrokes()[GetHit().stroke].value < 0;
-    game.PlaySe(isBad ? RESSND_SE_CRITICAL : RESSND_SE_MONEY_NYUUKIN);
+    SoundRequests::GetInstance().PlaySe(isBad ? RESSND_SE_CRITICAL : RESSND_SE_MONEY_NYUUKIN);
   }
   if (phase_ == Phase::Spin && GetPointed(frame_) != GetPointed(frame_ - 1)) {
-    game.PlaySe(RESSND_SE_ROULETTE);
+    SoundRequests::GetInstance().PlaySe(RESSND_SE_ROULETTE);
   }
   if (frame_ > 0) return;
   switch (phase_) {
-    case Phase::Flour: game.PlaySe(RESSND_SE_CHARGE); [[fallthrough]];
+    case Phase::Flour: SoundRequests::GetInstance().PlaySe(RESSND_SE_CHARGE); [[fallthrough]];
     case Phase::Water:
-    case Phase::Out: return game.PlaySe(RESSND_SE_SASAXTU);
+    case Phase::Out: return SoundRequests::GetInstance().PlaySe(RESSND_SE_SASAXTU);
     case Phase::Brine:
-      if (brine_) game.PlaySe(RESSND_SE_SASAXTU);
+      if (brine_) SoundRequests::GetInstance().PlaySe(RESSND_SE_SASAXTU);
       return;
-    case Phase::Knead: return game.PlaySe(RESSND_SE_SEIMEN_VIB);
-    case Phase::Sum: return game.PlaySe(RESSND_SE_GOUKEICHI);
-    case Phase::Reach: return game.PlaySe(RESSND_SE_DENKYU);
-    case Phase::Shine: return game.PlaySe(RESSND_SE_KIRAN_2);
+    case Phase::Knead: return SoundRequests::GetInstance().PlaySe(RESSND_SE_SEIMEN_VIB);
+    case Phase::Sum: return SoundRequests::GetInstance().PlaySe(RESSND_SE_GOUKEICHI);
+    case Phase::Reach: return SoundRequests::GetInstance().PlaySe(RESSND_SE_DENKYU);
+    case Phase::Shine: return SoundRequests::GetInstance().PlaySe(RESSND_SE_KIRAN_2);
     default: return;
   }
 }

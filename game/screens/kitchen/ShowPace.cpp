@@ -1,7 +1,6 @@
 #include "game/screens/kitchen/ShowPace.h"
 
 #include "framework/app/Canvas.h"
-#include "game/data/SaveBlocks.h"
 #include "game/drawing/LibFpsBoost.h"
 #include "game/drawing/LibSprites.h"
 #include "game/records/AppData.h"
@@ -9,7 +8,7 @@
 namespace brothwick {
 namespace {
 
-int& GetSetting() { return AppData::GetInstance().save_.ints[SAVEI_EFFECT_SKIP]; }
+int& GetSetting() { return AppData::GetInstance().settings_.showSteps; }
 
 }  // namespace
 

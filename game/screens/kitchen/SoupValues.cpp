@@ -10,9 +10,9 @@
 #include "game/drawing/SebIds.h"
 #include "game/map/MapEffects.h"
 #include "game/player/Player.h"
-#include "game/records/AppData.h"
 #include "game/screens/kitchen/BoilingPot.h"
 #include "game/screens/kitchen/RecipeBoxes.h"
+#include "game/sound/SoundRequests.h"
 
 namespace brothwick {
 namespace {
@@ -44,7 +44,7 @@ void SoupValues::Step(const SoupPot& pot) {
 void SoupValues::Follow(const SoupPot& pot) {
   for (const SoupPot::Piece& piece : pot.GetLanded()) Land(piece);
   if (std::ranges::any_of(pot.GetPieces(), [](const auto& piece) { return piece.frame == 1; })) {
-    AppData::GetInstance().PlaySe(RESSND_SE_ICON_FLY);
+    SoundRequests::GetInstance().PlaySe(RESSND_SE_ICON_FLY);
   }
 }
 
@@ -54,7 +54,7 @@ void SoupValues::Land(const SoupPot::Piece& piece) {
   if (sum.frame == 0) return;  // with others
   sum.frame = 0;
   flashes_.push_back({piece.param, piece.amount > 0});
-  AppData::GetInstance().PlaySe(sum.value < 0 ? RESSND_SE_PARAM_DOWN : RESSND_SE_PARAM_UP);
+  SoundRequests::GetInstance().PlaySe(sum.value < 0 ? RESSND_SE_PARAM_DOWN : RESSND_SE_PARAM_UP);
 }
 
 void SoupValues::DrawCells(Graphics& g, const SoupPot& pot,

@@ -5,8 +5,8 @@
 #include "game/drawing/LibSprites.h"
 #include "game/drawing/LibTexts.h"
 #include "game/drawing/SebIds.h"
-#include "game/records/AppData.h"
 #include "game/sound/SoundIds.h"
+#include "game/sound/SoundRequests.h"
 
 namespace brothwick {
 
@@ -28,8 +28,8 @@ bool ShopKeeper::Add(ShopCart& cart, data::BaseDataExt& goods, int pieces) {
 
 bool ShopKeeper::Settle(ShopCart& cart) {
   if (!Agree(cart.Settle())) return false;
-  AppData::GetInstance().PlaySe(cart.GetTrade() == ShopCart::Trade::Buy ? RESSND_SE_MONEY_SHUKKIN
-                                                                        : RESSND_SE_MONEY_NYUUKIN);
+  SoundRequests::GetInstance().PlaySe(
+      cart.GetTrade() == ShopCart::Trade::Buy ? RESSND_SE_MONEY_SHUKKIN : RESSND_SE_MONEY_NYUUKIN);
   Say(Language::LT(u"ありがとうございます"));
   return true;
 }

@@ -17,12 +17,12 @@
 #include "game/map/MapEffects.h"
 #include "game/player/Player.h"
 #include "game/player/Upgrading.h"
-#include "game/records/AppData.h"
 #include "game/screens/market/ShopBoxes.h"
 #include "game/screens/market/ShopKeeper.h"
 #include "game/screens/story/EventDriver.h"
 #include "game/screens/story/EventWindow.h"
 #include "game/sound/SoundIds.h"
+#include "game/sound/SoundRequests.h"
 #include "runtime/compat/JString.h"
 
 namespace brothwick {
@@ -48,7 +48,7 @@ void Celebrate(SubForm& form, const Custom& upgrade) {
   raised = &upgrade;
   form.stepFrame_ = 0;
   if (upgrade.exeNum_ > 1) {
-    AppData::GetInstance().PlaySe(RESSND_SE_KIRAN);
+    SoundRequests::GetInstance().PlaySe(RESSND_SE_KIRAN);
     return keeper.Say(Language::LT(u"<0>がレベルアップ！", upgrade.name_));
   }
   const int talk = Lib::Random(static_cast<int>(std::size(data::CUSTOM_EXE_TALK)));

@@ -1,18 +1,19 @@
 #include "game/screens/rally/RallyScreen.h"
 
 #include "framework/app/Canvas.h"
+#include "framework/io/ResourceManager.h"
 #include "framework/render/Graphics.h"
 #include "game/data/Customer.h"
 #include "game/data/EventIds.h"
 #include "game/drawing/LibFpsBoost.h"
 #include "game/drawing/LibSprites.h"
+#include "game/drawing/ResourcePacks.h"
 #include "game/drawing/SebIds.h"
 #include "game/forms/Boxes.h"
 #include "game/map/StoreInfo.h"
 #include "game/player/Player.h"
 #include "game/player/Rallying.h"
 #include "game/player/Spoils.h"
-#include "game/records/AppData.h"
 #include "game/screens/company/AddExp.h"
 #include "game/screens/rally/RallyEffects.h"
 #include "game/screens/rally/RallyReport.h"
@@ -20,6 +21,7 @@
 #include "game/screens/story/EventDriver.h"
 #include "game/screens/system/Settings.h"
 #include "game/screens/world/RivalDefeat.h"
+#include "game/sound/SoundRequests.h"
 
 namespace brothwick {
 namespace {
@@ -37,24 +39,27 @@ struct RallyWork : ScreenWork {
 
 // Of all that stands earn, only the player's own is heard, and nothing disturbs the drums.
 void Hear(const Rally& rally, const Rally::Cue& cue) {
-  AppData& game = AppData::GetInstance();
   const bool isOurs = cue.stand == 0;
   switch (cue.kind) {
-    case Rally::Cue::FIGHT_BEGINS: return game.PlayBgm(RESSND_BGM_BATTLE_A);
-    case Rally::Cue::COMMAND_USED: return game.PlaySe(RESSND_SE_RAMEN);
+    case Rally::Cue::FIGHT_BEGINS: return SoundRequests::GetInstance().PlayBgm(RESSND_BGM_BATTLE_A);
+    case Rally::Cue::COMMAND_USED: return SoundRequests::GetInstance().PlaySe(RESSND_SE_RAMEN);
     case Rally::Cue::POINTS: return;
     case Rally::Cue::BOWL_PAID:
-      if (isOurs) game.PlaySe(RESSND_SE_MONEY_NYUUKIN);
+      if (isOurs) SoundRequests::GetInstance().PlaySe(RESSND_SE_MONEY_NYUUKIN);
       return;
     case Rally::Cue::VALUE_UP:
-      if (isOurs && rally.GetPhase() < Rally::FALLING) game.PlaySe(RESSND_SE_PANEL_HIGH);
+      if (isOurs && rally.GetPhase() < Rally::FALLING)
+        SoundRequests::GetInstance().PlaySe(RESSND_SE_PANEL_HIGH);
       return;
-    case Rally::Cue::AURA_UP: return game.PlaySe(RESSND_SE_AURA_2);
-    case Rally::Cue::TIME_IS_UP: game.PlaySe(RESSND_SE_PINGPONG); return game.FadeBgm();
-    case Rally::Cue::STAND_FALLS: return game.PlaySe(RESSND_SE_DESTRUCT);
-    case Rally::Cue::DRUMS_ROLL: return game.PlaySe(RESSND_SE_DRUMROLL);
+    case Rally::Cue::AURA_UP: return SoundRequests::GetInstance().PlaySe(RESSND_SE_AURA_2);
+    case Rally::Cue::TIME_IS_UP:
+      SoundRequests::GetInstance().PlaySe(RESSND_SE_PINGPONG);
+      return SoundRequests::GetInstance().FadeBgm();
+    case Rally::Cue::STAND_FALLS: return SoundRequests::GetInstance().PlaySe(RESSND_SE_DESTRUCT);
+    case Rally::Cue::DRUMS_ROLL: return SoundRequests::GetInstance().PlaySe(RESSND_SE_DRUMROLL);
     case Rally::Cue::STAND_WINS:
-      return game.PlayJingle(isOurs ? RESSND_SE_YOROKOBI : RESSND_SE_KANASHIMI);
+      return SoundRequests::GetInstance().PlayJingle(isOurs ? RESSND_SE_YOROKOBI
+                                                            : RESSND_SE_KANASHIMI);
   }
 }
 
@@ -74,7 +79,7 @@ void Show(RallyWork& work, const Rally::Cue& cue) {
 
 void StepRally(RallyWork& work) {
   work.effects.Step();
-  if (IsRallyOpening(*work.rally)) AppData::GetInstance().PlaySe(RESSND_SE_PINGPONG);
+  if (IsRallyOpening(*work.rally)) SoundRequests::GetInstance().PlaySe(RESSND_SE_PINGPONG);
   for (const Rally::Cue& cue : work.rally->Step()) {
     Hear(*work.rally, cue);
     Show(work, cue);
@@ -132,12 +137,12 @@ void ProContest(SubForm& form) {
   if (work.rally->GetPhase() >= Rally::DRUMROLL) form.SetSoftLabel(SOFT_NONE, SOFT_NONE);
   if (work.rally->GetPhase() != Rally::OVER) return;
   if (work.data) work.outcome = Rallying::Finish(*work.data, *work.rally, work.rating);
-  AppData::GetInstance().PlayBgm(RESSND_BGM_MAIN_INTRO);  // heard after the jingle
+  SoundRequests::GetInstance().PlayBgm(RESSND_BGM_MAIN_INTRO);  // heard after the jingle
   form.GoTo(kRanking);
 }
 
 void InitRally(SubForm&) {
-  AppData::GetInstance().StopBgm();
+  SoundRequests::GetInstance().StopBgm();
   Lib::InitFpsBoost();
 }
 

@@ -22,7 +22,6 @@
 #include "game/screens/rally/RallyScreen.h"
 #include "game/screens/ramen/RallyRamenList.h"
 #include "game/screens/story/EventDriver.h"
-#include "game/shell/FormManager.h"
 #include "runtime/compat/JString.h"
 
 namespace brothwick {
@@ -71,7 +70,7 @@ void ChooseRamen(SubForm& form) {
 
 void Enter(SubForm& form, RallyData& rally, const RallyChoice& choice) {
   if (IsRefused(form, rally, Rallying::Enter(rally))) return;
-  FormManager::RemoveAllMenuForms();
+  SubForm::RemoveAllMenuForms();
   form.Push(MakeRally(rally, *choice.ramen, choice.rating));
   form.Pop();
 }

@@ -16,9 +16,9 @@
 #include "game/map/MapEffects.h"
 #include "game/map/StoreInfo.h"
 #include "game/player/Player.h"
-#include "game/records/AppData.h"
 #include "game/screens/ramen/RamenBoxes.h"
 #include "game/screens/story/EventWindow.h"
+#include "game/sound/SoundRequests.h"
 #include "runtime/compat/JString.h"
 
 namespace brothwick {
@@ -81,8 +81,8 @@ void ProAnalysis(SubForm& form) {
     if (isOver && isPushed) form.Pop();
   } else if (isOver || isPushed) {
     form.GoTo(form.processStep_ + 1);
-    if (form.processStep_ == kGlow) AppData::GetInstance().PlaySe(RESSND_SE_AURA);
-    if (form.processStep_ == kResult) AppData::GetInstance().PlaySe(work.GetReaction().sound);
+    if (form.processStep_ == kGlow) SoundRequests::GetInstance().PlaySe(RESSND_SE_AURA);
+    if (form.processStep_ == kResult) SoundRequests::GetInstance().PlaySe(work.GetReaction().sound);
   }
 }
 

@@ -18,7 +18,6 @@
 #include "game/map/StoreInfo.h"
 #include "game/map/people/HumanClerk.h"
 #include "game/player/Player.h"
-#include "game/records/AppData.h"
 #include "game/screens/kitchen/SceneChange.h"
 #include "game/screens/kitchen/ShowPace.h"
 #include "game/screens/ramen/GainShow.h"
@@ -29,6 +28,7 @@
 #include "game/screens/ramen/TastingParty.h"
 #include "game/screens/staff/FinishClerk.h"
 #include "game/screens/story/EventDriver.h"
+#include "game/sound/SoundRequests.h"
 
 namespace brothwick {
 namespace {
@@ -90,7 +90,7 @@ void Cook(SubForm& form) {
   work.strikes.emplace(work.GetRamen(), work.mixture);
   form.SetSoftLabel(SOFT_NONE, SOFT_NONE);
   GoOn(form, isNewMatch ? kReveal : kStrikes);
-  AppData::GetInstance().PlaySe(isNewMatch ? RESSND_SE_KIRAN : RESSND_SE_RAMEN);
+  SoundRequests::GetInstance().PlaySe(isNewMatch ? RESSND_SE_KIRAN : RESSND_SE_RAMEN);
 }
 
 // Only a price is worth a question.
@@ -127,7 +127,7 @@ void ProChoose(SubForm& form) {
 void ProReveal(SubForm& form) {
   const bool isPushed = Canvas::GetInstance().CheckKeyPulse(KEY_SELECT);
   if (!isPushed && form.stepFrame_ <= IngredientChoice::GetRevealFrames()) return;
-  AppData::GetInstance().PlaySe(RESSND_SE_RAMEN);
+  SoundRequests::GetInstance().PlaySe(RESSND_SE_RAMEN);
   GoOn(form, kStrikes);
 }
 
@@ -161,7 +161,7 @@ void TouchRamen(SubForm& form) {
   work.gains->Launch(gains);
   if (gains.IsEmpty()) work.gains->ShowTouch(skill, work.GetRamen().finishEffect_[skill.type_]);
   Learn(work);
-  AppData::GetInstance().PlaySe(RESSND_SE_DENKYU);
+  SoundRequests::GetInstance().PlaySe(RESSND_SE_DENKYU);
   GoOn(form, kResult);
 }
 
@@ -174,7 +174,7 @@ void StepShow(SubForm& form) {
     case kStrikes:
       work.strikes->Step(*work.gains);
       if (!work.strikes->IsOver()) return;
-      AppData::GetInstance().PlaySe(RESSND_SE_KIRAN);
+      SoundRequests::GetInstance().PlaySe(RESSND_SE_KIRAN);
       return GoOn(form, kBonus);
     case kBonus:
       if (work.steps == kBannerSteps) work.gains->Launch(work.mixture.bonus);
@@ -346,7 +346,7 @@ void DrawCook(SubForm& form, Graphics& g) {
 
 void InitCook(SubForm&) {
   ShowPace::Start();
-  AppData::GetInstance().PlayBgm(RESSND_BGM_MAKING_INTRO);
+  SoundRequests::GetInstance().PlayBgm(RESSND_BGM_MAKING_INTRO);
 }
 
 const ScreenOps kCookRamen{

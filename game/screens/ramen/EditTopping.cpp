@@ -5,12 +5,12 @@
 #include "game/data/DataTables.h"
 #include "game/data/EventIds.h"
 #include "game/data/ToppingMaterial.h"
-#include "game/records/AppData.h"
 #include "game/screens/kitchen/ShowPace.h"
 #include "game/screens/market/FoodShop.h"
 #include "game/screens/ramen/EditToppingDraw.h"
 #include "game/screens/ramen/RamenSkills.h"
 #include "game/screens/story/EventDriver.h"
+#include "game/sound/SoundRequests.h"
 
 namespace brothwick {
 namespace {
@@ -29,7 +29,7 @@ void Init(SubForm& form) {
   }
   table.before = GetToppingValues(*table.ramen);
   form.list_.Reset({.visible = 10, .step = 47, .div = 2, .way = SlipList::Way::Right});
-  AppData::GetInstance().PlayBgm(RESSND_BGM_MAKING);
+  SoundRequests::GetInstance().PlayBgm(RESSND_BGM_MAKING);
   ShowPace::Start();
 }
 
@@ -38,7 +38,7 @@ void Finish(SubForm&) {
   for (const auto& topping : DataTables::GetInstance().toppingList_) topping->new_ = Lib::NO;
 }
 
-void PlaySe(SoundId sound) { AppData::GetInstance().PlaySe(sound); }
+void PlaySe(SoundId sound) { SoundRequests::GetInstance().PlaySe(sound); }
 
 // Keys that were pressed too early are forgotten where a show begins or ends.
 void GoTo(SubForm& form, Step step) {

@@ -11,8 +11,8 @@
 #include "game/drawing/LibWindows.h"
 #include "game/drawing/SebIds.h"
 #include "game/forms/Boxes.h"
-#include "game/records/AppData.h"
 #include "game/screens/company/AddExp.h"
+#include "game/sound/SoundRequests.h"
 #include "runtime/compat/JString.h"
 
 namespace brothwick {
@@ -33,7 +33,7 @@ void ShowNext(SubForm& form) {
   MaterialWork& work = form.GetWork<MaterialWork>();
   if (work.shown + 1 == work.better.Size()) return form.Pop();
   work.shown++;
-  AppData::GetInstance().PlaySe(RESSND_SE_DENKYU);
+  SoundRequests::GetInstance().PlaySe(RESSND_SE_DENKYU);
   form.GoTo(kBetter);
 }
 

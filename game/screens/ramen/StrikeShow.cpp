@@ -9,9 +9,9 @@
 #include "game/drawing/LibWindows.h"
 #include "game/drawing/ResourcePacks.h"
 #include "game/drawing/SebIds.h"
-#include "game/records/AppData.h"
 #include "game/screens/kitchen/RecipeBoxes.h"
 #include "game/screens/ramen/GainShow.h"
+#include "game/sound/SoundRequests.h"
 
 namespace brothwick {
 namespace {
@@ -70,7 +70,7 @@ void StrikeShow::Strike(GainShow& gains) {
     Begin(kCome);
   } else if (steps_ % kStrikeSteps == 1) {
     const Vector<GainShow::Gain>& won = mixture_.strikes[value_][steps_ / kStrikeSteps];
-    AppData::GetInstance().PlaySe(won.IsEmpty() ? RESSND_SE_MISS : RESSND_SE_PARAM_UP);
+    SoundRequests::GetInstance().PlaySe(won.IsEmpty() ? RESSND_SE_MISS : RESSND_SE_PARAM_UP);
     gains.Launch(won);
   }
 }

@@ -12,13 +12,14 @@
 #include "game/drawing/LibWindows.h"
 #include "game/drawing/ResourcePacks.h"
 #include "game/drawing/SebIds.h"
+#include "game/map/MapEffects.h"
 #include "game/map/StoreInfo.h"
 #include "game/player/Player.h"
 #include "game/player/cooking/Tasting.h"
-#include "game/records/AppData.h"
 #include "game/screens/kitchen/ShowPace.h"
 #include "game/screens/ramen/RamenBoxes.h"
 #include "game/screens/story/EventDriver.h"
+#include "game/sound/SoundRequests.h"
 #include "runtime/math/Arithmetic.h"
 
 namespace brothwick {
@@ -70,8 +71,8 @@ void StartPhase(PartyWork& work, Phase next) {
   if (next == kDrink && !work.tasters[work.current].isDelighted) next = kSpeak;
   work.frame = 0;
   work.phase = next;
-  if (next == kRapture) AppData::GetInstance().PlaySe(RESSND_SE_KIRAN);
-  if (next == kSpeak) AppData::GetInstance().PlaySe(RESSND_SE_PARAM_UP);
+  if (next == kRapture) SoundRequests::GetInstance().PlaySe(RESSND_SE_KIRAN);
+  if (next == kSpeak) SoundRequests::GetInstance().PlaySe(RESSND_SE_PARAM_UP);
   if (next != kDone) return;
   work.phase = kEat;
   work.current++;
@@ -110,7 +111,7 @@ void ProParty(SubForm& form) {
       });
       break;
     case kGrade:
-      if (form.stepFrame_ == 1) AppData::GetInstance().PlaySe(RESSND_SE_KIRAN);
+      if (form.stepFrame_ == 1) SoundRequests::GetInstance().PlaySe(RESSND_SE_KIRAN);
       if (form.stepFrame_ > MapEffects::GetEffectMaxFrame(RESEFFECT_SEB_GET_EFFECT)) {
         form.GoTo(kEnd);
       }

@@ -7,8 +7,8 @@
 #include "game/drawing/LibSprites.h"
 #include "game/drawing/LibTexts.h"
 #include "game/drawing/SebIds.h"
-#include "game/records/AppData.h"
 #include "game/screens/ramen/ToppingValueBoxes.h"
+#include "game/sound/SoundRequests.h"
 
 namespace brothwick {
 namespace {
@@ -52,12 +52,12 @@ void ToppingShow::Step() {
     gains.AddElement({static_cast<RamenParam>(i), news_.combos[time_ / kComboTime].gains[i]});
   }
   flying_.Launch(gains);
-  AppData::GetInstance().PlaySe(GetComboSound(time_ / kComboTime));
+  SoundRequests::GetInstance().PlaySe(GetComboSound(time_ / kComboTime));
 }
 
 void ToppingShow::Announce() const {
   for (int i = 0; i < news_.skills.Size(); i++) {
-    if (GetSkillTime(i) == kSkillFlight) AppData::GetInstance().PlaySe(RESSND_SE_KIRAN);
+    if (GetSkillTime(i) == kSkillFlight) SoundRequests::GetInstance().PlaySe(RESSND_SE_KIRAN);
   }
 }
 

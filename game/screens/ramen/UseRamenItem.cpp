@@ -13,12 +13,12 @@
 #include "game/map/StoreInfo.h"
 #include "game/player/Player.h"
 #include "game/player/cooking/RamenItems.h"
-#include "game/records/AppData.h"
 #include "game/screens/market/ItemList.h"
 #include "game/screens/market/UsePieces.h"
 #include "game/screens/ramen/RamenCard.h"
 #include "game/screens/ramen/RamenSkills.h"
 #include "game/sound/SoundIds.h"
+#include "game/sound/SoundRequests.h"
 
 namespace brothwick {
 namespace {
@@ -40,10 +40,10 @@ void Use(SubForm& form) {
   }
   work.gain = UseRamenItem(*work.item, work.pieces, *work.ramen[form.page_].ramen);
   if (work.gain != 0) {
-    AppData::GetInstance().PlaySe(RESSND_SE_KIRAN);
+    SoundRequests::GetInstance().PlaySe(RESSND_SE_KIRAN);
     ShowEffect(form, PiecesWork::kEffect, GetBurst() + kGainStays + kSlide);
   } else {
-    AppData::GetInstance().PlaySe(RESSND_SE_PARAM_DOWN);
+    SoundRequests::GetInstance().PlaySe(RESSND_SE_PARAM_DOWN);
     ShowEffect(form, PiecesWork::kNoEffect,
                MapEffects::GetEffectMaxFrame(RESEFFECT_SEB_DOWN_SMOKE));
   }

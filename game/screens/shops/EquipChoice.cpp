@@ -14,9 +14,9 @@
 #include "game/map/ShopLack.h"
 #include "game/map/StoreInfo.h"
 #include "game/player/Furnishing.h"
-#include "game/records/AppData.h"
 #include "game/screens/shops/Shelves.h"
 #include "game/sound/SoundIds.h"
+#include "game/sound/SoundRequests.h"
 #include "runtime/compat/JString.h"
 
 namespace brothwick {
@@ -67,7 +67,7 @@ void Install(SubForm& form, StoreEquip& model) {
     case Furnishing::Result::LastOfItsKind: return form.Push(ExplainLastEquip(place));
     default: break;
   }
-  AppData::GetInstance().PlaySe(RESSND_SE_SECCHI);
+  SoundRequests::GetInstance().PlaySe(RESSND_SE_SECCHI);
   form.Pop();
 }
 

@@ -15,9 +15,9 @@
 #include "game/map/StoreInfo.h"
 #include "game/player/Furnishing.h"
 #include "game/player/Player.h"
-#include "game/records/AppData.h"
 #include "game/screens/market/LowCost.h"
 #include "game/sound/SoundIds.h"
+#include "game/sound/SoundRequests.h"
 
 namespace brothwick {
 namespace {
@@ -50,7 +50,7 @@ void Change(SubForm& form) {
     case Furnishing::Result::Done: break;
     default: return;
   }
-  AppData::GetInstance().PlaySe(RESSND_SE_SECCHI);
+  SoundRequests::GetInstance().PlaySe(RESSND_SE_SECCHI);
   form.Pop();
 }
 

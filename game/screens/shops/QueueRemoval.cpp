@@ -10,7 +10,7 @@
 #include "game/map/MapEffects.h"
 #include "game/map/ShopMap.h"
 #include "game/map/StoreInfo.h"
-#include "game/records/AppData.h"
+#include "game/sound/SoundRequests.h"
 
 namespace brothwick {
 namespace {
@@ -41,7 +41,7 @@ void TakeUp(SubForm& form) {
   RemovalWork& work = form.GetWork<RemovalWork>();
   ShopMap& hall = *work.branch->map_;
   MapEffects::GetInstance().AddDestructEffect(hall.mode_, work.place);
-  AppData::GetInstance().PlaySe(RESSND_SE_DESTRUCT);
+  SoundRequests::GetInstance().PlaySe(RESSND_SE_DESTRUCT);
   work.branch->RemoveLastWaitFloor();
   hall.UpdataMapInfo();
   work.start = work.place;

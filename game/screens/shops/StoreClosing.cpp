@@ -6,13 +6,14 @@
 #include "game/drawing/LibTexts.h"
 #include "game/forms/MapScreen.h"
 #include "game/forms/MessageBox.h"
+#include "game/map/MapEffects.h"
 #include "game/map/ShopMap.h"
 #include "game/map/StoreInfo.h"
 #include "game/player/Player.h"
-#include "game/records/AppData.h"
 #include "game/screens/market/LowCost.h"
 #include "game/screens/story/EventDriver.h"
 #include "game/screens/world/MapTour.h"
+#include "game/sound/SoundRequests.h"
 
 namespace brothwick {
 namespace {
@@ -53,7 +54,7 @@ void Close(SubForm& form) {
   StoreInfo& shop = *std::exchange(form.GetWork<ClosingWork>().shop, nullptr);
   ShopMap& map = *shop.map_;
   map.CloseStore(shop);
-  AppData::GetInstance().PlaySe(RESSND_SE_DESTRUCT);
+  SoundRequests::GetInstance().PlaySe(RESSND_SE_DESTRUCT);
   player.shows_.AddEffectChipParamUp(map, map.UpdateBuildParam());
   form.GoTo(kEnd);
 }

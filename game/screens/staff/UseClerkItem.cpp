@@ -15,11 +15,11 @@
 #include "game/map/MapEffects.h"
 #include "game/map/people/HumanClerk.h"
 #include "game/player/ClerkItems.h"
-#include "game/records/AppData.h"
 #include "game/screens/market/ItemList.h"
 #include "game/screens/market/UsePieces.h"
 #include "game/screens/staff/ClerkCard.h"
 #include "game/sound/SoundIds.h"
+#include "game/sound/SoundRequests.h"
 
 namespace brothwick {
 namespace {
@@ -62,7 +62,7 @@ void ProUseItem(SubForm& form) {
   }
   if (form.processStep_ == PiecesWork::kEffect && form.stepFrame_ == kFlight) {
     const bool isGreat = form.GetWork<ClerkItemWork>().gain.isGreat;
-    AppData::GetInstance().PlaySe(isGreat ? RESSND_SE_DENKYU : RESSND_SE_KIRAN);
+    SoundRequests::GetInstance().PlaySe(isGreat ? RESSND_SE_DENKYU : RESSND_SE_KIRAN);
   }
   WatchEffect(form);
 }

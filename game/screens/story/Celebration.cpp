@@ -1,11 +1,12 @@
 #include "game/screens/story/Celebration.h"
 
 #include "framework/app/Canvas.h"
+#include "framework/io/ResourceManager.h"
 #include "framework/render/Graph.h"
 #include "framework/render/Graphics.h"
 #include "game/drawing/SebIds.h"
-#include "game/records/AppData.h"
 #include "game/screens/story/EventWindow.h"
+#include "game/sound/SoundRequests.h"
 
 namespace brothwick {
 namespace {
@@ -23,7 +24,7 @@ bool ProCelebration(SubForm& form) {
   constexpr int kArrival = 31, kLocked = 18;
   const bool isPushed = Canvas::GetInstance().CheckKeyPulse(KEY_SELECT);
   if (form.processStep_ == CELEBRATION_TELL) return form.stepFrame_ > kLocked && isPushed;
-  if (form.stepFrame_ == 1) AppData::GetInstance().PlayJingle(RESSND_SE_YOROKOBI);
+  if (form.stepFrame_ == 1) SoundRequests::GetInstance().PlayJingle(RESSND_SE_YOROKOBI);
   if (form.stepFrame_ == kArrival || isPushed) form.GoTo(CELEBRATION_TELL);
   return false;
 }

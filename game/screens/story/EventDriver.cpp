@@ -2,7 +2,7 @@
 
 #include "framework/app/FormManagerBase.h"
 #include "framework/text/Language.h"
-#include "game/data/FixEvent.h"
+#include "game/player/EventActions.h"
 #include "game/player/Player.h"
 #include "game/screens/story/StoryScreens.h"
 #include "runtime/util/StringUtil.h"
@@ -20,7 +20,7 @@ bool EventDriver::ExeTutorial(int index, const EventSubject& subject) {
   if (!player.StartEvent(index, subject)) return false;
   DelayEvent run = player.delayEventStock_.front();
   player.delayEventStock_.pop_front();
-  while (const auto scene = data::FixEvent::ExeEvent(run)) Show(*scene);
+  while (const auto scene = ExeEvent(run)) Show(*scene);
   return true;
 }
 

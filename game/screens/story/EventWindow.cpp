@@ -10,8 +10,8 @@
 #include "game/drawing/LibTexts.h"
 #include "game/drawing/LibWindows.h"
 #include "game/drawing/SebIds.h"
-#include "game/records/AppData.h"
 #include "game/screens/story/EventDriver.h"
+#include "game/sound/SoundRequests.h"
 
 namespace brothwick {
 namespace {
@@ -27,8 +27,8 @@ void ProEvent(SubForm& form) {
   constexpr int kLocked = 17;  // frames in which nobody can have read anything
   const EventScene scene = form.GetWork<EventWork>().scene;
   if (form.loopCounter_ == 1) {
-    AppData::GetInstance().PlayJingle(scene == EVENT_HAPPY ? RESSND_SE_YOROKOBI
-                                                           : RESSND_SE_KANASHIMI);
+    SoundRequests::GetInstance().PlayJingle(scene == EVENT_HAPPY ? RESSND_SE_YOROKOBI
+                                                                 : RESSND_SE_KANASHIMI);
   }
   if (form.loopCounter_ < kLocked) return;
   if (Canvas::GetInstance().CheckKeyPulse(KEY_SELECT)) form.Pop();

@@ -16,8 +16,8 @@
 #include "game/drawing/LibTexts.h"
 #include "game/drawing/LibWindows.h"
 #include "game/drawing/SebIds.h"
-#include "game/records/AppData.h"
 #include "game/screens/world/RegionInfo.h"
+#include "game/sound/SoundRequests.h"
 
 namespace brothwick {
 namespace {
@@ -43,7 +43,7 @@ void ProNotice(SubForm& form) {
     if (const auto& makeNext = form.GetWork<NoticeWork>().notice.makeNext) form.Push(makeNext());
     return form.Pop();
   }
-  if (form.stepFrame_ == 1) AppData::GetInstance().PlaySe(RESSND_SE_PINGPONG);
+  if (form.stepFrame_ == 1) SoundRequests::GetInstance().PlaySe(RESSND_SE_PINGPONG);
   if (form.stepFrame_ == kSlide) form.GoTo(kStands);
 }
 

@@ -11,7 +11,7 @@
 #include "game/drawing/SebIds.h"
 #include "game/forms/Boxes.h"
 #include "game/player/Player.h"
-#include "game/records/AppData.h"
+#include "game/sound/SoundRequests.h"
 #include "runtime/compat/JString.h"
 
 namespace brothwick {
@@ -26,7 +26,7 @@ struct BonusWork : ScreenWork {
 };
 
 void ProLoginBonus(SubForm& form) {
-  if (form.loopCounter_ == 1) AppData::GetInstance().PlaySe(RESSND_SE_PINGPONG);
+  if (form.loopCounter_ == 1) SoundRequests::GetInstance().PlaySe(RESSND_SE_PINGPONG);
   if (form.processStep_ == kWaits) {
     if (IsPushSoftLabel(SOFT_MODORU, KEY_SELECT)) form.Pop();
   } else if (form.stepFrame_ == kStepFrames) {

@@ -11,8 +11,8 @@
 #include "game/drawing/LibTexts.h"
 #include "game/drawing/LibWindows.h"
 #include "game/drawing/SebIds.h"
-#include "game/records/AppData.h"
 #include "game/screens/story/EventDriver.h"
+#include "game/sound/SoundRequests.h"
 
 namespace brothwick {
 namespace {
@@ -47,7 +47,7 @@ void Read(SubForm& form) {
 
 void ProNews(SubForm& form) {
   if (form.processStep_ == kRead) return Read(form);
-  if (form.loopCounter_ == 1) AppData::GetInstance().PlaySe(RESSND_SE_PINGPONG);
+  if (form.loopCounter_ == 1) SoundRequests::GetInstance().PlaySe(RESSND_SE_PINGPONG);
   if (form.processStep_ == kWaits ? !Canvas::GetInstance().CheckKeyPulse(KEY_SELECT)
                                   : form.stepFrame_ < kStepFrames) {
     return;

@@ -1,6 +1,7 @@
 #include "game/screens/story/TalkWindow.h"
 
 #include "framework/app/Canvas.h"
+#include "framework/io/ResourceManager.h"
 #include "framework/render/Graphics.h"
 #include "framework/text/Language.h"
 #include "framework/text/TextLayout.h"
@@ -8,7 +9,6 @@
 #include "game/drawing/LibTexts.h"
 #include "game/drawing/LibWindows.h"
 #include "game/drawing/SebIds.h"
-#include "game/records/AppData.h"
 #include "game/screens/story/EventDriver.h"
 #include "game/screens/story/Speaker.h"
 #include "runtime/util/StringUtil.h"

@@ -20,13 +20,11 @@ struct Score {
 
 Score GetScore(int page) {
   const AppData& game = AppData::GetInstance();
-  const Vector<String>& texts = game.sysSave_.strs;
   if (page == kPoints) {
-    return {u"最高クリアポイント", texts[SYSSAVES_HIGHSCORE_NAME],
-            Lib::YEN(game.GetHighScore(), u"P")};
+    return {u"最高クリアポイント", game.GetHighScoreName(), Lib::YEN(game.GetHighScore(), u"P")};
   }
   return {Language::LT(u"<0>年までの最高資金", GameDate::kLastYear + 1),
-          texts[SYSSAVES_MONEY_HIGHSCORE_NAME], Lib::YEN(game.GetMoneyHighScore())};
+          game.GetMoneyHighScoreName(), Lib::YEN(game.GetMoneyHighScore())};
 }
 
 void ProHighScore(SubForm& form) {

@@ -7,7 +7,7 @@
 #include "framework/text/Language.h"
 #include "game/drawing/LibSprites.h"
 #include "game/forms/Buttons.h"
-#include "game/shell/BootForm.h"
+#include "game/forms/FirstForms.h"
 #include "game/surface/GameView.h"
 
 namespace brothwick {
@@ -48,7 +48,7 @@ void LanguageForm::Choose() {
   const String file = Language::GetSystemLanguagePackFiles()[select_].file;
   const bool isOther = file != Language::GetLanguagePackFile();
   if (isOther && Language::SetLanguagePack(file, Language::Save::Yes)) {
-    GetFormManager()->ChangeCurrentForm(MakeRef<BootForm>());
+    GetFormManager()->ChangeCurrentForm(MakeBootForm());
   } else {
     Pop(0);
   }

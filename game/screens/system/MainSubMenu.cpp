@@ -12,6 +12,7 @@
 #include "game/drawing/LibWindows.h"
 #include "game/drawing/SebIds.h"
 #include "game/forms/Buttons.h"
+#include "game/forms/FirstForms.h"
 #include "game/forms/MessageBox.h"
 #include "game/player/Player.h"
 #include "game/screens/company/CompanyInfo.h"
@@ -34,7 +35,6 @@
 #include "game/screens/world/GradeExam.h"
 #include "game/screens/world/Investments.h"
 #include "game/screens/world/RegionInfo.h"
-#include "game/shell/TitleForm.h"
 
 namespace brothwick {
 namespace {
@@ -66,7 +66,7 @@ bool HasNews() {
 }
 
 void EndGame(FormManagerBase& forms) { forms.RemoveAllForms(); }
-void GoToTitle(FormManagerBase& forms) { forms.ChangeCurrentForm(MakeRef<TitleForm>()); }
+void GoToTitle(FormManagerBase& forms) { forms.ChangeCurrentForm(MakeTitleForm()); }
 
 // The shop can move once there is somewhere to go.
 constexpr Row MakeRegionRow(StringView caption, bool (*isListed)()) {

@@ -46,8 +46,7 @@ std::span<const Setting> GetSettings() {
 }
 
 bool IsLocked(const Setting& setting) {
-  return setting.value == GameView::VALUE_GAMESPEED &&
-         AppData::GetInstance().sysSave_.ints[SYSSAVEI_OPEN_HIGHSPEED] == 0;
+  return setting.value == GameView::VALUE_GAMESPEED && !AppData::GetInstance().HasFinishedGame();
 }
 
 // Who turns the music up never lands in silence: the values end where they end.

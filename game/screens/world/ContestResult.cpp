@@ -16,9 +16,9 @@
 #include "game/forms/Boxes.h"
 #include "game/map/MapEffects.h"
 #include "game/player/Contesting.h"
-#include "game/records/AppData.h"
 #include "game/screens/story/EventDriver.h"
 #include "game/screens/world/Confetti.h"
+#include "game/sound/SoundRequests.h"
 
 namespace brothwick {
 namespace {
@@ -77,7 +77,7 @@ String GetAnswer(const Contest::Block& level) {
 }
 
 void Celebrate(SubForm& form, const Contest::Block& level) {
-  AppData::GetInstance().PlayJingle(level.IsClear() ? RESSND_SE_YOROKOBI : RESSND_SE_KIRAN_2);
+  SoundRequests::GetInstance().PlayJingle(level.IsClear() ? RESSND_SE_YOROKOBI : RESSND_SE_KIRAN_2);
   form.GoTo(kCelebrates);
 }
 
@@ -97,7 +97,7 @@ void ProCeremony(SubForm& form) {
       return form.GoTo(kUnveils);
     case kUnveils:
       if (form.stepFrame_ <= kTurn) return;
-      AppData::GetInstance().PlayJingle(RESSND_SE_DRUMROLL);
+      SoundRequests::GetInstance().PlayJingle(RESSND_SE_DRUMROLL);
       return form.GoTo(kReads);
     case kReads:
       if (form.stepFrame_ < kReading || work.rest == 0) return;

@@ -7,7 +7,6 @@
 #include "game/forms/MapScreen.h"
 #include "game/screens/story/EventDriver.h"
 #include "game/screens/world/TileWipe.h"
-#include "game/shell/FormManager.h"
 
 namespace brothwick {
 namespace {
@@ -23,7 +22,7 @@ struct MoveWork : ScreenWork {
 
 void End(SubForm& form) {
   const MoveWork& work = form.GetWork<MoveWork>();
-  FormManager::RemoveAllMenuForms();
+  SubForm::RemoveAllMenuForms();
   if (!work.isDone) form.Push(u"うまくいきませんでした<br>費用はかかっていません");
   form.Pop();
   if (work.isDone) EventDriver::ExeTutorial(work.move.endEvent, {.text = work.move.place});

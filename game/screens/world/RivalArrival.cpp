@@ -12,9 +12,9 @@
 #include "game/map/MapEffects.h"
 #include "game/map/ShopMap.h"
 #include "game/player/Player.h"
-#include "game/records/AppData.h"
 #include "game/screens/story/EventDriver.h"
 #include "game/screens/world/MapTour.h"
+#include "game/sound/SoundRequests.h"
 
 namespace brothwick {
 namespace {
@@ -49,7 +49,8 @@ void Build(const RivalSite& site) {
   ShopMap& hall = *Player::GetInstance().museumShopMap_;
   hall.BuildEnemyStore(site);
   hall.UpdataMapInfo();
-  AppData::GetInstance().PlaySe(site.rival->IsSuper() ? RESSND_SE_DESTRUCT : RESSND_SE_SECCHI);
+  SoundRequests::GetInstance().PlaySe(site.rival->IsSuper() ? RESSND_SE_DESTRUCT
+                                                            : RESSND_SE_SECCHI);
 }
 
 // Then the player's own people say what they think of another ordinary one. A strong one speaks for

@@ -7,12 +7,13 @@
 #include "game/drawing/LibShapes.h"
 #include "game/drawing/SebIds.h"
 #include "game/forms/MapScreen.h"
+#include "game/map/MapEffects.h"
 #include "game/map/ShopMap.h"
 #include "game/map/StoreInfo.h"
-#include "game/records/AppData.h"
 #include "game/screens/story/EventDriver.h"
 #include "game/screens/world/MapTour.h"
 #include "game/screens/world/SpoilsShow.h"
+#include "game/sound/SoundRequests.h"
 
 namespace brothwick {
 namespace {
@@ -73,7 +74,7 @@ void Fall(DefeatWork& work) {
     return blast.frame >= MapEffects::GetEffectMaxFrame(blast.seb);
   });
   if (work.frame >= kFall) return;
-  if (work.frame % kNoise == 0) AppData::GetInstance().PlaySe(RESSND_SE_DESTRUCT);
+  if (work.frame % kNoise == 0) SoundRequests::GetInstance().PlaySe(RESSND_SE_DESTRUCT);
   if (++work.frame % kBlasts == 0) AddBlasts(work);
 }
 

@@ -11,7 +11,8 @@
 #include "game/drawing/LibShapes.h"
 #include "game/drawing/SebIds.h"
 #include "game/forms/StatusBar.h"
-#include "game/records/AppData.h"
+#include "game/map/MapEffects.h"
+#include "game/sound/SoundRequests.h"
 #include "game/surface/GameView.h"
 
 namespace brothwick {
@@ -107,8 +108,8 @@ bool SpoilsShow::Collect() {
     if (piece.kind == CASKET || piece.delay-- > 0 || ++piece.frame <= kFlight) return false;
     Sum& sum = sums_.at(piece.kind);
     sum = {sum.value + piece.value};
-    AppData::GetInstance().PlaySe(piece.kind == MONEY ? RESSND_SE_MONEY_NYUUKIN
-                                                      : RESSND_SE_PANEL_HIGH);
+    SoundRequests::GetInstance().PlaySe(piece.kind == MONEY ? RESSND_SE_MONEY_NYUUKIN
+                                                            : RESSND_SE_PANEL_HIGH);
     return true;
   });
   return std::ranges::all_of(pieces_, [](const Piece& piece) { return piece.kind == CASKET; });
@@ -119,7 +120,7 @@ void SpoilsShow::OpenCasket() {
   constexpr int kHurry = 20;
   if (pieces_.empty()) return;
   Piece& casket = pieces_.front();
-  if (casket.frame++ == 0) AppData::GetInstance().PlaySe(RESSND_SE_KIRAN);
+  if (casket.frame++ == 0) SoundRequests::GetInstance().PlaySe(RESSND_SE_KIRAN);
   if (casket.frame < kHurry && Canvas::GetInstance().CheckKeyPulse(KEY_SELECT)) {
     casket.frame += kHurry;
   }

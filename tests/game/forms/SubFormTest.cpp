@@ -55,7 +55,7 @@ TEST_F(SubFormTest, GivesWayToAnyWindowButAMenu) {
     RunFrames(1);
     for (const Ref<SubForm>& form : forms) isSeen.push_back(form->GetWork<Notes>().draws > 0);
     EXPECT_EQ(isSeen, test.isSeen) << test.name;
-    FormManager::RemoveAllSubForms();
+    SubForm::RemoveAllSubForms();
     RunFrames(1);
   }
 }

@@ -37,7 +37,7 @@ TEST_F(PlayerTest, MoneyIsBookedAndRemembered) {
   EXPECT_EQ(player_.GetAccount(MONEY_TYPE_SALE), (Player::Account{.income = 450}));
   EXPECT_EQ(player_.GetAccount(MONEY_TYPE_RUNNING), (Player::Account{.expense = 300}));
   EXPECT_EQ(game_.GetMoneyHighScore(), 5450);
-  EXPECT_EQ(game_.sysSave_.strs[SYSSAVES_MONEY_HIGHSCORE_NAME], u"湯けむり屋");
+  EXPECT_EQ(game_.GetMoneyHighScoreName(), u"湯けむり屋");
 
   player_.EventFlagOn(FLAG_ENDING);
   player_.AddMoney(MONEY_TYPE_OTHER, 9000);

@@ -40,9 +40,7 @@ class GameRecordTest : public testing::Test {
   }
 
   static ByteArray ReadGame() { return RecordStore(RS_SYSTEM).ReadRecord(kSecond.GetRecord()); }
-  std::optional<SaveSummary> FindGame(const SaveSlot& slot) const {
-    return SaveSummary::Find(game_.sysSave_, slot);
-  }
+  std::optional<SaveSummary> FindGame(const SaveSlot& slot) const { return game_.FindGame(slot); }
 
   TestHost host_;
   TestGame application_;
@@ -199,7 +197,7 @@ TEST_F(GameRecordTest, AGameThatLoadsOnlyInPartLeavesNothing) {
   EXPECT_THROW(game_.LoadGame(kSecond), IOException);
   EXPECT_FALSE(game_.IsPlaying());
   EXPECT_FALSE(game_.IsPopupShown(Popups::Place::Elsewhere));
-  EXPECT_EQ(game_.save_, Property());
+  EXPECT_EQ(game_.settings_, GameSettings());
 }
 
 TEST_F(GameRecordTest, ADamagedGameIsKeptAside) {

@@ -53,18 +53,18 @@ class SystemRecordTest : public testing::Test {
 
 TEST_F(SystemRecordTest, KeepsWhatThePlayerHasChosen) {
   EXPECT_EQ(record_.LoadSystem(), Found::Nothing);
-  record_.sysSave_.ints[SYSSAVEI_BGM_LEVEL] = 5;
+  record_.SetVolumes({5, 2});
   record_.SaveSystem();
-  record_.sysSave_ = {};
+  record_.SetVolumes({});
   EXPECT_EQ(record_.LoadSystem(), Found::Stored);
-  EXPECT_EQ(record_.sysSave_.ints[SYSSAVEI_BGM_LEVEL], 5);
+  EXPECT_EQ(record_.GetVolumes().music, 5);
 }
 
 TEST_F(SystemRecordTest, KeepsTheLatestFailures) {
   record_.LoadSystem();
   record_.AddErrorLog(String(1020, u'-'));
   record_.AddErrorLog(u"No bowl");
-  EXPECT_EQ(record_.sysSave_.strs[SYSSAVES_ERROR], String(1017, u'-') + u"No bowl");
+  EXPECT_EQ(record_.GetErrorLog(), String(1017, u'-') + u"No bowl");
 }
 
 TEST_F(SystemRecordTest, FinishesAFirstStartThatWasInterrupted) {
@@ -81,7 +81,7 @@ TEST_F(SystemRecordTest, BeginsAnewWhenItIsDamaged) {
     EXPECT_EQ(record_.LoadSystem(), Found::Damaged) << "and plays on where nothing can be stored";
     host_.Seal(false);
     EXPECT_EQ(record_.LoadSystem(), Found::Damaged);
-    EXPECT_EQ(record_.sysSave_.ints[SYSSAVEI_SAVE1_DATE], -1);
+    EXPECT_FALSE(record_.FindGame(kSaveSlots[0]));
     EXPECT_EQ(record_.LoadSystem(), Found::Stored);
   }
   EXPECT_EQ(Storage::Read(MEDIA_RECORDSTORE, u"damaged-0000")->Length(), 40);

@@ -21,10 +21,10 @@ TEST(FormManagerTest, ClosesWhatLiesOverTheMap) {
   host.RunFrame();
   ASSERT_EQ(game.forms.GetFormsNum(), 4);
 
-  FormManager::RemoveAllMenuForms();
+  SubForm::RemoveAllMenuForms();
   host.RunFrame();
   EXPECT_EQ(game.forms.GetTopForm(), talk);
-  FormManager::RemoveAllSubForms();
+  SubForm::RemoveAllSubForms();
   host.RunFrame();
   EXPECT_EQ(game.forms.GetTopForm(), map);
 }

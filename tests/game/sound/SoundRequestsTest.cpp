@@ -15,40 +15,41 @@ class SoundRequestsTest : public testing::Test {
     game_.Init();
     game_.LoadSystem();
     game_.LoadSounds();
-    game_.SetVolumes();
+    sounds_.SetVolumes(game_.GetVolumes());
   }
 
   bool IsHeard(SoundId sound) const {
-    return game_.resSound_->sound[sound]->GetState() == SoundOGG::PLAYING;
+    return sounds_.GetSounds()->sound[sound]->GetState() == SoundOGG::PLAYING;
   }
   void Stop(SoundId sound) const {
-    SoundPlayer::GetInstance().Stop(*game_.resSound_->sound[sound]);
+    SoundPlayer::GetInstance().Stop(*sounds_.GetSounds()->sound[sound]);
   }
 
   AudioHost host_;
   TestGame application_;
   AppData& game_ = AppData::GetInstance();
+  SoundRequests& sounds_ = SoundRequests::GetInstance();
 };
 
 TEST_F(SoundRequestsTest, MusicGoesOnUntilAnotherPieceBegins) {
-  game_.PlayBgm(RESSND_BGM_TITLE);
-  game_.PlayBgm(RESSND_BGM_TITLE);
+  sounds_.PlayBgm(RESSND_BGM_TITLE);
+  sounds_.PlayBgm(RESSND_BGM_TITLE);
   EXPECT_EQ(host_.audio.ports[0].starts, 1);
-  game_.PlayBgm(RESSND_BGM_MAIN);
+  sounds_.PlayBgm(RESSND_BGM_MAIN);
   EXPECT_FALSE(IsHeard(RESSND_BGM_TITLE));
   EXPECT_TRUE(IsHeard(RESSND_BGM_MAIN));
 }
 
 TEST_F(SoundRequestsTest, AnIntroIsHeardOnceBeforeItsPiece) {
-  for (int visit = 0; visit < 2; visit++) game_.PlayBgm(RESSND_BGM_MAIN_INTRO);
+  for (int visit = 0; visit < 2; visit++) sounds_.PlayBgm(RESSND_BGM_MAIN_INTRO);
   EXPECT_TRUE(IsHeard(RESSND_BGM_MAIN));
   EXPECT_EQ(host_.audio.ports[0].starts, 1);
 }
 
 TEST_F(SoundRequestsTest, OnlyTheLatestEffectsOfAFrameAreHeard) {
   for (const SoundId se : {RESSND_SE_WATER, RESSND_SE_HEAL, RESSND_SE_MISS, RESSND_SE_WATER})
-    game_.PlaySe(se);
-  game_.PlaySeFinal();
+    sounds_.PlaySe(se);
+  sounds_.PlaySeFinal();
   EXPECT_FALSE(IsHeard(RESSND_SE_HEAL));
   EXPECT_TRUE(IsHeard(RESSND_SE_MISS));
   EXPECT_TRUE(IsHeard(RESSND_SE_WATER));
@@ -57,8 +58,8 @@ TEST_F(SoundRequestsTest, OnlyTheLatestEffectsOfAFrameAreHeard) {
 TEST_F(SoundRequestsTest, AnEffectThatHasJustBegunDoesNotBeginAgain) {
   const auto startsAfter = [&](int milliseconds) {
     JThread::Sleep(milliseconds);
-    game_.PlaySe(RESSND_SE_MISS);
-    game_.PlaySeFinal();
+    sounds_.PlaySe(RESSND_SE_MISS);
+    sounds_.PlaySeFinal();
     return host_.audio.ports[0].starts;
   };
   EXPECT_EQ(startsAfter(0), 1);
@@ -67,36 +68,36 @@ TEST_F(SoundRequestsTest, AnEffectThatHasJustBegunDoesNotBeginAgain) {
 }
 
 TEST_F(SoundRequestsTest, MusicIsSilentDuringAJingleAndASecondLonger) {
-  game_.PlayBgm(RESSND_BGM_MAIN);
+  sounds_.PlayBgm(RESSND_BGM_MAIN);
   const float loud = host_.audio.ports[0].volume;
-  game_.PlayJingle(RESSND_SE_YOROKOBI);
-  for (int frame = 0; frame < 100; frame++) game_.PlaySeFinal();
+  sounds_.PlayJingle(RESSND_SE_YOROKOBI);
+  for (int frame = 0; frame < 100; frame++) sounds_.PlaySeFinal();
   EXPECT_EQ(host_.audio.ports[0].volume, 0);
   Stop(RESSND_SE_YOROKOBI);
-  for (int frame = 0; frame < 20; frame++) game_.PlaySeFinal();
+  for (int frame = 0; frame < 20; frame++) sounds_.PlaySeFinal();
   EXPECT_EQ(host_.audio.ports[0].volume, 0);
-  game_.PlaySeFinal();
+  sounds_.PlaySeFinal();
   EXPECT_EQ(host_.audio.ports[0].volume, loud);
 }
 
 // A jingle would turn up what has only faded.
 TEST_F(SoundRequestsTest, MusicThatHasFadedDoesNotComeBack) {
-  game_.PlayBgm(RESSND_BGM_BATTLE_A);
+  sounds_.PlayBgm(RESSND_BGM_BATTLE_A);
   const float loud = host_.audio.ports[0].volume;
-  game_.FadeBgm();
-  for (int frame = 0; frame < 10; frame++) game_.PlaySeFinal();
+  sounds_.FadeBgm();
+  for (int frame = 0; frame < 10; frame++) sounds_.PlaySeFinal();
   EXPECT_TRUE(IsHeard(RESSND_BGM_BATTLE_A));
   EXPECT_LT(host_.audio.ports[0].volume, loud);
-  for (int frame = 0; frame < 10; frame++) game_.PlaySeFinal();
+  for (int frame = 0; frame < 10; frame++) sounds_.PlaySeFinal();
   EXPECT_FALSE(IsHeard(RESSND_BGM_BATTLE_A));
-  game_.PlayBgm(RESSND_BGM_MAIN);
+  sounds_.PlayBgm(RESSND_BGM_MAIN);
   EXPECT_EQ(host_.audio.ports[0].volume, loud);
 }
 
 TEST_F(SoundRequestsTest, ANumberThatIsNoEffectIsSilent) {
-  game_.PlaySe(static_cast<SoundId>(-1));
-  game_.PlaySe(static_cast<SoundId>(99));
-  EXPECT_NO_THROW(game_.PlaySeFinal());
+  sounds_.PlaySe(static_cast<SoundId>(-1));
+  sounds_.PlaySe(static_cast<SoundId>(99));
+  EXPECT_NO_THROW(sounds_.PlaySeFinal());
 }
 
 }  // namespace

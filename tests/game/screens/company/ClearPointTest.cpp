@@ -82,7 +82,7 @@ TEST(FinishedGameTest, IsStoredWhenThePlayerIsBackOnTheMap) {
   EXPECT_TRUE(game.player_->CheckEventFlag(FLAG_ENDING));
   EXPECT_TRUE(game.IsTakeData());
   EXPECT_EQ(game.GetHighScore(), ClearPoints::Of(*game.player_).GetTotal());
-  EXPECT_EQ(game.sysSave_.strs[SYSSAVES_HIGHSCORE_NAME], u"w");
+  EXPECT_EQ(game.GetHighScoreName(), u"w");
 }
 
 }  // namespace

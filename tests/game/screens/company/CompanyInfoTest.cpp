@@ -27,7 +27,7 @@ TEST_P(CompanyInfoTest, LooksAsBefore) {
   for (int i = 0; i < COUNT_END; i++) player.count_[i] = 12345 * i;
   for (const EventFlag flag : {FLAG_MAP_CHANGE, FLAG_HARD_MODE}) player.EventFlagOn(flag);
   for (int grade = 0; grade < 11; grade++) player.AddgRadeRank();
-  scene.data.save_.ints[SAVEI_PLAY_TIME] = 360'000;
+  scene.data.settings_.playTime = 360'000;
   shoot(11);
   EXPECT_TRUE(LooksAsBefore(Arrange(pictures, 2), "info_" + GetParam()));
 }

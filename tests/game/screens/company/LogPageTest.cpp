@@ -42,7 +42,7 @@ class LogPageTest : public testing::TestWithParam<std::string> {
       report->select_ = row;
       Shoot();
     }
-    scene_.game.forms.RemoveAllSubForms();
+    SubForm::RemoveAllSubForms();
     Popups::GetInstance() = {};
   }
 

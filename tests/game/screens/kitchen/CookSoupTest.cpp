@@ -1,4 +1,3 @@
-#include "game/data/SaveBlocks.h"
 #include "game/player/cooking/SoupPot.h"
 #include "game/screens/kitchen/CookSoup.h"
 #include "game/screens/kitchen/CookSoupDraw.h"
@@ -124,7 +123,7 @@ TEST_F(SoupKitchenTest, EveryPaceMakesTheSameSoup) {
   const Ref<SoupRecipe> soup = pot.Complete();
   const int nextThrow = Lib::Random(1 << 20);
   for (const int setting : {1, 0}) {
-    AppData::GetInstance().save_.ints[SAVEI_EFFECT_SKIP] = setting;
+    AppData::GetInstance().settings_.showSteps = setting;
     Lib::SetSeed(7);
     Open();
     BrewAll();

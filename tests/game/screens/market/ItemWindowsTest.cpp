@@ -16,7 +16,7 @@ class ItemWindowsTest : public testing::TestWithParam<std::string> {
   }
 
   void Open(const Ref<SubForm>& window) {
-    scene_.game.forms.RemoveAllSubForms();
+    SubForm::RemoveAllSubForms();
     scene_.game.forms.Push(window);
     scene_.Run(3);
   }

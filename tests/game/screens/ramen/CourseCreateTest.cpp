@@ -64,7 +64,7 @@ TEST_F(CourseCreateTest, EveryPaceMakesTheSameRamen) {
   } cases[] = {{"single", SINGLE, 0}, {"doubled", DOUBLED, 0}, {"a slow machine", SINGLE, 50}};
   for (const auto& [name, setting, delay] : cases) {
     Begin();
-    data.save_.ints[SAVEI_EFFECT_SKIP] = setting;
+    data.settings_.showSteps = setting;
     game.forms.Push(MakeCourseCreate());
     for (const char* verbs :
          {"until screen 23; frames 9; key DOWN; frames 3; key SELECT",  // noodles as they are

@@ -83,7 +83,7 @@ TEST(ClerkListsTest, KeepOnlyAPlayerWhoCanFindStaff) {
     const auto top = std::dynamic_pointer_cast<SubForm>(scene.game.forms.GetTopForm());
     EXPECT_EQ(top && top->GetType() == TYPE_DIALOG, c.isTold) << c.name;
     EXPECT_EQ(list->GetResult() == -1, c.isKept) << c.name;
-    scene.game.forms.RemoveAllSubForms();
+    SubForm::RemoveAllSubForms();
   }
 }
 

@@ -102,7 +102,7 @@ TEST_F(EventDriverTest, ShowsATutorialAtOnceWithItsFirstWindowOnTop) {
   Write({u"0 0 0 4 2 0 0 2 2 0 2 1 9 2 2 0"});
   host_.Start(application_);
   application_.forms.ChangeCurrentForm(MakeRef<Shop>());
-  host_.RunFrame();
+  application_.forms.Execute();
   EXPECT_EQ(application_.forms.GetFormsNum(), 3);
   EXPECT_EQ(GetTopType(), TYPE_TALK);
 }

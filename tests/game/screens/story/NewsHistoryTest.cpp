@@ -25,7 +25,7 @@ class NewsHistoryTest : public testing::TestWithParam<std::string> {
     scene_.Press(KEY_SELECT);
     scene_.Run(3);
     pictures_.push_back(scene_.host.TakePicture());
-    FormManager::RemoveAllSubForms();
+    SubForm::RemoveAllSubForms();
     scene_.Run(1);
   }
 

@@ -2,6 +2,7 @@
 
 #include "game/player/Player.h"
 #include "game/screens/system/Settings.h"
+#include "game/sound/SoundRequests.h"
 #include "runtime/compat/JThread.h"
 #include "tests/AudioHost.h"
 #include "tests/game/TestGame.h"
@@ -42,12 +43,12 @@ TEST_F(SettingsTest, KeepTheVolumes) {
        3, 3},
   };
   for (const auto& test : kCases) {
-    data_.sysSave_.ints[SYSSAVEI_BGM_LEVEL] = data_.sysSave_.ints[SYSSAVEI_SE_LEVEL] = 3;
+    data_.SetVolumes({3, 3});
     Play(test.does + std::string("; key BACK"));
-    data_.sysSave_ = {};
+    data_.SetVolumes({});
     data_.LoadSystem();  // as the next start does
-    EXPECT_EQ(data_.sysSave_.ints[SYSSAVEI_BGM_LEVEL], test.music) << test.name;
-    EXPECT_EQ(data_.sysSave_.ints[SYSSAVEI_SE_LEVEL], test.effects) << test.name;
+    EXPECT_EQ(data_.GetVolumes().music, test.music) << test.name;
+    EXPECT_EQ(data_.GetVolumes().effects, test.effects) << test.name;
   }
 }
 
@@ -57,7 +58,7 @@ TEST_F(SettingsTest, LetEachNewVolumeBeHeardOnce) {
   MyFormBase form(FORMID_TITLE);
   for (const int volume : {2, 2, 4, 4}) {
     form.SetTouchValue(GameView::VALUE_SE_VOLUME, volume);
-    data_.PlaySeFinal();
+    SoundRequests::GetInstance().PlaySeFinal();
     JThread::Sleep(100);
   }
   int starts = 0;
@@ -69,9 +70,9 @@ TEST_F(SettingsTest, OpenTheHighSpeedToWhoHasFinishedAGame) {
   LoadGameData();
   data_.NewGame({});
   for (const int isFinished : {0, 1}) {
-    data_.sysSave_.ints[SYSSAVEI_OPEN_HIGHSPEED] = isFinished;
+    if (isFinished) data_.FinishGame();
     Play("key DOWN; key RIGHT; key BACK");
-    EXPECT_EQ(data_.save_.ints[SAVEI_GAME_SPEED], isFinished);
+    EXPECT_EQ(data_.settings_.speed, isFinished);
   }
 }
 

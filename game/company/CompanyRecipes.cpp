@@ -1,6 +1,6 @@
+#include "game/company/Company.h"
 #include "game/data/Compati.h"
 #include "game/drawing/LibMath.h"
-#include "game/player/Player.h"
 
 // What the company knows about cooking.
 
@@ -18,7 +18,7 @@ void LogBest(Vector<Ref<Recipe>>& log, const Recipe& recipe, Rate rate) {
 
 }  // namespace
 
-std::optional<int> Player::CheckCompati(const NoodlesParams& noodles, int soup) const {
+std::optional<int> Company::CheckCompati(const NoodlesParams& noodles, int soup) const {
   const int waterRatio = GetWaterRatioIndex(noodles.waterRatio);
   for (const Compati& known : compati_) {
     if (known.waterRatio == waterRatio && known.thickType == noodles.thickType &&
@@ -29,7 +29,7 @@ std::optional<int> Player::CheckCompati(const NoodlesParams& noodles, int soup) 
   return {};
 }
 
-bool Player::AddCompati(const NoodlesParams& noodles, int soup) {
+bool Company::AddCompati(const NoodlesParams& noodles, int soup) {
   if (CheckCompati(noodles, soup)) return false;
   compati_.AddElement({data::Compati::GetCompati(noodles, soup),
                        GetWaterRatioIndex(noodles.waterRatio), noodles.thickType, noodles.shapeType,
@@ -37,17 +37,17 @@ bool Player::AddCompati(const NoodlesParams& noodles, int soup) {
   return true;
 }
 
-void Player::AddNoodlesRecipeLog(const NoodlesRecipe& recipe) {
+void Company::AddNoodlesRecipeLog(const NoodlesRecipe& recipe) {
   LogBest(logNoodlesRecipes_, recipe, [](const NoodlesRecipe& noodles) {
     return noodles.params_.flavor + noodles.params_.texture;
   });
 }
 
-void Player::AddSoupRecipeLog(const SoupRecipe& recipe) {
+void Company::AddSoupRecipeLog(const SoupRecipe& recipe) {
   LogBest(logSoupRecipe_, recipe, [](const SoupRecipe& soup) { return soup.GetScore(); });
 }
 
-void Player::AddRamenRecipeLog(const RamenRecipe& recipe) {
+void Company::AddRamenRecipeLog(const RamenRecipe& recipe) {
   logRamenRecipe_.AddElement(MakeRef<RamenRecipe>(recipe.GetCopy()));
   while (logRamenRecipe_.Size() > kLogged) logRamenRecipe_.RemoveElementAt(0);
 }

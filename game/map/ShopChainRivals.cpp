@@ -3,8 +3,8 @@
 #include "game/data/ItemData.h"
 #include "game/data/Region.h"
 #include "game/drawing/LibMath.h"
+#include "game/map/ShopChain.h"
 #include "game/map/StoreInfo.h"
-#include "game/player/Player.h"
 
 namespace brothwick {
 namespace {
@@ -20,11 +20,11 @@ struct Candidate {
 
 // Whether the company is worth a rival's while. Nobody has two shops.
 bool IsComing(const data::EnemyStoreModel& rival, const data::Region::Rival& terms,
-              const Player& player) {
-  if (player.managementRank_ < terms.managementRank) return false;
+              const ShopChain& company) {
+  if (company.managementRank_ < terms.managementRank) return false;
   if (data::CountRegulars(DataTables::GetInstance().regionList_) < terms.regulars) return false;
   if (rival.oneLimit_ == Lib::YES && rival.appearNum_ > 0) return false;
-  return std::ranges::none_of(player.museumShopMap_->stores_, [&](const Ref<StoreInfo>& store) {
+  return std::ranges::none_of(company.museumShopMap_->stores_, [&](const Ref<StoreInfo>& store) {
     return store->IsEnemyStore() && store->enemyInfo_->modelID_ == rival.id_;
   });
 }
@@ -47,11 +47,11 @@ std::optional<RivalSite> Open(const ShopMap& hall, data::EnemyStoreModel& rival)
 
 // Adds up all dishes of rivals, each as often as it counts.
 template <class Count>
-int SumImpact(const Player& player, Count count) {
-  if (!player.IsEnableEnemyStore()) return 0;
-  if (player.GetUseOtherItem(data::ItemData::OTHER_TYPE_RIVAL_GUARD)) return 0;
+int SumImpact(const ShopChain& company, Count count) {
+  if (!company.IsEnableEnemyStore()) return 0;
+  if (company.GetUseOtherItem(data::ItemData::OTHER_TYPE_RIVAL_GUARD)) return 0;
   int sum = 0;
-  for (const Ref<StoreInfo>& store : player.museumShopMap_->stores_) {
+  for (const Ref<StoreInfo>& store : company.museumShopMap_->stores_) {
     if (!store->IsEnemyStore()) continue;
     for (const data::RivalMenu& dish : store->enemyInfo_->menu_) sum += dish.impact_ * count(dish);
   }
@@ -60,11 +60,11 @@ int SumImpact(const Player& player, Count count) {
 
 }  // namespace
 
-bool Player::IsEnableEnemyStore() const {
+bool ShopChain::IsEnableEnemyStore() const {
   return CheckEventFlag(FLAG_MAP_CHANGE) && CheckEventFlag(FLAG_APPEAR_RIVAL_STORE);
 }
 
-std::optional<RivalSite> Player::AddRivalStore() {
+std::optional<RivalSite> ShopChain::AddRivalStore() {
   if (!IsEnableEnemyStore()) return {};
   const DataTables& tables = DataTables::GetInstance();
   Vector<Candidate> candidates;
@@ -86,18 +86,18 @@ std::optional<RivalSite> Player::AddRivalStore() {
   return site;
 }
 
-std::optional<RivalSite> Player::AddSentRival() {
+std::optional<RivalSite> ShopChain::AddSentRival() {
   const Ptr<data::EnemyStoreModel> rival = std::exchange(sentRival_, nullptr);
   return rival ? Open(*museumShopMap_, *rival) : std::nullopt;
 }
 
-int Player::GetRivalImpact(RamenParam param) const {
+int ShopChain::GetRivalImpact(RamenParam param) const {
   return SumImpact(*this, [=](const data::RivalMenu& dish) {
     return (dish.sub1_ == param) + (dish.sub2_ == param);
   });
 }
 
-int Player::GetRivalImpact(SoupParam base) const {
+int ShopChain::GetRivalImpact(SoupParam base) const {
   return SumImpact(*this, [=](const data::RivalMenu& dish) { return dish.genre_ == base; });
 }
 

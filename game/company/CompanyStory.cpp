@@ -1,14 +1,14 @@
+#include "game/company/Company.h"
 #include "game/data/Bowl.h"
 #include "game/data/DataTables.h"
-#include "game/data/EventIds.h"
-#include "game/data/GameProgress.h"
-#include "game/data/HideArea.h"
+#include "game/data/FixEvent.h"
 #include "game/data/ItemData.h"
 #include "game/data/MasterModel.h"
-#include "game/data/StoreData.h"
 #include "game/data/StoreParts.h"
-#include "game/map/ShopMap.h"
-#include "game/player/Player.h"
+#include "runtime/compat/JString.h"
+#include "runtime/util/Log.h"
+
+// What the story and success bring.
 
 namespace brothwick {
 namespace {
@@ -20,20 +20,25 @@ void FindParts(const data::StorePattern& pattern) {
   }
 }
 
-// The player will want to see it, so the map's cursor goes there.
-void OpenArea(ShopMap& hall, int area) {
-  DataTables::GetInstance().hideArea_[area]->open_ = Lib::YES;
-  Vector<Point> cells;
-  for (const ShopChip& chip : hall.GetMapChips()) {
-    if (chip.areaIndex_ == area) cells.AddElement(chip.cell_);
-  }
-  if (!cells.IsEmpty()) hall.cursor_ = MapBase::GetCellCenter(cells[cells.Size() / 2]);
-  hall.UpdataMapInfo();
-}
-
 }  // namespace
 
-void Player::TakeReward(const Get& reward) {
+bool Company::StartEvent(int index, const EventSubject& subject) {
+  const Ptr<data::FixEvent> event = DataTables::GetInstance().GetEvent(index);
+  if (!event) {
+    Log::DebugLog(u"イベント番号" + JString::ValueOf(index) + u"は存在しません");
+    return false;
+  }
+  const auto run = event->StartEvent(subject.charType, subject.charIndex, subject.text);
+  if (run) delayEventStock_.push_front(*run);
+  return run.has_value();
+}
+
+bool Company::CheckEvent(int index) {
+  const Ptr<data::FixEvent> event = DataTables::GetInstance().GetEvent(index);
+  return event && event->CheckEvent();
+}
+
+void Company::TakeReward(const Get& reward) {
   const DataTables& tables = DataTables::GetInstance();
   if (const Ptr<data::BaseDataExt> goods = tables.GetGoods(reward.type, reward.index)) {
     return goods->Add(reward.num);
@@ -50,7 +55,7 @@ void Player::TakeReward(const Get& reward) {
   }
 }
 
-void Player::TakeArrival(const data::ArrivalScene& arrival) {
+void Company::TakeArrival(const data::ArrivalScene& arrival) {
   constexpr int kPresent = 3;
   for (const int row : arrival.rows) {
     data::BaseDataExt& goods = *DataTables::GetInstance().GetGoods(arrival.kind, row);
@@ -59,11 +64,11 @@ void Player::TakeArrival(const data::ArrivalScene& arrival) {
   }
 }
 
-Player::RankUp Player::GetRankUp() const {
+Company::RankUp Company::GetRankUp() const {
   return {.rankPoints = 2 * managementRankUpNum_, .researchPoints = 10 * managementRankUpNum_};
 }
 
-void Player::TakeRankUp() {
+void Company::TakeRankUp() {
   const RankUp gain = GetRankUp();
   EventFlagOn(FLAG_RANK_BONUS);
   managementRankPoint_ += gain.rankPoints;
@@ -71,29 +76,11 @@ void Player::TakeRankUp() {
   managementRankUpNum_ = 0;
 }
 
-void Player::LimitKitchen() {
+void Company::LimitKitchen() {
   constexpr int kWater = 15, kThick = THICK_TYPE_END - 1 - THICK_TYPE_NORMAL, kPot = 8;
   constexpr std::array kMost = {kWater, kWater, kThick, kThick, SHAPE_TYPE_END - 1, kPot};
   static_assert(kMost.size() == STATE_SOUP_MATERIAL + 1);
   for (size_t i = 0; i < kMost.size(); i++) state_[i] = std::clamp(state_[i], 0, kMost[i]);
-}
-
-bool Player::BuyRankBonus(data::Rank::Data& bonus, int times) {
-  if (!bonus.IsLineup(GetProgress()) || times < 1 || times > bonus.GetRestNum()) return false;
-  const int cost = times * bonus.GetPointCost();
-  if (cost > managementRankPoint_) return false;
-  const DataTables& tables = DataTables::GetInstance();
-  managementRankPoint_ -= cost;
-  if (const auto raise = bonus.parent_->GetRaise()) state_[raise->limit] += times * raise->step;
-  LimitKitchen();
-  if (const int row = bonus.GetStoreIndex(); row != -1) tables.storeDataList_[row]->Add(times);
-  if (bonus.parent_->IsExtension()) {
-    if (const int area = bonus.GetHideAreaIndex(); area != -1) OpenArea(*museumShopMap_, area);
-    StartEvent(data::EV_FIRST_EXTENDS);
-    if (const int event = bonus.GetAfterEventIndex(); event != -1) StartEvent(event);
-  }
-  bonus.Take(times);
-  return true;
 }
 
 }  // namespace brothwick
