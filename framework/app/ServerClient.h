@@ -1,14 +1,17 @@
 #pragma once
 
+#include <optional>
+
 #include "runtime/compat/Ref.h"
+#include "runtime/compat/Text.h"
 #include "runtime/compat/Vector.h"
 
 namespace brothwick {
 
 enum class ReservedSave { None, System, All };
 
-// What the framework asks of the client of the maker's server. As it stands it does nothing, which
-// is also how the program runs until the game has put the real client in its place.
+// What framework and game ask of the client of the maker's server. As it stands it does nothing,
+// which is how the program runs without a server; with one, the real client takes its place.
 class ServerClient {
  public:
   virtual ~ServerClient() = default;
@@ -34,9 +37,29 @@ class ServerClient {
   virtual bool IsGamePlaying() { return false; }
   virtual void SetGameState(bool /*playing*/) {}
 
+  // The server knows the player: there are friends, rankings and codes.
+  virtual bool HasUser() const { return false; }
+  // Asks a script of the game's server: "gift.php?pw=…". As with Http the calling thread waits, and
+  // a failure throws.
+  virtual ByteArray Connect(StringView request, const std::optional<ByteArray>& send = {});
+  // The same, some time and at most so often, for what needs no answer. It outlives the program.
+  virtual void ConnectLater(StringView /*request*/, const ByteArray& /*send*/, int /*attempts*/) {}
+  virtual void CountVisit(StringView /*name*/) {}  // of a shop, say
+
+  // What the client keeps in the system record and in each game. Without one it stays as it was
+  // found.
+  virtual void LoadSystem(const ByteArray& block) { system_ = block; }
+  virtual ByteArray WriteSystem() { return system_; }
+  virtual void NewGame() { game_ = {}; }
+  virtual void LoadGame(const ByteArray& block) { game_ = block; }
+  virtual ByteArray WriteGame() { return game_; }
+
   // The language library of the device's language: source texts, then their translations. Empty
   // when the server has none.
   virtual Vector<ByteArray> ConnectLangPackLib() { return {}; }
+
+ private:
+  ByteArray system_, game_;
 };
 
 }  // namespace brothwick

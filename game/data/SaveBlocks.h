@@ -25,7 +25,7 @@ enum SaveBlock : int {
   SAVEB_HUMAN,
   SAVEB_EVENT,
   SAVEB_DATA_SIZE,
-  SAVEB_MIVRA_SERVICE,  // stays empty
+  SAVEB_MIVRA_SERVICE,  // the server client's
   SAVEB_SOUP_MATERIAL,
   SAVEB_NOODLES_MATERIAL,
   SAVEB_RAMEN_SKILL,

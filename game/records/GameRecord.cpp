@@ -3,6 +3,7 @@
 #include <algorithm>
 
 #include "framework/app/FormManagerBase.h"
+#include "framework/app/ServerClient.h"
 #include "framework/io/RecordStore.h"
 #include "game/data/BaseData.h"
 #include "game/data/Customer.h"
@@ -118,6 +119,7 @@ void GameRecord::NewGame(const GameStart& start) {
     if (!start.saveName.empty()) player_->saveName_ = start.saveName;  // also of its branches
     if (!start.humanName.empty()) player_->humanName_ = start.humanName;
     player_->NewGame();
+    ServerClient::GetInstance().NewGame();
     if (start.mode == GameMode::Hard) player_->EventFlagOn(FLAG_HARD_MODE);
     if (start.takeData && IsTakeData()) LoadNextGame();
     OfferMoneyHighScore(player_->GetMoney(), player_->saveName_);
@@ -152,12 +154,14 @@ void GameRecord::OnSaveGame(SaveKind kind) {
   ByteArrayOutputStream people;
   people_.Save(people);
   game.bins[SAVEB_HUMAN] = people.ToByteArray();
+  game.bins[SAVEB_MIVRA_SERVICE] = ServerClient::GetInstance().WriteGame();
   for (const DataTables::SavedTable& table : AppData::GetInstance().GetDataList()) {
     game.bins[table.block] = PackRows(table.rows);
   }
 
   const SaveSlot slot{sysSave_.ints[SYSSAVEI_CURRENT_SAVE], kind};
   Property system = sysSave_;
+  system.bins[SYSSAVEB_MIVRA_SERVICE] = ServerClient::GetInstance().WriteSystem();
   SaveSummary::Of(game).Store(system, slot);
   RecordStore(RS_SYSTEM).WriteRecords(
       {{slot.GetRecord(), game.ToByteArray()}, {RSSYS_SYSSAVE, system.ToByteArray()}});
@@ -179,6 +183,7 @@ void GameRecord::LoadGame(const SaveSlot& slot) {
     player_->Load(companyIn);
     people_.Load(peopleIn);
     player_->LoadFinal();
+    ServerClient::GetInstance().LoadGame(getBlock(SAVEB_MIVRA_SERVICE));
     for (const auto& customer : AppData::GetInstance().customerList_) {
       if (customer->GetLv() > 1) customer->AdjustLv(player_->GetMode());  // the first one is plain
     }

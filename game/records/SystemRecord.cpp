@@ -2,6 +2,7 @@
 
 #include <algorithm>
 
+#include "framework/app/ServerClient.h"
 #include "framework/io/RecordStore.h"
 #include "runtime/util/Log.h"
 
@@ -50,6 +51,8 @@ SystemRecord::Found SystemRecord::LoadSystem() {
     const ByteArray stored = store.ReadRecord(RSSYS_SYSSAVE);
     if (stored.Length() > 0) {
       sysSave_.Load(stored);
+      ServerClient::GetInstance().LoadSystem(
+          sysSave_.bins[SYSSAVEB_MIVRA_SERVICE].value_or(ByteArray()));
       return Found::Stored;
     }
   } catch (const IllegalFileException& error) {
@@ -120,6 +123,7 @@ void SystemRecord::TrySetAside(int record) {
 }
 
 void SystemRecord::OnSaveSystem() {
+  sysSave_.bins[SYSSAVEB_MIVRA_SERVICE] = ServerClient::GetInstance().WriteSystem();
   RecordStore(RS_SYSTEM).WriteRecord(RSSYS_SYSSAVE, sysSave_.ToByteArray());
 }
 

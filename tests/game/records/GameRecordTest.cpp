@@ -1,5 +1,6 @@
 #include <gtest/gtest.h>
 
+#include "framework/app/ServerClient.h"
 #include "framework/io/RecordStore.h"
 #include "framework/io/Storage.h"
 #include "game/data/ChipModel.h"
@@ -86,6 +87,34 @@ TEST_F(GameRecordTest, ALoadedGameSavesTheSameBytes) {
   EXPECT_EQ(game_.player_->clerkManager_.Size(), game_.clerkList_.Size());
   game_.SaveGame();
   EXPECT_EQ(ReadGame(), saved);
+}
+
+// Whoever plays without a server for a while is known again afterwards.
+TEST_F(GameRecordTest, TheServerClientKeepsItsStateInBothRecords) {
+  struct Client : ServerClient {
+    void LoadSystem(const ByteArray& block) override { system = block; }
+    ByteArray WriteSystem() override { return system; }
+    void NewGame() override { game = {}; }
+    void LoadGame(const ByteArray& block) override { game = block; }
+    ByteArray WriteGame() override { return game; }
+    ByteArray system{1, 2}, game{3};
+  };
+  Client client;
+  ServerClient::SetInstance(&client);
+  game_.SaveGame();
+  ServerClient::SetInstance(nullptr);
+  game_.LoadSystem();
+  game_.LoadGame(kSecond);
+  game_.SaveGame();
+  ServerClient::SetInstance(&client);
+  game_.NewGame({});
+  client.system = {};
+  EXPECT_EQ(client.game, ByteArray());
+  game_.LoadSystem();
+  game_.LoadGame(kSecond);
+  EXPECT_EQ(client.system, (ByteArray{1, 2}));
+  EXPECT_EQ(client.game, ByteArray{3});
+  ServerClient::SetInstance(nullptr);
 }
 
 TEST_F(GameRecordTest, EachSlotHasItsLine) {

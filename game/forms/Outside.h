@@ -1,0 +1,29 @@
+#pragma once
+
+#include <functional>
+
+#include "runtime/compat/Ref.h"
+#include "runtime/compat/Text.h"
+
+namespace brothwick {
+
+class FormBase;
+
+// The windows and pages that lie above the game: friends, rankings, support, the site of whoever
+// publishes it. The program fills them in at its start. What is empty is not there, and nothing
+// offers it.
+struct Outside {
+  static Outside& Get();
+
+  std::function<Ref<FormBase>()> makeFriends;
+  std::function<Ref<FormBase>(int category)> makeRanking;
+  std::function<Ref<FormBase>()> makeSupport;
+  std::function<void()> openTerms;
+  struct Site {
+    String name;
+    std::function<void()> open;
+  };
+  Site site;
+};
+
+}  // namespace brothwick
