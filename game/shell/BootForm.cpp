@@ -14,7 +14,7 @@
 #include "game/drawing/LibSprites.h"
 #include "game/drawing/LibTexts.h"
 #include "game/drawing/LibWindows.h"
-#include "game/forms/FirstForms.h"
+#include "game/forms/FormsAbove.h"
 #include "game/records/AppData.h"
 #include "game/shell/TitleForm.h"
 #include "game/sound/SoundRequests.h"

@@ -4,7 +4,7 @@
 #include "framework/app/FormManagerBase.h"
 #include "framework/render/Graphics.h"
 #include "game/drawing/LibTexts.h"
-#include "game/forms/FirstForms.h"
+#include "game/forms/FormsAbove.h"
 #include "game/forms/MessageBox.h"
 #include "game/records/AppData.h"
 #include "game/screens/system/HighScore.h"

@@ -10,10 +10,10 @@
 #include "game/drawing/Popups.h"
 #include "game/drawing/SebIds.h"
 #include "game/forms/BottomBar.h"
+#include "game/forms/Shelves.h"
 #include "game/main/GameForm.h"
 #include "game/map/ShopMap.h"
 #include "game/player/Player.h"
-#include "game/screens/shops/Shelves.h"
 
 namespace brothwick {
 namespace {

@@ -6,7 +6,7 @@
 #include "game/drawing/LibShapes.h"
 #include "game/drawing/LibSprites.h"
 #include "game/drawing/SebIds.h"
-#include "game/screens/world/TileWipe.h"
+#include "game/forms/TileWipe.h"
 #include "game/surface/GameView.h"
 
 namespace brothwick {

@@ -17,12 +17,12 @@
 #include "game/drawing/SebIds.h"
 #include "game/forms/Boxes.h"
 #include "game/forms/Buttons.h"
+#include "game/forms/Shelves.h"
 #include "game/forms/StatusBar.h"
 #include "game/player/Player.h"
 #include "game/player/ShopCart.h"
 #include "game/screens/market/ShopBoxes.h"
 #include "game/screens/market/ShopKeeper.h"
-#include "game/screens/shops/Shelves.h"
 #include "game/screens/story/EventDriver.h"
 
 namespace brothwick {

@@ -9,13 +9,13 @@
 #include "game/drawing/LibTexts.h"
 #include "game/drawing/SebIds.h"
 #include "game/forms/MessageBox.h"
+#include "game/forms/Shelves.h"
 #include "game/forms/StatusBar.h"
 #include "game/player/ItemUse.h"
 #include "game/screens/market/ItemShow.h"
 #include "game/screens/market/QuickShop.h"
 #include "game/screens/market/ShopBoxes.h"
 #include "game/screens/ramen/RamenList.h"
-#include "game/screens/shops/Shelves.h"
 #include "game/screens/staff/AllClerks.h"
 
 namespace brothwick {

@@ -14,10 +14,10 @@
 #include "game/drawing/SebIds.h"
 #include "game/forms/BottomBar.h"
 #include "game/forms/MapScreen.h"
+#include "game/forms/Shelves.h"
 #include "game/map/ShopMap.h"
 #include "game/screens/shops/BuildCombos.h"
 #include "game/screens/shops/ChipInfo.h"
-#include "game/screens/shops/Shelves.h"
 #include "runtime/compat/JString.h"
 
 namespace brothwick {

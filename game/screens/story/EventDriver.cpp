@@ -2,9 +2,10 @@
 
 #include "framework/app/FormManagerBase.h"
 #include "framework/text/Language.h"
+#include "game/forms/FormsAbove.h"
+#include "game/forms/SubForm.h"
 #include "game/player/EventActions.h"
 #include "game/player/Player.h"
-#include "game/screens/story/StoryScreens.h"
 #include "runtime/util/StringUtil.h"
 
 namespace brothwick {

@@ -7,7 +7,7 @@
 #include "framework/text/Language.h"
 #include "game/drawing/LibSprites.h"
 #include "game/forms/Buttons.h"
-#include "game/forms/FirstForms.h"
+#include "game/forms/FormsAbove.h"
 #include "game/surface/GameView.h"
 
 namespace brothwick {

@@ -12,7 +12,7 @@
 #include "game/drawing/LibWindows.h"
 #include "game/drawing/SebIds.h"
 #include "game/forms/Buttons.h"
-#include "game/forms/FirstForms.h"
+#include "game/forms/FormsAbove.h"
 #include "game/forms/MessageBox.h"
 #include "game/player/Player.h"
 #include "game/screens/company/CompanyInfo.h"

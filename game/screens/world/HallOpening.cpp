@@ -8,9 +8,9 @@
 #include "game/drawing/LibSprites.h"
 #include "game/drawing/SebIds.h"
 #include "game/forms/MapScreen.h"
+#include "game/forms/TileWipe.h"
 #include "game/map/ShopMap.h"
 #include "game/player/Player.h"
-#include "game/screens/world/TileWipe.h"
 
 namespace brothwick {
 namespace {

@@ -5,8 +5,8 @@
 #include "game/drawing/LibSprites.h"
 #include "game/drawing/SebIds.h"
 #include "game/forms/MapScreen.h"
+#include "game/forms/TileWipe.h"
 #include "game/screens/story/EventDriver.h"
-#include "game/screens/world/TileWipe.h"
 
 namespace brothwick {
 namespace {

@@ -1,4 +1,4 @@
-#include "game/screens/world/TileWipe.h"
+#include "game/forms/TileWipe.h"
 
 #include "framework/render/Graph.h"
 #include "framework/render/Graphics.h"

@@ -1,4 +1,4 @@
-#include "game/screens/shops/Shelves.h"
+#include "game/forms/Shelves.h"
 
 #include <array>
 
