@@ -62,6 +62,8 @@ std::vector<Piece> Split(const Piece& piece, std::string_view separator) {
   return parts;
 }
 
+bool IsLetter(char sign) { return std::isalpha(static_cast<unsigned char>(sign)) != 0; }
+
 bool IsList(std::string_view type) { return type == "ints" || type == "table" || type == "bars"; }
 
 // Comments begin with a semicolon, alone or after a blank.
@@ -95,6 +97,8 @@ class TableReader {
   std::string Write(const Row& row, size_t position) const;
   std::string WriteCell(const Column& column, const std::vector<Piece>& pieces) const;
   std::vector<int64_t> ReadNumbers(const Column& column, const Piece& list) const;
+  int64_t ReadNext(const Column& column, const std::vector<int64_t>& first,
+                   const Piece& piece) const;
   int64_t ReadNumber(const Piece& piece, std::string_view type) const;
   int64_t ReadRowName(const Column& column, const std::vector<int64_t>& first,
                       const Piece& piece) const;
@@ -254,9 +258,7 @@ std::vector<int64_t> TableReader::ReadNumbers(const Column& column, const Piece&
   const std::vector<Piece> pieces = IsList(column.type) ? Split(list, " ") : std::vector{list};
   std::vector<int64_t> numbers;
   for (const Piece& piece : pieces) {
-    numbers.push_back(piece.text.starts_with('"')
-                          ? ReadRowName(column, numbers, piece)
-                          : ReadNumber(piece, IsList(column.type) ? "int" : column.type));
+    numbers.push_back(ReadNext(column, numbers, piece));
   }
   if (column.rule.empty()) return numbers;
   if (const auto mistake = rules_.Check(column.rule, numbers)) {
@@ -264,6 +266,18 @@ std::vector<int64_t> TableReader::ReadNumbers(const Column& column, const Piece&
     Fail(isMissing ? list : pieces[mistake->place], column.name + ": " + mistake->text);
   }
   return numbers;
+}
+
+// The number that follows the first ones: a row by its name, a number by its name, or plain.
+int64_t TableReader::ReadNext(const Column& column, const std::vector<int64_t>& first,
+                              const Piece& piece) const {
+  if (piece.text.starts_with('"')) return ReadRowName(column, first, piece);
+  if (!IsLetter(piece.text[0])) {
+    return ReadNumber(piece, IsList(column.type) ? "int" : column.type);
+  }
+  const auto number = rules_.FindNumber(column.rule, first, piece.text);
+  if (!number) Fail(piece, column.name + ": no number is called " + piece.text);
+  return *number;
 }
 
 int64_t TableReader::ReadNumber(const Piece& piece, std::string_view type) const {

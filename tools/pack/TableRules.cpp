@@ -28,34 +28,26 @@ const std::string& GetWord(const TableRules::Rule& rule, size_t place) {
 
 }  // namespace
 
-// A rule of a single name may stand for the cases of that name.
 std::optional<TableRules::Mistake> TableRules::Check(const Rule& rule,
                                                      std::span<const int64_t> numbers) const {
-  if (cases_.contains(rule[0])) {
-    if (numbers.empty()) return Mistake{0, "the list is empty"};
-    if (const Rule* choice = FindCase(rule[0], numbers[0])) return Check(*choice, numbers);
-    return Mistake{0, "there is no " + rule[0] + " " + std::to_string(numbers[0])};
-  }
-  const size_t places = CountPlaces(rule);
+  const Rule words = ChooseCases(rule, numbers);
+  const size_t places = CountPlaces(words);
   for (size_t i = 0; i < numbers.size(); i++) {
-    if (i >= places && !GoesOn(rule)) return Mistake{i, "only " + Join(rule) + " is expected"};
-    const std::string& word = GetWord(rule, i);
-    if (!Allows(word, numbers[i])) {
-      return Mistake{i, std::to_string(numbers[i]) + " is not in " + word};
-    }
+    if (i >= places && !GoesOn(words)) return Mistake{i, "only " + Join(words) + " is expected"};
+    const std::string& word = GetWord(words, i);
+    if (Allows(word, numbers[i])) continue;
+    const std::string number = std::to_string(numbers[i]);
+    return Mistake{i, cases_.contains(word) ? "there is no " + word + " " + number
+                                            : number + " is not in " + word};
   }
-  if (numbers.size() < places) return Mistake{numbers.size(), Join(rule) + " is expected"};
+  if (numbers.size() < places) return Mistake{numbers.size(), Join(words) + " is expected"};
   return {};
 }
 
 std::vector<int64_t> TableRules::FindRows(const Rule& rule, std::span<const int64_t> first,
                                           const std::string& name) const {
   if (rule.empty()) return {};
-  if (cases_.contains(rule[0])) {
-    const Rule* choice = first.empty() ? nullptr : FindCase(rule[0], first[0]);
-    return choice ? FindRows(*choice, first, name) : std::vector<int64_t>();
-  }
-  const std::string& word = GetWord(rule, first.size());
+  const std::string word = GetWord(ChooseCases(rule, first), first.size());
   const std::string table = word.substr(0, word.find('/'));
   std::vector<int64_t> found;
   if (table == "any" || IsNumber(table)) return found;
@@ -66,20 +58,57 @@ std::vector<int64_t> TableRules::FindRows(const Rule& rule, std::span<const int6
   return found;
 }
 
-const TableRules::Rule* TableRules::FindCase(const std::string& name, int64_t number) const {
-  const std::vector<Rule>& cases = cases_.at(name);
-  const auto choice =
-      std::ranges::find_if(cases, [&](const Rule& rule) { return Allows(rule[0], number); });
-  return choice == cases.end() ? nullptr : &*choice;
+std::optional<int64_t> TableRules::FindNumber(const Rule& rule, std::span<const int64_t> first,
+                                              const std::string& name) const {
+  if (rule.empty()) return {};
+  return FindNumber(GetWord(ChooseCases(rule, first), first.size()), name);
 }
 
-// "any", a number, a range with or without ends, a table, or several of these with '/' between
-// them.
+std::optional<int64_t> TableRules::FindNumber(const std::string& word,
+                                              const std::string& name) const {
+  if (const size_t slash = word.find('/'); slash != std::string::npos) {
+    const auto number = FindNumber(word.substr(0, slash), name);
+    return number ? number : FindNumber(word.substr(slash + 1), name);
+  }
+  if (const auto cases = cases_.find(word); cases != cases_.end()) {
+    for (const Rule& choice : cases->second) {
+      if (const auto number = FindNumber(choice[0], name)) return number;
+    }
+  }
+  if (!word.starts_with(name + "=")) return {};
+  return std::stoll(word.substr(name.size() + 1));
+}
+
+// The rule with the words of the cases that these numbers choose.
+TableRules::Rule TableRules::ChooseCases(Rule rule, std::span<const int64_t> numbers) const {
+  for (size_t i = 0; i < std::min(rule.size(), numbers.size()); i++) {
+    const Rule* const choice = FindCase(rule[i], numbers[i]);
+    if (!choice) continue;
+    rule[i] = choice->front();
+    rule.insert(rule.begin() + i + 1, choice->begin() + 1, choice->end());
+  }
+  return rule;
+}
+
+const TableRules::Rule* TableRules::FindCase(const std::string& name, int64_t number) const {
+  const auto cases = cases_.find(name);
+  if (cases == cases_.end()) return nullptr;
+  const auto choice = std::ranges::find_if(
+      cases->second, [&](const Rule& rule) { return Allows(rule[0], number); });
+  return choice == cases->second.end() ? nullptr : &*choice;
+}
+
+// "any", a number with or without a name, a range with or without ends, cases, a table, or several
+// of these with '/' between them.
 bool TableRules::Allows(const std::string& word, int64_t number) const {
   if (const size_t slash = word.find('/'); slash != std::string::npos) {
     return Allows(word.substr(0, slash), number) || Allows(word.substr(slash + 1), number);
   }
+  if (const size_t equals = word.find('='); equals != std::string::npos) {
+    return Allows(word.substr(equals + 1), number);
+  }
   if (word == "any") return true;
+  if (cases_.contains(word)) return FindCase(word, number) != nullptr;
   if (!IsNumber(word)) return number >= 0 && number < std::ssize(GetRowNames(word));
   const size_t dots = word.find("..");
   if (dots == std::string::npos) return number == std::stoll(word);

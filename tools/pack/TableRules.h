@@ -11,15 +11,15 @@
 namespace brothwick::pack {
 
 // What the numbers of a table may be (see content/README.md): a word for each place of a list, such
-// as "0..4", "customer" for a row of that table, or "prize" where the first number of the list
-// decides what the others are.
+// as "0..4", "adult=1" for a number with a name, "customer" for a row of that table, or "prize" for
+// cases: there the number decides what the next ones are.
 class TableRules {
  public:
   using Rule = std::vector<std::string>;
 
   explicit TableRules(std::filesystem::path tables) : tables_(std::move(tables)) {}
 
-  // Of lists called `name`, those that begin with the first number of the rule.
+  // One of the cases called `name`: for the first number of the rule.
   void AddCase(const std::string& name, Rule rule) { cases_[name].push_back(std::move(rule)); }
 
   struct Mistake {
@@ -31,9 +31,14 @@ class TableRules {
   // The rows called `name` that may follow the first numbers of a list.
   std::vector<int64_t> FindRows(const Rule& rule, std::span<const int64_t> first,
                                 const std::string& name) const;
+  // The number called `name` that may follow them.
+  std::optional<int64_t> FindNumber(const Rule& rule, std::span<const int64_t> first,
+                                    const std::string& name) const;
 
  private:
+  Rule ChooseCases(Rule rule, std::span<const int64_t> numbers) const;
   const Rule* FindCase(const std::string& name, int64_t number) const;
+  std::optional<int64_t> FindNumber(const std::string& word, const std::string& name) const;
   bool Allows(const std::string& word, int64_t number) const;
   const std::vector<std::string>& GetRowNames(const std::string& table) const;
 

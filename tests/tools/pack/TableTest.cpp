@@ -98,6 +98,31 @@ TEST(TableTest, TheFirstNumberOfAListMayDecideAboutTheOthers) {
   EXPECT_EQ(make("2 5"), "trophy.table:7:10: prize_: there is no prize 2");
 }
 
+TEST(TableTest, NumbersMayHaveNames) {
+  const auto make = [](const std::string& cells) {
+    std::istringstream text(
+        "case sign or_more=1/or_less=2\ncase term money=5/medals=7 any sign\n"
+        "case term hour=3 0..23 sign\n"
+        "column name_ text\ncolumn age_ byte of old=2/none=-1 = none\n"
+        "column terms_ table of 0..9 term\nrow\n  " +
+        cells + "\n");
+    try {
+      const ByteArray table = MakeTable("event.table", text);
+      return std::string(table.begin(), table.end());
+    } catch (const draw::SourceError& error) {
+      return std::string(error.what());
+    }
+  };
+  EXPECT_EQ(make("age_ old | terms_ 4 medals 9 or_less, 0 3 8 or_more"),
+            "row\t2\t2\t4\t4\t7\t9\t2\t4\t0\t3\t8\t1\n");
+  EXPECT_EQ(make("terms_ 4 money 9 1"), "row\t-1\t1\t4\t4\t5\t9\t1\n");
+  EXPECT_EQ(make("age_ young"), "event.table:8:8: age_: no number is called young");
+  EXPECT_EQ(make("terms_ 4 old 9 or_less"), "event.table:8:12: terms_: no number is called old");
+  EXPECT_EQ(make("terms_ 4 hour 24 or_less"), "event.table:8:17: terms_: 24 is not in 0..23");
+  EXPECT_EQ(make("terms_ 4 hour 8"),
+            "event.table:8:10: terms_: 0..9 hour=3 0..23 sign is expected");
+}
+
 TEST(TableTest, ARowOfAnotherTableIsCalledByItsFirstLine) {
   const std::filesystem::path folder =
       std::filesystem::temp_directory_path() / ("rows" + std::to_string(getpid()));
