@@ -4,6 +4,7 @@
 
 #include "framework/text/Language.h"
 #include "game/data/DataTables.h"
+#include "game/data/GameDate.h"
 #include "game/data/GradeReview.h"
 #include "game/data/ItemData.h"
 #include "game/data/Trophy.h"
@@ -103,7 +104,7 @@ Company::UseCheck Company::AddCheckUseItem(const data::ItemData& item) const {
 
 void Company::AddUseItem(const data::ItemData& item) {
   if (AddCheckUseItem(item) == UseCheck::Possible) {
-    useItem_.AddElement({.item = item.id_, .time = item.effectTime_});
+    useItem_.AddElement({.item = item.id_, .time = item.effectTime_ * TIME_HOUR});
   }
 }
 
@@ -116,13 +117,19 @@ Ptr<data::ItemData> Company::CheckUseItem(int mainType, int subType) const {
   return nullptr;
 }
 
+int Company::GetUseCustomerEffect(int subType) const {
+  const Ptr<const data::ItemData> item = GetUseCustomerItem(subType);
+  return item ? item->effectValue_ : 0;
+}
+
 data::Region& Company::GetRegion() const {
   return *DataTables::GetInstance().regionList_[regionIndex_];
 }
 
-void Company::PassUseItemSecond() {
+void Company::PassUseItemTime(int seconds) {
   for (int i = useItem_.Size() - 1; i >= 0; i--) {
-    if (--useItem_[i].time < 0) useItem_.RemoveElementAt(i);
+    useItem_[i].time -= seconds;
+    if (useItem_[i].time <= 0) useItem_.RemoveElementAt(i);
   }
 }
 

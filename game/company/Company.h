@@ -105,21 +105,24 @@ class Company : public PlayerBase {
   enum class UseCheck { Possible, TooMany, SameEffect };
   UseCheck AddCheckUseItem(const data::ItemData& item) const;
   void AddUseItem(const data::ItemData& item);
-  void PassUseItemSecond();                                           // by day only
+  void PassUseItemTime(int seconds);                                  // of the game, by day only
   Ptr<data::ItemData> CheckUseItem(int mainType, int subType) const;  // that is in use
   Ptr<data::ItemData> GetUseClerkItem(int subType) const { return CheckUseItem(0, subType); }
   Ptr<data::ItemData> GetUseCustomerItem(int subType) const { return CheckUseItem(1, subType); }
   Ptr<data::ItemData> GetUseOtherItem(int subType) const { return CheckUseItem(2, subType); }
+  int GetUseCustomerEffect(int subType) const;  // its effect in per cent; 0 while there is none
 
   struct UseItem {
     int item = 0;  // its row
-    int time = 0;  // seconds left
+    int time = 0;  // seconds of the game left
 
+    // Saved games count seconds of play at normal speed, and behind them what is left of the last.
     template <class Archive>
     void Fields(Archive& ar) {
-      std::array<int, 2> stored = {item, time};
+      constexpr int kPlaySecond = 20 * 19;  // ticks of 19 seconds
+      std::array<int, 3> stored = {item, time / kPlaySecond, time % kPlaySecond};
       ar(stored);
-      *this = {stored[0], stored[1]};
+      *this = {stored[0], stored[1] * kPlaySecond + stored[2]};
     }
   };
   const Vector<UseItem>& GetUseItems() const { return useItem_; }

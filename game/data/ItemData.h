@@ -100,8 +100,8 @@ class ItemData : public BaseDataExt {
   int subType_ = -1;              // a ClerkType, CustomerType or OtherType
   int clerkLimit_ = 0;            // up to which it raises a clerk's value
   Array<Array<int>> clerkParam_;  // least and most gain of each value
-  int effectValue_ = 0;
-  int effectTime_ = 0;
+  int effectValue_ = 0;           // how strong it is, per cent
+  int effectTime_ = 0;            // how long it works, in hours of the game's day; 0 for at once
   int ramenEffectMax_ = 0;
   Array<int> ramenEffect_;  // least and most change
   String explain_;

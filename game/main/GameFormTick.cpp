@@ -48,15 +48,13 @@ void GameForm::Show(const World::Happened& happened) {
   if (isSaveDue) Push(MakeAutoSave());
 }
 
-// Bought speed and items in use last for seconds of the player's own time, items only by day.
+// Bought speed lasts for seconds of the player's own time.
 void GameForm::PassSecond() {
   constexpr int kSecond = 1000;
   const int64_t now = host::Host::Get().GetClock().Elapsed();
   if (now - secondStart_ <= kSecond) return;
   secondStart_ = now;
-  const AppData& game = AppData::GetInstance();
-  game.player_->PassHighSpeedSecond();
-  if (!game.date_.IsNightTime()) game.player_->PassUseItemSecond();
+  AppData::GetInstance().player_->PassHighSpeedSecond();
 }
 
 }  // namespace brothwick

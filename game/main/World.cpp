@@ -116,6 +116,7 @@ void World::ProgressTime(Happened& happened) {
   }
   const int month = date.month;
   const GameDate::Begun begun = date.Pass(kTickSeconds);
+  if (!date.IsNightTime()) player.PassUseItemTime(kTickSeconds);
   happened.seasonBegins = begun.season;
   const auto show = [&](const WorldScene& scene) { happened.scenes.AddElement(scene); };
 

@@ -55,37 +55,40 @@ ItemUse::Result Check(const ItemData& item) {
   return CheckNeed(item);
 }
 
-void ReachClerks(int type) {
+void ReachClerks(const ItemData& item) {
   for (const Ref<StoreInfo>& shop : Player::GetInstance().GetShops()) {
     for (const Ptr<HumanClerk>& clerk : shop->clerk_) {
-      if (type == ItemData::CLERK_TYPE_HP_HEAL) clerk->Recover();
-      if (type == ItemData::CLERK_TYPE_AURA) clerk->StartAura();
+      if (item.subType_ == ItemData::CLERK_TYPE_HP_HEAL) clerk->Recover(item.effectValue_);
+      if (item.subType_ == ItemData::CLERK_TYPE_AURA) clerk->StartAura();
     }
   }
 }
 
 // Judges notice nothing. Whoever comes later has what the item does while it is at work.
-void ReachGuests(int type) {
+void ReachGuests(const ItemData& item) {
   for (const Ref<HumanCustomer>& guest : People::GetInstance().GetCustomers()) {
     if (guest->isReviewer_) continue;
-    if (type == ItemData::CUSTOMER_TYPE_AURA) guest->SetAura(guest->aura_ + 1);
-    if (type != ItemData::CUSTOMER_TYPE_MONEY_UP) continue;
-    const int present = guest->GetModel().GetShowParam(data::PARAM_BUDGET);
+    if (item.subType_ == ItemData::CUSTOMER_TYPE_AURA) guest->SetAura(guest->aura_ + 1);
+    if (item.subType_ != ItemData::CUSTOMER_TYPE_MONEY_UP) continue;
+    const int budget = guest->GetModel().GetShowParam(data::PARAM_BUDGET);
+    const int present = budget * item.effectValue_ / 100;
     guest->haveMoney_ += present;
     guest->haveMoneyMax_ += present;
   }
 }
 
-int GetRelief(int best) { return best > 19 ? best / 4 : 5; }
-
-void ReachTown(int type) {
+void ReachTown(const ItemData& item) {
   Player& player = Player::GetInstance();
   data::Region& region = player.GetRegion();
-  switch (type) {
+  const auto getRelief = [&](int best) {
+    constexpr int kLeast = 5;
+    return std::max(best * item.effectValue_ / 100, kLeast);
+  };
+  switch (item.subType_) {
     case ItemData::OTHER_TYPE_REGION_VIBRANCY:
-      return region.AddVibrancy(GetRelief(region.vibrancyDef_));
+      return region.AddVibrancy(getRelief(region.vibrancyDef_));
     case ItemData::OTHER_TYPE_REGION_APPETITE:
-      return region.AddAppetite(GetRelief(region.appetiteDef_));
+      return region.AddAppetite(getRelief(region.appetiteDef_));
     case ItemData::OTHER_TYPE_SOUP_HEAL:
       for (const Ref<StoreInfo>& shop : player.GetShops()) shop->SoupCharge();
       return;
@@ -101,9 +104,9 @@ ItemUse::Result ItemUse::Use(ItemData& item) {
   if (result != Result::Done) return result;
   item.Add(-1);
   switch (item.mainType_) {
-    case ItemData::MAIN_TYPE_CLERK: ReachClerks(item.subType_); break;
-    case ItemData::MAIN_TYPE_CUSTOMER: ReachGuests(item.subType_); break;
-    default: ReachTown(item.subType_); break;
+    case ItemData::MAIN_TYPE_CLERK: ReachClerks(item); break;
+    case ItemData::MAIN_TYPE_CUSTOMER: ReachGuests(item); break;
+    default: ReachTown(item); break;
   }
   if (item.IsTimeType()) Player::GetInstance().AddUseItem(item);
   return result;

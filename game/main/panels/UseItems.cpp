@@ -2,6 +2,7 @@
 
 #include "framework/render/Graphics.h"
 #include "game/data/DataTables.h"
+#include "game/data/GameDate.h"
 #include "game/data/ItemData.h"
 #include "game/drawing/LibDigits.h"
 #include "game/drawing/LibSprites.h"
@@ -25,9 +26,11 @@ void UseItems::Draw(Graphics& g, int left) {
   int y = 60;
   for (const Player::UseItem& use : Player::GetInstance().GetUseItems()) {
     DataTables::GetInstance().itemList_[use.item]->DrawIcon(g, 4, static_cast<float>(y - 31));
-    Lib::DrawNumImage(g, RESCOM_SEB_NUM_ITEM_TIME, GetTwoDigits(use.time / 60), 17, y, kRight);
+    Lib::DrawNumImage(g, RESCOM_SEB_NUM_ITEM_TIME, GetTwoDigits(use.time / TIME_HOUR), 17, y,
+                      kRight);
     Lib::GetCommonPack().DrawSeb(g, 17, y, RESCOM_SEB_NUM_ITEM_TIME, kColon);
-    Lib::DrawNumImage(g, RESCOM_SEB_NUM_ITEM_TIME, GetTwoDigits(use.time % 60), 33, y, kRight);
+    Lib::DrawNumImage(g, RESCOM_SEB_NUM_ITEM_TIME, GetTwoDigits(use.time % TIME_HOUR / TIME_MINUTE),
+                      33, y, kRight);
     y += kRow;
   }
 }

@@ -19,8 +19,8 @@ using Guests = Vector<Ptr<data::Customer>>;
 // Almost: there are 101 numbers to hit.
 bool HitsPercent(int percent) { return Lib::Random(101) < percent; }
 
-bool IsGuestUp() {
-  return Company::GetInstance().GetUseOtherItem(data::ItemData::OTHER_TYPE_GUEST_UP).get();
+Ptr<const data::ItemData> GetFlyers() {
+  return Company::GetInstance().GetUseOtherItem(data::ItemData::OTHER_TYPE_GUEST_UP);
 }
 
 int GetAverageLv(const Guests& guests) {
@@ -52,7 +52,8 @@ int DrawAppetite(const ShopMap& map, const data::Region& region) {
     charisma = map.GetAllParamRate(ShopMap::Draw::Charisma);
   }
   if (Lib::Random(1001) < charisma) return 100;
-  const int percent = popular / 30 + region.GetAppetiteRatio() / 2 + (IsGuestUp() ? 30 : 0);
+  int percent = popular / 30 + region.GetAppetiteRatio() / 2;
+  if (const auto flyers = GetFlyers()) percent += flyers->effectValue_;
   return std::clamp(percent, 10, 75);
 }
 
@@ -169,7 +170,7 @@ int Arrivals::DrawNumber(const data::Region& region, ShopMap::Mode map, int gues
   const Guests guests = region.GetEnableCustomer();
   int number = guests.Size() / 2;
   if (!guests.IsEmpty()) number += DrawMore(GetAverageLv(guests));
-  if (IsGuestUp()) number += Lib::GetRand(1, 2);
+  if (GetFlyers()) number += Lib::GetRand(1, 2);
   number = number * region.GetVibrancyRatio() / 100;
   if (map == ShopMap::MODE_MAIN) return 2 * number;
   number = number * 125 / 100;

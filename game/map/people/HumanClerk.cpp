@@ -172,6 +172,11 @@ void HumanClerk::StartAura() {
   auraLv_ = std::min(auraLv_ + 1, kHighest);
 }
 
+void HumanClerk::Recover(int percent) {
+  const int full = GetPhysicalMax();
+  physical_ = std::min(physical_ + full * percent / 100, full);
+}
+
 void HumanClerk::UsePhysical(int use) {
   constexpr int kLeast = 5;
   if (storeInfo_->IsEnemyStore() || auraLv_ > 0) return;

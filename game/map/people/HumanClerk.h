@@ -56,8 +56,8 @@ class HumanClerk : public HumanBase {
   void AddAuraValue();
   void StartAura();  // one level higher
   void UsePhysical(int use);
-  void Recover() { physical_ = GetPhysicalMax(); }  // at once
-  void FinishEffect(RamenTicket& ticket);           // what his last touch does to a bowl
+  void Recover(int percent = 100);         // at once
+  void FinishEffect(RamenTicket& ticket);  // what his last touch does to a bowl
 
   Ptr<Clerk> clerk_;
   Ptr<StoreInfo> storeInfo_;

@@ -60,13 +60,15 @@ int HumanCustomer::GetParam(data::CustomerParam type) const {
   if (const Ptr<const data::Economy> economy = company.GetEconomy()) {
     value = economy->GetCustomerParam(type, value);
   }
+  const auto getGain = [&](ItemData::CustomerType item) {
+    return value * company.GetUseCustomerEffect(item) / 100;
+  };
   if (type == data::PARAM_BUDGET) {
-    if (company.GetUseCustomerItem(ItemData::CUSTOMER_TYPE_MONEY_UP)) value *= 2;
+    value += getGain(ItemData::CUSTOMER_TYPE_MONEY_UP);
   } else if (type == data::PARAM_LINE_LIMIT) {
-    if (company.GetUseCustomerItem(ItemData::CUSTOMER_TYPE_LINE_WAIT_UP)) value *= 2;
+    value += getGain(ItemData::CUSTOMER_TYPE_LINE_WAIT_UP);
   } else if (ticket_) {
-    const auto item = company.GetUseCustomerItem(ItemData::CUSTOMER_TYPE_EAT_SPEED_UP);
-    value += (item ? value * item->effectValue_ / 100 : 0) + value * exerciseEffect_ / 100;
+    value += getGain(ItemData::CUSTOMER_TYPE_EAT_SPEED_UP) + value * exerciseEffect_ / 100;
     value = isReviewer_ ? value + 200
                         : std::max(value * GetModel().GetRegion().GetAppetiteRatio() / 100, 5);
   }
@@ -77,9 +79,9 @@ int HumanCustomer::GetSatietyLevelMax() const {
   const data::Region& region = GetModel().GetRegion();
   int most = GetModel().GetLv() * (region.id_ + 1) + 35 * region.id_ + 35;
   most += most * (100 - region.GetAppetiteRatio()) / 100;
-  const bool isHalf =
-      !!Company::GetInstance().GetUseCustomerItem(ItemData::CUSTOMER_TYPE_SATIETY_UP);
-  return isHalf ? most / 2 : most;
+  const int sooner =
+      Company::GetInstance().GetUseCustomerEffect(ItemData::CUSTOMER_TYPE_SATIETY_UP);
+  return most * 100 / (100 + sooner);
 }
 
 int HumanCustomer::GetSatietyRatio() const {
@@ -92,9 +94,11 @@ int HumanCustomer::GetInterestOneRatio() const {
 
 void HumanCustomer::AddInterest(int add) {
   constexpr int kLevel = 100, kLast = 3;
-  const ShopChain& company = ShopChain::GetInstance();
-  if (add > 0 && company.GetUseCustomerItem(ItemData::CUSTOMER_TYPE_INTEREST_UP)) add += add / 2;
-  if (add < 0 && company.GetUseCustomerItem(ItemData::CUSTOMER_TYPE_INTEREST_DOWN)) add /= 2;
+  const Company& company = Company::GetInstance();
+  if (add > 0) add += add * company.GetUseCustomerEffect(ItemData::CUSTOMER_TYPE_INTEREST_UP) / 100;
+  if (add < 0) {
+    add = add * 100 / (100 + company.GetUseCustomerEffect(ItemData::CUSTOMER_TYPE_INTEREST_DOWN));
+  }
   const int total = std::max(interestCount_ * kLevel + interestValue_ + add, 0);
   interestCount_ = std::min(total / kLevel, kLast);
   interestValue_ = total < (kLast + 1) * kLevel ? total % kLevel : kLevel;

@@ -54,9 +54,8 @@ void HumanCustomer::MakeShopPopular() {
   for (const Ref<RamenRecipe>& recipe : visitStore_->menu_) {
     best = std::max(best, RatedRamen(*recipe).GetLikeRamenScore(GetModel()));
   }
-  const bool isDouble =
-      !!Company::GetInstance().GetUseCustomerItem(ItemData::CUSTOMER_TYPE_POPULAR_UP);
-  visitStore_->AddPopular((best + 1) * (isDouble ? 2 : 1));
+  const int item = Company::GetInstance().GetUseCustomerEffect(ItemData::CUSTOMER_TYPE_POPULAR_UP);
+  visitStore_->AddPopular((best + 1) * (100 + item) / 100);
 }
 
 bool HumanCustomer::WalkTo(int place, QueueWait& command) {

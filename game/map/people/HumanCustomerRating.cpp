@@ -36,9 +36,7 @@ int HumanCustomer::RateMeal(const EatOrder& meal, const StoreInfo& store) {
   rating.ramen = isReviewer_ ? RateMenu(store) : RateRamen(store);
   rating.clerk = evaluationRatio_;
   rating.equipment = store.GetEquipOtherEffect(data::StoreEquip::O_TYPE_GUEST_POINT_UP);
-  const auto item =
-      Company::GetInstance().GetUseCustomerItem(data::ItemData::CUSTOMER_TYPE_POINT_UP);
-  if (item) rating.item = item->effectValue_;
+  rating.item = Company::GetInstance().GetUseCustomerEffect(data::ItemData::CUSTOMER_TYPE_POINT_UP);
   const int depth = RamenRecipe::GetParamRank(ticket_->param_[PARAM_DEPTH]);
   rating.points = EnjoySkills() + Lib::GetRand(depth, 2 * depth) +
                   store.GetStorePartsEffect(data::StoreParts::EFFECT_TYPE_GRADING);

@@ -13,14 +13,14 @@ using data::ItemData;
 Moment Moment::Get() {
   const Company& company = Company::GetInstance();
   const Ptr<const data::Economy> economy = company.GetEconomy();
-  const Ptr<const ItemData> dash = company.GetUseCustomerItem(ItemData::CUSTOMER_TYPE_DASH);
-  const bool isPatient = !!company.GetUseCustomerItem(ItemData::CUSTOMER_TYPE_PATIENCE_UP);
   constexpr float kSpeed = HumanBase::BASE_SPEED;
+  constexpr int kPatience = 200;
+  const int morePatience = company.GetUseCustomerEffect(ItemData::CUSTOMER_TYPE_PATIENCE_UP);
   return {.isNight = GameDate::GetNow().IsNightTime(),
           .guestSpeed = economy ? economy->GetCustomerWalkSpeed(kSpeed) : kSpeed,
-          .dashItem = dash ? dash->effectValue_ : 0,
+          .dashItem = company.GetUseCustomerEffect(ItemData::CUSTOMER_TYPE_DASH),
           .roadLevel = company.state_[STATE_ROAD_UP],
-          .patience = isPatient ? 400 : 200};
+          .patience = kPatience + kPatience * morePatience / 100};
 }
 
 }  // namespace brothwick

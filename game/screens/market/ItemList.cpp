@@ -139,7 +139,7 @@ void Explain(Graphics& g, const ItemData& item) {
   constexpr int kLeft = 12, kRight = 210, kY = 161;
   int right = kRight;
   if (item.IsTimeType()) {
-    const String time = Language::LT(u"<0>秒", item.effectTime_);
+    const String time = Language::LT(u"<0>時間", item.effectTime_);
     g.DrawString(time, kRight, kY, Graphics::ANCHOR_RIGHT, COLOR_FONT_BLACK);
     right -= g.StringWidth(time) + 14;
     Lib::GetWindowPack().DrawSeb(g, right, kY, RESWINDOW_SEB_ITEM_CLOCK);

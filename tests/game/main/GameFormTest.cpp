@@ -82,22 +82,17 @@ TEST(GameFormTest, AFullHallLooksAsBefore) {
   EXPECT_TRUE(LooksAsBefore(scene.Photograph(kStill), "lane"));
 }
 
-// Both go by the player's clock: 20 frames are a second.
-TEST(GameFormTest, BoughtSpeedAndItemsInUseRunOut) {
+// It goes by the player's clock: 20 frames are a second.
+TEST(GameFormTest, BoughtSpeedRunsOut) {
   MapScene scene({480, 560});
   scene.NewGame(u"w");
   Player& player = *scene.data.player_;
-  const auto potion = std::ranges::find_if(scene.data.itemList_, &data::ItemData::IsTimeType);
-  ASSERT_NE(potion, scene.data.itemList_.end());
-  player.AddUseItem(**potion);
-  const int time = player.GetUseItems()[0].time;
   player.highSpeedTime_ = 2;
   player.isHighSpeedEnabled_ = true;
   scene.Photograph(30);
   EXPECT_EQ(player.highSpeedTime_, 1);
   scene.Run(60);
   EXPECT_EQ(player.highSpeedTime_, 0);
-  EXPECT_LT(player.GetUseItems()[0].time, time - 2);
 }
 
 // All that the company owns, has paid, and still has to pay.

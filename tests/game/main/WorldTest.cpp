@@ -4,6 +4,7 @@
 #include "game/data/Customer.h"
 #include "game/data/EnemyStoreModel.h"
 #include "game/data/FixEvent.h"
+#include "game/data/ItemData.h"
 #include "game/data/Region.h"
 #include "game/main/World.h"
 #include "game/map/RivalSite.h"
@@ -86,6 +87,18 @@ TEST(WorldTest, EveryNightEndsAndTheMorningBringsGuests) {
 }
 
 // A guest who still eats holds up the clock, but not what is shown above it.
+// From seven to eleven at night are 16 hours, so the last one passes in the next morning.
+TEST(WorldTest, ItemsInUseRestAtNight) {
+  BusyGame busy;
+  Player& player = *busy.game.player_;
+  data::ItemData& item = *busy.game.itemList_[0];
+  item.effectTime_ = 17;
+  player.AddUseItem(item);
+  EXPECT_TRUE(busy.RunUntil([&] { return player.GetUseItems().IsEmpty(); }));
+  EXPECT_EQ(busy.game.date_.month, 5);
+  EXPECT_EQ(busy.game.date_.GetHour(), 8);
+}
+
 TEST(WorldTest, PointsOfJudgesFadeAtNightToo) {
   constexpr int kLife = 11;
   BusyGame busy;

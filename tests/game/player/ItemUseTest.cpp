@@ -2,6 +2,7 @@
 #include <gtest/gtest.h>
 
 #include "game/data/Customer.h"
+#include "game/data/GameDate.h"
 #include "game/data/ItemData.h"
 #include "game/data/Region.h"
 #include "game/map/people/HumanClerk.h"
@@ -36,10 +37,11 @@ class ItemUseTest : public testing::Test {
     }
     throw Exception(u"no stove");
   }
-  void Become(ItemData::MainType type, int subType, int seconds = 0) {
+  void Become(ItemData::MainType type, int subType, int hours = 0) {
     item_.mainType_ = type;
     item_.subType_ = subType;
-    item_.effectTime_ = seconds;
+    item_.effectValue_ = 40;
+    item_.effectTime_ = hours;
   }
 
   static constexpr int kPieces = 3;
@@ -57,39 +59,39 @@ TEST_F(ItemUseTest, EachKindDoesWhatItSays) {
   const struct {
     const char* name;
     ItemData::MainType type;
-    int subType, seconds;
+    int subType, hours;
     std::function<int()> value;
     int change;
   } cases[] = {
       {"strength", ItemData::MAIN_TYPE_CLERK, ItemData::CLERK_TYPE_HP_HEAL, 0,
-       [&] { return clerk_.GetPhysicalRatio(); }, 100},
+       [&] { return clerk_.GetPhysicalRatio(); }, 40},
       {"a clerk's aura", ItemData::MAIN_TYPE_CLERK, ItemData::CLERK_TYPE_AURA, 0,
        [&] { return clerk_.auraLv_; }, 1},
-      {"money for guests", ItemData::MAIN_TYPE_CUSTOMER, ItemData::CUSTOMER_TYPE_MONEY_UP, 60,
-       [&] { return guest_.haveMoney_; }, budget},
-      {"none for judges", ItemData::MAIN_TYPE_CUSTOMER, ItemData::CUSTOMER_TYPE_MONEY_UP, 60,
+      {"money for guests", ItemData::MAIN_TYPE_CUSTOMER, ItemData::CUSTOMER_TYPE_MONEY_UP, 6,
+       [&] { return guest_.haveMoney_; }, budget * 40 / 100},
+      {"none for judges", ItemData::MAIN_TYPE_CUSTOMER, ItemData::CUSTOMER_TYPE_MONEY_UP, 6,
        [&] { return judge_.haveMoney_; }, 0},
       {"a guest's aura", ItemData::MAIN_TYPE_CUSTOMER, ItemData::CUSTOMER_TYPE_AURA, 0,
        [&] { return guest_.aura_; }, 1},
       {"vibrancy", ItemData::MAIN_TYPE_OTHER, ItemData::OTHER_TYPE_REGION_VIBRANCY, 0,
-       [&] { return region_.vibrancy_; }, region_.vibrancyDef_ / 4},
+       [&] { return region_.vibrancy_; }, region_.vibrancyDef_ * 40 / 100},
       {"appetite", ItemData::MAIN_TYPE_OTHER, ItemData::OTHER_TYPE_REGION_APPETITE, 0,
-       [&] { return region_.appetite_; }, region_.appetiteDef_ / 4},
+       [&] { return region_.appetite_; }, region_.appetiteDef_ * 40 / 100},
       {"soup", ItemData::MAIN_TYPE_OTHER, ItemData::OTHER_TYPE_SOUP_HEAL, 0,
        [&] { return GetStove().objects_[0].count_; }, GetStove().objects_[0].countMax_},
       {"a rank point", ItemData::MAIN_TYPE_OTHER, ItemData::OTHER_TYPE_RANK_POINT, 0,
        [&] { return player_.managementRankPoint_; }, 1},
-      {"something that lasts", ItemData::MAIN_TYPE_OTHER, ItemData::OTHER_TYPE_GUEST_UP, 60,
+      {"something that lasts", ItemData::MAIN_TYPE_OTHER, ItemData::OTHER_TYPE_GUEST_UP, 6,
        [&] { return player_.GetUseItems().Size(); }, 1},
   };
   for (const auto& test : cases) {
-    Become(test.type, test.subType, test.seconds);
+    Become(test.type, test.subType, test.hours);
     item_.SetNum(kPieces);
     const int before = test.value();
     EXPECT_EQ(ItemUse::Use(item_), ItemUse::Result::Done) << test.name;
     EXPECT_EQ(test.value() - before, test.change) << test.name;
     EXPECT_EQ(item_.GetNum(), kPieces - 1) << test.name;
-    while (!player_.GetUseItems().IsEmpty()) player_.PassUseItemSecond();
+    while (!player_.GetUseItems().IsEmpty()) player_.PassUseItemTime(TIME_HOUR);
   }
 }
 
@@ -124,7 +126,7 @@ TEST_F(ItemUseTest, NothingIsUsedUpInVain) {
   const struct {
     const char* name;
     ItemData::MainType type;
-    int subType, seconds, room;
+    int subType, hours, room;
     ItemUse::Result result;
   } cases[] = {
       {"for a clerk", ItemData::MAIN_TYPE_CLERK, ItemData::CLERK_TYPE_PARAM_UP, 0, 2, ForClerk},
@@ -132,17 +134,17 @@ TEST_F(ItemUseTest, NothingIsUsedUpInVain) {
        ForRamen},
       {"for a building", ItemData::MAIN_TYPE_OTHER, ItemData::OTHER_TYPE_BUILD_UP, 0, 2,
        ForBuilding},
-      {"once more", ItemData::MAIN_TYPE_CUSTOMER, ItemData::CUSTOMER_TYPE_DASH, 60, 2, SameEffect},
-      {"too many", ItemData::MAIN_TYPE_CUSTOMER, ItemData::CUSTOMER_TYPE_DASH, 60, 1, TooMany},
+      {"once more", ItemData::MAIN_TYPE_CUSTOMER, ItemData::CUSTOMER_TYPE_DASH, 6, 2, SameEffect},
+      {"too many", ItemData::MAIN_TYPE_CUSTOMER, ItemData::CUSTOMER_TYPE_DASH, 6, 1, TooMany},
   };
-  Become(ItemData::MAIN_TYPE_CUSTOMER, ItemData::CUSTOMER_TYPE_DASH, 60);
+  Become(ItemData::MAIN_TYPE_CUSTOMER, ItemData::CUSTOMER_TYPE_DASH, 6);
   player_.AddUseItem(item_);
   for (const auto& test : cases) {
     // Another row, as the one at work is known by its own.
     ItemData& item = *busy_.game.itemList_[2];
     item.mainType_ = test.type;
     item.subType_ = test.subType;
-    item.effectTime_ = test.seconds;
+    item.effectTime_ = test.hours;
     item.SetNum(1);
     player_.state_[STATE_MOVE_ITEM] = test.room;
     EXPECT_EQ(ItemUse::Use(item), test.result) << test.name;

@@ -1,6 +1,8 @@
 #include <gtest/gtest.h>
 
+#include "framework/io/SaveArchive.h"
 #include "game/data/EnemyStoreModel.h"
+#include "game/data/GameDate.h"
 #include "game/data/GradeReview.h"
 #include "game/data/ItemData.h"
 #include "game/data/Region.h"
@@ -180,6 +182,19 @@ TEST_F(PlayerTest, TheMainShopGrowsAndMoves) {
   EXPECT_EQ(player_.mainShopScale_, 3);
 }
 
+// They knew the time of an item in use as seconds of play.
+TEST_F(PlayerTest, ItemsInUseOfOlderGamesGoOn) {
+  ByteArrayOutputStream out;
+  std::array<int, 2> older = {3, 180};
+  SaveArchive{out}(older);
+  const ByteArray bytes = out.ToByteArray();
+  ByteArrayInputStream in(bytes.Span());
+  Player::UseItem item;
+  LoadArchive{in}(item);
+  EXPECT_EQ(item.item, 3);
+  EXPECT_EQ(item.time / TIME_HOUR, 19);
+}
+
 TEST_F(PlayerTest, AnItemInUseKeepsOthersOut) {
   using Check = Player::UseCheck;
   constexpr auto kDash = data::ItemData::CUSTOMER_TYPE_DASH;
@@ -192,9 +207,9 @@ TEST_F(PlayerTest, AnItemInUseKeepsOthersOut) {
   player_.state_[STATE_MOVE_ITEM] = 2;
   EXPECT_EQ(player_.AddCheckUseItem(*items[1]), Check::SameEffect);
   EXPECT_EQ(player_.AddCheckUseItem(*items[2]), Check::Possible);
-  for (int second = 0; second < 2; second++) player_.PassUseItemSecond();
+  player_.PassUseItemTime(2 * TIME_HOUR - 1);
   EXPECT_TRUE(player_.CheckUseItem(data::ItemData::MAIN_TYPE_CUSTOMER, kDash));
-  player_.PassUseItemSecond();
+  player_.PassUseItemTime(1);
   EXPECT_FALSE(player_.CheckUseItem(data::ItemData::MAIN_TYPE_CUSTOMER, kDash));
 }
 

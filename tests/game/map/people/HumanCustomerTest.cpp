@@ -118,16 +118,16 @@ TEST_F(HumanCustomerTest, ItemsHungerAndFeverChangeHim) {
       {"less hungry", [&] { region.appetite_ = region.appetiteDef_ / 2; }, {900, 20, 4}},
       {"full", [&] { region.appetite_ = 0; }, {900, 5, 4}},
       {"a judge", [&] { guest.isReviewer_ = true; }, {900, 240, 4}},
-      {"rich", [&] { use(ItemData::CUSTOMER_TYPE_MONEY_UP); }, {1800, 240, 4}},
-      {"patient", [&] { use(ItemData::CUSTOMER_TYPE_LINE_WAIT_UP); }, {1800, 240, 8}},
-      {"in a hurry", [&] { use(ItemData::CUSTOMER_TYPE_EAT_SPEED_UP); }, {1800, 260, 8}},
-      {"going there", [&] { guest.GoStore(shop_); }, {1800, 260, 8}},
+      {"rich", [&] { use(ItemData::CUSTOMER_TYPE_MONEY_UP); }, {1350, 240, 4}},
+      {"patient", [&] { use(ItemData::CUSTOMER_TYPE_LINE_WAIT_UP); }, {1350, 240, 6}},
+      {"in a hurry", [&] { use(ItemData::CUSTOMER_TYPE_EAT_SPEED_UP); }, {1350, 260, 6}},
+      {"going there", [&] { guest.GoStore(shop_); }, {1350, 260, 6}},
       {"feverish",
        [&] {
          shop_.popularStep_ = StoreInfo::FEVER;
          shop_.popularValue_ = 1;
        },
-       {3600, 520, 16}},
+       {2700, 520, 12}},
   };
   for (const auto& c : cases) {
     c.happens();
