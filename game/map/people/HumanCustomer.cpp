@@ -237,7 +237,7 @@ bool HumanCustomer::Update() {
     pointGetStock_.RemoveElementAt(0);
     Company::GetInstance().AddResearchPoint(1);
   }
-  if (state_ == STATE_STORE && !visitStore_) GoHomeCustomer(GO_HOME_STATE_LINE_OVER);
+  if (state_ == STATE_STORE && !visitStore_) GiveUp(GaveUp::ShopClosed);
   if (state_ == STATE_VISIT && !visitBuild_) GoHomeCustomer(GO_HOME_STATE_VISIT_ERR);
   if (!UpdateStart()) return false;
   if (ticket_ && !isGreeted_) EnterShop();

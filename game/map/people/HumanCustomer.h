@@ -24,10 +24,21 @@ class HumanCustomer : public HumanBase {
   enum State : int { STATE_NORMAL, STATE_VISIT, STATE_STORE, STATE_GO_HOME };
   enum GoHomeState : int {
     GO_HOME_STATE_FORCE_END,  // somebody sends him
-    GO_HOME_STATE_LINE_OVER,  // he gives up
+    GO_HOME_STATE_LINE_OVER,  // he gives up, and GaveUp tells why
     GO_HOME_STATE_EAT_END,
     GO_HOME_STATE_VISIT_ERR,  // a building was not to be had
     GO_HOME_STATE_VISIT_END
+  };
+  // Why he has turned his back on a shop.
+  enum class GaveUp {
+    LineTooLong,
+    NoPlaceInLine,
+    LostPatience,
+    NothingToEat,  // no menu, no soup or nobody at work
+    TooExpensive,
+    ShopClosed,
+    SeatLost,
+    NobodyServes  // the bowl that he has paid for
   };
 
   enum CustomerScript : int {
@@ -123,6 +134,7 @@ class HumanCustomer : public HumanBase {
   // A visit ends. By day, on the second map, he may go on to somewhere else.
   void GoHomeCustomer(GoHomeState why);
   void ForceGoHome() { GoHomeCustomer(GO_HOME_STATE_FORCE_END); }
+  std::optional<GaveUp> GetGaveUp() const { return gaveUp_; }  // none if his last visit went well
 
   data::Customer& GetModel() const;
   int GetParam(data::CustomerParam type) const;                 // at this moment
@@ -175,6 +187,7 @@ class HumanCustomer : public HumanBase {
     GoHomeCustomer(why);
     return Verdict::EndTick;
   }
+  Verdict GiveUp(GaveUp why);
 
   // Shops and buildings know who is on his way to them, and which places of their line are taken.
   // These keep it true. A place is -1 for none.
@@ -268,6 +281,7 @@ class HumanCustomer : public HumanBase {
   int exerciseEffect_ = 0;            // per cent by which he walks and eats faster
   int dashTime_ = 0, dashRatio_ = 0;  // ticks in which he walks faster, and by how many tenths
   bool atmChage_ = true;              // he may still fetch money
+  std::optional<GaveUp> gaveUp_;      // not saved
   Vector<int> pointGetStock_;         // soul points that rise over him, by their age in ticks
 };
 

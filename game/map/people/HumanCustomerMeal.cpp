@@ -62,7 +62,7 @@ bool HumanCustomer::EatOrder::IsSound() const {
 
 HumanBase::Verdict HumanCustomer::DoEatOrder(EatOrder& meal) {
   const Ptr<StoreInfo> store = GetVisitStore();
-  if (!store || !ticket_ || !meal.IsSound()) return SendHome(GO_HOME_STATE_LINE_OVER);
+  if (!store || !ticket_ || !meal.IsSound()) return GiveUp(GaveUp::ShopClosed);
   dir_ = meal.dir;
   switch (meal.step) {
     case EatOrder::SIT_DOWN: return SitDown(meal, *store);
@@ -82,7 +82,7 @@ HumanBase::Verdict HumanCustomer::DoEatOrder(EatOrder& meal) {
 
 HumanBase::Verdict HumanCustomer::SitDown(EatOrder& meal, StoreInfo& store) {
   const Ptr<StoreInfo::Chair> chair = store.GetMyChair(id_);
-  if (!chair) return SendHome(GO_HOME_STATE_LINE_OVER);
+  if (!chair) return GiveUp(GaveUp::SeatLost);
   const auto hop = chair->Process();
   if (hop != Hop::Rising) Show(RESBODY_SEB_SIT_UP, 0);
   if (hop == Hop::Done) {
@@ -116,7 +116,7 @@ HumanBase::Verdict HumanCustomer::WaitForBowl(EatOrder& meal, const StoreInfo& s
     frame_ = 0;
     meal.step = EatOrder::START;
   } else if (meal.idleFrame == 0 && !WillBeServed(store, ticket_)) {
-    return SendHome(GO_HOME_STATE_LINE_OVER);
+    return GiveUp(GaveUp::NobodyServes);
   }
   return Verdict::EndTick;
 }
@@ -279,7 +279,7 @@ HumanBase::Verdict HumanCustomer::LeaveSeat(const EatOrder& meal, StoreInfo& sto
   Show(RESBODY_SEB_SIT_SOUP_DRINK_UP, 0);
   if (feelingIcon_ != -1 || IsTalking()) return Verdict::EndTick;
   const Ptr<StoreInfo::Chair> chair = store.GetMyChair(id_);
-  if (!chair) return SendHome(GO_HOME_STATE_LINE_OVER);
+  if (!chair) return GiveUp(GaveUp::SeatLost);
   if (chair->emptyBowl_) {
     chair->emptyBowl_->ratio = meal.percent;
     chair->emptyBowl_->soup = ticket_->GetSoupFeatureIndex();

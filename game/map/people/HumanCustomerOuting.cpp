@@ -71,6 +71,7 @@ void HumanCustomer::EndVisit() {
 // What went wrong spoils his mood, and so does a full stomach.
 void HumanCustomer::GoHomeCustomer(GoHomeState why) {
   EndVisit();
+  gaveUp_.reset();
   if (GameDate::GetNow().IsNightTime()) return Home();
   evaluationRatio_ = 0;
   if (ShopChain::GetInstance().review_.GetEntryReview()) return Home();
@@ -85,6 +86,12 @@ void HumanCustomer::GoHomeCustomer(GoHomeState why) {
     case GO_HOME_STATE_VISIT_END: break;
   }
   if (map_->IsMainShop() || !GoSomewhereElse()) Home();
+}
+
+HumanBase::Verdict HumanCustomer::GiveUp(GaveUp why) {
+  GoHomeCustomer(GO_HOME_STATE_LINE_OVER);
+  gaveUp_ = why;
+  return Verdict::EndTick;
 }
 
 bool HumanCustomer::GoSomewhereElse() {

@@ -24,7 +24,7 @@ using data::ItemData;
 HumanBase::Verdict HumanCustomer::DoQueueWait(QueueWait& command) {
   if (command.step == QueueWait::JOIN) return Join(command);
   const bool isCalledUp = storeQueueIndex_ > 0 && storeQueueIndex_ != command.place;
-  if (isCalledUp && !WalkTo(storeQueueIndex_, command)) return SendHome(GO_HOME_STATE_LINE_OVER);
+  if (isCalledUp && !WalkTo(storeQueueIndex_, command)) return GiveUp(GaveUp::NoPlaceInLine);
   if (command.step == QueueWait::WALK_UP) return WalkUp(command);
   return storeQueueIndex_ < 1 ? WaitAtFront(command) : WaitInLine(command);
 }
@@ -33,11 +33,11 @@ HumanBase::Verdict HumanCustomer::DoQueueWait(QueueWait& command) {
 HumanBase::Verdict HumanCustomer::Join(QueueWait& command) {
   const int place = visitStore_->line_.GetLast() + 1;
   if (!visitStore_->IsFever() && GetParam(data::PARAM_LINE_LIMIT) * 15 <= place * 10) {
-    return SendHome(GO_HOME_STATE_LINE_OVER);
+    return GiveUp(GaveUp::LineTooLong);
   }
   if (!WalkTo(place, command)) {
     SetFukidashi({data::ID_NARABISUGI}, 20);
-    return SendHome(GO_HOME_STATE_LINE_OVER);
+    return GiveUp(GaveUp::NoPlaceInLine);
   }
   SetStoreQueueIndex(place);
   if (!visitStore_->IsEnemyStore() && !map_->IsMainShop()) {
@@ -96,12 +96,12 @@ HumanBase::Verdict HumanCustomer::WalkUp(QueueWait& command) {
 HumanBase::Verdict HumanCustomer::WaitAtFront(QueueWait& command) {
   if (People::GetInstance().GetMoment().isNight && !isReviewer_) return Verdict::EndTick;
   if (GetDrawPos() != GetVisitOrderPosition(0)) {
-    return WalkTo(0, command) ? Verdict::EndTick : SendHome(GO_HOME_STATE_LINE_OVER);
+    return WalkTo(0, command) ? Verdict::EndTick : GiveUp(GaveUp::NoPlaceInLine);
   }
   const Vector<Ptr<StoreInfo::Chair>> chairs = visitStore_->GetEmptyChair();
   if (chairs.IsEmpty()) return Verdict::EndTick;
   const Ptr<const ShopChip> machine = visitStore_->GetTicketChip();
-  if (!machine) return SendHome(GO_HOME_STATE_LINE_OVER);
+  if (!machine) return GiveUp(GaveUp::ShopClosed);
   chairs[Lib::Random(chairs.Size())]->humanID_ = id_;
   AddCommandMoveRoute(MapBase::GetCellCenter(machine->cell_));
   AddCommand(Rotate{.dir = visitStore_->isTurned_ ? 0 : 3});
@@ -118,7 +118,7 @@ HumanBase::Verdict HumanCustomer::WaitInLine(QueueWait& command) {
     if (!Company::CheckEvent(data::EV_GUEST_WAIT_LIMIT_RETURN)) {
       Company::GetInstance().StartEvent(data::EV_GUEST_WAIT_LIMIT_RETURN);
     }
-    return SendHome(GO_HOME_STATE_LINE_OVER);
+    return GiveUp(GaveUp::LostPatience);
   }
   if (!visitStore_->line_.IsTaken(storeQueueIndex_ - 1)) CloseUp();
   return Verdict::EndTick;

@@ -16,10 +16,10 @@ namespace brothwick {
 // Once he has paid he gets his bowl, even if it takes new soup.
 HumanBase::Verdict HumanCustomer::DoBuyTicket(BuyTicket& command) {
   const Ptr<const ShopChip> machine = visitStore_->GetTicketChip();
-  if (!machine) return SendHome(GO_HOME_STATE_LINE_OVER);
+  if (!machine) return GiveUp(GaveUp::ShopClosed);
   if (!ticket_ && !visitStore_->IsStopAt()) {
     Company& company = Company::GetInstance();
-    if (company.CheckEventFlag(FLAG_OPEN_CREATE)) return SendHome(GO_HOME_STATE_LINE_OVER);
+    if (company.CheckEventFlag(FLAG_OPEN_CREATE)) return GiveUp(GaveUp::NothingToEat);
     company.StartEvent(data::EV_FIRST_TALK);  // the very first guest waits for the very first ramen
     return Verdict::EndTick;
   }
@@ -93,7 +93,7 @@ HumanBase::Verdict HumanCustomer::Choose(BuyTicket& command) {
   if (command.frame > 0) return Verdict::EndTick;
   if (!isReviewer_ && !CanPay()) {
     SetFukidashi({data::ID_TAKAI, data::ID_OKANEGA_TARINAI}, 20);
-    return SendHome(GO_HOME_STATE_LINE_OVER);
+    return GiveUp(GaveUp::TooExpensive);
   }
   command.subStep = BuyTicket::BUY;
   return Verdict::RunOn;
@@ -173,7 +173,7 @@ HumanBase::Verdict HumanCustomer::Take(BuyTicket& command) {
 HumanBase::Verdict HumanCustomer::GoToSeat() {
   SetStoreQueueIndex(-1);
   const Ptr<const StoreInfo::Chair> chair = visitStore_->GetMyChair(id_);
-  if (!chair) return SendHome(GO_HOME_STATE_LINE_OVER);
+  if (!chair) return GiveUp(GaveUp::SeatLost);
   AddCommandMoveRoute(chair->place_);
   const data::Customer& model = GetModel();
   EatOrder meal{.dir = chair->dir_};

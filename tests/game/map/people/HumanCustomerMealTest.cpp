@@ -36,6 +36,7 @@ class HumanCustomerMealTest : public testing::Test {
     busy_.Run(kSoon);
     EXPECT_FALSE(guest->Does<EatOrder>()) << "He still keeps his seat";
     EXPECT_EQ(guest->satietyLevel_, 0);
+    EXPECT_EQ(guest->GetGaveUp(), HumanCustomer::GaveUp::NobodyServes);
   }
 
   BusyGame busy_;

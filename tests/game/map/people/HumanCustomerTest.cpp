@@ -13,6 +13,8 @@
 namespace brothwick {
 namespace {
 
+using GaveUp = HumanCustomer::GaveUp;
+
 class HumanCustomerTest : public testing::Test {
  protected:
   static constexpr int kLineLimit = 4;
@@ -140,6 +142,7 @@ TEST_F(HumanCustomerTest, ALineCanBeTooLong) {
   Tick(20);
   EXPECT_EQ(GetPlaces(guests), (Vector<int>{0, 1, 2, 3, 4, 5, -1}));
   EXPECT_EQ(guests[6]->state_, HumanCustomer::STATE_GO_HOME);
+  EXPECT_EQ(guests[6]->GetGaveUp(), GaveUp::LineTooLong);
   EXPECT_EQ(shop_.line_.GetLast(), 5);
 }
 
@@ -176,6 +179,7 @@ TEST_F(HumanCustomerTest, PatienceEnds) {
   EXPECT_EQ(guests[kLineLimit]->storeQueueIndex_, kLineLimit);
   Tick(200);
   EXPECT_EQ(GetPlaces(guests), (Vector<int>{0, 1, 2, 3, -1}));
+  EXPECT_EQ(guests[kLineLimit]->GetGaveUp(), GaveUp::LostPatience);
 }
 
 TEST_F(HumanCustomerTest, AClosedShopSendsThemHome) {
@@ -184,6 +188,28 @@ TEST_F(HumanCustomerTest, AClosedShopSendsThemHome) {
   Tick();
   for (const Ptr<HumanCustomer>& guest : guests) {
     EXPECT_EQ(guest->state_, HumanCustomer::STATE_GO_HOME);
+    EXPECT_EQ(guest->GetGaveUp(), GaveUp::ShopClosed);
+  }
+}
+
+TEST_F(HumanCustomerTest, WhoLeavesTheTicketMachineKnowsWhy) {
+  const struct {
+    const char* name;
+    std::function<void(HumanCustomer& guest)> happens;
+    std::optional<GaveUp> why;
+  } cases[] = {
+      {"all is well", [](HumanCustomer&) {}, std::nullopt},
+      {"an empty purse", [](HumanCustomer& guest) { guest.haveMoney_ = 0; }, GaveUp::TooExpensive},
+      {"an empty menu", [&](HumanCustomer&) { shop_.menu_.RemoveAllElements(); },
+       GaveUp::NothingToEat},
+  };
+  for (const auto& test : cases) {
+    HumanCustomer& guest = Invite();
+    test.happens(guest);
+    guest.GoStore(shop_);
+    const auto isGoing = [&] { return guest.state_ == HumanCustomer::STATE_GO_HOME; };
+    EXPECT_TRUE(busy_.RunUntil(isGoing)) << test.name;
+    EXPECT_EQ(guest.GetGaveUp(), test.why) << test.name;
   }
 }
 
