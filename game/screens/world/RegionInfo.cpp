@@ -121,14 +121,15 @@ void DrawLevel(Graphics& g, const Customer& guest, const Rect& cell) {
   Lib::Fill(g, 0x2FD62F, {bar.X + 1, bar.Y + 1, guest.GetNextExpRatio() * kWay / 100, 1});
 }
 
-// Everybody who lives there, strangers in grey.
+// Everybody who lives there, strangers in grey. Many move together.
 void DrawGuests(SubForm& form, Graphics& g, const Region& region) {
-  constexpr int kStep = 26, kHeight = 38, kY = kBox.Y + 56;
+  constexpr int kWidest = 26, kHeight = 38, kY = kBox.Y + 56;
   const int count = region.GetCustomerLength();
-  const int left = kBox.X + (kBox.Width - kStep * count) / 2;
+  const int width = std::min(kWidest, kBox.Width / std::max(count, 1));
+  const int left = kBox.X + (kBox.Width - width * count) / 2;
   for (int i = 0; i < count; i++) {
-    const Rect cell{left + kStep * i, kY, kStep, kHeight};
-    const Point foot{cell.X + kStep / 2, cell.Y + 28};
+    const Rect cell{left + width * i, kY, width, kHeight};
+    const Point foot{cell.X + width / 2, cell.Y + 28};
     if (i == form.select_) Lib::Fill(g, kChosenBack, cell);
     if (const Ptr<const Customer> guest = region.GetCustomer(i)) {
       guest->Draw(g, foot.X, foot.Y, {.seb = 2});

@@ -81,7 +81,8 @@ TEST_F(ContentTest, ShopsAreAsTheirPlansSay) {
 TEST_F(ContentTest, EverybodyLivesInOneRegionOrTravelsToRallies) {
   std::multiset<int> residents;
   for (const auto& region : tables_.regionList_) {
-    EXPECT_LE(region->customer_.Size(), 8) << "screens have no room for " << ToUtf8(region->name_);
+    EXPECT_LE(region->customer_.Size(), 10)
+        << "RegionInfo has no room for " << ToUtf8(region->name_);
     for (const Region::Resident& resident : region->customer_) residents.insert(resident.customer);
   }
   std::set<int> judges;

@@ -77,10 +77,16 @@ TEST(RegionsTest, ANewOneIsShownAfterItsNotice) {
 
 class RegionsPictureTest : public testing::TestWithParam<std::string> {};
 
-// The present region, one that the company can pay for, and one that is too expensive.
+// The present region, one that the company can pay for, and one that is too expensive and full of
+// people.
 TEST_P(RegionsPictureTest, LooksAsBefore) {
   Street street(GetParam());
   street.data.customerList_[0]->likeFound_ = 10000;
+  data::Region& town = *street.data.regionList_[2];
+  for (const int guest : {0, 1}) {
+    town.customer_.AddElement({Lib::YES, guest});
+    town.customerFind_.AddElement(Lib::YES);
+  }
   for (const auto& region : street.data.regionList_) {
     street.game.forms.Push(MakeRegions(*region));
     street.Shoot(4);
