@@ -26,7 +26,7 @@ struct GameProgress {
   std::array<bool, FLAG_END> eventFlag{};
 
   // These take a while to find: the best value among all ramen of the company, and the fame of its
-  // hall.
+  // lane.
   std::function<int(RamenParam)> getBestRamen = [](RamenParam) { return 0; };
   std::function<int()> getMuseumPopular = [] { return 0; };
 };

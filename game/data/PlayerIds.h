@@ -10,8 +10,8 @@ inline constexpr StringView kPointName = u"魂ﾎﾟｲﾝﾄ";
 // What a company has opened or reached for good.
 enum EventFlag : int {
   FLAG_ENDING,              // the final result has been shown
-  FLAG_MAP_CHANGE,          // the second map
-  FLAG_APPEAR_RIVAL_STORE,  // rivals may come, once there is a second map
+  FLAG_MAP_CHANGE,          // the lane
+  FLAG_APPEAR_RIVAL_STORE,  // rivals may come, once the lane is open
   FLAG_REVIEW_OPEN,
   FLAG_RALLY_OPEN,
   FLAG_RANK_BONUS,

@@ -63,7 +63,7 @@ class Rank : public BaseData {
     const String& GetExplain() const { return parent_->explain_; }
     Type GetTypeA() const { return parent_->type_; }
     bool IsCook() const { return parent_->type_ <= TYPE_SOUP_MATERIAL_UP; }
-    bool IsMuseum() const;  // belongs to the second map
+    bool IsMuseum() const;  // belongs to the lane
 
     int GetStoreIndex() const;  // the kind of store or the hidden area that it opens, or -1
     int GetHideAreaIndex() const;

@@ -89,7 +89,7 @@ class Region : public SavedData<Region>, public Findable {
   int vibrancy_ = 0;
   int appetite_ = 0;
   Vector<int> enemyStoreApperCount_;   // of each rival, on its way here
-  Vector<ComingGuest> customerStack_;  // to the second map
+  Vector<ComingGuest> customerStack_;  // to the lane
 
   template <class Archive>
   void Fields(Archive& ar) {

@@ -5,7 +5,7 @@
 
 namespace brothwick::data {
 
-// A kind of shop: the main shop in its four sizes, the branches of the second map, and rivals.
+// A kind of shop: the main shop in its four sizes, the branches of the lane, and rivals.
 class StoreData : public BaseDataExt {
  public:
   enum Type : int { TYPE_MAIN_SHOP, TYPE_MUSEUM, TYPE_ENEMY };

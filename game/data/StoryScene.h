@@ -39,11 +39,11 @@ struct ArrivalScene {
 };
 
 enum class LessonScene { FirstRamen, HomeMade };  // from packets; noodles and soup, too
-struct HallScene {};                              // the hall with the first branch is discovered
+struct LaneScene {};                              // the lane with the first branch is discovered
 
 // A reward, or something that has come within the player's reach, stands for itself.
 using StoryScene =
-    std::variant<TalkScene, NewsScene, MessageScene, ArrivalScene, LessonScene, HallScene, Get,
+    std::variant<TalkScene, NewsScene, MessageScene, ArrivalScene, LessonScene, LaneScene, Get,
                  Ptr<const RallyData>, Ptr<const Review>, Ptr<const Region>>;
 
 }  // namespace brothwick::data

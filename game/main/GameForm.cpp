@@ -88,7 +88,7 @@ ShopMap& GameForm::GetMap() {
   return *player.GetMap(player.mapFocus_);
 }
 
-// The street's camera rests on the main shop, that of the hall may go round.
+// The street's camera rests on the main shop, that of the lane may go round.
 void GameForm::AimCamera() {
   constexpr int kFar = 60;
   const GameView& view = GameView::GetInstance();
@@ -101,7 +101,7 @@ void GameForm::AimCamera() {
                       .covered = hasButtons ? StoreShortcut::kWidth : 0});
   } else {
     const auto extent = isLed_ ? ShopMap::Extent::WholeMap : ShopMap::Extent::OpenArea;
-    camera_.SetScene({map.GetHallView(extent), window, kFar});
+    camera_.SetScene({map.GetLaneView(extent), window, kFar});
   }
 }
 

@@ -75,7 +75,7 @@ class GameForm : public MyFormBase, public MapScreen {
   int mapNameFrame_ = kMapNameFrames;  // while the name of the map is shown
   int moonFrame_ = 0;                  // how far the mark of the night has come
   int64_t secondStart_ = 0;            // of the player's own time, in milliseconds
-  bool isLed_ = false;                 // by a window, which may look beyond the hall
+  bool isLed_ = false;                 // by a window, which may look beyond the lane
 
   MapCamera camera_;
   MapPointer pointer_{camera_};

@@ -44,7 +44,7 @@ void Steward::Answer(const WorldScene& scene) {
             if (const auto* const arrival = std::get_if<data::ArrivalScene>(&story)) {
               player.TakeArrival(*arrival);
             }
-            if (std::holds_alternative<data::HallScene>(story)) {
+            if (std::holds_alternative<data::LaneScene>(story)) {
               player.museumShopMap_->OpenFirstBranch();
             }
           },

@@ -20,8 +20,8 @@
 #include "game/screens/story/TalkWindow.h"
 #include "game/screens/world/ContestEntry.h"
 #include "game/screens/world/ContestResult.h"
-#include "game/screens/world/HallOpening.h"
 #include "game/screens/world/InvestEnd.h"
+#include "game/screens/world/LaneOpening.h"
 #include "game/screens/world/ReviewPrize.h"
 #include "game/screens/world/RivalArrival.h"
 
@@ -41,7 +41,7 @@ Ref<SubForm> Make(const data::ArrivalScene& scene) {
   return CreateArrivalMaterial(scene.kind, scene.rows);
 }
 Ref<SubForm> Make(data::LessonScene lesson) { return MakeRamenLesson(lesson); }
-Ref<SubForm> Make(data::HallScene) { return MakeHallOpening(); }
+Ref<SubForm> Make(data::LaneScene) { return MakeLaneOpening(); }
 Ref<SubForm> Make(const Get& reward) { return CreateGetEvent(reward); }
 Ref<SubForm> Make(Ptr<const data::RallyData> rally) { return CreateFindRally(*rally); }
 Ref<SubForm> Make(Ptr<const data::Review> review) { return CreateFindReview(*review); }

@@ -8,12 +8,12 @@
 
 namespace brothwick {
 
-std::optional<RivalSite> RivalSite::Find(const ShopMap& hall, data::EnemyStoreModel& rival) {
+std::optional<RivalSite> RivalSite::Find(const ShopMap& lane, data::EnemyStoreModel& rival) {
   const data::StoreData& kind = *DataTables::GetInstance().storeDataList_[rival.modelID_];
   Vector<RivalSite> sites;
-  for (const Point plot : hall.GetEnemyApperPos()) {
-    const RivalSite site{&rival, &kind, plot, !hall.IsRoadside(plot + Point{1, 0})};
-    if (site.GetPlan() && hall.CheckApperEnemyStore(site)) sites.AddElement(site);
+  for (const Point plot : lane.GetEnemyApperPos()) {
+    const RivalSite site{&rival, &kind, plot, !lane.IsRoadside(plot + Point{1, 0})};
+    if (site.GetPlan() && lane.CheckApperEnemyStore(site)) sites.AddElement(site);
   }
   if (sites.IsEmpty()) return {};
   return sites[Lib::Random(sites.Size())];

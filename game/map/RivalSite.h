@@ -19,7 +19,7 @@ class StoreData;
 // the pavement beside it.
 struct RivalSite {
   // Any plot beside the pavement on which his shop has room, drawn anew each time.
-  static std::optional<RivalSite> Find(const ShopMap& hall, data::EnemyStoreModel& rival);
+  static std::optional<RivalSite> Find(const ShopMap& lane, data::EnemyStoreModel& rival);
 
   Ptr<data::EnemyStoreModel> rival;
   Ptr<const data::StoreData> kind;

@@ -20,17 +20,17 @@ class ShopChain : public Company {
  public:
   static ShopChain& GetInstance();  // throws while no game is played
 
-  Vector<Ref<ShopMap>> GetShopMaps() const;  // the street, and the second map once it is open
+  Vector<Ref<ShopMap>> GetShopMaps() const;  // the street, and the lane once it is open
   Vector<Ref<StoreInfo>> GetShops() const;   // of the company, on all maps
   Ptr<ShopMap> GetMap(int mode) const;       // a ShopMap::Mode; none for other numbers
   void MapFrame();                           // every tick
   void MapOneHourProcess();                  // every hour of the game
   StoreInfo& GetMainShopInfo() const;
-  int GetMuseumAllPoplar() const;  // how well known the second map is
+  int GetMuseumAllPoplar() const;  // how well known the lane is
 
   Ptr<const data::Economy> GetEconomy() const final { return economy_.GetEconomy(); }
 
-  // Rivals on the second map.
+  // Rivals on the lane.
   bool IsEnableEnemyStore() const;
   std::optional<RivalSite> AddRivalStore();  // once a day: the one who opens now
   std::optional<RivalSite> AddSentRival();   // once a tick: the one whom the story has sent

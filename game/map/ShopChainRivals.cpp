@@ -39,8 +39,8 @@ const Candidate& ChooseNext(const Vector<Candidate>& candidates) {
 }
 
 // None when he finds no plot.
-std::optional<RivalSite> Open(const ShopMap& hall, data::EnemyStoreModel& rival) {
-  const std::optional<RivalSite> site = RivalSite::Find(hall, rival);
+std::optional<RivalSite> Open(const ShopMap& lane, data::EnemyStoreModel& rival) {
+  const std::optional<RivalSite> site = RivalSite::Find(lane, rival);
   if (site) rival.appearNum_++;
   return site;
 }

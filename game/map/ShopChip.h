@@ -54,7 +54,7 @@ class ShopChip {
   std::unique_ptr<WaitFloor> waitFloor_;
 
   // The map works these out from its cells.
-  int wallSeb_ = -1, wallFrame_ = 0;  // of the hall; -1 for no wall
+  int wallSeb_ = -1, wallFrame_ = 0;  // of the lane; -1 for no wall
   bool noBuild_ = false;              // has to stay free
   bool wasBlocked_ = false;           // when the map was last worked out
 

@@ -24,7 +24,7 @@ class StoreData;
 class StringArrayStream;
 }  // namespace data
 
-// One of the company's two maps: the street with the main shop, or the hall of the branches and
+// One of the company's two maps: the street with the main shop, or the lane of the branches and
 // rivals. A file says how it looks when a game begins; from then on it is saved with the game.
 // Whoever changes its cells calls UpdataMapInfo when he is done.
 class ShopMap : public MapBase {
@@ -86,7 +86,7 @@ class ShopMap : public MapBase {
   // A branch that was built opens: workers come by themselves and bring some ramen from the
   // company's book. Until then it can be given up as if it had never been there.
   StoreInfo& OpenBranch(StoreInfo& branch);
-  void OpenFirstBranch();  // which the hall has from the start, with copies of the main shop's menu
+  void OpenFirstBranch();  // which the lane has from the start, with copies of the main shop's menu
   void GiveUpBranch(StoreInfo& branch);
   StoreInfo& BuildEnemyStore(const RivalSite& site);
   void DestructStore(StoreInfo& store);
@@ -101,9 +101,9 @@ class ShopMap : public MapBase {
 
   // What a view of that size shows while it rests on the main shop.
   Rect GetMainShopView(Size view) const;
-  // How far the player can look round on the second map.
+  // How far the player can look round on the lane.
   enum class Extent { OpenArea, WholeMap };
-  Rect GetHallView(Extent extent) const;
+  Rect GetLaneView(Extent extent) const;
   void DrawOffScreen(Graphics& g, const Rect& view, const MapLight& light) const;  // the ground
   // All that stands on it.
   void RegistZSort(ZSortList& list, const Rect& view, const MapLight& light) const;
@@ -132,7 +132,7 @@ class ShopMap : public MapBase {
   void CoverArea(ShopChip& chip);  // of the building that belongs to that cell
   void RestCursor();               // on the first shop
 
-  bool IsInside(Point cell) const;  // the hall, as far as it is open
+  bool IsInside(Point cell) const;  // the lane, as far as it is open
   bool IsEntrance(Point cell) const;
   void AdjustWall();
   void SetOuterWall(ShopChip& chip) const;

@@ -163,7 +163,7 @@ void ShopMap::Build(Point cell, int modelID, int angle, bool isBuilt) {
   CoverArea(chip);
 }
 
-// Its guests leave, and the floor of the hall comes to light again.
+// Its guests leave, and the floor of the lane comes to light again.
 void ShopMap::Destruct(Point cell) {
   const Ptr<ShopBuild> building = GetMapChip(cell)->building_;
   if (!building) return;

@@ -193,8 +193,8 @@ void DrawFlat(Graphics& g, Point place, const GameObject::Picture& picture) {
   }
 }
 
-// The hall has a floor of its own, unless the player has laid another one.
-void DrawHallFloor(Graphics& g, Point place, const ShopChip& chip) {
+// The lane has a floor of its own, unless the player has laid another one.
+void DrawLaneFloor(Graphics& g, Point place, const ShopChip& chip) {
   const int row = std::max(chip.floorIndex_, 0);
   const ChipModel& floor = *DataTables::GetInstance().chipModelList_[row];
   DrawFlat(g, place, {&floor.GetResource(), floor.GetSebID(1)});
@@ -208,9 +208,9 @@ void DrawGround(Graphics& g, Point place, const ShopChip& chip, const MapLight& 
     light.ShineIndoors(g);
   }
   const bool isBuilding = chip.building_ && !chip.IsCovered();
-  const bool isHallFloor = model.id_ == 0 && !chip.IsWall();
-  if (isHallFloor || isBuilding) DrawHallFloor(g, place, chip);
-  if (!isHallFloor && (!isBuilding || chip.ownBuilding_)) DrawFlat(g, place, GetPicture(chip));
+  const bool isLaneFloor = model.id_ == 0 && !chip.IsWall();
+  if (isLaneFloor || isBuilding) DrawLaneFloor(g, place, chip);
+  if (!isLaneFloor && (!isBuilding || chip.ownBuilding_)) DrawFlat(g, place, GetPicture(chip));
   Lib::ClearBlendColor(g);
 }
 
@@ -252,7 +252,7 @@ Rect ShopMap::GetMainShopView(Size view) const {
 }
 
 // With some room around it.
-Rect ShopMap::GetHallView(Extent extent) const {
+Rect ShopMap::GetLaneView(Extent extent) const {
   constexpr int kMost = std::numeric_limits<int>::max();
   constexpr int kLeft = 60, kTop = 72, kRight = 150, kBottom = 102;
   Point first{kMost, kMost}, last{-kMost, -kMost};

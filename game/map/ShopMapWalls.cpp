@@ -1,7 +1,7 @@
 #include "game/map/MapGeometry.h"
 #include "game/map/ShopMap.h"
 
-// The walls of the hall. They stand in its outermost cells, and have gaps for the entrances.
+// The walls of the lane. They stand in its outermost cells, and have gaps for the entrances.
 
 namespace brothwick {
 namespace {
@@ -10,7 +10,7 @@ enum Direction : int { UP, RIGHT, DOWN, LEFT };
 enum WallSheet : int { WALL_CORNER = 4 };  // before it one for each side
 
 // Pictures of a side: two that take turns, each with one for the cell behind an entrance, and the
-// one before it. Those of a corner begin with the four at which the hall ends; the others lie in
+// one before it. Those of a corner begin with the four at which the lane ends; the others lie in
 // its notches.
 enum WallFrame : int { BEHIND_ENTRANCE = 1, EVERY_OTHER = 2, BEFORE_ENTRANCE = 4, NOTCH = 4 };
 

@@ -10,7 +10,7 @@ namespace data {
 class ChipModel;
 }
 
-// How the player puts up buildings and furniture on the second map.
+// How the player puts up buildings and furniture on the lane.
 namespace Constructing {
 
 bool CanStand(const ShopMap& map, const data::ChipModel& model, Point cell, int angle);

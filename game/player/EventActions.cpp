@@ -79,7 +79,7 @@ std::optional<StoryScene> Act(const Array<int>& action, const DelayEvent& run) {
     case FixEvent::EVENT_TYPE_NEWS: return ShowNews(*tables.newsList_[action[1]], run.repParam_);
     case FixEvent::EVENT_TYPE_TUTORIAL: return LessonScene::FirstRamen;
     case FixEvent::EVENT_TYPE_OPEN_HOMEMADE: return LessonScene::HomeMade;
-    case FixEvent::EVENT_TYPE_MAP_CHANGE: return HallScene{};
+    case FixEvent::EVENT_TYPE_MAP_CHANGE: return LaneScene{};
     case FixEvent::EVENT_TYPE_EV_MSG: return ShowMessage(action[1], run.repParam_);
     case FixEvent::EVENT_TYPE_REVIEW_OPEN: return ShowMessage(EvMessage::ID_REVIEW_OPEN);
     case FixEvent::EVENT_TYPE_RALLY_OPEN: return ShowMessage(EvMessage::ID_RALLY_OPEN);

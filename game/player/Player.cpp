@@ -18,14 +18,14 @@ namespace brothwick {
 namespace {
 
 // The player will want to see it, so the map's cursor goes there.
-void OpenArea(ShopMap& hall, int area) {
+void OpenArea(ShopMap& lane, int area) {
   DataTables::GetInstance().hideArea_[area]->open_ = Lib::YES;
   Vector<Point> cells;
-  for (const ShopChip& chip : hall.GetMapChips()) {
+  for (const ShopChip& chip : lane.GetMapChips()) {
     if (chip.areaIndex_ == area) cells.AddElement(chip.cell_);
   }
-  if (!cells.IsEmpty()) hall.cursor_ = MapBase::GetCellCenter(cells[cells.Size() / 2]);
-  hall.UpdataMapInfo();
+  if (!cells.IsEmpty()) lane.cursor_ = MapBase::GetCellCenter(cells[cells.Size() / 2]);
+  lane.UpdataMapInfo();
 }
 
 }  // namespace

@@ -53,7 +53,7 @@ std::string Describe(const data::StoryScene& story) {
                }
                return names;
              },
-             [](data::HallScene) { return std::string("THE LANE"); },
+             [](data::LaneScene) { return std::string("THE LANE"); },
              [](data::LessonScene lesson) {
                return std::string(lesson == data::LessonScene::FirstRamen ? "FIRST RAMEN"
                                                                           : "OWN NOODLES AND SOUP");

@@ -23,7 +23,7 @@ class ShopInfluence {
   ~ShopInfluence() = default;
 };
 
-// Rivals on the second map press on what a shop sells; a value can be asked for with or without it.
+// Rivals on the lane press on what a shop sells; a value can be asked for with or without it.
 enum class Rivals { Felt, Ignored };
 
 }  // namespace brothwick

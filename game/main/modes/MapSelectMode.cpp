@@ -60,7 +60,7 @@ void DrawRegion(Graphics& g, const data::Region& region, Point box) {
   }
 }
 
-void DrawHall(Graphics& g, const Player& player, Point box) {
+void DrawLane(Graphics& g, const Player& player, Point box) {
   Lib::GetGamePack().DrawSeb(g, box.X + 6, box.Y - 38, RESGAME_SEB_ALL_POPULAR);
   Lib::DrawNumImage(g, RESCOM_SEB_NUM_BLUE, player.GetMuseumAllPoplar(), box.X + 33, box.Y - 20,
                     {.anchor = Graphics::ANCHOR_CENTER});
@@ -85,7 +85,7 @@ void DrawMap(GameForm& form, Graphics& g, int map) {
   if (map == ShopMap::MODE_MAIN) {
     DrawRegion(g, player.GetRegion(), box);
   } else {
-    DrawHall(g, player, box);
+    DrawLane(g, player, box);
   }
   pack.DrawSeb(g, box.X, box.Y, seb, isChosen ? form.GetLoopCounter() % frames : 0);
   if (!isChosen) return;

@@ -4,7 +4,7 @@
 
 namespace brothwick {
 
-// The player chooses between the street and the hall.
+// The player chooses between the street and the lane.
 class MapSelectMode : public MapMode {
  public:
   using MapMode::MapMode;

@@ -68,7 +68,7 @@ void DrawFriendship(Graphics& g, const Customer& who) {
   Lib::GetCommonPack().DrawSeb(g, FromRight(221), 7, RESCOM_SEB_TEN);
 }
 
-// On the second map he looks round, eats here and there, and spends his money.
+// On the lane he looks round, eats here and there, and spends his money.
 void DrawOuting(Graphics& g, const HumanCustomer& guest) {
   constexpr int kInterest = 1;
   constexpr int kBar = 18;

@@ -6,7 +6,7 @@ namespace brothwick {
 
 class Graphics;
 
-// Beside the points: how lively and how hungry the region is, how well known the hall, and whether
+// Beside the points: how lively and how hungry the region is, how well known the lane, and whether
 // the company may rise in grade.
 namespace RegionSign {
 

@@ -15,7 +15,7 @@ class ToppingMaterial;
 }  // namespace data
 
 // A guest on a map. He comes with a purse, an appetite and some patience, queues at a shop, buys a
-// ticket, eats, judges, and goes home; on the second map he may look at a building or try another
+// ticket, eats, judges, and goes home; on the lane he may look at a building or try another
 // shop first.
 class HumanCustomer : public HumanBase {
  public:
@@ -131,7 +131,7 @@ class HumanCustomer : public HumanBase {
   void GoStore(StoreInfo& store, int wait = 0);  // after so many ticks
   void GoBuild(ShopBuild& building);
   void Home();  // at once, whatever he does
-  // A visit ends. By day, on the second map, he may go on to somewhere else.
+  // A visit ends. By day, on the lane, he may go on to somewhere else.
   void GoHomeCustomer(GoHomeState why);
   void ForceGoHome() { GoHomeCustomer(GO_HOME_STATE_FORCE_END); }
   std::optional<GaveUp> GetGaveUp() const { return gaveUp_; }  // none if his last visit went well
@@ -197,7 +197,7 @@ class HumanCustomer : public HumanBase {
   void SetBuildQueueIndex(int place);
   void EndVisit();  // he drops what he does, and gives back his place, his seat and his ticket
 
-  // On the second map the day may go on.
+  // On the lane the day may go on.
   bool GoSomewhereElse();
   bool GoAnyBuild(const Vector<Ptr<ShopBuild>>& buildings);  // false when there is none
   bool GoCuriousBuild();

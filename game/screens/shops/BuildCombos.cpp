@@ -149,7 +149,7 @@ void DrawHalf(Graphics& g, const BuildCombo& combo, int half, const Rect& box) {
                     RESWINDOW_SEB_BUILDING_KINDS, category, kScale, kScale);
 }
 
-String CountInHall(const BuildCombo& combo) {
+String CountInLane(const BuildCombo& combo) {
   const auto count = std::ranges::count_if(
       Player::GetInstance().museumShopMap_->builds_,
       [&](const Ptr<ShopBuild>& building) { return building->combo_.Contains(&combo); });
@@ -176,7 +176,7 @@ void DrawBook(SubForm& form, Graphics& g) {
   Lib::DrawFitting(g, combo.name_, kWidth / 2, kTop, 104, Graphics::kTopCenter, COLOR_FONT_BLACK);
   DrawPopular(g, combo.popular_, kWidth - 15, kTop);
   DrawPair(g, 42, [&](int half, const Rect& box) { DrawHalf(g, combo, half, box); });
-  Lib::DrawFitting(g, CountInHall(combo), kWidth / 2, 107, kWidth - 16, Graphics::kTopCenter,
+  Lib::DrawFitting(g, CountInLane(combo), kWidth / 2, 107, kWidth - 16, Graphics::kTopCenter,
                    COLOR_FONT_BLACK);
   form.DrawNew(g, combo.new_, 4, kTop - 6);
 }

@@ -14,7 +14,7 @@ class StoreData;
 enum class BuildTool { Remove, Move };  // also their pictures
 using BuildEntry = std::variant<BuildTool, Ptr<data::ChipModel>, Ptr<data::StoreData>>;
 
-// All that can be built on the second map: branches, buildings and floors, with what each costs and
+// All that can be built on the lane: branches, buildings and floors, with what each costs and
 // brings. Choosing one closes the menu, and the map waits for a place.
 Ref<SubForm> MakeBuildMenu();
 Ref<SubForm> MakeBuildMenu(const BuildEntry& last);  // where the player has left it

@@ -39,11 +39,11 @@ void InitRemoval(SubForm& form) {
 
 void TakeUp(SubForm& form) {
   RemovalWork& work = form.GetWork<RemovalWork>();
-  ShopMap& hall = *work.branch->map_;
-  MapEffects::GetInstance().AddDestructEffect(hall.mode_, work.place);
+  ShopMap& lane = *work.branch->map_;
+  MapEffects::GetInstance().AddDestructEffect(lane.mode_, work.place);
   SoundRequests::GetInstance().PlaySe(RESSND_SE_DESTRUCT);
   work.branch->RemoveLastWaitFloor();
-  hall.UpdataMapInfo();
+  lane.UpdataMapInfo();
   work.start = work.place;
   form.GoTo(kGlide);
 }

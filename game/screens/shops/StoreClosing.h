@@ -6,7 +6,7 @@ namespace brothwick {
 
 class StoreInfo;
 
-// A month's end at which a shop in the hall may close. A rival who has earned enough leaves. For a
+// A month's end at which a shop in the lane may close. A rival who has earned enough leaves. For a
 // branch without money the player can pay, and it stays.
 Ref<SubForm> MakeStoreClosing(StoreInfo& shop);
 

@@ -33,22 +33,22 @@ bool MapTour::Frame() {
                   kNormal);
   }
   if (++frame_ <= kLengths[step_]) return false;
-  if (step_ == DARKEN) EnterHall();
+  if (step_ == DARKEN) EnterLane();
   step_ = static_cast<Step>(step_ + 1);
   frame_ = 0;
   return step_ == ARRIVED;
 }
 
 // At the entrance that is nearest to the player, if there is any.
-void MapTour::EnterHall() {
+void MapTour::EnterLane() {
   MapScreen& screen = MapScreen::GetInstance();
   const Player& player = Player::GetInstance();
   home_ = {player.mapFocus_, player.GetMap(player.mapFocus_)->cursor_, screen.GetScale()};
   screen.ShowMap(ShopMap::MODE_MUSEUM);
-  const ShopMap& hall = *player.museumShopMap_;
-  start_ = hall.cursor_;
+  const ShopMap& lane = *player.museumShopMap_;
+  start_ = lane.cursor_;
   int row = -1;
-  for (const Ptr<ShopBuild>& entrance : hall.entrance_) {
+  for (const Ptr<ShopBuild>& entrance : lane.entrance_) {
     const Point cell = entrance->parentChip_->cell_;
     if (cell.Y <= row) continue;
     row = cell.Y;

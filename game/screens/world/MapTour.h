@@ -8,8 +8,8 @@ class Graphics;
 class StoreInfo;
 struct RivalSite;
 
-// The way to a shop in the hall, on which a window takes the player along: the view darkens, the
-// hall comes to light, the zoom goes back to 100 %, and the cursor glides to the shop. When the
+// The way to a shop in the lane, on which a window takes the player along: the view darkens, the
+// lane comes to light, the zoom goes back to 100 %, and the cursor glides to the shop. When the
 // scene there is over, the window brings him back.
 class MapTour {
  public:
@@ -25,7 +25,7 @@ class MapTour {
   enum Step : int { DARKEN, LIGHTEN, ZOOM, GLIDE, ARRIVED };
   static constexpr int kFade = 10, kZoom = 10, kGlide = 20;  // frames
 
-  void EnterHall();
+  void EnterLane();
 
   struct View {
     int map = 0;  // a ShopMap::Mode

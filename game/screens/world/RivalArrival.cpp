@@ -46,9 +46,9 @@ int GetOpeningLength(const data::EnemyStoreModel& rival) {
 }
 
 void Build(const RivalSite& site) {
-  ShopMap& hall = *Player::GetInstance().museumShopMap_;
-  hall.BuildEnemyStore(site);
-  hall.UpdataMapInfo();
+  ShopMap& lane = *Player::GetInstance().museumShopMap_;
+  lane.BuildEnemyStore(site);
+  lane.UpdataMapInfo();
   SoundRequests::GetInstance().PlaySe(site.rival->IsSuper() ? RESSND_SE_DESTRUCT
                                                             : RESSND_SE_SECCHI);
 }

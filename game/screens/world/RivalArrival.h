@@ -5,7 +5,7 @@
 
 namespace brothwick {
 
-// A rival opens in the hall: the player is led there and sees his shop go up.
+// A rival opens in the lane: the player is led there and sees his shop go up.
 Ref<SubForm> MakeRivalArrival(const RivalSite& site);
 
 }  // namespace brothwick

@@ -47,25 +47,25 @@ TEST(GameFormTest, ALineAtDuskLooksAsBefore) {
 }
 
 // The first branch, two more beside it, and something to look at between them.
-void Furnish(ShopMap& hall) {
+void Furnish(ShopMap& lane) {
   enum Model : int { PALM = 9, FOOT_BATH = 13, SOFA = 14 };
   const data::StoreData& kind = *DataTables::GetInstance().storeDataList_[4];
   DataTables::GetInstance().hideArea_[0]->open_ = Lib::YES;
-  hall.UpdataMapInfo();
+  lane.UpdataMapInfo();
   for (const Point place : {Point{6, 9}, Point{12, 4}}) {
-    StoreInfo& branch = hall.OpenBranch(hall.BuildStore(place, kind));
+    StoreInfo& branch = lane.OpenBranch(lane.BuildStore(place, kind));
     for (int floor = 0; floor < 2; floor++) {
-      branch.AddWaitFloor(*hall.GetMapChip(hall.GetSetWaitFloorList(branch)[0]));
+      branch.AddWaitFloor(*lane.GetMapChip(lane.GetSetWaitFloorList(branch)[0]));
     }
   }
-  hall.stores_[0]->AddWaitFloor(*hall.GetMapChip({13, 15}));
-  hall.Build({15, 17}, SOFA, 1, true);
-  hall.Build({17, 17}, PALM, 1, true);
-  hall.Build({12, 17}, FOOT_BATH, 1, true);
-  hall.UpdataMapInfo();
+  lane.stores_[0]->AddWaitFloor(*lane.GetMapChip({13, 15}));
+  lane.Build({15, 17}, SOFA, 1, true);
+  lane.Build({17, 17}, PALM, 1, true);
+  lane.Build({12, 17}, FOOT_BATH, 1, true);
+  lane.UpdataMapInfo();
 }
 
-TEST(GameFormTest, AFullHallLooksAsBefore) {
+TEST(GameFormTest, AFullLaneLooksAsBefore) {
   MapScene scene({1920, 1080});
   scene.NewGame(u"ゆげまる軒");
   scene.data.date_ = {1, 12, 13 * TIME_HOUR};

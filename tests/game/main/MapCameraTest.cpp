@@ -16,18 +16,18 @@ MapCamera MakeCamera(const Rect& map, int pinch = 0) {
 }
 
 TEST(MapCameraTest, StaysOnTheMap) {
-  constexpr Rect kHall{-100, -50, 1000, 800}, kSmall{-100, -50, 200, 100};
+  constexpr Rect kLane{-100, -50, 1000, 800}, kSmall{-100, -50, 200, 100};
   const struct {
     const char* name;
     Rect map;
     int pinch;
     Point corner, view;
   } kCases[] = {
-      {"in the middle", kHall, 0, {200, 100}, {200, 100}},
-      {"upper left", kHall, 0, {-500, -500}, {-100, -50}},
-      {"lower right", kHall, 0, {5000, 5000}, {900 - 480, 750 - 295}},
-      {"close", kHall, 120, {5000, 5000}, {900 - 240, 750 - 147}},
-      {"far", kHall, -60, {5000, 5000}, {900 - 800, 750 - 491}},
+      {"in the middle", kLane, 0, {200, 100}, {200, 100}},
+      {"upper left", kLane, 0, {-500, -500}, {-100, -50}},
+      {"lower right", kLane, 0, {5000, 5000}, {900 - 480, 750 - 295}},
+      {"close", kLane, 120, {5000, 5000}, {900 - 240, 750 - 147}},
+      {"far", kLane, -60, {5000, 5000}, {900 - 800, 750 - 491}},
       {"a small map at the lower left", kSmall, 0, {5000, 5000}, {-100, 50 - 295}},
       {"it stays there", kSmall, 0, {-5000, -5000}, {-100, 50 - 295}},
   };
@@ -66,15 +66,15 @@ TEST(MapCameraTest, FingersPullALittleToLeaveNormalSize) {
   }
 }
 
-// The street is never seen from as far as the hall. There a pinch begins from what is seen; without
-// one the hall looks as the player has left it.
+// The street is never seen from as far as the lane. There a pinch begins from what is seen; without
+// one the lane looks as the player has left it.
 TEST(MapCameraTest, AnotherMapMayBeSeenFromNearerOnly) {
   const MapCamera::Scene street{{0, 0, 480, 295}, {480, 295}};
-  const MapCamera::Scene hall{{0, 0, 900, 900}, {480, 295}, kFar};
-  MapCamera camera = MakeCamera(hall.map, -60);
+  const MapCamera::Scene lane{{0, 0, 900, 900}, {480, 295}, kFar};
+  MapCamera camera = MakeCamera(lane.map, -60);
   camera.SetScene(street);
   EXPECT_EQ(camera.GetScale(), 100);
-  camera.SetScene(hall);
+  camera.SetScene(lane);
   EXPECT_EQ(camera.GetScale(), 60);
   camera.SetScene(street);
   camera.Pinch(kFromNormal * 2 + 1);

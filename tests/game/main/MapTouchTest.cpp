@@ -9,7 +9,7 @@ namespace {
 constexpr Point kFloor{-180, 420};  // with room around it
 constexpr int kSteps = 20;          // frames in which the cursor reaches whomever it follows
 
-// The hall at noon, and nobody there but whom the test invites.
+// The lane at noon, and nobody there but whom the test invites.
 class MapTouchTest : public testing::Test, protected MapScene {
  protected:
   using MapScene::Run;

@@ -49,10 +49,10 @@ class Rascal : public BusyGame {
   }
 
  private:
-  ShopMap& GetHall() { return *game.player_->museumShopMap_; }
+  ShopMap& GetLane() { return *game.player_->museumShopMap_; }
 
   StoreInfo& DrawShop() {  // most things happen in the main shop
-    const Vector<Ref<StoreInfo>>& others = GetHall().stores_;
+    const Vector<Ref<StoreInfo>>& others = GetLane().stores_;
     return others.IsEmpty() || Draw(2) == 0 ? GetShop() : *others[Draw(others.Size())];
   }
   StoreInfo& DrawOwnShop() {
@@ -63,7 +63,7 @@ class Rascal : public BusyGame {
     const Vector<Ptr<HumanClerk>>& clerks = DrawOwnShop().clerk_;
     return clerks.IsEmpty() ? nullptr : clerks[Draw(clerks.Size())];
   }
-  Point DrawCell() { return {Draw(GetHall().GetSize().Width), Draw(GetHall().GetSize().Height)}; }
+  Point DrawCell() { return {Draw(GetLane().GetSize().Width), Draw(GetLane().GetSize().Height)}; }
 
   void Dismiss() {
     if (const Ptr<HumanClerk> clerk = DrawClerk()) clerk->storeInfo_->RemoveClerk(*clerk);
@@ -126,34 +126,34 @@ class Rascal : public BusyGame {
     for (int tries = 0; tries < 100; tries++) {
       const Point cell = DrawCell();
       const bool isTurned = Draw(2) == 0;
-      if (!GetHall().StoreAddCheck(kind, cell, isTurned)) continue;
-      return LayFloor(GetHall().OpenBranch(GetHall().BuildStore(cell, kind, isTurned)));
+      if (!GetLane().StoreAddCheck(kind, cell, isTurned)) continue;
+      return LayFloor(GetLane().OpenBranch(GetLane().BuildStore(cell, kind, isTurned)));
     }
   }
   void LetRivalIn() {
-    const auto site = RivalSite::Find(GetHall(), *game.enemyStoreList_[Draw(3)]);
+    const auto site = RivalSite::Find(GetLane(), *game.enemyStoreList_[Draw(3)]);
     if (!site) return;
-    GetHall().BuildEnemyStore(*site);
-    GetHall().UpdataMapInfo();
+    GetLane().BuildEnemyStore(*site);
+    GetLane().UpdataMapInfo();
   }
   void PullDownShop() {
-    Vector<Ref<StoreInfo>>& shops = GetHall().stores_;
+    Vector<Ref<StoreInfo>>& shops = GetLane().stores_;
     if (shops.IsEmpty()) return;
-    GetHall().DestructStore(*shops[Draw(shops.Size())]);
-    GetHall().UpdataMapInfo();
+    GetLane().DestructStore(*shops[Draw(shops.Size())]);
+    GetLane().UpdataMapInfo();
   }
 
   void LayFloor(StoreInfo& shop) {
-    const Vector<Point> cells = GetHall().GetSetWaitFloorList(shop);
-    if (!cells.IsEmpty()) shop.AddWaitFloor(*GetHall().GetMapChip(cells[Draw(cells.Size())]));
-    GetHall().UpdataMapInfo();
+    const Vector<Point> cells = GetLane().GetSetWaitFloorList(shop);
+    if (!cells.IsEmpty()) shop.AddWaitFloor(*GetLane().GetMapChip(cells[Draw(cells.Size())]));
+    GetLane().UpdataMapInfo();
   }
   void ChangeLine() {
     StoreInfo& shop = DrawOwnShop();
     if (shop.IsMainShop()) return;
     if (shop.waitFloors_.Size() < 2 || Draw(2) == 0) return LayFloor(shop);
     shop.RemoveLastWaitFloor();
-    GetHall().UpdataMapInfo();
+    GetLane().UpdataMapInfo();
   }
   void Build() {
     for (int tries = 0; tries < 50; tries++) {
@@ -161,18 +161,18 @@ class Rascal : public BusyGame {
       const Point cell = DrawCell();
       const int angle = 1 + Draw(2);
       if (model.type_ != data::ChipModel::TYPE_BUILD) continue;
-      if (!GetHall().CheckBuild(model, cell, angle)) continue;
-      GetHall().Build(cell, model.id_, angle, Draw(2) == 0);
-      return GetHall().UpdataMapInfo();
+      if (!GetLane().CheckBuild(model, cell, angle)) continue;
+      GetLane().Build(cell, model.id_, angle, Draw(2) == 0);
+      return GetLane().UpdataMapInfo();
     }
   }
   void PullDownBuilding() {
-    const Vector<Ptr<ShopBuild>>& buildings = GetHall().builds_;
+    const Vector<Ptr<ShopBuild>>& buildings = GetLane().builds_;
     if (buildings.IsEmpty()) return;
     const ShopBuild& building = *buildings[Draw(buildings.Size())];
     if (building.IsEntrance()) return;
-    GetHall().Destruct(building.parentChip_->cell_);
-    GetHall().UpdataMapInfo();
+    GetLane().Destruct(building.parentChip_->cell_);
+    GetLane().UpdataMapInfo();
   }
 
   void FillShop() { InviteCrowd(DrawShop()); }

@@ -7,7 +7,7 @@
 #include "game/forms/SubForm.h"
 #include "game/shell/TitleForm.h"
 #include "tests/game/BusyGame.h"
-#include "tests/game/main/modes/RunningHall.h"
+#include "tests/game/main/modes/RunningLane.h"
 
 namespace brothwick {
 namespace {
@@ -71,7 +71,7 @@ struct Accounts {
 
 // Presses and taps without a thought through years in which ranks are gained and shops close, and
 // leaves in the middle of anything. Equal seeds do the same.
-class RestlessOwner : public RunningHall {
+class RestlessOwner : public RunningLane {
  public:
   explicit RestlessOwner(int seed) : dice_(seed) {
     Lib::SetSeed(seed);
@@ -80,7 +80,7 @@ class RestlessOwner : public RunningHall {
     }
     GetPlayer().AddMoney(MONEY_TYPE_OTHER, 1'000'000);
     GetPlayer().GetMainShopInfo().AddMenu(BusyGame::MakeRamen());
-    GetHall().OpenBranch(*GetHall().stores_[0]);
+    GetLane().OpenBranch(*GetLane().stores_[0]);
     if (Draw(2) == 0) data.date_.year = GameDate::kLastYear;
     data.SaveGame(SaveKind::Manual);
     accounts_ = Accounts();
@@ -114,7 +114,7 @@ class RestlessOwner : public RunningHall {
   }
 
   void SendTrouble() {
-    for (const Ref<StoreInfo>& shop : GetHall().stores_) {
+    for (const Ref<StoreInfo>& shop : GetLane().stores_) {
       if (Draw(3) == 0) shop->escapeMoney_ = 1;
       if (shop->IsEnemyStore() && Draw(4) == 0) shop->enemyInfo_->satisfactionMoney_ = INT_MAX;
     }

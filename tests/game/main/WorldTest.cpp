@@ -57,7 +57,7 @@ TEST(WorldTest, AGuestPaysEatsAndJudges) {
   EXPECT_GT(model.exp_, exp);
 }
 
-// He opens on the second map before anybody could save the game, and the story goes on.
+// He opens on the lane before anybody could save the game, and the story goes on.
 TEST(WorldTest, TheStorySendsARival) {
   constexpr int kEvent = 1, kRival = 2, kMoney = 100;
   BusyGame busy;
@@ -174,10 +174,10 @@ TEST(WorldTest, TheFinalResultComesOnceAndTheGameGoesOn) {
 void FillTown(BusyGame& busy) {
   Player& player = *busy.game.player_;
   for (const EventFlag flag : {FLAG_MAP_CHANGE, FLAG_OPEN_ECONOMY_OK}) player.EventFlagOn(flag);
-  ShopMap& hall = *player.museumShopMap_;
-  hall.BuildEnemyStore(*RivalSite::Find(hall, *busy.game.enemyStoreList_[0]));
-  hall.UpdataMapInfo();
-  StoreInfo& branch = *hall.stores_[0];
+  ShopMap& lane = *player.museumShopMap_;
+  lane.BuildEnemyStore(*RivalSite::Find(lane, *busy.game.enemyStoreList_[0]));
+  lane.UpdataMapInfo();
+  StoreInfo& branch = *lane.stores_[0];
   branch.AddMenu(BusyGame::MakeRamen());
   for (const int clerk : {2, 3}) {
     branch.AddClerk(busy.game.clerkList_[clerk]->clerk_).mainCategory_ =

@@ -17,7 +17,7 @@ using data::ChipModel;
 enum Model : int { FLOOR = 0, PAVEMENT = 1, ENTRANCE = 3, PALM = 9, AQUARIUM = 10, FOOT_BATH = 13 };
 constexpr int kBranch = 4;
 
-// A hall of 15 by 9 cells in a corner of the map, with walls all round and nothing in it. Things
+// A lane of 15 by 9 cells in a corner of the map, with walls all round and nothing in it. Things
 // can stand from 2,2 to 12,6.
 class ShopMapBuildTest : public testing::Test {
  protected:
@@ -133,9 +133,9 @@ TEST_F(ShopMapBuildTest, EntrancesTakeThePlaceOfWalls) {
   EXPECT_FALSE(hall_.GetEntranceBuildPos(1).Contains({14, 5}));
 }
 
-// A sheet and a frame for each cell of the hall. Corners are sheet 4; pictures take turns along the
+// A sheet and a frame for each cell of the lane. Corners are sheet 4; pictures take turns along the
 // two near sides, and change beside the entrance.
-TEST_F(ShopMapBuildTest, WallsRunRoundTheHall) {
+TEST_F(ShopMapBuildTest, WallsRunRoundTheLane) {
   hall_.GetMapChip({0, 8})->baseType_ = ShopChip::BASE_TYPE_NONE;  // leaves a notch
   Build({14, 5}, ENTRANCE);
   hall_.UpdataMapInfo();

@@ -63,36 +63,36 @@ TEST_F(ShopMapTest, AppliancesHoldWhatTheirRowsPromise) {
 }
 
 // Some of it is a garden at first. Guests find their way to every branch, and home again.
-TEST_F(ShopMapTest, TheHallHasRoomForSixBranches) {
-  ShopMap& hall = *busy_.game.player_->museumShopMap_;
+TEST_F(ShopMapTest, TheLaneHasRoomForSixBranches) {
+  ShopMap& lane = *busy_.game.player_->museumShopMap_;
   busy_.game.player_->EventFlagOn(FLAG_MAP_CHANGE);
   const data::StoreData& kind = *busy_.game.storeDataList_[4];
   const auto open = [&](Point place) {
-    ASSERT_TRUE(hall.StoreAddCheck(kind, place, false)) << place.X << ", " << place.Y;
-    hall.OpenBranch(hall.BuildStore(place, kind))
-        .AddWaitFloor(*hall.GetMapChip(place + Point{1, 4}));
-    hall.UpdataMapInfo();
+    ASSERT_TRUE(lane.StoreAddCheck(kind, place, false)) << place.X << ", " << place.Y;
+    lane.OpenBranch(lane.BuildStore(place, kind))
+        .AddWaitFloor(*lane.GetMapChip(place + Point{1, 4}));
+    lane.UpdataMapInfo();
   };
   for (const Point place : {Point{6, 11}, {6, 17}, {13, 17}}) open(place);
-  EXPECT_FALSE(hall.StoreAddCheck(kind, {6, 5}, false));
+  EXPECT_FALSE(lane.StoreAddCheck(kind, {6, 5}, false));
   busy_.game.hideArea_[0]->open_ = Lib::YES;
-  hall.UpdataMapInfo();
+  lane.UpdataMapInfo();
   for (const Point place : {Point{6, 5}, {13, 5}}) open(place);
 
   std::vector<int> guests;
-  for (const Ref<StoreInfo>& store : hall.stores_) {
+  for (const Ref<StoreInfo>& store : lane.stores_) {
     while (store->clerk_.Size() < 2) store->AddClerk(busy_.game.clerkList_[2]->clerk_);
     store->clerk_[0]->mainCategory_ = HumanClerk::MAIN_CATEGORY_COOKING;
     store->AddMenu(BusyGame::MakeRamen());
     store->SoupCharge();
     HumanCustomer& guest =
-        People::GetInstance().AddCustomer(*busy_.game.customerList_[0], hall, hall.GetAppearPos());
+        People::GetInstance().AddCustomer(*busy_.game.customerList_[0], lane, lane.GetAppearPos());
     guest.GoStore(*store);
     guests.push_back(guest.id_);
   }
   EXPECT_TRUE(busy_.RunUntil([&] {
     return std::ranges::all_of(
-        hall.stores_, [](const Ref<StoreInfo>& store) { return store->monthly_.guestNum > 0; });
+        lane.stores_, [](const Ref<StoreInfo>& store) { return store->monthly_.guestNum > 0; });
   }));
   EXPECT_TRUE(busy_.RunUntil([&] {
     return std::ranges::none_of(BusyGame::GetGuests(), [&](const Ref<HumanCustomer>& guest) {

@@ -36,8 +36,8 @@ TEST(ClearPointsTest, ClerksAndShopsOfRivalsDoNotCount) {
   const ClearPoints before = ClearPoints::Of(player);
   EXPECT_GT(before.values[ClearPoints::CLERKS], 0);
   EXPECT_GT(before.values[ClearPoints::SHOPS], 0);
-  ShopMap& hall = *player.museumShopMap_;
-  hall.BuildEnemyStore(*RivalSite::Find(hall, *busy.game.enemyStoreList_[0]));
+  ShopMap& lane = *player.museumShopMap_;
+  lane.BuildEnemyStore(*RivalSite::Find(lane, *busy.game.enemyStoreList_[0]));
   EXPECT_EQ(ClearPoints::Of(player).values, before.values);
 }
 

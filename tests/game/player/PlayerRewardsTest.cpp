@@ -108,9 +108,9 @@ TEST_F(PlayerRewardsTest, ABonusBringsAShopOrLand) {
   Rank shops = MakeBonus(Rank::TYPE_STORE_ADD), land = MakeBonus(Rank::TYPE_EXTENSION);
   EXPECT_TRUE(player_.BuyRankBonus(shops.data_[0]));
   EXPECT_EQ(kind.GetNum(), before + 1);
-  const int width = player_.museumShopMap_->GetHallView(ShopMap::Extent::OpenArea).Width;
+  const int width = player_.museumShopMap_->GetLaneView(ShopMap::Extent::OpenArea).Width;
   EXPECT_TRUE(player_.BuyRankBonus(land.data_[0]));
-  EXPECT_GT(player_.museumShopMap_->GetHallView(ShopMap::Extent::OpenArea).Width, width);
+  EXPECT_GT(player_.museumShopMap_->GetLaneView(ShopMap::Extent::OpenArea).Width, width);
 }
 
 }  // namespace

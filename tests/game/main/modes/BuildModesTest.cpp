@@ -4,7 +4,7 @@
 #include "game/screens/shops/BuildMenu.h"
 #include "game/screens/shops/ChipInfo.h"
 #include "tests/PictureCheck.h"
-#include "tests/game/main/modes/RunningHall.h"
+#include "tests/game/main/modes/RunningLane.h"
 
 namespace brothwick {
 namespace {
@@ -16,7 +16,7 @@ struct Company {
     for (const auto& model : tables.chipModelList_) pieces.push_back(model->GetNum());
     for (const auto& kind : tables.storeDataList_) pieces.push_back(kind->GetNum());
     for (const auto& equip : tables.storeEquipList_) pieces.push_back(equip->GetNum());
-    for (const ShopChip& chip : RunningHall::GetHall().GetMapChips()) {
+    for (const ShopChip& chip : RunningLane::GetLane().GetMapChips()) {
       cells.push_back(chip.building_ ? chip.building_->modelID_ : -1);
       cells.push_back(chip.store_ ? chip.store_->info_->dataModelID_ : -1);
       cells.push_back(chip.waitFloor_ ? 1 : 0);
@@ -31,8 +31,8 @@ struct Company {
   std::vector<int> pieces, cells;
 };
 
-// The hall's only branch covers 13,11 to 17,14, and its queue stands on 14,15.
-class BuildModesTest : public testing::Test, protected RunningHall {
+// The lane's only branch covers 13,11 to 17,14, and its queue stands on 14,15.
+class BuildModesTest : public testing::Test, protected RunningLane {
  protected:
   BuildModesTest() {
     GetPlayer().AddMoney(MONEY_TYPE_OTHER, 5000);
@@ -40,17 +40,17 @@ class BuildModesTest : public testing::Test, protected RunningHall {
     GetBranch().SetNum(1);
   }
 
-  static const ShopChip& At(Point cell) { return *GetHall().GetMapChip(cell); }
+  static const ShopChip& At(Point cell) { return *GetLane().GetMapChip(cell); }
   static int Count(Row model) {
     int count = 0;
-    for (const ShopChip& chip : GetHall().GetMapChips()) {
+    for (const ShopChip& chip : GetLane().GetMapChips()) {
       count += chip.ownBuilding_ && chip.ownBuilding_->modelID_ == model;
     }
     return count;
   }
   static int CountFloor(Row model) {
     return static_cast<int>(
-        std::ranges::count(GetHall().GetMapChips(), model, &ShopChip::floorIndex_));
+        std::ranges::count(GetLane().GetMapChips(), model, &ShopChip::floorIndex_));
   }
 };
 
@@ -89,7 +89,7 @@ TEST_F(BuildModesTest, ABuildingTakesMoneyAndAPieceOrNothing) {
 }
 
 TEST_F(BuildModesTest, TheLastEntranceStays) {
-  const Point first = GetHall().entrance_[0]->parentChip_->cell_, second{19, 12};
+  const Point first = GetLane().entrance_[0]->parentChip_->cell_, second{19, 12};
   form->DestructMode();
   Select(first);
   EXPECT_EQ(Count(ENTRANCE), 1);
@@ -201,10 +201,10 @@ TEST_F(BuildModesTest, AFingerHoldsTheCursorUntilItLetsGo) {
 }
 
 TEST_F(BuildModesTest, ADoubleTapTakesOnlyTheBuilding) {
-  GetHall().GetMapChip({8, 12})->floorIndex_ = BOARDS;
+  GetLane().GetMapChip({8, 12})->floorIndex_ = BOARDS;
   const Company before;
-  GetHall().Build({8, 12}, AQUARIUM, 1, true);
-  GetHall().UpdataMapInfo();
+  GetLane().Build({8, 12}, AQUARIUM, 1, true);
+  GetLane().UpdataMapInfo();
   GetModel(AQUARIUM).Add(-1);
   form->DestructMode();
   Select({8, 12});
@@ -221,7 +221,7 @@ TEST_F(BuildModesTest, ABranchGoesOnlyWhenThePlayerIsSure) {
   data::StoreEquip &small = *data.storeEquipList_[0], &large = *data.storeEquipList_[3];
   const int had = small.GetNum();
   large.Add(1);
-  ShopChip& stove = *GetHall().stores_[0]->equipChips_[0];
+  ShopChip& stove = *GetLane().stores_[0]->equipChips_[0];
   ASSERT_EQ(Furnishing::Install(*stove.store_->equip_, large), Furnishing::Result::Done);
   form->DestructMode();
   const Company before;
@@ -230,7 +230,7 @@ TEST_F(BuildModesTest, ABranchGoesOnlyWhenThePlayerIsSure) {
   EXPECT_EQ(Company(), before);
   Select({14, 12});
   Play("key LEFT; frames 2; key SELECT; frames 4");
-  EXPECT_TRUE(GetHall().stores_.IsEmpty());
+  EXPECT_TRUE(GetLane().stores_.IsEmpty());
   EXPECT_FALSE(At({14, 15}).waitFloor_);
   EXPECT_EQ(GetBranch().GetNum(), 2);
   EXPECT_EQ(small.GetNum(), had);
@@ -239,9 +239,9 @@ TEST_F(BuildModesTest, ABranchGoesOnlyWhenThePlayerIsSure) {
 }
 
 TEST_F(BuildModesTest, AMovedBuildingStandsOnce) {
-  GetHall().Build({8, 12}, AQUARIUM, 1, true);
-  GetHall().UpdataMapInfo();
-  const Point entrance = GetHall().entrance_[0]->parentChip_->cell_;
+  GetLane().Build({8, 12}, AQUARIUM, 1, true);
+  GetLane().UpdataMapInfo();
+  const Point entrance = GetLane().entrance_[0]->parentChip_->cell_;
   const Company before;
   const struct {
     const char* what;
@@ -272,18 +272,18 @@ TEST_F(BuildModesTest, ABranchOpensWithItsQueue) {
   form->StoreBuildMode(GetBranch());
   const Company before;
   Select({6, 11});
-  ASSERT_EQ(GetHall().stores_.Size(), 2);
+  ASSERT_EQ(GetLane().stores_.Size(), 2);
   Play("key SOFT2; frames 3");  // gives it up
   EXPECT_EQ(Company(), before);
 
   Play("key SOFT1; frames 2");  // turned
   Select({6, 11});
-  ASSERT_EQ(GetHall().stores_.Size(), 2);
-  const StoreInfo& branch = *GetHall().stores_[1];
+  ASSERT_EQ(GetLane().stores_.Size(), 2);
+  const StoreInfo& branch = *GetLane().stores_[1];
   EXPECT_EQ(branch.area_, (Rect{6, 11, 4, 5}));
   Select({6, 12});
   EXPECT_TRUE(branch.waitFloors_.IsEmpty());
-  for (int floor = 0; floor < 2; floor++) Select(GetHall().GetSetWaitFloorList(branch)[0]);
+  for (int floor = 0; floor < 2; floor++) Select(GetLane().GetSetWaitFloorList(branch)[0]);
   EXPECT_EQ(branch.waitFloors_.Size(), 2);
   Play("key ASTERISK; frames 3");
   EXPECT_EQ(branch.waitFloors_.Size(), 1);
@@ -295,7 +295,7 @@ TEST_F(BuildModesTest, ABranchOpensWithItsQueue) {
 }
 
 TEST_F(BuildModesTest, AQueueGrowsAsFarAsTheCompanyMay) {
-  StoreInfo& branch = *GetHall().stores_[0];
+  StoreInfo& branch = *GetLane().stores_[0];
   GetPlayer().state_[STATE_LINE_FLOOR] = 3;
   form->AddWaitFloorMode(branch);
   Select({8, 12});
@@ -303,9 +303,9 @@ TEST_F(BuildModesTest, AQueueGrowsAsFarAsTheCompanyMay) {
   Select({14, 16});
   Play("key SOFT2; frames 3");
   EXPECT_EQ(branch.waitFloors_.Size(), 1);
-  const int changes = GetHall().GetChanges();
+  const int changes = GetLane().GetChanges();
   Select({14, 16});
-  EXPECT_GT(GetHall().GetChanges(), changes) << "the ground is drawn anew";
+  EXPECT_GT(GetLane().GetChanges(), changes) << "the ground is drawn anew";
   Play("frames 3; key SELECT; frames 2");  // the cursor has gone straight on
   ASSERT_EQ(branch.waitFloors_.Size(), 3);
   EXPECT_EQ(branch.waitFloors_[2]->cell_, (Point{14, 17}));
@@ -326,8 +326,8 @@ TEST_F(BuildModesTest, LooksAsBefore) {
   form->Push(MakeBuildMenu());
   photograph("frames 5; key LEFT; frames 4");
   Play("key SOFT2; frames 4");
-  GetHall().Build({8, 12}, FOOT_BATH, 1, true);
-  GetHall().UpdataMapInfo();
+  GetLane().Build({8, 12}, FOOT_BATH, 1, true);
+  GetLane().UpdataMapInfo();
   form->Push(MakeChipInfo(*At({8, 12}).building_));
   photograph("frames 4");
   Play("key SOFT2; frames 4");
@@ -342,7 +342,7 @@ TEST_F(BuildModesTest, LooksAsBefore) {
   Select({6, 12});
   PointAt({8, 14});
   photograph("frames 4");
-  form->AddWaitFloorMode(*GetHall().stores_[0]);
+  form->AddWaitFloorMode(*GetLane().stores_[0]);
   PointAt({14, 16});
   photograph("frames 22");
   EXPECT_TRUE(brothwick::LooksAsBefore(Arrange(pictures, 3), "build"));

@@ -5,7 +5,7 @@
 #include "game/data/Region.h"
 #include "tests/game/BusyGame.h"
 #include "tests/game/main/Inspector.h"
-#include "tests/game/main/modes/RunningHall.h"
+#include "tests/game/main/modes/RunningLane.h"
 
 namespace brothwick {
 namespace {
@@ -51,7 +51,7 @@ struct Inventory {
 
 // Builds, moves and pulls down through the map screen, without a thought, while guests come and go.
 // Equal seeds do the same.
-class RestlessBuilder : public RunningHall {
+class RestlessBuilder : public RunningLane {
  public:
   explicit RestlessBuilder(int seed) : dice_(seed) {
     Lib::SetSeed(seed);
@@ -65,9 +65,9 @@ class RestlessBuilder : public RunningHall {
       if (model->IsFloor()) model->find_ = Lib::NO;  // he lays boards, and never one over another
     }
     GetBranch().SetNum(2);
-    GetHall().OpenBranch(*GetHall().stores_[0]);
+    GetLane().OpenBranch(*GetLane().stores_[0]);
     data.hideArea_[0]->open_ = Lib::YES;
-    GetHall().UpdataMapInfo();
+    GetLane().UpdataMapInfo();
   }
 
   void Act() {  // once, and looks for what was lost
@@ -140,7 +140,7 @@ class RestlessBuilder : public RunningHall {
 
   void Choose() {
     form->ShowMap(ShopMap::MODE_MUSEUM);
-    const auto& branches = GetHall().stores_;
+    const auto& branches = GetLane().stores_;
     switch (Draw(5)) {
       case 0: return form->StoreBuildMode(GetBranch());
       case 1: return form->DestructMode();
@@ -165,11 +165,11 @@ class RestlessBuilder : public RunningHall {
   // Often one where a shop or the latest queue can grow.
   Point DrawCell() {
     Vector<Point> cells;
-    if (Draw(2) == 0 && !GetHall().stores_.IsEmpty()) {
-      cells = GetHall().GetSetWaitFloorList(*GetHall().stores_.LastElement());
+    if (Draw(2) == 0 && !GetLane().stores_.IsEmpty()) {
+      cells = GetLane().GetSetWaitFloorList(*GetLane().stores_.LastElement());
     } else if (Draw(2) == 0) {
-      for (const ShopChip& chip : GetHall().GetMapChips()) {
-        if (GetHall().StoreAddCheck(GetBranch(), chip.cell_, false)) cells.AddElement(chip.cell_);
+      for (const ShopChip& chip : GetLane().GetMapChips()) {
+        if (GetLane().StoreAddCheck(GetBranch(), chip.cell_, false)) cells.AddElement(chip.cell_);
       }
     }
     return cells.IsEmpty() ? Point{5 + Draw(15), 3 + Draw(17)} : cells[Draw(cells.Size())];
@@ -177,10 +177,10 @@ class RestlessBuilder : public RunningHall {
 
   void Invite() {
     const auto known = GetPlayer().GetRegion().GetEnableCustomer();
-    const auto& shops = GetHall().stores_;
+    const auto& shops = GetLane().stores_;
     for (int i = 0; i < 8; i++) {
       HumanCustomer& guest = People::GetInstance().AddCustomer(*known[Draw(known.Size())],
-                                                               GetHall(), GetHall().GetAppearPos());
+                                                               GetLane(), GetLane().GetAppearPos());
       if (!shops.IsEmpty()) guest.GoStore(*shops[Draw(shops.Size())], i * 7);
     }
   }

@@ -50,9 +50,9 @@ TEST_P(PanelsTest, LookAsBefore) {
   AppData& game = scene_.data;
   Player& player = *game.player_;
   StoreInfo& shop = player.GetMainShopInfo();
-  ShopMap& hall = *player.museumShopMap_;
+  ShopMap& lane = *player.museumShopMap_;
   People& people = People::GetInstance();
-  StoreInfo& rival = hall.BuildEnemyStore(
+  StoreInfo& rival = lane.BuildEnemyStore(
       {game.enemyStoreList_[0].get(), game.storeDataList_[5].get(), {23, 3}, true});
 
   for (const Ptr<HumanClerk>& clerk : shop.clerk_) Shoot(*clerk);
@@ -61,17 +61,17 @@ TEST_P(PanelsTest, LookAsBefore) {
   HumanCustomer& regular = people.AddCustomer(*game.customerList_[15], *shop.map_, {});
   regular.GetModel().regularCount_ = regular.GetModel().likeFound_ = 10000;
   Shoot(regular);
-  Shoot(people.AddCustomer(*game.customerList_[13], hall, {}));
+  Shoot(people.AddCustomer(*game.customerList_[13], lane, {}));
 
   Shoot(*shop.map_, shop.chips_[0]->cell_);
-  Shoot(hall, rival.chips_[0]->cell_);
-  hall.Build({8, 8}, 13, 1, true);
-  Shoot(hall, {8, 8});
+  Shoot(lane, rival.chips_[0]->cell_);
+  lane.Build({8, 8}, 13, 1, true);
+  Shoot(lane, {8, 8});
 
   shop.AddMenu(BusyGame::MakeRamen());
   player.takingInfo_ = {.store = &shop, .ramen = shop.menu_[0]};
   Shoot([](PictureForm&, Graphics& g) { TakingPanel::Draw(g); });
-  player.takingInfo_ = {.store = hall.stores_[0].get(), .topping = game.toppingList_[0].get()};
+  player.takingInfo_ = {.store = lane.stores_[0].get(), .topping = game.toppingList_[0].get()};
   Shoot([](PictureForm&, Graphics& g) { TakingPanel::Draw(g); });
 
   game.AddLvupPopup(

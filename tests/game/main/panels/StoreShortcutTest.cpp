@@ -1,18 +1,18 @@
 #include <gtest/gtest.h>
 
-#include "tests/game/main/modes/RunningHall.h"
+#include "tests/game/main/modes/RunningLane.h"
 
 namespace brothwick {
 namespace {
 
 // Nobody has to wait until the buttons have come in.
 TEST(StoreShortcutTest, OpensTheShopUnderTheCursorAtOnce) {
-  RunningHall hall;
-  hall.GetPlayer().EventFlagOn(FLAG_OPEN_CREATE);
-  hall.PointAt({8, 12});
-  hall.Play("frames 10; key POUND; frames 4; expect screen none");
-  hall.PointAt({14, 12});
-  hall.Play("key POUND; frames 4; expect screen 32");
+  RunningLane lane;
+  lane.GetPlayer().EventFlagOn(FLAG_OPEN_CREATE);
+  lane.PointAt({8, 12});
+  lane.Play("frames 10; key POUND; frames 4; expect screen none");
+  lane.PointAt({14, 12});
+  lane.Play("key POUND; frames 4; expect screen 32");
 }
 
 }  // namespace

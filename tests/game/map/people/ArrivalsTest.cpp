@@ -27,7 +27,7 @@ TEST_F(ArrivalsTest, AnHourBringsAsManyGuestsAsTheRegionHasSpirit) {
   struct {
     const char* name;
     int hour, known, lv, vibrancy, there;
-    int street, hall;
+    int street, lane;
   } cases[] = {
       {"the last hour", 20, 8, 1, 100, 0, 8, 5},
       {"too late", 21, 8, 1, 100, 0, 0, 0},
@@ -36,7 +36,7 @@ TEST_F(ArrivalsTest, AnHourBringsAsManyGuestsAsTheRegionHasSpirit) {
       {"nobody", 12, 0, 1, 100, 0, 0, 0},
       {"grown guests", 12, 8, 12, 100, 0, 10, 6},
       {"great guests", 12, 8, 40, 100, 0, 12, 7},
-      {"a full hall", 12, 8, 1, 100, 200, 8, 5},
+      {"a full lane", 12, 8, 1, 100, 200, 8, 5},
       {"more than that", 12, 8, 1, 100, 201, 8, 1},
   };
   for (const auto& c : cases) {
@@ -46,7 +46,7 @@ TEST_F(ArrivalsTest, AnHourBringsAsManyGuestsAsTheRegionHasSpirit) {
     data::Region& region = player_.GetRegion();
     region.AddVibrancy(c.vibrancy - 100);
     EXPECT_EQ(Arrivals::DrawNumber(region, ShopMap::MODE_MAIN, 0), c.street) << c.name;
-    EXPECT_EQ(Arrivals::DrawNumber(region, ShopMap::MODE_MUSEUM, c.there), c.hall) << c.name;
+    EXPECT_EQ(Arrivals::DrawNumber(region, ShopMap::MODE_MUSEUM, c.there), c.lane) << c.name;
   }
 }
 

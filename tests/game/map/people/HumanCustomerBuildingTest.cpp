@@ -13,7 +13,7 @@ using data::ChipModel;
 
 class HumanCustomerBuildingTest : public testing::Test {
  protected:
-  // The first facility, in the first place of the hall.
+  // The first facility, in the first place of the lane.
   ShopBuild& Build() {
     const auto isFacility = [](const auto& model) {
       return model->type_ == ChipModel::TYPE_BUILD &&

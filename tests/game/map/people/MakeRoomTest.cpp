@@ -3,27 +3,27 @@
 #include "game/data/Region.h"
 #include "tests/game/BusyGame.h"
 #include "tests/game/main/Inspector.h"
-#include "tests/game/main/modes/RunningHall.h"
+#include "tests/game/main/modes/RunningLane.h"
 
 namespace brothwick {
 namespace {
 
-// The hall is full of people when the player changes it.
-struct MakeRoomTest : testing::Test, RunningHall {
+// The lane is full of people when the player changes it.
+struct MakeRoomTest : testing::Test, RunningLane {
   MakeRoomTest() {
     GetPlayer().EventFlagOn(FLAG_OPEN_CREATE);
     GetPlayer().GetMainShopInfo().AddMenu(BusyGame::MakeRamen());
-    GetHall().OpenFirstBranch();
+    GetLane().OpenFirstBranch();
   }
 
   HumanCustomer& AddGuest(Point place) {
     return People::GetInstance().AddCustomer(*GetPlayer().GetRegion().GetEnableCustomer()[0],
-                                             GetHall(), place);
+                                             GetLane(), place);
   }
   void FillWithPeople(const Rect& area) {
     for (int y = area.Top(); y < area.Bottom(); y++) {
       for (int x = area.Left(); x < area.Right(); x++) {
-        AddGuest(MapBase::GetCellCenter({x, y})).GoStore(*GetHall().stores_[0]);
+        AddGuest(MapBase::GetCellCenter({x, y})).GoStore(*GetLane().stores_[0]);
       }
     }
   }
@@ -42,13 +42,13 @@ struct MakeRoomTest : testing::Test, RunningHall {
 
 TEST_F(MakeRoomTest, PeopleStepAsideForWhateverIsBuilt) {
   std::optional<Point> place;
-  for (const ShopChip& chip : GetHall().GetMapChips()) {
-    if (GetHall().StoreAddCheck(GetBranch(), chip.cell_, false)) place = chip.cell_;
+  for (const ShopChip& chip : GetLane().GetMapChips()) {
+    if (GetLane().StoreAddCheck(GetBranch(), chip.cell_, false)) place = chip.cell_;
   }
   ASSERT_TRUE(place);
   FillWithPeople({place->X, place->Y, GetBranch().width_, GetBranch().height_});
-  GetHall().BuildStore(*place, GetBranch());
-  GetHall().UpdataMapInfo();
+  GetLane().BuildStore(*place, GetBranch());
+  GetLane().UpdataMapInfo();
   ExpectNobodyInTheWay();
 }
 

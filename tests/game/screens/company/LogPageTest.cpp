@@ -63,19 +63,19 @@ TEST_P(LogPageTest, LooksAsBefore) {
 
   player.EventFlagOn(FLAG_MAP_CHANGE);
   player.AddMoney(MONEY_TYPE_OTHER, 30'000'000);
-  ShopMap& hall = *player.museumShopMap_;
-  hall.BuildStore({6, 9}, *game.storeDataList_[4]);
+  ShopMap& lane = *player.museumShopMap_;
+  lane.BuildStore({6, 9}, *game.storeDataList_[4]);
   for (const int rival : {0, 1}) {
-    hall.BuildEnemyStore(*RivalSite::Find(hall, *game.enemyStoreList_[rival]));
+    lane.BuildEnemyStore(*RivalSite::Find(lane, *game.enemyStoreList_[rival]));
   }
-  hall.UpdataMapInfo();
+  lane.UpdataMapInfo();
   Trade(shop, {.income = 16'400'000, .costRamen = 4'200'000, .guestNum = 2342});
-  Trade(*hall.stores_[0], {.income = 98'000, .costRamen = 22'000, .guestNum = 140});
-  Trade(*hall.stores_[1], {.income = 12'000, .costRamen = 25'000, .guestNum = 17});
-  Trade(*hall.stores_[2], {.income = 31'000, .costRamen = 12'000, .guestNum = 44});
-  Trade(*hall.stores_[3], {.income = 4'000, .costRamen = 6'000, .guestNum = 5});
-  hall.stores_[0]->oldMonthly_[kMonth - 2].income += 31'000;
-  hall.stores_[3]->escapeMoney_ /= 3;
+  Trade(*lane.stores_[0], {.income = 98'000, .costRamen = 22'000, .guestNum = 140});
+  Trade(*lane.stores_[1], {.income = 12'000, .costRamen = 25'000, .guestNum = 17});
+  Trade(*lane.stores_[2], {.income = 31'000, .costRamen = 12'000, .guestNum = 44});
+  Trade(*lane.stores_[3], {.income = 4'000, .costRamen = 6'000, .guestNum = 5});
+  lane.stores_[0]->oldMonthly_[kMonth - 2].income += 31'000;
+  lane.stores_[3]->escapeMoney_ /= 3;
   game.date_ = {2, kMonth + 1, 12 * TIME_HOUR};
   ShootReport(kMonth, {0, 2, 4});
 
@@ -100,13 +100,13 @@ TEST(MonthReportTest, ShopsLeaveBeforeTheGameIsSaved) {
   Player& player = *scene.data.player_;
   player.EventFlagOn(FLAG_MAP_CHANGE);
   player.AddMoney(MONEY_TYPE_OTHER, 1'000'000);
-  ShopMap& hall = *player.museumShopMap_;
+  ShopMap& lane = *player.museumShopMap_;
   for (const int rival : {0, 1}) {
-    hall.BuildEnemyStore(*RivalSite::Find(hall, *scene.data.enemyStoreList_[rival]));
+    lane.BuildEnemyStore(*RivalSite::Find(lane, *scene.data.enemyStoreList_[rival]));
   }
-  hall.UpdataMapInfo();
-  for (const int broke : {0, 1}) hall.stores_[broke]->escapeMoney_ = 0;
-  hall.stores_[2]->enemyInfo_->satisfactionMoney_ = INT_MAX;
+  lane.UpdataMapInfo();
+  for (const int broke : {0, 1}) lane.stores_[broke]->escapeMoney_ = 0;
+  lane.stores_[2]->enemyInfo_->satisfactionMoney_ = INT_MAX;
   scene.data.date_ = {1, 4, TIME_WEEK - 1};
   scene.Photograph(12);
 

@@ -4,13 +4,13 @@
 #include "game/data/HideArea.h"
 #include "game/forms/MessageBox.h"
 #include "game/shell/GameVerbs.h"
-#include "tests/game/main/modes/RunningHall.h"
+#include "tests/game/main/modes/RunningLane.h"
 
 namespace brothwick {
 namespace {
 
 // The owner has risen by five ranks, which the map's next tick announces.
-class RankBonusTest : public testing::Test, protected RunningHall {
+class RankBonusTest : public testing::Test, protected RunningLane {
  protected:
   static constexpr int kRanks = 5;
 
@@ -47,7 +47,7 @@ TEST_F(RankBonusTest, NoPointIsLostHoweverFastThePlayerClicks) {
 }
 
 // The third bonus from the end of the list.
-TEST_F(RankBonusTest, TheHallGrowsBeforeThePlayersEyes) {
+TEST_F(RankBonusTest, TheLaneGrowsBeforeThePlayersEyes) {
   GetPlayer().mapFocus_ = ShopMap::MODE_MAIN;
   data.eventList_[data::EV_FIRST_EXTENDS]->exeNum_ = 0;
   form->Push(MakeDialog(u"waits its turn"));  // as a month's end would

@@ -4,7 +4,7 @@
 #include "game/screens/rally/RallyScreen.h"
 #include "tests/PictureCheck.h"
 #include "tests/game/BusyGame.h"
-#include "tests/game/main/modes/RunningHall.h"
+#include "tests/game/main/modes/RunningLane.h"
 
 namespace brothwick {
 namespace {
@@ -17,12 +17,12 @@ class RallyScreenTest : public testing::Test {
   RallyScreenTest() { player_.rallyLoseCount_ = 0; }
 
   void Play(const Ref<SubForm>& rally) {
-    hall_.game.forms.Push(rally);
-    hall_.Play("read");
+    lane_.game.forms.Push(rally);
+    lane_.Play("read");
   }
   static bool HasFever(const Ref<StoreInfo>& shop) { return shop->IsFever(); }
 
-  RunningHall hall_;
+  RunningLane lane_;
   Player& player_ = Player::GetInstance();
   data::RallyData& rally_ = *DataTables::GetInstance().rallyList_[0];
 };
@@ -46,36 +46,36 @@ TEST_F(RallyScreenTest, ALoserIsComforted) {
 }
 
 TEST_F(RallyScreenTest, ABeatenRivalGivesUpHisShop) {
-  data::EnemyStoreModel& model = *hall_.data.enemyStoreList_[0];
-  StoreInfo& rival = hall_.GetHall().BuildEnemyStore(*RivalSite::Find(hall_.GetHall(), model));
-  hall_.GetHall().UpdataMapInfo();
+  data::EnemyStoreModel& model = *lane_.data.enemyStoreList_[0];
+  StoreInfo& rival = lane_.GetLane().BuildEnemyStore(*RivalSite::Find(lane_.GetLane(), model));
+  lane_.GetLane().UpdataMapInfo();
   data::RallyData battle;
   battle.isBattle_ = true;
   battle.rivals_ = Array<int>(1);
   battle.guest_ = {{0, data::RallyData::Guest::OTHER}};
-  const int shops = hall_.GetHall().stores_.Size();
+  const int shops = lane_.GetLane().stores_.Size();
   Play(MakeBattle(rival, battle, *BusyGame::MakeRamen(kUnbeatable), 0));
-  EXPECT_EQ(hall_.GetHall().stores_.Size(), shops - 1);
+  EXPECT_EQ(lane_.GetLane().stores_.Size(), shops - 1);
   EXPECT_EQ(player_.rallyLoseCount_, 0);
 }
 
 TEST_F(RallyScreenTest, WhoeverStillTapsSeesTheWinner) {
   enum Step : int { kContest, kRanking, kReport };
   const Ref<SubForm> rally = MakeRally(rally_, *BusyGame::MakeRamen(), 0);
-  hall_.game.forms.Push(rally);
-  hall_.Play("frames 3; key SELECT; until screen 58");
-  while (rally->processStep_ == kContest) hall_.Play("key SELECT");
-  hall_.Play("key SELECT; key SELECT; key SELECT");
+  lane_.game.forms.Push(rally);
+  lane_.Play("frames 3; key SELECT; until screen 58");
+  while (rally->processStep_ == kContest) lane_.Play("key SELECT");
+  lane_.Play("key SELECT; key SELECT; key SELECT");
   EXPECT_EQ(rally->processStep_, kRanking);
-  hall_.Play("frames 20; key SELECT");
+  lane_.Play("frames 20; key SELECT");
   EXPECT_EQ(rally->processStep_, kReport);
 }
 
 // Nobody eats while the player looks at the settings.
 TEST_F(RallyScreenTest, WaitsBeneathTheSettings) {
-  hall_.game.forms.Push(MakeRally(rally_, *BusyGame::MakeRamen(), 0));
-  hall_.Play("frames 3; key SELECT; until screen 58; frames 200; soft 設定; until screen 5");
-  hall_.Play("frames 2000; soft 戻る; until screen 58; frames 200; expect soft 設定");
+  lane_.game.forms.Push(MakeRally(rally_, *BusyGame::MakeRamen(), 0));
+  lane_.Play("frames 3; key SELECT; until screen 58; frames 200; soft 設定; until screen 5");
+  lane_.Play("frames 2000; soft 戻る; until screen 58; frames 200; expect soft 設定");
   EXPECT_EQ(player_.rallyLoseCount_ + rally_.winNum_, 0);
 }
 
@@ -84,7 +84,7 @@ class RallyPictureTest : public testing::TestWithParam<std::string> {};
 // Four stands: the fight, its last seconds, the ranking, and why it ended so. The window is wider
 // than the hall.
 TEST_P(RallyPictureTest, LooksAsBefore) {
-  RunningHall hall({640, 480}, GetParam());
+  RunningLane hall({640, 480}, GetParam());
   Lib::SetSeed(1);
   data::RallyData& rally = *hall.data.rallyList_[2];
   rally.Find();

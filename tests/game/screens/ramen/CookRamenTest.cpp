@@ -11,12 +11,12 @@
 #include "game/screens/ramen/GainShow.h"
 #include "game/screens/ramen/StrikeShow.h"
 #include "tests/PictureCheck.h"
-#include "tests/game/main/modes/RunningHall.h"
+#include "tests/game/main/modes/RunningLane.h"
 
 namespace brothwick {
 namespace {
 
-class CookRamenTest : public testing::Test, protected RunningHall {
+class CookRamenTest : public testing::Test, protected RunningLane {
  protected:
   CookRamenTest() { GetPlayer().EventFlagOn(FLAG_OPEN_CREATE); }
 
@@ -148,13 +148,13 @@ TEST_F(CookRamenTest, TheShowEndsWithWhatTheRulesHaveMade) {
 class CookRamenPicture : public testing::TestWithParam<std::string> {};
 
 TEST_P(CookRamenPicture, LooksAsBefore) {
-  RunningHall hall({720, 840}, GetParam());
+  RunningLane lane({720, 840}, GetParam());
   std::vector<host::Picture> pictures;
   const auto play = [&](const std::string& verbs) {
-    hall.Play(verbs);
-    pictures.push_back(hall.host.TakePicture());
+    lane.Play(verbs);
+    pictures.push_back(lane.host.TakePicture());
   };
-  hall.form->Push(MakeCookRamen());
+  lane.form->Push(MakeCookRamen());
   play("frames 5");
   play("soft 詳細; frames 3");
   play("soft 詳細; frames 3; key SELECT; frames 4; key SELECT; frames 100");

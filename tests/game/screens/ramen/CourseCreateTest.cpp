@@ -7,12 +7,12 @@
 #include "game/player/cooking/SoupPot.h"
 #include "game/screens/ramen/CourseCreate.h"
 #include "game/screens/staff/FinishClerk.h"
-#include "tests/game/main/modes/RunningHall.h"
+#include "tests/game/main/modes/RunningLane.h"
 
 namespace brothwick {
 namespace {
 
-class CourseCreateTest : public testing::Test, protected RunningHall {
+class CourseCreateTest : public testing::Test, protected RunningLane {
  protected:
   enum Row : int { SOY_SAUCE = 0, BONE = 3 };
 

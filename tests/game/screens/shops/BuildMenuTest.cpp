@@ -4,17 +4,17 @@
 #include "game/screens/shops/BuildMenu.h"
 #include "game/screens/shops/ChipInfo.h"
 #include "game/shell/GameVerbs.h"
-#include "tests/game/main/modes/RunningHall.h"
+#include "tests/game/main/modes/RunningLane.h"
 
 namespace brothwick {
 namespace {
 
-class BuildMenuTest : public testing::Test, protected RunningHall {
+class BuildMenuTest : public testing::Test, protected RunningLane {
  protected:
   BuildMenuTest() { AddGameVerbs(host.GetScript()); }
 };
 
-TEST_F(BuildMenuTest, LeadsFromTheStreetToTheHallAndBack) {
+TEST_F(BuildMenuTest, LeadsFromTheStreetToTheLaneAndBack) {
   GetPlayer().mapFocus_ = ShopMap::MODE_MAIN;
   GetModel(PALM).new_ = GetModel(BOARDS).new_ = Lib::YES;
   Play("key SOFT2; frames 4; tap 48 410; frames 4; key SELECT; frames 4; expect screen 10");
@@ -24,12 +24,12 @@ TEST_F(BuildMenuTest, LeadsFromTheStreetToTheHallAndBack) {
   EXPECT_EQ(GetModel(PALM).new_, Lib::NO);
   EXPECT_EQ(GetModel(BOARDS).new_, Lib::YES);
   Select({8, 12});
-  ASSERT_TRUE(GetHall().GetMapChip({8, 12})->building_);
-  EXPECT_EQ(GetHall().GetMapChip({8, 12})->building_->modelID_, PALM);
+  ASSERT_TRUE(GetLane().GetMapChip({8, 12})->building_);
+  EXPECT_EQ(GetLane().GetMapChip({8, 12})->building_->modelID_, PALM);
   Play("key ASTERISK; frames 4; expect screen 10; key SELECT; frames 4; expect screen none");
   Select({9, 12});  // the same again
-  ASSERT_TRUE(GetHall().GetMapChip({9, 12})->building_);
-  EXPECT_EQ(GetHall().GetMapChip({9, 12})->building_->modelID_, PALM);
+  ASSERT_TRUE(GetLane().GetMapChip({9, 12})->building_);
+  EXPECT_EQ(GetLane().GetMapChip({9, 12})->building_->modelID_, PALM);
   Play("key SOFT2; frames 4");
   const int time = data.date_.second;
   Play("frames 3");

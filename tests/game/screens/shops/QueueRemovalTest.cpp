@@ -4,19 +4,19 @@
 #include "game/data/Region.h"
 #include "game/screens/shops/QueueRemoval.h"
 #include "tests/game/BusyGame.h"
-#include "tests/game/main/modes/RunningHall.h"
+#include "tests/game/main/modes/RunningLane.h"
 
 namespace brothwick {
 namespace {
 
-class QueueRemovalTest : public testing::Test, protected RunningHall {
+class QueueRemovalTest : public testing::Test, protected RunningLane {
  protected:
   static constexpr int kFloors = 3, kGuests = 9;  // three on each
 
   QueueRemovalTest() {
     while (branch_.waitFloors_.Size() < kFloors) {
-      branch_.AddWaitFloor(*GetHall().GetMapChip(GetHall().GetSetWaitFloorList(branch_)[0]));
-      GetHall().UpdataMapInfo();
+      branch_.AddWaitFloor(*GetLane().GetMapChip(GetLane().GetSetWaitFloorList(branch_)[0]));
+      GetLane().UpdataMapInfo();
     }
   }
 
@@ -39,7 +39,7 @@ class QueueRemovalTest : public testing::Test, protected RunningHall {
     const Point end = MapBase::GetCellCenter(branch_.waitFloors_.LastElement()->cell_);
     Vector<Ptr<HumanCustomer>> guests;
     for (int i = 0; i < kGuests; i++) {
-      guests.AddElement(&People::GetInstance().AddCustomer(model, GetHall(), end));
+      guests.AddElement(&People::GetInstance().AddCustomer(model, GetLane(), end));
       guests[i]->GoStore(branch_);
       for (int tick = 0; tick < 50; tick++) People::GetInstance().Tick();
     }
@@ -47,7 +47,7 @@ class QueueRemovalTest : public testing::Test, protected RunningHall {
     return guests;
   }
 
-  StoreInfo& branch_ = *GetHall().stores_[0];
+  StoreInfo& branch_ = *GetLane().stores_[0];
 };
 
 // Whoever finds no place in the shorter line when it moves goes elsewhere.

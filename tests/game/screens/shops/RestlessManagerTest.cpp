@@ -29,7 +29,7 @@
 #include "game/screens/world/RegionInfo.h"
 #include "tests/game/BusyGame.h"
 #include "tests/game/main/Inspector.h"
-#include "tests/game/main/modes/RunningHall.h"
+#include "tests/game/main/modes/RunningLane.h"
 
 namespace brothwick {
 namespace {
@@ -125,7 +125,7 @@ struct Purchases {
 
 // Opens everything that a growing company has, presses and taps without a thought, and lets his
 // shops run in between. Equal seeds do the same.
-class RestlessManager : public RunningHall {
+class RestlessManager : public RunningLane {
  public:
   explicit RestlessManager(int seed) : dice_(seed) {
     Lib::SetSeed(seed);
@@ -147,7 +147,7 @@ class RestlessManager : public RunningHall {
     Stock(data.toppingList_);
     Stock(data.itemList_);
     GetBranch().SetNum(2);
-    GetHall().OpenBranch(*GetHall().stores_[0]);
+    GetLane().OpenBranch(*GetLane().stores_[0]);
   }
 
   void Act() {
@@ -199,7 +199,7 @@ class RestlessManager : public RunningHall {
   void Open() {
     const auto shops = GetPlayer().GetShops();
     StoreInfo& shop = *shops[Draw(shops.Size())];
-    const auto& buildings = GetHall().builds_;
+    const auto& buildings = GetLane().builds_;
     const auto make = [&](int window) -> Ref<SubForm> {
       switch (window) {
         case 0: return MakeClerkList(shop);

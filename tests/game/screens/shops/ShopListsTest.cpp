@@ -6,16 +6,16 @@
 #include "game/screens/shops/StoreList.h"
 #include "tests/PictureCheck.h"
 #include "tests/game/BusyGame.h"
-#include "tests/game/main/modes/RunningHall.h"
+#include "tests/game/main/modes/RunningLane.h"
 
 namespace brothwick {
 namespace {
 
-// A hall with some buildings side by side.
-struct BuiltHall : RunningHall {
+// A lane with some buildings side by side.
+struct BuiltLane : RunningLane {
   enum { JUKEBOX = 11, SIGN = 12 };
 
-  explicit BuiltHall(const std::string& language = "ja") : RunningHall({720, 840}, language) {
+  explicit BuiltLane(const std::string& language = "ja") : RunningLane({720, 840}, language) {
     for (const int row : {int{AQUARIUM}, int{FOOT_BATH}, int{JUKEBOX}, int{SIGN}}) {
       data.chipModelList_[row]->find_ = Lib::YES;
       data.chipModelList_[row]->Add(2);
@@ -23,9 +23,9 @@ struct BuiltHall : RunningHall {
   }
 
   ShopBuild& Build(Point cell, int model) {
-    GetHall().Build(cell, model, 1, true);
-    GetHall().UpdataMapInfo();
-    return *GetHall().GetMapChip(cell)->building_;
+    GetLane().Build(cell, model, 1, true);
+    GetLane().UpdataMapInfo();
+    return *GetLane().GetMapChip(cell)->building_;
   }
   ShopBuild& BuildPairs() {
     Build({8, 13}, AQUARIUM);
@@ -43,51 +43,51 @@ struct BuiltHall : RunningHall {
 class ShopListsTest : public testing::TestWithParam<std::string> {};
 
 TEST_P(ShopListsTest, LookAsBefore) {
-  BuiltHall hall(GetParam());
+  BuiltLane lane(GetParam());
   const auto shoot = [&](std::initializer_list<std::string> keys = {}) {
-    hall.Type(keys);
-    hall.Shoot(0);
+    lane.Type(keys);
+    lane.Shoot(0);
   };
-  hall.form->Push(MakeBuildMenu());
+  lane.form->Push(MakeBuildMenu());
   shoot({"1"});  // nothing has been found yet
-  ShopBuild& palm = hall.BuildPairs();
+  ShopBuild& palm = lane.BuildPairs();
   shoot({"SOFT2"});
   shoot({"LEFT", "DOWN", "RIGHT"});
   shoot({"1"});
-  hall.Type({"SOFT2", "SOFT2"});
-  hall.form->Push(MakeChipInfo(palm));
+  lane.Type({"SOFT2", "SOFT2"});
+  lane.form->Push(MakeChipInfo(palm));
   shoot({"SOFT1"});
-  hall.Type({"SOFT2", "SOFT2"});
+  lane.Type({"SOFT2", "SOFT2"});
 
-  StoreInfo& shop = hall.GetPlayer().GetMainShopInfo();
+  StoreInfo& shop = lane.GetPlayer().GetMainShopInfo();
   shop.AddMenu(BusyGame::MakeRamen());
   shop.monthly_.income = 128'400;
-  hall.form->Push(MakeStoreList());
+  lane.form->Push(MakeStoreList());
   shoot();
   shoot({"SOFT1"});
   shoot({"SOFT1", "DOWN"});
-  hall.Type({"SOFT2"});
-  StoreInfo& branch = *hall.GetHall().stores_[0];
-  branch.AddWaitFloor(*hall.GetHall().GetMapChip(hall.GetHall().GetSetWaitFloorList(branch)[0]));
-  hall.form->Push(MakeKitchenEdit(branch));
+  lane.Type({"SOFT2"});
+  StoreInfo& branch = *lane.GetLane().stores_[0];
+  branch.AddWaitFloor(*lane.GetLane().GetMapChip(lane.GetLane().GetSetWaitFloorList(branch)[0]));
+  lane.form->Push(MakeKitchenEdit(branch));
   shoot({"UP", "SELECT"});  // the queue's floor, on the map
-  EXPECT_TRUE(LooksAsBefore(Arrange(hall.pictures, 3), "shop_lists_" + GetParam()));
+  EXPECT_TRUE(LooksAsBefore(Arrange(lane.pictures, 3), "shop_lists_" + GetParam()));
 }
 
 INSTANTIATE_TEST_SUITE_P(Languages, ShopListsTest, testing::Values("ja", "en"));
 
 TEST(ComboBookTest, OnlyPagesThatWereSeenAreOld) {
-  BuiltHall hall;
+  BuiltLane lane;
   EXPECT_FALSE(HasNewCombos());
-  hall.BuildPairs();
-  const auto& combos = hall.data.buildComboList_;
-  hall.form->Push(MakeComboBook());
-  hall.Type({"SOFT2"});
+  lane.BuildPairs();
+  const auto& combos = lane.data.buildComboList_;
+  lane.form->Push(MakeComboBook());
+  lane.Type({"SOFT2"});
   EXPECT_EQ(combos[0]->new_, Lib::NO);
   EXPECT_EQ(combos[2]->new_, Lib::YES);
   EXPECT_TRUE(HasNewCombos());
-  hall.form->Push(MakeComboBook());
-  hall.Type({"LEFT", "SOFT2"});
+  lane.form->Push(MakeComboBook());
+  lane.Type({"LEFT", "SOFT2"});
   EXPECT_FALSE(HasNewCombos());
 }
 

@@ -2,7 +2,7 @@
 
 #include "game/screens/shops/StoreEdit.h"
 #include "tests/PictureCheck.h"
-#include "tests/game/main/modes/RunningHall.h"
+#include "tests/game/main/modes/RunningLane.h"
 
 namespace brothwick {
 namespace {
@@ -10,8 +10,8 @@ namespace {
 using data::StoreEquip;
 
 // The player looks after a branch, which has a stove, a boiler and a work top.
-struct EditedBranch : RunningHall {
-  explicit EditedBranch(const std::string& language = "ja") : RunningHall({480, 560}, language) {}
+struct EditedBranch : RunningLane {
+  explicit EditedBranch(const std::string& language = "ja") : RunningLane({480, 560}, language) {}
 
   void Open(const Ref<SubForm>& window) {
     game.forms.Push(window);
@@ -19,7 +19,7 @@ struct EditedBranch : RunningHall {
   }
   ShopChip::Equip& GetPlace(int place) { return *shop.equipChips_[place]->store_->equip_; }
 
-  StoreInfo& shop = *GetHall().stores_[0];
+  StoreInfo& shop = *GetLane().stores_[0];
 };
 
 TEST(StoreEditTest, KeepsTheKitchenComplete) {

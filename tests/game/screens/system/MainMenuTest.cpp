@@ -5,7 +5,7 @@
 #include "game/screens/ramen/CookRamen.h"
 #include "game/shell/GameVerbs.h"
 #include "tests/PictureCheck.h"
-#include "tests/game/main/modes/RunningHall.h"
+#include "tests/game/main/modes/RunningLane.h"
 
 namespace brothwick {
 namespace {
@@ -13,7 +13,7 @@ namespace {
 // In the order of their buttons.
 enum Page { BUILD, CREATE, MANAGE, ITEMS, SYSTEM };
 
-class MainMenuTest : public testing::Test, protected RunningHall {
+class MainMenuTest : public testing::Test, protected RunningLane {
  protected:
   MainMenuTest() {
     AddGameVerbs(host.GetScript());
@@ -34,7 +34,7 @@ TEST_F(MainMenuTest, OpensWhereThereIsSomethingToDoAndPassesOverWhatIsLocked) {
   } kCases[] = {
       {"a new game", {}, SYSTEM, {BUILD, CREATE}},
       {"a kitchen", {FLAG_OPEN_CREATE}, CREATE, {BUILD}},
-      {"a second map", {FLAG_OPEN_CREATE, FLAG_RANK_BONUS, FLAG_MAP_CHANGE}, MANAGE, {}},
+      {"the lane", {FLAG_OPEN_CREATE, FLAG_RANK_BONUS, FLAG_MAP_CHANGE}, MANAGE, {}},
   };
   for (const auto& test : kCases) {
     NewGame(u"w");

@@ -2,7 +2,7 @@
 #include "game/screens/world/InvestEnd.h"
 #include "tests/PictureCheck.h"
 #include "tests/game/BusyGame.h"
-#include "tests/game/main/modes/RunningHall.h"
+#include "tests/game/main/modes/RunningLane.h"
 
 namespace brothwick {
 namespace {
@@ -32,7 +32,7 @@ TEST_P(InvestEndTest, LooksAsBefore) {
 INSTANTIATE_TEST_SUITE_P(Languages, InvestEndTest, testing::Values("ja", "en"));
 
 // Guests eat in the main shop while the plans to enlarge it end, one after the other.
-class ShopGrowthTest : public testing::Test, protected RunningHall {
+class ShopGrowthTest : public testing::Test, protected RunningLane {
  protected:
   ShopGrowthTest() {
     GetPlayer().EventFlagOn(FLAG_OPEN_CREATE);

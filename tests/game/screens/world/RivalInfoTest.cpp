@@ -3,19 +3,19 @@
 #include "game/forms/SubForm.h"
 #include "game/map/RivalSite.h"
 #include "tests/PictureCheck.h"
-#include "tests/game/main/modes/RunningHall.h"
+#include "tests/game/main/modes/RunningLane.h"
 
 namespace brothwick {
 namespace {
 
-struct RivalStreet : RunningHall {
+struct RivalStreet : RunningLane {
   explicit RivalStreet(Size window = {480, 560}, const std::string& language = "ja")
-      : RunningHall(window, language) {
-    GetHall().UpdataMapInfo();
+      : RunningLane(window, language) {
+    GetLane().UpdataMapInfo();
     Run(3);
   }
 
-  StoreInfo& rival = GetHall().BuildEnemyStore(
+  StoreInfo& rival = GetLane().BuildEnemyStore(
       {data.enemyStoreList_[1].get(), data.storeDataList_[5].get(), {23, 4}, true});
 };
 

@@ -7,7 +7,7 @@
 namespace brothwick {
 namespace {
 
-TEST(HallOpeningTest, TheStoryLeadsThePlayerToHisFirstBranch) {
+TEST(LaneOpeningTest, TheStoryLeadsThePlayerToHisFirstBranch) {
   constexpr int kEvent = 1;
   MapScene scene({480, 560});
   AddGameVerbs(scene.host.GetScript());

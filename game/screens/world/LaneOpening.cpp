@@ -1,4 +1,4 @@
-#include "game/screens/world/HallOpening.h"
+#include "game/screens/world/LaneOpening.h"
 
 #include <algorithm>
 
@@ -18,26 +18,26 @@ namespace {
 enum Step : int { kCover, kUncover };
 constexpr int kFrames = 31;  // of each
 
-ShopMap& GetHall() { return *Player::GetInstance().museumShopMap_; }
+ShopMap& GetLane() { return *Player::GetInstance().museumShopMap_; }
 
-void InitOpening(SubForm&) { GetHall().OpenFirstBranch(); }
+void InitOpening(SubForm&) { GetLane().OpenFirstBranch(); }
 
 // The player begins at its entrance.
-void ShowHall() {
-  ShopMap& hall = GetHall();
+void ShowLane() {
+  ShopMap& lane = GetLane();
   const auto isEntrance = [](const ShopChip& chip) {
     return chip.building_ && chip.building_->IsEntrance();
   };
-  const auto& chips = hall.GetMapChips();
+  const auto& chips = lane.GetMapChips();
   const auto entrance = std::ranges::find_if(chips, isEntrance);
-  if (entrance != chips.end()) hall.cursor_ = MapBase::GetCellCenter(entrance->cell_);
+  if (entrance != chips.end()) lane.cursor_ = MapBase::GetCellCenter(entrance->cell_);
   MapScreen::GetInstance().ShowMap(ShopMap::MODE_MUSEUM);
 }
 
 void ProOpening(SubForm& form) {
   if (form.stepFrame_ < kFrames) return;
   if (form.processStep_ == kUncover) return form.Pop();
-  ShowHall();
+  ShowLane();
   form.GoTo(kUncover);
 }
 
@@ -47,8 +47,8 @@ void DrawSign(Graphics& g, bool isCovering, int frame) {
   const GameView& view = GameView::GetInstance();
   const int width = view.GetGameWidth(), middle = view.GetGameHeight() / 2;
   const ResourceManager& pack = Lib::GetGamePack();
-  constexpr int kHall = RESGAME_SEB_MAP_BOX + 1;
-  const int place = (width - pack.GetSeb(kHall).GetBoundingRect().Width) / 2;
+  constexpr int kLane = RESGAME_SEB_MAP_BOX + 1;
+  const int place = (width - pack.GetSeb(kLane).GetBoundingRect().Width) / 2;
   const auto fade = [&](int alpha) {
     return isCovering ? alpha : Graph::Easing(alpha, 0, kSlide, frame, 100);
   };
@@ -56,7 +56,7 @@ void DrawSign(Graphics& g, bool isCovering, int frame) {
   Lib::FillAlpha(g, 0xFEBA47, {0, middle + 15, band, 30}, fade(kBand), Lib::Veil::Needed);
   Lib::SetAlpha(g, fade(255));
   pack.DrawSeb(g, isCovering ? Graph::Easing(-96, place, kSlide, frame, 100) : place, middle - 10,
-               kHall);
+               kLane);
   Lib::ClearAlpha(g);
 }
 
@@ -69,11 +69,11 @@ void DrawOpening(SubForm& form, Graphics& g) {
   DrawSign(g, isCovering, form.stepFrame_);
 }
 
-const ScreenOps kHallOpening{
+const ScreenOps kLaneOpening{
     .type = TYPE_FIND_MUSEUM, .init = InitOpening, .pro = ProOpening, .draw = DrawOpening};
 
 }  // namespace
 
-Ref<SubForm> MakeHallOpening() { return MakeRef<SubForm>(kHallOpening); }
+Ref<SubForm> MakeLaneOpening() { return MakeRef<SubForm>(kLaneOpening); }
 
 }  // namespace brothwick

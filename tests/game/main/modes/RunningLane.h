@@ -7,11 +7,11 @@
 
 namespace brothwick {
 
-// The second map is open and in view: a hall with one branch.
-struct RunningHall : MapScene {
+// The lane is open and in view, with one branch.
+struct RunningLane : MapScene {
   enum Row : int { ENTRANCE = 3, BRANCH = 4, BOARDS = 6, PALM = 9, AQUARIUM = 10, FOOT_BATH = 13 };
 
-  explicit RunningHall(Size window = {480, 560}, const std::string& language = "ja")
+  explicit RunningLane(Size window = {480, 560}, const std::string& language = "ja")
       : MapScene(window, language) {
     AddGameVerbs(host.GetScript());
     NewGame(u"w");
@@ -51,7 +51,7 @@ struct RunningHall : MapScene {
   }
 
   static Player& GetPlayer() { return Player::GetInstance(); }
-  static ShopMap& GetHall() { return *GetPlayer().museumShopMap_; }
+  static ShopMap& GetLane() { return *GetPlayer().museumShopMap_; }
   static data::ChipModel& GetModel(Row row) {
     return *DataTables::GetInstance().chipModelList_[row];
   }
