@@ -16,13 +16,29 @@ void EventDriver::Show(const data::StoryScene& scene) {
   forms.Push(forms.GetCurrentForm(), MakeStoryScreen(scene));
 }
 
+// New events come first in the stock.
+EventDriver::Events EventDriver::Hold(const std::function<void()>& rule) {
+  Events& stock = Player::GetInstance().delayEventStock_;
+  const size_t before = stock.size();
+  rule();
+  Events started;
+  started.splice(started.end(), stock, stock.begin(), std::prev(stock.end(), before));
+  return started;
+}
+
+void EventDriver::Tell(Events events) {
+  for (; !events.empty(); events.pop_back()) {
+    DelayEvent& oldest = events.back();
+    while (const auto scene = ExeEvent(oldest)) Show(*scene);
+    if (!oldest.isOver_) Player::GetInstance().delayEventStock_.push_front(oldest);
+  }
+}
+
 bool EventDriver::ExeTutorial(int index, const EventSubject& subject) {
-  Player& player = Player::GetInstance();
-  if (!player.StartEvent(index, subject)) return false;
-  DelayEvent run = player.delayEventStock_.front();
-  player.delayEventStock_.pop_front();
-  while (const auto scene = ExeEvent(run)) Show(*scene);
-  return true;
+  Events started = Hold([&] { Player::GetInstance().StartEvent(index, subject); });
+  const bool isStarted = !started.empty();
+  Tell(std::move(started));
+  return isStarted;
 }
 
 String EventDriver::Replace(StringView text, StringView arguments) {

@@ -1,5 +1,8 @@
 #pragma once
 
+#include <functional>
+#include <list>
+
 #include "game/data/DelayEvent.h"
 #include "game/data/StoryScene.h"
 
@@ -11,8 +14,16 @@ class EventDriver {
  public:
   static void Show(const data::StoryScene& scene);  // in a window above the present form
 
-  // Lets an event happen at once, above the screen that asks. False when there is no such event, or
-  // when it happens only once and has.
+  // Events that a rule starts happen on the map. A window that shows what the rule does tells of
+  // them itself, above the present form: at once, or after it has held them back for a while. What
+  // has to wait in them comes on the map all the same.
+  using Events = std::list<DelayEvent>;
+  static Events Hold(const std::function<void()>& rule);
+  static void Tell(Events events);
+  static void Tell(const std::function<void()>& rule) { Tell(Hold(rule)); }
+
+  // The same for an event of the window's own. False when there is no such event, or when it
+  // happens only once and has.
   static bool ExeTutorial(int index, const EventSubject& subject = {});
 
   // A text of the story: the arguments, with tabs between them, take the places of <0>, <1> and so

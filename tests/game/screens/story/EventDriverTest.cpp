@@ -87,24 +87,45 @@ TEST_F(EventDriverTest, ShowsGoodsOfOneKindTogether) {
   }
 }
 
-// Starts an event in its first frame.
+// Acts in its first frame.
 struct Shop : MyFormBase {
-  Shop() : MyFormBase(FORMID_GAME) {}
+  explicit Shop(std::function<void()> act) : MyFormBase(FORMID_GAME), act(std::move(act)) {}
   bool Update() override {
-    EXPECT_TRUE(EventDriver::ExeTutorial(0));
-    EXPECT_FALSE(EventDriver::ExeTutorial(0));
+    act();
     return true;
   }
+  std::function<void()> act;
 };
 
 TEST_F(EventDriverTest, ShowsATutorialAtOnceWithItsFirstWindowOnTop) {
-  // What stands behind a time to wait is never seen.
-  Write({u"0 0 0 4 2 0 0 2 2 0 2 1 9 2 2 0"});
+  // What stands behind a time to wait comes later, on the map.
+  Write({u"0 0 0 4 2 0 0 2 2 0 2 1 3 2 2 0"});
   host_.Start(application_);
-  application_.forms.ChangeCurrentForm(MakeRef<Shop>());
+  application_.forms.ChangeCurrentForm(MakeRef<Shop>([] {
+    EXPECT_TRUE(EventDriver::ExeTutorial(0));
+    EXPECT_FALSE(EventDriver::ExeTutorial(0));
+  }));
   application_.forms.Execute();
   EXPECT_EQ(application_.forms.GetFormsNum(), 3);
   EXPECT_EQ(GetTopType(), TYPE_TALK);
+  EXPECT_EQ(Tick(3), (std::vector<int>{-1, -1, TYPE_NEWS}));
+}
+
+TEST_F(EventDriverTest, TellsOnlyWhatTheRuleHasStarted) {
+  Write({u"0 0 0 1 2 11 300", u"1 0 0 1 2 0 0", u"2 0 0 1 2 2 0"});
+  Player& player = *game_.player_;
+  player.StartEvent(0);
+  host_.Start(application_);
+  application_.forms.ChangeCurrentForm(MakeRef<Shop>([&] {
+    EventDriver::Tell([&] {
+      player.StartEvent(1);
+      player.StartEvent(2);
+    });
+  }));
+  application_.forms.Execute();
+  EXPECT_EQ(application_.forms.GetFormsNum(), 3);
+  EXPECT_EQ(GetTopType(), TYPE_TALK);
+  EXPECT_EQ(Tick(2), (std::vector<int>{TYPE_GET_EVENT, -1})) << "The other one is still due";
 }
 
 TEST_F(EventDriverTest, RefusesEventsThatDoNotExist) {
