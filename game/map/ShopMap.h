@@ -83,8 +83,8 @@ class ShopMap : public MapBase {
   void Build(Point cell, int modelID, int angle, bool isBuilt);
   void Destruct(Point cell);  // the building there
   StoreInfo& BuildStore(Point parent, const data::StoreData& kind, bool isTurned = false);
-  // A branch that was built opens: workers come by themselves and bring some ramen from the
-  // company's book. Until then it can be given up as if it had never been there.
+  // A branch that was built opens: its plan is used up, workers come by themselves and bring some
+  // ramen from the company's book. Until then it can be given up as if it had never been there.
   StoreInfo& OpenBranch(StoreInfo& branch);
   void OpenFirstBranch();  // which the lane has from the start, with copies of the main shop's menu
   void GiveUpBranch(StoreInfo& branch);

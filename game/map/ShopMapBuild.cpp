@@ -195,6 +195,7 @@ StoreInfo& ShopMap::BuildStore(Point parent, const StoreData& kind, bool isTurne
 }
 
 StoreInfo& ShopMap::OpenBranch(StoreInfo& branch) {
+  branch.GetBaseModelData().Add(-1);
   SendWorkers(branch);
   const Vector<Ref<RamenRecipe>>& book = Company::GetInstance().ramenRecipe_;
   while (branch.menu_.Size() < branch.GetBaseModelData().menuNum_ && !book.IsEmpty()) {

@@ -113,7 +113,6 @@ bool Town::OpenBranch(int64_t budget) {
       lane.UpdataMapInfo();
       LayQueue(lane, branch);
       lane.OpenBranch(branch);
-      kind->Add(-1);
       return true;
     }
   }

@@ -63,7 +63,6 @@ void QueueMode::Finish() {
   if (branch_ == Branch::New) {
     GetMap().OpenBranch(store_);
     EventDriver::ExeTutorial(data::EV_BUILD_WAIT_FLOOR_END);
-    store_.GetBaseModelData().Add(-1);
   }
   GetMap().UpdataMapInfo();
   form_.LookRound();
