@@ -7,6 +7,7 @@
 #include "game/map/StoreInfo.h"
 #include "game/player/Contesting.h"
 #include "game/player/Investing.h"
+#include "game/player/LaneShops.h"
 #include "game/player/Player.h"
 #include "game/player/Spoils.h"
 #include "game/records/AppData.h"
@@ -14,21 +15,28 @@
 namespace brothwick {
 namespace {
 
+using LaneShops::Farewell;
+
 template <class... Answers>
 struct Either : Answers... {
   using Answers::operator()...;
 };
 
-// The company would be asked about its own shops, and keeps them.
+// He pays for a branch as long as there is money.
 void Close(const MonthClose::Leaving& leaving) {
-  ShopMap& map = *leaving.store->map_;
+  StoreInfo& shop = *leaving.store;
   switch (leaving.why) {
-    case MonthClose::Leaving::BRANCH_WITHOUT_MONEY: break;
-    case MonthClose::Leaving::RIVAL_BEATEN: Spoils::Take(*leaving.store); break;
+    case MonthClose::Leaving::BRANCH_WITHOUT_MONEY:
+      if (!LaneShops::Keep(shop)) LaneShops::Close(shop);
+      return;
+    case MonthClose::Leaving::RIVAL_BEATEN:
+      LaneShops::SayFarewell(shop, Farewell::IsBroke);
+      Spoils::Take(shop);
+      return;
     case MonthClose::Leaving::RIVAL_SATISFIED:
-      map.DestructStore(*leaving.store);
-      map.UpdataMapInfo();
-      break;
+      LaneShops::SayFarewell(shop, Farewell::HasEnough);
+      LaneShops::Close(shop);
+      return;
   }
 }
 
@@ -50,10 +58,7 @@ void Steward::Answer(const WorldScene& scene) {
           },
           [&](RankUpScene) { player.TakeRankUp(); },
           [&](const InvestEndScene& end) { Investing::Finish(*end.plan); },
-          [&](const RivalScene& rival) {
-            player.museumShopMap_->BuildEnemyStore(rival.site);
-            player.museumShopMap_->UpdataMapInfo();
-          },
+          [&](const RivalScene& rival) { LaneShops::OpenRival(rival.site); },
           [&](const ReviewPrizeScene& prize) { player.TakeReward(prize.review->GetPrize()); },
           [&](ContestScene contest) {
             if (contest == ContestScene::Result) Contesting::Judge();

@@ -16,6 +16,7 @@
 #include "game/player/Constructing.h"
 #include "game/player/Contesting.h"
 #include "game/player/ItemUse.h"
+#include "game/player/LaneShops.h"
 #include "game/player/Player.h"
 #include "game/player/Rallying.h"
 #include "game/player/Spoils.h"
@@ -167,7 +168,9 @@ bool Town::ChallengeRival(int64_t budget, int leastChance) {
     if (Rallying::Enter(battle) != Rallying::Result::Done) return false;
     Rally fight(battle, Rallying::MakeEntry(*ramen), LoadLayout());
     Fight(fight);
-    if (fight.IsWon()) Spoils::Take(*shop, WonBattle{chance});
+    if (!fight.IsWon()) return true;
+    LaneShops::SayFarewell(*shop, LaneShops::Farewell::IsBeaten);
+    Spoils::Take(*shop, WonBattle{chance});
     return true;
   }
   return false;

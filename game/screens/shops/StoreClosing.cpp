@@ -7,9 +7,8 @@
 #include "game/forms/MapScreen.h"
 #include "game/forms/MessageBox.h"
 #include "game/map/MapEffects.h"
-#include "game/map/ShopMap.h"
 #include "game/map/StoreInfo.h"
-#include "game/player/Player.h"
+#include "game/player/LaneShops.h"
 #include "game/screens/market/LowCost.h"
 #include "game/screens/story/EventDriver.h"
 #include "game/screens/world/MapTour.h"
@@ -25,24 +24,18 @@ struct ClosingWork : ScreenWork {
 
 enum Step : int { kTour, kFarewell, kQuestion, kEnd };
 
-int GetPrice(const StoreInfo& branch) { return branch.GetBaseModelData().GetContinueCost(); }
-
-bool CanKeep(const StoreInfo& branch) {
-  return Player::GetInstance().GetMoney() >= GetPrice(branch);
-}
-
 void Ask(SubForm& form, const StoreInfo& branch) {
+  const String price = Lib::Comma(branch.GetBaseModelData().GetContinueCost());
   form.Push(Language::LT(u"<0>の資金が尽きました", branch.GetName()) + u"<br>" +
-                Language::LT(u"<0>Gを支払い<br>経営を継続します", Lib::Comma(GetPrice(branch))),
-            BUTTONSTR_HAI_IIE, CanKeep(branch) ? kYes : kNo);
+                Language::LT(u"<0>Gを支払い<br>経営を継続します", price),
+            BUTTONSTR_HAI_IIE, LaneShops::CanKeep(branch) ? kYes : kNo);
   form.GoTo(kQuestion);
 }
 
 void Arrive(SubForm& form, const StoreInfo& shop) {
   if (shop.IsEnemyStore()) {
     form.GoTo(kFarewell);
-    EventDriver::ExeTutorial(data::EV_RIVAL_ESCAPE, {.charType = data::Talk::TYPE_RIVAL,
-                                                     .charIndex = shop.enemyInfo_->modelID_});
+    EventDriver::Tell([&] { LaneShops::SayFarewell(shop, LaneShops::Farewell::HasEnough); });
   } else {
     EventDriver::ExeTutorial(data::EV_FIRST_LOW_COST_STORE);
     Ask(form, shop);
@@ -50,19 +43,8 @@ void Arrive(SubForm& form, const StoreInfo& shop) {
 }
 
 void Close(SubForm& form) {
-  Player& player = Player::GetInstance();
-  StoreInfo& shop = *std::exchange(form.GetWork<ClosingWork>().shop, nullptr);
-  ShopMap& map = *shop.map_;
-  map.CloseStore(shop);
+  LaneShops::Close(*std::exchange(form.GetWork<ClosingWork>().shop, nullptr));
   SoundRequests::GetInstance().PlaySe(RESSND_SE_DESTRUCT);
-  player.shows_.AddEffectChipParamUp(map, map.UpdateBuildParam());
-  form.GoTo(kEnd);
-}
-
-void Keep(SubForm& form, StoreInfo& branch) {
-  EventDriver::ExeTutorial(data::EV_STORE_CONTINU);
-  Player::GetInstance().AddMoney(MONEY_TYPE_OTHER, -GetPrice(branch));
-  branch.escapeMoney_ = branch.escapeMoneyMax_;
   form.GoTo(kEnd);
 }
 
@@ -71,7 +53,10 @@ void TakeDecision(SubForm& form, StoreInfo& branch) {
   const std::optional<int> answer = form.TakeAnswer();
   if (answer == kNo) return Close(form);
   if (answer == kYes) {
-    if (CanKeep(branch)) return Keep(form, branch);
+    if (LaneShops::CanKeep(branch)) {
+      EventDriver::Tell([&] { LaneShops::Keep(branch); });
+      return form.GoTo(kEnd);
+    }
     form.Push(CreateLowCostDialog(LOW_COST_MONEY));
   }
   Ask(form, branch);

@@ -3,15 +3,14 @@
 #include "framework/render/Graph.h"
 #include "framework/render/Graphics.h"
 #include "game/data/EnemyStoreModel.h"
-#include "game/data/EventIds.h"
 #include "game/drawing/LibShapes.h"
 #include "game/drawing/LibSprites.h"
+#include "game/drawing/MapBase.h"
 #include "game/drawing/ResourcePacks.h"
 #include "game/drawing/SebIds.h"
 #include "game/forms/MapScreen.h"
 #include "game/map/MapEffects.h"
-#include "game/map/ShopMap.h"
-#include "game/player/Player.h"
+#include "game/player/LaneShops.h"
 #include "game/screens/story/EventDriver.h"
 #include "game/screens/world/MapTour.h"
 #include "game/sound/SoundRequests.h"
@@ -22,6 +21,7 @@ namespace {
 struct ArrivalWork : ScreenWork {
   RivalSite site;
   MapTour tour;
+  EventDriver::Events greeting;  // until the dust has settled
 };
 
 // Nobody can save before it is over, so a saved game has the whole shop or has never heard of it.
@@ -45,23 +45,10 @@ int GetOpeningLength(const data::EnemyStoreModel& rival) {
                          : kOrdinary;
 }
 
-void Build(const RivalSite& site) {
-  ShopMap& lane = *Player::GetInstance().museumShopMap_;
-  lane.BuildEnemyStore(site);
-  lane.UpdataMapInfo();
-  SoundRequests::GetInstance().PlaySe(site.rival->IsSuper() ? RESSND_SE_DESTRUCT
-                                                            : RESSND_SE_SECCHI);
-}
-
-// Then the player's own people say what they think of another ordinary one. A strong one speaks for
-// himself.
-void Greet(const data::EnemyStoreModel& rival) {
-  EventDriver::ExeTutorial(rival.appearEvent_,
-                           {.charType = data::Talk::TYPE_RIVAL, .charIndex = rival.id_});
-  if (rival.IsSuper()) return;
-  if (!EventDriver::ExeTutorial(data::EV_RIVAL_FIRST_UPPER)) {
-    EventDriver::ExeTutorial(data::EV_RIVAL_UPPER);
-  }
+void Build(ArrivalWork& work) {
+  work.greeting = EventDriver::Hold([&] { LaneShops::OpenRival(work.site); });
+  SoundRequests::GetInstance().PlaySe(work.site.rival->IsSuper() ? RESSND_SE_DESTRUCT
+                                                                 : RESSND_SE_SECCHI);
 }
 
 void ProArrival(SubForm& form) {
@@ -73,10 +60,10 @@ void ProArrival(SubForm& form) {
   }
   MapScreen::GetInstance().MoveEffects();
   if (form.processStep_ == kWork && form.stepFrame_ > GetWorkLength(work.site.GetHouse())) {
-    Build(work.site);
+    Build(work);
     form.GoTo(kOpening);
   } else if (form.processStep_ == kOpening && form.stepFrame_ > GetOpeningLength(rival)) {
-    Greet(rival);
+    EventDriver::Tell(std::move(work.greeting));
     form.GoTo(kEnd);
   } else if (form.processStep_ == kEnd) {
     work.tour.GoBack();

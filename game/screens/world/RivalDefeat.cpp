@@ -2,7 +2,6 @@
 
 #include "framework/render/Graph.h"
 #include "framework/render/Graphics.h"
-#include "game/data/EnemyStoreModel.h"
 #include "game/drawing/LibMath.h"
 #include "game/drawing/LibShapes.h"
 #include "game/drawing/SebIds.h"
@@ -10,6 +9,7 @@
 #include "game/map/MapEffects.h"
 #include "game/map/ShopMap.h"
 #include "game/map/StoreInfo.h"
+#include "game/player/LaneShops.h"
 #include "game/screens/story/EventDriver.h"
 #include "game/screens/world/MapTour.h"
 #include "game/screens/world/SpoilsShow.h"
@@ -41,9 +41,8 @@ enum Step : int { kTour, kFarewell, kEnd };
 
 // His shop still stands while he talks.
 void SayFarewell(const DefeatWork& work) {
-  const data::EnemyStoreModel& model = work.rival->enemyInfo_->GetModel();
-  EventDriver::ExeTutorial(work.battle ? model.defeatEvent_ : model.escapeEvent_,
-                           {.charType = data::Talk::TYPE_RIVAL, .charIndex = model.id_});
+  const auto farewell = work.battle ? LaneShops::Farewell::IsBeaten : LaneShops::Farewell::IsBroke;
+  EventDriver::Tell([&] { LaneShops::SayFarewell(*work.rival, farewell); });
 }
 
 // From here on the shop is only a picture, and the company has everything.
