@@ -32,8 +32,8 @@ class Company : public PlayerBase {
   static constexpr StringView defTeamName = u"ゆげまる軒";
   static constexpr std::array<StringView, 2> defLeaderName = {u"小麦たろう", u"小麦はなこ"};
 
-  // The story. An event begins on the map in the next tick; false when there is no such event, or
-  // when it happens only once and has.
+  // The story. An event begins on the map in the next tick; false for -1, when there is no such
+  // event, or when it happens only once and has.
   bool StartEvent(int index, const EventSubject& subject = {});
   static bool CheckEvent(int index);  // has begun before
 

@@ -23,6 +23,8 @@ void FindParts(const data::StorePattern& pattern) {
 }  // namespace
 
 bool Company::StartEvent(int index, const EventSubject& subject) {
+  constexpr int kNone = -1;  // in the tables
+  if (index == kNone) return false;
   const Ptr<data::FixEvent> event = DataTables::GetInstance().GetEvent(index);
   if (!event) {
     Log::DebugLog(u"イベント番号" + JString::ValueOf(index) + u"は存在しません");

@@ -2,11 +2,14 @@
 
 #include <algorithm>
 
+#include "framework/text/Language.h"
 #include "game/data/ChipModel.h"
 #include "game/data/ClerkModel.h"
 #include "game/data/DataTables.h"
+#include "game/data/EventIds.h"
 #include "game/data/Invest.h"
 #include "game/data/Region.h"
+#include "game/drawing/Popups.h"
 #include "game/player/Player.h"
 
 namespace brothwick::Investing {
@@ -22,6 +25,13 @@ void AddToPurse(const Invest& plan, int amount) {
   } else {
     player.AddMoney(MONEY_TYPE_OTHER, amount);
   }
+}
+
+void GiveBack(Invest& plan) {
+  AddToPurse(plan, plan.GetCost());
+  plan.exeTime_ = -1;
+  Popups::GetInstance().AddPopup(
+      Language::LT(u"<co=25,25,255><0></co>の費用が戻りました", plan.name_));
 }
 
 void BringToRegions(int customer) {
@@ -77,13 +87,17 @@ bool Finish(Invest& plan) {
     case Invest::SCR_CLERK: tables.clerkList_[plan.script_[1]]->find_ = Lib::YES; break;
     case Invest::SCR_MAP_CHIP: tables.chipModelList_[plan.script_[1]]->Add(1); break;
     case Invest::SCR_MAIN_SHOP:
-      if (Player::GetInstance().ExpansionMainShop()) break;
-      AddToPurse(plan, plan.GetCost());
-      plan.exeTime_ = -1;
-      return false;
+      if (!Player::GetInstance().ExpansionMainShop()) {
+        GiveBack(plan);
+        return false;
+      }
+      Player::GetInstance().StartEvent(data::EV_EXPANSION_END);
+      break;
     default: break;
   }
   plan.isGet_ = Lib::YES;
+  Player::GetInstance().StartEvent(plan.endEvent_,
+                                   {.charType = data::Talk::TYPE_INVEST, .charIndex = plan.id_});
   return true;
 }
 

@@ -24,8 +24,9 @@ Result Begin(data::Invest& plan);
 // The piece that a plan brings into the shops, if it is one that does.
 std::optional<Get> GetGoods(const data::Invest& plan);
 
-// Hands out what comes of a plan that is over. When the main shop can't grow, it stays as it is,
-// the price comes back, and the plan can be chosen again: false.
+// Hands out what comes of a plan that is over, and starts the events that tell of it. When the main
+// shop can't grow, it stays as it is, the price comes back, and the plan can be chosen again:
+// false.
 bool Finish(data::Invest& plan);
 
 }  // namespace Investing

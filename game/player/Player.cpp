@@ -3,6 +3,7 @@
 #include <algorithm>
 #include <functional>
 
+#include "framework/text/Language.h"
 #include "game/data/DataTables.h"
 #include "game/data/EventIds.h"
 #include "game/data/FixEvent.h"
@@ -93,8 +94,10 @@ bool Player::BuyRankBonus(data::Rank::Data& bonus, int times) {
   if (const int row = bonus.GetStoreIndex(); row != -1) tables.storeDataList_[row]->Add(times);
   if (bonus.parent_->IsExtension()) {
     if (const int area = bonus.GetHideAreaIndex(); area != -1) OpenArea(*museumShopMap_, area);
+    const bool isRoad = bonus.GetTypeA() == data::Rank::TYPE_ROAD_UPGRADE;
+    StartEvent(isRoad ? data::EV_ROAD_UPGRADE_END : data::EV_EXTENSION_END);
     StartEvent(data::EV_FIRST_EXTENDS);
-    if (const int event = bonus.GetAfterEventIndex(); event != -1) StartEvent(event);
+    StartEvent(bonus.GetAfterEventIndex());
   }
   bonus.Take(times);
   return true;
@@ -107,8 +110,10 @@ bool Player::IsCharengeGradeRank() const {
 
 bool Player::PassGradeExam() {
   if (!IsCharengeGradeRank()) return false;
-  AddMoney(MONEY_TYPE_OTHER, -GetCharengeGradeRank()->cost_);
+  const data::GradeReview& grade = *GetCharengeGradeRank();
+  AddMoney(MONEY_TYPE_OTHER, -grade.cost_);
   AddgRadeRank();
+  StartEvent(grade.endEvent_, {.text = Language::LT(grade.name_)});
   return true;
 }
 
@@ -121,6 +126,7 @@ bool Player::ChangeRegion(int region) {
 bool Player::BuyRegion(const data::Region& region) {
   if (region.cost_ > GetMoney() || !ChangeRegion(region.id_)) return false;
   AddMoney(MONEY_TYPE_OTHER, -region.cost_);
+  StartEvent(data::EV_CHANGE_REGION_END, {.text = region.name_});
   return true;
 }
 

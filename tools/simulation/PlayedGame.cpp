@@ -113,7 +113,6 @@ class PlayedGame {
   void See(const WorldScene& scene) {
     if (const std::string news = Describe(scene); !news.empty()) month_.news.push_back(news);
     Steward::Answer(scene);
-    if (const auto* const end = std::get_if<InvestEndScene>(&scene)) Celebrate(*end->plan);
     if (const auto* const end = std::get_if<MonthEndScene>(&scene)) CloseMonth(end->report.month);
     if (const auto* const contest = std::get_if<ContestScene>(&scene);
         contest && *contest == ContestScene::Entry) {
@@ -123,13 +122,6 @@ class PlayedGame {
     if (const auto* const lesson = story ? std::get_if<data::LessonScene>(story) : nullptr) {
       Learn(*lesson);
     }
-  }
-
-  // What is told when a plan has succeeded may bring something, too.
-  static void Celebrate(const data::Invest& plan) {
-    const bool hasGrown = plan.GetResult() == data::Invest::SCR_MAIN_SHOP;
-    const int event = hasGrown ? data::EV_EXPANSION_END : plan.endEvent_;
-    if (event != -1) GetCompany().StartEvent(event);
   }
 
   void Learn(data::LessonScene lesson) {

@@ -5,7 +5,6 @@
 #include "game/data/ChipModel.h"
 #include "game/data/DataTables.h"
 #include "game/data/EnemyStoreModel.h"
-#include "game/data/EventIds.h"
 #include "game/data/ItemData.h"
 #include "game/data/RallyData.h"
 #include "game/data/Region.h"
@@ -127,9 +126,7 @@ bool Town::CareForRegion(int64_t budget) {
   for (const Ptr<data::Region>& region : data::GetOpenRegions(GetTables().regionList_)) {
     const bool isNew = region->GetRegularCount() < region->GetEnableCustomerCount();
     if (region.get() == &home || !isNew || region->cost_ > budget) continue;
-    if (!GetPlayer().BuyRegion(*region)) continue;
-    GetPlayer().StartEvent(data::EV_CHANGE_REGION_END);
-    return true;
+    if (GetPlayer().BuyRegion(*region)) return true;
   }
   const bool isTired = home.GetAppetiteRatio() < home.GetVibrancyRatio();
   const Ptr<ItemData> item = Business::GetItem(

@@ -212,7 +212,6 @@ Ref<SubForm> MakePurchase(Rank::Data& bonus) {
   const bool isRoad = bonus.GetTypeA() == Rank::TYPE_ROAD_UPGRADE;
   return MakeMapMove({.map = ShopMap::MODE_MUSEUM,
                       .startEvent = isRoad ? data::EV_ROAD_UPGRADE_START : data::EV_EXTENSION_START,
-                      .endEvent = isRoad ? data::EV_ROAD_UPGRADE_END : data::EV_EXTENSION_END,
                       .banner = RESWINDOW_SEB_ENLARGING,
                       .change = [&bonus] { return Player::GetInstance().BuyRankBonus(bonus); }});
 }

@@ -37,8 +37,8 @@ struct ExamWork : ScreenWork {
 void Apply(SubForm& form, const GradeReview& grade) {
   Player& player = Player::GetInstance();
   if (player.GetMoney() < grade.cost_) return form.Push(CreateLowCostDialog(LOW_COST_MONEY));
-  if (!player.PassGradeExam()) return form.Push(u"条件を満たしていません");
-  EventDriver::ExeTutorial(grade.endEvent_, {.text = Language::LT(grade.name_)});
+  if (!player.IsCharengeGradeRank()) return form.Push(u"条件を満たしていません");
+  EventDriver::Tell([&] { player.PassGradeExam(); });
   form.Pop();
 }
 

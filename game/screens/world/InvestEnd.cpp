@@ -15,7 +15,6 @@
 #include "game/data/Talk.h"
 #include "game/drawing/LibShapes.h"
 #include "game/drawing/LibSprites.h"
-#include "game/drawing/Popups.h"
 #include "game/drawing/SebIds.h"
 #include "game/map/ShopMap.h"
 #include "game/player/Investing.h"
@@ -55,35 +54,14 @@ Ref<SubForm> MakeClosingTalk(const Invest& plan) {
   }
 }
 
-// In the window's first frame: what the player is told before he sees it.
-void Announce(SubForm& form) {
-  const Invest& plan = *form.GetWork<EndWork>().plan;
-  form.Push(CreatePlanFinished(plan));
-  if (plan.endEvent_ != -1) {
-    EventDriver::ExeTutorial(plan.endEvent_,
-                             {.charType = data::Talk::TYPE_INVEST, .charIndex = plan.id_});
-  }
-  if (!plan.endTalk_.empty()) form.Push(MakeClosingTalk(plan));
-  form.GoTo(CELEBRATION_ARRIVE);
-}
-
 // The main shop grows on the map.
-
-bool Enlarge(Invest& plan) {
-  if (Investing::Finish(plan)) return true;
-  Popups::GetInstance().AddPopup(
-      Language::LT(u"<co=25,25,255><0></co>の費用が戻りました", plan.name_));
-  return false;
-}
-
 void ProGrowth(SubForm& form) {
-  if (form.loopCounter_ == 1) return Announce(form);
-  form.Push(
-      MakeMapMove({.map = ShopMap::MODE_MAIN,
-                   .startEvent = data::EV_EXPANSION_START,
-                   .endEvent = data::EV_EXPANSION_END,
-                   .banner = RESWINDOW_SEB_ENLARGING,
-                   .change = [plan = form.GetWork<EndWork>().plan] { return Enlarge(*plan); }}));
+  const Ptr<Invest> plan = form.GetWork<EndWork>().plan;
+  if (form.loopCounter_ == 1) return form.Push(CreatePlanFinished(*plan));
+  form.Push(MakeMapMove({.map = ShopMap::MODE_MAIN,
+                         .startEvent = data::EV_EXPANSION_START,
+                         .banner = RESWINDOW_SEB_ENLARGING,
+                         .change = [plan] { return Investing::Finish(*plan); }}));
   form.Pop();
 }
 
@@ -108,13 +86,20 @@ String GetMessage(const Invest& plan) {
 
 void InitResult(SubForm& form) {
   EndWork& work = form.GetWork<EndWork>();
-  Investing::Finish(*work.plan);
   form.SetEvent(EVENT_HAPPY);
   work.message = GetMessage(*work.plan);
 }
 
+// The player hears of it before he sees it.
+void Announce(SubForm& form, Invest& plan) {
+  form.Push(CreatePlanFinished(plan));
+  EventDriver::Tell([&] { Investing::Finish(plan); });
+  if (!plan.endTalk_.empty()) form.Push(MakeClosingTalk(plan));
+  form.GoTo(CELEBRATION_ARRIVE);
+}
+
 void ProResult(SubForm& form) {
-  if (form.loopCounter_ == 1) return Announce(form);
+  if (form.loopCounter_ == 1) return Announce(form, *form.GetWork<EndWork>().plan);
   if (ProCelebration(form)) form.Pop();
 }
 

@@ -18,14 +18,15 @@ constexpr int kStay = 41;   // frames for which it is there
 struct MoveWork : ScreenWork {
   MapChange move;
   bool isDone = false;
+  EventDriver::Events news;  // that the change has brought
 };
 
 void End(SubForm& form) {
-  const MoveWork& work = form.GetWork<MoveWork>();
+  MoveWork& work = form.GetWork<MoveWork>();
   SubForm::RemoveAllMenuForms();
   if (!work.isDone) form.Push(u"うまくいきませんでした<br>費用はかかっていません");
   form.Pop();
-  if (work.isDone) EventDriver::ExeTutorial(work.move.endEvent, {.text = work.move.place});
+  EventDriver::Tell(std::move(work.news));
 }
 
 void ProMove(SubForm& form) {
@@ -36,7 +37,7 @@ void ProMove(SubForm& form) {
       return form.GoTo(kCover);
     case kCover:
       if (form.stepFrame_ <= TileWipe::kFrames) return;
-      work.isDone = work.move.change();
+      work.news = EventDriver::Hold([&] { work.isDone = work.move.change(); });
       MapScreen::GetInstance().ShowMap(work.move.map);
       return form.GoTo(kBanner);
     case kBanner:

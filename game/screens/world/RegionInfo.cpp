@@ -65,7 +65,6 @@ void AskForMove(SubForm& form, const Region& region) {
 void Move(SubForm& form, const Region& region) {
   form.Push(MakeMapMove({.map = ShopMap::MODE_MAIN,
                          .startEvent = data::EV_CHANGE_REGION_START,
-                         .endEvent = data::EV_CHANGE_REGION_END,
                          .place = region.name_,
                          .banner = RESWINDOW_SEB_MOVING,
                          .change = [&region] { return Player::GetInstance().BuyRegion(region); }}));

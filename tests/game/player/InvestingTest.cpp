@@ -3,6 +3,7 @@
 
 #include "game/data/ChipModel.h"
 #include "game/data/ClerkModel.h"
+#include "game/data/EventIds.h"
 #include "game/data/Invest.h"
 #include "game/data/NoodlesMaterial.h"
 #include "game/data/Region.h"
@@ -104,12 +105,14 @@ TEST(InvestingTest, AShopThatCannotGrowCostsNothing) {
   EXPECT_FALSE(Investing::Finish(plan));
   EXPECT_EQ(busy.GetShop().area_, before);
   EXPECT_EQ(player.GetMoney(), money);
+  EXPECT_FALSE(Player::CheckEvent(data::EV_EXPANSION_END)) << "It brings equipment";
 
   width = planned;
   EXPECT_EQ(Investing::Begin(plan), Result::Done) << "He can try again";
   EXPECT_TRUE(Investing::Finish(plan));
   EXPECT_EQ(player.mainShopScale_, 1);
   EXPECT_EQ(plan.isGet_, Lib::YES);
+  EXPECT_TRUE(Player::CheckEvent(data::EV_EXPANSION_END));
 }
 
 }  // namespace

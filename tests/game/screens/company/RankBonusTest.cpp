@@ -59,8 +59,10 @@ TEST_F(RankBonusTest, TheLaneGrowsBeforeThePlayersEyes) {
   EXPECT_TRUE(data.hideArea_[0]->IsOpen());
   EXPECT_EQ(GetPlayer().mapFocus_, ShopMap::MODE_MUSEUM);
   EXPECT_EQ(GetPlayer().managementRankPoint_, 4);
-  Play("key SELECT; frames 3; key SELECT; frames 4; expect screen 1; key SELECT; frames 4");
-  Play("expect screen 0; read; expect screen none");
+  for (int talk = 0; talk < 2; talk++) {
+    Play("expect screen 0; key SELECT; frames 3; key SELECT; frames 4");
+  }
+  Play("expect screen 1; key SELECT; frames 4; expect screen none");
 }
 
 }  // namespace
