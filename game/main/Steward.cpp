@@ -1,7 +1,6 @@
 #include "game/main/Steward.h"
 
 #include "game/data/Invest.h"
-#include "game/data/Review.h"
 #include "game/drawing/Popups.h"
 #include "game/map/MapEffects.h"
 #include "game/map/StoreInfo.h"
@@ -59,7 +58,6 @@ void Steward::Answer(const WorldScene& scene) {
           [&](RankUpScene) { player.TakeRankUp(); },
           [&](const InvestEndScene& end) { Investing::Finish(*end.plan); },
           [&](const RivalScene& rival) { LaneShops::OpenRival(rival.site); },
-          [&](const ReviewPrizeScene& prize) { player.TakeReward(prize.review->GetPrize()); },
           [&](ContestScene contest) {
             if (contest == ContestScene::Result) Contesting::Judge();
           },

@@ -125,7 +125,7 @@ void World::ProgressTime(Happened& happened) {
     show(ClearPointScene{});
   }
   Arrivals::Process(begun);
-  if (const Ptr<data::Review> review = player.review_.ProReview()) show(ReviewPrizeScene{review});
+  if (const auto prize = player.review_.ProReview()) show(data::StoryScene(*prize));
   if (begun.hour) BeginHour(happened);
   if (const auto contest = TakeDueContest(player, date)) show(*contest);
   if (begun.month) show(MonthEndScene{MonthClose::Close(month)});

@@ -20,16 +20,13 @@ struct InvestEndScene {
 struct RivalScene {  // opens when it has been seen
   RivalSite site;
 };
-struct ReviewPrizeScene {
-  Ptr<data::Review> review;
-};
 enum class ContestScene { Entry, Result };
 struct ClearPointScene {};  // ten years are over
 struct MonthEndScene {
   MonthClose::Report report;  // the books are closed already
 };
 using WorldScene = std::variant<data::StoryScene, RankUpScene, InvestEndScene, RivalScene,
-                                ReviewPrizeScene, ContestScene, ClearPointScene, MonthEndScene>;
+                                ContestScene, ClearPointScene, MonthEndScene>;
 
 // The game without its screens: moves story, company, maps, people and clock by a tick, 19 seconds
 // of the game.

@@ -22,7 +22,6 @@
 #include "game/screens/world/ContestResult.h"
 #include "game/screens/world/InvestEnd.h"
 #include "game/screens/world/LaneOpening.h"
-#include "game/screens/world/ReviewPrize.h"
 #include "game/screens/world/RivalArrival.h"
 
 namespace brothwick {
@@ -55,7 +54,6 @@ Ref<SubForm> Make(ContestScene scene) {
 Ref<SubForm> Make(const InvestEndScene& end) { return MakeInvestEnd(*end.plan); }
 Ref<SubForm> Make(const MonthEndScene& end) { return MakeMonthReport(end.report); }
 Ref<SubForm> Make(const RankUpScene&) { return MakeRankUp(); }
-Ref<SubForm> Make(const ReviewPrizeScene& prize) { return MakeReviewPrize(*prize.review); }
 Ref<SubForm> Make(const RivalScene& rival) { return MakeRivalArrival(rival.site); }
 
 }  // namespace

@@ -62,7 +62,7 @@ void ReviewRun::AddReviewPoint(int add) {
   reviewEffect_.AddElement({.point = add});
 }
 
-Ptr<data::Review> ReviewRun::ProReview() {
+std::optional<Get> ReviewRun::ProReview() {
   const Ptr<data::Review> review = GetEntryReview();
   if (!review) return {};
   switch (reviewState_) {
@@ -76,9 +76,10 @@ Ptr<data::Review> ReviewRun::ProReview() {
     }
     case REVIEW_STATE_CLEAR:
       review->clear_ = Lib::YES;
+      Company::GetInstance().StartEvent(review->getPrizeEvent_);
       Company::GetInstance().StartEvent(data::EV_REVIEW_CLEAR);
       InitReviewState(-1);
-      return review;
+      return review->GetPrize();
     case REVIEW_STATE_FAILED:
       Company::GetInstance().StartEvent(data::EV_REVIEW_FAILED);
       InitReviewState(-1);

@@ -1,5 +1,8 @@
 #pragma once
 
+#include <optional>
+
+#include "game/data/Get.h"
 #include "runtime/compat/Ref.h"
 #include "runtime/compat/Vector.h"
 
@@ -24,7 +27,7 @@ class ReviewRun {
   bool IsReviewStart() const { return GetEntryReview() && reviewState_ == REVIEW_STATE_START; }
   void InitReviewState(int review);  // enters it; -1 for none
 
-  Ptr<data::Review> ProReview();  // every tick; gives the review whose prize has just been won
+  std::optional<Get> ProReview();  // every tick; gives the prize that has just been won
   void AddReviewPoint(int add);
   void AgeMarks();  // every tick, also while the clock stands
 

@@ -70,7 +70,6 @@ std::string Describe(const WorldScene& scene) {
              [](const data::StoryScene& story) { return Describe(story); },
              [](const InvestEndScene& end) { return "done: " + Say(end.plan->name_); },
              [](const RivalScene& rival) { return "RIVAL " + Say(rival.site.rival->name_); },
-             [](const ReviewPrizeScene&) { return std::string("review won"); },
              [](ContestScene contest) {
                return std::string(contest == ContestScene::Entry ? "contest" : "contest result");
              }},

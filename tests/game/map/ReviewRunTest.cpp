@@ -11,8 +11,8 @@ namespace {
 class ReviewRunTest : public SmallCompany {
  protected:
   ReviewRunTest() {
-    // Three judges who want 60 points each.
-    data::FillTable(game_.reviewList_, {u"0 会 1 1 0 0 0 0 0 500 3 60 2 0 2000 -1"});
+    // Three judges who want 60 points each, and speak when the prize has been taken.
+    data::FillTable(game_.reviewList_, {u"0 会 1 1 0 0 0 0 0 500 3 60 2 0 2000 1"});
     game_.eventList_.SetSize(data::EV_REVIEW_FAILED + 1);
     for (const int event : {data::EV_REVIEW_CLEAR, data::EV_REVIEW_FAILED}) {
       game_.eventList_[event] = std::make_unique<data::FixEvent>();
@@ -21,24 +21,27 @@ class ReviewRunTest : public SmallCompany {
     review_.InitReviewState(0);
   }
 
+  static constexpr int kSpeech = 1;
   ReviewRun& review_ = player_.review_;
 };
 
 TEST_F(ReviewRunTest, IsWonByThePointsOfAllJudgesTogether) {
   struct {
     std::vector<int> points;
-    int event;
-  } cases[] = {{{100, 79, 0}, data::EV_REVIEW_FAILED}, {{100, 80, 0}, data::EV_REVIEW_CLEAR}};
+    std::optional<Get> prize;
+    std::vector<int> events;
+  } cases[] = {
+      {{100, 79, 0}, {}, {data::EV_REVIEW_FAILED}},
+      {{100, 80, 0}, Get{.type = Get::TYPE_MONEY, .num = 2000}, {kSpeech, data::EV_REVIEW_CLEAR}}};
   for (const auto& c : cases) {
     player_.delayEventStock_.clear();
     review_.InitReviewState(0);
     review_.reviewState_ = ReviewRun::REVIEW_STATE_JUDGE;
     for (const int points : c.points) review_.AddReviewPoint(points);
-    const bool isWon = c.event == data::EV_REVIEW_CLEAR;
     EXPECT_FALSE(review_.ProReview());
-    EXPECT_EQ(static_cast<bool>(review_.ProReview()), isWon);
-    EXPECT_EQ(game_.reviewList_[0]->IsClear(), isWon);
-    EXPECT_EQ(GetEvents(), std::vector{c.event});
+    EXPECT_EQ(review_.ProReview(), c.prize);
+    EXPECT_EQ(game_.reviewList_[0]->IsClear(), c.prize.has_value());
+    EXPECT_EQ(GetEvents(), c.events);
     EXPECT_FALSE(review_.GetEntryReview());
   }
 }
