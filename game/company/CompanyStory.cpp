@@ -1,6 +1,7 @@
 #include "game/company/Company.h"
 #include "game/data/Bowl.h"
 #include "game/data/DataTables.h"
+#include "game/data/EventIds.h"
 #include "game/data/FixEvent.h"
 #include "game/data/ItemData.h"
 #include "game/data/MasterModel.h"
@@ -59,6 +60,7 @@ void Company::TakeReward(const Get& reward) {
 
 void Company::TakeArrival(const data::ArrivalScene& arrival) {
   constexpr int kPresent = 3;
+  StartEvent(data::EV_ARRIVAL_MATERIAL);
   for (const int row : arrival.rows) {
     data::BaseDataExt& goods = *DataTables::GetInstance().GetGoods(arrival.kind, row);
     goods.Arrive();

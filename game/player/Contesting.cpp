@@ -3,6 +3,7 @@
 #include <algorithm>
 
 #include "game/data/DataTables.h"
+#include "game/data/EventIds.h"
 #include "game/data/Region.h"
 #include "game/map/StoreInfo.h"
 #include "game/map/people/HumanClerk.h"
@@ -61,7 +62,9 @@ Vector<Ptr<Contest::Block>> Contesting::GetOpenLevels() {
 }
 
 void Contesting::Enter(const Contest::Block& level) {
-  Player::GetInstance().contestEntryIndex_ = level.typeID_;
+  Player& player = Player::GetInstance();
+  player.contestEntryIndex_ = level.typeID_;
+  player.StartEvent(data::EV_ENTER_CONTEST_2);
 }
 
 std::optional<Contesting::Verdict> Contesting::Judge() {

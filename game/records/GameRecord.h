@@ -48,9 +48,10 @@ class GameRecord : public SystemRecord {
   // Takes a game off the list. Its record stays until another one needs the place.
   void DeleteGame(const SaveSlot& slot);
 
-  // The years that count are over. The result may be a record, and the next game can take over what
-  // this one has come to; it goes on itself, but for no record any more. All of that is stored when
-  // the game is saved: whoever leaves earlier comes to the same result again.
+  // The years that count are over. The result may be a record, which an event tells, and the next
+  // game can take over what this one has come to; it goes on itself, but for no record any more.
+  // All of that is stored when the game is saved: whoever leaves earlier comes to the same result
+  // again.
   void FinishGame();
 
   // The medals of the game in play, of which there are none without one. Gives the new number.

@@ -1,11 +1,13 @@
 #include "framework/io/StreamUtil.h"
 #include "game/data/ChipModel.h"
 #include "game/data/ClerkModel.h"
+#include "game/data/EventIds.h"
 #include "game/data/ItemData.h"
 #include "game/data/NoodlesMaterial.h"
 #include "game/data/SoupMaterial.h"
 #include "game/data/StoreEquip.h"
 #include "game/data/ToppingMaterial.h"
+#include "game/drawing/LibTexts.h"
 #include "game/map/ShopMap.h"
 #include "game/map/StoreInfo.h"
 #include "game/player/ClearPoints.h"
@@ -74,9 +76,12 @@ void Pack(data::ToppingMaterial& row, const InUse& inUse, OutputStream& out) {
 
 void GameRecord::FinishGame() {
   SaveNextGame();
-  OfferHighScore(ClearPoints::Of(*player_).GetTotal(), player_->saveName_);
+  const int64_t points = ClearPoints::Of(*player_).GetTotal();
+  const int news = points > GetHighScore() ? data::EV_ENDING_HIGH_SCORE : data::EV_ENDING_LOW_SCORE;
+  OfferHighScore(points, player_->saveName_);
   sysSave_.ints[SYSSAVEI_OPEN_HIGHSPEED] = 1;
   player_->EventFlagOn(FLAG_ENDING);
+  player_->StartEvent(news, {.text = Lib::YEN(points, u"P")});
 }
 
 void GameRecord::SaveNextGame() {

@@ -48,14 +48,6 @@ void PlaySounds(int frame, bool isRecord) {
     SoundRequests::GetInstance().PlayJingle(isRecord ? RESSND_SE_YOROKOBI : RESSND_SE_KIRAN_2);
 }
 
-void EndGame(SubForm& form) {
-  const TallyWork& tally = form.GetWork<TallyWork>();
-  AppData::GetInstance().FinishGame();
-  EventDriver::ExeTutorial(tally.isRecord ? data::EV_ENDING_HIGH_SCORE : data::EV_ENDING_LOW_SCORE,
-                           {.text = Lib::YEN(tally.reached.GetTotal(), u"P")});
-  form.Pop();
-}
-
 int GetFrame(const SubForm& form) { return form.loopCounter_ - 1; }  // of the count
 
 void ProTally(SubForm& form) {
@@ -66,7 +58,8 @@ void ProTally(SubForm& form) {
   } else if (frame <= kCountFrames) {
     PlaySounds(frame, form.GetWork<TallyWork>().isRecord);
   } else if (frame > kCountFrames + kLocked && Canvas::GetInstance().CheckKeyPulse(KEY_SELECT)) {
-    EndGame(form);
+    EventDriver::Tell([] { AppData::GetInstance().FinishGame(); });
+    form.Pop();
   }
 }
 

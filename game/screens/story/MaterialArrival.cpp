@@ -3,7 +3,6 @@
 #include "framework/render/Graphics.h"
 #include "framework/text/Language.h"
 #include "game/data/BaseDataExt.h"
-#include "game/data/EventIds.h"
 #include "game/drawing/LibSprites.h"
 #include "game/drawing/SebIds.h"
 #include "game/player/Player.h"
@@ -33,8 +32,7 @@ StringView GetLabel(Get::Type kind) {
 void InitArrival(SubForm& form) {
   ArrivalWork& work = form.GetWork<ArrivalWork>();
   form.SetEvent(EVENT_HAPPY);
-  EventDriver::ExeTutorial(data::EV_ARRIVAL_MATERIAL);
-  Player::GetInstance().TakeArrival({work.kind, work.rows});
+  EventDriver::Tell([&] { Player::GetInstance().TakeArrival({work.kind, work.rows}); });
   String names;
   for (const int row : work.rows) {
     if (!names.empty()) names += Language::LT(u"・");

@@ -30,10 +30,9 @@ struct EntryWork : ScreenWork {
 
 void Enter(SubForm& form, const Contest::Block& level) {
   AppData& game = AppData::GetInstance();
-  Contesting::Enter(level);
   game.RemoveAllPopup();
   game.AddPopup(Language::LT(u"<0>に応募しました", level.GetContestName()));
-  EventDriver::ExeTutorial(data::EV_ENTER_CONTEST_2);
+  EventDriver::Tell([&] { Contesting::Enter(level); });
   form.Pop();
 }
 
