@@ -18,8 +18,10 @@ class CarefulPlayer : public SimulatedPlayer {
   explicit CarefulPlayer(Choice taste) : taste_(taste) {}
 
  private:
-  void CookFirstRamen() override { Cook(); }
-  void CookFirstHomeMade() override { Cook(); }
+  Ref<RamenRecipe> CookFirstRamen() override {
+    return Kitchen::CookSomethingNew(GetFoodBudget(), taste_);
+  }
+  Ref<RamenRecipe> CookFirstHomeMade() override { return Cook(); }
 
   void LookRound() override {
     Business::Furnish();
@@ -62,10 +64,8 @@ class CarefulPlayer : public SimulatedPlayer {
     allowance_ -= std::max<int64_t>(before - GetMoney(), 0);
   }
 
-  void Cook() {
-    constexpr int64_t kFood = 800;
-    Kitchen::CookSomethingNew(std::max(kFood, GetSpare() / 5), taste_);
-  }
+  static int64_t GetFoodBudget() { return std::max<int64_t>(800, GetSpare() / 5); }
+  Ref<RamenRecipe> Cook() { return Kitchen::ServeSomethingNew(GetFoodBudget(), taste_); }
 
   const Choice taste_;
   int64_t allowance_ = 0;  // that is left this month

@@ -10,8 +10,10 @@ namespace {
 // Spends all that he has, at once, on whatever is new, dear and big, and enters whatever there is.
 // After some months in debt he has learned to keep the wages, and to cook what his guests like.
 class HastyPlayer : public SimulatedPlayer {
-  void CookFirstRamen() override { Cook(); }
-  void CookFirstHomeMade() override { Cook(); }
+  Ref<RamenRecipe> CookFirstRamen() override {
+    return Kitchen::CookSomethingNew(Player::GetInstance().GetMoney(), GetTaste());
+  }
+  Ref<RamenRecipe> CookFirstHomeMade() override { return Cook(); }
 
   void LookRound() override {
     const bool isNewMonth = HasBegunMonth();
@@ -41,9 +43,9 @@ class HastyPlayer : public SimulatedPlayer {
   int64_t GetBudget() const {
     return Player::GetInstance().GetMoney() - (HasLearned() ? Business::GetMonthlyCosts() : 0);
   }
-  void Cook() {
-    Kitchen::CookSomethingNew(Player::GetInstance().GetMoney(),
-                              HasLearned() ? Choice::Best : Choice::Dearest);
+  Choice GetTaste() const { return HasLearned() ? Choice::Best : Choice::Dearest; }
+  Ref<RamenRecipe> Cook() {
+    return Kitchen::ServeSomethingNew(Player::GetInstance().GetMoney(), GetTaste());
   }
 
   int monthsInDebt_ = 0;

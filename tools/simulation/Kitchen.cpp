@@ -276,13 +276,22 @@ Ref<RamenRecipe> Kitchen::Serve(StoreInfo& shop, const Ref<RamenRecipe>& ramen, 
   return missedLeast;
 }
 
-void Kitchen::CookSomethingNew(int64_t budget, Choice choice) {
+Ref<RamenRecipe> Kitchen::CookSomethingNew(int64_t budget, Choice choice) {
   const bool isHomeMade = Player::GetInstance().CheckEventFlag(FLAG_OPEN_S_N_CREATE);
-  Ref<RamenRecipe> ramen = isHomeMade ? CookHomeMade(budget, choice) : CookPackets(budget, choice);
+  const Ref<RamenRecipe> ramen =
+      isHomeMade ? CookHomeMade(budget, choice) : CookPackets(budget, choice);
   Decorate(ramen, budget, choice);
+  return ramen;
+}
+
+// What the main shop no longer needs may still be good for a branch.
+Ref<RamenRecipe> Kitchen::ServeSomethingNew(int64_t budget, Choice choice) {
+  const Ref<RamenRecipe> ramen = CookSomethingNew(budget, choice);
+  Ref<RamenRecipe> rest = ramen;
   for (const Ref<StoreInfo>& shop : Player::GetInstance().GetShops()) {
-    ramen = Serve(*shop, ramen, choice);
+    rest = Serve(*shop, rest, choice);
   }
+  return ramen;
 }
 
 }  // namespace brothwick::simulation

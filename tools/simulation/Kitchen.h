@@ -36,9 +36,10 @@ int GetWorth(const Vector<Ref<RamenRecipe>>& menu);
 // unless that would make the menu worse. Gives the one that is left over, if any.
 Ref<RamenRecipe> Serve(StoreInfo& shop, const Ref<RamenRecipe>& ramen, Choice choice);
 
-// All of it, as well as the company can by now. What the main shop no longer needs may still be
-// good for a branch.
-void CookSomethingNew(int64_t budget, Choice choice);
+// All of it, as well as the company can by now.
+Ref<RamenRecipe> CookSomethingNew(int64_t budget, Choice choice);
+// It comes onto the menus, too, as far as it makes them better.
+Ref<RamenRecipe> ServeSomethingNew(int64_t budget, Choice choice);
 
 }  // namespace Kitchen
 }  // namespace brothwick::simulation

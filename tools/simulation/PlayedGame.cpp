@@ -6,7 +6,6 @@
 #include "game/data/BaseDataExt.h"
 #include "game/data/EnemyStoreModel.h"
 #include "game/data/EvMessage.h"
-#include "game/data/EventIds.h"
 #include "game/data/Invest.h"
 #include "game/data/News.h"
 #include "game/data/RallyData.h"
@@ -20,6 +19,7 @@
 #include "game/map/MapEffects.h"
 #include "game/map/StoreInfo.h"
 #include "game/player/Player.h"
+#include "game/player/cooking/Lesson.h"
 #include "tests/TestHost.h"
 #include "tests/game/TestGame.h"
 #include "tools/simulation/Kitchen.h"
@@ -125,8 +125,7 @@ class PlayedGame {
 
   void Learn(data::LessonScene lesson) {
     const bool isFirst = lesson == data::LessonScene::FirstRamen;
-    isFirst ? player_.CookFirstRamen() : player_.CookFirstHomeMade();
-    GetCompany().StartEvent(isFirst ? data::EV_TUTORIAL_END : data::EV_HOMEMADE_RAMEN);
+    FinishLesson(lesson, isFirst ? player_.CookFirstRamen() : player_.CookFirstHomeMade());
   }
 
   void CloseMonth(int month) {

@@ -4,6 +4,8 @@
 #include <string>
 #include <vector>
 
+#include "game/company/recipes/RamenRecipe.h"
+
 namespace brothwick::simulation {
 
 // Somebody who plays the game without a window. Each kind is a plan that stands in a file of its
@@ -12,9 +14,9 @@ class SimulatedPlayer {
  public:
   virtual ~SimulatedPlayer() = default;
 
-  // The two lessons, in which he has to cook.
-  virtual void CookFirstRamen() = 0;
-  virtual void CookFirstHomeMade() = 0;
+  // What he cooks in the two lessons.
+  virtual Ref<RamenRecipe> CookFirstRamen() = 0;
+  virtual Ref<RamenRecipe> CookFirstHomeMade() = 0;
 
   virtual void LookRound() {}     // every hour of the day
   virtual void EnterContest() {}  // the contests take entries

@@ -6,12 +6,12 @@ namespace {
 
 // Cooks what the lessons ask of him, clicks through all that is said, and changes nothing.
 class WatchingPlayer : public SimulatedPlayer {
-  void CookFirstRamen() override {
+  Ref<RamenRecipe> CookFirstRamen() override {
     const Ref<RamenRecipe> ramen = Kitchen::CookPackets(kPocketMoney, Choice::Best);
     Kitchen::AddOneTopping(ramen);
-    Kitchen::Serve(Kitchen::GetShop(), ramen, Choice::Best);
+    return ramen;
   }
-  void CookFirstHomeMade() override { Kitchen::CookHomeMade(0, Choice::Best); }  // and leaves it
+  Ref<RamenRecipe> CookFirstHomeMade() override { return Kitchen::CookHomeMade(0, Choice::Best); }
 
   static constexpr int kPocketMoney = 200;
 };

@@ -1,8 +1,7 @@
 #include "game/screens/ramen/RamenLesson.h"
 
-#include "game/data/EventIds.h"
-#include "game/map/StoreInfo.h"
-#include "game/player/Player.h"
+#include "game/company/recipes/RamenRecipe.h"
+#include "game/player/cooking/Lesson.h"
 #include "game/screens/ramen/CourseCreate.h"
 #include "game/screens/story/EventDriver.h"
 
@@ -17,16 +16,15 @@ struct LessonWork : ScreenWork {
 };
 
 void ProLesson(SubForm& form) {
-  auto& [lesson, course] = form.GetWork<LessonWork>();
-  const bool isFirst = lesson == LessonScene::FirstRamen;
-  if (!course) {
-    course =
+  LessonWork& work = form.GetWork<LessonWork>();
+  if (!work.course) {
+    const bool isFirst = work.lesson == LessonScene::FirstRamen;
+    work.course =
         MakeCourseCreate(CookingTask::Lesson, isFirst ? CookingStep::Ramen : CookingStep::Noodles);
-    return form.Push(course);
+    return form.Push(work.course);
   }
-  if (const Ref<RamenRecipe> ramen = GetCourseRamen(*course)) {
-    if (isFirst) Player::GetInstance().GetMainShopInfo().TakeFromBook(ramen);
-    EventDriver::ExeTutorial(isFirst ? data::EV_TUTORIAL_END : data::EV_HOMEMADE_RAMEN);
+  if (const Ref<RamenRecipe> ramen = GetCourseRamen(*work.course)) {
+    EventDriver::Tell([&] { FinishLesson(work.lesson, ramen); });
   }
   form.Pop();
 }
