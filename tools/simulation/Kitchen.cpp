@@ -179,6 +179,36 @@ int GetDraw(const Vector<Ref<RamenRecipe>>& menu) {
          kComesForIt * static_cast<int>(fans) / std::max(guests.Size(), 1);
 }
 
+// Puts it on a shop's menu. When that is full it takes the place of the dish that is missed least,
+// unless that would make the menu worse. Gives the one that is left over, if any.
+Ref<RamenRecipe> Serve(StoreInfo& shop, const Ref<RamenRecipe>& ramen, Choice choice) {
+  if (!ramen) return nullptr;
+  if (shop.menu_.Size() < shop.GetBaseModelData().menuNum_) {
+    shop.TakeFromBook(ramen);
+    return nullptr;
+  }
+  const auto judge = [&](const Vector<Ref<RamenRecipe>>& menu) {
+    if (choice != Choice::Dearest) return GetDraw(menu);
+    int prices = 0;
+    for (const Ref<RamenRecipe>& dish : menu) prices += dish->GetSalePrice();
+    return prices;
+  };
+  int most = judge(shop.menu_);
+  Ref<RamenRecipe> missedLeast;
+  for (int i = 0; i < shop.menu_.Size(); i++) {
+    Vector<Ref<RamenRecipe>> menu = shop.menu_;
+    const Ref<RamenRecipe> dish = std::exchange(menu[i], ramen);
+    if (judge(menu) <= most) continue;
+    most = judge(menu);
+    missedLeast = dish;
+  }
+  if (!missedLeast) return ramen;
+  shop.RemoveMenu(missedLeast);
+  Player::GetInstance().ramenRecipe_.InsertElementAt(missedLeast, 0);
+  shop.TakeFromBook(ramen);
+  return missedLeast;
+}
+
 }  // namespace
 
 StoreInfo& Kitchen::GetShop() { return Player::GetInstance().GetMainShopInfo(); }
@@ -246,34 +276,6 @@ int Kitchen::GetWorth(const Vector<Ref<RamenRecipe>>& menu) {
     sum += best;
   }
   return sum / std::max(guests.Size(), 1);
-}
-
-Ref<RamenRecipe> Kitchen::Serve(StoreInfo& shop, const Ref<RamenRecipe>& ramen, Choice choice) {
-  if (!ramen) return nullptr;
-  if (shop.menu_.Size() < shop.GetBaseModelData().menuNum_) {
-    shop.TakeFromBook(ramen);
-    return nullptr;
-  }
-  const auto judge = [&](const Vector<Ref<RamenRecipe>>& menu) {
-    if (choice != Choice::Dearest) return GetDraw(menu);
-    int prices = 0;
-    for (const Ref<RamenRecipe>& dish : menu) prices += dish->GetSalePrice();
-    return prices;
-  };
-  int most = judge(shop.menu_);
-  Ref<RamenRecipe> missedLeast;
-  for (int i = 0; i < shop.menu_.Size(); i++) {
-    Vector<Ref<RamenRecipe>> menu = shop.menu_;
-    const Ref<RamenRecipe> dish = std::exchange(menu[i], ramen);
-    if (judge(menu) <= most) continue;
-    most = judge(menu);
-    missedLeast = dish;
-  }
-  if (!missedLeast) return ramen;
-  shop.RemoveMenu(missedLeast);
-  Player::GetInstance().ramenRecipe_.InsertElementAt(missedLeast, 0);
-  shop.TakeFromBook(ramen);
-  return missedLeast;
 }
 
 Ref<RamenRecipe> Kitchen::CookSomethingNew(int64_t budget, Choice choice) {

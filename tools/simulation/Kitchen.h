@@ -32,10 +32,6 @@ int CountGoods();  // materials and packets that he could cook with: when there 
 // for is worth 100.
 int GetWorth(const Vector<Ref<RamenRecipe>>& menu);
 
-// Puts it on a shop's menu. When that is full it takes the place of the dish that is missed least,
-// unless that would make the menu worse. Gives the one that is left over, if any.
-Ref<RamenRecipe> Serve(StoreInfo& shop, const Ref<RamenRecipe>& ramen, Choice choice);
-
 // All of it, as well as the company can by now.
 Ref<RamenRecipe> CookSomethingNew(int64_t budget, Choice choice);
 // It comes onto the menus, too, as far as it makes them better.
