@@ -10,18 +10,22 @@
 #include "game/player/Player.h"
 #include "game/player/Spoils.h"
 #include "game/records/AppData.h"
+#include "runtime/util/Either.h"
 
 namespace brothwick {
 namespace {
 
 using LaneShops::Farewell;
 
-template <class... Answers>
-struct Either : Answers... {
-  using Answers::operator()...;
-};
+void Take(const data::StoryScene& story) {
+  Player& player = Player::GetInstance();
+  std::visit(Either{[&](const Get& reward) { player.TakeReward(reward); },
+                    [&](const data::ArrivalScene& arrival) { player.TakeArrival(arrival); },
+                    [&](data::LaneScene) { player.museumShopMap_->OpenFirstBranch(); },
+                    [](const auto&) {}},  // only tells something, or needs a cook
+             story);
+}
 
-// He pays for a branch as long as there is money.
 void Close(const MonthClose::Leaving& leaving) {
   StoreInfo& shop = *leaving.store;
   switch (leaving.why) {
@@ -41,38 +45,27 @@ void Close(const MonthClose::Leaving& leaving) {
 
 }  // namespace
 
-// Most scenes only tell something. What is left here changes the game.
 void Steward::Answer(const WorldScene& scene) {
-  Player& player = Player::GetInstance();
-  std::visit(
-      Either{
-          [&](const data::StoryScene& story) {
-            if (const Get* const reward = std::get_if<Get>(&story)) player.TakeReward(*reward);
-            if (const auto* const arrival = std::get_if<data::ArrivalScene>(&story)) {
-              player.TakeArrival(*arrival);
-            }
-            if (std::holds_alternative<data::LaneScene>(story)) {
-              player.museumShopMap_->OpenFirstBranch();
-            }
-          },
-          [&](RankUpScene) { player.TakeRankUp(); },
-          [&](const InvestEndScene& end) { Investing::Finish(*end.plan); },
-          [&](const RivalScene& rival) { LaneShops::OpenRival(rival.site); },
-          [&](ContestScene contest) {
-            if (contest == ContestScene::Result) Contesting::Judge();
-          },
-          [&](ClearPointScene) { AppData::GetInstance().FinishGame(); },
-          [&](const MonthEndScene& end) {
-            for (const MonthClose::Leaving& leaving : end.report.leaving) Close(leaving);
-          },
-      },
-      scene);
+  std::visit(Either{[](const data::StoryScene& story) { Take(story); },
+                    [](RankUpScene) { Player::GetInstance().TakeRankUp(); },
+                    [](const InvestEndScene& end) { Investing::Finish(*end.plan); },
+                    [](const RivalScene& rival) { LaneShops::OpenRival(rival.site); },
+                    [](ContestScene contest) {
+                      if (contest == ContestScene::Result) Contesting::Judge();
+                    },
+                    [](ClearPointScene) { AppData::GetInstance().FinishGame(); },
+                    [](const MonthEndScene& end) {
+                      for (const auto& leaving : end.report.leaving) Close(leaving);
+                    }},
+             scene);
 }
 
-void Steward::Tick() {
-  for (const WorldScene& scene : World::Tick().scenes) Answer(scene);
+Vector<WorldScene> Steward::Tick() {
+  Vector<WorldScene> scenes = World::Tick().scenes;
+  for (const WorldScene& scene : scenes) Answer(scene);
   Popups::GetInstance() = {};
   MapEffects::GetInstance() = {};
+  return scenes;
 }
 
 }  // namespace brothwick

@@ -4,14 +4,17 @@
 
 namespace brothwick {
 
-// Answers what the world asks for in the place of the screens: rewards are taken, rivals come and
-// go. A game that is played without them goes on for ever with him.
+// Answers what the world asks for in the place of the screens, by the same rules. A game that is
+// played without them goes on for ever with him.
 class Steward {
  public:
+  // He takes whatever comes, and pays for a branch as long as there is money. Cooking and contests
+  // are left to others.
   static void Answer(const WorldScene& scene);
 
-  // A tick of a game without screens. Nobody sees what pops up over its maps, so he clears it away.
-  static void Tick();
+  // A tick of a game without screens, with the scenes that he has answered. Nobody sees what pops
+  // up over its maps, so he clears it away.
+  static Vector<WorldScene> Tick();
 };
 
 }  // namespace brothwick

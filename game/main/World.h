@@ -12,7 +12,7 @@ class Invest;
 }
 
 // What a tick wants the player to see or to decide. Somebody has to answer all of it: the map
-// screen with a window, a test by itself.
+// screen with a window, or else Steward. Whatever it changes is a rule that both of them call.
 struct RankUpScene {};  // the owner has risen in rank
 struct InvestEndScene {
   Ptr<data::Invest> plan;

@@ -14,12 +14,11 @@
 #include "game/data/Trophy.h"
 #include "game/drawing/LibMath.h"
 #include "game/drawing/LibTexts.h"
-#include "game/drawing/Popups.h"
 #include "game/main/Steward.h"
-#include "game/map/MapEffects.h"
 #include "game/map/StoreInfo.h"
 #include "game/player/Player.h"
 #include "game/player/cooking/Lesson.h"
+#include "runtime/util/Either.h"
 #include "tests/TestHost.h"
 #include "tests/game/TestGame.h"
 #include "tools/simulation/Kitchen.h"
@@ -27,11 +26,6 @@
 
 namespace brothwick::simulation {
 namespace {
-
-template <class... Answers>
-struct Either : Answers... {
-  using Answers::operator()...;
-};
 
 std::string Say(StringView text) {
   String plain = Lib::GetEraseTagStr(Language::LT(text));
@@ -98,9 +92,7 @@ class PlayedGame {
   static Player& GetCompany() { return Player::GetInstance(); }
 
   void Tick() {
-    for (const WorldScene& scene : World::Tick().scenes) See(scene);
-    Popups::GetInstance() = {};
-    MapEffects::GetInstance() = {};
+    for (const WorldScene& scene : Steward::Tick()) See(scene);
     month_.figures[Diary::LEAST_MONEY] =
         std::min<double>(month_.figures[Diary::LEAST_MONEY], GetCompany().GetMoney());
     const int hour = game_.date_.GetHour();
@@ -111,7 +103,6 @@ class PlayedGame {
 
   void See(const WorldScene& scene) {
     if (const std::string news = Describe(scene); !news.empty()) month_.news.push_back(news);
-    Steward::Answer(scene);
     if (const auto* const end = std::get_if<MonthEndScene>(&scene)) CloseMonth(end->report.month);
     if (const auto* const contest = std::get_if<ContestScene>(&scene);
         contest && *contest == ContestScene::Entry) {
