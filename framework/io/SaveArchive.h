@@ -11,6 +11,18 @@
 
 namespace brothwick {
 
+// What a game keeps, and in which order: the first version that can still be loaded, and that of
+// today.
+inline constexpr int kFirstSaveVersion = 101, kSaveVersion = 101;
+
+// With which version a field came. One that is new asks for a new version.
+struct SaveVersion {
+  consteval SaveVersion(int version) : number(version) {
+    if (number > kSaveVersion) throw "Raise kSaveVersion, so that older games are known by it";
+  }
+  const int number;
+};
+
 // Saving and loading of whole objects. A class lists its fields once, in the order of the save
 // format, and both archives walk the list:
 //
@@ -22,13 +34,21 @@ namespace brothwick {
 // stored: it drops what is too much, and places that were not stored keep their values. An object
 // that may be absent stands behind a byte that is 0 when there is one; a Ref always has one. What
 // shows no fields saves and loads itself.
+//
+// A field that came later says with which version. In older games it keeps its default:
+//
+//   ar.Since(102, mood_);
 class SaveArchive {
  public:
   explicit SaveArchive(OutputStream& out) : out_(out) {}
 
   template <class... T>
-  void operator()(T&... fields) {
+  void operator()(T&&... fields) {
     (Put(fields), ...);
+  }
+  template <class... T>
+  void Since(SaveVersion, T&... fields) {
+    (*this)(fields...);
   }
 
   // A list without that first byte: how many there are, and each of them.
@@ -53,7 +73,7 @@ class SaveArchive {
     } else if constexpr (requires { field.Fields(*this); }) {
       field.Fields(*this);
     } else {
-      field.Save(out_);
+      field.Save(*this);
     }
   }
   void Put(String& text) { StreamUtil::WriteString(out_, text); }
@@ -99,14 +119,25 @@ class SaveArchive {
   OutputStream& out_;
 };
 
-// Reads what a SaveArchive wrote.
+// Reads what a SaveArchive of this version or an earlier one wrote.
 class LoadArchive {
  public:
-  explicit LoadArchive(InputStream& in) : in_(in) {}
+  LoadArchive(InputStream& in, int version) : in_(in), version_(version) {}
 
   template <class... T>
   void operator()(T&... fields) {
     (Take(fields), ...);
+  }
+  template <class... T>
+  void Since(SaveVersion since, T&... fields) {
+    if (version_ >= since.number) (*this)(fields...);
+  }
+  // A value that is no field.
+  template <class T>
+  T Read() {
+    T value{};
+    Take(value);
+    return value;
   }
 
   template <class T>
@@ -136,7 +167,7 @@ class LoadArchive {
     } else if constexpr (requires { field.Fields(*this); }) {
       field.Fields(*this);
     } else {
-      field.Load(in_);
+      field.Load(*this);
     }
   }
   void Take(String& text) { text = StreamUtil::ReadString(in_); }
@@ -181,6 +212,22 @@ class LoadArchive {
   }
 
   InputStream& in_;
+  const int version_;
 };
+
+// What an object saves of itself, and such an object again.
+template <class T>
+ByteArray SaveBytes(T& object) {
+  ByteArrayOutputStream out;
+  SaveArchive archive(out);
+  object.Save(archive);
+  return std::move(out).ToByteArray();
+}
+template <class T>
+void LoadBytes(const ByteArray& bytes, int version, T& object) {
+  ByteArrayInputStream in(bytes.Span());
+  LoadArchive archive(in, version);
+  object.Load(archive);
+}
 
 }  // namespace brothwick

@@ -16,8 +16,8 @@ class BaseData {
   virtual void DataLoad(StringArrayStream& columns) = 0;
 
   virtual void NewGame() {}
-  virtual void Save(OutputStream&) {}
-  virtual void Load(InputStream&) {}
+  virtual void Save(SaveArchive&) {}
+  virtual void Load(LoadArchive&) {}
 
   int id_ = -1;  // its place in the table
 
@@ -34,14 +34,8 @@ class BaseData {
 template <class Row, class Base = BaseData>
 class SavedData : public Base {
  public:
-  void Save(OutputStream& out) override { SaveFields(SaveArchive(out)); }
-  void Load(InputStream& in) override { SaveFields(LoadArchive(in)); }
-
- private:
-  template <class Archive>
-  void SaveFields(Archive archive) {
-    static_cast<Row&>(*this).Fields(archive);
-  }
+  void Save(SaveArchive& archive) override { static_cast<Row&>(*this).Fields(archive); }
+  void Load(LoadArchive& archive) override { static_cast<Row&>(*this).Fields(archive); }
 };
 
 }  // namespace brothwick::data

@@ -17,9 +17,9 @@ void BaseDataExt::NewGame() {
   buyCount_ = 0;
 }
 
-void BaseDataExt::SaveTakeData(OutputStream& out) { StreamUtil::WriteInt(out, GetNum()); }
+void BaseDataExt::SaveTakeData(SaveArchive& archive) { archive(GetNum()); }
 
-void BaseDataExt::LoadTakeData(InputStream& in) { Add(StreamUtil::ReadInt(in)); }
+void BaseDataExt::LoadTakeData(LoadArchive& archive) { Add(archive.Read<int>()); }
 
 int BaseDataExt::GetNum() const { return std::max(std::min(num_, GetMaxNum()), 0); }
 

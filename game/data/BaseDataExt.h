@@ -23,8 +23,8 @@ class BaseDataExt : public SavedData<BaseDataExt>, public Findable {
   void NewGame() override;
 
   // What a next game takes over from this one.
-  virtual void SaveTakeData(OutputStream& out);
-  virtual void LoadTakeData(InputStream& in);
+  virtual void SaveTakeData(SaveArchive& archive);
+  virtual void LoadTakeData(LoadArchive& archive);
 
   virtual void DrawIcon(Graphics& g, float x, float y) const = 0;
   virtual void DrawShopIcon(Graphics&, int /*x*/, int /*y*/) const {}

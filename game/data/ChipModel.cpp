@@ -75,25 +75,23 @@ void ChipModel::BuildFields(Archive& ar) {
      param_[PRAMA_EFFECT_EXERCISE].value, param_[PARAM_EFFECT_INTEREST_HEAL].value);
 }
 
-void ChipModel::Save(OutputStream& out) {
-  BaseDataExt::Save(out);
-  SaveArchive archive(out);
+void ChipModel::Save(SaveArchive& archive) {
+  BaseDataExt::Save(archive);
   BuildFields(archive);
 }
 
-void ChipModel::Load(InputStream& in) {
-  BaseDataExt::Load(in);
-  LoadArchive archive(in);
+void ChipModel::Load(LoadArchive& archive) {
+  BaseDataExt::Load(archive);
   BuildFields(archive);
   for (BuildParam& param : param_) param.value = std::min(param.value, param.max);
 }
 
-void ChipModel::SaveTakeData(OutputStream& out, int standing) {
-  StreamUtil::WriteInt(out, type_ == TYPE_ENTRANCE ? 0 : GetNum() + standing);
+void ChipModel::SaveTakeData(SaveArchive& archive, int standing) {
+  archive(type_ == TYPE_ENTRANCE ? 0 : GetNum() + standing);
 }
 
-void ChipModel::LoadTakeData(InputStream& in) {
-  const int taken = StreamUtil::ReadInt(in);
+void ChipModel::LoadTakeData(LoadArchive& archive) {
+  const int taken = archive.Read<int>();
   if (noNumLimit_) Add(taken);
 }
 

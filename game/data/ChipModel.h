@@ -46,11 +46,11 @@ class ChipModel : public BaseDataExt {
 
   void DataLoad(StringArrayStream& columns) override;
   void NewGame() override;
-  void Save(OutputStream& out) override;
-  void Load(InputStream& in) override;
-  void SaveTakeData(OutputStream& out) override { SaveTakeData(out, 0); }
-  void SaveTakeData(OutputStream& out, int standing);  // on the map that is left
-  void LoadTakeData(InputStream& in) override;
+  void Save(SaveArchive& archive) override;
+  void Load(LoadArchive& archive) override;
+  void SaveTakeData(SaveArchive& archive) override { SaveTakeData(archive, 0); }
+  void SaveTakeData(SaveArchive& archive, int standing);  // on the map that is left
+  void LoadTakeData(LoadArchive& archive) override;
 
   String GetName() const override { return name_; }
   int GetMaxNum() const override { return 99; }

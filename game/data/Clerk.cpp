@@ -32,23 +32,9 @@ data::ClerkModel& Clerk::GetModel() const {
   return *DataTables::GetInstance().clerkList_[modelID_];
 }
 
-void Clerk::Save(OutputStream& out) {
-  SaveArchive archive(out);
-  Fields(archive);
-}
+void Clerk::SaveTakeData(SaveArchive& archive) { archive(salary_, addParam_, addPhysical_); }
 
-void Clerk::Load(InputStream& in) {
-  LoadArchive archive(in);
-  Fields(archive);
-}
-
-void Clerk::SaveTakeData(OutputStream& out) {
-  SaveArchive archive(out);
-  archive(salary_, addParam_, addPhysical_);
-}
-
-void Clerk::LoadTakeData(InputStream& in, const data::ClerkModel& model) {
-  LoadArchive archive(in);
+void Clerk::LoadTakeData(LoadArchive& archive, const data::ClerkModel& model) {
   archive(salary_, addParam_, addPhysical_);
   salary_ = std::max(salary_ / 2, model.salary_);
   for (int& gain : addParam_) gain /= 2;

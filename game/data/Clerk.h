@@ -9,8 +9,8 @@
 
 namespace brothwick {
 
-class InputStream;
-class OutputStream;
+class LoadArchive;
+class SaveArchive;
 
 namespace data {
 class ClerkModel;
@@ -38,11 +38,9 @@ class Clerk {
   Clerk() = default;  // to be loaded
   explicit Clerk(const data::ClerkModel& model);
 
-  void Save(OutputStream& out);
-  void Load(InputStream& in);
-  void SaveTakeData(OutputStream& out);
+  void SaveTakeData(SaveArchive& archive);
   // Half of what was gained goes along to the next game; the pay is at least the first one.
-  void LoadTakeData(InputStream& in, const data::ClerkModel& model);
+  void LoadTakeData(LoadArchive& archive, const data::ClerkModel& model);
 
   bool IsFriendData() const { return modelID_ == -1; }
   data::ClerkModel& GetModel() const;  // not of a friend's

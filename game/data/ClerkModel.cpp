@@ -31,8 +31,8 @@ void ClerkModel::NewGame() {
   clerk_ = Clerk(*this);
 }
 
-void ClerkModel::Load(InputStream& in) {
-  SavedData::Load(in);
+void ClerkModel::Load(LoadArchive& archive) {
+  SavedData::Load(archive);
   clerk_.imgArm_ = imgArm_;  // saves have no place for it
 }
 

@@ -25,9 +25,9 @@ class ClerkModel : public SavedData<ClerkModel>, public Findable {
 
   void DataLoad(StringArrayStream& columns) override;
   void NewGame() override;
-  void Load(InputStream& in) override;
-  void SaveTakeData(OutputStream& out) { clerk_.SaveTakeData(out); }
-  void LoadTakeData(InputStream& in) { clerk_.LoadTakeData(in, *this); }
+  void Load(LoadArchive& archive) override;
+  void SaveTakeData(SaveArchive& archive) { clerk_.SaveTakeData(archive); }
+  void LoadTakeData(LoadArchive& archive) { clerk_.LoadTakeData(archive, *this); }
 
   bool IsWorker() const {
     return type_ == TYPE_WORKER && workerType_ != WORK_TYPE_NONE && workerRank_ != -1;

@@ -28,9 +28,9 @@ void Contest::NewGame() {
   for (Record& record : block_) record = {};
 }
 
-void Contest::Load(InputStream& in) {
+void Contest::Load(LoadArchive& archive) {
   NewGame();  // a save may know fewer levels
-  SavedData::Load(in);
+  SavedData::Load(archive);
 }
 
 Ptr<Contest::Block> Contest::GetBlock() {

@@ -44,7 +44,7 @@ class Contest : public SavedData<Contest> {
 
   void DataLoad(StringArrayStream& columns) override;
   void NewGame() override;
-  void Load(InputStream& in) override;
+  void Load(LoadArchive& archive) override;
 
   // The level that is open. The last one of any contest waits until all others are won.
   Ptr<Block> GetBlock();

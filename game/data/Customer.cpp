@@ -65,8 +65,8 @@ void Customer::NewGame() {
   for (int i = 0; i < gift_.Size(); i++) giftGet_.AddElement(Lib::NO);
 }
 
-void Customer::Load(InputStream& in) {
-  SavedData::Load(in);
+void Customer::Load(LoadArchive& archive) {
+  SavedData::Load(archive);
   while (giftGet_.Size() < gift_.Size()) giftGet_.AddElement(Lib::NO);
 }
 

@@ -35,7 +35,7 @@ class Customer : public SavedData<Customer>, public Findable {
 
   void DataLoad(StringArrayStream& columns) override;
   void NewGame() override;
-  void Load(InputStream& in) override;
+  void Load(LoadArchive& archive) override;
 
   const Region& GetRegion() const;
 

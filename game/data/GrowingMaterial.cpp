@@ -21,15 +21,13 @@ void GrowingMaterial::NewGame() {
   exp_ = 0;
 }
 
-void GrowingMaterial::SaveTakeData(OutputStream& out) {
-  BaseDataExt::SaveTakeData(out);
-  SaveArchive archive(out);
+void GrowingMaterial::SaveTakeData(SaveArchive& archive) {
+  BaseDataExt::SaveTakeData(archive);
   archive(lv_, exp_);
 }
 
-void GrowingMaterial::LoadTakeData(InputStream& in) {
-  BaseDataExt::LoadTakeData(in);
-  LoadArchive archive(in);
+void GrowingMaterial::LoadTakeData(LoadArchive& archive) {
+  BaseDataExt::LoadTakeData(archive);
   archive(lv_, exp_);
 }
 

@@ -12,8 +12,8 @@ namespace brothwick::data {
 class GrowingMaterial : public BaseDataExt {
  public:
   void NewGame() override;
-  void SaveTakeData(OutputStream& out) override;
-  void LoadTakeData(InputStream& in) override;
+  void SaveTakeData(SaveArchive& archive) override;
+  void LoadTakeData(LoadArchive& archive) override;
 
   String GetName() const override { return name_; }
   int GetMaxNum() const override { return 99; }

@@ -22,8 +22,8 @@ void Install::NewGame() {
   new_ = Lib::YES;
 }
 
-void Install::Load(InputStream& in) {
-  SavedData::Load(in);
+void Install::Load(LoadArchive& archive) {
+  SavedData::Load(archive);
   if (IsGet()) new_ = Lib::NO;
 }
 

@@ -15,7 +15,7 @@ class Install : public SavedData<Install> {
  public:
   void DataLoad(StringArrayStream& columns) override;
   void NewGame() override;
-  void Load(InputStream& in) override;
+  void Load(LoadArchive& archive) override;
 
   bool IsCurrentLanguageApp() const;
   const String& GetAppName() const { return appName_[GetLanguageColumn()]; }

@@ -54,8 +54,8 @@ void RallyData::NewGame() {
   if (firstOpen_ == Lib::YES) Find();
 }
 
-void RallyData::Load(InputStream& in) {
-  SavedData::Load(in);
+void RallyData::Load(LoadArchive& archive) {
+  SavedData::Load(archive);
   while (rivalsRank_.Size() < rivals_.Length()) rivalsRank_.AddElement(1);
   if (!prize_.HasIndex(prizeIndex_)) prizeIndex_ = 0;
   for (int i = guest_.Size() - 1; i >= 0; i--) {  // a save may name anybody

@@ -22,7 +22,7 @@ class RallyData : public SavedData<RallyData>, public Findable {
 
   void DataLoad(StringArrayStream& columns) override;
   void NewGame() override;
-  void Load(InputStream& in) override;
+  void Load(LoadArchive& archive) override;
 
   void Find();
   void Shuffle();

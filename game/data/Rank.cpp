@@ -76,16 +76,14 @@ void Rank::NewGame() {
   for (int i = 0; i < offers; i++) data_.AddElement(Data(*this, i));
 }
 
-void Rank::Save(OutputStream& out) {
-  StreamUtil::WriteInt(out, data_.Size());
-  SaveArchive archive(out);
+void Rank::Save(SaveArchive& archive) {
+  archive(data_.Size());
   for (Data& offer : data_) offer.Fields(archive);
 }
 
-void Rank::Load(InputStream& in) {
+void Rank::Load(LoadArchive& archive) {
   NewGame();
-  const int saved = StreamUtil::ReadInt(in);
-  LoadArchive archive(in);
+  const int saved = archive.Read<int>();
   for (int i = 0; i < std::min(saved, data_.Size()); i++) {
     data_[i].Fields(archive);
     // Only an extension moves on, and a damaged save may name any line.

@@ -90,8 +90,8 @@ class Rank : public BaseData {
 
   void DataLoad(StringArrayStream& columns) override;
   void NewGame() override;
-  void Save(OutputStream& out) override;
-  void Load(InputStream& in) override;
+  void Save(SaveArchive& archive) override;
+  void Load(LoadArchive& archive) override;
 
   bool IsExtension() const { return type_ == TYPE_EXTENSION || type_ == TYPE_ROAD_UPGRADE; }
 

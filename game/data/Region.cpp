@@ -52,11 +52,11 @@ void Region::NewGame() {
   customerStack_.RemoveAllElements();
 }
 
-void Region::Load(InputStream& in) {
+void Region::Load(LoadArchive& archive) {
   NewGame();
   const Vector<Lib::Flag> known = customerFind_;
   const Vector<int> rivals = enemyStoreApperCount_;
-  SavedData::Load(in);
+  SavedData::Load(archive);
   FillUp(customerFind_, known);
   FillUp(enemyStoreApperCount_, rivals);
 }

@@ -42,7 +42,7 @@ class Region : public SavedData<Region>, public Findable {
 
   void DataLoad(StringArrayStream& columns) override;
   void NewGame() override;
-  void Load(InputStream& in) override;
+  void Load(LoadArchive& archive) override;
 
   int GetVibrancy() const { return vibrancy_; }
   int GetAppetite() const { return appetite_; }

@@ -32,8 +32,8 @@ void SoupMaterial::NewGame() {
   combo_.SetSize(DataTables::GetInstance().soupMaterialList_.Size());
 }
 
-void SoupMaterial::Load(InputStream& in) {
-  SavedData::Load(in);
+void SoupMaterial::Load(LoadArchive& archive) {
+  SavedData::Load(archive);
   combo_.SetSize(DataTables::GetInstance().soupMaterialList_.Size());  // there may be new materials
 }
 

@@ -27,7 +27,7 @@ class SoupMaterial : public SavedData<SoupMaterial, GrowingMaterial> {
 
   void DataLoad(StringArrayStream& columns) override;
   void NewGame() override;
-  void Load(InputStream& in) override;
+  void Load(LoadArchive& archive) override;
 
   int GetSalePrice() const { return GetUpgradedSalePrice(); }
   int GetCostPrice() const { return std::max(GetUpgradedCostPrice(), 10); }

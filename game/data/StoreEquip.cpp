@@ -36,13 +36,11 @@ void StoreEquip::NewGame() {
   Add(1);
 }
 
-void StoreEquip::SaveTakeData(OutputStream& out, int standing) {
-  StreamUtil::WriteInt(out, GetNum() + standing);
-}
+void StoreEquip::SaveTakeData(SaveArchive& archive, int standing) { archive(GetNum() + standing); }
 
-void StoreEquip::LoadTakeData(InputStream& in) {
+void StoreEquip::LoadTakeData(LoadArchive& archive) {
   constexpr int kMostTaken = 4;
-  Add(std::min(StreamUtil::ReadInt(in), kMostTaken));
+  Add(std::min(archive.Read<int>(), kMostTaken));
 }
 
 int StoreEquip::GetObjectNum() const {

@@ -26,9 +26,9 @@ class StoreEquip : public BaseDataExt {
 
   void DataLoad(StringArrayStream& columns) override;
   void NewGame() override;
-  void SaveTakeData(OutputStream& out) override { SaveTakeData(out, 0); }
-  void SaveTakeData(OutputStream& out, int standing);  // in the player's shops
-  void LoadTakeData(InputStream& in) override;         // a few of them
+  void SaveTakeData(SaveArchive& archive) override { SaveTakeData(archive, 0); }
+  void SaveTakeData(SaveArchive& archive, int standing);  // in the player's shops
+  void LoadTakeData(LoadArchive& archive) override;       // a few of them
 
   String GetName() const override { return name_; }
   int GetMaxNum() const override { return 99; }

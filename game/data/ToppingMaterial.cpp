@@ -48,15 +48,13 @@ void ToppingMaterial::NewGame() {
   ResetMonthlyReport();
 }
 
-void ToppingMaterial::SaveTakeData(OutputStream& out, int num) {
-  SaveArchive archive(out);
+void ToppingMaterial::SaveTakeData(SaveArchive& archive, int num) {
   archive(num);
   ExpFields(archive);
 }
 
-void ToppingMaterial::LoadTakeData(InputStream& in) {
-  BaseDataExt::LoadTakeData(in);
-  LoadArchive archive(in);
+void ToppingMaterial::LoadTakeData(LoadArchive& archive) {
+  BaseDataExt::LoadTakeData(archive);
   ExpFields(archive);
 }
 

@@ -25,9 +25,9 @@ class ToppingMaterial : public SavedData<ToppingMaterial, GrowingMaterial> {
 
   void DataLoad(StringArrayStream& columns) override;
   void NewGame() override;
-  void SaveTakeData(OutputStream& out) override { SaveTakeData(out, GetNum()); }
-  void SaveTakeData(OutputStream& out, int num);  // so many pieces go along to the next game
-  void LoadTakeData(InputStream& in) override;
+  void SaveTakeData(SaveArchive& archive) override { SaveTakeData(archive, GetNum()); }
+  void SaveTakeData(SaveArchive& archive, int num);  // so many pieces go along to the next game
+  void LoadTakeData(LoadArchive& archive) override;
 
   int64_t GetLvExp(int lv) const override;
 

@@ -42,17 +42,14 @@ void ShopMap::CoverArea(ShopChip& chip) {
   }
 }
 
-void ShopMap::Save(OutputStream& out) {
-  SaveArchive archive(out);
+void ShopMap::Save(SaveArchive& archive) {
   archive(mode_, size_.Width, size_.Height);
   for (ShopChip& chip : mapchips_) archive(chip);
   archive(cursor_.X, cursor_.Y);
-  StreamUtil::WriteInt(out, stores_.Size());
-  for (const Ref<StoreInfo>& store : stores_) store->Save(out);
+  archive.List(stores_);
 }
 
-void ShopMap::Load(InputStream& in) {
-  LoadArchive archive(in);
+void ShopMap::Load(LoadArchive& archive) {
   Size size;
   archive(mode_, size.Width, size.Height);
   SetSize(size);
@@ -67,9 +64,9 @@ void ShopMap::Load(InputStream& in) {
   }
   archive(cursor_.X, cursor_.Y);
   stores_.RemoveAllElements();
-  for (int left = StreamUtil::ReadInt(in); left > 0; left--) {
+  for (int left = archive.Read<int>(); left > 0; left--) {
     const Ref<StoreInfo> store = MakeRef<StoreInfo>();
-    store->Load(in, *this);
+    store->Load(archive, *this);
     stores_.AddElement(store);
   }
   UpdataMapInfo();

@@ -11,8 +11,8 @@
 namespace brothwick {
 
 class Graphics;
-class InputStream;
-class OutputStream;
+class LoadArchive;
+class SaveArchive;
 class StoreInfo;
 class ZSortList;
 struct MapLight;
@@ -34,8 +34,8 @@ class ShopMap : public MapBase {
   // From the file of that number in the pack "shop_map". Throws when it is missing or wrong.
   static Ref<ShopMap> Create(Mode mode, int index);
 
-  void Save(OutputStream& out);
-  void Load(InputStream& in);
+  void Save(SaveArchive& archive);
+  void Load(LoadArchive& archive);
   void LoadFinal();  // once all people are there
 
   bool IsMainShop() const { return mode_ == MODE_MAIN; }

@@ -40,8 +40,8 @@ class StoreInfo : public ShopInfluence {
             const data::StoreDataManager::Store& plan);
   ~StoreInfo();
 
-  void Save(OutputStream& out);
-  void Load(InputStream& in, ShopMap& map);
+  void Save(SaveArchive& archive);
+  void Load(LoadArchive& archive, ShopMap& map);
   void LoadFinal();  // once all people are there; clerks come by themselves
 
   // Hands a new shop to a rival, with his staff, his menu and full pots.

@@ -62,15 +62,13 @@ StoreInfo::Links StoreInfo::GetLinks() const {
   return links;
 }
 
-void StoreInfo::Save(OutputStream& out) {
+void StoreInfo::Save(SaveArchive& archive) {
   links_ = GetLinks();
-  SaveArchive archive(out);
   Fields(archive);
   links_ = {};
 }
 
-void StoreInfo::Load(InputStream& in, ShopMap& map) {
-  LoadArchive archive(in);
+void StoreInfo::Load(LoadArchive& archive, ShopMap& map) {
   Fields(archive);
   map_ = &map;
   TakeChips();

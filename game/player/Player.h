@@ -16,12 +16,12 @@ class Player : public ShopChain {
   static Player& GetInstance();  // throws while no game is played
 
   void NewGame();
-  void Save(OutputStream& out);
-  void Load(InputStream& in);
+  void Save(SaveArchive& archive);
+  void Load(LoadArchive& archive);
   void LoadFinal();  // once all people are there
   // What a next game takes over from this one.
-  void SaveTakeData(OutputStream& out);
-  void LoadTakeData(InputStream& in);
+  void SaveTakeData(SaveArchive& archive);
+  void LoadTakeData(LoadArchive& archive);
 
   data::GameProgress GetProgress() const;  // valid as long as the company
 
@@ -48,7 +48,7 @@ class Player : public ShopChain {
   void SendFirstGuest(StoreInfo& shop) const;
   void StartNextEvent(const data::GameProgress& game);
   template <class Archive>
-  void Fields(Archive archive);
+  void Fields(Archive& archive);
   void DropUnknownRows();
 
   int GetBestRamen(RamenParam param) const;

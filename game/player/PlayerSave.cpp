@@ -63,7 +63,7 @@ void Player::SendFirstGuest(StoreInfo& shop) const {
 }
 
 template <class Archive>
-void Player::Fields(Archive archive) {
+void Player::Fields(Archive& archive) {
   PlayerBase::Fields(archive);
   archive(money_, saveName_, humanName_);
   archive.List(delayEventStock_);
@@ -90,12 +90,12 @@ void Player::Fields(Archive archive) {
   archive.List(economy_.economyRoulette_);
 }
 
-void Player::Save(OutputStream& out) { Fields(SaveArchive(out)); }
+void Player::Save(SaveArchive& archive) { Fields(archive); }
 
 // The tables keep the clerks themselves.
-void Player::Load(InputStream& in) {
+void Player::Load(LoadArchive& archive) {
   ListClerks();
-  Fields(LoadArchive(in));
+  Fields(archive);
   if (!DataTables::GetInstance().regionList_.HasIndex(regionIndex_) ||
       mainShopMap_->stores_.IsEmpty()) {
     throw FormatException(u"The saved company has no place in town");
@@ -130,13 +130,11 @@ void Player::LoadFinal() {
   ListTrophies();  // there may be more than when the game was saved
 }
 
-void Player::SaveTakeData(OutputStream& out) {
-  SaveArchive archive(out);
+void Player::SaveTakeData(SaveArchive& archive) {
   archive(count_[COUNT_CREATE_NOODLE], count_[COUNT_CREATE_SOUP], count_[COUNT_CREATE_RAMEN]);
 }
 
-void Player::LoadTakeData(InputStream& in) {
-  LoadArchive archive(in);
+void Player::LoadTakeData(LoadArchive& archive) {
   archive(count_[COUNT_CREATE_NOODLE], count_[COUNT_CREATE_SOUP], count_[COUNT_CREATE_RAMEN]);
   EventFlagOn(FLAG_USE_TAKE_DATA);
 }

@@ -15,8 +15,6 @@ namespace {
 
 using Rows = Vector<Ptr<data::BaseData>>;
 
-constexpr int kVersion = 101;  // of what a game keeps, and in which order
-
 constexpr std::pair<GameNumber, int GameSettings::*> kSettings[] = {
     {SAVEI_QUALITY, &GameSettings::quality},
     {SAVEI_GAME_SPEED, &GameSettings::speed},
@@ -32,7 +30,7 @@ Property MakeFreshGame(const GameSettings& settings = {}) {
   game.bins.SetSize(SAVEB_END);
   game.DisposeBin();
 
-  game.ints[SAVEI_SAVEDATA_VERSION] = kVersion;
+  game.ints[SAVEI_SAVEDATA_VERSION] = kSaveVersion;
   game.ints[SAVEI_TIMEZONE_EFFECT] = 1;
   for (const auto& [place, setting] : kSettings) game.ints[place] = settings.*setting;
   return game;
@@ -54,9 +52,7 @@ ByteArray PackRows(const Rows& rows) {
   out.WriteNumber(static_cast<int16_t>(std::count_if(rows.begin(), rows.end(), isThere)));
   for (int i = 0; i < rows.Size(); i++) {
     if (!rows[i]) continue;
-    ByteArrayOutputStream row;
-    rows[i]->Save(row);
-    const ByteArray bytes = row.ToByteArray();
+    const ByteArray bytes = SaveBytes(*rows[i]);
     out.WriteNumber(static_cast<int16_t>(i));
     out.WriteNumber(static_cast<int32_t>(bytes.Length()));
     out.Write(bytes.Span());
@@ -64,15 +60,13 @@ ByteArray PackRows(const Rows& rows) {
   return out.ToByteArray();
 }
 
-void UnpackRows(const ByteArray& block, const Rows& rows) {
+void UnpackRows(const ByteArray& block, int version, const Rows& rows) {
   ByteArrayInputStream in(block.Span());
   for (int count = in.ReadNumber<int16_t>(); count > 0; count--) {
     const int place = in.ReadNumber<int16_t>();
     const int length = in.ReadNumber<int32_t>();
     const ByteArray bytes = in.ReadBytes(length);
-    if (!rows.HasIndex(place) || !rows[place]) continue;
-    ByteArrayInputStream row(bytes.Span());
-    rows[place]->Load(row);
+    if (rows.HasIndex(place) && rows[place]) LoadBytes(bytes, version, *rows[place]);
   }
 }
 
@@ -148,12 +142,8 @@ void GameRecord::OnSaveGame(SaveKind kind) {
   WriteDate(game, date_);
   game.lngs[SAVEL_MONEY] = player_->GetMoney();
   game.strs[SAVES_NAME] = player_->saveName_;
-  ByteArrayOutputStream company;
-  player_->Save(company);
-  game.bins[SAVEB_PLAYER] = company.ToByteArray();
-  ByteArrayOutputStream people;
-  people_.Save(people);
-  game.bins[SAVEB_HUMAN] = people.ToByteArray();
+  game.bins[SAVEB_PLAYER] = SaveBytes(*player_);
+  game.bins[SAVEB_HUMAN] = SaveBytes(people_);
   game.bins[SAVEB_MIVRA_SERVICE] = ServerClient::GetInstance().WriteGame();
   for (const DataTables::SavedTable& table : AppData::GetInstance().GetDataList()) {
     game.bins[table.block] = PackRows(table.rows);
@@ -171,17 +161,16 @@ void GameRecord::OnSaveGame(SaveKind kind) {
 void GameRecord::LoadGame(const SaveSlot& slot) {
   Begin(slot.number, [&] {
     const Property game = ReadGame(slot);
+    const int version = game.ints[SAVEI_SAVEDATA_VERSION];
     for (const auto& [place, setting] : kSettings) settings_.*setting = game.ints[place];
     const auto getBlock = [&](SaveBlock block) { return game.bins[block].value_or(ByteArray()); };
     for (const DataTables::SavedTable& table : AppData::GetInstance().GetDataList()) {
       const ByteArray block = getBlock(table.block);
-      if (block.Length() > 0) UnpackRows(block, table.rows);  // else the table is younger
+      if (block.Length() > 0) UnpackRows(block, version, table.rows);  // else the table is younger
     }
     player_ = std::make_unique<Player>();
-    const ByteArray company = getBlock(SAVEB_PLAYER), people = getBlock(SAVEB_HUMAN);
-    ByteArrayInputStream companyIn(company.Span()), peopleIn(people.Span());
-    player_->Load(companyIn);
-    people_.Load(peopleIn);
+    LoadBytes(getBlock(SAVEB_PLAYER), version, *player_);
+    LoadBytes(getBlock(SAVEB_HUMAN), version, people_);
     player_->LoadFinal();
     ServerClient::GetInstance().LoadGame(getBlock(SAVEB_MIVRA_SERVICE));
     for (const auto& customer : AppData::GetInstance().customerList_) {
@@ -190,8 +179,8 @@ void GameRecord::LoadGame(const SaveSlot& slot) {
   });
 }
 
-// A game that is damaged or gone no longer stands in the title's list. One of another version does:
-// the program that has saved it can still load it.
+// A game that is damaged or gone no longer stands in the title's list. One of an unknown version
+// does: the program that has saved it can still load it.
 Property GameRecord::ReadGame(const SaveSlot& slot) {
   RecordStore store(RS_SYSTEM);
   try {
@@ -199,7 +188,8 @@ Property GameRecord::ReadGame(const SaveSlot& slot) {
     if (stored.Length() == 0) throw IllegalFileException(u"The saved game is gone");
     Property game = MakeFreshGame();
     game.Load(stored);
-    if (game.ints[SAVEI_SAVEDATA_VERSION] != kVersion) {
+    const int version = game.ints[SAVEI_SAVEDATA_VERSION];
+    if (version < kFirstSaveVersion || version > kSaveVersion) {
       throw MivraException(u"The saved game is of another version",
                            u"別のバージョンのゲームの<br>データなので読み込めません");
     }

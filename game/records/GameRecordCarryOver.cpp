@@ -1,4 +1,3 @@
-#include "framework/io/StreamUtil.h"
 #include "game/data/ChipModel.h"
 #include "game/data/ClerkModel.h"
 #include "game/data/EventIds.h"
@@ -59,17 +58,17 @@ struct InUse {
 };
 
 template <class Row>
-void Pack(Row& row, const InUse&, OutputStream& out) {
-  row.SaveTakeData(out);
+void Pack(Row& row, const InUse&, SaveArchive& archive) {
+  row.SaveTakeData(archive);
 }
-void Pack(data::ChipModel& row, const InUse& inUse, OutputStream& out) {
-  row.SaveTakeData(out, inUse.buildings[row.id_]);
+void Pack(data::ChipModel& row, const InUse& inUse, SaveArchive& archive) {
+  row.SaveTakeData(archive, inUse.buildings[row.id_]);
 }
-void Pack(data::StoreEquip& row, const InUse& inUse, OutputStream& out) {
-  row.SaveTakeData(out, inUse.equipment[row.id_]);
+void Pack(data::StoreEquip& row, const InUse& inUse, SaveArchive& archive) {
+  row.SaveTakeData(archive, inUse.equipment[row.id_]);
 }
-void Pack(data::ToppingMaterial& row, const InUse& inUse, OutputStream& out) {
-  row.SaveTakeData(out, row.GetNum() + inUse.toppings[row.id_]);
+void Pack(data::ToppingMaterial& row, const InUse& inUse, SaveArchive& archive) {
+  row.SaveTakeData(archive, row.GetNum() + inUse.toppings[row.id_]);
 }
 
 }  // namespace
@@ -88,15 +87,18 @@ void GameRecord::SaveNextGame() {
   const InUse inUse(*player_);
   Property system = sysSave_;
   ByteArrayOutputStream company;
-  player_->SaveTakeData(company);
+  SaveArchive companyArchive(company);
+  player_->SaveTakeData(companyArchive);
   system.bins[SYSSAVEB_PLAYER] = company.ToByteArray();
   ForEachCarriedTable([&](SystemBlock block, const auto& table) {
-    ByteArrayOutputStream out;
-    StreamUtil::WriteInt(out, table.Size());
-    for (const auto& row : table) Pack(*row, inUse, out);
-    system.bins[block] = out.ToByteArray();
+    ByteArrayOutputStream rows;
+    SaveArchive archive(rows);
+    archive(table.Size());
+    for (const auto& row : table) Pack(*row, inUse, archive);
+    system.bins[block] = rows.ToByteArray();
   });
   system.ints[SYSSAVEI_ADD_TAKE_SAVE_DATA] = 0;
+  system.ints[SYSSAVEI_TAKE_VERSION] = kSaveVersion - kFirstSaveVersion;
   sysSave_ = std::move(system);
 }
 
@@ -105,15 +107,17 @@ void GameRecord::LoadNextGame() {
   const auto getBlock = [&](SystemBlock block) {
     return sysSave_.bins[block].value_or(ByteArray());
   };
-  const ByteArray company = getBlock(SYSSAVEB_PLAYER);
-  ByteArrayInputStream in(company.Span());
-  player_->LoadTakeData(in);
+  const int version = kFirstSaveVersion + sysSave_.ints[SYSSAVEI_TAKE_VERSION];
+  ByteArrayInputStream company(getBlock(SYSSAVEB_PLAYER));
+  LoadArchive companyArchive(company, version);
+  player_->LoadTakeData(companyArchive);
   ForEachCarriedTable([&](SystemBlock block, const auto& table) {
     const ByteArray stored = getBlock(block);
     if (stored.Length() == 0) return;
     ByteArrayInputStream rows(stored.Span());
-    const int count = std::min(StreamUtil::ReadInt(rows), table.Size());
-    for (int i = 0; i < count; i++) table[i]->LoadTakeData(rows);
+    LoadArchive archive(rows, version);
+    const int count = std::min(archive.Read<int>(), table.Size());
+    for (int i = 0; i < count; i++) table[i]->LoadTakeData(archive);
   });
 }
 

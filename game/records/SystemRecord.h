@@ -20,6 +20,7 @@ enum SystemNumber : int {
   SYSSAVEI_VIEW_MODE = 14,
   SYSSAVEI_FIRST_VERSION = 17,
   SYSSAVEI_ADD_TAKE_SAVE_DATA = 20,  // 0 when there is something
+  SYSSAVEI_TAKE_VERSION = 21,        // of that, counted from the first
   SYSSAVEI_NEW_GAME_COUNT = 24,
   SYSSAVEI_GAME_MODE = 25,
   SYSSAVEI_END

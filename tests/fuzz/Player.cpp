@@ -11,17 +11,19 @@ class PlayerReader : public Reader {
     constexpr int kGuests = 5;
     busy_.RunUntil([] { return BusyGame::GetGuests().Size() >= kGuests; });
     ByteArrayOutputStream out;
-    busy_.game.player_->Save(out);
-    busy_.game.people_.Save(out);
+    SaveArchive archive(out);
+    busy_.game.player_->Save(archive);
+    busy_.game.people_.Save(archive);
     return {out.ToByteArray()};
   }
   void Read(const ByteArray& bytes) override {
     ByteArrayInputStream in(bytes.Span());
+    LoadArchive archive(in, kSaveVersion);
     AppData& game = busy_.game;
     game.people_ = {};
     game.player_ = std::make_unique<Player>();
-    game.player_->Load(in);
-    game.people_.Load(in);
+    game.player_->Load(archive);
+    game.people_.Load(archive);
     game.player_->LoadFinal();
     PlayOn();
   }

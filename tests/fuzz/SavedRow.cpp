@@ -12,7 +12,8 @@ class SavedRowReader : public Reader {
     for (int table = 0; table < tables_.Size(); table++) {
       ByteArrayOutputStream out;
       out.Write(table);
-      GetRow(table).Save(out);
+      SaveArchive archive(out);
+      GetRow(table).Save(archive);
       examples.push_back(out.ToByteArray());
     }
     return examples;
@@ -20,7 +21,8 @@ class SavedRowReader : public Reader {
   void Read(const ByteArray& bytes) override {
     ByteArrayInputStream in(bytes.Span());
     const int table = in.ReadNumber<uint8_t>();
-    GetRow(table).Load(in);
+    LoadArchive archive(in, kSaveVersion);
+    GetRow(table).Load(archive);
   }
 
   static Vector<DataTables::SavedTable> LoadTables() {

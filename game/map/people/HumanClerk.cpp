@@ -28,7 +28,7 @@ void HumanClerk::Fields(Archive& ar) {
      finishBoostCount_, isCarrying_, emptyBowlCount_, carrySoup_, way_, targets_);
 }
 
-void HumanClerk::Save(OutputStream& out) {
+void HumanClerk::Save(SaveArchive& archive) {
   links_ = {.clerk = Company::GetInstance().clerkManager_.IndexOf(clerk_),
             .map = map_->mode_,
             .store = map_->stores_.IndexOf(storeInfo_)};
@@ -37,13 +37,11 @@ void HumanClerk::Save(OutputStream& out) {
       links_.orders.AddElement(People::GetInstance().IndexOf(*ticket->human_));
     }
   }
-  SaveArchive archive(out);
   Fields(archive);
   links_ = {};
 }
 
-bool HumanClerk::Load(InputStream& in) {
-  LoadArchive archive(in);
+bool HumanClerk::Load(LoadArchive& archive) {
   Fields(archive);
   const ShopChain& company = ShopChain::GetInstance();
   map_ = company.GetMap(links_.map);

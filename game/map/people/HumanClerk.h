@@ -24,9 +24,9 @@ class HumanClerk : public HumanBase {
   HumanClerk() = default;  // to be loaded
   HumanClerk(StoreInfo& store, Clerk& clerk);
 
-  void Save(OutputStream& out);
-  bool Load(InputStream& in);  // joins his shop; false when a damaged save names none
-  void LoadFinal();            // once all guests are there
+  void Save(SaveArchive& archive);
+  bool Load(LoadArchive& archive);  // joins his shop; false when a damaged save names none
+  void LoadFinal();                 // once all guests are there
 
   void Control();  // looks for something to do
   bool Update() override;

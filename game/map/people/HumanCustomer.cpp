@@ -180,12 +180,11 @@ void HumanCustomer::Fields(Archive& ar) {
      visitBuildHistory_);
 }
 
-void HumanCustomer::Save(OutputStream& out) {
+void HumanCustomer::Save(SaveArchive& archive) {
   Links links{.map = map_->mode_,
               .store = map_->stores_.IndexOf(visitStore_),
               .place = std::max(storeQueueIndex_, buildQueueIndex_)};
   if (visitBuild_) links.building = visitBuild_->parentChip_->cell_;
-  SaveArchive archive(out);
   archive(links);
   Fields(archive);
 }
@@ -198,9 +197,8 @@ bool HumanCustomer::IsSound() const {
 }
 
 // Without his shop or building he goes home.
-void HumanCustomer::Load(InputStream& in) {
+void HumanCustomer::Load(LoadArchive& archive) {
   constexpr int kLongestLine = 10'000;
-  LoadArchive archive(in);
   Links links;
   archive(links);
   Fields(archive);

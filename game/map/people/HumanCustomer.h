@@ -115,9 +115,9 @@ class HumanCustomer : public HumanBase {
   explicit HumanCustomer(const data::Customer& model);
   ~HumanCustomer() override;
 
-  void Save(OutputStream& out);
+  void Save(SaveArchive& archive);
   // What a damaged save names may not exist: then he leaves in his first tick, unseen.
-  void Load(InputStream& in);
+  void Load(LoadArchive& archive);
 
   bool Update() override;
   bool Visible() const override { return appearWait_ < 1; }

@@ -2,7 +2,6 @@
 
 #include <optional>
 
-#include "framework/io/StreamUtil.h"
 #include "game/data/GameDate.h"
 #include "game/map/ShopChain.h"
 #include "game/map/ShopMap.h"
@@ -47,12 +46,6 @@ std::optional<std::pair<bool, int>> GetClaim(const HumanBase& who, Point place, 
   if (way.Y > kShadow || way.Y <= -kHeight) return {};
   const bool isSeen = std::abs(way.X) <= kBodySide && way.Y >= -kBodyHeight;
   return std::pair{isSeen, isSeen ? who.map_->GetDepth(who.GetDrawPos()) : -std::abs(way.X)};
-}
-
-template <class Who>
-void SaveAll(OutputStream& out, const Vector<Ref<Who>>& people) {
-  StreamUtil::WriteInt(out, people.Size());
-  for (const Ref<Who>& who : people) who->Save(out);
 }
 
 // Nobody keeps a seat for somebody who doesn't come.
@@ -156,21 +149,21 @@ void People::DrawOpt(Graphics& g, const ShopMap& map, const Rect& view) const {
   ForAllInView(map, view, customers_, draw);
 }
 
-void People::Save(OutputStream& out) {
-  StreamUtil::WriteInt(out, nextID_);
-  SaveAll(out, clerks_);
-  SaveAll(out, customers_);
+void People::Save(SaveArchive& archive) {
+  archive(nextID_);
+  archive.List(clerks_);
+  archive.List(customers_);
 }
 
-void People::Load(InputStream& in) {
-  nextID_ = StreamUtil::ReadInt(in);
-  for (int left = StreamUtil::ReadInt(in); left > 0; left--) {
+void People::Load(LoadArchive& archive) {
+  archive(nextID_);
+  for (int left = archive.Read<int>(); left > 0; left--) {
     const Ref<HumanClerk> clerk = MakeRef<HumanClerk>();
-    if (clerk->Load(in)) clerks_.AddElement(clerk);
+    if (clerk->Load(archive)) clerks_.AddElement(clerk);
   }
-  for (int left = StreamUtil::ReadInt(in); left > 0; left--) {
+  for (int left = archive.Read<int>(); left > 0; left--) {
     customers_.AddElement(MakeRef<HumanCustomer>());
-    customers_.LastElement()->Load(in);
+    customers_.LastElement()->Load(archive);
   }
   for (const Ref<HumanClerk>& clerk : clerks_) clerk->LoadFinal();
   const ShopChain& company = ShopChain::GetInstance();

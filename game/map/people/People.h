@@ -12,8 +12,8 @@ class Graphics;
 class HumanBase;
 class HumanClerk;
 class HumanCustomer;
-class InputStream;
-class OutputStream;
+class LoadArchive;
+class SaveArchive;
 class ShopMap;
 class StoreInfo;
 class ZSortList;
@@ -61,8 +61,8 @@ class People {
   void RegistZSort(ZSortList& list, const ShopMap& map, const Rect& view) const;
   void DrawOpt(Graphics& g, const ShopMap& map, const Rect& view) const;  // what they say
 
-  void Save(OutputStream& out);
-  void Load(InputStream& in);  // after the company, whose maps, shops and staff they look for
+  void Save(SaveArchive& archive);
+  void Load(LoadArchive& archive);  // after the company, whose maps, shops and staff they look for
 
  private:
   Vector<Ref<HumanClerk>> clerks_;

@@ -30,7 +30,7 @@ ByteArray Save(T... fields) {
 template <class... T>
 void Load(const ByteArray& bytes, T&... fields) {
   ByteArrayInputStream in(bytes.Span());
-  LoadArchive ar(in);
+  LoadArchive ar(in, kSaveVersion);
   ar(fields...);
   EXPECT_EQ(in.Available(), 0);
 }
@@ -66,13 +66,37 @@ TEST(SaveArchive, AnArrayOfFixedLengthOutlivesOtherVersions) {
   EXPECT_EQ(shorter, (std::array{1, 2}));
 }
 
+struct Regular {
+  int32_t visits = 0, gifts = 7;
+
+  template <class Archive>
+  void Fields(Archive& ar) {
+    ar(visits);
+    ar.Since(kSaveVersion, gifts);
+  }
+  friend bool operator==(const Regular&, const Regular&) = default;
+};
+
+TEST(SaveArchive, AFieldThatCameLaterKeepsItsDefaultInOlderGames) {
+  const auto load = [](const ByteArray& bytes, int version) {
+    ByteArrayInputStream in(bytes.Span());
+    Vector<Regular> regulars;
+    LoadArchive(in, version)(regulars);
+    return regulars;
+  };
+  const Vector<Regular> regulars = {{3, 1}, {5, 2}};
+  EXPECT_EQ(load(Save(regulars), kSaveVersion), regulars);
+  const ByteArray older = Save(Vector<int32_t>{3, 5});
+  EXPECT_EQ(load(older, kSaveVersion - 1), (Vector<Regular>{{3, 7}, {5, 7}}));
+}
+
 TEST(SaveArchive, ListsHaveNoFirstByte) {
   Vector<int32_t> queue{4}, loaded{1, 2};
   ByteArrayOutputStream out;
   SaveArchive(out).List(queue);
   EXPECT_EQ(out.ToByteArray(), (ByteArray{0, 0, 0, 1, 0, 0, 0, 4}));
   ByteArrayInputStream in(out.ToByteArray());
-  LoadArchive(in).List(loaded);
+  LoadArchive(in, kSaveVersion).List(loaded);
   EXPECT_EQ(loaded, queue);
 }
 

@@ -65,16 +65,11 @@ TEST(BaseDataExtTest, ASavedRowComesBackAsItWas) {
   goods.NewGame();
   goods.Buy(1);
   goods.new_ = Lib::NO;
-  ByteArrayOutputStream saved;
-  goods.Save(saved);
-  EXPECT_EQ(saved.ToByteArray(),
-            (ByteArray{0, 1, 0, 0, 0, 3, 1, 0, 0, 0, 0, 3, 0, 0, 0, 0, 0, 0, 0, 1}));
+  const ByteArray saved = SaveBytes(goods);
+  EXPECT_EQ(saved, (ByteArray{0, 1, 0, 0, 0, 3, 1, 0, 0, 0, 0, 3, 0, 0, 0, 0, 0, 0, 0, 1}));
   Goods loaded;
-  ByteArrayInputStream in(saved.ToByteArray());
-  loaded.Load(in);
-  ByteArrayOutputStream again;
-  loaded.Save(again);
-  EXPECT_EQ(again.ToByteArray(), saved.ToByteArray());
+  LoadBytes(saved, kSaveVersion, loaded);
+  EXPECT_EQ(SaveBytes(loaded), saved);
 }
 
 }  // namespace

@@ -23,10 +23,12 @@ TEST(ClerkModelTest, KeepsWhatBecomesOfAClerk) {
   EXPECT_EQ(loaded.clerk_.imgArm_, 32);
 
   ByteArrayOutputStream taken;
-  model.SaveTakeData(taken);
+  SaveArchive archive(taken);
+  model.SaveTakeData(archive);
   loaded.NewGame();
   ByteArrayInputStream in(taken.ToByteArray());
-  loaded.LoadTakeData(in);
+  LoadArchive takenArchive(in, kSaveVersion);
+  loaded.LoadTakeData(takenArchive);
   EXPECT_EQ(loaded.clerk_.salary_, 125);
   EXPECT_EQ(loaded.clerk_.addParam_, (std::array{4, 0, 0}));
 }

@@ -55,9 +55,11 @@ TEST(StoreEquipTest, OnlyAFewGoAlongToTheNextGame) {
   EXPECT_EQ(stove.GetNum(), 1);
   EXPECT_EQ(stove.GetExplain(), u"+7％");
   ByteArrayOutputStream out;
-  stove.SaveTakeData(out, 6);
+  SaveArchive saved(out);
+  stove.SaveTakeData(saved, 6);
   ByteArrayInputStream in(out.ToByteArray());
-  stove.LoadTakeData(in);
+  LoadArchive taken(in, kSaveVersion);
+  stove.LoadTakeData(taken);
   EXPECT_EQ(stove.GetNum(), 5);
 }
 

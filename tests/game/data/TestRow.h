@@ -17,15 +17,7 @@ Row MakeRow(StringView line) {
 }
 
 // What a save of the row holds.
-inline ByteArray SaveRow(BaseData& row) {
-  ByteArrayOutputStream out;
-  row.Save(out);
-  return out.ToByteArray();
-}
-
-inline void LoadRow(BaseData& row, const ByteArray& saved) {
-  ByteArrayInputStream in(saved.Span());
-  row.Load(in);
-}
+inline ByteArray SaveRow(BaseData& row) { return SaveBytes(row); }
+inline void LoadRow(BaseData& row, const ByteArray& saved) { LoadBytes(saved, kSaveVersion, row); }
 
 }  // namespace brothwick::data

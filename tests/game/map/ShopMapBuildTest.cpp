@@ -257,20 +257,15 @@ TEST(ShopMapRivalTest, ARivalNeedsAllCellsOfHisShop) {
 TEST(ShopMapRivalTest, WhenHeHasLeftTheStreetIsAsBefore) {
   BusyGame busy;
   ShopMap& street = *busy.game.player_->museumShopMap_;
-  const auto save = [&] {
-    ByteArrayOutputStream out;
-    street.Save(out);
-    return out.ToByteArray();
-  };
-  const ByteArray before = save();
+  const ByteArray before = SaveBytes(street);
   const int people = People::GetInstance().GetClerks().Size();
   StoreInfo& rival =
       street.BuildEnemyStore(*RivalSite::Find(street, *busy.game.enemyStoreList_[0]));
   street.UpdataMapInfo();
-  EXPECT_NE(save(), before);
+  EXPECT_NE(SaveBytes(street), before);
   street.CloseStore(rival);
   street.UpdataMapInfo();
-  EXPECT_EQ(save(), before);
+  EXPECT_EQ(SaveBytes(street), before);
   EXPECT_EQ(People::GetInstance().GetClerks().Size(), people);
 }
 

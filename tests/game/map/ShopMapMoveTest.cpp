@@ -72,17 +72,12 @@ TEST_F(ShopMapMoveTest, NothingIsLostOrDoubledOnTheWay) {
 }
 
 TEST_F(ShopMapMoveTest, AFailedMoveChangesNothing) {
-  const auto save = [&] {
-    ByteArrayOutputStream out;
-    map_.Save(out);
-    return out.ToByteArray();
-  };
   data::Region nowhere;
   nowhere.mapID_ = 99;
-  const ByteArray before = save();
+  const ByteArray before = SaveBytes(map_);
   const int guests = BusyGame::GetGuests().Size();
   EXPECT_ANY_THROW(map_.MoveMainShop(&nowhere, 1));
-  EXPECT_EQ(save(), before);
+  EXPECT_EQ(SaveBytes(map_), before);
   EXPECT_EQ(BusyGame::GetGuests().Size(), guests);
 }
 

@@ -16,12 +16,6 @@ namespace {
 
 class ShopMapTest : public testing::Test {
  protected:
-  static ByteArray Save(ShopMap& map) {
-    ByteArrayOutputStream out;
-    map.Save(out);
-    return out.ToByteArray();
-  }
-
   BusyGame busy_;
 };
 
@@ -106,14 +100,13 @@ TEST_F(ShopMapTest, ALoadedMapSavesTheSameBytes) {
     const Ref<ShopMap> map = ShopMap::Create(mode, index);
     map->stores_[0]->SoupCharge();
     map->Frame();
-    const ByteArray saved = Save(*map);
+    const ByteArray saved = SaveBytes(*map);
     ShopMap loaded;
-    ByteArrayInputStream in(saved.Span());
-    loaded.Load(in);
-    EXPECT_EQ(Save(loaded), saved);
+    LoadBytes(saved, kSaveVersion, loaded);
+    EXPECT_EQ(SaveBytes(loaded), saved);
     map->Frame();  // the shop still knows its kitchen
     loaded.Frame();
-    EXPECT_EQ(Save(loaded), Save(*map));
+    EXPECT_EQ(SaveBytes(loaded), SaveBytes(*map));
   }
 }
 

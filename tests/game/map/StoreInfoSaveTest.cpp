@@ -15,11 +15,6 @@ class StoreInfoSaveTest : public testing::Test, protected BusyGame {
     shop_.SellRamen(guest);
     return guest;
   }
-  static ByteArray Save(StoreInfo& shop) {
-    ByteArrayOutputStream out;
-    shop.Save(out);
-    return out.ToByteArray();
-  }
 
   StoreInfo& shop_ = GetShop();
 };
@@ -33,13 +28,14 @@ TEST_F(StoreInfoSaveTest, ALoadedShopGoesOnWithItsOrders) {
   shop_.AddPopular(5);
   shop_.AddStoreParam(STORE_PARAM_CHARISMA, 7);
 
-  const ByteArray saved = Save(shop_);
+  const ByteArray saved = SaveBytes(shop_);
   equip->objects_[0].ticket_ = nullptr;
   StoreInfo loaded;
   ByteArrayInputStream in(saved.Span());
-  loaded.Load(in, *shop_.map_);
+  LoadArchive archive(in, kSaveVersion);
+  loaded.Load(archive, *shop_.map_);
   loaded.LoadFinal();
-  EXPECT_EQ(Save(loaded), saved);
+  EXPECT_EQ(SaveBytes(loaded), saved);
   EXPECT_EQ(loaded.order_, Vector{waits.ticket_});
   EXPECT_EQ(equip->objects_[0].ticket_, isServed.ticket_);
   EXPECT_EQ(loaded.GetQueuePosition(0), shop_.GetQueuePosition(0));

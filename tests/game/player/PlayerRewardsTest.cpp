@@ -92,10 +92,7 @@ TEST_F(PlayerRewardsTest, ADamagedSaveBringsNoMoreThanTheKitchenHolds) {
   player_.state_[STATE_WATER_MINUS] = -5;
   player_.state_[STATE_THICK_PLUS] = 3;
   player_.state_[STATE_SOUP_MATERIAL] = 9;
-  ByteArrayOutputStream saved;
-  player_.Save(saved);
-  ByteArrayInputStream in(saved.ToByteArray());
-  player_.Load(in);
+  LoadBytes(SaveBytes(player_), kSaveVersion, player_);
   EXPECT_EQ(player_.state_[STATE_WATER_MINUS], 0);
   EXPECT_EQ(player_.state_[STATE_THICK_PLUS], 2);
   EXPECT_EQ(player_.state_[STATE_SOUP_MATERIAL], 8);

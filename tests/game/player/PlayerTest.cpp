@@ -190,7 +190,7 @@ TEST_F(PlayerTest, ItemsInUseOfOlderGamesGoOn) {
   const ByteArray bytes = out.ToByteArray();
   ByteArrayInputStream in(bytes.Span());
   Player::UseItem item;
-  LoadArchive{in}(item);
+  LoadArchive{in, kFirstSaveVersion}(item);
   EXPECT_EQ(item.item, 3);
   EXPECT_EQ(item.time / TIME_HOUR, 19);
 }

@@ -238,17 +238,19 @@ TEST_F(GameRecordTest, ADamagedGameIsKeptAside) {
   EXPECT_TRUE(Storage::Exists(MEDIA_RECORDSTORE, u"damaged-0002"));
 }
 
-TEST_F(GameRecordTest, AGameOfAnotherVersionStaysWhereItIs) {
+TEST_F(GameRecordTest, AGameOfAnUnknownVersionStaysWhereItIs) {
   game_.SaveGame();
   Property game;
   game.Load(ReadGame());
-  game.ints[SAVEI_SAVEDATA_VERSION]--;
-  const ByteArray old = game.ToByteArray();
-  RecordStore(RS_SYSTEM).WriteRecord(kSecond.GetRecord(), old);
-  EXPECT_THROW(game_.LoadGame(kSecond), MivraException);
-  EXPECT_FALSE(game_.IsPlaying());
-  EXPECT_TRUE(FindGame(kSecond));
-  EXPECT_EQ(ReadGame(), old);
+  for (const int version : {kFirstSaveVersion - 1, kSaveVersion + 1}) {
+    game.ints[SAVEI_SAVEDATA_VERSION] = version;
+    const ByteArray unknown = game.ToByteArray();
+    RecordStore(RS_SYSTEM).WriteRecord(kSecond.GetRecord(), unknown);
+    EXPECT_THROW(game_.LoadGame(kSecond), MivraException) << version;
+    EXPECT_FALSE(game_.IsPlaying());
+    EXPECT_TRUE(FindGame(kSecond));
+    EXPECT_EQ(ReadGame(), unknown);
+  }
 }
 
 TEST_F(GameRecordTest, AGameThatIsGoneLeavesTheList) {

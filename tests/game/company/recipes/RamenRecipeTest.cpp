@@ -172,7 +172,7 @@ TEST_F(RamenRecipeTest, ALoadedOneIsTheSame) {
   TestShop shop;
   RamenRecipe loaded;
   ByteArrayInputStream in(saved.Span());
-  LoadArchive archive(in);
+  LoadArchive archive(in, kSaveVersion);
   loaded.Fields(archive);
   loaded.LoadFinal(&shop);
   EXPECT_EQ(save(loaded), saved);

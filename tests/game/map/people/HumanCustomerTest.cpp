@@ -241,14 +241,11 @@ TEST_F(HumanCustomerTest, WhatADamagedSaveNamesIsLeftOut) {
   guests[0]->modelIndex_ = 9999;
   guests[1]->SetFukidashi({-1'000'000}, 20);  // as wide as a town
   People& people = People::GetInstance();
-  ByteArrayOutputStream out;
-  people.Save(out);
+  const ByteArray saved = SaveBytes(people);
   shop_.clerk_.RemoveAllElements();
   people = {};
   shop_.GetChair()[0]->humanID_ = id;
-  const ByteArray saved = out.ToByteArray();
-  ByteArrayInputStream in(saved.Span());
-  people.Load(in);
+  LoadBytes(saved, kSaveVersion, people);
   EXPECT_EQ(shop_.GetChair()[0]->humanID_, id);
   EXPECT_TRUE(shop_.GetChair()[1]->IsEmpty()) << "no stranger will come";
   EXPECT_FALSE(people.GetCustomers()[0]->Visible());
