@@ -14,12 +14,13 @@ namespace brothwick {
 //
 //   struct MoveTo { static constexpr int kCode = SCR_MOVE; int x, y; };
 //
-// A command holds any of them by value, so that a queue of them is one block of memory.
+// A command holds any of them by value, so that a queue of them is one block of memory. New ints
+// come last: commands of older games lack them, and they keep their defaults.
 class Command {
  public:
   Command() = default;  // to be loaded
   template <class Step>
-  Command(const Step& step) : code_(Step::kCode), length_(kLength<Step>) {
+  Command(const Step& step) : code_(Step::kCode) {
     Set(step);
   }
 
@@ -32,7 +33,8 @@ class Command {
   Step Get() const {
     Step step;
     if constexpr (!std::is_empty_v<Step>) {
-      std::memcpy(static_cast<void*>(&step), places_.data(), sizeof(Step));
+      const int known = std::min(length_, kLength<Step>);
+      std::memcpy(static_cast<void*>(&step), places_.data(), known * sizeof(int));
     }
     return step;
   }
@@ -40,6 +42,7 @@ class Command {
   void Set(const Step& step) {
     static_assert(sizeof(Step) <= sizeof(places_));
     if constexpr (!std::is_empty_v<Step>) std::memcpy(places_.data(), &step, sizeof(Step));
+    length_ = kLength<Step>;
   }
 
   String ToString() const {  // its numbers, for the log
