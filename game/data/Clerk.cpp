@@ -32,10 +32,10 @@ data::ClerkModel& Clerk::GetModel() const {
   return *DataTables::GetInstance().clerkList_[modelID_];
 }
 
-void Clerk::SaveTakeData(SaveArchive& archive) { archive(salary_, addParam_, addPhysical_); }
+void Clerk::SaveTakeData(SaveArchive& archive) { TakeFields(archive); }
 
 void Clerk::LoadTakeData(LoadArchive& archive, const data::ClerkModel& model) {
-  archive(salary_, addParam_, addPhysical_);
+  TakeFields(archive);
   salary_ = std::max(salary_ / 2, model.salary_);
   for (int& gain : addParam_) gain /= 2;
   addPhysical_ /= 2;

@@ -119,6 +119,11 @@ class Clerk {
   }
 
  private:
+  template <class Archive>
+  void TakeFields(Archive& ar) {
+    ar(salary_, addParam_, addPhysical_);
+  }
+
   Ptr<const Course> GetCourse() const;
   void Lvup(const Course& course);
   void LearnSkills(const Course& course, const data::MasterModel& master);

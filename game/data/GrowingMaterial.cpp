@@ -23,12 +23,12 @@ void GrowingMaterial::NewGame() {
 
 void GrowingMaterial::SaveTakeData(SaveArchive& archive) {
   BaseDataExt::SaveTakeData(archive);
-  archive(lv_, exp_);
+  ExpFields(archive);
 }
 
 void GrowingMaterial::LoadTakeData(LoadArchive& archive) {
   BaseDataExt::LoadTakeData(archive);
-  archive(lv_, exp_);
+  ExpFields(archive);
 }
 
 // The last level brings a jump: the levels before it share a way that is one step longer.

@@ -48,6 +48,11 @@ class GrowingMaterial : public BaseDataExt {
   int64_t exp_ = 0;
 
  protected:
+  template <class Archive>
+  void ExpFields(Archive& ar) {
+    ar(lv_, exp_);
+  }
+
   void LoadPrices(StringArrayStream& columns);  // of the shop, then of a dish
 
   static int GetUpgrade(Custom::Type type);

@@ -43,7 +43,7 @@ class NoodlesMaterial : public SavedData<NoodlesMaterial, GrowingMaterial> {
   template <class Archive>
   void Fields(Archive& ar) {
     BaseDataExt::Fields(ar);
-    ar(lv_, exp_);
+    ExpFields(ar);
   }
 };
 

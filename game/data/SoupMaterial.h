@@ -58,7 +58,8 @@ class SoupMaterial : public SavedData<SoupMaterial, GrowingMaterial> {
   template <class Archive>
   void Fields(Archive& ar) {
     BaseDataExt::Fields(ar);
-    ar(combo_, lv_, exp_);
+    ar(combo_);
+    ExpFields(ar);
   }
 
  private:

@@ -49,6 +49,8 @@ class Player : public ShopChain {
   void StartNextEvent(const data::GameProgress& game);
   template <class Archive>
   void Fields(Archive& archive);
+  template <class Archive>
+  void TakeFields(Archive& archive);
   void DropUnknownRows();
 
   int GetBestRamen(RamenParam param) const;

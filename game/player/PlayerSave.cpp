@@ -130,12 +130,15 @@ void Player::LoadFinal() {
   ListTrophies();  // there may be more than when the game was saved
 }
 
-void Player::SaveTakeData(SaveArchive& archive) {
+template <class Archive>
+void Player::TakeFields(Archive& archive) {
   archive(count_[COUNT_CREATE_NOODLE], count_[COUNT_CREATE_SOUP], count_[COUNT_CREATE_RAMEN]);
 }
 
+void Player::SaveTakeData(SaveArchive& archive) { TakeFields(archive); }
+
 void Player::LoadTakeData(LoadArchive& archive) {
-  archive(count_[COUNT_CREATE_NOODLE], count_[COUNT_CREATE_SOUP], count_[COUNT_CREATE_RAMEN]);
+  TakeFields(archive);
   EventFlagOn(FLAG_USE_TAKE_DATA);
 }
 
