@@ -1,10 +1,15 @@
+#include <functional>
 #include <gtest/gtest.h>
 
 #include "framework/app/ServerClient.h"
 #include "framework/io/RecordStore.h"
 #include "framework/io/Storage.h"
 #include "game/data/ChipModel.h"
+#include "game/data/Customer.h"
+#include "game/data/HideArea.h"
+#include "game/data/Invest.h"
 #include "game/data/ItemData.h"
+#include "game/data/RallyData.h"
 #include "game/data/StoreEquip.h"
 #include "game/data/ToppingMaterial.h"
 #include "game/data/Trophy.h"
@@ -87,6 +92,44 @@ TEST_F(GameRecordTest, ALoadedGameSavesTheSameBytes) {
   EXPECT_EQ(game_.player_->clerkManager_.Size(), game_.clerkList_.Size());
   game_.SaveGame();
   EXPECT_EQ(ReadGame(), saved);
+}
+
+// A field that is missing in what is saved is missing in both saves above: only values tell.
+TEST_F(GameRecordTest, ALoadedGameHoldsWhatWasSaved) {
+  Player& player = *game_.player_;
+  player.AddgRadeRank();
+  player.mainShopScale_ = 2;
+  player.contestEntryIndex_ = 1;
+  player.AddUseItem(*game_.itemList_[1]);
+  player.GetMainShopInfo().AddStoreParam(STORE_PARAM_CHARISMA, 70);
+  game_.investmentList_[0]->StartExe();
+  game_.hideArea_[0]->open_ = Lib::YES;
+  game_.toppingList_[0]->AddExp(1000);
+  game_.customerList_[0]->AddRegularCount(3);
+  game_.rallyList_[0]->winNum_ = 2;
+
+  const struct {
+    const char* name;
+    std::function<int()> get;
+    int saved = get();
+  } cases[] = {
+      {"grade", [&] { return game_.player_->GetGrade(); }},
+      {"size of the main shop", [&] { return game_.player_->mainShopScale_; }},
+      {"contest entry", [&] { return game_.player_->contestEntryIndex_; }},
+      {"items at work", [&] { return game_.player_->GetUseItems().Size(); }},
+      {"fame",
+       [&] { return game_.player_->GetMainShopInfo().GetStoreParam(STORE_PARAM_CHARISMA); }},
+      {"running plan", [&] { return game_.investmentList_[0]->exeTime_; }},
+      {"opened area", [&] { return int{game_.hideArea_[0]->IsOpen()}; }},
+      {"level of a topping", [&] { return game_.toppingList_[0]->lv_; }},
+      {"visits of a guest", [&] { return game_.customerList_[0]->regularCount_; }},
+      {"won rallies", [&] { return game_.rallyList_[0]->winNum_; }},
+  };
+  game_.SaveGame();
+  game_.NewGame({});
+  for (const auto& c : cases) EXPECT_NE(c.get(), c.saved) << c.name;
+  game_.LoadGame(kSecond);
+  for (const auto& c : cases) EXPECT_EQ(c.get(), c.saved) << c.name;
 }
 
 // Whoever plays without a server for a while is known again afterwards.
