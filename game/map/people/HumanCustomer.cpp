@@ -55,7 +55,7 @@ data::Customer& HumanCustomer::GetModel() const {
 }
 
 int HumanCustomer::GetParam(data::CustomerParam type) const {
-  const ShopChain& company = ShopChain::GetInstance();
+  const Company& company = Company::GetInstance();
   int value = GetModel().GetShowParam(type);
   if (const Ptr<const data::Economy> economy = company.GetEconomy()) {
     value = economy->GetCustomerParam(type, value);

@@ -8,10 +8,9 @@ namespace brothwick {
 
 void FinishLesson(data::LessonScene lesson, const Ref<RamenRecipe>& ramen) {
   Player& player = Player::GetInstance();
-  if (lesson == data::LessonScene::HomeMade)
-    return void(player.StartEvent(data::EV_HOMEMADE_RAMEN));
-  player.GetMainShopInfo().TakeFromBook(ramen);
-  player.StartEvent(data::EV_TUTORIAL_END);
+  const bool isFirst = lesson == data::LessonScene::FirstRamen;
+  if (isFirst) player.GetMainShopInfo().TakeFromBook(ramen);
+  player.StartEvent(isFirst ? data::EV_TUTORIAL_END : data::EV_HOMEMADE_RAMEN);
 }
 
 }  // namespace brothwick
