@@ -4,3 +4,4 @@ ln -s "$(dirname "$program")"/Data/* Data
 rm Data/com.dat
 ln "$program" brothwick
 program=./brothwick
+complains=yes
