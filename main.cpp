@@ -7,6 +7,7 @@
 #include "host/Host.h"
 #include "runtime/compat/JRandom.h"
 #include "runtime/compat/JSystem.h"
+#include "tools/debug/DebugTools.h"
 
 namespace {
 
@@ -16,6 +17,7 @@ using namespace brothwick;
   const auto host = host::Host::Open(options);
   if (options.seed) JRandom::FixSeed(*options.seed);
   Main game;
+  if (options.debug) AddDebugTools();
   JSystem::Exit(host->Run(game));
 }
 

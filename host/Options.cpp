@@ -36,6 +36,8 @@ const Option kOptions[] = {
     {"--seed", "N", "let chance take the same course every time", SetSeed},
     {"--script", "FILE", "play by this script, a step a line",
      [](Options& options, const std::string& value) { options.script = value; }},
+    {"--debug", "", "open the developers' menu with key 0, and show how fast the game is",
+     [](Options& options, const std::string&) { options.debug = true; }},
     {"--help", "", "show this list",
      [](Options& options, const std::string&) { options.help = true; }},
     {"--version", "", "show the version",

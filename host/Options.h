@@ -15,6 +15,7 @@ struct Options {
   bool silent = false;
   std::optional<int64_t> seed;  // what generators start from that are given no seed of their own
   std::string script;           // a file; empty: none
+  bool debug = false;           // with the tools for developers
   bool help = false;
   bool version = false;
 };

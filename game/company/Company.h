@@ -71,6 +71,7 @@ class Company : public PlayerBase {
 
   bool CheckEventFlag(EventFlag flag) const { return eventFlag_[flag] == Lib::YES; }
   void EventFlagOn(EventFlag flag) { eventFlag_[flag] = Lib::YES; }
+  void EventFlagOff(EventFlag flag) { eventFlag_[flag] = Lib::NO; }
 
   GameMode GetMode() const {
     return CheckEventFlag(FLAG_HARD_MODE) ? GameMode::Hard : GameMode::Normal;

@@ -10,7 +10,7 @@ namespace brothwick {
 class FormBase;
 
 // The windows and pages that lie above the game: friends, rankings, support, the site of whoever
-// publishes it. The program fills them in at its start. What is empty is not there, and nothing
+// publishes it, the developers' menu. The program fills them in at its start. What is empty is not there, and nothing
 // offers it.
 struct Outside {
   static Outside& Get();
@@ -19,6 +19,7 @@ struct Outside {
   std::function<Ref<FormBase>(int category)> makeRanking;
   std::function<Ref<FormBase>()> makeSupport;
   std::function<void()> openTerms;
+  std::function<Ref<FormBase>()> makeDebugMenu;
   struct Site {
     String name;
     std::function<void()> open;

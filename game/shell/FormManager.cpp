@@ -1,6 +1,7 @@
 #include "game/shell/FormManager.h"
 
 #include "framework/app/Canvas.h"
+#include "game/forms/Outside.h"
 #include "game/screens/story/TalkWindow.h"
 #include "game/screens/system/MainSubMenu.h"
 
@@ -13,12 +14,24 @@ StringView FormManager::GetTerminationQuestion() const {
 
 void FormManager::PreUpdate() {
   FormManagerBase::PreUpdate();
+  OpenDebugMenu();
   if (auto* const screen = dynamic_cast<SubForm*>(GetTopForm().get())) {
     IgnoreHastyKeys(*screen);
     PartSpeakers(*screen);
   } else {
     speaker_.clear();
   }
+}
+
+// Developers have a menu over the map, and where a soup waits for its next material.
+void FormManager::OpenDebugMenu() {
+  const auto& makeMenu = Outside::Get().makeDebugMenu;
+  if (!makeMenu) return;
+  const Ref<FormBase> top = GetTopForm();
+  const auto* const screen = dynamic_cast<const SubForm*>(top.get());
+  const bool isAtPot = screen && screen->GetType() == TYPE_COOK_SOUP && screen->processStep_ == 0;
+  if (top->GetId() != FORMID_GAME && !isAtPot) return;
+  if (Canvas::GetInstance().CheckKeyPulse(KEY_0)) Push(makeMenu());
 }
 
 // What the player presses while one screen, or one step of it, follows another was meant for the

@@ -26,6 +26,7 @@ class FormManager : public FormManagerBase {
   }
 
  private:
+  void OpenDebugMenu();
   void IgnoreHastyKeys(const SubForm& screen);
   void PartSpeakers(SubForm& screen);
 

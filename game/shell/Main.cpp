@@ -30,8 +30,8 @@ String GetSetting(const char* key) {
 void Main::Configure() {
   Config::PID = kNumber;
   Config::OUTPUT_CSV_NAME = u"Brothwick";
-  Config::DEBUG = Config::COUNT_ENABLE = false;
-  Config::DEBUG_CMD = Config::SHOW_DEBUG = Config::SHOW_FPS = false;
+  Config::DEBUG = Config::COUNT_ENABLE = host::Host::Get().GetOptions().debug;
+  Config::DEBUG_CMD = Config::SHOW_DEBUG = Config::SHOW_FPS = Config::DEBUG;
 }
 
 void Main::OnCreate() {

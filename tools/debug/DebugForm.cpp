@@ -1,0 +1,103 @@
+#include "tools/debug/DebugForm.h"
+
+#include "framework/app/Canvas.h"
+#include "framework/text/Language.h"
+#include "game/drawing/LibShapes.h"
+#include "game/drawing/LibSprites.h"
+#include "game/drawing/LibTexts.h"
+#include "game/drawing/SebIds.h"
+#include "game/forms/Boxes.h"
+#include "tools/debug/DebugMenu.h"
+
+namespace brothwick {
+namespace {
+
+constexpr int kTop = 20, kRowHeight = 15, kLeft = 20, kRight = 238;
+
+}  // namespace
+
+DebugForm::DebugForm() : MyFormBase(FORMID_DEBUG) { Open(MakeDebugMenu(*this)); }
+
+void DebugForm::Open(DebugPage page) { sheets_.push_back({std::move(page)}); }
+
+bool DebugForm::Init() {
+  SetSoftLabel(SOFT_NONE, SOFT_MODORU);
+  return MyFormBase::Init();
+}
+
+bool DebugForm::Update() {
+  if (IsPushSoftLabel(SOFT_MODORU)) {
+    if (sheets_.size() == 1) {
+      Pop();
+      return true;
+    }
+    sheets_.pop_back();
+  }
+  Sheet& sheet = sheets_.back();
+  const DebugRows rows = sheet.page();
+  MoveByKeys(sheet.select, rows.Size(), KEY_UP, KEY_DOWN);
+  sheet.first = std::clamp(sheet.first, sheet.select - kRows + 1, sheet.select);
+  sheet.first = std::clamp(sheet.first, 0, std::max(rows.Size() - kRows, 0));
+  if (rows.IsEmpty()) return true;
+
+  Canvas& canvas = Canvas::GetInstance();
+  const DebugRow& row = rows[sheet.select];
+  const int step = canvas.CheckKeyRepeat(KEY_RIGHT) - canvas.CheckKeyRepeat(KEY_LEFT);
+  if (step != 0 && row.change) row.change(step);
+  if (canvas.CheckKeyPulse(KEY_SELECT) && row.choose) row.choose();
+  return true;
+}
+
+void DebugForm::Draw(Graphics& g) {
+  MyFormBase::Draw(g);
+  const Point corner = GetStageCorner();
+  g.SetOrigin(corner.X, corner.Y);
+  Lib::Fill(g, 0x000000, {0, 0, 240, 240});
+  const Sheet& sheet = sheets_.back();
+  const DebugRows rows = sheet.page();
+  const int last = std::min(sheet.first + kRows, rows.Size());
+  for (int i = sheet.first; i < last; i++) {
+    DrawRow(g, rows[i], kTop + kRowHeight * (i - sheet.first), i == sheet.select);
+  }
+  if (rows.Size() > kRows) {
+    constexpr int kLength = kRowHeight * kRows;
+    Lib::Fill(g, 0x606060,
+              {0, kTop + kLength * sheet.first / rows.Size(), 3, kLength * kRows / rows.Size()});
+  }
+  DrawKeys(g);
+}
+
+// A label that is too long for the line loses its end.
+void DebugForm::DrawRow(Graphics& g, const DebugRow& row, int y, bool isChosen) {
+  if (isChosen) g.DrawString(u"⇒", 5, y, Graphics::kTopLeft, row.color);
+  String value = Language::LT(row.value);
+  if (row.change) value = u"← " + value + u" →";
+  g.DrawString(value, kRight, y, Graphics::ANCHOR_RIGHT, row.color);
+  g.PushClipRect(kLeft, y - 2, kRight - kLeft - g.StringWidth(value) - 6, kRowHeight);
+  g.DrawString(row.label, kLeft, y, Graphics::kTopLeft, Graphics::WHITE);
+  g.PopClip();
+  if (isChosen && row.draw) row.draw(g, y + kRowHeight);
+}
+
+void DebugForm::DrawKeys(Graphics& g) {
+  constexpr Rect kDecide{180, 210, 58, 28};
+  struct Arrow {
+    GameView::Id id;
+    int x, y, frame;
+    KeyId key;
+  };
+  constexpr Arrow kArrows[] = {{GameView::ID_ARROWPRESS_2, 20, 230, 0, KEYID_LEFT},
+                               {GameView::ID_ARROW_UD_PRESS, 60, 230, 2, KEYID_UP},
+                               {GameView::ID_ARROW_UD_PRESS, 100, 220, 3, KEYID_DOWN},
+                               {GameView::ID_ARROWPRESS_2, 140, 230, 1, KEYID_RIGHT}};
+  const Seb& arrows = Lib::GetCommonPack().GetSeb(RESCOM_SEB_SCROLL_ARROW);
+  for (const Arrow& arrow : kArrows) {
+    GameView::AddTouch(g, arrow.id, arrow.x, arrow.y, arrows, arrow.frame, arrow.key);
+  }
+  Lib::Outline(g, 0xFFFFFF, kDecide);
+  g.DrawString(u"決定", kDecide.X + kDecide.Width / 2, kDecide.Y + kDecide.Height / 2,
+               Graphics::kCenter, Graphics::WHITE);
+  AddTouch(g, kDecide, TouchCommand::Click());
+}
+
+}  // namespace brothwick

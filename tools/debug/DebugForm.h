@@ -1,0 +1,35 @@
+#pragma once
+
+#include <list>
+
+#include "game/forms/MyFormBase.h"
+#include "tools/debug/DebugRow.h"
+
+namespace brothwick {
+
+// The developers' window into the running game: reads it, changes it, and shows what is in its
+// packs. It begins with the menu; each page that a row opens lies on top of the last.
+class DebugForm : public MyFormBase {
+ public:
+  DebugForm();
+
+  void Open(DebugPage page);
+
+  bool Init() override;
+  bool Update() override;
+  void Draw(Graphics& g) override;
+
+ private:
+  static constexpr int kRows = 11;  // in view
+
+  struct Sheet {
+    DebugPage page;
+    int select = 0, first = 0;  // rows
+  };
+  static void DrawRow(Graphics& g, const DebugRow& row, int y, bool isChosen);
+  void DrawKeys(Graphics& g);
+
+  std::list<Sheet> sheets_;  // rows look at what their page remembers: it stays in its place
+};
+
+}  // namespace brothwick
