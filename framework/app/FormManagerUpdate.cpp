@@ -237,6 +237,7 @@ void FormManagerBase::UpdateForm(const Ref<FormBase>& form) {
   for (int i = 0; i < updates; i++) {
     if (form->GetProcessMode() == FormBase::MODE_DRAW) form->SetProcessMode(FormBase::MODE_UPDATE);
     frameSkipped_ = i > 0;
+    if (frameSkipped_) Config::skipCount_++;
     const bool done = FepPanel::Current() || form->Update();
     if (done && form->GetProcessMode() == FormBase::MODE_UPDATE) {
       form->SetProcessMode(FormBase::MODE_DRAW);

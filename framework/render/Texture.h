@@ -18,6 +18,8 @@ class Texture {
   int GetWidth() const { return width_; }
   int GetHeight() const { return height_; }
 
+  static int64_t GetTotalArea();  // of all that are there, in pixels
+
   // Called after every painted frame.
   static void DestroyUnused();
 

@@ -25,6 +25,19 @@ String GetSetting(const char* key) {
   return FromUtf8(host::Host::Get().GetSettings().GetText(key).value_or(""));
 }
 
+// How long a part of the frame takes, for developers.
+class Measure {
+ public:
+  explicit Measure(int64_t& milliseconds) : milliseconds_(milliseconds) {}
+  ~Measure() { milliseconds_ = host::Host::Get().GetClock().Elapsed() - start_; }
+  Measure(const Measure&) = delete;
+  Measure& operator=(const Measure&) = delete;
+
+ private:
+  int64_t& milliseconds_;
+  const int64_t start_ = host::Host::Get().GetClock().Elapsed();
+};
+
 }  // namespace
 
 void Main::Configure() {
@@ -45,6 +58,7 @@ void Main::OnCreate() {
 }
 
 void Main::OnUpdate() {
+  const Measure measure(Config::updateMSec_);
   try {
     forms_.Execute();
   } catch (const std::exception& error) {
@@ -104,6 +118,7 @@ void Main::OnStop() {
 }
 
 void Main::OnDraw() {
+  const Measure measure(Config::drawMSec_);
   try {
     forms_.OnDraw();
   } catch (const std::exception& error) {

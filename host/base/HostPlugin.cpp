@@ -82,10 +82,6 @@ void HostPlugin::OpenUrl(std::string_view url) {
   host_.OpenPage(std::string(url));
 }
 
-int64_t HostPlugin::GetFreeMemory() {
-  return int64_t{sysconf(_SC_AVPHYS_PAGES)} * sysconf(_SC_PAGESIZE);
-}
-
 int64_t HostPlugin::GetTotalMemory() {
   return int64_t{sysconf(_SC_PHYS_PAGES)} * sysconf(_SC_PAGESIZE);
 }

@@ -17,6 +17,7 @@ struct DeviceFacts {
   std::string country = "JP";  // empty: not known
   std::string timeZone = "Asia/Tokyo";
   std::function<Battery()> readBattery = [] { return Battery(); };
+  std::function<int64_t()> readFreeMemory = [] { return int64_t{1} << 30; };
 };
 
 // Stands in for the phone on both hosts. Its dialogs and its text panel are drawn by the host.
@@ -43,7 +44,7 @@ class HostPlugin : public NativePlugin {
   std::string GetDeviceModel() override { return facts_.model; }
   std::string GetPackageName() override { return "brothwick"; }
   Battery GetBattery() override { return facts_.readBattery(); }
-  int64_t GetFreeMemory() override;
+  int64_t GetFreeMemory() override { return facts_.readFreeMemory(); }
   int64_t GetTotalMemory() override;
 
   std::optional<std::string> SavePicture(std::string_view name,

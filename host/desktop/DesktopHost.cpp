@@ -54,12 +54,15 @@ void ReadLocale(DeviceFacts& facts, const std::string& name) {
   facts.country = gap == locale.npos ? "" : locale.substr(gap + 1);
 }
 
+int64_t ReadFreeMemory() { return int64_t{sysconf(_SC_AVPHYS_PAGES)} * sysconf(_SC_PAGESIZE); }
+
 // What the desktop says of the player's language and whereabouts.
 DeviceFacts ReadFacts() {
   utsname system{};
   uname(&system);
   DeviceFacts facts{.model = std::string(system.sysname) + " " + system.machine,
-                    .readBattery = ReadBattery};
+                    .readBattery = ReadBattery,
+                    .readFreeMemory = ReadFreeMemory};
   const char* name = std::setlocale(LC_MESSAGES, "");
   ReadLocale(facts, name ? name : "");
   std::setlocale(LC_MESSAGES, "C");

@@ -49,6 +49,10 @@ class Config {
   static inline int drawShapeCount_ = 0;
   static inline int drawImageArea_ = 0;
 
+  // How long the last frame took, in milliseconds, and the updates that caught up on late ones.
+  static inline int64_t updateMSec_ = 0, drawMSec_ = 0;
+  static inline int64_t skipCount_ = 0;
+
   // Makes the addresses from PID and APPLI_NAME.
   static void Init(StringView portalServer);
 
