@@ -2,6 +2,8 @@
 
 #include <algorithm>
 
+#include "runtime/config/Config.h"
+
 namespace brothwick::data {
 
 void BaseDataExt::NewGame() {
@@ -29,6 +31,10 @@ void BaseDataExt::SetNum(int num) {
 }
 
 void BaseDataExt::Add(int num) { SetNum(num_ + num); }
+
+void BaseDataExt::Cook() {
+  if (!Config::NON_CONSUME_MATERIAL) Add(-1);
+}
 
 void BaseDataExt::Buy(int num) {
   buyCount_ += num;

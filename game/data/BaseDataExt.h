@@ -33,6 +33,7 @@ class BaseDataExt : public SavedData<BaseDataExt>, public Findable {
   int GetNum() const;
   void SetNum(int num);
   void Add(int num);
+  void Cook();  // a piece goes into a recipe
   void Buy(int num);
   void Arrive();  // the company's shops sell it from now on
   bool AddCheck(int num) const { return num_ + num <= GetMaxNum(); }  // there is room for them

@@ -10,8 +10,8 @@ namespace brothwick {
 class FormBase;
 
 // The windows and pages that lie above the game: friends, rankings, support, the site of whoever
-// publishes it, the developers' menu. The program fills them in at its start. What is empty is not there, and nothing
-// offers it.
+// publishes it, the developers' menu. The program fills them in at its start. What is empty is not
+// there, and nothing offers it.
 struct Outside {
   static Outside& Get();
 

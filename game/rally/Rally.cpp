@@ -4,6 +4,7 @@
 #include "game/data/DataTables.h"
 #include "game/data/EnemyStoreModel.h"
 #include "game/drawing/LibMath.h"
+#include "runtime/config/Config.h"
 
 namespace brothwick {
 namespace {
@@ -89,7 +90,10 @@ void Rally::Enter(Phase phase) {
 // Once time is up the guests hurry, and the rally waits for the last one to leave.
 void Rally::Fight() {
   constexpr int kHurry = 4, kTimeUp = 27;
-  time_++;
+  const bool isHeld = Config::COMMAND_WAIT && std::ranges::any_of(sparks_, [](const Spark& spark) {
+                        return spark.command.has_value();
+                      });
+  if (!isHeld) time_++;
   if (phase_ == FIGHT && GetTimeLeft() < kLastSecond) Enter(TIME_UP);
   if (phase_ == FIGHT) {
     Charge();

@@ -29,6 +29,8 @@ class Config {
   static inline bool DEBUG_SLOW = true;
   static inline bool DEBUG_FAST = true;
   static inline bool FPS_UNLIMITED = false;
+  static inline bool NON_CONSUME_MATERIAL = false;  // the kitchen uses nothing up
+  static inline bool COMMAND_WAIT = false;          // a rally's time stands while commands fly
 
   static inline int PID = 25;  // product number
   static inline StringView APPLI_NAME = u"pd_android_ja";

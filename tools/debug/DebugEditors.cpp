@@ -9,13 +9,12 @@
 #include "game/data/Region.h"
 #include "game/data/Review.h"
 #include "game/player/Player.h"
+#include "game/player/cooking/SoupPot.h"
 
 namespace brothwick {
 namespace {
 
 constexpr int kMissing = Graphics::RED, kOpen = Graphics::LIME, kDone = Graphics::WHITE;
-
-const DataTables& GetTables() { return DataTables::GetInstance(); }
 
 }  // namespace
 
@@ -74,7 +73,7 @@ DebugPage EditFlags() {
 
 DebugPage EditHiddenAreas() {
   return [] {
-    return ListRows(GetTables().hideArea_, [](data::HideArea& area) -> DebugRow {
+    return ListRows(DataTables::GetInstance().hideArea_, [](data::HideArea& area) -> DebugRow {
       return {.label = area.name_, .value = Say(area.open_), .change = [&area](int) {
                 Toggle(area.open_);
                 Player::GetInstance().museumShopMap_->UpdataMapInfo();
@@ -86,7 +85,7 @@ DebugPage EditHiddenAreas() {
 // Those that run, or have brought what they promised, stay as they are.
 DebugPage EditInvestments() {
   return [] {
-    return ListRows(GetTables().investmentList_, [](data::Invest& plan) -> DebugRow {
+    return ListRows(DataTables::GetInstance().investmentList_, [](data::Invest& plan) -> DebugRow {
       if (plan.isGet_ == Lib::YES || plan.exeTime_ >= 0) {
         return {.label = plan.name_, .value = u"実行中です"};
       }
@@ -99,7 +98,7 @@ DebugPage EditInvestments() {
 
 DebugPage EditRegions() {
   return [] {
-    return ListRows(GetTables().regionList_, [](data::Region& region) -> DebugRow {
+    return ListRows(DataTables::GetInstance().regionList_, [](data::Region& region) -> DebugRow {
       return {.label = region.name_, .value = Say(region.find_), .change = [&region](int) {
                 Toggle(region.find_);
               }};
@@ -109,7 +108,7 @@ DebugPage EditRegions() {
 
 DebugPage EditGuests() {
   return [place = 0]() mutable {
-    const auto& regions = GetTables().regionList_;
+    const auto& regions = DataTables::GetInstance().regionList_;
     data::Region& region = *regions[place];
     DebugRows rows{{.label = region.name_,
                     .value = region.IsFound() ? u"" : u"未発見",
@@ -121,7 +120,8 @@ DebugPage EditGuests() {
                       }
                     }}};
     for (int i = 0; i < region.customerFind_.Size(); i++) {
-      const data::Customer& guest = *GetTables().customerList_[region.customer_[i].customer];
+      const data::Customer& guest =
+          *DataTables::GetInstance().customerList_[region.customer_[i].customer];
       Lib::Flag& find = region.customerFind_[i];
       rows.AddElement({.label = guest.name_,
                        .value = Say(find) + u"  " + Say(guest.lv_),
@@ -134,7 +134,7 @@ DebugPage EditGuests() {
 // A round of three: unknown, open, passed.
 DebugPage EditReviews() {
   return [] {
-    return ListRows(GetTables().reviewList_, [](data::Review& review) -> DebugRow {
+    return ListRows(DataTables::GetInstance().reviewList_, [](data::Review& review) -> DebugRow {
       int stage = review.IsClear() ? 2 : review.IsFound() ? 1 : 0;
       static constexpr StringView kStages[] = {u"未発見", u"未クリア", u"クリア"};
       static constexpr int kColors[] = {kMissing, kOpen, kDone};
@@ -154,7 +154,7 @@ DebugPage EditReviews() {
 // From unknown to open, and on through any number of victories.
 DebugPage EditRallies() {
   return [] {
-    return ListRows(GetTables().rallyList_, [](data::RallyData& rally) -> DebugRow {
+    return ListRows(DataTables::GetInstance().rallyList_, [](data::RallyData& rally) -> DebugRow {
       const auto change = [&rally](int step) {
         if (!rally.IsFound()) {
           rally.find_ = Lib::YES;
@@ -181,28 +181,29 @@ DebugPage EditRallies() {
 // all of them.
 DebugPage EditContests() {
   return [levels = std::array<int, std::size(data::Contest::TYPE_LIST)>{}]() mutable {
-    return ListRows(GetTables().contestList_, [&levels](data::Contest& contest) -> DebugRow {
-      int& place = levels.at(contest.id_);
-      const data::Contest::Block& level = contest.block_[place];
-      const auto change = [&](int step) {
-        Lib::Flag& clear = contest.block_[place].clear_;
-        const Lib::Flag wanted = Lib::ToFlag(step > 0);
-        if (clear != wanted) {
-          clear = wanted;
-          return;
-        }
-        const int last = contest.block_.Size() - 1;
-        const bool isRound = place == (step > 0 ? last : 0);
-        Turn(place, step, last + 1);
-        if (!isRound) return;
-        for (data::Contest::Block& block : contest.block_) block.clear_ = Lib::ToFlag(step < 0);
-      };
-      return {.label = String(data::Contest::TYPE_LIST[contest.id_]),
-              .value = Language::LT(data::Contest::LEVEL_LIST[level.level_]) + u" : " +
-                       Language::LT(level.IsClear() ? u"クリア" : u"未クリア"),
-              .change = change,
-              .color = level.IsClear() ? kOpen : kMissing};
-    });
+    return ListRows(
+        DataTables::GetInstance().contestList_, [&levels](data::Contest& contest) -> DebugRow {
+          int& place = levels.at(contest.id_);
+          const data::Contest::Block& level = contest.block_[place];
+          const auto change = [&](int step) {
+            Lib::Flag& clear = contest.block_[place].clear_;
+            const Lib::Flag wanted = Lib::ToFlag(step > 0);
+            if (clear != wanted) {
+              clear = wanted;
+              return;
+            }
+            const int last = contest.block_.Size() - 1;
+            const bool isRound = place == (step > 0 ? last : 0);
+            Turn(place, step, last + 1);
+            if (!isRound) return;
+            for (data::Contest::Block& block : contest.block_) block.clear_ = Lib::ToFlag(step < 0);
+          };
+          return {.label = String(data::Contest::TYPE_LIST[contest.id_]),
+                  .value = Language::LT(data::Contest::LEVEL_LIST[level.level_]) + u" : " +
+                           Language::LT(level.IsClear() ? u"クリア" : u"未クリア"),
+                  .change = change,
+                  .color = level.IsClear() ? kOpen : kMissing};
+        });
   };
 }
 
@@ -230,6 +231,13 @@ DebugPage ComposeSoup(DebugForm& form) {
                        form.Push(u"スープを追加しました");
                      }});
     return rows;
+  };
+}
+
+DebugPage EditPotFrames() {
+  return []() -> DebugRows {
+    return {Count(u"コンボフレーム", SoupPot::bannerLength_, 1),
+            Count(u"パラムフレーム", SoupPot::flightLength_, 1)};
   };
 }
 

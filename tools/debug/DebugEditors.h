@@ -18,6 +18,7 @@ DebugPage EditReviews();
 DebugPage EditRallies();
 DebugPage EditContests();
 DebugPage ComposeSoup(DebugForm& form);
+DebugPage EditPotFrames();  // how long the pot takes to show what a material does
 
 // How many pieces of each kind of goods there are.
 template <class Goods>

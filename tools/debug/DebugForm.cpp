@@ -48,8 +48,10 @@ bool DebugForm::Update() {
   return true;
 }
 
+// What it opens lies over the game, where players see it, too.
 void DebugForm::Draw(Graphics& g) {
   MyFormBase::Draw(g);
+  if (!Active()) return;
   const Point corner = GetStageCorner();
   g.SetOrigin(corner.X, corner.Y);
   Lib::Fill(g, 0x000000, {0, 0, 240, 240});
@@ -76,7 +78,7 @@ void DebugForm::DrawRow(Graphics& g, const DebugRow& row, int y, bool isChosen) 
   g.PushClipRect(kLeft, y - 2, kRight - kLeft - g.StringWidth(value) - 6, kRowHeight);
   g.DrawString(row.label, kLeft, y, Graphics::kTopLeft, Graphics::WHITE);
   g.PopClip();
-  if (isChosen && row.draw) row.draw(g, y + kRowHeight);
+  if (row.draw) row.draw(g, y + kRowHeight);
 }
 
 void DebugForm::DrawKeys(Graphics& g) {

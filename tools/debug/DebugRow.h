@@ -1,5 +1,6 @@
 #pragma once
 
+#include <climits>
 #include <functional>
 
 #include "framework/render/Graphics.h"
@@ -15,7 +16,7 @@ struct DebugRow {
   std::function<void(int step)> change = nullptr;  // the left key gives -1, the right one 1
   std::function<void()> choose = nullptr;
   int color = Graphics::WHITE;
-  std::function<void(Graphics& g, int y)> draw = nullptr;  // a picture, from its lower edge on
+  std::function<void(Graphics& g, int y)> draw = nullptr;  // a picture below it, from there on
 };
 using DebugRows = Vector<DebugRow>;
 
@@ -37,5 +38,20 @@ inline void Turn(int& place, int step, int count) { place = (place + step + coun
 inline String Say(int64_t number) { return JString::ValueOf(number); }
 inline String Say(Lib::Flag flag) { return flag == Lib::YES ? u"○" : u"×"; }
 inline void Toggle(Lib::Flag& flag) { flag = Lib::ToFlag(flag != Lib::YES); }
+
+// A number that the keys change within its limits.
+inline DebugRow Count(StringView label, int& number, int least = 0, int most = INT_MAX) {
+  return {.label = String(label), .value = Say(number), .change = [&number, least, most](int step) {
+            number = static_cast<int>(std::clamp<int64_t>(int64_t{number} + step, least, most));
+          }};
+}
+
+inline DebugRow Switch(StringView label, bool& isOn, StringView on, StringView off) {
+  const auto turn = [&isOn] { isOn = !isOn; };
+  return {.label = String(label),
+          .value = String(isOn ? on : off),
+          .change = [turn](int) { turn(); },
+          .choose = turn};
+}
 
 }  // namespace brothwick

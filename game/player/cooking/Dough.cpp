@@ -97,10 +97,10 @@ Ref<NoodlesRecipe> Dough::Make(const Kneading& kneading) const {
   if (!IsInStock(wheat_) || (brine_ && !IsInStock(brine_))) return nullptr;
   const Ref<NoodlesRecipe> noodles = MakeRef<NoodlesRecipe>(
       NoodlesRecipe{.wheatIndex_ = wheat_->id_, .params_ = GetParams(kneading.GetSum())});
-  wheat_->Add(-1);
+  wheat_->Cook();
   if (brine_) {
     noodles->brineIndex_ = brine_->id_;
-    brine_->Add(-1);
+    brine_->Cook();
   }
   Player& player = Player::GetInstance();
   player.AddResearchPoint(kneading.GetSoulPoints());

@@ -26,7 +26,7 @@ void UseUp(Vector<Ref<Recipe>>& book, const Ref<Recipe>& used) {
   if (!packet) {
     book.RemoveElement(used);
   } else if (packet->GetNum() > 0) {
-    packet->Add(-1);
+    packet->Cook();
   }
 }
 

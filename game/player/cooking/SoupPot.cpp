@@ -57,7 +57,7 @@ Vector<SoupParams> ShareAmongPairs(SoupParams left, int pairs) {
 bool SoupPot::Add(Material& material) {
   Run();  // one at a time
   if (IsFull() || material.GetNum() < 1) return false;
-  material.Add(-1);
+  material.Cook();
   materials_.AddElement(&material);
   boilTypes_.AddElement(Material::BOIL_KEEPS);
   accounts_.AddElement({});
@@ -98,7 +98,7 @@ void SoupPot::Fly() {
     Piece& piece = pieces_[i];
     if (piece.delay > 0) {
       piece.delay--;
-    } else if (++piece.frame > kFlightFrames) {
+    } else if (++piece.frame > flightLength_) {
       soup_->AddParam(piece.param, piece.amount);
       landed_.AddElement(piece);
       pieces_.RemoveElementAt(i);
@@ -148,11 +148,11 @@ SoupParams SoupPot::Foresee(const Material& material) const {
 // everything.
 bool SoupPot::StepPairs() {
   if (pair_ == shares_.Size()) return pieces_.IsEmpty();
-  if (bannerFrame_ <= kBannerFrames) {
-    if (++bannerFrame_ <= kBannerFrames) return false;
+  if (bannerFrame_ <= bannerLength_) {
+    if (++bannerFrame_ <= bannerLength_) return false;
     const Vector<Piece> pieces = Split(shares_[pair_], materials_.Size() - 1);
     for (const Piece& piece : pieces) pieces_.AddElement(piece);
-    wait_ = 2 * pieces.Size() - kBannerFrames;
+    wait_ = 2 * pieces.Size() - bannerLength_;
   } else if (--wait_ <= 0 || pieces_.IsEmpty()) {
     if (++pair_ < shares_.Size()) bannerFrame_ = 0;
   }

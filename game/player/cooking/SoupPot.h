@@ -69,12 +69,13 @@ class SoupPot {
     int delay;      // steps until it takes off
     int frame = 0;  // of its flight
   };
-  static constexpr int kFlightFrames = 12;
+  static inline int flightLength_ = 12;  // in steps, as the next one; developers may change both
   const Vector<Piece>& GetPieces() const { return pieces_; }
   const Vector<Piece>& GetLanded() const { return landed_; }  // in the last step
 
   // Pairs come in turn, each with a banner. Then everything boils up.
-  static constexpr int kBannerFrames = 12, kBoilFrames = 20;
+  static inline int bannerLength_ = 12;
+  static constexpr int kBoilFrames = 20;
   bool IsPairing() const { return stage_ == Stage::Pairs; }
   int GetPairsShown() const { return std::min(pair_ + (bannerFrame_ > 0 ? 1 : 0), shares_.Size()); }
   int GetBannerFrame() const { return bannerFrame_; }  // of the last of them

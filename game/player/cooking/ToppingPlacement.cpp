@@ -58,7 +58,7 @@ std::optional<ToppingPlacement> ToppingPlacement::Place(RamenRecipe& ramen,
   if (ramen.GetToppingRestNum() < 1 || material.GetNum() < 1) return {};
   const Vector<int> skills = ramen.toppingSkill_;
   ToppingPlacement placement{.combos = FindNewCombos(ramen, material)};
-  material.Add(-1);
+  material.Cook();
   ramen.AddTopping(topping);
   ramen.UpdateToppingComboEffect();
   for (const int skill : ramen.toppingSkill_) {

@@ -192,14 +192,14 @@ void DrawPairs(const SubForm& form, Graphics& g, const SoupPot& pot) {
     const Point partner = BoilingPot::GetPlace(pairs[i].partner);
     DrawLink(g, partner, middle, shown, form.loopCounter_);
     const int hop =
-        i < shown - 1 ? 0 : Lib::Easing2(0, 10, SoupPot::kBannerFrames, pot.GetBannerFrame(), 100);
+        i < shown - 1 ? 0 : Lib::Easing2(0, 10, SoupPot::bannerLength_, pot.GetBannerFrame(), 100);
     Lib::GetCommonPack().DrawSeb(g, partner.X, partner.Y - 8 - hop, RESCOM_SEB_FEELING, kDelighted);
   }
 }
 
 // The name is blue first, and redder from pair to pair. What the company hasn't tried yet is new.
 void DrawBanner(Graphics& g, const SoupPot& pot, int number, int frame) {
-  const int y = Graph::Easing(0, 24, SoupPot::kBannerFrames - 3, frame, 100) - 20;
+  const int y = Graph::Easing(0, 24, SoupPot::bannerLength_ - 3, frame, 100) - 20;
   const SoupPot::Pair& pair = pot.GetAccount().pairs[number - 1];
   const auto& materials = pot.GetMaterials();
   const Material& partner = *materials[pair.partner];
@@ -220,8 +220,8 @@ void DrawBanner(Graphics& g, const SoupPot& pot, int number, int frame) {
 // Each slides over the one before. Until the next one begins, the last one stands.
 void DrawBanners(Graphics& g, const SoupPot& pot) {
   const int number = pot.GetPairsShown(), frame = pot.GetBannerFrame();
-  if (number > 1) DrawBanner(g, pot, number - 1, SoupPot::kBannerFrames);
-  if (number > 0) DrawBanner(g, pot, number, frame > 0 ? frame : SoupPot::kBannerFrames);
+  if (number > 1) DrawBanner(g, pot, number - 1, SoupPot::bannerLength_);
+  if (number > 0) DrawBanner(g, pot, number, frame > 0 ? frame : SoupPot::bannerLength_);
 }
 
 // ---- The way of a material into the pot

@@ -97,7 +97,7 @@ void SoupValues::DrawPieces(Graphics& g, const SoupPot& pot) const {
     const Point pot = BoilingPot::GetPlace(piece.place);
     const Point from{pot.X, pot.Y - 20}, to{cell.X + 8, cell.Y + 7};
     const Point over{(from.X + to.X) / 2, (from.Y + to.Y) / 2 - 150};
-    const Point at = Graph::Bezier(from, over, to, kWay * piece.frame / SoupPot::kFlightFrames);
+    const Point at = Graph::Bezier(from, over, to, kWay * piece.frame / SoupPot::flightLength_);
     const float scale = Lib::GetPieceScale(piece.amount), half = kSymbol * scale / 2;
     Lib::DrawScaleSeb(
         g, Lib::GetWindowPack(), static_cast<float>(at.X) - half, static_cast<float>(at.Y) - half,
