@@ -81,7 +81,8 @@ int main() {
   Encrypter::SetEncryptionKey(kRecordKey);
   Language::LoadTranslateTable();
   texts::Report report;
-  for (const char* folder : {"framework", "game", "online", "platform", "publisher", "runtime"}) {
+  for (const char* folder :
+       {"framework", "game", "online", "platform", "publisher", "runtime", "tools/debug"}) {
     if (std::filesystem::exists(folder)) texts::CheckCode(folder, report);
   }
   texts::CheckTables(report);
