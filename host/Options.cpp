@@ -20,6 +20,12 @@ void SetSeed(Options& options, const std::string& value) {
   options.seed = seed;
 }
 
+void AddSetting(Options& options, const std::string& value) {
+  const size_t sign = value.find('=');
+  if (sign == 0 || sign == value.npos) throw OptionError("--set takes KEY=VALUE, not " + value);
+  options.settings[value.substr(0, sign)] = value.substr(sign + 1);
+}
+
 struct Option {
   std::string name;
   std::string value;  // empty: the option stands alone
@@ -38,6 +44,7 @@ const Option kOptions[] = {
      [](Options& options, const std::string& value) { options.script = value; }},
     {"--debug", "", "open the developers' menu with key 0, and show how fast the game is",
      [](Options& options, const std::string&) { options.debug = true; }},
+    {"--set", "KEY=VALUE", "a setting for this run alone; may be given several times", AddSetting},
     {"--help", "", "show this list",
      [](Options& options, const std::string&) { options.help = true; }},
     {"--version", "", "show the version",

@@ -1,6 +1,7 @@
 #pragma once
 
 #include <cstdint>
+#include <map>
 #include <optional>
 #include <span>
 #include <stdexcept>
@@ -16,6 +17,7 @@ struct Options {
   std::optional<int64_t> seed;  // what generators start from that are given no seed of their own
   std::string script;           // a file; empty: none
   bool debug = false;           // with the tools for developers
+  std::map<std::string, std::string> settings;  // for this run alone, over the stored ones
   bool help = false;
   bool version = false;
 };

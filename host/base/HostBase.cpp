@@ -10,7 +10,7 @@
 namespace brothwick::host {
 
 HostBase::HostBase(const Options& options)
-    : Host(options), files_(options.dataFolder), settings_(files_) {
+    : Host(options), files_(options.dataFolder), settings_(files_, options) {
   AddVerbs();
   if (!options.script.empty()) script_.Load(options.script);
 }

@@ -39,11 +39,17 @@ std::string Unescape(std::string_view text) {
 
 }  // namespace
 
-SettingsFile::SettingsFile(Files& files)
+SettingsFile::SettingsFile(Files& files, const Options& options)
     : files_(files), path_(files.GetDataFolder() + "/settings") {
-  const std::optional<Bytes> bytes = ReadFile();
-  if (!bytes) return;
-  std::string_view rest(reinterpret_cast<const char*>(bytes->data()), bytes->size());
+  if (const std::optional<Bytes> bytes = ReadFile()) Load(*bytes);
+  for (const auto& [key, value] : options.settings) {
+    stored_[key] = GetText(key);
+    values_[key] = value;
+  }
+}
+
+void SettingsFile::Load(const Bytes& bytes) {
+  std::string_view rest(reinterpret_cast<const char*>(bytes.data()), bytes.size());
   while (!rest.empty()) {
     const std::string_view line = rest.substr(0, rest.find('\n'));
     rest.remove_prefix(std::min(line.size() + 1, rest.size()));
@@ -100,8 +106,15 @@ void SettingsFile::Save() {
   if (!changed_) return;
   if (isUnreadable_) files_.Move(path_, path_ + "-unreadable");
   isUnreadable_ = false;
+  auto values = values_;
+  for (const auto& [key, value] : stored_) {
+    if (value)
+      values[key] = *value;
+    else
+      values.erase(key);
+  }
   std::string text;
-  for (const auto& [key, value] : values_) text += Escape(key) + "=" + Escape(value) + "\n";
+  for (const auto& [key, value] : values) text += Escape(key) + "=" + Escape(value) + "\n";
   files_.Write(path_, {reinterpret_cast<const uint8_t*>(text.data()), text.size()});
   changed_ = false;
 }

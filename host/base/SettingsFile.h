@@ -3,6 +3,7 @@
 #include <map>
 
 #include "host/Files.h"
+#include "host/Options.h"
 #include "host/Settings.h"
 
 namespace brothwick::host {
@@ -11,7 +12,8 @@ namespace brothwick::host {
 // read is no reason not to play: it is kept under another name when the first settings are saved.
 class SettingsFile : public Settings {
  public:
-  explicit SettingsFile(Files& files);
+  // What is set for this run alone is never saved.
+  explicit SettingsFile(Files& files, const Options& options = {});
 
   std::optional<std::string> GetText(std::string_view key) override;
   void SetText(std::string_view key, std::optional<std::string_view> text) override;
@@ -22,11 +24,13 @@ class SettingsFile : public Settings {
 
  private:
   std::optional<Bytes> ReadFile();
+  void Load(const Bytes& bytes);
 
   Files& files_;
   std::string path_;
   bool isUnreadable_ = false;
   std::map<std::string, std::string, std::less<>> values_;
+  std::map<std::string, std::optional<std::string>> stored_;  // what this run's own values hide
   bool changed_ = false;
 };
 

@@ -100,6 +100,16 @@ TEST_F(DiskFilesTest, KeepsSettings) {
   EXPECT_EQ(again.GetNumber(odd, 7), 7);
   EXPECT_EQ(again.GetText("gone"), std::nullopt);
 
+  // What is set for one run alone leaves no trace.
+  SettingsFile once(files_, {.settings = {{odd, "once"}, {"new", "once"}}});
+  EXPECT_EQ(once.GetText(odd), "once");
+  once.SetNumber("number", 4);
+  once.Save();
+  SettingsFile after(files_);
+  EXPECT_EQ(after.GetText(odd), odd);
+  EXPECT_EQ(after.GetText("new"), std::nullopt);
+  EXPECT_EQ(after.GetNumber("number", 0), 4);
+
   // What can't be read is no reason not to start, and is not lost either.
   files_.Remove(At("settings"));
   fs::create_directory(At("settings"));
