@@ -8,11 +8,12 @@
 namespace brothwick::host {
 
 // An open file or folder that closes itself; below 0 when it could not be opened. Programs that
-// this one starts don't inherit it.
+// this one starts don't inherit it. What it creates is for nobody else on this machine to read: by
+// some settings and records a server knows its player.
 class Descriptor {
  public:
   Descriptor(const std::filesystem::path& path, int flags)
-      : number_(open(path.c_str(), flags | O_CLOEXEC, 0666)) {}
+      : number_(open(path.c_str(), flags | O_CLOEXEC, 0600)) {}
   Descriptor(const Descriptor&) = delete;
   Descriptor& operator=(const Descriptor&) = delete;
   ~Descriptor() { Close(); }
