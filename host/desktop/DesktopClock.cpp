@@ -2,6 +2,7 @@
 
 #include <algorithm>
 #include <chrono>
+#include <ctime>
 #include <thread>
 
 namespace brothwick::host {
@@ -20,7 +21,16 @@ int64_t DesktopClock::Now() {
   return duration_cast<milliseconds>(system_clock::now().time_since_epoch()).count();
 }
 
-int64_t DesktopClock::Elapsed() { return duration_cast<milliseconds>(SinceStart()).count(); }
+// Goes on while the computer sleeps, and so does the time of a server that is counted by it.
+int64_t DesktopClock::Elapsed() {
+  const auto read = [] {
+    timespec time{};
+    clock_gettime(CLOCK_BOOTTIME, &time);
+    return time.tv_sec * int64_t{1000} + time.tv_nsec / 1'000'000;
+  };
+  static const int64_t start = read();
+  return read() - start;
+}
 
 void DesktopClock::WaitForNextFrame(int framesPerSecond) {
   if (framesPerSecond <= 0) return;
