@@ -23,6 +23,7 @@ class LocalServer {
   ~LocalServer();
 
   std::string Url(std::string_view target) const;
+  int GetPort() const { return port_; }
 
  private:
   void Serve();
