@@ -7,6 +7,8 @@
 #include <string_view>
 #include <vector>
 
+#include "host/Connection.h"
+
 namespace brothwick::host {
 
 struct WebAnswer {
@@ -26,12 +28,22 @@ class WebRequest {
 class WebClient {
  public:
   virtual ~WebClient() = default;
+
   // With a body the request is a POST. Certificates are checked.
   virtual std::unique_ptr<WebRequest> Start(std::string_view url,
                                             std::optional<std::vector<uint8_t>> body) = 0;
+  // A line to a port of this server: enciphered and with a checked certificate, unless it is this
+  // machine.
+  virtual std::unique_ptr<Connection> Connect(const std::string& server, int port) = 0;
+};
+
+// How long a look at a request or a line may take.
+enum class Patience {
+  Moment,       // the program goes on meanwhile
+  UntilAnswer,  // it stands still, so that a slow server changes nothing in a play
 };
 
 // Speaks to real servers.
-std::unique_ptr<WebClient> OpenWebClient();
+std::unique_ptr<WebClient> OpenWebClient(Patience patience);
 
 }  // namespace brothwick::host

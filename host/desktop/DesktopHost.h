@@ -48,7 +48,7 @@ class DesktopHost : public HostBase {
   std::shared_ptr<GlWindow> window_;
   std::unique_ptr<ScreenDevice> device_;
   std::unique_ptr<Audio> audio_ = OpenSoundCard();
-  std::unique_ptr<WebClient> web_ = OpenWebClient();
+  std::unique_ptr<WebClient> web_ = OpenWebClient(Patience::Moment);
   HostPlugin plugin_;
   float pixelsPerPoint_ = 1;  // the pointer is measured in points
 };

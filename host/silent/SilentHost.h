@@ -49,7 +49,7 @@ class SilentHost : public HostBase {
   PictureScreen screen_;
   DeferredDevice device_;
   std::unique_ptr<Audio> audio_ = MakeSilence();
-  std::unique_ptr<WebClient> web_ = OpenWebClient();
+  std::unique_ptr<WebClient> web_ = OpenWebClient(Patience::UntilAnswer);
   HostPlugin plugin_{*this, {.model = "Silent"}};
 };
 

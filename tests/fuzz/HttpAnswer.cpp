@@ -22,6 +22,7 @@ class Server : public host::WebClient {
     request->answer = answer;
     return request;
   }
+  std::unique_ptr<host::Connection> Connect(const std::string&, int) override { return nullptr; }
 };
 
 class HttpAnswerReader : public Reader {
