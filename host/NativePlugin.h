@@ -43,7 +43,10 @@ class NativePlugin {
   // The same in one call, which blocks.
   virtual std::optional<std::string> AskText(const TextPanel& panel) = 0;
 
-  virtual void OpenUrl(std::string_view url) = 0;  // throws unless that is a page of the web
+  virtual void OpenUrl(std::string_view url) = 0;  // a page of the web or a letter; else throws
+  // A notice of the desktop, also while the window is hidden; false where there are none. Takes up
+  // to two seconds, so a thread of its own asks for it.
+  virtual bool Notify(std::string_view text) = 0;
   virtual void Vibrate(std::span<const int64_t> pattern) = 0;
 
   // The language that the device is set to, like "fr", and the one that the host's own buttons

@@ -38,6 +38,7 @@ class HostBase : public Host {
 
   Picture TakePicture();  // what a player would see now
   virtual void OpenPage(const std::string& url) = 0;
+  virtual bool Notify(const std::string& text) = 0;
 
   Files& GetFiles() override { return files_; }
   Input& GetInput() override { return input_; }

@@ -1,5 +1,7 @@
 #include "host/base/HostPlugin.h"
 
+#include <algorithm>
+#include <array>
 #include <iostream>
 #include <stdexcept>
 #include <system_error>
@@ -77,10 +79,13 @@ std::shared_ptr<Panel> HostPlugin::MakeTextPanel(const TextPanel& panel) {
 }
 
 void HostPlugin::OpenUrl(std::string_view url) {
-  const bool isPage = url.starts_with("https://") || url.starts_with("http://");
-  if (!isPage) throw std::runtime_error("This is no page of the web");
+  const bool isKnown = std::ranges::any_of(std::array{"https://", "http://", "mailto:"},
+                                           [&](auto start) { return url.starts_with(start); });
+  if (!isKnown) throw std::runtime_error("This is neither a page of the web nor a letter");
   host_.OpenPage(std::string(url));
 }
+
+bool HostPlugin::Notify(std::string_view text) { return host_.Notify(std::string(text)); }
 
 int64_t HostPlugin::GetTotalMemory() {
   return int64_t{sysconf(_SC_PHYS_PAGES)} * sysconf(_SC_PAGESIZE);

@@ -34,6 +34,7 @@ class HostPlugin : public NativePlugin {
   std::optional<std::string> AskText(const TextPanel& panel) override;
 
   void OpenUrl(std::string_view url) override;
+  bool Notify(std::string_view text) override;
   void Vibrate(std::span<const int64_t>) override {}
 
   std::string GetLanguage() override { return facts_.language; }

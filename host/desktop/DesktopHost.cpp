@@ -9,6 +9,8 @@
 #include <stdexcept>
 #include <sys/utsname.h>
 
+#include "host/desktop/Notices.h"
+
 namespace brothwick::host {
 namespace {
 
@@ -140,6 +142,8 @@ void DesktopHost::EndFrame() {
 void DesktopHost::OpenPage(const std::string& url) {
   if (SDL_OpenURL(url.c_str()) != 0) std::cerr << SDL_GetError() << std::endl;
 }
+
+bool DesktopHost::Notify(const std::string& text) { return ShowDesktopNotice("Brothwick", text); }
 
 void DesktopHost::Take(const SDL_Event& event) {
   using Type = InputEvent::Type;

@@ -27,6 +27,7 @@ class DesktopHost : public HostBase {
   WebClient& GetWeb() override { return *web_; }
 
   void OpenPage(const std::string& url) override;
+  bool Notify(const std::string& text) override;
 
  private:
   bool HasPlayer() const override { return true; }

@@ -22,4 +22,9 @@ void SilentHost::EndFrame() { threads_.Sleep(kFrameTime); }
 
 void SilentHost::OpenPage(const std::string& url) { std::cout << "page: " << url << std::endl; }
 
+bool SilentHost::Notify(const std::string& text) {
+  std::cout << "notice: " << text << std::endl;
+  return true;
+}
+
 }  // namespace brothwick::host
