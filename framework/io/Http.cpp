@@ -12,6 +12,7 @@
 #include "runtime/compat/JCalendar.h"
 #include "runtime/compat/JThread.h"
 #include "runtime/compat/Numbers.h"
+#include "runtime/compat/URLEncoder.h"
 #include "runtime/config/Config.h"
 #include "runtime/util/ClockTime.h"
 #include "runtime/util/Log.h"
@@ -174,6 +175,24 @@ Vector<ByteArray> Http::ConnectParts(StringView url, const std::optional<ByteArr
     }
     return parts;
   });
+}
+
+String Http::MakeAddress(StringView server) {
+  if (server.ends_with(u'/')) server.remove_suffix(1);
+  if (server.empty()) return {};
+  const StringView name = server.substr(0, server.find_first_of(u":/"));
+  const bool isHere = name == u"localhost" || name == u"127.0.0.1";
+  return (isHere ? u"http://" : u"https://") + String(server);
+}
+
+// Names of players may end in a mark of their own, which no server is told.
+String Http::MakeQuery(StringView name, StringView value) {
+  const String text = StringUtil::Replace(value, u"\b", u"");
+  return text.empty() ? String() : u"&" + String(name) + u"=" + URLEncoder::Encode(text);
+}
+
+String Http::MakeQuery(StringView name, int64_t value) {
+  return MakeQuery(name, JLong::ToString(value));
 }
 
 HttpError Http::GetError() {

@@ -31,6 +31,13 @@ class Http {
   static Vector<ByteArray> ConnectParts(StringView url, const std::optional<ByteArray>& send = {},
                                         Check check = Check::Status, Retry retry = Retry::Never);
 
+  // The address of a server that a setting names, perhaps with a port and a folder. Only to this
+  // very machine does anything go in the clear. No name, no address.
+  static String MakeAddress(StringView server);
+  // A parameter of a query: "&mode=set". Nothing for an empty value.
+  static String MakeQuery(StringView name, StringView value);
+  static String MakeQuery(StringView name, int64_t value);
+
   // The last request's of this thread. A thread that makes no requests is told of the latest error
   // of all. Pop also forgets it.
   static HttpError GetError();

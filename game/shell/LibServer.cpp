@@ -13,25 +13,16 @@ namespace {
 
 String gameServer, portal;
 
-// Only to this very machine does anything go in the clear.
-String MakeAddress(StringView host) {
-  if (host.empty()) return {};
-  if (host.ends_with(u'/')) host.remove_suffix(1);
-  const StringView name = host.substr(0, host.find_first_of(u":/"));
-  const bool isHere = name == u"localhost" || name == u"127.0.0.1";
-  return (isHere ? u"http://" : u"https://") + String(host);
-}
-
 String MakeScoreAddress(const String& script, StringView categories) {
   return script + u"&ver=100&m=" + String(categories);
 }
 
 }  // namespace
 
-void Lib::SetHost(StringView host) { gameServer = MakeAddress(host); }
+void Lib::SetHost(StringView host) { gameServer = Http::MakeAddress(host); }
 
 void Lib::SetPortal(StringView host) {
-  portal = MakeAddress(host);
+  portal = Http::MakeAddress(host);
   Config::Init(portal);
 }
 

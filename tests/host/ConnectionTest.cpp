@@ -1,7 +1,7 @@
 #include <gtest/gtest.h>
 
 #include "host/Connection.h"
-#include "tests/host/LocalServer.h"
+#include "tools/server/LocalServer.h"
 
 namespace brothwick::host {
 namespace {

@@ -2,7 +2,7 @@
 
 #include "framework/io/Errand.h"
 #include "tests/TestHost.h"
-#include "tests/host/LocalServer.h"
+#include "tools/server/LocalServer.h"
 
 namespace brothwick {
 namespace {

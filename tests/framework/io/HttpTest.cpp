@@ -4,7 +4,7 @@
 #include "runtime/config/Config.h"
 #include "runtime/util/Exception.h"
 #include "tests/TestHost.h"
-#include "tests/host/LocalServer.h"
+#include "tools/server/LocalServer.h"
 
 namespace brothwick {
 namespace {

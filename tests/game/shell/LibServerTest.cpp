@@ -6,7 +6,7 @@
 #include "runtime/util/Exception.h"
 #include "tests/TestHost.h"
 #include "tests/framework/app/TestApplication.h"
-#include "tests/host/LocalServer.h"
+#include "tools/server/LocalServer.h"
 
 namespace brothwick {
 namespace {

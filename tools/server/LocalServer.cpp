@@ -1,4 +1,4 @@
-#include "tests/host/LocalServer.h"
+#include "tools/server/LocalServer.h"
 
 #include <arpa/inet.h>
 #include <netinet/in.h>

@@ -1,0 +1,60 @@
+// Starts the game with a server beside it: server [OPTION…], with the options of the game. Whatever
+// the game asks a server is answered here, on a free port of this machine.
+
+#include <algorithm>
+#include <chrono>
+#include <filesystem>
+#include <iostream>
+#include <spawn.h>
+#include <sys/wait.h>
+
+#include "tools/server/Servers.h"
+
+namespace {
+
+using namespace brothwick;
+
+constexpr const char* kServers[] = {"game_server", "portal_server"};
+constexpr int64_t kSilentNow = 1735689600000;  // when the clock of silent runs begins
+
+int64_t GetTime(const std::vector<std::string>& options) {
+  using namespace std::chrono;
+  const bool isSilent = std::ranges::find(options, "--silent") != options.end();
+  if (isSilent) return kSilentNow;
+  return duration_cast<milliseconds>(system_clock::now().time_since_epoch()).count();
+}
+
+// Returns the game's exit code.
+int Play(std::vector<std::string> line) {
+  std::vector<char*> arguments;
+  for (std::string& word : line) arguments.push_back(word.data());
+  arguments.push_back(nullptr);
+  pid_t game = 0;
+  const int error =
+      posix_spawn(&game, line[0].c_str(), nullptr, nullptr, arguments.data(), environ);
+  if (error != 0) throw std::system_error(error, std::generic_category(), line[0]);
+  int status = 0;
+  waitpid(game, &status, 0);
+  return WIFEXITED(status) ? WEXITSTATUS(status) : 1;
+}
+
+}  // namespace
+
+int main(int count, char** arguments) {
+  try {
+    std::vector<std::string> line(arguments, arguments + count);
+    const auto tools = std::filesystem::read_symlink("/proc/self/exe").parent_path();
+    line[0] = tools.parent_path() / "brothwick";
+    Servers servers("requests", GetTime(line));
+    const host::LocalServer server(
+        [&](const host::LocalServer::Request& request) { return servers.Answer(request); });
+    for (const std::string name : kServers) {
+      line.push_back("--set");
+      line.push_back(name + "=127.0.0.1:" + std::to_string(server.GetPort()));
+    }
+    return Play(std::move(line));
+  } catch (const std::exception& error) {
+    std::cerr << "server: " << error.what() << std::endl;
+    return 1;
+  }
+}
