@@ -5,6 +5,7 @@
 #include <span>
 
 #include "host/Host.h"
+#include "online/server/MivraService.h"
 #include "runtime/compat/JRandom.h"
 #include "runtime/compat/JSystem.h"
 #include "tools/debug/DebugTools.h"
@@ -18,6 +19,8 @@ using namespace brothwick;
   if (options.seed) JRandom::FixSeed(*options.seed);
   Main game;
   if (options.debug) AddDebugTools();
+  const std::unique_ptr<MivraService> servers = MivraService::Open();
+  ServerClient::SetInstance(servers.get());
   JSystem::Exit(host->Run(game));
 }
 

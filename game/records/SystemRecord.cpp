@@ -60,6 +60,7 @@ SystemRecord::Found SystemRecord::LoadSystem() {
     TrySetAside(RSSYS_SYSSAVE);
     found = Found::Damaged;
   }
+  ServerClient::GetInstance().LoadSystem({});
   if (FindSavedGames()) found = Found::Damaged;  // this is no first start
   TrySaveSystem();
   return found;

@@ -1,0 +1,49 @@
+#include "online/server/AccessCounters.h"
+
+#include <algorithm>
+
+#include "framework/io/StreamUtil.h"
+#include "runtime/compat/Numbers.h"
+
+namespace brothwick {
+
+void AccessCounters::Add(StringView name, int64_t times) {
+  constexpr int kMostNames = 255;  // a stored list begins with a byte that counts them
+  auto count = std::ranges::find(counts_.Span(), name, &Count::name);
+  if (count != counts_.Span().end()) {
+    count->value += times;
+  } else if (counts_.Size() < kMostNames) {
+    counts_.AddElement({String(name), times});
+  }
+}
+
+void AccessCounters::Add(const AccessCounters& others) {
+  for (const Count& count : others.counts_) Add(count.name, count.value);
+}
+
+String AccessCounters::ToString() const {
+  String text;
+  for (const Count& count : counts_) {
+    if (!text.empty()) text += u",";
+    text += count.name + (count.value >= 0 ? u"+" : u"") + JLong::ToString(count.value);
+  }
+  return text;
+}
+
+void AccessCounters::Write(OutputStream& stream) const {
+  StreamUtil::WriteByte(stream, counts_.Size());
+  for (const Count& count : counts_) {
+    StreamUtil::WriteString(stream, count.name);
+    StreamUtil::WriteLong(stream, count.value);
+  }
+}
+
+void AccessCounters::Load(InputStream& stream) {
+  counts_.RemoveAllElements();
+  for (int left = StreamUtil::ReadUnsignedByte(stream); left > 0; left--) {
+    const String name = StreamUtil::ReadString(stream);
+    Add(name, StreamUtil::ReadLong(stream));
+  }
+}
+
+}  // namespace brothwick

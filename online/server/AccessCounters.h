@@ -1,0 +1,31 @@
+#pragma once
+
+#include "runtime/compat/InputStream.h"
+#include "runtime/compat/OutputStream.h"
+#include "runtime/compat/Text.h"
+#include "runtime/compat/Vector.h"
+
+namespace brothwick {
+
+// How often something has happened since the server was last told: starts of the program, visits to
+// its shops. In the order in which each happened first.
+class AccessCounters {
+ public:
+  void Add(StringView name, int64_t times);
+  void Add(const AccessCounters& others);
+
+  bool IsEmpty() const { return counts_.IsEmpty(); }
+  String ToString() const;  // "shop+2,boot+1"
+
+  void Write(OutputStream& stream) const;
+  void Load(InputStream& stream);
+
+ private:
+  struct Count {
+    String name;
+    int64_t value = 0;
+  };
+  Vector<Count> counts_;
+};
+
+}  // namespace brothwick

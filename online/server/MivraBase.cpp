@@ -1,0 +1,304 @@
+#include "online/server/MivraBase.h"
+
+#include "framework/app/IApplication.h"
+#include "framework/io/Http.h"
+#include "framework/io/StreamUtil.h"
+#include "runtime/compat/JLocale.h"
+#include "runtime/compat/JThread.h"
+#include "runtime/compat/Numbers.h"
+#include "runtime/util/ClockTime.h"
+#include "runtime/util/Log.h"
+#include "runtime/util/StringUtil.h"
+
+namespace brothwick {
+namespace {
+
+constexpr int kInstallationBits = 0xFFFF;
+
+// Lets one thread through at a time. It waits without a lock: on the silent host only a thread that
+// sleeps or waits hands on its turn.
+class Gate {
+ public:
+  explicit Gate(std::atomic<bool>& isBusy) : isBusy_(isBusy) {
+    while (isBusy_.exchange(true)) {
+      JThread::WaitUntil([&isBusy] { return !isBusy; });
+    }
+  }
+  ~Gate() { isBusy_ = false; }
+  Gate(const Gate&) = delete;
+  Gate& operator=(const Gate&) = delete;
+
+ private:
+  std::atomic<bool>& isBusy_;
+};
+
+// What a login tells, read whole before any of it counts.
+struct LoginReply {
+  explicit LoginReply(const ByteArray& reply) {
+    const Vector<String> lines = StringUtil::Split(FromUtf8(reply.Span()), u"\n");
+    latestVersion = JInteger::ParseInt(lines[0]);
+    time = JLong::ParseLong(lines[1]);
+    userId = lines[2];
+    friendId = lines[3];
+    JInteger::ParseInt(lines[4]);  // the package's number, which nobody needs
+    constexpr int kArguments = 6;
+    if (lines.Size() > kArguments) {
+      arguments = StringUtil::Split(lines[kArguments], u",", {.trim = false});
+    }
+  }
+
+  int latestVersion;
+  int64_t time;
+  String userId, friendId;
+  std::optional<Vector<String>> arguments;
+};
+
+void TryStep(StringView failure, const std::function<void()>& step) {
+  try {
+    step();
+  } catch (const ThreadInterruptedException&) {
+    throw;
+  } catch (const std::exception& error) {
+    Log::Info(failure, error);
+  }
+}
+
+}  // namespace
+
+MivraBase::MivraBase(Caller caller) : caller_(std::move(caller)) {}
+
+String MivraBase::GetUserId() const {
+  const std::lock_guard lock(mutex_);
+  return record_.userId;
+}
+
+String MivraBase::GetFriendId() const {
+  const std::lock_guard lock(mutex_);
+  return record_.friendId;
+}
+
+int MivraBase::GetStartCount() const {
+  const std::lock_guard lock(mutex_);
+  return record_.startCount;
+}
+
+String MivraBase::GetArgument(int index) const {
+  const std::lock_guard lock(mutex_);
+  return arguments_.HasIndex(index) ? arguments_[index] : String();
+}
+
+String MivraBase::MakeUrl(StringView request, const std::optional<ByteArray>& send) const {
+  Caller caller = caller_;
+  caller.userId = GetUserId();
+  return RequestAddress::MakeUrl(caller, request, send);
+}
+
+ByteArray MivraBase::Connect(StringView request, const std::optional<ByteArray>& send) {
+  ConnectLogin();
+  ByteArray reply = HttpConnect(request, send);
+  Connected();
+  return reply;
+}
+
+Vector<ByteArray> MivraBase::ConnectParts(StringView request,
+                                          const std::optional<ByteArray>& send) {
+  ConnectLogin();
+  Vector<ByteArray> parts = Http::ConnectParts(MakeUrl(request, send), send);
+  Connected();
+  return parts;
+}
+
+ByteArray MivraBase::HttpConnect(StringView request, const std::optional<ByteArray>& send) {
+  return Http::Connect(MakeUrl(request, send), send);
+}
+
+// The first login of an installation gives it an identity: two at once would give two.
+void MivraBase::ConnectLogin() {
+  if (login_) return;
+  const Gate gate(isLoggingIn_);
+  if (login_) return;
+  const LoginReply reply(HttpConnect(u"login.php?" + Http::MakeQuery(u"userid", GetUserId()) +
+                                     Http::MakeQuery(u"c", JLocale::GetDefault().country) +
+                                     Http::MakeQuery(u"pkg", caller_.package)));
+  {
+    const std::lock_guard lock(mutex_);
+    record_.userId = reply.userId;
+    record_.friendId = reply.friendId;
+    record_.accountType = 1;
+    if (reply.arguments) arguments_ = *reply.arguments;
+  }
+  latestVersion_ = reply.latestVersion;
+  ClockTime::SetTime(reply.time);
+  login_ = true;
+  IApplication::GetCurrentApp()->RunOnUiThread([this] { Save(); });
+}
+
+void MivraBase::Connected() {
+  TryStep(u"The counters were not sent", [this] { ConnectAccessCounter(); });
+  TryStep(u"What waits was not sent", [this] { ExecuteConnectTask(); });
+}
+
+void MivraBase::AccessCounter(CounterType type, StringView name, int64_t times) {
+  const std::lock_guard lock(mutex_);
+  record_.accessCounters[type].Add(name, times);
+}
+
+void MivraBase::ConnectAccessCounter() {
+  Report(ACCESSCOUNT_COMMON, u"counter.php");
+  Report(ACCESSCOUNT_USER, u"user_counter.php");
+}
+
+// What is counted while the report is on its way comes with the next one; what a failed report
+// said comes with it.
+void MivraBase::Report(CounterType type, const String& script) {
+  AccessCounters counters;
+  {
+    const std::lock_guard lock(mutex_);
+    counters = std::exchange(record_.accessCounters[type], {});
+  }
+  if (counters.IsEmpty()) return;
+  try {
+    HttpConnect(script + u"?" + Http::MakeQuery(u"values", counters.ToString()));
+  } catch (...) {
+    const std::lock_guard lock(mutex_);
+    counters.Add(record_.accessCounters[type]);
+    record_.accessCounters[type] = counters;
+    throw;
+  }
+}
+
+void MivraBase::ConnectLater(StringView request, const ByteArray& send, int attempts) {
+  ConnectTask task{.url = MakeUrl(request, send),
+                   .send = send,
+                   .time = ClockTime::GetTime(),
+                   .countMax = std::min(attempts, ConnectTask::kMostLimit)};
+  const std::lock_guard lock(mutex_);
+  record_.connectTasks.Add(std::move(task));
+}
+
+bool MivraBase::HasAsyncConnects() {
+  const std::lock_guard lock(mutex_);
+  return login_ && record_.connectTasks.Size() > 0;
+}
+
+void MivraBase::ExecuteAsyncConnects() { ExecuteConnectTask(); }
+
+// Until the first failure: then the server had better have some peace.
+void MivraBase::ExecuteConnectTask() {
+  if (!login_) return;
+  const Gate gate(isSending_);
+  while (true) {
+    std::optional<ConnectTask> task;
+    {
+      const std::lock_guard lock(mutex_);
+      task = record_.connectTasks.Take();
+    }
+    if (!task) return;
+    String url = task->url;
+    // It may have begun to wait before anybody knew the player.
+    if (url.find(u"&userid=") == String::npos) url += u"&userid=" + GetUserId();
+    try {
+      Http::Connect(url, task->send);
+    } catch (const std::exception&) {
+      const std::lock_guard lock(mutex_);
+      if (task->MayTryAgain(ClockTime::GetTime())) record_.connectTasks.Add(*task);
+      throw;
+    }
+  }
+}
+
+bool MivraBase::Check(int bit) const {
+  const std::lock_guard lock(mutex_);
+  return (record_.flag & bit) != 0;
+}
+
+void MivraBase::On(int bit) {
+  const std::lock_guard lock(mutex_);
+  record_.flag |= bit;
+}
+
+void MivraBase::Off(int bit) {
+  const std::lock_guard lock(mutex_);
+  record_.flag &= ~bit;
+}
+
+void MivraBase::Record::Load(InputStream& stream) {
+  StreamUtil::ReadByte(stream);  // the form of the record: there is only one
+  userId = StreamUtil::ReadString(stream);
+  friendId = StreamUtil::ReadString(stream);
+  accountType = StreamUtil::ReadByte(stream);
+  startCount = StreamUtil::ReadInt(stream);
+  StreamUtil::ReadLong(stream);  // unused
+  flag = StreamUtil::ReadInt(stream) & kInstallationBits;
+  for (AccessCounters& counters : accessCounters) counters.Load(stream);
+  connectTasks.Load(stream);
+}
+
+void MivraBase::Record::Write(OutputStream& stream) const {
+  StreamUtil::WriteByte(stream, 0);
+  StreamUtil::WriteString(stream, userId);
+  StreamUtil::WriteString(stream, friendId);
+  StreamUtil::WriteByte(stream, accountType);
+  StreamUtil::WriteInt(stream, startCount);
+  StreamUtil::WriteLong(stream, 0);
+  StreamUtil::WriteInt(stream, flag & kInstallationBits);
+  for (const AccessCounters& counters : accessCounters) counters.Write(stream);
+  connectTasks.Write(stream);
+}
+
+// The system record is read again whenever the language changes. By then the client knows better.
+void MivraBase::LoadSystem(const ByteArray& block) {
+  if (std::exchange(isLoaded_, true)) return;
+  Record record;
+  if (block.Length() > 0) {
+    try {
+      ByteArrayInputStream stream(block.Span());
+      record.Load(stream);
+      OnLoad(stream);
+    } catch (const IOException& error) {
+      Log::Error(u"The server will take this for another installation", error);
+      record = {};
+    }
+  }
+  AccessCounters& counters = record.accessCounters[ACCESSCOUNT_COMMON];
+  if (record.startCount == 0) counters.Add(u"first_boot", 1);
+  counters.Add(u"boot", 1);
+  if (record.startCount < JInteger::MAX_VALUE) record.startCount++;
+  const std::lock_guard lock(mutex_);
+  record_ = std::move(record);
+}
+
+ByteArray MivraBase::WriteSystem() {
+  ByteArrayOutputStream stream;
+  {
+    const std::lock_guard lock(mutex_);
+    record_.Write(stream);
+  }
+  OnWrite(stream);
+  return std::move(stream).ToByteArray();
+}
+
+void MivraBase::NewGame() {
+  Off(~kInstallationBits);
+  OnNewGame();
+}
+
+void MivraBase::LoadGame(const ByteArray& block) {
+  Off(~kInstallationBits);
+  if (block.Length() == 0) return OnNewGame();
+  ByteArrayInputStream stream(block.Span());
+  On(StreamUtil::ReadInt(stream) & ~kInstallationBits);
+  OnLoadGame(stream);
+}
+
+ByteArray MivraBase::WriteGame() {
+  ByteArrayOutputStream stream;
+  {
+    const std::lock_guard lock(mutex_);
+    StreamUtil::WriteInt(stream, record_.flag & ~kInstallationBits);
+  }
+  OnWriteGame(stream);
+  return std::move(stream).ToByteArray();
+}
+
+}  // namespace brothwick

@@ -1,0 +1,99 @@
+#pragma once
+
+#include <array>
+#include <atomic>
+#include <mutex>
+
+#include "framework/app/ServerClient.h"
+#include "online/server/AccessCounters.h"
+#include "online/server/RequestAddress.h"
+#include "online/server/RequestQueue.h"
+
+namespace brothwick {
+
+// The client of the game's own servers. It logs in before the first request, so that the servers
+// know who asks, and after each one it sends what has been waiting: counters, then reports.
+// Requests block their thread, and any thread but the main one may make them. What threads share is
+// held under a lock for a moment at a time, never while somebody waits for a server.
+class MivraBase : public ServerClient {
+ public:
+  enum CounterType { ACCESSCOUNT_COMMON, ACCESSCOUNT_USER, ACCESSCOUNT_END };
+
+  explicit MivraBase(Caller caller);
+
+  bool IsLogin() const { return login_; }
+  bool HasUser() const override { return !GetUserId().empty(); }
+  String GetUserId() const;
+  String GetFriendId() const;
+  int GetLatestVersion() const {
+    return latestVersion_;
+  }                                            // of the program, as the server said last
+  bool IsLoaded() const { return isLoaded_; }  // the record of an earlier run, if there was any
+  int GetStartCount() const;
+  String GetArgument(int index) const;  // what the server wants to tell this program; perhaps empty
+
+  ByteArray Connect(StringView request, const std::optional<ByteArray>& send = {}) override;
+  Vector<ByteArray> ConnectParts(StringView request, const std::optional<ByteArray>& send = {});
+  void ConnectLater(StringView request, const ByteArray& send, int attempts) override;
+  // The request alone: nothing goes before it, and nothing after.
+  ByteArray HttpConnect(StringView request, const std::optional<ByteArray>& send = {});
+
+  void ConnectLogin();
+  void CountVisit(StringView name) override { AccessCounter(ACCESSCOUNT_COMMON, name); }
+  void AccessCounter(CounterType type, StringView name, int64_t times = 1);
+
+  bool HasAsyncConnects() override;
+  void ExecuteAsyncConnects() override;
+
+  void LoadSystem(const ByteArray& block) override;
+  ByteArray WriteSystem() override;
+  void NewGame() override;
+  void LoadGame(const ByteArray& block) override;
+  ByteArray WriteGame() override;
+
+  // Bits 0 to 15 belong to the installation, the others to the game in play.
+  bool Check(int bit) const;
+  void On(int bit);
+  void Off(int bit);
+
+ protected:
+  // What the game keeps beside the client's own state.
+  virtual void OnLoad(InputStream&) {}
+  virtual void OnWrite(OutputStream&) {}
+  virtual void OnNewGame() {}
+  virtual void OnLoadGame(InputStream&) {}
+  virtual void OnWriteGame(OutputStream&) {}
+  virtual void Connected();  // a request has been answered, on its thread
+
+ private:
+  // What the system record keeps of the client.
+  struct Record {
+    String userId, friendId;
+    int8_t accountType = -1;  // -1 before the first login, 1 after it
+    int startCount = 0;
+    int flag = 0;
+    std::array<AccessCounters, ACCESSCOUNT_END> accessCounters;
+    RequestQueue connectTasks;
+
+    void Load(InputStream& stream);
+    void Write(OutputStream& stream) const;
+  };
+
+  String MakeUrl(StringView request, const std::optional<ByteArray>& send) const;
+  void ConnectAccessCounter();
+  void Report(CounterType type, const String& script);
+  void ExecuteConnectTask();
+
+  const Caller caller_;
+  std::atomic<bool> login_ = false;
+  std::atomic<int> latestVersion_ = 0;
+  std::atomic<bool> isLoggingIn_ = false, isSending_ = false;
+
+  bool isLoaded_ = false;
+
+  mutable std::mutex mutex_;  // guards what follows
+  Record record_;
+  Vector<String> arguments_;
+};
+
+}  // namespace brothwick

@@ -1,0 +1,44 @@
+#pragma once
+
+#include <optional>
+
+#include "runtime/compat/InputStream.h"
+#include "runtime/compat/OutputStream.h"
+#include "runtime/compat/Text.h"
+#include "runtime/compat/Vector.h"
+
+namespace brothwick {
+
+// A report that nobody waits for. It is sent when there is time, and again when that fails, within
+// limits: -1 is none.
+struct ConnectTask {
+  static constexpr int kMostLimit = 100;  // stored as a byte
+
+  String url;  // as it was when the task began to wait
+  std::optional<ByteArray> send;
+  int64_t time = 0;  // since when it waits, in milliseconds since 1970
+  int count = 0;     // attempts so far
+  int dayMax = -1;
+  int countMax = -1;
+
+  bool MayTryAgain(int64_t now) const;
+
+  void Write(OutputStream& stream) const;
+  void Load(InputStream& stream);
+};
+
+// Those that wait, the oldest first.
+class RequestQueue {
+ public:
+  void Add(ConnectTask task) { tasks_.AddElement(std::move(task)); }
+  std::optional<ConnectTask> Take();  // counts an attempt
+  int Size() const { return tasks_.Size(); }
+
+  void Write(OutputStream& stream) const;
+  void Load(InputStream& stream);
+
+ private:
+  Vector<ConnectTask> tasks_;
+};
+
+}  // namespace brothwick
