@@ -188,6 +188,7 @@ class HumanCustomer : public HumanBase {
     return Verdict::EndTick;
   }
   Verdict GiveUp(GaveUp why);
+  void SayWhy(GaveUp why);
 
   // Shops and buildings know who is on his way to them, and which places of their line are taken.
   // These keep it true. A place is -1 for none.

@@ -91,7 +91,25 @@ void HumanCustomer::GoHomeCustomer(GoHomeState why) {
 HumanBase::Verdict HumanCustomer::GiveUp(GaveUp why) {
   GoHomeCustomer(GO_HOME_STATE_LINE_OVER);
   gaveUp_ = why;
+  SayWhy(why);
   return Verdict::EndTick;
+}
+
+// So that the player can do something about it.
+void HumanCustomer::SayWhy(GaveUp why) {
+  constexpr int kTime = 20;
+  switch (why) {
+    case GaveUp::LineTooLong:
+    case GaveUp::NoPlaceInLine: return SetFukidashi({data::ID_NARABISUGI}, kTime);
+    case GaveUp::LostPatience:
+    case GaveUp::NobodyServes:
+      return SetFukidashi({data::ID_OSOI, data::ID_KYUUKEI_OWATTYAU}, kTime);
+    case GaveUp::TooExpensive:
+      return SetFukidashi({data::ID_TAKAI, data::ID_OKANEGA_TARINAI}, kTime);
+    case GaveUp::NothingToEat:
+    case GaveUp::ShopClosed:
+    case GaveUp::SeatLost: return SetFukidashi({data::ID_HOKANI_IKOU}, kTime);
+  }
 }
 
 bool HumanCustomer::GoSomewhereElse() {

@@ -35,10 +35,7 @@ HumanBase::Verdict HumanCustomer::Join(QueueWait& command) {
   if (!visitStore_->IsFever() && GetParam(data::PARAM_LINE_LIMIT) * 15 <= place * 10) {
     return GiveUp(GaveUp::LineTooLong);
   }
-  if (!WalkTo(place, command)) {
-    SetFukidashi({data::ID_NARABISUGI}, 20);
-    return GiveUp(GaveUp::NoPlaceInLine);
-  }
+  if (!WalkTo(place, command)) return GiveUp(GaveUp::NoPlaceInLine);
   SetStoreQueueIndex(place);
   if (!visitStore_->IsEnemyStore() && !map_->IsMainShop()) {
     int& longest = Company::GetInstance().count_[COUNT_LINE_MAX];

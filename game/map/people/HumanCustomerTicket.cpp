@@ -91,10 +91,7 @@ HumanBase::Verdict HumanCustomer::Choose(BuyTicket& command) {
   command.frame--;
   frame_ = command.frame / 12 % 2 + 1;
   if (command.frame > 0) return Verdict::EndTick;
-  if (!isReviewer_ && !CanPay()) {
-    SetFukidashi({data::ID_TAKAI, data::ID_OKANEGA_TARINAI}, 20);
-    return GiveUp(GaveUp::TooExpensive);
-  }
+  if (!isReviewer_ && !CanPay()) return GiveUp(GaveUp::TooExpensive);
   command.subStep = BuyTicket::BUY;
   return Verdict::RunOn;
 }

@@ -1,6 +1,7 @@
 #include <functional>
 #include <gtest/gtest.h>
 
+#include "game/data/BalloonIds.h"
 #include "game/data/Customer.h"
 #include "game/data/ItemData.h"
 #include "game/data/Region.h"
@@ -145,6 +146,7 @@ TEST_F(HumanCustomerTest, ALineCanBeTooLong) {
   EXPECT_EQ(guests[6]->GetGaveUp(), GaveUp::LineTooLong);
   EXPECT_EQ(shop_.line_.GetLast(), 5);
 }
+  EXPECT_EQ(guests[6]->fukidashiNo_, data::ID_NARABISUGI);
 
 TEST_F(HumanCustomerTest, TheLineClosesUpWhenSomebodyLeaves) {
   const Vector<Ptr<HumanCustomer>> guests = LineUp(4);
