@@ -1,5 +1,6 @@
 #include "game/data/StoreEquip.h"
 #include "game/drawing/LibMath.h"
+#include "game/map/ShopLack.h"
 #include "game/map/StoreInfo.h"
 #include "game/map/people/HumanClerk.h"
 
@@ -81,7 +82,7 @@ bool IsReadyFor(StoreInfo::AvailableEquip kind, const Equip& equip) {
 
 bool StoreInfo::IsStopAt() const {
   const bool hasMenu = IsEnemyStore() ? !enemyInfo_->menu_.IsEmpty() : !menu_.IsEmpty();
-  if (!hasMenu || clerk_.IsEmpty()) return false;
+  if (!hasMenu || FindStaffLack(*this) || FindEquipLack(*this)) return false;
   for (const Ptr<HumanClerk>& clerk : clerk_) {
     if (clerk->IsMakingSoup()) return false;
   }

@@ -25,6 +25,7 @@ class ShopMapMoveTest : public testing::Test {
     EXPECT_TRUE(busy_.RunUntil([] { return !BusyGame::GetGuests().IsEmpty(); }));
   }
 
+    shop.clerk_[1]->mainCategory_ = HumanClerk::MAIN_CATEGORY_SERVICE;
   // Whatever the company has, in stock and in use.
   static Vector<int> Count() {
     const StoreInfo& shop = BusyGame::GetShop();

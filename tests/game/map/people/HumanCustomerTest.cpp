@@ -5,8 +5,10 @@
 #include "game/data/Customer.h"
 #include "game/data/ItemData.h"
 #include "game/data/Region.h"
+#include "game/data/StoreEquip.h"
 #include "game/data/ToppingMaterial.h"
 #include "game/map/ShopMap.h"
+#include "game/map/people/HumanClerk.h"
 #include "game/map/people/HumanCustomer.h"
 #include "tests/game/BusyGame.h"
 #include "tests/game/data/TestTables.h"
@@ -144,9 +146,9 @@ TEST_F(HumanCustomerTest, ALineCanBeTooLong) {
   EXPECT_EQ(GetPlaces(guests), (Vector<int>{0, 1, 2, 3, 4, 5, -1}));
   EXPECT_EQ(guests[6]->state_, HumanCustomer::STATE_GO_HOME);
   EXPECT_EQ(guests[6]->GetGaveUp(), GaveUp::LineTooLong);
+  EXPECT_EQ(guests[6]->fukidashiNo_, data::ID_NARABISUGI);
   EXPECT_EQ(shop_.line_.GetLast(), 5);
 }
-  EXPECT_EQ(guests[6]->fukidashiNo_, data::ID_NARABISUGI);
 
 TEST_F(HumanCustomerTest, TheLineClosesUpWhenSomebodyLeaves) {
   const Vector<Ptr<HumanCustomer>> guests = LineUp(4);
@@ -195,6 +197,7 @@ TEST_F(HumanCustomerTest, AClosedShopSendsThemHome) {
 }
 
 TEST_F(HumanCustomerTest, WhoLeavesTheTicketMachineKnowsWhy) {
+  HumanClerk& cook = *shop_.GetBoiler()[0];
   const struct {
     const char* name;
     std::function<void(HumanCustomer& guest)> happens;
@@ -202,7 +205,14 @@ TEST_F(HumanCustomerTest, WhoLeavesTheTicketMachineKnowsWhy) {
   } cases[] = {
       {"all is well", [](HumanCustomer&) {}, std::nullopt},
       {"an empty purse", [](HumanCustomer& guest) { guest.haveMoney_ = 0; }, GaveUp::TooExpensive},
-      {"an empty menu", [&](HumanCustomer&) { shop_.menu_.RemoveAllElements(); },
+      {"nobody cooks",
+       [&](HumanCustomer&) { cook.mainCategory_ = HumanClerk::MAIN_CATEGORY_SERVICE; },
+       GaveUp::NothingToEat},
+      {"a cook, but no boiler",
+       [&](HumanCustomer&) {
+         cook.mainCategory_ = HumanClerk::MAIN_CATEGORY_COOKING;
+         shop_.GetEquipChip(data::StoreEquip::TYPE_BOIL)[0]->Rebuild(-1);
+       },
        GaveUp::NothingToEat},
   };
   for (const auto& test : cases) {
