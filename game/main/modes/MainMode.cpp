@@ -43,7 +43,7 @@ Ref<SubForm> MakeCard(const Ref<HumanBase>& somebody) {
   }
   const auto& clerk = dynamic_cast<const HumanClerk&>(*somebody);
   return clerk.storeInfo_->IsEnemyStore() ? MakeRivalInfo(*clerk.storeInfo_)
-                                          : MakeClerkDetail(clerk);
+                                          : MakeClerkDetailOverMap(clerk);
 }
 
 // Above the ticket machine of a shop that can't sell anything.

@@ -11,9 +11,11 @@
 #include "game/forms/Boxes.h"
 #include "game/forms/Buttons.h"
 #include "game/forms/MessageBox.h"
+#include "game/map/ShopLack.h"
 #include "game/map/StoreInfo.h"
 #include "game/map/people/HumanClerk.h"
 #include "game/screens/staff/ClerkCard.h"
+#include "game/screens/staff/ClerkList.h"
 #include "game/screens/staff/DutyChoice.h"
 #include "game/screens/staff/UseClerkItem.h"
 #include "game/screens/story/EventDriver.h"
@@ -26,17 +28,25 @@ enum Button : int { kDuty, kItem, kButtons };
 struct DetailWork : ScreenWork {
   Vector<Ptr<HumanClerk>> clerks;
   bool isOfOneShop = false;  // which the player has opened, and can change
+  bool isOverMap = false;
 };
 
 HumanClerk& GetShown(SubForm& form) { return *form.GetWork<DetailWork>().clerks[form.page_]; }
 
+// Over the map nothing else would tell that a cook or a waiter is missing now. The list does.
+void Close(SubForm& form, StoreInfo& shop) {
+  if (form.GetWork<DetailWork>().isOverMap && FindStaffLack(shop)) form.Push(MakeClerkList(shop));
+  form.Pop(form.page_);
+}
+
 void Dismiss(SubForm& form) {
   HumanClerk& worker = GetShown(form);
+  StoreInfo& shop = *worker.storeInfo_;
   const int row = worker.clerk_->modelID_;
-  worker.storeInfo_->RemoveClerk(worker);
+  shop.RemoveClerk(worker);
+  Close(form, shop);
   const int farewell = Lib::Random(static_cast<int>(std::size(data::DISMISSAL_GREETINGS)));
   EventDriver::ExeTutorial(data::DISMISSAL_GREETINGS[farewell], {data::Talk::TYPE_CLERK, row});
-  form.Pop(form.page_);
 }
 
 void ProDetail(SubForm& form) {
@@ -51,7 +61,7 @@ void ProDetail(SubForm& form) {
     form.Push(Language::LT(u"<0>さんを<br>解雇します", GetShown(form).clerk_->name_),
               BUTTONSTR_HAI_IIE, kNo);
   } else if (IsPushSoftLabel(SOFT_MODORU)) {
-    form.Pop(form.page_);
+    Close(form, *GetShown(form).storeInfo_);
   }
 }
 
@@ -94,6 +104,12 @@ Ref<SubForm> MakeClerkDetail(const HumanClerk& clerk) {
   work.isOfOneShop = true;
   work.clerks = clerk.storeInfo_->clerk_;
   while (work.clerks[form->page_].get() != &clerk) form->page_++;
+  return form;
+}
+
+Ref<SubForm> MakeClerkDetailOverMap(const HumanClerk& clerk) {
+  Ref<SubForm> form = MakeClerkDetail(clerk);
+  form->GetWork<DetailWork>().isOverMap = true;
   return form;
 }
 

@@ -88,6 +88,14 @@ TEST_P(ClerkCardTest, LetsTheCookGoAndHiresAnother) {
   EXPECT_EQ(candidates[2]->GetModel().new_, Lib::YES) << "nobody has looked at him";
 }
 
+TEST_P(ClerkCardTest, LeavesNoGapBehindOverTheMap) {
+  scene_.game.forms.Push(MakeClerkDetailOverMap(*shop_.clerk_[1]));
+  Play({"frames 1", "soft 戻る", "expect screen none"});
+  shop_.clerk_[1]->mainCategory_ = HumanClerk::MAIN_CATEGORY_SERVICE;
+  scene_.game.forms.Push(MakeClerkDetailOverMap(*shop_.clerk_[1]));
+  Play({"frames 1", "soft 戻る", "expect screen 35"});
+}
+
 // Without one they are only looked at.
 TEST_P(ClerkCardTest, OffersTheCandidatesForAVacancy) {
   const Ref<SubForm> list = MakeClerkList(shop_);
