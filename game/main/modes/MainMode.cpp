@@ -90,7 +90,7 @@ void MainMode::Key() {
   MapPointer& pointer = form_.GetPointer();
   if (pointer.MoveCursor()) Focus(nullptr);
   if (!pointer.IsTouching()) LookAtPeople();
-  if (canvas.CheckKeyRepeat(KEY_1 | KEY_2)) {
+  if (player.CheckEventFlag(FLAG_MAP_CHANGE) && canvas.CheckKeyRepeat(KEY_1 | KEY_2)) {
     form_.ShowOtherMap();
     shortcut_ = {};
     chipBar_ = {};

@@ -82,7 +82,19 @@ TEST(GameFormTest, AFullLaneLooksAsBefore) {
   EXPECT_TRUE(LooksAsBefore(scene.Photograph(kStill), "lane"));
 }
 
-// It goes by the player's clock: 20 frames are a second.
+TEST(GameFormTest, TheLaneIsSeenOnceItIsOpen) {
+  MapScene scene({480, 560});
+  scene.NewGame(u"w");
+  Player& player = *scene.data.player_;
+  scene.Photograph(10);
+  scene.Press(KEY_1);
+  EXPECT_EQ(player.mapFocus_, ShopMap::MODE_MAIN);
+  player.EventFlagOn(FLAG_MAP_CHANGE);
+  scene.Press(KEY_1);
+  EXPECT_EQ(player.mapFocus_, ShopMap::MODE_MUSEUM);
+}
+
+// It goes by the player's clock: 20 frames are a second. Over the sales it rests.
 TEST(GameFormTest, BoughtSpeedRunsOut) {
   MapScene scene({480, 560});
   scene.NewGame(u"w");
