@@ -53,8 +53,8 @@ class GameForm : public MyFormBase, public MapScreen {
   }
 
  private:
-  bool Welcome();             // true when there is a reason
-  static int GetTickCount();  // for this frame
+  bool Welcome();            // true when there is a reason
+  int GetTickCount() const;  // for this frame
   void RunTicks();
   void Show(const World::Happened& happened);
   void PassSecond();

@@ -13,12 +13,11 @@ namespace brothwick {
 
 // How many ticks a frame runs: more when the player wants it, and at night, when there is little to
 // see.
-int GameForm::GetTickCount() {
+int GameForm::GetTickCount() const {
   const AppData& game = AppData::GetInstance();
   Lib::CheckFpsBoost();
   int ticks = Lib::GetFpsSkipNum();
-  if (game.settings_.speed == 1) ticks++;
-  if (game.player_->IsHighSpeedMode()) ticks++;
+  if (mode_->IsTimeFast()) ticks += (game.settings_.speed == 1) + game.player_->IsHighSpeedMode();
   if (game.date_.IsNightTime()) ticks += game.people_.IsHumanCustomerHomeState() ? 8 : 4;
   return ticks;
 }
@@ -54,7 +53,7 @@ void GameForm::PassSecond() {
   const int64_t now = host::Host::Get().GetClock().Elapsed();
   if (now - secondStart_ <= kSecond) return;
   secondStart_ = now;
-  AppData::GetInstance().player_->PassHighSpeedSecond();
+  if (mode_->IsTimeFast()) AppData::GetInstance().player_->PassHighSpeedSecond();
 }
 
 }  // namespace brothwick

@@ -21,6 +21,7 @@ class MainMode : public MapMode {
   SoftKeys GetSoftKeys() const override;
   void Key() override;
   bool IsTimeRunning() const override { return true; }
+  bool IsTimeFast() const override { return true; }
   MapPointer::Grip TouchDown(Point place) override;
   bool Tap(Point place) override;
   void DrawOnMap(Graphics& g) const override;

@@ -25,6 +25,7 @@ class MapMode {
   virtual void Key() = 0;  // in every frame
 
   virtual bool IsTimeRunning() const { return false; }
+  virtual bool IsTimeFast() const { return false; }    // when the player has chosen or bought that
   virtual bool IsBuildState() const { return false; }  // the cursor aims at a cell
   virtual bool IsMapTouchable() const { return true; }
 

@@ -103,6 +103,10 @@ TEST(GameFormTest, BoughtSpeedRunsOut) {
   player.isHighSpeedEnabled_ = true;
   scene.Photograph(30);
   EXPECT_EQ(player.highSpeedTime_, 1);
+  scene.Press(KEY_3);
+  scene.Run(60);
+  EXPECT_EQ(player.highSpeedTime_, 1);
+  scene.Press(KEY_SOFT2);
   scene.Run(60);
   EXPECT_EQ(player.highSpeedTime_, 0);
 }
