@@ -58,6 +58,7 @@ class GameForm : public MyFormBase, public MapScreen {
   void RunTicks();
   void Show(const World::Happened& happened);
   void PassSecond();
+  void OpenRival(int store);  // of the map in view
 
   void AimCamera();  // the window may have another size, the map may have grown
   void ChangeMode();

@@ -2,7 +2,10 @@
 #include "framework/app/touch/TouchEvent.h"
 #include "game/forms/SubForm.h"
 #include "game/main/GameForm.h"
+#include "game/map/ShopMap.h"
+#include "game/map/StoreInfo.h"
 #include "game/player/Player.h"
+#include "game/screens/world/RivalInfo.h"
 
 namespace brothwick {
 
@@ -32,11 +35,19 @@ Ptr<FormBase> GameForm::GetInner() const { return mode_ ? mode_->GetWindow() : n
 
 bool GameForm::IsMapHeld() { return GameView::GetInstance().CheckFirstTouch(GameView::ID_CAMERA); }
 
-// A first tap on a map shows it, the second one stays there.
 void GameForm::SetTouchValue(int type, int value) {
-  if ((type & ~0xFFFF) != GameView::VALUE_MAP_CHANGE) return MyFormBase::SetTouchValue(type, value);
-  if (value == Player::GetInstance().mapFocus_) return LookRound();
-  ShowMap(value);
+  switch (type & ~0xFFFF) {
+    case GameView::VALUE_MAP_CHANGE:  // a first tap on a map shows it, the second one stays there
+      return value == Player::GetInstance().mapFocus_ ? LookRound() : ShowMap(value);
+    case GameView::VALUE_STORE_SELECT: return OpenRival(value);
+    default: return MyFormBase::SetTouchValue(type, value);
+  }
+}
+
+// He may have left since his button was drawn.
+void GameForm::OpenRival(int store) {
+  const Vector<Ref<StoreInfo>>& stores = GetMap().stores_;
+  if (stores.HasIndex(store) && stores[store]->IsEnemyStore()) Push(MakeRivalInfo(*stores[store]));
 }
 
 }  // namespace brothwick

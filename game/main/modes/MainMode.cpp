@@ -187,6 +187,7 @@ void MainMode::Draw(Graphics& g) {
   const Player& player = Player::GetInstance();
   DrawBottom(g);
   if (!form_.Active()) return;
+  DrawBattleButtons(g);
   DrawButtons(g);
   RegionSign::AddTouch(g);
   constexpr int kTop = StatusBar::kBelowPoints;
@@ -211,6 +212,24 @@ void MainMode::DrawButtons(Graphics& g) {
   const int left =
       StoreShortcut::GetBottom() > y ? StoreShortcut::kWidth : 0;  // beside them in a low window
   form_.DrawTouchButton(g, Language::LT(u"売上"), left, y, RESCOM_SEB_SELECT_BUTTON, KEYID_3);
+}
+
+// They lead to his shop, where the player can challenge him.
+void MainMode::DrawBattleButtons(Graphics& g) {
+  if (!Player::GetInstance().CheckEventFlag(FLAG_OPEN_CREATE)) return;
+  constexpr Point kWall{0, 44}, kHalf{16, 16};
+  const Size window = form_.GetCamera().GetWindow();
+  g.PushClipRect(0, MapCamera::VIEW_Y, window.Width, window.Height);
+  const Vector<Ref<StoreInfo>>& stores = GameForm::GetMap().stores_;
+  for (int i = 0; i < stores.Size(); i++) {
+    if (!stores[i]->IsEnemyStore()) continue;
+    // Before the corner at the back, where nobody queues or sits.
+    const Point corner = MapBase::GetCellCenter({stores[i]->area_.X, stores[i]->area_.Y});
+    const Point place = form_.GetCamera().ToWindow(corner - kWall) - kHalf;
+    form_.AddTouchShortcut(g, Lib::SHORTCUT_BATTLE, place.X, place.Y,
+                           GameView::Join(GameView::VALUE_STORE_SELECT, i), GameView::ID_UP);
+  }
+  g.PopClip();
 }
 
 // Whoever is meant comes first, so that the game answers at once. Then the news, then what lies
