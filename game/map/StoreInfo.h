@@ -166,7 +166,8 @@ class StoreInfo : public ShopInfluence {
     int64_t income = 0, costRamen = 0, costClerk = 0;
     int guestNum = 0;
 
-    int64_t GetProfit() const { return income - costRamen - costClerk; }
+    int64_t GetCosts() const { return costRamen + costClerk; }
+    int64_t GetProfit() const { return income - GetCosts(); }
 
     template <class Archive>
     void Fields(Archive& ar) {

@@ -4,6 +4,7 @@
 #include "game/data/ChipModel.h"
 #include "game/data/DataTables.h"
 #include "game/data/EnemyStoreModel.h"
+#include "game/data/StoreData.h"
 #include "game/data/ToppingMaterial.h"
 #include "game/drawing/LibTexts.h"
 #include "game/drawing/Popups.h"
@@ -64,7 +65,7 @@ void CloseStore(const Ref<StoreInfo>& store, MonthClose::Report& report) {
 int64_t GetCharge() {
   int64_t charge = 0;
   for (const Ref<StoreInfo>& shop : Player::GetInstance().GetShops()) {
-    charge += shop->monthly_.costRamen + shop->monthly_.costClerk;
+    charge += shop->monthly_.GetCosts();
   }
   for (const Ref<ShopMap>& map : Player::GetInstance().GetShopMaps()) {
     for (const Ptr<ShopBuild>& build : map->builds_) charge += build->GetModel().GetRunningCost();
@@ -80,6 +81,18 @@ void Pay(int64_t charge) {
 }
 
 }  // namespace
+
+// The next branch begins with full funds, so what is gone of them costs as much as to refill them.
+int64_t MonthClose::GetDebt(const StoreInfo& branch) {
+  const int64_t spent = branch.escapeMoneyMax_ - branch.escapeMoney_;
+  const int refill = branch.GetBaseModelData().GetContinueCost();
+  return branch.monthly_.GetCosts() + refill * spent / std::max<int64_t>(branch.escapeMoneyMax_, 1);
+}
+
+void MonthClose::Settle(StoreInfo& branch) {
+  Pay(GetDebt(branch));
+  branch.monthly_ = {};
+}
 
 MonthClose::Report MonthClose::Close(int month) {
   Pay(GetCharge());

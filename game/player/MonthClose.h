@@ -28,6 +28,10 @@ class MonthClose {
     Vector<Leaving> leaving;
   };
   static Report Close(int month);
+
+  // A branch that is pulled down before the month ends pays first.
+  static int64_t GetDebt(const StoreInfo& branch);
+  static void Settle(StoreInfo& branch);
 };
 
 }  // namespace brothwick

@@ -105,9 +105,7 @@ bool FillEmptyPlace() {
 
 int64_t Business::GetMonthlyCosts() {
   int64_t costs = 0;
-  for (const Ref<StoreInfo>& shop : GetPlayer().GetShops()) {
-    costs += shop->monthly_.costClerk + shop->monthly_.costRamen;
-  }
+  for (const Ref<StoreInfo>& shop : GetPlayer().GetShops()) costs += shop->monthly_.GetCosts();
   return costs;
 }
 

@@ -6,6 +6,7 @@
 #include "game/data/DataTables.h"
 #include "game/data/StoreData.h"
 #include "game/drawing/LibSprites.h"
+#include "game/drawing/LibTexts.h"
 #include "game/drawing/SebIds.h"
 #include "game/forms/MessageBox.h"
 #include "game/main/GameForm.h"
@@ -13,6 +14,7 @@
 #include "game/map/MapEffects.h"
 #include "game/map/ShopMap.h"
 #include "game/map/StoreInfo.h"
+#include "game/player/MonthClose.h"
 #include "game/player/Player.h"
 #include "game/sound/SoundRequests.h"
 
@@ -49,7 +51,9 @@ void RemovalMode::Select(ShopChip& chip) {
     DestructBuilding(chip);
   } else if (const Ptr<StoreInfo> branch = GetBranch(chip)) {
     doomed_ = branch;
-    form_.Push(Language::LT(u"店舗を撤去しますか"), BUTTONSTR_HAI_IIE, kNo);
+    const String debt =
+        Language::LT(u"今月の維持費 <0>G", Lib::Comma(MonthClose::GetDebt(*branch)));
+    form_.Push(Language::LT(u"店舗を撤去しますか") + u"<br>" + debt, BUTTONSTR_HAI_IIE, kNo);
   } else {
     SoundRequests::GetInstance().PlaySe(RESSND_SE_01);
     start_ = chip.cell_;
@@ -74,7 +78,9 @@ void RemovalMode::DestructBuilding(const ShopChip& chip) {
 }
 
 void RemovalMode::DestructStore() {
-  GetMap().CloseStore(*std::exchange(doomed_, nullptr));
+  StoreInfo& branch = *std::exchange(doomed_, nullptr);
+  MonthClose::Settle(branch);
+  GetMap().CloseStore(branch);
   ShowChange(GetCursorCell());
 }
 

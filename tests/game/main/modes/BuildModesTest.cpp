@@ -216,13 +216,16 @@ TEST_F(BuildModesTest, ADoubleTapTakesOnlyTheBuilding) {
 }
 
 // Its layout and its ramen come back. Its own appliances go with it, because the next branch will
-// bring them; what was added comes back.
+// bring them; what was added comes back. The month is paid, and what is gone of its funds.
 TEST_F(BuildModesTest, ABranchGoesOnlyWhenThePlayerIsSure) {
   data::StoreEquip &small = *data.storeEquipList_[0], &large = *data.storeEquipList_[3];
   const int had = small.GetNum();
   large.Add(1);
   ShopChip& stove = *GetLane().stores_[0]->equipChips_[0];
   ASSERT_EQ(Furnishing::Install(*stove.store_->equip_, large), Furnishing::Result::Done);
+  StoreInfo& branch = *GetLane().stores_[0];
+  branch.monthly_ = {.income = 5000, .costRamen = 100, .costClerk = 50};
+  branch.escapeMoney_ = branch.escapeMoneyMax_ / 2;  // to fill them up would cost 1500
   form->DestructMode();
   const Company before;
   Select({14, 12});
@@ -235,7 +238,7 @@ TEST_F(BuildModesTest, ABranchGoesOnlyWhenThePlayerIsSure) {
   EXPECT_EQ(GetBranch().GetNum(), 2);
   EXPECT_EQ(small.GetNum(), had);
   EXPECT_EQ(large.GetNum(), 1);
-  EXPECT_EQ(GetPlayer().GetMoney(), before.money);
+  EXPECT_EQ(GetPlayer().GetMoney(), before.money - 900);
 }
 
 TEST_F(BuildModesTest, AMovedBuildingStandsOnce) {

@@ -70,7 +70,11 @@ class RestlessBuilder : public RunningLane {
     GetLane().UpdataMapInfo();
   }
 
-  void Act() {  // once, and looks for what was lost
+  void Act() {                                                // once, and looks for what was lost
+    for (const Ref<StoreInfo>& branch : GetLane().stores_) {  // so that they go for nothing
+      branch->monthly_ = {};
+      branch->escapeMoney_ = branch->escapeMoneyMax_;
+    }
     const bool isBuilding = !IsLookingRound();
     const GameDate date = data.date_;
     const Inventory before;
