@@ -185,6 +185,21 @@ TEST_F(ShopMapBuildTest, BuildingsPleaseEachOther) {
   EXPECT_EQ(lonely.popular_, ofPalm);
 }
 
+// Two buildings are a pair where one reaches the other.
+TEST_F(ShopMapBuildTest, EveryPairCanBeFound) {
+  const auto canReach = [](const ChipModel& model) {
+    return model.type_ == ChipModel::TYPE_BUILD && ShopBuild::GetReach(model, {}).Size() > 1;
+  };
+  const auto& models = busy_.game.chipModelList_;
+  for (const auto& pair : busy_.game.buildComboList_) {
+    EXPECT_TRUE(std::ranges::any_of(models, [&](const auto& source) {
+      return canReach(*source) && std::ranges::any_of(models, [&](const auto& target) {
+               return target->type_ == ChipModel::TYPE_BUILD && pair->Combo(*target, *source);
+             });
+    })) << ToUtf8(pair->name_);
+  }
+}
+
 TEST_F(ShopMapBuildTest, NobodyReachesABuildingBehindOthers) {
   const ShopBuild& bath = Build({5, 4}, FOOT_BATH);
   for (const Point cell : {Point{4, 4}, {6, 4}, {5, 3}}) Build(cell, PALM);
