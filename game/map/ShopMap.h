@@ -146,6 +146,8 @@ class ShopMap : public MapBase {
 
   void MoveDoors();
   Vector<Point> GetQueueStart(const Rect& store, Point from) const;
+  int CountOpenBranches(const Rect& blocked) const;
+  bool ShutsIn(const Rect& area) const;  // if it is built over, no way leads to a branch any more
 
   Size size_;                 // in cells
   Array<ShopChip> mapchips_;  // row by row

@@ -58,7 +58,35 @@ void SendWorkers(StoreInfo& branch) {
 }  // namespace
 
 bool ShopMap::CheckBuild(const ChipModel& model, Point cell, int angle) const {
-  return IsFree(*this, ShopBuild::GetArea(model, cell, angle));
+  const Rect area = ShopBuild::GetArea(model, cell, angle);
+  return IsFree(*this, area) && !ShutsIn(area);
+}
+
+// Those to whose line guests find a way from an entrance while some cells are blocked.
+int ShopMap::CountOpenBranches(const Rect& blocked) const {
+  std::vector<bool> isReached(mapchips_.Length());
+  Vector<Point> reached;
+  const auto reach = [&](Point cell) {
+    const Ptr<const ShopChip> chip = GetMapChip(cell);
+    if (!chip || chip->IsBlocked() || chip->IsCovered() || chip->waitFloor_) return;
+    auto mark = isReached[cell.Y * size_.Width + cell.X];
+    if (mark || blocked.Contains(cell)) return;
+    mark = true;
+    reached.AddElement(cell);
+  };
+  for (const Ptr<ShopBuild>& entrance : entrance_) reach(entrance->parentChip_->cell_);
+  for (int i = 0; i < reached.Size(); i++) {
+    for (const Point step : MapGeometry::DIRECT1) reach(reached[i] + step);
+  }
+  return static_cast<int>(std::ranges::count_if(stores_, [&](const Ref<StoreInfo>& store) {
+    return !store->IsEnemyStore() && std::ranges::any_of(store->GetLineEnds(), [&](Point cell) {
+      return GetMapChip(cell) && isReached[cell.Y * size_.Width + cell.X];
+    });
+  }));
+}
+
+bool ShopMap::ShutsIn(const Rect& area) const {
+  return CountOpenBranches(area) < CountOpenBranches({});
 }
 
 // An entrance takes the place of a wall, and needs another piece of it on each side.
@@ -95,7 +123,7 @@ bool ShopMap::StoreAddCheck(const StoreData& kind, Point parent, bool isTurned) 
     std::swap(area.Width, area.Height);
     machine = Turn(machine);
   }
-  return IsFree(*this, area) && !GetQueueStart(area, parent + machine).IsEmpty();
+  return IsFree(*this, area) && !ShutsIn(area) && !GetQueueStart(area, parent + machine).IsEmpty();
 }
 
 Vector<Point> ShopMap::GetSetWaitFloorList(const StoreInfo& store) const {
@@ -116,10 +144,10 @@ Vector<Point> ShopMap::GetQueueStart(const Rect& store, Point from) const {
 void ShopMap::SetWaitFloorNobuild(Ptr<const StoreInfo> growing) {
   for (const Ref<StoreInfo>& store : stores_) {
     if (store.get() == growing.get() || store->waitFloors_.IsEmpty()) continue;
-    const ShopChip& last = *store->waitFloors_.LastElement();
-    for (int dir = 0; dir < 4; dir++) {
-      const Ptr<ShopChip> next = GetMapChip(last.cell_ + MapGeometry::DIRECT1[dir]);
-      if (next && !last.waitFloor_->HasRail(dir) && next->CheckBuild()) next->noBuild_ = true;
+    for (const Point cell : store->GetLineEnds()) {
+      if (const Ptr<ShopChip> next = GetMapChip(cell); next && next->CheckBuild()) {
+        next->noBuild_ = true;
+      }
     }
   }
 }

@@ -141,6 +141,7 @@ class StoreInfo : public ShopInfluence {
   void RemoveLastWaitFloor();
   void AdjustFloor();                                      // lays out rails and posts
   std::optional<Point> GetQueuePosition(int place) const;  // on its floor; none where that ends
+  Vector<Point> GetLineEnds() const;                       // cells from which guests join it
 
   int id_ = 0;           // unique on its map
   Rect area_;            // in cells

@@ -118,6 +118,17 @@ void StoreInfo::ShareRails() {
   }
 }
 
+Vector<Point> StoreInfo::GetLineEnds() const {
+  const Ptr<const ShopChip> last =
+      waitFloors_.IsEmpty() ? GetTicketChip() : waitFloors_.LastElement();
+  Vector<Point> cells;
+  for (int dir = 0; last && dir < 4; dir++) {
+    if (last->waitFloor_ && last->waitFloor_->IsClosed(dir)) continue;
+    cells.AddElement(last->cell_ + MapGeometry::DIRECT1[dir]);
+  }
+  return cells;
+}
+
 std::optional<Point> StoreInfo::GetQueuePosition(int place) const {
   constexpr int kPlaces = 3;  // on each floor, a third of a cell apart
   if (!waitFloors_.HasIndex(place / kPlaces)) return std::nullopt;

@@ -200,6 +200,20 @@ TEST_F(ShopMapBuildTest, EveryPairCanBeFound) {
   }
 }
 
+// A row of palms closes the hall but for one cell.
+TEST_F(ShopMapBuildTest, TheLastWayToABranchStaysOpen) {
+  Build({14, 4}, ENTRANCE);
+  StoreInfo& shop = hall_.OpenBranch(hall_.BuildStore({2, 2}, GetBranch()));
+  shop.AddWaitFloor(*hall_.GetMapChip({3, 6}));
+  for (const int row : {1, 2, 3, 4, 6, 7}) Build({9, row}, PALM);
+  hall_.UpdataMapInfo();
+  EXPECT_FALSE(hall_.CheckBuild(GetModel(PALM), {9, 5}, 1));
+  EXPECT_TRUE(hall_.CheckBuild(GetModel(PALM), {11, 6}, 1));
+  hall_.DestructStore(shop);
+  hall_.UpdataMapInfo();
+  EXPECT_TRUE(hall_.CheckBuild(GetModel(PALM), {9, 5}, 1)) << "nobody lives there";
+}
+
 TEST_F(ShopMapBuildTest, NobodyReachesABuildingBehindOthers) {
   const ShopBuild& bath = Build({5, 4}, FOOT_BATH);
   for (const Point cell : {Point{4, 4}, {6, 4}, {5, 3}}) Build(cell, PALM);
