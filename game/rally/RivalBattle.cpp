@@ -4,13 +4,21 @@
 #include "game/data/Customer.h"
 #include "game/data/DataTables.h"
 #include "game/data/EnemyStoreModel.h"
+#include "game/data/GameDate.h"
 #include "game/data/Region.h"
-#include "game/drawing/LibMath.h"
+#include "runtime/compat/JRandom.h"
 
 namespace brothwick {
 namespace {
 
 constexpr int kGuests = 4;
+
+// The same for a month, so that nobody can ask again until his friends are the judges.
+int DrawLot(const data::EnemyStoreModel& rival, const data::Customer& guest) {
+  const GameDate& now = GameDate::GetNow();
+  const int month = 12 * now.year + now.month;
+  return JRandom((month * 100 + rival.id_) * 100 + guest.id_).NextInt();
+}
 
 // The company's regulars. One without any is judged by the people whom it knows.
 Vector<Ptr<data::Customer>> GetJudges() {
@@ -25,21 +33,14 @@ Vector<Ptr<data::Customer>> GetJudges() {
   return regulars.IsEmpty() ? known : regulars;
 }
 
-int TakeAny(Vector<int>& guests) {
-  const int place = Lib::Random(guests.Size());
-  const int guest = guests[place];
-  guests.RemoveElementAt(place);
-  return guest;
-}
-
-Vector<int> ChooseGuests(int soup) {
-  Vector<int> fans, others;
-  for (const Ptr<data::Customer>& guest : GetJudges()) {
-    (guest->IsLikeSoup(soup) ? fans : others).AddElement(guest->id_);
-  }
-  while (fans.Size() < kGuests && !others.IsEmpty()) fans.AddElement(TakeAny(others));
-  while (fans.Size() > kGuests) TakeAny(fans);
-  return fans;
+// Those who like his soup come first.
+Vector<Ptr<data::Customer>> ChooseGuests(const data::EnemyStoreModel& rival) {
+  Vector<Ptr<data::Customer>> guests = GetJudges();
+  std::ranges::sort(guests, {}, [&](const Ptr<data::Customer>& guest) {
+    return std::pair(!guest->IsLikeSoup(rival.menu_[0].genre_), DrawLot(rival, *guest));
+  });
+  while (guests.Size() > kGuests) guests.RemoveElementAt(kGuests);
+  return guests;
 }
 
 }  // namespace
@@ -51,8 +52,8 @@ data::RallyData MakeRivalBattle(const data::EnemyStoreModel& rival) {
   battle.cost_ = rival.GetBattleCost();
   battle.rivals_ = {rival.id_};
   battle.rivalsRank_ = {1};
-  for (const int guest : ChooseGuests(rival.menu_[0].genre_)) {
-    battle.guest_.AddElement({guest, data::RallyData::Guest::OTHER});
+  for (const Ptr<data::Customer>& guest : ChooseGuests(rival)) {
+    battle.guest_.AddElement({guest->id_, data::RallyData::Guest::OTHER});
   }
   return battle;
 }

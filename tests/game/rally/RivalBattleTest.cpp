@@ -40,5 +40,22 @@ TEST(RivalBattleTest, IsJudgedByThoseWhoLikeHisSoup) {
   }
 }
 
+TEST(RivalBattleTest, HasTheSameJudgesForAMonth) {
+  BusyGame busy;
+  std::set<std::vector<int>> panels;
+  for (int month = 1; month <= 12; month++) {
+    busy.game.date_.month = month;
+    for (int time = 0; time < 3; time++) {
+      std::vector<int> panel;
+      for (const auto& guest : MakeRivalBattle(*busy.game.enemyStoreList_[2]).guest_) {
+        panel.push_back(guest.customer);
+      }
+      panels.insert(panel);
+    }
+  }
+  EXPECT_GT(panels.size(), 1);
+  EXPECT_LE(panels.size(), 12);
+}
+
 }  // namespace
 }  // namespace brothwick
