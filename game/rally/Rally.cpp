@@ -11,14 +11,14 @@ namespace {
 
 constexpr int kCovered = 420, kLastSecond = 20;  // steps before the end
 
+}  // namespace
+
 // Hard rallies are famous. Battles draw more than a rally for beginners, yet leave room in the
 // lines: where those are full, fame brings nobody.
-int GetCrowd(const data::RallyData& rally) {
+int Rally::GetCrowd(const data::RallyData& rally) {
   if (rally.isBattle_) return 4;
   return rally.difficult_ > 14 ? std::min(rally.difficult_ / 5, 10) : 3;
 }
-
-}  // namespace
 
 Rally::Rally(const data::RallyData& rally, const RallyEntry& entry, const RallyLayout& layout)
     : layout_(layout),

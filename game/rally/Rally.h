@@ -32,6 +32,8 @@ class Rally {
   Rally(const data::RallyData& rally, const RallyEntry& entry, const RallyLayout& layout);
   Rally(const Rally&) = delete;  // guests know their stands
 
+  static int GetCrowd(const data::RallyData& rally);  // how many guests it draws, in tenths
+
   // In this order. In TIME_UP the last guests finish. The next three reveal the ranking: stand by
   // stand, a roll of drums, the winner.
   enum Phase { READY, FIGHT, TIME_UP, FALLING, DRUMROLL, WINNER, OVER };
@@ -145,7 +147,7 @@ class Rally {
   const RallyLayout layout_;
   const RallyTaste taste_;
   const bool isBattle_;
-  const int crowd_;  // how many guests the rally draws, in tenths
+  const int crowd_;
   const int strategy_;
   struct Panelist {
     Ptr<const data::Customer> model;

@@ -104,15 +104,15 @@ TEST_F(RallyBowlTest, ForecastComparesWithTheStrongestRival) {
     Array<int> rivals;
     int rating;
   } kCases[] = {
-      {"far better", liked, 120, {0, 1}, 3},
-      {"as good", liked, 119, {0, 1}, 2},
-      {"a little worse", liked, 80, {0, 1}, 2},
-      {"worse", liked, 79, {0, 1}, 1},
-      {"hardly half as good", liked, 39, {0, 1}, 0},
-      {"better, but liked less", other, 120, {1}, 2},
-      {"better, but hardly liked", other, 120, {2}, 1},
-      {"no rivals", liked, 120, {}, 0},
-      {"a rival without any taste", liked, 120, {3}, 0},
+      {"more famous", liked, 115, {0, 2}, 3},
+      {"as famous", liked, 114, {0, 2}, 2},
+      {"half as famous", liked, 46, {0, 2}, 2},
+      {"less than that", liked, 45, {0, 2}, 1},
+      {"hardly known", liked, 17, {0, 2}, 0},
+      {"hardly known, but liked twice as much", liked, 17, {1}, 3},
+      {"as famous, but not liked", other, 114, {2}, 0},
+      {"nobody to beat", liked, 1, {}, 3},
+      {"a rival without any taste", liked, 2, {3}, 3},
   };
   for (const auto& test : kCases) {
     RallyData rally;
@@ -123,31 +123,6 @@ TEST_F(RallyBowlTest, ForecastComparesWithTheStrongestRival) {
     EXPECT_EQ(ForeseeRally(ramen, rally, GameMode::Normal), test.rating) << test.name;
     rally.guest_ = {};
     EXPECT_EQ(ForeseeRally(ramen, rally, GameMode::Normal), 0) << "nobody judges";
-  }
-}
-
-// Both stands are always full then, so a famous one has no advantage.
-TEST_F(RallyBowlTest, ForecastOfABattleComparesBowls) {
-  data::FillTable(game_.customerList_, {kGuest});
-  game_.enemyStoreList_.AddElement(
-      std::make_unique<data::EnemyStoreModel>(MakeRival(10, PARAM_MISO)));
-  RallyData battle;
-  battle.isBattle_ = true;
-  battle.rivals_ = {0};
-  battle.guest_ = {{0, RallyData::Guest::OTHER}};
-  const struct {
-    const char* name;
-    RamenRecipe ramen;
-    int rating;
-  } kCases[] = {
-      {"as good as his", Make(1, 1, PARAM_MISO, 0), 3},
-      {"the wrong noodles", Make(0, 0, PARAM_MISO, 0), 1},
-      {"the wrong soup", Make(1, 1, PARAM_SALT, 0), 0},
-  };
-  for (const auto& test : kCases) {
-    RamenRecipe famous = test.ramen;
-    famous.itemParam_[ITEM_PARAM_TASTE] = 1000;
-    EXPECT_EQ(ForeseeRally(famous, battle, GameMode::Normal), test.rating) << test.name;
   }
 }
 

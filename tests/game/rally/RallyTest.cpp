@@ -2,7 +2,10 @@
 
 #include "game/data/Customer.h"
 #include "game/data/EnemyStoreModel.h"
+#include "game/drawing/ResourcePacks.h"
 #include "game/rally/Rally.h"
+#include "game/rally/RallyForecast.h"
+#include "game/rally/RivalBattle.h"
 #include "tests/game/BusyGame.h"
 
 namespace brothwick {
@@ -125,6 +128,40 @@ TEST_F(RallyTest, BattleIsForThePlotAlone) {
   Finish(rally);
   EXPECT_TRUE(rally.IsWon());
   EXPECT_EQ(rally.GetExperience(), 0);
+}
+
+// Bowls of all kinds fight in rallies and battles.
+TEST_F(RallyTest, TheForecastComesTrue) {
+  constexpr int kFights = 10, kBest = 240, kStep = 20;
+  constexpr std::pair<int, int> kWins[] = {{0, 5}, {2, 40}, {40, 92}, {93, 100}};  // per cent
+  ResourcePacks& packs = ResourcePacks::GetInstance();
+  packs.LoadRally();
+  const RallyLayout layout = RallyLayout::Load(*packs.resRally_, *packs.resBody_);
+  std::vector<data::RallyData> rallies;
+  for (const auto& rival : game_.game.enemyStoreList_) rallies.push_back(MakeRivalBattle(*rival));
+  for (const int row : {0, 1, 2}) {
+    game_.game.rallyList_[row]->Find();
+    rallies.push_back(*game_.game.rallyList_[row]);
+  }
+  std::array<int, 4> fights{}, wins{};
+  for (const data::RallyData& rally : rallies) {
+    for (int better = 0; better <= kBest; better += kStep) {
+      const Ref<RamenRecipe> ramen = BusyGame::MakeRamen(better);
+      const int rating = ForeseeRally(*ramen, rally, GameMode::Normal);
+      for (int fight = 0; fight < kFights; fight++) {
+        Rally run(rally, {.bowl = RallyBowl(*ramen)}, layout);
+        Finish(run);
+        fights.at(rating)++;
+        wins.at(rating) += run.IsWon();
+      }
+    }
+  }
+  for (int rating = 0; rating < 4; rating++) {
+    ASSERT_GT(fights.at(rating), 0) << rating;
+    const int percent = 100 * wins.at(rating) / fights.at(rating);
+    EXPECT_GE(percent, kWins[rating].first) << rating << " in " << fights.at(rating);
+    EXPECT_LE(percent, kWins[rating].second) << rating << " in " << fights.at(rating);
+  }
 }
 
 TEST_F(RallyTest, CommandsNeedFlamesAndTheSoulBowlGuests) {
