@@ -6,6 +6,7 @@
 #include "game/data/FixEvent.h"
 #include "game/data/ItemData.h"
 #include "game/data/Region.h"
+#include "game/data/StoreEquip.h"
 #include "game/main/World.h"
 #include "game/map/RivalSite.h"
 #include "game/map/ShopMap.h"
@@ -84,6 +85,42 @@ TEST(WorldTest, EveryNightEndsAndTheMorningBringsGuests) {
     EXPECT_TRUE(busy.RunUntil([] { return GameDate::GetNow().IsNightEndTime(); }));
   }
   EXPECT_GT(busy.game.player_->count_[COUNT_GUEST_NUM], 5);
+}
+
+TEST(WorldTest, WhereTheSoupRunsOutMoreIsMade) {
+  BusyGame busy;
+  StoreInfo& shop = busy.GetShop();
+  ASSERT_TRUE(busy.RunUntil([&] { return busy.game.date_.GetHour() == 9; }));
+  for (const Ptr<StoreInfo::Equip>& stove : shop.GetEquipChip(data::StoreEquip::TYPE_STOVE)) {
+    for (StoreInfo::Equip::Obj& pot : stove->objects_) pot.count_ = 0;
+  }
+  const int guests = shop.monthly_.guestNum;
+  ASSERT_TRUE(busy.RunUntil([&] { return busy.game.date_.GetHour() == 20; }));
+  EXPECT_GT(shop.monthly_.guestNum, guests + 1);
+}
+
+TEST(WorldTest, ADayOfWorkMakesTiredAndFindsOutWhatGuestsLike) {
+  BusyGame busy;
+  const auto& guests = busy.game.player_->GetRegion().GetEnableCustomer();
+  ASSERT_TRUE(busy.RunUntil([&] { return busy.game.date_.GetHour() == 20; }));
+  for (const Ptr<HumanClerk>& clerk : busy.GetShop().clerk_) {
+    EXPECT_LT(clerk->GetPhysicalRatio(), 100) << clerk->mainCategory_;
+  }
+  EXPECT_TRUE(std::ranges::any_of(guests, [](const auto& guest) { return guest->likeFound_ > 0; }));
+}
+
+TEST(WorldTest, PeopleGrowTiredOfAShopThatStays) {
+  BusyGame busy;
+  data::Region &home = busy.game.player_->GetRegion(), &away = *busy.game.regionList_[1];
+  away.find_ = Lib::YES;
+  away.vibrancy_ = away.appetite_ = 100;
+  const int vibrancy = home.vibrancy_, appetite = home.appetite_;
+  busy.game.date_.second = 10 * TIME_HOUR - 1;
+  busy.Run(1);
+  EXPECT_EQ(home.vibrancy_, vibrancy - 1);
+  EXPECT_EQ(home.appetite_, appetite - 1);
+  EXPECT_GT(away.vibrancy_, 100);
+  EXPECT_GT(away.appetite_, 100);
 }
 
 // A guest who still eats holds up the clock, but not what is shown above it.

@@ -15,17 +15,23 @@ namespace {
 class ShopMapMoveTest : public testing::Test {
  protected:
   ShopMapMoveTest() {
+    map_.MoveMainShop(nullptr, 2);
     StoreInfo& shop = busy_.GetShop();
+    for (const Ptr<ShopChip>& chip : shop.equipChips_) {
+      if (!chip->store_->equip_->GetModel()) chip->store_->equip_->Rebuild(1);
+    }
+    shop.pattern_[0] = 1;
+    shop.bowlIndex_ = 1;
     shop.sideMenu_.AddElement(busy_.game.toppingList_[0].get());
     shop.clerk_[0]->mainCategory_ = HumanClerk::MAIN_CATEGORY_COOKING;
     shop.clerk_[0]->cookCategory_ = HumanClerk::COOK_CATEGORY_SETOUT;
+    shop.clerk_[1]->mainCategory_ = HumanClerk::MAIN_CATEGORY_SERVICE;
     shop.monthly_ = {.income = 5000, .costRamen = 700, .costClerk = 300};
     shop.popularValue_ = 3;
     shop.popularStep_ = StoreInfo::FEVER;
     EXPECT_TRUE(busy_.RunUntil([] { return !BusyGame::GetGuests().IsEmpty(); }));
   }
 
-    shop.clerk_[1]->mainCategory_ = HumanClerk::MAIN_CATEGORY_SERVICE;
   // Whatever the company has, in stock and in use.
   static Vector<int> Count() {
     const StoreInfo& shop = BusyGame::GetShop();
@@ -50,6 +56,7 @@ class ShopMapMoveTest : public testing::Test {
 TEST_F(ShopMapMoveTest, NothingIsLostOrDoubledOnTheWay) {
   const Vector<int> before = Count();
   const StoreInfo::Books books = busy_.GetShop().monthly_;
+  const Array<int> interior = busy_.GetShop().pattern_;
   busy_.GetShop().oldMonthly_[2].income = 1234;
   const struct { int region, lv; } moves[] = {{1, 0}, {-1, 1}, {2, 2}, {0, 3}, {-1, 0}};
   for (const auto& move : moves) {
@@ -64,6 +71,8 @@ TEST_F(ShopMapMoveTest, NothingIsLostOrDoubledOnTheWay) {
     EXPECT_EQ(shop.monthly_.guestNum, books.guestNum);
     EXPECT_EQ(shop.oldMonthly_[2].income, 1234);
     EXPECT_EQ(shop.popularStep_, StoreInfo::FEVER);
+    EXPECT_EQ(shop.pattern_, interior);
+    EXPECT_EQ(shop.bowlIndex_, 1);
     EXPECT_EQ(shop.clerk_[0]->cookCategory_, HumanClerk::COOK_CATEGORY_SETOUT);
     EXPECT_TRUE(BusyGame::GetGuests().IsEmpty());
   }

@@ -49,6 +49,8 @@ TEST_F(StoreInfoFeverTest, AFeverBringsGuestsForSixHoursOfTheDay) {
   EXPECT_GE(GetGuests().Size(), before + 6);
   EXPECT_LE(GetGuests().Size(), before + 12);
   EXPECT_EQ(GetGuests()[before]->GetVisitStore(), Ptr<StoreInfo>(&shop_));
+  shop_.AddPopular(7);
+  EXPECT_EQ(shop_.popularValue_, 7) << "the gauge fills again";
 }
 
 }  // namespace

@@ -1,6 +1,7 @@
 #include <gtest/gtest.h>
 
 #include "game/data/StoreData.h"
+#include "game/data/StoreParts.h"
 #include "tests/game/BusyGame.h"
 
 namespace brothwick {
@@ -50,6 +51,23 @@ TEST_F(StoreInfoParamsTest, FameMeltsTheFasterTheMoreThereIs) {
     shop_.AddStoreParam(STORE_PARAM_POPULAR, gain);
     EXPECT_EQ(Watch(steps.IsEmpty() ? 30'000 : steps.LastElement().tick), steps) << gain;
   }
+}
+
+// Each value has parts of its own that raise it by so many per cent.
+TEST_F(StoreInfoParamsTest, TheInteriorRaisesWhatItSays) {
+  using data::StoreParts;
+  for (const auto& part : game.storePartsList_) part->effectValue_ = 0;
+  StoreParts& part = *game.storePartsList_[shop_.pattern_[0]];
+  const auto getParams = [&] {
+    return std::pair(shop_.GetStoreParam(STORE_PARAM_POPULAR),
+                     shop_.GetStoreParam(STORE_PARAM_CHARISMA));
+  };
+  const auto [popular, charisma] = getParams();
+  part.effectValue_ = 50;
+  part.effectType_ = StoreParts::EFFECT_TYPE_POPULAR;
+  EXPECT_EQ(getParams(), std::pair(popular * 3 / 2, charisma));
+  part.effectType_ = StoreParts::EFFECT_TYPE_CHARRISMA;
+  EXPECT_EQ(getParams(), std::pair(popular, charisma * 3 / 2));
 }
 
 TEST_F(StoreInfoParamsTest, NobodyIsMoreFamousThanThat) {

@@ -31,13 +31,15 @@ TEST_F(StoreInfoSalesTest, GuestsTakeWhatTheyCanPayOrLeaveWhatTheyHave) {
   const struct { int purse, left; } cases[] = {{price_ + 30, 30}, {price_, 0}, {5, 0}};
   for (const auto& [purse, left] : cases) {
     HumanCustomer& guest = Invite(purse);
-    const int64_t money = game.player_->GetMoney(), income = shop_.monthly_.income;
+    const int64_t money = game.player_->GetMoney();
+    const StoreInfo::Books books = shop_.monthly_;
     const int index = shop_.SellRamen(guest);
     EXPECT_TRUE(index == 0 || purse < price_);
     const int price = shop_.menu_[index]->GetSalePrice();
     EXPECT_EQ(guest.haveMoney_, left);
     EXPECT_EQ(game.player_->GetMoney(), money + price);
-    EXPECT_EQ(shop_.monthly_.income, income + price);
+    EXPECT_EQ(shop_.monthly_.income, books.income + price);
+    EXPECT_EQ(shop_.monthly_.costRamen, books.costRamen + shop_.menu_[index]->GetCostPrice());
     EXPECT_EQ(guest.ticket_->human_, Ptr<HumanCustomer>(&guest));
     EXPECT_EQ(guest.ticket_->color_, index);
   }
@@ -52,9 +54,11 @@ TEST_F(StoreInfoSalesTest, ASideDishComesOnTheTicket) {
   const int purse = guest.haveMoney_, depth = guest.ticket_->param_[PARAM_DEPTH];
   const int64_t money = game.player_->GetMoney();
   const int cost = topping.GetSalePrice(), more = topping.GetParam(PARAM_DEPTH);
+  const int64_t food = shop_.monthly_.costRamen;
   shop_.SellSideMenu(*guest.ticket_, topping);
   EXPECT_EQ(guest.ticket_->addToppinng_, Vector<int>{0});
   EXPECT_EQ(guest.ticket_->param_[PARAM_DEPTH], depth + more);
+  EXPECT_EQ(shop_.monthly_.costRamen, food + topping.GetCostPrice());
   EXPECT_EQ(guest.haveMoney_, purse - cost);
   EXPECT_EQ(game.player_->GetMoney(), money + cost);
 }

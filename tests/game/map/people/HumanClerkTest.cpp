@@ -1,6 +1,7 @@
 #include <gtest/gtest.h>
 
 #include "game/data/ClerkModel.h"
+#include "game/data/ClerkSkill.h"
 #include "game/map/ShopMap.h"
 #include "game/map/people/HumanClerk.h"
 #include "tests/game/BusyGame.h"
@@ -156,6 +157,24 @@ TEST(ClerksTest, CooksHelpThemselvesFromTheFridge) {
   ASSERT_TRUE(busy.RunUntil([&] { return cook.boostTime_[PARAM_COOK] > 0; }));
   EXPECT_EQ(cook.GetParam(PARAM_COOK), skill + skill * (*fridge)->exEffect_ / 100) << "as it says";
   EXPECT_NE(cook.overwriteSeb_, -1) << "nobody sees what he does there";
+}
+
+TEST(ClerksTest, ASkilledFinishMakesARamenBetter) {
+  BusyGame busy;
+  HumanClerk& cook = GetClerk(HumanClerk::MAIN_CATEGORY_COOKING);
+  const auto finish = [&] {
+    RamenTicket ticket;
+    ticket.param_.fill(200);
+    cook.FinishEffect(ticket);
+    return ticket.param_[PARAM_VOLUME];
+  };
+  const int plain = finish();
+  data::ClerkSkill& skill = *busy.game.clerkSkillList_[0];
+  skill.type_ = data::ClerkSkill::TYPE_FINISH_UP;
+  skill.effect_ = 50;
+  cook.clerk_->AddSkill(0);
+  cook.clerk_->skill_[0] = 0;
+  EXPECT_EQ(finish(), plain + plain / 2);
 }
 
 TEST(ClerksTest, CooksOfALargeShopHaveDutiesOfTheirOwn) {

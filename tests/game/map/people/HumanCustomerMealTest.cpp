@@ -130,6 +130,28 @@ TEST_F(HumanCustomerMealTest, TheFirstGuestsEatUpAndSomeAreDelighted) {
   EXPECT_LE(delicious, kGuests - 2);
 }
 
+TEST_F(HumanCustomerMealTest, WhatHeThinksMakesTheShopPopular) {
+  const Ref<HumanCustomer> guest = FindWaiting();
+  const int popular = shop_.GetStoreParam(STORE_PARAM_POPULAR);
+  guest->ClearScript();
+  guest->AddCommand(EatOrder{.step = EatOrder::EXPERIENCE, .rating = MealRating::kPerfect});
+  while (guest->GetFirstScript<EatOrder>().step != EatOrder::LEAVE) guest->Update();
+  EXPECT_EQ(shop_.GetStoreParam(STORE_PARAM_POPULAR), popular + 3);
+}
+
+TEST_F(HumanCustomerMealTest, WhoLeavesMostOfItWasNotPleased) {
+  Ref<HumanCustomer> guest;
+  ASSERT_TRUE(busy_.RunUntil([&] { return !!(guest = busy_.FindEater(shop_)); }));
+  guest->ticket_->param_[PARAM_VOLUME] = 999;
+  EatOrder meal;
+  EXPECT_TRUE(busy_.RunUntil([&] {
+    if (guest->Does<EatOrder>()) meal = guest->GetFirstScript<EatOrder>();
+    return meal.rating > 0;
+  }));
+  EXPECT_LT(meal.percent, 50);
+  EXPECT_LT(meal.rating, MealRating::kDelicious) << "which a whole bowl would be";
+}
+
 TEST_F(HumanCustomerMealTest, HisBowlStaysOnTheCounter) {
   const Ref<HumanCustomer> guest = FindWaiting();
   const Ptr<StoreInfo::Chair> chair = shop_.GetMyChair(guest->id_);
