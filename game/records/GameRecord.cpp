@@ -103,8 +103,14 @@ void GameRecord::CloseGame() {
 }
 
 void GameRecord::DeleteGame(const SaveSlot& slot) {
+  Property before = sysSave_;
   SaveSummary::Remove(sysSave_, slot);
-  TrySaveSystem();
+  try {
+    SaveSystem();
+  } catch (...) {
+    sysSave_ = std::move(before);
+    throw;
+  }
 }
 
 void GameRecord::NewGame(const GameStart& start) {
@@ -197,7 +203,8 @@ Property GameRecord::ReadGame(const SaveSlot& slot) {
     return game;
   } catch (const IllegalFileException&) {
     if (store.ExistRecord(slot.GetRecord())) TrySetAside(slot.GetRecord());
-    DeleteGame(slot);
+    SaveSummary::Remove(sysSave_, slot);
+    TrySaveSystem();
     throw;
   }
 }

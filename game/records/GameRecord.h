@@ -45,7 +45,8 @@ class GameRecord : public SystemRecord {
   void NewGame(const GameStart& start);
   void LoadGame(const SaveSlot& slot);
   void CloseGame();
-  // Takes a game off the list. Its record stays until another one needs the place.
+  // Takes a game off the list, unless that cannot be stored. Its record stays until another one
+  // needs the place.
   void DeleteGame(const SaveSlot& slot);
 
   // The years that count are over. The result may be a record, which an event tells, and the next

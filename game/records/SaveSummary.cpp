@@ -68,6 +68,7 @@ void SaveSummary::Remove(Property& system, const SaveSlot& slot) {
 
 void SaveSummary::Store(Property& system, const SaveSlot& slot) const {
   system.ints[GetDatePlace(slot)] = year * kYear + month * kMonth + hour * kHour + minute;
+  system.ints[SYSSAVEI_LATEST1 + slot.number] = static_cast<int>(slot.kind);
   const int text = GetTextOffset(slot);
   system.strs[SYSSAVES_SAVE1_NAME + text] = name;
   system.strs[SYSSAVES_SAVE1_MONEY + text] = JString::ValueOf(money);

@@ -85,6 +85,13 @@ bool SystemRecord::FindSavedGames() {
   return any;
 }
 
+SaveSlot SystemRecord::GetLatestSlot(int place) const {
+  const SaveSlot manual{place, SaveKind::Manual}, automatic{place, SaveKind::Auto};
+  const bool isAutoLatest =
+      sysSave_.ints[SYSSAVEI_LATEST1 + place] == static_cast<int>(SaveKind::Auto);
+  return FindGame(automatic) && (isAutoLatest || !FindGame(manual)) ? automatic : manual;
+}
+
 void SystemRecord::AddErrorLog(StringView text) {
   constexpr size_t kMaxLength = 1024;
   String& log = sysSave_.strs[SYSSAVES_ERROR];

@@ -18,6 +18,8 @@ enum SystemNumber : int {
   SYSSAVEI_OPEN_HIGHSPEED = 11,  // 1 once a game has been finished
   SYSSAVEI_PADMODE = 12,
   SYSSAVEI_VIEW_MODE = 14,
+  SYSSAVEI_LATEST1 = 15,  // which SaveKind of each place was stored last
+  SYSSAVEI_LATEST2 = 16,
   SYSSAVEI_FIRST_VERSION = 17,
   SYSSAVEI_ADD_TAKE_SAVE_DATA = 20,  // 0 when there is something
   SYSSAVEI_TAKE_VERSION = 21,        // of that, counted from the first
@@ -97,6 +99,9 @@ class SystemRecord : public SaveRecorder {
   void SetVolumes(const SoundRequests::Volumes& volumes);
 
   int GetLastPlace() const { return sysSave_.ints[SYSSAVEI_CURRENT_SAVE]; }  // that was played
+  // Where somebody who comes back goes on: the game that was saved last there, as long as it
+  // exists.
+  SaveSlot GetLatestSlot(int place) const;
   std::optional<SaveSummary> FindGame(const SaveSlot& slot) const {
     return SaveSummary::Find(sysSave_, slot);
   }

@@ -29,8 +29,7 @@ bool TitleForm::Init() {
   AppData& game = AppData::GetInstance();
   game.CloseGame();
   picture_.Load();
-  slot_.number = game.GetLastPlace();
-  if (!IsSaved(slot_) && IsInUse(slot_.number)) slot_.kind = SaveKind::Auto;
+  slot_ = game.GetLatestSlot(game.GetLastPlace());
   SoundRequests::GetInstance().SetVolumes(game.GetVolumes());
   SoundRequests::GetInstance().PlayBgm(RESSND_BGM_TITLE_INTRO);
   ChangeState(STATE_MENU);

@@ -52,6 +52,7 @@ class TitleForm : public MyFormBase {
   void OpenStartGame(bool takeData);
   void StartGame(SubForm& prepared);
   void Play(const std::function<void()>& start, StringView failure);
+  void Delete();
 
   TitlePicture picture_;
   State state_ = STATE_MENU;

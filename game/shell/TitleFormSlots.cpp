@@ -55,7 +55,9 @@ void TitleForm::MoveInSlots() {
     if (row != kButtons) slot_.kind = row == kManual ? SaveKind::Manual : SaveKind::Auto;
   }
   if (page_ == kNoButton) {
-    MoveByKeys(slot_.number, SaveSlot::kCount, KEY_LEFT, KEY_RIGHT);
+    if (MoveByKeys(slot_.number, SaveSlot::kCount, KEY_LEFT, KEY_RIGHT)) {
+      slot_ = AppData::GetInstance().GetLatestSlot(slot_.number);
+    }
   } else if (Canvas::GetInstance().CheckKeyRepeat(KEY_LEFT | KEY_RIGHT)) {
     page_ = page_ == kFromStart ? kDelete : kFromStart;
   }
@@ -66,7 +68,7 @@ void TitleForm::ChooseInSlots() {
   constexpr StringView kWarning = u"今のセーブデータは<br>消えてしまいます";
   const int button = std::exchange(page_, kNoButton);
   if (button == kDelete) {
-    if (IsSaved(slot_)) Ask(kWarning, [this] { AppData::GetInstance().DeleteGame(slot_); });
+    if (IsSaved(slot_)) Ask(kWarning, [this] { Delete(); });
   } else if (button != kFromStart && IsSaved(slot_)) {
     Play([this] { AppData::GetInstance().LoadGame(slot_); }, u"ロードに失敗しました");
   } else if (IsInUse(slot_.number)) {
@@ -93,6 +95,15 @@ void TitleForm::StartGame(SubForm& prepared) {
   if (prepared.GetResult() < 1) return;
   const GameStart& start = prepared.GetWork<StartGameWork>().start;
   Play([&] { AppData::GetInstance().NewGame(start); }, u"ゲーム開始に失敗しました");
+}
+
+void TitleForm::Delete() {
+  try {
+    AppData::GetInstance().DeleteGame(slot_);
+  } catch (const std::exception& error) {
+    Log::Error(u"The game is still there", error);
+    Push(u"セーブに失敗しました");
+  }
 }
 
 void TitleForm::Play(const std::function<void()>& start, StringView failure) {

@@ -3,8 +3,10 @@
 #include "framework/io/RecordStore.h"
 #include "game/forms/MessageBox.h"
 #include "game/player/Player.h"
+#include "game/screens/system/SaveGame.h"
 #include "game/shell/TitleForm.h"
-#include "tests/TestHost.h"
+#include "runtime/compat/JString.h"
+#include "tests/SealableHost.h"
 #include "tests/game/TestGame.h"
 
 namespace brothwick {
@@ -25,7 +27,12 @@ class TitleFormTest : public testing::Test {
     for (int frame = 0; frame < frames; frame++) host.RunFrame();
   }
 
-  TestHost host;
+  String GetMessage() {
+    auto* const window = dynamic_cast<SubForm*>(game.forms.GetTopForm().get());
+    return window ? window->GetWork<MessageWork>().text : String();
+  }
+
+  SealableHost host;
   TestGame game;
   AppData& data = AppData::GetInstance();
 };
@@ -48,13 +55,59 @@ TEST_F(TitleFormTest, LetsTheNextGameBeHardAndGoOnWithTheLast) {
   }
 }
 
-// Whoever has never saved by himself still has what the last month's end saved.
-TEST_F(TitleFormTest, OffersTheOnlyGameThatThereIs) {
-  data.NewGame({.saveName = u"テスト屋"});
+// Anything older would take the place of what was played since, at the next month's end.
+TEST_F(TitleFormTest, GoesOnWithWhatWasSavedLast) {
+  constexpr SaveSlot kManual{0, SaveKind::Manual}, kAuto{0, SaveKind::Auto};
+  constexpr SaveSlot kOtherManual{1, SaveKind::Manual}, kOtherAuto{1, SaveKind::Auto};
+  const struct {
+    const char* name;
+    std::vector<SaveSlot> saves;
+    SaveSlot found;
+    const char* keys = "";
+  } cases[] = {
+      {"a month's end alone", {kAuto}, kAuto},
+      {"saved by hand, then played on", {kManual, kAuto}, kAuto},
+      {"saved by hand at the end", {kAuto, kManual}, kManual},
+      {"the other place", {kOtherManual, kOtherAuto, kManual}, kOtherAuto, "key RIGHT; "},
+  };
+  for (const auto& c : cases) {
+    for (const SaveSlot& slot : kSaveSlots) data.DeleteGame(slot);
+    for (const SaveSlot& slot : c.saves) {
+      data.NewGame({.slot = slot.number, .saveName = JString::ValueOf(slot.GetRecord())});
+      data.SaveGame(slot.kind);
+    }
+    const std::string keys = c.keys;
+    Play("frames 3; key SELECT; frames 2; key SELECT; " + keys + "key SELECT; frames 3", 25);
+    ASSERT_EQ(game.forms.GetTopForm()->GetId(), FORMID_GAME) << c.name;
+    EXPECT_EQ(data.player_->saveName_, JString::ValueOf(c.found.GetRecord())) << c.name;
+  }
+}
+
+TEST_F(TitleFormTest, DeletesTheChosenGameAlone) {
+  constexpr SaveSlot kManual{0, SaveKind::Manual}, kAuto{0, SaveKind::Auto};
+  data.NewGame({});
+  data.SaveGame(SaveKind::Manual);
   data.SaveGame(SaveKind::Auto);
-  Play("frames 3; key SELECT; frames 2; key SELECT; key SELECT; frames 3", 20);
-  ASSERT_EQ(game.forms.GetTopForm()->GetId(), FORMID_GAME);
-  EXPECT_EQ(data.player_->saveName_, u"テスト屋");
+  for (const bool isSealed : {true, false}) {
+    host.Seal(isSealed);
+    Play(
+        "frames 3; key SELECT; frames 2; key SELECT; key UP; key RIGHT; key SELECT; frames 3\n"
+        "key LEFT; key SELECT; frames 3",
+        30);
+    EXPECT_EQ(GetMessage(), isSealed ? u"セーブに失敗しました" : u"");
+    EXPECT_EQ(data.FindGame(kAuto).has_value(), isSealed);
+    EXPECT_TRUE(data.FindGame(kManual));
+  }
+}
+
+TEST_F(TitleFormTest, SaysHowASaveWent) {
+  data.NewGame({});
+  for (const bool isSealed : {true, false}) {
+    host.Seal(isSealed);
+    game.forms.ChangeCurrentForm(MakeSaveGame());
+    for (int frame = 0; frame < 5; frame++) host.RunFrame();
+    EXPECT_EQ(GetMessage(), isSealed ? u"セーブに失敗しました" : u"ゲームセーブ完了");
+  }
 }
 
 TEST_F(TitleFormTest, SaysWhenAGameIsOfAnotherVersion) {
@@ -67,9 +120,7 @@ TEST_F(TitleFormTest, SaysWhenAGameIsOfAnotherVersion) {
   RecordStore(RS_SYSTEM).WriteRecord(RSSYS_SAVE1, saved.ToByteArray());
 
   Play("frames 3; key SELECT; frames 2; key SELECT; key SELECT; frames 3", 20);
-  ASSERT_EQ(game.forms.GetTopForm()->GetId(), FORMID_SUB);
-  SubForm& message = static_cast<SubForm&>(*game.forms.GetTopForm());
-  EXPECT_NE(message.GetWork<MessageWork>().text.find(u"バージョン"), String::npos);
+  EXPECT_NE(GetMessage().find(u"バージョン"), String::npos);
 }
 
 }  // namespace
