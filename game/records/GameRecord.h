@@ -50,10 +50,11 @@ class GameRecord : public SystemRecord {
   void DeleteGame(const SaveSlot& slot);
 
   // The years that count are over. The result may be a record, which an event tells, and the next
-  // game can take over what this one has come to; it goes on itself, but for no record any more.
-  // All of that is stored when the game is saved: whoever leaves earlier comes to the same result
-  // again.
-  void FinishGame();
+  // game can take over what this one has come to, or still what an earlier one has left. It goes on
+  // itself, but for no record any more. All of that is stored when the game is saved: whoever
+  // leaves earlier comes to the same result again.
+  enum class Legacy { Ours, Earlier };
+  void FinishGame(Legacy legacy = Legacy::Ours);
 
   // The medals of the game in play, of which there are none without one. Gives the new number.
   int AddTicket(int add, MedalChange why);

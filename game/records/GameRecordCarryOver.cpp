@@ -73,8 +73,8 @@ void Pack(data::ToppingMaterial& row, const InUse& inUse, SaveArchive& archive) 
 
 }  // namespace
 
-void GameRecord::FinishGame() {
-  SaveNextGame();
+void GameRecord::FinishGame(Legacy legacy) {
+  if (legacy == Legacy::Ours) SaveNextGame();
   const int64_t points = ClearPoints::Of(*player_).GetTotal();
   const int news = points > GetHighScore() ? data::EV_ENDING_HIGH_SCORE : data::EV_ENDING_LOW_SCORE;
   OfferHighScore(points, player_->saveName_);

@@ -10,6 +10,7 @@
 #include "game/drawing/LibTexts.h"
 #include "game/drawing/LibWindows.h"
 #include "game/drawing/SebIds.h"
+#include "game/forms/MessageBox.h"
 #include "game/map/MapEffects.h"
 #include "game/player/ClearPoints.h"
 #include "game/player/Player.h"
@@ -48,18 +49,34 @@ void PlaySounds(int frame, bool isRecord) {
     SoundRequests::GetInstance().PlayJingle(isRecord ? RESSND_SE_YOROKOBI : RESSND_SE_KIRAN_2);
 }
 
+using Legacy = GameRecord::Legacy;
+
+void Finish(SubForm& form, Legacy legacy) {
+  EventDriver::Tell([=] { AppData::GetInstance().FinishGame(legacy); });
+  form.Pop();
+}
+
+// A poor company could otherwise spoil what a rich one has left.
+void HandOn(SubForm& form) {
+  if (!AppData::GetInstance().IsTakeData()) return Finish(form, Legacy::Ours);
+  form.Push(u"この店のものを次のゲームに<br>引き継ぎますか<br>前の引継データは消えます",
+            BUTTONSTR_HAI_IIE, kNo);
+}
+
 int GetFrame(const SubForm& form) { return form.loopCounter_ - 1; }  // of the count
 
 void ProTally(SubForm& form) {
   constexpr int kLocked = 17;  // frames in which nobody can have read the total
   const int frame = GetFrame(form);
+  const std::optional<int> answer = form.TakeAnswer();
+  if (answer == kYes) return Finish(form, Legacy::Ours);
+  if (answer == kNo) return Finish(form, Legacy::Earlier);
   if (frame == 0) {
     EventDriver::ExeTutorial(data::EV_ENDING_TALK, {.text = JString::ValueOf(GameDate::kLastYear)});
   } else if (frame <= kCountFrames) {
     PlaySounds(frame, form.GetWork<TallyWork>().isRecord);
   } else if (frame > kCountFrames + kLocked && Canvas::GetInstance().CheckKeyPulse(KEY_SELECT)) {
-    EventDriver::Tell([] { AppData::GetInstance().FinishGame(); });
-    form.Pop();
+    HandOn(form);
   }
 }
 

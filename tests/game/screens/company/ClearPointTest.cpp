@@ -1,6 +1,8 @@
 #include "framework/io/RecordStore.h"
+#include "game/data/ItemData.h"
 #include "game/data/RallyData.h"
 #include "game/data/Region.h"
+#include "game/forms/SubForm.h"
 #include "game/player/ClearPoints.h"
 #include "tests/PictureCheck.h"
 #include "tests/game/main/MapScene.h"
@@ -83,6 +85,32 @@ TEST(FinishedGameTest, IsStoredWhenThePlayerIsBackOnTheMap) {
   EXPECT_TRUE(game.IsTakeData());
   EXPECT_EQ(game.GetHighScore(), ClearPoints::Of(*game.player_).GetTotal());
   EXPECT_EQ(game.GetHighScoreName(), u"w");
+}
+
+// A poor company could spoil what a rich one has left.
+TEST(FinishedGameTest, AsksBeforeItTakesThePlaceOfAnEarlierOne) {
+  constexpr int kRich = 9;
+  MapScene scene({480, 560});
+  AppData& game = scene.data;
+  data::ItemData& item = *game.itemList_[0];
+  for (const bool isWanted : {false, true}) {
+    scene.NewGame(u"rich");
+    item.SetNum(kRich);
+    game.FinishGame();
+    scene.NewGame(u"poor");
+    item.SetNum(0);
+    game.date_ = kEnd;
+    scene.Photograph(10);
+    for (int press = 0; !game.player_->CheckEventFlag(FLAG_ENDING); press++) {
+      ASSERT_LT(press, 100) << "The result never came";
+      const auto* const window = dynamic_cast<SubForm*>(scene.game.forms.GetTopForm().get());
+      const bool isAsked = window && window->GetType() == TYPE_DIALOG;
+      if (isAsked && isWanted) scene.Press(KEY_LEFT);
+      scene.Press(KEY_SELECT);
+    }
+    game.NewGame({.takeData = true});
+    EXPECT_EQ(item.GetNum(), item.GetFirstGetNum() + (isWanted ? 0 : kRich));
+  }
 }
 
 }  // namespace
