@@ -1,11 +1,13 @@
 #include "game/data/ChipModel.h"
 #include "game/data/ClerkModel.h"
 #include "game/data/EventIds.h"
+#include "game/data/GameProgress.h"
 #include "game/data/ItemData.h"
 #include "game/data/NoodlesMaterial.h"
 #include "game/data/SoupMaterial.h"
 #include "game/data/StoreEquip.h"
 #include "game/data/ToppingMaterial.h"
+#include "game/data/Trophy.h"
 #include "game/drawing/LibTexts.h"
 #include "game/map/ShopMap.h"
 #include "game/map/StoreInfo.h"
@@ -119,6 +121,11 @@ void GameRecord::LoadNextGame() {
     const int count = std::min(archive.Read<int>(), table.Size());
     for (int i = 0; i < count; i++) table[i]->LoadTakeData(archive);
   });
+  // What the old numbers reach was won before, and its prize went to the company of that time.
+  const data::GameProgress progress = player_->GetProgress();
+  for (const auto& trophy : AppData::GetInstance().trophyList_) {
+    if (trophy->CheckTerm(progress)) trophy->Clear(date_.year, date_.month);
+  }
 }
 
 }  // namespace brothwick

@@ -219,6 +219,8 @@ TEST_F(GameRecordTest, AFinishedGameHandsThingsOn) {
       game_.player_->mainShopMap_->stores_[0]->equipChips_[0]->store_->equip_->modelID_;
   const data::StoreEquip& stoves = *game_.storeEquipList_[stove];
   const int held = stoves.GetNum();
+  data::Trophy& trophy = *game_.trophyList_[0];
+  trophy.script_ = {data::Trophy::SCR_CREATE_RAMEN, 4};
   Player& player = *game_.player_;
   player.ramenRecipe_.AddElement(MakeRamen());
   player.GetMainShopInfo().AddMenu(MakeRamen());
@@ -246,6 +248,7 @@ TEST_F(GameRecordTest, AFinishedGameHandsThingsOn) {
   EXPECT_EQ((*fountain)->GetNum(), fountains + fountains + 1);
   EXPECT_EQ(topping.GetNum(), topping.GetFirstGetNum() + 3 + 2) << "with those on ramen";
   EXPECT_EQ(game_.player_->count_[COUNT_CREATE_RAMEN], 4);
+  EXPECT_TRUE(trophy.IsClear()) << "the old number has won it";
   EXPECT_TRUE(game_.player_->CheckEventFlag(FLAG_USE_TAKE_DATA));
   EXPECT_TRUE(game_.player_->CheckEventFlag(FLAG_HARD_MODE));
 
