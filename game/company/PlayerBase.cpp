@@ -103,14 +103,15 @@ int PlayerBase::TakeLoginBonus(int& forgivenDays) {
     return 0;
   }
   const int64_t untilNextDay = GetNextDay4HourSec(loginTime_);
-  if (untilNextDay > 0) return 0;
+  const bool wasClockAhead = loginTime_ > GetTime() + kDay;
+  if (untilNextDay > 0 && !wasClockAhead) return 0;
   loginTime_ = GetTime();
-  if (untilNextDay <= -kDay && --forgivenDays < 1) {
+  loginDays_++;
+  const bool wasAway = untilNextDay <= -kDay || wasClockAhead;
+  if (wasAway && --forgivenDays < 1) {
     forgivenDays = -1;
     loginDays_ = 1;
-    return 0;
   }
-  loginDays_++;
   const int medals = std::min(loginDays_ / 2 + 3, kMostMedals);
   AddMedal(MEDAL_ADD_BOOT, medals);
   return medals;

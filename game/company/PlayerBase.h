@@ -59,7 +59,8 @@ class PlayerBase {
 
   // Gives the medals for coming back, once on every day but the first, and says how many. A day
   // begins at 4 o'clock. Whoever stays away, however long, uses up one day that the game forgives;
-  // when there are none left, the days in a row begin anew.
+  // when there are none left, the days in a row begin anew. It is the same when the clock was far
+  // ahead the last time: nobody shall wait until that day has come.
   int TakeLoginBonus(int& forgivenDays);
   int GetLoginDays() const { return loginDays_; }
 

@@ -70,8 +70,12 @@ TEST_F(PlayerBaseTest, ComingBackEveryDayIsRewarded) {
            Visit{"the next day", 2, 4, 4, 2},
            Visit{"twice a day", 2, 23, 0, 2},
            Visit{"missed days are forgiven together", 9, 12, 4, 3},
-           Visit{"another is not", 11, 12, 0, 1},
-           Visit{"and everything begins anew", 12, 12, 4, 2},
+           Visit{"with another, everything begins anew", 11, 12, 3, 1},
+           Visit{"and goes on", 12, 12, 4, 2},
+           Visit{"once a week", 19, 12, 3, 1},
+           Visit{"and again", 26, 12, 3, 1},
+           Visit{"the clock was far ahead", 14, 12, 3, 1},
+           Visit{"and is right now", 15, 12, 4, 2},
        }) {
     JCalendar time;
     time.Set(2026, JCalendar::MAY, visit.day, visit.hour, 0, 0);
