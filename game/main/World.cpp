@@ -5,6 +5,7 @@
 #include "game/data/Invest.h"
 #include "game/data/Region.h"
 #include "game/map/people/Arrivals.h"
+#include "game/player/Contesting.h"
 #include "game/player/Player.h"
 #include "game/records/AppData.h"
 
@@ -62,7 +63,8 @@ std::optional<ContestScene> TakeDueContest(Player& player, const GameDate& date)
   const auto isIn = [&](int early, int late) {
     return date.month == late || (date.month == early && date.year > 1);
   };
-  if (isIn(5, 11) && std::exchange(isEntryDue, false)) return ContestScene::Entry;
+  const bool isEntryNow = isIn(5, 11) && std::exchange(isEntryDue, false);
+  if (isEntryNow && !Contesting::GetOpenLevels().IsEmpty()) return ContestScene::Entry;
   const bool isEntered = player.contestEntryIndex_ != -1;
   if (isIn(6, 12) && std::exchange(isResultDue, false) && isEntered) return ContestScene::Result;
   return {};

@@ -110,10 +110,8 @@ const ScreenOps kContestEntry{
 }  // namespace
 
 Ref<SubForm> MakeContestEntry() {
-  const Vector<Ptr<Contest::Block>> levels = Contesting::GetOpenLevels();
-  if (levels.IsEmpty()) return MakeDialog(u"参加できるコンテストは<br>ありません");
   Ref<SubForm> form = MakeRef<SubForm>(kContestEntry);
-  form->GetWork<EntryWork>().levels = levels;
+  form->GetWork<EntryWork>().levels = Contesting::GetOpenLevels();
   return form;
 }
 

@@ -1,6 +1,7 @@
 #include <gtest/gtest.h>
 
 #include "game/data/ClerkModel.h"
+#include "game/data/Contest.h"
 #include "game/data/Customer.h"
 #include "game/data/EnemyStoreModel.h"
 #include "game/data/FixEvent.h"
@@ -162,18 +163,31 @@ int64_t SumAccounts(const Player& player) {
   return sum;
 }
 
-TEST(WorldTest, WhoEntersNoContestHearsNoResults) {
+TEST(WorldTest, ContestsCallOnlyThoseWhomTheyConcern) {
   BusyGame busy;
-  for (const auto& event : busy.game.eventList_) event->exeNum_ = 1;  // nothing else happens
+  SkipStory();
   Player& player = *busy.game.player_;
-  for (const bool isEntered : {false, true}) {
-    busy.game.date_ = {2, 6, 15 * TIME_HOUR};
+  constexpr int kEntry = 5, kResults = 6;  // months
+  const struct {
+    const char* name;
+    int month;
+    bool isEntered, isCalled;
+    bool isWon = false;  // each of them
+  } cases[] = {{"an invitation", kEntry, false, true},
+               {"no results without an entry", kResults, false, false},
+               {"results", kResults, true, true},
+               {"no invitation when all are won", kEntry, false, false, true}};
+  for (const auto& c : cases) {
+    busy.game.date_ = {2, c.month, 15 * TIME_HOUR};
     player.yearEventFlag_ = {true, true};
-    player.contestEntryIndex_ = isEntered ? 0 : -1;
-    const bool isRead = std::ranges::any_of(World::Tick(0).scenes, [](const WorldScene& scene) {
+    player.contestEntryIndex_ = c.isEntered ? 0 : -1;
+    for (const auto& contest : busy.game.contestList_) {
+      for (auto& level : contest->block_) level.clear_ = Lib::ToFlag(c.isWon);
+    }
+    const bool isCalled = std::ranges::any_of(World::Tick(0).scenes, [](const WorldScene& scene) {
       return std::holds_alternative<ContestScene>(scene);
     });
-    EXPECT_EQ(isRead, isEntered);
+    EXPECT_EQ(isCalled, c.isCalled) << c.name;
   }
 }
 
