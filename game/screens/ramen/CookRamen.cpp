@@ -75,14 +75,16 @@ bool Greet(SubForm& form) {
   return true;
 }
 
-bool IsTooDear(const IngredientChoice& choice) {
-  return choice.GetCost() > Player::GetInstance().GetMoney();
+// A lesson has no way back, so it goes on with debts.
+bool IsTooDear(const CookWork& work) {
+  return work.reason != CookingTask::Lesson &&
+         work.choice.GetCost() > Player::GetInstance().GetMoney();
 }
 
 // Everything but the last touch is decided now, and nothing can be lost any more.
 void Cook(SubForm& form) {
   CookWork& work = form.GetWork<CookWork>();
-  if (IsTooDear(work.choice)) return form.Push(u"お金がたりません");
+  if (IsTooDear(work)) return form.Push(u"お金がたりません");
   const bool isNewMatch = !work.choice.GetMatch();
   RamenAssembly& assembly = work.assembly.emplace(work.choice.GetNoodles(), work.choice.GetSoup());
   work.gains.emplace(assembly);
@@ -95,11 +97,11 @@ void Cook(SubForm& form) {
 
 // Only a price is worth a question.
 void Ask(SubForm& form) {
-  const IngredientChoice& choice = form.GetWork<CookWork>().choice;
-  if (!choice.IsReady()) return;
-  const int64_t cost = choice.GetCost();
+  const CookWork& work = form.GetWork<CookWork>();
+  if (!work.choice.IsReady()) return;
+  const int64_t cost = work.choice.GetCost();
   if (cost == 0) return Cook(form);
-  if (IsTooDear(choice)) return form.Push(u"お金がたりません");
+  if (IsTooDear(work)) return form.Push(u"お金がたりません");
   form.Push(Language::LT(u"<0>Ｇ支払い<br>作成を開始します", Lib::Comma(cost)), BUTTONSTR_HAI_IIE);
 }
 
