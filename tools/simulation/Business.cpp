@@ -192,8 +192,8 @@ bool Business::SpendRankPoints(Choice choice) {
   Vector<Ptr<data::Rank::Data>> bonuses;
   for (const auto& rank : GetTables().rankList_) {
     for (data::Rank::Data& bonus : rank->data_) {
-      const bool isPaid = bonus.GetPointCost() <= player.managementRankPoint_;
-      if (isPaid && bonus.IsLineup(progress)) bonuses.AddElement(&bonus);
+      if (!bonus.IsLineup(progress)) continue;  // one that is sold out has no price
+      if (bonus.GetPointCost() <= player.managementRankPoint_) bonuses.AddElement(&bonus);
     }
   }
   if (bonuses.IsEmpty()) return false;
