@@ -37,6 +37,7 @@ class Hooks {
   virtual void FixedStep() = 0;  // every second, whatever the frame rate
   virtual void Paused(bool paused) = 0;
   virtual void Focused(bool focused) = 0;
+  virtual bool MayClose() = 0;  // the player closes the window; false to go on
   virtual void Quitting() = 0;  // once, last
 };
 

@@ -89,6 +89,7 @@ class IApplication : public host::Hooks {
   void FixedStep() override {}
   void Paused(bool paused) override;
   void Focused(bool focused) override;
+  bool MayClose() override { return true; }
   void Quitting() override;
 
   void Guard(const std::function<void()>& step);

@@ -17,6 +17,8 @@ class FormManager : public FormManagerBase {
 
   FormManager() { SetTargetFps(kFramesPerSecond); }
 
+  using FormManagerBase::DoTerminationDialog;
+
  protected:
   StringView GetTerminationQuestion() const override;
   void PreUpdate() override;

@@ -118,6 +118,11 @@ void Main::OnStop() {
   if (const auto& player = AppData::GetInstance().player_) player->Pause();
 }
 
+// Only a game in play can be lost.
+bool Main::MayClose() {
+  return !AppData::GetInstance().IsPlaying() || forms_.DoTerminationDialog();
+}
+
 void Main::OnDraw() {
   const Measure measure(Config::drawMSec_);
   try {

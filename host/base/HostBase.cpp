@@ -45,6 +45,7 @@ void HostBase::Start(Hooks& program) {
 void HostBase::RunFrame() {
   TakeInput();
   AdvanceScript(nullptr);
+  if (std::exchange(isClosing_, false) && program_->MayClose()) Quit();
   FitPicture();
   ReportChanges();
   const std::vector<GuiEvent> pointer = input_.NextFrame(GetScreen().GetHeight());
@@ -127,6 +128,12 @@ void HostBase::Receive(InputEvent event) {
   event.x *= static_cast<float>(screen.GetWidth()) / static_cast<float>(screen.GetWindowWidth());
   event.y *= static_cast<float>(screen.GetHeight()) / static_cast<float>(screen.GetWindowHeight());
   input_.Receive(std::move(event));
+}
+
+// A panel would hold up the question whether he may, so it goes first.
+void HostBase::CloseWindow() {
+  if (Panel* panel = overlay_.GetTop()) return panel->Close();
+  isClosing_ = true;
 }
 
 void HostBase::AdvanceScript(const Panel* waiting) {

@@ -56,6 +56,7 @@ class HostBase : public Host {
   virtual void EndFrame() = 0;         // shows the picture and lets time pass
 
   void Receive(InputEvent event);
+  void CloseWindow();  // as the player does
   void SetFocused(bool focused) { focused_ = focused; }
   void SetPaused(bool paused) { paused_ = paused; }
   Panel* GetOpenPanel() { return overlay_.GetTop(); }
@@ -91,6 +92,7 @@ class HostBase : public Host {
   int64_t nextStep_ = 0;  // when the next fixed step is due
   bool focused_ = true, reportedFocus_ = false;
   bool paused_ = false, reportedPause_ = false;
+  bool isClosing_ = false;
   bool quitting_ = false;
   std::optional<ScriptError> failure_;
 };

@@ -47,7 +47,7 @@ void HostBase::AddVerbs() {
   script_.AddVerb("text", "TEXT", [this](const Script::Words& words) {
     script_.ThenFrame([this, text = words[0]] { GiveReply(text); });
   });
-  script_.AddVerb("close", "", [this](const Script::Words&) { Quit(); });  // the window
+  script_.AddVerb("close", "", [this](const Script::Words&) { CloseWindow(); });
   script_.AddVerb("shot", "FILE.png", [this](const Script::Words& words) {
     const std::vector<uint8_t> png = EncodePng(TakePicture());
     std::ofstream file(words[0], std::ios::binary);

@@ -25,6 +25,7 @@ void FindDisplay() {
 
 // The whole layout with its soft keys, at three pixels a unit, or two where the desktop is small.
 std::shared_ptr<GlWindow> OpenWindow() {
+  SDL_SetHint(SDL_HINT_QUIT_ON_LAST_WINDOW_CLOSE, "0");  // the program may want to go on
   SDL_SetHint(SDL_HINT_IME_SHOW_UI, "1");
   SDL_SetHint(SDL_HINT_IME_SUPPORT_EXTENDED_TEXT, "1");
   FindDisplay();
@@ -148,7 +149,7 @@ bool DesktopHost::Notify(const std::string& text) { return ShowDesktopNotice("Br
 void DesktopHost::Take(const SDL_Event& event) {
   using Type = InputEvent::Type;
   switch (event.type) {
-    case SDL_QUIT: return Quit();
+    case SDL_QUIT: return Quit();  // the system wants it
     case SDL_WINDOWEVENT: return TakeWindowEvent(event.window.event);
     case SDL_KEYDOWN:
     case SDL_KEYUP: return TakeKey(event.key);
@@ -189,6 +190,7 @@ void DesktopHost::TakeKey(const SDL_KeyboardEvent& event) {
 
 void DesktopHost::TakeWindowEvent(int event) {
   switch (event) {
+    case SDL_WINDOWEVENT_CLOSE: return CloseWindow();
     case SDL_WINDOWEVENT_FOCUS_GAINED: return SetFocused(true);
     case SDL_WINDOWEVENT_FOCUS_LOST: return SetFocused(false);
     case SDL_WINDOWEVENT_MINIMIZED: return SetPaused(true);

@@ -62,6 +62,7 @@ class Dancers : public host::Hooks {
   void FixedStep() override {}
   void Paused(bool) override {}
   void Focused(bool) override {}
+  bool MayClose() override { return true; }
   void Quitting() override {}
 
   Graphics g_;

@@ -1,5 +1,6 @@
 #include <gtest/gtest.h>
 
+#include "game/player/Player.h"
 #include "game/shell/Main.h"
 #include "tests/TestHost.h"
 
@@ -36,6 +37,20 @@ int CountFramesToEnd(bool canFinish) {
 
 TEST(Main, EndsInGoodOrderWhenAFormFails) { EXPECT_LT(CountFramesToEnd(true), 10); }
 TEST(Main, EndsWhenAFormFailsToCloseAsWell) { EXPECT_LT(CountFramesToEnd(false), 10); }
+
+TEST(Main, AsksBeforeAGameInPlayIsLost) {
+  TestHost host;
+  Main game;
+  host.Start(game);
+  const auto close = [&](const std::string& answer) {
+    host.GetScript().Add("close; " + answer);
+    for (int frame = 0; frame < 5; frame++) host.RunFrame();
+    return host.HasQuit();
+  };
+  AppData::GetInstance().player_ = std::make_unique<Player>();
+  EXPECT_FALSE(close("answer 8"));
+  EXPECT_TRUE(close("answer 4"));
+}
 
 }  // namespace
 }  // namespace brothwick

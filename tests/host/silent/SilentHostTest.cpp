@@ -34,6 +34,7 @@ class Diary : public Hooks {
   void FixedStep() override {}
   void Paused(bool) override { text += "paused "; }
   void Focused(bool focused) override { text += focused ? "focused " : "left "; }
+  bool MayClose() override { return true; }
   void Quitting() override { text += "quitting "; }
 };
 
