@@ -58,6 +58,7 @@ TEST_F(CustomerTest, BecomesARegularAndBringsPresents) {
   gift = student_.AddRegularCount(1);
   ASSERT_TRUE(gift);
   EXPECT_TRUE(!gift->isForRegular && gift->index == 1);
+  EXPECT_FALSE(student_.AddRegularCount(1)) << "not with every visit";
   student_.giftGet_[1] = Lib::YES;
   EXPECT_FALSE(student_.AddRegularCount(1000));
   EXPECT_EQ(student_.getGiftCount_, 0);

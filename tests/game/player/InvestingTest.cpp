@@ -51,6 +51,27 @@ TEST(InvestingTest, BeginsWhatThePlayerCanPay) {
   }
 }
 
+TEST(InvestingTest, ThoseThatAreFoundLaterAreDearer) {
+  constexpr int kEvent = 1, kCost = 1000;
+  BusyGame busy;
+  std::vector<int> found;
+  for (const auto& plan : busy.game.investmentList_) {
+    if (plan->GetResult() != Invest::SCR_TOPPING) continue;
+    plan->costMoney_ = kCost;
+    plan->costPoint_ = 0;
+    found.push_back(plan->id_);
+  }
+  SkipStory();
+  data::FixEvent& event = *busy.game.eventList_[kEvent];
+  event.exeNum_ = 0;
+  event.moveScript_ = {{data::FixEvent::EVENT_TYPE_FIND_INVEST, found.at(0)},
+                       {data::FixEvent::EVENT_TYPE_FIND_INVEST, found.at(1)}};
+  ASSERT_TRUE(Player::GetInstance().StartEvent(kEvent));
+  busy.Run(5);
+  EXPECT_EQ(busy.game.investmentList_[found[0]]->GetCost(), kCost);
+  EXPECT_GT(busy.game.investmentList_[found[1]]->GetCost(), kCost);
+}
+
 // The player has paid for it, and World counts the hours.
 TEST(InvestingTest, EveryKindOfPlanBringsWhatItSays) {
   const BusyGame busy;

@@ -149,6 +149,11 @@ TEST_F(PlayerTest, ARivalTakesDaysToOpenAndPressesOnTheMenu) {
   EXPECT_EQ(player_.GetRivalImpact(PARAM_VOLUME), 24);
   EXPECT_EQ(player_.GetRivalImpact(PARAM_MISO), 4);
   EXPECT_EQ(player_.GetRivalImpact(PARAM_PORK), 0);
+
+  RamenRecipe ramen;
+  ramen.param_ = {100, 100, 100, 100};
+  ramen.SetParent(&player_.GetMainShopInfo());
+  EXPECT_EQ(ramen.GetParam(PARAM_VOLUME), 100 - 24);
 }
 
 TEST_F(PlayerTest, TheRivalWhoWasHereLeastComesNext) {

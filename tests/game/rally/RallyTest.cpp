@@ -1,4 +1,5 @@
 #include <gtest/gtest.h>
+#include <set>
 
 #include "game/data/Customer.h"
 #include "game/data/EnemyStoreModel.h"
@@ -95,10 +96,13 @@ TEST_F(RallyTest, CommandsAreCreditedWithWhatTheyBring) {
   EXPECT_GT(getPoints(POPULAR_UP), 3);
 }
 
-// Whoever is beaten falls, and the player learns from him.
+// Whoever is beaten falls, and the player learns from him: most as the winner.
 TEST_F(RallyTest, EndsWithARanking) {
+  constexpr int kLesson = 100, kLearned[] = {2 * kLesson, kLesson / 4, 0};  // by ranks
   data_.Find();
-  for (const int better : {0, 500}) {
+  for (const auto& rival : game_.game.enemyStoreList_) rival->getExp_ = {kLesson, kLesson};
+  std::set<int> places;
+  for (const int better : {0, 20, 30, 500}) {
     Rally rally(data_, {.bowl = RallyBowl(*BusyGame::MakeRamen(better))}, layout_);
     Finish(rally);
     std::vector<int> points(3);
@@ -108,9 +112,31 @@ TEST_F(RallyTest, EndsWithARanking) {
       EXPECT_EQ(stand.isGone_, stand.rank_ > 0);
     }
     EXPECT_TRUE(std::ranges::is_sorted(points, std::greater()));
-    EXPECT_EQ(rally.IsWon(), better == 500);
-    EXPECT_EQ(rally.GetExperience() > 0, rally.GetPlayerStand().rank_ < 2);
+    const int place = rally.GetPlayerStand().rank_;
+    EXPECT_EQ(rally.IsWon(), place == 0);
+    EXPECT_EQ(rally.GetExperience(), kLearned[place]) << place;
+    places.insert(place);
   }
+  EXPECT_EQ(places.size(), 3) << "the player has come in at each of them";
+}
+
+TEST_F(RallyTest, ASpecialGuestGivesMoreForTheSameBowl) {
+  using Guest = data::RallyData::Guest;
+  data_.Find();
+  const auto getVerdicts = [this](Guest::Kind kind) {
+    data_.guest_ = {{0, kind}};
+    Rally rally(data_, entry_, layout_);
+    std::vector<int> verdicts;
+    while (rally.GetPhase() < Rally::FALLING) {
+      rally.Step();
+      for (const RallyGuest& guest : rally.GetGuests()) {
+        const auto verdict = guest.GetVerdict();
+        if (verdict && guest.GetStand()->IsPlayer()) verdicts.push_back(*verdict);
+      }
+    }
+    return std::ranges::minmax(verdicts);
+  };
+  EXPECT_GT(getVerdicts(Guest::SPECIAL).min, getVerdicts(Guest::OTHER).max);
 }
 
 TEST_F(RallyTest, BattleIsForThePlotAlone) {

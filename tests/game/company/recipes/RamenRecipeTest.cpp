@@ -26,6 +26,8 @@ TEST_F(RamenRecipeTest, IsWorthWhatIsInItAndWhatTheShopMakesOfIt) {
   EXPECT_EQ(ramen.GetTaste(), 65);
   EXPECT_EQ(ramen.GetCharm(), 40);
   EXPECT_EQ(ramen.GetDifficult(), 31) << "the topping adds 10";
+  game_.customList_[data::Custom::TYPE_DIFFICULT_DOWN]->exeNum_ = 10;
+  EXPECT_EQ(ramen.GetDifficult(), 26) << "with upgrades";
   EXPECT_EQ(ramen.GetSalePrice(), 410);
   EXPECT_EQ(ramen.GetCostPrice(), 110);
   EXPECT_EQ(ramen.GetItemParamRank(ITEM_PARAM_SALE_PRICE), 0);
@@ -181,6 +183,7 @@ TEST_F(RamenRecipeTest, ALoadedOneIsTheSame) {
 
   const RamenRecipe copy = loaded.GetCopy();
   EXPECT_EQ(copy.GetParam(PARAM_DEPTH), 10 + 70 + 7);
+  EXPECT_EQ(copy.finishEffect_, ramen.finishEffect_);
   EXPECT_FALSE(copy.parent_ || copy.soup_.parent_);
   EXPECT_EQ(copy.oldMonthly_[2].buyCount, 0);
 }

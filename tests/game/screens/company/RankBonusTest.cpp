@@ -1,8 +1,10 @@
 #include <gtest/gtest.h>
 
 #include "game/data/EventIds.h"
+#include "game/data/GameProgress.h"
 #include "game/data/HideArea.h"
 #include "game/forms/MessageBox.h"
+#include "game/screens/company/BonusReward.h"
 #include "game/shell/GameVerbs.h"
 #include "tests/game/main/modes/RunningLane.h"
 
@@ -44,6 +46,24 @@ TEST_F(RankBonusTest, NoPointIsLostHoweverFastThePlayerClicks) {
   }
   EXPECT_GT(GetSpent(), 0);
   EXPECT_EQ(GetPlayer().GetResearchPointMax(), most + 10 * kRanks);
+}
+
+TEST_F(RankBonusTest, WhoeverChoosesTwoGetsTwo) {
+  GetPlayer().managementRankPoint_ = 100;
+  const data::GameProgress progress = GetPlayer().GetProgress();
+  Ptr<data::Rank::Data> bonus;
+  for (const auto& rank : data.rankList_) {
+    for (data::Rank::Data& offer : rank->data_) {
+      if (!rank->IsExtension() && offer.IsLineup(progress) && offer.GetRestNum() >= 2) {
+        bonus = &offer;
+      }
+    }
+  }
+  ASSERT_TRUE(bonus);
+  const int before = bonus->getNum_;
+  game.forms.Push(MakeBonusReward(*bonus, 2));
+  Play("read");
+  EXPECT_EQ(bonus->getNum_, before + 2);
 }
 
 // The third bonus from the end of the list.

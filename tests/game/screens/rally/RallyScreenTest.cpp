@@ -35,6 +35,20 @@ TEST_F(RallyScreenTest, AWinnerLearnsAndIsTheTalkOfTheTown) {
   EXPECT_TRUE(std::ranges::all_of(player_.GetShops().Span(), HasFever));
 }
 
+// With every win another prize is drawn for the next time.
+TEST_F(RallyScreenTest, AWinnerGetsWhatWasPromised) {
+  constexpr int kMedals = 7, kPlaces = 50;
+  rally_.prize_ = Array<Array<int>>(kPlaces);
+  for (int i = 0; i < kPlaces; i++) {
+    rally_.prize_[i] = {data::RallyData::PRIZE_MEDAL, i == 0 ? kMedals : 1};
+  }
+  rally_.prizeIndex_ = 0;
+  const int medals = player_.GetMedalNum();
+  Play(MakeRally(rally_, *BusyGame::MakeRamen(kUnbeatable), 0));
+  EXPECT_NE(rally_.prizeIndex_, 0);
+  EXPECT_EQ(player_.GetMedalNum(), medals + kMedals);
+}
+
 TEST_F(RallyScreenTest, ALoserIsComforted) {
   const auto& comfort = DataTables::GetInstance().eventList_[data::EV_RALLY_LOSE];
   const int before = comfort->exeNum_;

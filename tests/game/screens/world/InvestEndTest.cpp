@@ -1,3 +1,4 @@
+#include "game/data/EventIds.h"
 #include "game/data/Invest.h"
 #include "game/screens/world/InvestEnd.h"
 #include "tests/PictureCheck.h"
@@ -30,6 +31,17 @@ TEST_P(InvestEndTest, LooksAsBefore) {
 }
 
 INSTANTIATE_TEST_SUITE_P(Languages, InvestEndTest, testing::Values("ja", "en"));
+
+TEST(InvestStoryTest, GoesOnAfterThePlan) {
+  RunningLane lane;
+  Invest& plan = *lane.data.investmentList_[1];
+  plan.endEvent_ = data::EV_LOCK_MENU;
+  const data::FixEvent& story = *lane.data.eventList_[plan.endEvent_];
+  const int before = story.exeNum_;
+  lane.game.forms.Push(MakeInvestEnd(plan));
+  lane.Play("read");
+  EXPECT_EQ(story.exeNum_, before + 1);
+}
 
 // Guests eat in the main shop while the plans to enlarge it end, one after the other.
 class ShopGrowthTest : public testing::Test, protected RunningLane {
