@@ -34,6 +34,17 @@ TEST_F(SystemRecordTest, KeepsWhatThePlayerHasChosen) {
   EXPECT_EQ(record_.GetVolumes().music, 5);
 }
 
+TEST_F(SystemRecordTest, OnlyMoreIsARecord) {
+  for (const auto& [name, points] : {std::pair{u"a", 300}, {u"b", 200}, {u"c", 300}}) {
+    record_.OfferHighScore(points, name);
+    record_.OfferMoneyHighScore(points, name);
+  }
+  EXPECT_EQ(record_.GetHighScore(), 300);
+  EXPECT_EQ(record_.GetHighScoreName(), u"a");
+  EXPECT_EQ(record_.GetMoneyHighScore(), 300);
+  EXPECT_EQ(record_.GetMoneyHighScoreName(), u"a");
+}
+
 TEST_F(SystemRecordTest, KeepsTheLatestFailures) {
   record_.LoadSystem();
   record_.AddErrorLog(String(1020, u'-'));
