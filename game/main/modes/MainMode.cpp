@@ -185,9 +185,9 @@ void MainMode::DrawOnMap(Graphics& g) const {
 void MainMode::Draw(Graphics& g) {
   const int right = GameView::GetInstance().GetGameWidth();
   const Player& player = Player::GetInstance();
+  if (form_.Active()) DrawBattleButtons(g);
   DrawBottom(g);
   if (!form_.Active()) return;
-  DrawBattleButtons(g);
   DrawButtons(g);
   RegionSign::AddTouch(g);
   constexpr int kTop = StatusBar::kBelowPoints;
