@@ -38,6 +38,8 @@ bool Placement::Take(Line& step) {
     mode_ = Mode::Inside;
   } else if (step.TakeIf("cut")) {
     mode_ = Mode::Cut;
+  } else if (step.TakeIf("compared")) {
+    mode_ = Mode::Compared;
   } else if (step.TakeIf("times")) {
     times_ = step.TakeNumber("how often");
     if (!step.TakeIf("by")) step.Fail("'by' and the way to the next are missing");
@@ -64,6 +66,7 @@ void Placement::Lay(const Picture& drawing, Picture& canvas) const {
     if (mode_ == Mode::Over || mode_ == Mode::Behind) canvas.KeepFree(room);
     placed.ForEach([&](Point p, Colour colour) { Mark(corner + p, colour, canvas); });
   }
+  if (mode_ == Mode::Compared) canvas = canvas.Trimmed();
 }
 
 Picture Placement::Turned(const Picture& drawing) const {
@@ -98,6 +101,9 @@ void Placement::Mark(Point p, Colour colour, Picture& canvas) const {
       if (painted) canvas.Mix(p, colour);
       break;
     case Mode::Cut: canvas.Set(p, kClear); break;
+    case Mode::Compared:
+      if (canvas.At(p) == colour) canvas.Set(p, kClear);
+      break;
   }
 }
 

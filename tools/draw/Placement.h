@@ -20,7 +20,7 @@ class Placement {
 
  private:
   enum class Plane { Screen, Ground, LeftWall, RightWall };
-  enum class Mode { Over, Behind, Inside, Cut };
+  enum class Mode { Over, Behind, Inside, Cut, Compared };
 
   void Stand(Plane plane, Line& step);
   Picture Turned(const Picture& drawing) const;

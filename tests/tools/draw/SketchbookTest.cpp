@@ -60,6 +60,7 @@ TEST(Sketchbook, StepsPlaceDrawings) {
       {"over and behind", "  dress\n  dress at 1,0 behind cloth=blue", "12b\n"},
       {"inside", "  dress\n  dress at 1,0 inside cloth=blue", "1a\n"},
       {"cut away", "  dress\n  dress at 1,0 cut", "1.\n"},
+      {"what differs", "  dress\n  fill red2 1,0 2x1 compared", "1\n"},
       {"mirrored about the origin", "  dress mirrored\n  dress cloth=blue", "2ab\n"},
       {"its middle over the place", "  plank centred\n  dress cloth=blue", "12ab\n"},
       {"a row of them", "  dress times 3 by 2,0", "121212\n"},
