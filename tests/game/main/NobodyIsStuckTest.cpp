@@ -156,11 +156,14 @@ class Rascal : public BusyGame {
     GetLane().UpdataMapInfo();
   }
   void Build() {
+    std::vector<Ptr<const data::ChipModel>> models;  // new scenery leaves each seed its game
+    for (const auto& model : game.chipModelList_) {
+      if (model->type_ == data::ChipModel::TYPE_BUILD) models.push_back(model.get());
+    }
     for (int tries = 0; tries < 50; tries++) {
-      const data::ChipModel& model = *game.chipModelList_[Draw(game.chipModelList_.Size())];
+      const data::ChipModel& model = *models[Draw(static_cast<int>(models.size()))];
       const Point cell = DrawCell();
       const int angle = 1 + Draw(2);
-      if (model.type_ != data::ChipModel::TYPE_BUILD) continue;
       if (!GetLane().CheckBuild(model, cell, angle)) continue;
       GetLane().Build(cell, model.id_, angle, Draw(2) == 0);
       return GetLane().UpdataMapInfo();
