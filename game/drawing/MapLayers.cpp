@@ -6,7 +6,7 @@ namespace brothwick {
 namespace {
 
 // What a sheet says about a layer stands behind it, as a layer of its own.
-enum Mark : int { kIsFlat = -99, kSortLine = -100 };
+enum Mark : int { kIsFlat = -99, kSortLine = -100, kLights = -101 };
 
 std::optional<Sprite> FindMark(const Seb& sheet, int frame, int layer, Mark mark) {
   if (layer + 1 >= sheet.GetLayersNum()) return std::nullopt;
@@ -23,12 +23,18 @@ bool IsFlat(const Seb& sheet, int frame, int layer, const Sprite& sprite) {
 
 bool MapLayers::IsFlat(const Seb& sheet, int frame, int layer) {
   const auto sprite = sheet.GetSprite(frame, layer);
-  return sprite && sprite->texId >= 0 && brothwick::IsFlat(sheet, frame, layer, *sprite);
+  return sprite && sprite->texId >= 0 && !FindMark(sheet, frame, layer, kLights) &&
+         brothwick::IsFlat(sheet, frame, layer, *sprite);
+}
+
+bool MapLayers::HasLights(const Seb& sheet, int frame, int layer) {
+  return FindMark(sheet, frame, layer + 1, kLights).has_value();
 }
 
 std::optional<int> MapLayers::GetSortLine(const Seb& sheet, int frame, int layer) {
   const auto sprite = sheet.GetSprite(frame, layer);
   if (!sprite || sprite->texId < 0) return std::nullopt;
+  if (FindMark(sheet, frame, layer, kLights)) return std::nullopt;
   if (brothwick::IsFlat(sheet, frame, layer, *sprite)) return std::nullopt;
   if (const auto mark = FindMark(sheet, frame, layer, kSortLine)) return mark->y;
   return sprite->y + sprite->height;

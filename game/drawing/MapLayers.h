@@ -12,6 +12,10 @@ namespace MapLayers {
 
 bool IsFlat(const Seb& sheet, int frame, int layer);
 
+// Whether the next layer shows what shines on this one in the dark, see Lamps. It is drawn with
+// this one, and neither flat nor upright by itself.
+bool HasLights(const Seb& sheet, int frame, int layer);
+
 // Where an upright layer touches the ground, counted from the sheet's origin; none for all others.
 std::optional<int> GetSortLine(const Seb& sheet, int frame, int layer);
 

@@ -11,6 +11,7 @@
 #include "game/drawing/MapLayers.h"
 #include "game/drawing/ResourcePacks.h"
 #include "game/drawing/SebIds.h"
+#include "game/map/Lamps.h"
 #include "game/map/ShopChipStore.h"
 #include "game/map/ShopMap.h"
 #include "game/map/StoreInfo.h"
@@ -200,6 +201,19 @@ void DrawLaneFloor(Graphics& g, Point place, const ShopChip& chip) {
   DrawFlat(g, place, {&floor.GetResource(), floor.GetSebID(1)});
 }
 
+// Lies on the ground outdoors whatever colour the hour has; the sea has a light of its own as well.
+void DrawSkyLight(Graphics& g, Point place, const ShopChip& chip, const MapLight& light) {
+  constexpr int kSky = 50;
+  const int strength = Lamps::GetStrength(light);
+  if (strength == 0 || !chip.GetModel().IsShopOut()) return;
+  Lib::SetAlpha(g, strength);
+  ResourcePacks::GetInstance().resSeason_->DrawSeb(g, place.X, place.Y, kSky);
+  Lib::ClearAlpha(g);
+  GameObject::Picture ground = GetPicture(chip);
+  ground.layer = 0;
+  Lamps::Draw(g, place, ground, light);
+}
+
 void DrawGround(Graphics& g, Point place, const ShopChip& chip, const MapLight& light) {
   const ChipModel& model = chip.GetModel();
   if (model.IsShopOut()) {
@@ -292,6 +306,7 @@ void ShopMap::DrawOffScreen(Graphics& g, const Rect& view, const MapLight& light
         DrawShopFloor(g, place, chip, onCell);
       } else {
         DrawGround(g, place, chip, onCell);
+        DrawSkyLight(g, place, chip, light);
       }
     }
   }
@@ -322,7 +337,7 @@ void ShopMap::RegistStore(ZSortList& list, const StoreInfo& store) {
 }
 
 void ShopMap::RegistZSort(ZSortList& list, const Rect& view, const MapLight& light) const {
-  constexpr int kSide = 60, kTop = 100;  // by which a picture may reach beyond its cell
+  constexpr int kSide = 60, kTop = 140;  // by which a picture may reach beyond its cell
   for (const ShopChip& chip : mapchips_) {
     const Point place = GetCellPos(chip.cell_);
     if (!IsSeen({place.X - kSide, place.Y - kTop, CHIP_W + 2 * kSide, CHIP_H + kTop}, view))

@@ -11,6 +11,7 @@
 #include "game/drawing/MapLayers.h"
 #include "game/drawing/ResourcePacks.h"
 #include "game/drawing/SebIds.h"
+#include "game/map/Lamps.h"
 #include "game/map/MapEffects.h"
 
 namespace brothwick {
@@ -26,8 +27,9 @@ struct Painter {
 
   void operator()(const GameObject::Picture& picture) const {
     const Seb& sheet = picture.pack->GetSeb(picture.seb);
-    picture.pack->DrawSeb(g, object.x + MapLayers::GetFlipShift(sheet), object.y, picture.seb,
-                          picture.frame, picture.layer);
+    const Point place{object.x + MapLayers::GetFlipShift(sheet), object.y};
+    picture.pack->DrawSeb(g, place.X, place.Y, picture.seb, picture.frame, picture.layer);
+    if (object.isOutdoors) Lamps::Draw(g, place, picture, light);
   }
 
   void operator()(const GameObject::Building& building) const {

@@ -1,0 +1,29 @@
+#include "game/map/Lamps.h"
+
+#include <algorithm>
+
+#include "framework/io/ResourceManager.h"
+#include "game/drawing/LibShapes.h"
+#include "game/drawing/MapLayers.h"
+
+namespace brothwick {
+
+// They are all on by dusk, when that much green is left.
+int Lamps::GetStrength(const MapLight& light) {
+  constexpr int kDay = 255, kDusk = 164;
+  const int green = light.color ? *light.color >> 8 & 0xFF : kDay;
+  return std::min(255 * (kDay - green) / (kDay - kDusk), 255);
+}
+
+void Lamps::Draw(Graphics& g, Point place, const GameObject::Picture& picture,
+                 const MapLight& light) {
+  const int strength = GetStrength(light);
+  const Seb& sheet = picture.pack->GetSeb(picture.seb);
+  if (strength == 0 || !MapLayers::HasLights(sheet, picture.frame, picture.layer)) return;
+  Lib::ClearBlendColor(g);
+  Lib::SetAlpha(g, strength);
+  picture.pack->DrawSeb(g, place.X, place.Y, picture.seb, picture.frame, picture.layer + 1);
+  Lib::ClearAlpha(g);
+}
+
+}  // namespace brothwick
