@@ -167,7 +167,8 @@ DebugPage EditRallies() {
         }
       };
       if (rally.IsWin()) {
-        return {.label = rally.name_, .value = Say(rally.winNum_) + u"勝", .change = change};
+        return {
+            .label = rally.name_, .value = Language::LT(u"<0>勝", rally.winNum_), .change = change};
       }
       return {.label = rally.name_,
               .value = rally.IsFound() ? u"未クリア" : u"未発見",
@@ -202,7 +203,7 @@ DebugPage EditContests() {
                   .value = Language::LT(data::Contest::LEVEL_LIST[level.level_]) + u" : " +
                            Language::LT(level.IsClear() ? u"クリア" : u"未クリア"),
                   .change = change,
-                  .color = level.IsClear() ? kOpen : kMissing};
+                  .color = level.IsClear() ? Graphics::LIME : Graphics::RED};
         });
   };
 }

@@ -21,6 +21,7 @@
 #include "game/data/Talk.h"
 #include "game/data/Topics.h"
 #include "game/data/ToppingMaterial.h"
+#include "game/drawing/LibTexts.h"
 #include "game/map/RivalSite.h"
 #include "game/map/StoreInfo.h"
 #include "game/player/Contesting.h"
@@ -152,7 +153,7 @@ template <class Row>
 DebugRow Browse(StringView label, const Table<Row>& table, int& place, String Row::*text,
                 const std::function<void(Row&)>& show) {
   Row& row = *table[place];
-  return {.label = Language::LT(label) + u"  " + Language::LT(row.*text),
+  return {.label = Language::LT(label) + u"  " + Lib::GetEraseTagStr(Language::LT(row.*text)),
           .value = Say(place) + u"/" + Say(table.Size() - 1),
           .change = [&](int step) { Turn(place, step, table.Size()); },
           .choose = [&row, show] { show(row); }};
