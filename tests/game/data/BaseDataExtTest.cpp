@@ -2,6 +2,7 @@
 
 #include "game/data/BaseDataExt.h"
 #include "game/data/StringArrayStream.h"
+#include "runtime/config/Config.h"
 
 namespace brothwick::data {
 namespace {
@@ -32,6 +33,17 @@ TEST(BaseDataExtTest, WhoeverHoldsOneHasFoundItForGood) {
   EXPECT_TRUE(goods.IsFound());
   goods.NewGame();
   EXPECT_FALSE(goods.IsFound());
+}
+
+TEST(BaseDataExtTest, DevelopersCookForNothing) {
+  Goods goods;
+  goods.SetNum(5);
+  goods.Cook();
+  EXPECT_EQ(goods.GetNum(), 4);
+  Config::NON_CONSUME_MATERIAL = true;
+  goods.Cook();
+  EXPECT_EQ(goods.GetNum(), 4);
+  Config::NON_CONSUME_MATERIAL = false;
 }
 
 TEST(BaseDataExtTest, WhatIsHeldFromTheStartIsAlwaysOnSale) {

@@ -7,6 +7,7 @@
 #include "game/rally/Rally.h"
 #include "game/rally/RallyForecast.h"
 #include "game/rally/RivalBattle.h"
+#include "runtime/config/Config.h"
 #include "tests/game/BusyGame.h"
 
 namespace brothwick {
@@ -94,6 +95,20 @@ TEST_F(RallyTest, CommandsAreCreditedWithWhatTheyBring) {
   EXPECT_GT(getPoints(CHARISMA_UP), 15);
   data_.isBattle_ = true;
   EXPECT_GT(getPoints(POPULAR_UP), 3);
+}
+
+// For developers who want to see what a command does.
+TEST_F(RallyTest, TimeCanWaitForCommands) {
+  data_.Find();
+  std::array<int, 2> steps{};
+  for (const bool waits : {false, true}) {
+    Config::COMMAND_WAIT = waits;
+    Lib::SetSeed(1);
+    Rally rally(data_, entry_, layout_);
+    steps.at(waits) = Finish(rally, POPULAR_UP);
+  }
+  Config::COMMAND_WAIT = false;
+  EXPECT_GT(steps[1], steps[0]);
 }
 
 // Whoever is beaten falls, and the player learns from him: most as the winner.
