@@ -18,7 +18,7 @@ constexpr int kTop = 20, kRowHeight = 15, kLeft = 20, kRight = 238;
 
 DebugForm::DebugForm() : MyFormBase(FORMID_DEBUG) { Open(MakeDebugMenu(*this)); }
 
-void DebugForm::Open(DebugPage page) { sheets_.push_back({std::move(page)}); }
+void DebugForm::Open(DebugPage page) { pages_.push_back({std::move(page)}); }
 
 bool DebugForm::Init() {
   SetSoftLabel(SOFT_NONE, SOFT_MODORU);
@@ -27,21 +27,21 @@ bool DebugForm::Init() {
 
 bool DebugForm::Update() {
   if (IsPushSoftLabel(SOFT_MODORU)) {
-    if (sheets_.size() == 1) {
+    if (pages_.size() == 1) {
       Pop();
       return true;
     }
-    sheets_.pop_back();
+    pages_.pop_back();
   }
-  Sheet& sheet = sheets_.back();
-  const DebugRows rows = sheet.page();
-  MoveByKeys(sheet.select, rows.Size(), KEY_UP, KEY_DOWN);
-  sheet.first = std::clamp(sheet.first, sheet.select - kRows + 1, sheet.select);
-  sheet.first = std::clamp(sheet.first, 0, std::max(rows.Size() - kRows, 0));
+  OpenPage& page = pages_.back();
+  const DebugRows rows = page.rows();
+  MoveByKeys(page.select, rows.Size(), KEY_UP, KEY_DOWN);
+  page.first = std::clamp(page.first, page.select - kRows + 1, page.select);
+  page.first = std::clamp(page.first, 0, std::max(rows.Size() - kRows, 0));
   if (rows.IsEmpty()) return true;
 
   Canvas& canvas = Canvas::GetInstance();
-  const DebugRow& row = rows[sheet.select];
+  const DebugRow& row = rows[page.select];
   const int step = canvas.CheckKeyRepeat(KEY_RIGHT) - canvas.CheckKeyRepeat(KEY_LEFT);
   if (step != 0 && row.change) row.change(step);
   if (canvas.CheckKeyPulse(KEY_SELECT) && row.choose) row.choose();
@@ -55,16 +55,16 @@ void DebugForm::Draw(Graphics& g) {
   const Point corner = GetStageCorner();
   g.SetOrigin(corner.X, corner.Y);
   Lib::Fill(g, 0x000000, {0, 0, 240, 240});
-  const Sheet& sheet = sheets_.back();
-  const DebugRows rows = sheet.page();
-  const int last = std::min(sheet.first + kRows, rows.Size());
-  for (int i = sheet.first; i < last; i++) {
-    DrawRow(g, rows[i], kTop + kRowHeight * (i - sheet.first), i == sheet.select);
+  const OpenPage& page = pages_.back();
+  const DebugRows rows = page.rows();
+  const int last = std::min(page.first + kRows, rows.Size());
+  for (int i = page.first; i < last; i++) {
+    DrawRow(g, rows[i], kTop + kRowHeight * (i - page.first), i == page.select);
   }
   if (rows.Size() > kRows) {
     constexpr int kLength = kRowHeight * kRows;
     Lib::Fill(g, 0x606060,
-              {0, kTop + kLength * sheet.first / rows.Size(), 3, kLength * kRows / rows.Size()});
+              {0, kTop + kLength * page.first / rows.Size(), 3, kLength * kRows / rows.Size()});
   }
   DrawKeys(g);
 }

@@ -22,14 +22,15 @@ class DebugForm : public MyFormBase {
  private:
   static constexpr int kRows = 11;  // in view
 
-  struct Sheet {
-    DebugPage page;
-    int select = 0, first = 0;  // rows
+  struct OpenPage {
+    DebugPage rows;
+    int select = 0;  // the chosen one
+    int first = 0;   // in view
   };
   static void DrawRow(Graphics& g, const DebugRow& row, int y, bool isChosen);
   void DrawKeys(Graphics& g);
 
-  std::list<Sheet> sheets_;  // rows look at what their page remembers: it stays in its place
+  std::list<OpenPage> pages_;  // rows look at what their page remembers: it stays in its place
 };
 
 }  // namespace brothwick

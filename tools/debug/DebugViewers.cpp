@@ -40,13 +40,17 @@ void TurnSheet(int& sheet, int step, const ResourceManager& pack) {
   }
 }
 
-template <class Table>
-DebugPage ShowFigures(DebugForm& form, const Table& people, const Ref<ResourceManager>& poses,
-                      void (*draw)(const typename Table::value_type::element_type& person,
-                                   Graphics& g, int x, int y, int sheet, int frame)) {
+template <class Person>
+using DrawPerson =
+    std::function<void(const Person& person, Graphics& g, int x, int y, int sheet, int frame)>;
+
+template <class Person>
+DebugPage ShowFigures(DebugForm& form, const data::Table<Person>& people,
+                      const Ref<ResourceManager>& poses,
+                      const std::type_identity_t<DrawPerson<Person>>& draw) {
   return [&form, &people, poses, draw, place = 0, sheet = 0,
           color = std::array{150, 150, 150}]() mutable -> DebugRows {
-    const auto& person = *people[place];
+    const Person& person = *people[place];
     const Seb& pose = poses->GetSeb(sheet);
     DebugRows rows{{.label = u"客",
                     .value = person.name_,
