@@ -4,7 +4,8 @@
 
 #include "framework/io/ResourceManager.h"
 #include "framework/io/SoundPlayer.h"
-#include "runtime/compat/JSystem.h"
+#include "host/Clock.h"
+#include "host/Host.h"
 
 namespace brothwick {
 namespace {
@@ -71,13 +72,13 @@ void SoundRequests::PlayJingle(SoundId jingle) {
 }
 
 void SoundRequests::PlaySeFinal() {
-  constexpr int kShortestPause = 50;
+  constexpr int kPause = 51;  // more than a frame
   constexpr size_t kMostAtOnce = 2;
-  const int64_t now = JSystem::CurrentTimeMillis();
-  std::erase_if(requests_, [&](SoundId se) { return now - startTime_[se] <= kShortestPause; });
+  const int64_t now = host::Host::Get().GetClock().Elapsed();
+  std::erase_if(requests_, [&](SoundId se) { return now < nextStart_[se]; });
   for (size_t i = requests_.size() - std::min(requests_.size(), kMostAtOnce); i < requests_.size();
        i++) {
-    startTime_[requests_[i]] = now;
+    nextStart_[requests_[i]] = now + kPause;
     SoundPlayer::GetInstance().Play(Find(requests_[i]));
   }
   requests_.clear();

@@ -48,7 +48,7 @@ class SoundRequests {
   Volumes volumes_;
 
   std::vector<SoundId> requests_;                      // the latest at the end
-  std::array<int64_t, RESSOUND_SND_END> startTime_{};  // in milliseconds
+  std::array<int64_t, RESSOUND_SND_END> nextStart_{};  // not before, in milliseconds
   Ref<SoundOGG> jingle_;
   int jingleWait_ = 0;  // frames
   int fade_ = 0;        // frames until the music has faded; 0 while it plays on

@@ -3,11 +3,21 @@
 #include "framework/io/ResourceManager.h"
 #include "framework/io/SoundPlayer.h"
 #include "game/sound/SoundRequests.h"
+#include "host/Clock.h"
 #include "tests/AudioHost.h"
 #include "tests/game/TestGame.h"
 
 namespace brothwick {
 namespace {
+
+// On a computer whose clock is being set back.
+class TurnedBackHost : public AudioHost, public host::Clock {
+ public:
+  host::Clock& GetClock() override { return *this; }
+  int64_t Now() override { return -Elapsed(); }
+  int64_t Elapsed() override { return AudioHost::GetClock().Elapsed(); }
+  void SetTargetFrameRate(int) override {}
+};
 
 class SoundRequestsTest : public testing::Test {
  protected:
@@ -25,7 +35,7 @@ class SoundRequestsTest : public testing::Test {
     SoundPlayer::GetInstance().Stop(*sounds_.GetSounds()->sound[sound]);
   }
 
-  AudioHost host_;
+  TurnedBackHost host_;
   TestGame application_;
   AppData& game_ = AppData::GetInstance();
   SoundRequests& sounds_ = SoundRequests::GetInstance();
