@@ -136,6 +136,13 @@ void HostBase::CloseWindow() {
   isClosing_ = true;
 }
 
+void HostBase::FitScreen(int windowWidth, int windowHeight) {
+  const double largest = GetDevice().GetMaxTextureSize();
+  const double share = std::min(1.0, largest / std::max(windowWidth, windowHeight));
+  GetScreen().SetWindowSize(static_cast<int>(windowWidth * share),
+                            static_cast<int>(windowHeight * share));
+}
+
 void HostBase::AdvanceScript(const Panel* waiting) {
   try {
     script_.Advance(waiting ? std::optional(waiting->Describe()) : std::nullopt);

@@ -57,6 +57,8 @@ class HostBase : public Host {
 
   void Receive(InputEvent event);
   void CloseWindow();  // as the player does
+  // Makes the screen as large as the window, or as the device can draw: then it is stretched.
+  void FitScreen(int windowWidth, int windowHeight);
   void SetFocused(bool focused) { focused_ = focused; }
   void SetPaused(bool paused) { paused_ = paused; }
   Panel* GetOpenPanel() { return overlay_.GetTop(); }

@@ -135,7 +135,7 @@ void DesktopHost::TakeInput() {
 
 void DesktopHost::EndFrame() {
   constexpr int kTypingPace = 60;  // letters should appear at once, however slow the program is
-  device_->Show(LayPicture(), screen_.GetWindowWidth(), screen_.GetWindowHeight());
+  device_->Show(LayPicture());
   SDL_GL_SwapWindow(window_->Get());
   clock_.WaitForNextFrame(GetOpenPanel() ? kTypingPace : clock_.GetTargetFrameRate());
 }
@@ -205,12 +205,12 @@ void DesktopHost::TakePointer(InputEvent event, int x, int y) {
 }
 
 void DesktopHost::MeasureWindow() {
-  int width = 0, height = 0, points = 0;
-  SDL_GL_GetDrawableSize(window_->Get(), &width, &height);
+  const auto [width, height] = window_->GetSize();
+  int points = 0;
   SDL_GetWindowSize(window_->Get(), &points, nullptr);
   if (width <= 0 || height <= 0 || points <= 0) return;  // put away for now
-  screen_.SetWindowSize(width, height);
-  pixelsPerPoint_ = static_cast<float>(width) / static_cast<float>(points);
+  FitScreen(width, height);
+  pixelsPerPoint_ = static_cast<float>(screen_.GetWindowWidth()) / static_cast<float>(points);
 }
 
 // The input method is awake only while there is a field to write in, and opens beside it.

@@ -142,7 +142,7 @@ class GlDevice : public ScreenDevice {
   void Clear(uint32_t rgba) override;
   void Draw(const Figures& figures) override;
   int GetDrawCount() override { return draws_; }
-  void Show(TextureId picture, int windowWidth, int windowHeight) override;
+  void Show(TextureId picture) override;
 
  private:
   void Open();
@@ -328,7 +328,7 @@ void GlDevice::DrawTriangles(const Run& run) {
                       pieceLengths_.size());
 }
 
-void GlDevice::Show(TextureId id, int windowWidth, int windowHeight) {
+void GlDevice::Show(TextureId id) {
   if (IsContextLost()) {
     window_->RenewContext();
     Restore();
@@ -337,8 +337,9 @@ void GlDevice::Show(TextureId id, int windowWidth, int windowHeight) {
   picture.BindFramebuffer();
   glBindFramebuffer(GL_DRAW_FRAMEBUFFER, windowFramebuffer_);
   glDisable(GL_SCISSOR_TEST);
-  const bool fits = picture.GetWidth() == windowWidth && picture.GetHeight() == windowHeight;
-  glBlitFramebuffer(0, 0, picture.GetWidth(), picture.GetHeight(), 0, windowHeight, windowWidth, 0,
+  const auto [width, height] = window_->GetSize();
+  const bool fits = picture.GetWidth() == width && picture.GetHeight() == height;
+  glBlitFramebuffer(0, 0, picture.GetWidth(), picture.GetHeight(), 0, height, width, 0,
                     GL_COLOR_BUFFER_BIT, fits ? GL_NEAREST : GL_LINEAR);
   glEnable(GL_SCISSOR_TEST);
   SetTarget(target_);

@@ -30,6 +30,12 @@ bool GlWindow::OpenContext() {
   return false;
 }
 
+std::pair<int, int> GlWindow::GetSize() const {
+  int width = 0, height = 0;
+  SDL_GL_GetDrawableSize(window_, &width, &height);
+  return {width, height};
+}
+
 void GlWindow::RenewContext() {
   SDL_GL_DeleteContext(context_);
   if (!OpenContext()) throw std::runtime_error("The graphics card has lost OpenGL for good");

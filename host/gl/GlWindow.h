@@ -2,6 +2,7 @@
 
 #include <cstdint>
 #include <string>
+#include <utility>
 
 struct SDL_Window;
 
@@ -17,7 +18,8 @@ class GlWindow {
   GlWindow& operator=(const GlWindow&) = delete;
 
   SDL_Window* Get() const { return window_; }
-  void RenewContext();  // the old one is of no use any more
+  std::pair<int, int> GetSize() const;  // in pixels
+  void RenewContext();                  // the old one is of no use any more
 
  private:
   bool OpenContext();

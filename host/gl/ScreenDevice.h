@@ -16,7 +16,7 @@ class ScreenDevice : public Device {
   virtual void SetScreen(TextureId picture) = 0;
   virtual TextureId GetTarget() = 0;
   // Stretches a texture over the whole window. The host swaps the buffers afterwards.
-  virtual void Show(TextureId picture, int windowWidth, int windowHeight) = 0;
+  virtual void Show(TextureId picture) = 0;
   // The card has forgotten everything and there is a new context: draws as if nothing had happened.
   virtual void Restore() = 0;
 };

@@ -25,7 +25,7 @@ class DeferredDevice : public ScreenDevice {
   void Draw(const Figures& figures) override;
   int GetDrawCount() override { return draws_; }
 
-  void Show(TextureId, int, int) override {}
+  void Show(TextureId) override {}
   void Restore() override {}
 
  private:

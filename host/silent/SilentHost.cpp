@@ -14,7 +14,7 @@ int64_t SilentClock::Now() { return kFirstMoment + Elapsed(); }
 
 SilentHost::SilentHost(const Options& options) : HostBase(options) {
   GetScript().AddVerb("window", "WIDTH HEIGHT", [this](const Script::Words& words) {
-    screen_.SetWindowSize(Script::ToNumber(words[0]), Script::ToNumber(words[1]));
+    FitScreen(Script::ToNumber(words[0]), Script::ToNumber(words[1]));
   });
 }
 

@@ -126,6 +126,13 @@ TEST_F(SilentHostTest, ShowsDialogsBeforeTheFirstFrame) {
   EXPECT_GT(at(60, seen.height / 2), 200) << "the dialog is light";
 }
 
+TEST_F(SilentHostTest, DrawsASmallerPictureForAWindowBeyondTheCardsLimit) {
+  EXPECT_EQ(Play("window 8192 840; frames 1"), 0);
+  const Picture picture = host_.TakePicture();
+  EXPECT_EQ(picture.width, 4096);
+  EXPECT_EQ(picture.height, 420);
+}
+
 TEST_F(SilentHostTest, LetsTheProgramRunOnUnderATextPanel) {
   NativePlugin& plugin = host_.GetPlugin();
   std::string texts;
