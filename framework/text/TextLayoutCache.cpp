@@ -15,7 +15,6 @@ struct Settings {
   int color;
   int lineSpace;
   int anchor;
-  float scaleRatio = Font::GetScaleRatio();
   friend bool operator==(const Settings&, const Settings&) = default;
 };
 
@@ -29,9 +28,10 @@ class Cache {
  public:
   TextLayout& Find(StringView text, const Settings& settings) {
     constexpr size_t kMaxTexts = 1000;
-    const int generation = Language::GetGeneration();
-    if (generation_ != generation || texts_.size() > kMaxTexts) texts_.clear();
-    generation_ = generation;
+    // Nobody will ask again for the last language, or for the last size of the window.
+    const std::pair now(Language::GetGeneration(), Font::GetScaleRatio());
+    if (madeFor_ != now || texts_.size() > kMaxTexts) texts_.clear();
+    madeFor_ = now;
 
     auto known = texts_.find(text);
     if (known == texts_.end()) known = texts_.emplace(text, std::list<Entry>()).first;
@@ -55,7 +55,7 @@ class Cache {
     return layout;
   }
 
-  int generation_ = 0;
+  std::pair<int, float> madeFor_;
   TextMap<std::list<Entry>> texts_;
 };
 

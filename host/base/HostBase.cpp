@@ -2,6 +2,7 @@
 
 #include <algorithm>
 #include <iostream>
+#include <malloc.h>
 #include <system_error>
 
 #include "host/Clock.h"
@@ -182,6 +183,7 @@ void HostBase::FitPicture() {
   picture_ = GetDevice().CreateTexture(width, height, Channels::Rgb, Filter::Linear);
   GetDevice().SetScreen(picture_);
   pictureWidth_ = width, pictureHeight_ = height;
+  malloc_trim(0);  // pictures of many sizes leave gaps that no later one fits into
 }
 
 }  // namespace brothwick::host
