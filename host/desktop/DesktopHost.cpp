@@ -4,12 +4,12 @@
 #include <algorithm>
 #include <clocale>
 #include <cstring>
-#include <filesystem>
 #include <iostream>
 #include <stdexcept>
 #include <sys/utsname.h>
 
 #include "host/desktop/Notices.h"
+#include "host/desktop/TimeZone.h"
 
 namespace brothwick::host {
 namespace {
@@ -64,15 +64,12 @@ DeviceFacts ReadFacts() {
   utsname system{};
   uname(&system);
   DeviceFacts facts{.model = std::string(system.sysname) + " " + system.machine,
+                    .timeZone = FindTimeZone(),
                     .readBattery = ReadBattery,
                     .readFreeMemory = ReadFreeMemory};
   const char* name = std::setlocale(LC_MESSAGES, "");
   ReadLocale(facts, name ? name : "");
   std::setlocale(LC_MESSAGES, "C");
-  std::error_code missing;
-  const std::string zone = std::filesystem::read_symlink("/etc/localtime", missing);
-  const size_t folder = zone.find("zoneinfo/");
-  if (folder != zone.npos) facts.timeZone = zone.substr(folder + std::strlen("zoneinfo/"));
   return facts;
 }
 
