@@ -26,14 +26,13 @@ ByteArray Seal(const ByteArray& data) {
   return sealed;
 }
 
-ByteArray Unseal(ByteArray sealed, StringView name) {
+std::optional<ByteArray> Unseal(ByteArray sealed) {  // none when it is damaged
+  if (sealed.Length() < kCheckSize) return std::nullopt;
   Encrypter::Decode(sealed.Span());
-  if (sealed.Length() >= kCheckSize) {
-    const auto check = EncodeUtil::FromBytes<uint64_t>(sealed.Span(), std::endian::big);
-    const auto data = sealed.Span().subspan(kCheckSize);
-    if (CRC64::GetValue(data) == check) return ByteArray(data);
-  }
-  throw IllegalFileException(u"The record " + String(name) + u" is damaged");
+  const auto check = EncodeUtil::FromBytes<uint64_t>(sealed.Span(), std::endian::big);
+  const auto data = sealed.Span().subspan(kCheckSize);
+  if (CRC64::GetValue(data) != check) return std::nullopt;
+  return ByteArray(data);
 }
 
 // Not a record's name, so a file that was left behind never counts as one.
@@ -61,7 +60,9 @@ ByteArray RecordStore::ReadRecord(int record) const {
   const String name = GetName(record);
   std::optional<ByteArray> stored = Storage::Read(MEDIA_RECORDSTORE, name);
   if (!stored || stored->Length() == 0) return {};
-  return Unseal(std::move(*stored), name);
+  std::optional<ByteArray> data = Unseal(std::move(*stored));
+  if (!data) throw IllegalFileException(u"The record " + name + u" is damaged");
+  return std::move(*data);
 }
 
 void RecordStore::WriteRecord(int record, const ByteArray& data) {
@@ -90,13 +91,19 @@ void RecordStore::WriteRecords(std::initializer_list<Change> changes) {
 
 void RecordStore::FinishChanges(int last) {
   const String lastName = GetName(last), lastFresh = GetFreshName(lastName);
-  const bool isWhole = Storage::Exists(MEDIA_RECORDSTORE, lastFresh);
+  Vector<String> names;
   for (const String& name : Storage::GetFiles(MEDIA_RECORDSTORE)) {
-    if (!name.starts_with(kFresh) || name == lastFresh) continue;
-    if (isWhole) {
-      Storage::Move(MEDIA_RECORDSTORE, name, name.substr(kFresh.size()));
-    } else {
+    if (name.starts_with(kFresh)) names.AddElement(name);
+  }
+  const bool isWhole =
+      names.Contains(lastFresh) && std::ranges::all_of(names, [](auto& name) {
+        return Unseal(Storage::Read(MEDIA_RECORDSTORE, name).value_or(ByteArray())).has_value();
+      });
+  for (const String& name : names) {
+    if (!isWhole) {
       Storage::Delete(MEDIA_RECORDSTORE, name);
+    } else if (name != lastFresh) {
+      Storage::Move(MEDIA_RECORDSTORE, name, name.substr(kFresh.size()));
     }
   }
   if (isWhole) Storage::Move(MEDIA_RECORDSTORE, lastFresh, lastName);

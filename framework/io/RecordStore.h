@@ -31,7 +31,8 @@ class RecordStore {
   };
   void WriteRecords(std::initializer_list<Change> changes);
   // At the start of the program: what WriteRecords had wholly stored aside when it was interrupted
-  // is carried out, and anything less forgotten. `last` is the record that was always written last.
+  // is carried out, and anything less or damaged forgotten. `last` is the record that was always
+  // written last.
   void FinishChanges(int last);
 
   int AddRecord();  // an empty one behind the last; gives its number

@@ -1,6 +1,7 @@
 #include "host/base/DiskFiles.h"
 
 #include <algorithm>
+#include <csignal>
 #include <cstdlib>
 #include <sys/file.h>
 #include <sys/stat.h>
@@ -90,6 +91,8 @@ fs::path FindAssets() {
 }  // namespace
 
 DiskFiles::DiskFiles(const std::string& dataFolder) : assets_(FindAssets()) {
+  // A file beyond the limit that the user has set (ulimit -f) fails, and doesn't end the program.
+  std::signal(SIGXFSZ, SIG_IGN);
   if (dataFolder.empty()) {
     data_ = FromHome("XDG_DATA_HOME", ".local/share") / "brothwick";
     pictures_ = FromHome("XDG_PICTURES_DIR", "Pictures") / "Brothwick";

@@ -23,7 +23,6 @@ ByteArray Filled(int length, uint8_t value) {
 class FullDisk {
  public:
   explicit FullDisk(rlim_t room) {
-    signal(SIGXFSZ, SIG_IGN);
     getrlimit(RLIMIT_FSIZE, &before_);
     const rlimit limit{room, before_.rlim_max};
     setrlimit(RLIMIT_FSIZE, &limit);
@@ -105,6 +104,21 @@ TEST_F(RecordStoreTest, AFullDiskLeavesEveryOldRecord) {
   store_.WriteRecord(0, Filled(30, 4));
   store_.FinishChanges(0);
   EXPECT_EQ(store_.ReadRecord(0), Filled(30, 4));
+}
+
+TEST_F(RecordStoreTest, ADamagedUnfinishedSaveReplacesNothing) {
+  const ByteArray old = Filled(9, 1);
+  for (const StringView damaged : {u"new-0000", u"new-0001"}) {
+    store_.WriteRecords({{1, old}, {0, old}});
+    for (const StringView name : {u"0000", u"0001"}) {
+      const ByteArray sealed = *Storage::Read(MEDIA_RECORDSTORE, name);
+      Storage::Write(MEDIA_RECORDSTORE, u"new-" + String(name), sealed);
+    }
+    Storage::Write(MEDIA_RECORDSTORE, damaged, Filled(17, 0));
+    store_.FinishChanges(0);
+    EXPECT_EQ(store_.ReadRecord(0), old);
+    EXPECT_EQ(store_.ReadRecord(1), old);
+  }
 }
 
 TEST_F(RecordStoreTest, AProcessKilledWhileItSavesLeavesRecordsThatBelongTogether) {
