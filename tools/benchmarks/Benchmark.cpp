@@ -23,6 +23,12 @@ bool Benchmark::Has(const std::string& name) const {
   return std::ranges::any_of(lines_, [&](const Line& line) { return line.name == name; });
 }
 
+std::string Benchmark::GetNames() const {
+  std::string names;
+  for (const Line& line : lines_) names += (names.empty() ? "" : ", ") + line.name;
+  return names;
+}
+
 void Benchmark::Run() const {
   constexpr int kFewestRounds = 3;
   constexpr Seconds kEnough(0.5);

@@ -2,6 +2,7 @@
 
 #include <chrono>
 #include <functional>
+#include <stdexcept>
 #include <string>
 #include <vector>
 
@@ -18,6 +19,9 @@ class Benchmark {
     std::string name;
     std::function<Seconds()> measure;  // one go; the quickest of several counts
   };
+  struct NotHere : std::runtime_error {  // thrown when this machine can't do it: it is left out
+    using runtime_error::runtime_error;
+  };
   enum class Unit {
     Nanoseconds,
     Microseconds,
@@ -30,6 +34,7 @@ class Benchmark {
   Benchmark(Unit unit, std::vector<Line> lines);
 
   bool Has(const std::string& name) const;
+  std::string GetNames() const;
   void Run() const;  // the lines take turns, so that a busy machine is fair to all
 
   static const std::vector<const Benchmark*>& GetAll();

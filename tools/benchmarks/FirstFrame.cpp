@@ -1,7 +1,6 @@
 #include <SDL.h>
 #include <epoxy/gl.h>
 #include <filesystem>
-#include <stdexcept>
 #include <sys/wait.h>
 #include <unistd.h>
 
@@ -17,12 +16,16 @@ Seconds TimeAlone(void (*work)()) {
   return Time([=] {
     const pid_t child = fork();
     if (child == 0) {
-      work();
-      _exit(0);
+      try {
+        work();
+        _exit(0);
+      } catch (const std::exception&) {
+        _exit(1);
+      }
     }
     int status = 0;
     waitpid(child, &status, 0);
-    if (status != 0) throw std::runtime_error("No window could be opened");
+    if (status != 0) throw Benchmark::NotHere("No window could be opened");
   });
 }
 

@@ -15,7 +15,11 @@ namespace {
 bool RunAlone(const Benchmark& benchmark) {
   const pid_t child = fork();
   if (child == 0) {
-    benchmark.Run();
+    try {
+      benchmark.Run();
+    } catch (const Benchmark::NotHere& reason) {
+      std::cerr << benchmark.GetNames() << ": left out. " << reason.what() << "\n";
+    }
     std::exit(0);
   }
   int status = 0;
