@@ -1,0 +1,114 @@
+#pragma once
+
+#include "framework/io/StreamUtil.h"
+
+// Whole objects and lists in the byte form of StreamUtil, told apart by their types alone: numbers,
+// texts, whatever writes and reads itself, and lists of all these and of lists. An absent one is a
+// std::optional without a value; where no such is asked for, it reads as a new one.
+namespace brothwick::StreamUtil {
+
+template <class T>
+concept Serializable = requires(const T& stored, T& object, OutputStream& out, InputStream& in) {
+  stored.Serialize(out);
+  object.Deserialize(in);
+};
+
+// The length of a list takes 1, 2, 4 or 8 bytes, and is -1 where there is none. A list that is too
+// long for it throws an ArgumentException.
+void WriteLength(OutputStream& out, int length, int lengthBytes);
+int64_t ReadLength(InputStream& in, int lengthBytes);
+
+// What is in a list. Lists in it have lengths of the same width.
+template <class T>
+void WriteItem(OutputStream& out, const std::optional<T>& item, int lengthBytes);
+template <class T>
+void WriteItem(OutputStream& out, const T& item, int lengthBytes) {
+  if constexpr (std::is_same_v<T, bool>) {
+    WriteBoolean(out, item);
+  } else if constexpr (std::is_arithmetic_v<T>) {
+    out.WriteNumber(item);
+  } else if constexpr (std::is_same_v<T, String>) {
+    WriteString(out, item);
+  } else if constexpr (Serializable<T>) {
+    WriteBoolean(out, true);
+    item.Serialize(out);
+  } else {
+    WriteLength(out, item.Size(), lengthBytes);
+    for (const auto& inner : item) WriteItem(out, inner, lengthBytes);
+  }
+}
+template <class T>
+void WriteItem(OutputStream& out, const std::optional<T>& item, int lengthBytes) {
+  if (item) return WriteItem(out, *item, lengthBytes);
+  if constexpr (std::is_same_v<T, String>) {
+    WriteString(out, std::nullopt);
+  } else if constexpr (Serializable<T>) {
+    WriteBoolean(out, false);
+  } else {
+    WriteLength(out, -1, lengthBytes);
+  }
+}
+
+template <class T>
+struct ItemReader {
+  static std::optional<T> ReadOptional(InputStream& in, int lengthBytes) {
+    if constexpr (std::is_same_v<T, bool>) {
+      return ReadBoolean(in);
+    } else if constexpr (std::is_arithmetic_v<T>) {
+      return in.ReadNumber<T>();
+    } else if constexpr (std::is_same_v<T, String>) {
+      return ReadOptionalString(in);
+    } else if constexpr (Serializable<T>) {
+      if (!ReadBoolean(in)) return std::nullopt;
+      T object;
+      object.Deserialize(in);
+      return object;
+    } else {
+      const int64_t length = ReadLength(in, lengthBytes);
+      if (length == -1) return std::nullopt;
+      T list;  // it grows only as its items really arrive
+      for (int64_t i = 0; i < length; i++) {
+        list.AddElement(ItemReader<typename T::value_type>::Read(in, lengthBytes));
+      }
+      return list;
+    }
+  }
+  static T Read(InputStream& in, int lengthBytes) {
+    return ReadOptional(in, lengthBytes).value_or(T());
+  }
+};
+template <class T>
+struct ItemReader<std::optional<T>> {
+  static std::optional<T> Read(InputStream& in, int lengthBytes) {
+    return ItemReader<T>::ReadOptional(in, lengthBytes);
+  }
+};
+
+template <class List>  // a Vector, or a std::optional of one
+void WriteArray(OutputStream& out, const List& list, int lengthBytes) {
+  WriteItem(out, list, lengthBytes);
+}
+// A stream that is at its end, as an older one may be, has no list.
+template <class T>
+std::optional<Vector<T>> ReadArray(InputStream& in, int lengthBytes) {
+  if (in.Available() == 0) return std::nullopt;
+  return ItemReader<Vector<T>>::ReadOptional(in, lengthBytes);
+}
+// Into an array that keeps its length: places that were not stored keep their values.
+template <class T>
+void ReadArray(InputStream& in, Array<T>& array, int lengthBytes) {
+  const Vector<T> stored = ReadArray<T>(in, lengthBytes).value_or(Vector<T>());
+  const int count = std::min(stored.Size(), array.Length());
+  std::copy_n(stored.begin(), count, array.begin());
+}
+
+template <class Object>  // one that writes itself, or a std::optional of one
+void WriteObject(OutputStream& out, const Object& object) {
+  WriteItem(out, object, 4);
+}
+template <Serializable T>
+std::optional<T> ReadObject(InputStream& in) {
+  return ItemReader<T>::ReadOptional(in, 4);
+}
+
+}  // namespace brothwick::StreamUtil
