@@ -6,6 +6,8 @@
 #include "framework/io/ResourceLine.h"
 #include "framework/io/SoundPlayer.h"
 #include "framework/render/Image.h"
+#include "framework/render/ImageFile.h"
+#include "framework/render/ImagePieces.h"
 #include "runtime/util/Log.h"
 #include "runtime/util/StringUtil.h"
 
@@ -53,6 +55,24 @@ Vector<Ref<Resource>> LoadAll(const Vector<ResourceLine>& lines, StringView what
   return resources;
 }
 
+// Pictures that the pack holds in pieces become whole.
+void PutTogether(const JarInflater& archive, Vector<Ref<Image>>& images) {
+  const Vector<Ref<Image>> stored = images;
+  for (Ref<Image>& image : images) {
+    if (!image) continue;
+    const String optionFile = ImageFile::GetOptionFile(image->GetName());
+    const std::optional<ByteArray> pieces = archive.GetData(optionFile);
+    if (!pieces) continue;
+    try {
+      const Ref<Image> whole = ImagePieces(*pieces).PutTogether(*image, stored);
+      whole->SetName(image->GetName());
+      image = whole;
+    } catch (const std::exception& error) {
+      Log::Error(u"loadOptimizeに失敗:" + optionFile, error);
+    }
+  }
+}
+
 }  // namespace
 
 void ResourceManager::Load(const ByteArray& archive) { Load(JarInflater(archive)); }
@@ -66,6 +86,7 @@ void ResourceManager::Load(const JarInflater& archive) {
 
   img = LoadAll<Image>(images, u"loadImage", done_,
                        [&](const ResourceLine& line) { return LoadImage(archive, line); });
+  PutTogether(archive, img);
 
   std::map<String, Ref<Seb>> films;  // sheets of the same file share it
   seb = LoadAll<Seb>(sheets, u"loadSeb", done_, [&](const ResourceLine& line) {

@@ -5,6 +5,7 @@
 #include "framework/io/Storage.h"
 #include "framework/render/Color.h"
 #include "framework/render/ImageAtlas.h"
+#include "framework/render/ImageFile.h"
 #include "host/Host.h"
 #include "host/Picture.h"
 #include "runtime/util/Log.h"
@@ -125,6 +126,17 @@ void Image::Clear(int x, int y, int width, int height, uint32_t argb) {
     for (int column = 0; column < width; column++) Write(x + column, y + row, argb);
   }
   Changed();
+}
+
+AlphaType Image::GetAlphaType() const {
+  size_t clear = 0, opaque = 0;
+  for (const uint32_t pixel : pixels_) {
+    clear += pixel < 1u << 24;
+    opaque += pixel >= kOpaque;
+  }
+  const bool isCutOut = clear + opaque == pixels_.size();
+  if (isCutOut) return clear ? ALPHATYPE_ALPHATEST : ALPHATYPE_OPAQUE;
+  return opaque ? ALPHATYPE_OPATRANS : ALPHATYPE_TRANSPARENT;
 }
 
 void Image::SetStandardResolution(int width, int height) {

@@ -12,6 +12,7 @@
 namespace brothwick {
 
 struct RenderTasks;
+enum AlphaType : int;
 
 // A picture. Its pixels are kept in memory, so any thread may make one and change it; they travel
 // to the graphics card when it is drawn. A picture may instead stand for a surface that the card
@@ -37,6 +38,8 @@ class Image {
 
   int GetWidth() const { return width_; }
   int GetHeight() const { return height_; }
+  Filter GetFilter() const { return filter_; }
+  AlphaType GetAlphaType() const;  // as its pixels are now
 
   // Where the picture lies on the graphics card: perhaps among others in one large texture.
   struct Region {
