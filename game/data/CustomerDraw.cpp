@@ -1,6 +1,7 @@
 #include "framework/render/Graphics.h"
 #include "game/data/Bowl.h"
 #include "game/data/Customer.h"
+#include "game/data/ParamGraph.h"
 #include "game/drawing/LibDigits.h"
 #include "game/drawing/LibGauges.h"
 #include "game/drawing/LibShapes.h"
@@ -71,24 +72,6 @@ void DrawFeatureBox(Graphics& g, int x, int y, const BoxColors& colors) {
   Lib::FillGradationRectV(g, {x + 2, y + 2, 79, 13}, colors.top, colors.bottom, 1);
 }
 
-// The diamond of ramen parameters: depth above, aroma on the right, volume below, charisma on the
-// left.
-Point GetCorner(Point center, int param, int distance) {
-  constexpr Point kDirections[PARAM_END] = {{0, -1}, {1, 0}, {0, 1}, {-1, 0}};
-  const Point direction = kDirections[param % PARAM_END];
-  return {center.X + direction.X * distance, center.Y + direction.Y * distance};
-}
-
-template <class GetDistance>
-void DrawDiamond(Graphics& g, int color, Point center, GetDistance getDistance) {
-  Lib::SetGraphicsColor(g, color);
-  for (int i = 0; i < PARAM_END; i++) {
-    const Point from = GetCorner(center, i, getDistance(i));
-    const Point to = GetCorner(center, i + 1, getDistance((i + 1) % PARAM_END));
-    Lib::DrawLine(g, from.X, from.Y, to.X, to.Y);
-  }
-}
-
 }  // namespace
 
 void Customer::Draw(Graphics& g, int x, int y, const Look& look, const Pose& pose) {
@@ -134,24 +117,9 @@ void Customer::DrawLikeSearch(Graphics& g, int x, int y) const {
 }
 
 void Customer::DrawRamenParamGraph(Graphics& g, int x, int y) const {
-  constexpr Size kBox = {117, 116};
-  constexpr int kLeast = 4, kRadius = 41, kIcons = 49, kHalfIcon = 8;
-  const Point center = {x + kBox.Width / 2, y + kBox.Height / 2};
-  Lib::DrawBox(g, {x, y, kBox.Width, kBox.Height});
-  DrawDiamond(g, 0xA1A09F, center, [](int) { return kRadius; });
-  for (int i = 0; i < PARAM_END; i++) {
-    Lib::SetGraphicsColor(g, 0xD6D6D6);
-    const Point corner = GetCorner(center, i, kRadius), icon = GetCorner(center, i, kIcons);
-    g.DrawLine(center.X, center.Y, corner.X, corner.Y, 1);
-    Lib::GetWindowPack().DrawSeb(g, icon.X - kHalfIcon, icon.Y - kHalfIcon,
-                                 RESWINDOW_SEB_RA_MEN_STATE_ICON, i);
-  }
-  const auto getDistance = [&](int param) {
-    const int share = GetShowRamenParam(param) * 100 / PARAM_RANK.back();
-    return std::clamp(share * kRadius / 100, kLeast, kRadius);
-  };
-  DrawDiamond(g, 0xFF8064, {center.X, center.Y + 1}, getDistance);
-  DrawDiamond(g, 0xC7002E, center, getDistance);
+  std::array<int, PARAM_END> values{};
+  for (int i = 0; i < PARAM_END; i++) values[i] = GetShowRamenParam(i);
+  DrawParamGraph(g, {x, y, 117, 116}, values);
 }
 
 void Customer::DrawRamenParamBox(Graphics& g, int x, int y, int width) const {
