@@ -108,6 +108,7 @@ class RamenRecipe : public ToppingSkills {
   // In a bowl, by default the first one that there is.
   void DrawPlane(Graphics& g, int x, int y, Ptr<const data::Bowl> bowl = {}) const;  // no toppings
   void Draw(Graphics& g, int x, int y, Ptr<const data::Bowl> bowl = {}) const;
+  void DrawParamGraph(Graphics& g, int x, int y, Rivals rivals = Rivals::Felt) const;
 
   String name_;
   std::array<int, PARAM_END> param_{};

@@ -1,6 +1,7 @@
 #include "game/company/recipes/RamenRecipe.h"
 #include "game/data/Bowl.h"
 #include "game/data/DataTables.h"
+#include "game/data/ParamGraph.h"
 #include "game/data/ToppingMaterial.h"
 #include "game/drawing/ResourcePacks.h"
 #include "game/drawing/SebIds.h"
@@ -26,6 +27,12 @@ void RamenRecipe::Draw(Graphics& g, int x, int y, Ptr<const data::Bowl> bowl) co
   DrawPlane(g, x, y, bowl);
   const Rect opening = data::Bowl::GetOpening();
   for (const Topping& topping : topping_) topping.Draw(g, x + opening.X, y + opening.Y);
+}
+
+void RamenRecipe::DrawParamGraph(Graphics& g, int x, int y, Rivals rivals) const {
+  std::array<int, PARAM_END> values{};
+  for (int i = 0; i < PARAM_END; i++) values[i] = GetParam(static_cast<RamenParam>(i), rivals);
+  brothwick::DrawParamGraph(g, {x, y, 121, 116}, values);
 }
 
 }  // namespace brothwick
