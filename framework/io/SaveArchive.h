@@ -13,7 +13,7 @@ namespace brothwick {
 
 // What a game keeps, and in which order: the first version that can still be loaded, and that of
 // today.
-inline constexpr int kFirstSaveVersion = 101, kSaveVersion = 101;
+inline constexpr int kFirstSaveVersion = 101, kSaveVersion = 102;
 
 // With which version a field came. One that is new asks for a new version.
 struct SaveVersion {

@@ -75,8 +75,9 @@ bool HumanBase::KnowsAllCommands(int lastOwn) const {
   constexpr int kFirstOwn = 100;
   return std::ranges::all_of(script_, [&](const Command& command) {
     const int code = command.GetCode();
-    return command.Is<MoveTo>() || command.Is<MoveStep>() || command.Is<MoveRoute>() ||
-           command.Is<Rotate>() || command.Is<Remove>() || (code >= kFirstOwn && code <= lastOwn);
+    const bool isMove = code >= SCR_MOVE && code <= SCR_MOVE_ROUTE;
+    const bool isOther = code == SCR_ROTATE || (code >= SCR_REMOVE && code <= SCR_MOVE_MARGIN);
+    return isMove || isOther || (code >= kFirstOwn && code <= lastOwn);
   });
 }
 
@@ -158,6 +159,11 @@ HumanBase::Verdict HumanBase::ExecuteBase(Command& command) {
     case SCR_MOVE_ROUTE: return Run(*this, &HumanBase::DoMoveRoute, command);
     case SCR_ROTATE: return Run(*this, &HumanBase::DoRotate, command);
     case SCR_REMOVE: return Verdict::Leave;
+    case SCR_WAIT: return Run(*this, &HumanBase::DoWait, command);
+    case SCR_ANIMATION: return Run(*this, &HumanBase::DoAnimation, command);
+    case SCR_FUKIDASHI: return Run(*this, &HumanBase::DoFukidashi, command);
+    case SCR_HIDE: return Run(*this, &HumanBase::DoHide, command);
+    case SCR_MOVE_MARGIN: return Run(*this, &HumanBase::DoMoveMargin, command);
     default: throw IllegalFileException(u"Somebody on the map has a command that nobody knows");
   }
 }
@@ -206,6 +212,36 @@ HumanBase::Verdict HumanBase::DoRotate(Rotate& command) {
   dir_ = dir_ % 2 == 0 ? 1 : 2;
   command.turns = 1;
   return Verdict::EndTick;
+}
+
+HumanBase::Verdict HumanBase::DoWait(Wait& command) {
+  if (command.stopsAnimation == 1) frame_ = 0;
+  return --command.ticks > 0 ? Verdict::EndTick : Verdict::Done;
+}
+
+HumanBase::Verdict HumanBase::DoAnimation(Animation& command) {
+  overwriteSeb_ = command.seb;
+  frame_ = ++command.frame;
+  return --command.ticks > 0 ? Verdict::EndTick : Verdict::Done;
+}
+
+HumanBase::Verdict HumanBase::DoFukidashi(const Fukidashi& command) {
+  SetFukidashi({command.balloon}, command.ticks);
+  DropUnknownBalloon();
+  return Verdict::Done;
+}
+
+HumanBase::Verdict HumanBase::DoHide(const Hide& command) {
+  isHidden_ = command.isHidden == 1;
+  return Verdict::Done;
+}
+
+HumanBase::Verdict HumanBase::DoMoveMargin(const MoveMargin& command) {
+  const Point place{command.x, command.y};
+  const PointF way = PointF(place - Point(place_));
+  const float margin = static_cast<float>(command.margin) / 100;
+  const bool isNear = way.Dot(way) <= margin * margin;
+  return isNear || Move(place) ? Verdict::Done : Verdict::EndTick;
 }
 
 bool HumanBase::Move(Point place) {

@@ -18,7 +18,18 @@ class HumanBase : public MapFigure {
  public:
   static constexpr float BASE_SPEED = 2.23f;  // pixels a tick
 
-  enum ScriptCode : int { SCR_MOVE, SCR_MOVE_STEP, SCR_MOVE_ROUTE, SCR_ROTATE = 4, SCR_REMOVE = 6 };
+  enum ScriptCode : int {
+    SCR_MOVE,
+    SCR_MOVE_STEP,
+    SCR_MOVE_ROUTE,
+    SCR_ROTATE = 4,
+    SCR_REMOVE = 6,
+    SCR_WAIT,
+    SCR_ANIMATION,
+    SCR_FUKIDASHI,
+    SCR_HIDE,
+    SCR_MOVE_MARGIN
+  };
   struct MoveTo {  // straight on
     static constexpr int kCode = SCR_MOVE;
     int x = 0, y = 0;
@@ -38,10 +49,32 @@ class HumanBase : public MapFigure {
   struct Remove {
     static constexpr int kCode = SCR_REMOVE;
   };
+  struct Wait {
+    static constexpr int kCode = SCR_WAIT;
+    int ticks = 0;
+    int stopsAnimation = 1;
+  };
+  struct Animation {  // as another sheet, from the frame after this one on
+    static constexpr int kCode = SCR_ANIMATION;
+    int seb = 0, frame = 0, ticks = 0;
+  };
+  struct Fukidashi {  // says something, and goes on
+    static constexpr int kCode = SCR_FUKIDASHI;
+    int balloon = 0, ticks = 0;
+  };
+  struct Hide {  // or shows himself again
+    static constexpr int kCode = SCR_HIDE;
+    int isHidden = 1;
+  };
+  struct MoveMargin {  // near enough
+    static constexpr int kCode = SCR_MOVE_MARGIN;
+    int x = 0, y = 0;
+    int margin = 0;  // hundredths of a pixel
+  };
 
   virtual ~HumanBase() = default;
 
-  virtual bool Visible() const { return true; }
+  virtual bool Visible() const { return !isHidden_; }
   virtual bool Update() = 0;  // a tick passes; false when he has left the map
   void RecordPosition();      // after it: remembers where he is, and smooths where he is seen
 
@@ -119,6 +152,7 @@ class HumanBase : public MapFigure {
   void BaseFields(Archive& ar) {
     ar(place_.X, place_.Y, dir_, frame_, overwriteSeb_, script_, fukidashiTime_, fukidashiTimeMax_,
        fukidashiNo_, id_, feelingIcon_, feelingTime_, draw_.X, draw_.Y, drawAdd_.X, drawAdd_.Y);
+    ar.Since(102, isHidden_);
     RememberPlace();
     DropUnknownBalloon();
   }
@@ -132,6 +166,11 @@ class HumanBase : public MapFigure {
   Verdict DoMoveStep(const MoveStep& command);
   Verdict DoMoveRoute(const MoveRoute& command);
   Verdict DoRotate(Rotate& command);
+  Verdict DoWait(Wait& command);
+  Verdict DoAnimation(Animation& command);
+  Verdict DoFukidashi(const Fukidashi& command);
+  Verdict DoHide(const Hide& command);
+  Verdict DoMoveMargin(const MoveMargin& command);
   void Smooth(Vector<Point>& way) const;
 
   PointF place_;
@@ -141,6 +180,7 @@ class HumanBase : public MapFigure {
   Point cell_;       // there
   Point draw_;       // between the two, so that nobody jerks
   int fukidashiTimeMax_ = 0;
+  bool isHidden_ = false;
 
   Vector<Command> script_;
   int insertScriptIndex_ = -1;  // where new commands go; -1 for the end

@@ -120,7 +120,7 @@ class HumanCustomer : public HumanBase {
   void Load(LoadArchive& archive);
 
   bool Update() override;
-  bool Visible() const override { return appearWait_ < 1; }
+  bool Visible() const override { return appearWait_ < 1 && HumanBase::Visible(); }
   void Draw(Graphics& g, int x, int y) override;
   void DrawOrderTicket(Graphics& g, int x, int y) override;
   void DrawOpt(Graphics& g) const;  // what he says and shows, above the map

@@ -2,6 +2,7 @@
 
 #include "game/map/people/HumanBase.h"
 #include "runtime/util/Log.h"
+#include "tests/TestHost.h"
 
 namespace brothwick {
 namespace {
@@ -101,6 +102,35 @@ TEST(HumanBaseTest, NobodyTurnsRoundAtOnce) {
       seen.AddElement(walker.dir_);
     }
     EXPECT_EQ(seen, test.seen) << test.from << " to " << test.to;
+  }
+}
+
+TEST(HumanBaseTest, IdleCommandsTakeTheirTime) {
+  const struct {
+    const char* name;
+    Command command;
+    Vector<int> frames;  // of his picture, in each tick
+  } kCases[] = {
+      {"waits", HumanBase::Wait{3}, {0, 0, 0}},
+      {"waits for nothing", HumanBase::Wait{0}, {0}},
+      {"waits on the move", HumanBase::Wait{2, 0}, {5, 5}},
+      {"moves", HumanBase::Animation{.seb = 7, .frame = 0, .ticks = 3}, {1, 2, 3}},
+      {"speaks", HumanBase::Fukidashi{.balloon = 1, .ticks = 9}, {5}},
+      {"hides", HumanBase::Hide{}, {5}},
+  };
+  const TestHost host;
+  for (const auto& test : kCases) {
+    Walker walker;
+    walker.frame_ = 5;
+    walker.AddCommand(test.command);
+    Vector<int> frames;
+    while (!walker.IsIdle()) {
+      walker.Update();
+      frames.AddElement(walker.frame_);
+    }
+    EXPECT_EQ(frames, test.frames) << test.name;
+    EXPECT_EQ(walker.IsTalking(), test.command.Is<HumanBase::Fukidashi>()) << test.name;
+    EXPECT_EQ(walker.Visible(), !test.command.Is<HumanBase::Hide>()) << test.name;
   }
 }
 
