@@ -4,10 +4,27 @@
 #include "framework/app/touch/SurfaceManagerBase.h"
 #include "framework/io/ResourceManager.h"
 #include "framework/render/Graphics.h"
+#include "runtime/compat/Numbers.h"
 #include "runtime/config/Config.h"
 #include "runtime/util/Log.h"
+#include "runtime/util/StringUtil.h"
 
 namespace brothwick {
+namespace {
+
+// What the picture was put together from.
+void ReportDrawCalls() {
+  int total = 0;
+  String lines;
+  for (const auto& [name, count] : Log::EndLogDrawCall()) {
+    total += count;
+    lines += u"\n[" + StringUtil::FormatString(JInteger::ToString(count), 2) + u"] " + name;
+  }
+  Log::Info(u"========== DrawCallLog ==========\ncalls [" + JInteger::ToString(total) + u"]" +
+            lines);
+}
+
+}  // namespace
 
 void FormManagerBase::OnDraw() {
   if (formStack_.IsEmpty()) return;
@@ -36,6 +53,7 @@ void FormManagerBase::Paint(SurfaceManagerBase& surfaces) {
   surfaces.EndTouchRegist(g);
   surfaces.DrawComponents(g);
   canvas.EndPaint();
+  if (Log::IsLoggingDrawCall()) ReportDrawCalls();
 }
 
 void FormManagerBase::SetPrintForm(Ref<FormBase> form) {

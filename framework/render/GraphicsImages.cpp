@@ -149,6 +149,9 @@ void Graphics::AddPicture(Image& image, std::span<host::Vertex> vertices,
                           std::span<const uint32_t> triangles, std::span<const Corner> colors) {
   if (AddToFigureClip(vertices)) return;
   if (surface_) Keep(image.GetTexture());
+  if (Log::IsLoggingDrawCall()) {
+    Log::AddLogDrawCall(image.GetName().empty() ? u"unknown" : image.GetName());
+  }
   host::Run style{.image = image.CheckUse().texture, .scissor = GetPictureScissor()};
   for (const Pass& pass : GetPasses()) {
     style.blend = pass.blend;

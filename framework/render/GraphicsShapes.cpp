@@ -6,6 +6,7 @@
 #include "framework/render/Graphics.h"
 #include "runtime/config/Config.h"
 #include "runtime/math/FastMath.h"
+#include "runtime/util/Log.h"
 
 namespace brothwick {
 namespace {
@@ -92,6 +93,7 @@ void Graphics::AddShape(std::span<const Position> corners, std::span<const uint3
 void Graphics::AddShape(std::span<host::Vertex> vertices, std::span<const uint32_t> triangles,
                         std::span<const Corner> colors) {
   if (Config::COUNT_ENABLE) Config::drawShapeCount_++;
+  Log::AddLogDrawCall(u"* shape");
   if (AddToFigureClip(vertices)) return;
   for (const Pass& pass : GetPasses()) {
     const uint32_t current = GetShapeColor(pass, color_);

@@ -10,6 +10,7 @@
 #include "framework/text/TextLayout.h"
 #include "runtime/compat/Numbers.h"
 #include "runtime/config/Config.h"
+#include "runtime/util/Log.h"
 
 namespace brothwick {
 namespace {
@@ -41,6 +42,7 @@ Position GetTopLeft(const Font& font, StringView text, float x, float y, int anc
 void DrawGlyphs(Graphics& g, GlyphAtlas& atlas, StringView text, Position place,
                 const host::GlyphStyle& style) {
   if (Config::COUNT_ENABLE) Config::drawStringCount_++;
+  Log::AddLogDrawCall(u"* text");
   host::Typeface& typeface = Font::GetTypeface();
   const int color = g.GetTextColor();
   const float top = std::round(place.y);

@@ -194,6 +194,7 @@ void TextLayout::Draw(Graphics& g, float x, float y, int scrollV) {
     g.PushMatrix(Matrix::Scale(square.Height() / square.Width(), 1));
   }
   g.BeginLocalCoordination(x, y);
+  if (HasBox()) DrawFrames(g, x, y);
   if (overArea_) {
     // Translated letters may reach a little below their line.
     const float below = Language::Japanese() ? 0 : 2;
@@ -211,6 +212,20 @@ void TextLayout::Draw(Graphics& g, float x, float y, int scrollV) {
   g.EndLocalCoordination();
   g.SetColor(color);
   draws_++;
+}
+
+void TextLayout::DrawFrames(Graphics& g, float x, float y) const {
+  const auto frame = [&](int color, float gap) {
+    g.SetColor(color);
+    g.DrawRect2(x - gap, y - gap, width_ + 2 * gap, height_ + 2 * gap);
+  };
+  if (renderRectVisible_) frame(Graphics::LIME, 2);
+  const int wanted = font_.GetHeight(), size = GetRenderingFontSize();
+  const int least = textCheckSize_ == -1 ? wanted : textCheckSize_;
+  const bool isSmall = size != -1 && size < std::min(least, wanted);
+  if (!isSmall) return;
+  frame(Graphics::RED, 2);
+  frame(Graphics::RED, 3);
 }
 
 void TextLayout::DrawBlock(Graphics& g, const TextBlock& block, float x, float y,

@@ -78,6 +78,13 @@ class TextLayout {
                    float w, float h, int color, int lineSpace, int anchor);
   static float StringWidthF(const TextFormat& format, const Font& font, StringView text);
 
+  // Frames for whoever lays out a screen: green ones round the boxes of texts, and red ones where a
+  // text had to shrink below a size; -1 is that of its font, 0 none.
+  static void SetRenderRectVisible(bool visible) { renderRectVisible_ = visible; }
+  static bool GetRenderRectVisible() { return renderRectVisible_; }
+  static void SetTextCheckSize(int size) { textCheckSize_ = size; }
+  static int GetTextCheckSize() { return textCheckSize_; }
+
  private:
   static constexpr int kUnit = 1000;  // positions and speeds of typing are thousandths
 
@@ -86,7 +93,11 @@ class TextLayout {
   void MakeTextBlocks();
   void ShrinkToFit();
   int64_t GetTypedUnits() const;
+  void DrawFrames(Graphics& g, float x, float y) const;
   void DrawBlock(Graphics& g, const TextBlock& block, float x, float y, size_t length) const;
+
+  static inline bool renderRectVisible_ = false;
+  static inline int textCheckSize_ = 0;
 
   Vector<TextBlock> blocks_;
   Font font_;

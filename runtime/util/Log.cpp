@@ -2,6 +2,7 @@
 
 #include <cstdio>
 #include <mutex>
+#include <utility>
 
 #include "runtime/config/Config.h"
 #include "runtime/util/Exception.h"
@@ -11,6 +12,7 @@ namespace {
 
 std::mutex listenerMutex;
 std::function<void(StringView)> listener;
+std::map<String, int> drawCallLog;
 
 String Tell(String line) {
   std::function<void(StringView)> told;
@@ -54,6 +56,20 @@ String Log::GetThrowableName(const std::exception& error) {
     if (name.ends_with(ending)) name.resize(name.size() - ending.size());
   }
   return name;
+}
+
+void Log::StartLogDrawCall() {
+  drawCallLog.clear();
+  isLoggingDrawCall_ = true;
+}
+
+std::map<String, int> Log::EndLogDrawCall() {
+  isLoggingDrawCall_ = false;
+  return std::exchange(drawCallLog, {});
+}
+
+void Log::AddLogDrawCall(StringView name, int count) {
+  if (isLoggingDrawCall_) drawCallLog[String(name)] += count;
 }
 
 void Log::SetListener(std::function<void(StringView)> newListener) {

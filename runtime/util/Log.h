@@ -2,6 +2,7 @@
 
 #include <exception>
 #include <functional>
+#include <map>
 
 #include "runtime/compat/Text.h"
 
@@ -24,8 +25,17 @@ class Log {
   // The type without "Exception" or "Error": "IO" for an IOException.
   static String GetThrowableName(const std::exception& error);
 
+  // Counts what is drawn, by name, between the first two.
+  static void StartLogDrawCall();
+  static std::map<String, int> EndLogDrawCall();
+  static bool IsLoggingDrawCall() { return isLoggingDrawCall_; }
+  static void AddLogDrawCall(StringView name, int count = 1);  // only while it counts
+
   // Receives the lines of errors, besides the console. An empty one ends that.
   static void SetListener(std::function<void(StringView line)> listener);
+
+ private:
+  static inline bool isLoggingDrawCall_ = false;  // main thread only
 };
 
 }  // namespace brothwick

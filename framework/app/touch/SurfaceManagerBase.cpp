@@ -39,6 +39,7 @@ void SurfaceManagerBase::DoEvents() {
   }
   components_.RemoveAllElements();
   for (int i = surfaceList_.Size() - 1; i >= 0; i--) surfaceList_[i]->DoEnd();
+  if (isMeasuring_) paintRects_.Update(*surfaceList_[0]);
 }
 
 void SurfaceManagerBase::Draw(Graphics& g) {
@@ -51,6 +52,7 @@ void SurfaceManagerBase::Draw(Graphics& g) {
     g.ResetRender();
     surface->Draw(g);
   }
+  if (isMeasuring_) paintRects_.Draw(g, *surfaceList_[0]);
 }
 
 void SurfaceManagerBase::DrawComponents(Graphics& g) {
@@ -72,6 +74,7 @@ void SurfaceManagerBase::DrawComponents(Graphics& g) {
 }
 
 void SurfaceManagerBase::OnReceiveTouchEvent(const MotionEvent& event) {
+  if (isMeasuring_) return;
   for (const Ptr<SurfaceBase>& surface : surfaceList_) surface->OnReceiveTouchEvent(event);
 }
 

@@ -1,5 +1,6 @@
 #pragma once
 
+#include "framework/app/touch/PaintRects.h"
 #include "framework/app/touch/SurfaceBase.h"
 
 namespace brothwick {
@@ -26,12 +27,18 @@ class SurfaceManagerBase {
   virtual void Draw(Graphics& g);
   virtual void DrawComponents(Graphics& g);  // shows every touch area
 
+  // While a developer measures the screen, the pointer touches nothing else.
+  void SetMeasuring(bool measuring) { isMeasuring_ = measuring; }
+  bool IsMeasuring() const { return isMeasuring_; }
+
   void OnReceiveTouchEvent(const MotionEvent& event);
   void OnKeyDown(int key);
 
  private:
   Vector<Ptr<SurfaceBase>> surfaceList_;
   Vector<Ref<TouchComponent>> components_;  // of all surfaces, while they are asked
+  PaintRects paintRects_;                   // on the first surface
+  bool isMeasuring_ = false;
 };
 
 }  // namespace brothwick

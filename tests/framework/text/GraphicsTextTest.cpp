@@ -110,6 +110,29 @@ TEST_F(GraphicsTextTest, MarkUpIsObeyedWhereItIsWanted) {
   EXPECT_GT(large.bottom, 16);
 }
 
+TEST_F(GraphicsTextTest, FramesShowBoxesAndWhatHadToShrink) {
+  const struct {
+    const char* name;
+    StringView text;
+    bool areBoxesVisible;
+    int leastSize;
+    int frame;
+  } cases[] = {
+      {"nothing", u"ラーメン", false, 0, Graphics::BLACK},
+      {"a box", u"", true, 0, Graphics::LIME},
+      {"smaller than its font", u"ラーメン", true, -1, Graphics::RED},
+      {"large enough", u"ラーメン", true, 3, Graphics::LIME},
+  };
+  for (const auto& c : cases) {
+    TextLayout::SetRenderRectVisible(c.areBoxesVisible);
+    TextLayout::SetTextCheckSize(c.leastSize);
+    screen_.Paint([&](Graphics& g) {
+      TextLayout::Draw(g, c.text, 20, 20, 30, 12, Graphics::WHITE, 0, Graphics::kTopLeft);
+    });
+    EXPECT_EQ(screen_.GetPixel(18, 18), c.frame) << c.name;
+  }
+}
+
 TEST_F(GraphicsTextTest, TextsLeaveColorAndFontAsTheyWere) {
   Draw([](Graphics& g) {
     const Font font = g.GetFont();
