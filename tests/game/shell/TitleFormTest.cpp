@@ -116,7 +116,7 @@ TEST_F(TitleFormTest, SaysWhenAGameIsOfAnotherVersion) {
   const RecordStore store(RS_SYSTEM);
   Property saved;
   saved.Load(store.ReadRecord(RSSYS_SAVE1));
-  saved.ints[SAVEI_SAVEDATA_VERSION]--;
+  saved.ints[SAVEI_SAVEDATA_VERSION]++;
   RecordStore(RS_SYSTEM).WriteRecord(RSSYS_SAVE1, saved.ToByteArray());
 
   Play("frames 3; key SELECT; frames 2; key SELECT; key SELECT; frames 3", 20);
