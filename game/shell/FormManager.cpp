@@ -23,7 +23,8 @@ void FormManager::PreUpdate() {
   }
 }
 
-// Developers have a menu over the map, and where a soup waits for its next material.
+// Developers have a menu over the map, and where a soup waits for its next material. The same key
+// goes on with a game that they have stopped there.
 void FormManager::OpenDebugMenu() {
   const auto& makeMenu = Outside::Get().makeDebugMenu;
   if (!makeMenu) return;
@@ -31,7 +32,8 @@ void FormManager::OpenDebugMenu() {
   const auto* const screen = dynamic_cast<const SubForm*>(top.get());
   const bool isAtPot = screen && screen->GetType() == TYPE_COOK_SOUP && screen->processStep_ == 0;
   if (top->GetId() != FORMID_GAME && !isAtPot) return;
-  if (Canvas::GetInstance().CheckKeyPulse(KEY_0)) Push(makeMenu());
+  if (!Canvas::GetInstance().CheckKeyPulse(KEY_0)) return;
+  IsPause() ? SetPause(false) : Push(makeMenu());
 }
 
 // What the player presses while one screen, or one step of it, follows another was meant for the

@@ -35,6 +35,7 @@
 #include "runtime/config/Config.h"
 #include "tools/debug/DebugEditors.h"
 #include "tools/debug/DebugViewers.h"
+#include "tools/debug/ScreenTools.h"
 
 namespace brothwick {
 namespace {
@@ -287,6 +288,7 @@ DebugPage MakeDebugMenu(DebugForm& form) {
                  data::Balloon::DrawFukidashi(g, at.balloon, 120, y + 30);
                }
              }},
+        open(u"画面の調査", [&form] { return InspectScreen(form); }),
     };
   };
 }

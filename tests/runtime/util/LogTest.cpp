@@ -41,5 +41,16 @@ TEST(Log, TellsAListenerOfErrorsAlone) {
   EXPECT_EQ(heard, u"NullReference:burnt");
 }
 
+TEST(Log, CountsDrawsByNameWhileItIsAskedTo) {
+  Log::AddLogDrawCall(u"early");
+  Log::StartLogDrawCall();
+  Log::AddLogDrawCall(u"bowl.png", 2);
+  Log::AddLogDrawCall(u"bowl.png", 3);
+  EXPECT_EQ(Log::EndLogDrawCall(), (std::map<String, int>{{u"bowl.png", 5}}));
+  Log::AddLogDrawCall(u"late");
+  Log::StartLogDrawCall();
+  EXPECT_TRUE(Log::EndLogDrawCall().empty());
+}
+
 }  // namespace
 }  // namespace brothwick
