@@ -203,11 +203,14 @@ void DrawLaneFloor(Graphics& g, Point place, const ShopChip& chip) {
 
 // Lies on the ground outdoors whatever colour the hour has; the sea has a light of its own as well.
 void DrawSkyLight(Graphics& g, Point place, const ShopChip& chip, const MapLight& light) {
-  constexpr int kSky = 50;
+  constexpr int kSky = 50, kOpenShop = 51;
   const int strength = Lamps::GetStrength(light);
   if (strength == 0 || !chip.GetModel().IsShopOut()) return;
   Lib::SetAlpha(g, strength);
-  ResourcePacks::GetInstance().resSeason_->DrawSeb(g, place.X, place.Y, kSky);
+  const ResourceManager& pack = *ResourcePacks::GetInstance().resSeason_;
+  pack.DrawSeb(g, place.X, place.Y, kSky);
+  const bool isBeforeShop = chip.store_ && chip.baseType_ != ShopChip::BASE_TYPE_ENEMY_AREA;
+  if (isBeforeShop && !light.areShopsClosed) pack.DrawSeb(g, place.X, place.Y, kOpenShop);
   Lib::ClearAlpha(g);
   GameObject::Picture ground = GetPicture(chip);
   ground.layer = 0;
