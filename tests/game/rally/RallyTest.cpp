@@ -154,6 +154,43 @@ TEST_F(RallyTest, ASpecialGuestGivesMoreForTheSameBowl) {
   EXPECT_GT(getVerdicts(Guest::SPECIAL).min, getVerdicts(Guest::OTHER).max);
 }
 
+// A quarter of what the winner would have learned from the last one.
+TEST_F(RallyTest, TheSecondLearnsALittle) {
+  data_.Find();
+  for (int seed = 0;; seed++) {
+    ASSERT_LT(seed, 200) << "nobody was second";
+    Lib::SetSeed(seed);
+    Rally rally(data_, {.bowl = RallyBowl(*BusyGame::MakeRamen(seed))}, layout_);
+    Finish(rally);
+    if (rally.GetPlayerStand().rank_ != 1) continue;
+    const auto last = std::ranges::find(rally.GetStands(), 2, &RallyStand::rank_);
+    EXPECT_GE(rally.GetExperience(), last->rival_->getExp_[0] / 4);
+    EXPECT_LE(rally.GetExperience(), last->rival_->getExp_[1] / 4);
+    return;
+  }
+}
+
+// More than any mood can add.
+TEST_F(RallyTest, TheSpecialGuestGivesAQuarterMore) {
+  using Guest = data::RallyData::Guest;
+  const auto getVerdicts = [this](Guest::Kind kind) {
+    data_.guest_ = {{0, kind}};
+    Rally rally(data_, entry_, layout_);
+    std::vector<int> verdicts;
+    while (rally.GetPhase() < Rally::FALLING) {
+      rally.Step();
+      for (const RallyGuest& guest : rally.GetGuests()) {
+        const auto verdict = guest.GetVerdict();
+        if (verdict && guest.GetStand()->IsPlayer()) verdicts.push_back(*verdict);
+      }
+    }
+    return verdicts;
+  };
+  data_.Find();
+  EXPECT_GT(std::ranges::min(getVerdicts(Guest::SPECIAL)),
+            std::ranges::max(getVerdicts(Guest::OTHER)));
+}
+
 TEST_F(RallyTest, BattleIsForThePlotAlone) {
   data_.Find();
   data_.rivals_ = {0};
@@ -171,10 +208,10 @@ TEST_F(RallyTest, BattleIsForThePlotAlone) {
   EXPECT_EQ(rally.GetExperience(), 0);
 }
 
-// Bowls of all kinds fight in rallies and battles.
+// Bowls of all kinds fight in rallies and battles, good ones and such as are only famous.
 TEST_F(RallyTest, TheForecastComesTrue) {
-  constexpr int kFights = 10, kBest = 240, kStep = 20;
-  constexpr std::pair<int, int> kWins[] = {{0, 5}, {2, 40}, {40, 92}, {93, 100}};  // per cent
+  constexpr int kFights = 3;
+  constexpr std::pair<int, int> kWins[] = {{0, 5}, {2, 40}, {40, 92}, {97, 100}};  // per cent
   ResourcePacks& packs = ResourcePacks::GetInstance();
   packs.LoadRally();
   const RallyLayout layout = RallyLayout::Load(*packs.resRally_, *packs.resBody_);
@@ -186,8 +223,9 @@ TEST_F(RallyTest, TheForecastComesTrue) {
   }
   std::array<int, 4> fights{}, wins{};
   for (const data::RallyData& rally : rallies) {
-    for (int better = 0; better <= kBest; better += kStep) {
-      const Ref<RamenRecipe> ramen = BusyGame::MakeRamen(better);
+    for (int bowl = 0; bowl < 15; bowl++) {
+      const Ref<RamenRecipe> ramen = BusyGame::MakeRamen(50 * (bowl % 5));
+      ramen->itemParam_[ITEM_PARAM_TASTE] = 150 * (bowl / 5);
       const int rating = ForeseeRally(*ramen, rally, GameMode::Normal);
       for (int fight = 0; fight < kFights; fight++) {
         Rally run(rally, {.bowl = RallyBowl(*ramen)}, layout);
