@@ -41,11 +41,13 @@ TEST_F(MonthCloseTest, TheCompanyPaysForItsOwnShopsAlone) {
   AddShop(*player_.museumShopMap_, {.income = 500, .costRamen = 100, .costClerk = 50});
   const StoreInfo& full = AddShop(*player_.museumShopMap_, {.income = 1401});
   AddRival({.income = 500, .costRamen = 100, .costClerk = 50});
+  const StoreInfo& rich = AddRival({.income = 5000});
   const int64_t money = player_.GetMoney();
   const MonthClose::Report report = MonthClose::Close(4);
   EXPECT_EQ(player_.GetMoney(), money - (kRich - 900 + 150));
   EXPECT_EQ(report.funds[0].before, 1000);
   EXPECT_EQ(shop.escapeMoney_, 1500);
+  EXPECT_EQ(rich.escapeMoney_, rich.escapeMoneyMax_);
   EXPECT_EQ(full.escapeMoney_, 2000) << "and no more";
   EXPECT_EQ(shop.oldMonthly_[3].income, kRich);
   EXPECT_EQ(shop.monthly_.income, 0);
