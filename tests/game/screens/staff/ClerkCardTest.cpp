@@ -94,6 +94,10 @@ TEST_P(ClerkCardTest, LeavesNoGapBehindOverTheMap) {
   shop_.clerk_[1]->mainCategory_ = HumanClerk::MAIN_CATEGORY_SERVICE;
   scene_.game.forms.Push(MakeClerkDetailOverMap(*shop_.clerk_[1]));
   Play({"frames 1", "soft 戻る", "expect screen 35"});
+  SubForm::RemoveAllSubForms();
+  scene_.game.forms.Push(MakeClerkDetailOverMap(*shop_.clerk_[1]));
+  Play({"frames 1", "soft 解雇", "key LEFT", "key SELECT", "until screen 0", "frames 60"});
+  Play({"key SELECT", "expect screen 35"});
 }
 
 // Without one they are only looked at.
