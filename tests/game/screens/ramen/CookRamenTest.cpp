@@ -83,6 +83,13 @@ TEST_F(CookRamenTest, AsksForMoneyTwice) {
   EXPECT_TRUE(GetPlayer().ramenRecipe_.IsEmpty());
 }
 
+TEST_F(CookRamenTest, ALessonGoesOnWithoutMoney) {
+  GetPlayer().AddMoney(MONEY_TYPE_OTHER, -GetPlayer().GetMoney());
+  Open({.reason = CookingTask::Lesson});
+  Play(kReadOn);
+  EXPECT_EQ(GetPlayer().ramenRecipe_.Size(), 1);
+}
+
 TEST_F(CookRamenTest, NeedsNeitherIngredientsNorClerks) {
   struct {
     const char* name;

@@ -36,11 +36,12 @@ TEST(InvestStoryTest, GoesOnAfterThePlan) {
   RunningLane lane;
   Invest& plan = *lane.data.investmentList_[1];
   plan.endEvent_ = data::EV_LOCK_MENU;
-  const data::FixEvent& story = *lane.data.eventList_[plan.endEvent_];
-  const int before = story.exeNum_;
+  lane.data.eventList_[plan.endEvent_]->moveScript_ = {
+      {data::FixEvent::EVENT_TYPE_GET_MEDAL, 7}};
+  const int medals = lane.GetPlayer().GetMedalNum();
   lane.game.forms.Push(MakeInvestEnd(plan));
-  lane.Play("read");
-  EXPECT_EQ(story.exeNum_, before + 1);
+  lane.Play("until screen 80; read; expect screen none");
+  EXPECT_EQ(lane.GetPlayer().GetMedalNum(), medals + 7);
 }
 
 // Guests eat in the main shop while the plans to enlarge it end, one after the other.
