@@ -99,8 +99,7 @@ class SystemRecord : public SaveRecorder {
   void SetVolumes(const SoundRequests::Volumes& volumes);
 
   int GetLastPlace() const { return sysSave_.ints[SYSSAVEI_CURRENT_SAVE]; }  // that was played
-  // Where somebody who comes back goes on: the game that was saved last there, as long as it
-  // exists.
+  // Where the player goes on: the game that was saved last there, if it still exists.
   SaveSlot GetLatestSlot(int place) const;
   std::optional<SaveSummary> FindGame(const SaveSlot& slot) const {
     return SaveSummary::Find(sysSave_, slot);
