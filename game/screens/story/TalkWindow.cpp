@@ -31,6 +31,36 @@ TextLayout MakePageText() {
   return text;
 }
 
+bool FitsPage(StringView text) {
+  TextLayout layout = MakePageText();
+  layout.SetText(text);
+  return layout.GetHeight() <= kText.Height;
+}
+
+// Between two words, and not amid coloured ones. The whole length if there is no such place.
+size_t FindPageEnd(StringView text) {
+  for (size_t end = text.rfind(u' '); end != StringView::npos; end = text.rfind(u' ', end - 1)) {
+    const StringView page = text.substr(0, end);
+    const size_t opened = page.rfind(u"<co="), closed = page.rfind(u"</co>");
+    const bool isAmidColor =
+        opened != StringView::npos && (closed == StringView::npos || closed < opened);
+    if (!isAmidColor && FitsPage(page)) return end;
+    if (end == 0) break;
+  }
+  return text.size();
+}
+
+// What a translation says at greater length goes on over the page.
+void AddPages(Vector<String>& pages, StringView text) {
+  while (!FitsPage(text)) {
+    const size_t end = FindPageEnd(text);
+    pages.AddElement(String(text.substr(0, end)));
+    if (end == text.size()) return;
+    text.remove_prefix(end + 1);
+  }
+  pages.AddElement(String(text));
+}
+
 struct TalkWork : ScreenWork {
   Speaker speaker;
   Vector<String> pages;
@@ -90,7 +120,7 @@ Ref<SubForm> MakeTalkForm(StringView pages, int speaker, int speakerIndex, Strin
   TalkWork& work = form->GetWork<TalkWork>();
   work.speaker = Speaker::Find(speaker, speakerIndex);
   for (const String& page : StringUtil::Split(pages, u"\t", {.skipEmpty = true})) {
-    work.pages.AddElement(EventDriver::Replace(page, arguments));
+    AddPages(work.pages, EventDriver::Replace(page, arguments));
   }
   return form;
 }
