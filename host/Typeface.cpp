@@ -1,6 +1,8 @@
 #include "host/Typeface.h"
 
 #include <ft2build.h>
+
+#include "host/DotFont.h"
 #include FT_FREETYPE_H
 #include FT_ADVANCES_H
 #include FT_GLYPH_H
@@ -14,7 +16,6 @@
 #include <filesystem>
 #include <iostream>
 #include <list>
-#include <map>
 #include <mutex>
 #include <stdexcept>
 #include <string>
@@ -106,7 +107,7 @@ class Font {
   // Grows to both sides, so that the glyph keeps its place and its advance.
   static void Embolden(FT_Outline& outline, const GlyphStyle& style) {
     // The installed fonts are light beside our pictures, so plain letters grow a little, too.
-    const FT_Pos strength = style.pixels * 64 / (style.bold ? 20 : 60);
+    const FT_Pos strength = style.pixels * 64 / (style.weight == Weight::Bold ? 20 : 60);
     FT_Outline_Embolden(&outline, strength);
     FT_Outline_Translate(&outline, -strength / 2, -strength / 2);
   }
@@ -149,6 +150,7 @@ class Font {
 // about the text around them.
 char32_t GetLook(char32_t character) {
   if (character == U'\n' || character == U'\t') return U' ';
+  if (character == U'’') return U'\'';  // Japanese fonts draw it as wide as a kanji
   constexpr std::pair<char32_t, char32_t> kHidden[] = {
       {0x00, 0x1F},     {0x7F, 0x9F},     {0xAD, 0xAD},     {0x200B, 0x200F},
       {0x2028, 0x202E}, {0x2060, 0x206F}, {0xFE00, 0xFE0F}, {0xFEFF, 0xFEFF},
@@ -159,22 +161,33 @@ char32_t GetLook(char32_t character) {
   return isHidden ? 0 : character;
 }
 
-// Letters that the first font lacks come from the next one that has them.
+// Letters in dots; those that are missing come from the first other font that has them.
 class SystemTypeface : public Typeface {
  public:
-  SystemTypeface(std::shared_ptr<FreeType> freeType, std::vector<std::string> files)
-      : freeType_(std::move(freeType)), files_(std::move(files)), first_(freeType_, files_[0]) {}
+  SystemTypeface(std::shared_ptr<FreeType> freeType, DotFont dots, std::vector<std::string> files)
+      : dots_(std::move(dots)),
+        freeType_(std::move(freeType)),
+        files_(std::move(files)),
+        first_(freeType_, files_[0]) {}
 
-  bool Has(char32_t character) const override { return Find(character).Has(character); }
+  bool Has(char32_t character) const override {
+    return dots_.Find(character, Weight::Plain) || Find(character).Has(character);
+  }
 
-  float GetAdvance(char32_t character) const override {
-    const char32_t look = GetLook(character);
-    return look ? Find(look).GetAdvance(look) : 0;
+  float GetAdvance(char32_t character, Weight weight) const override {
+    // A text is as wide in one run as in several, wherever a space begins or ends one.
+    const char32_t look = character == U' ' ? U'.' : GetLook(character);
+    if (!look) return 0;
+    const DotLetter* letter = dots_.Find(look, weight);
+    return letter ? DotFont::GetAdvance(*letter) : Find(look).GetAdvance(look);
   }
 
   Glyph Draw(char32_t character, GlyphStyle style) override {
     const char32_t look = GetLook(character);
     if (!look) return {};
+    if (const DotLetter* letter = dots_.Find(look, style.weight)) {
+      return DotFont::Draw(*letter, style);
+    }
     Glyph glyph = Find(look).Draw(look, style);
     // All letters stand on one baseline, whatever font they are from.
     glyph.top +=
@@ -201,6 +214,7 @@ class SystemTypeface : public Typeface {
     }
   }
 
+  const DotFont dots_;
   const std::shared_ptr<FreeType> freeType_;
   const std::vector<std::string> files_;
   const Font first_;
@@ -209,14 +223,14 @@ class SystemTypeface : public Typeface {
 };
 
 // Every font file of the system, by its name without folders.
-std::map<std::string, std::string> FindFontFiles() {
+FontFiles FindFontFiles() {
   namespace fs = std::filesystem;
   std::vector<fs::path> folders{"/usr/share/fonts", "/usr/local/share/fonts"};
   if (const char* home = std::getenv("HOME")) {
     folders.push_back(fs::path(home) / ".local/share/fonts");
     folders.push_back(fs::path(home) / ".fonts");
   }
-  std::map<std::string, std::string> files;
+  FontFiles files;
   for (const fs::path& folder : folders) {
     std::error_code unreadable;
     for (const auto& entry : fs::recursive_directory_iterator(
@@ -228,12 +242,11 @@ std::map<std::string, std::string> FindFontFiles() {
 }
 
 // The installed ones of those that suit the game, the best first.
-std::vector<std::string> FindFonts(std::string_view typeface) {
+std::vector<std::string> FindFonts(std::string_view typeface, const FontFiles& files) {
   // The Japanese texts are laid out for Latin letters of half a character's width.
   std::vector<std::string> wanted{"ipaexg.ttf", "ipag.ttf", "ipagp.ttf", "NotoSansCJK-Regular.ttc",
                                   "DejaVuSans.ttf"};
   if (typeface == "default-ja") std::swap(wanted[0], wanted[1]);
-  const auto files = FindFontFiles();
   std::vector<std::string> fonts;
   for (const std::string& name : wanted) {
     const auto found = files.find(name);
@@ -255,7 +268,11 @@ class SystemTypefaces : public TypefaceLibrary {
  public:
   std::shared_ptr<Typeface> Load(std::string_view name) override {
     auto& typeface = loaded_[std::string(name)];
-    if (!typeface) typeface = std::make_shared<SystemTypeface>(freeType_, FindFonts(name));
+    if (!typeface) {
+      const FontFiles files = FindFontFiles();
+      typeface =
+          std::make_shared<SystemTypeface>(freeType_, DotFont(name, files), FindFonts(name, files));
+    }
     return typeface;
   }
 

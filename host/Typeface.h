@@ -7,9 +7,11 @@
 
 namespace brothwick::host {
 
+enum class Weight { Plain, Bold };
+
 struct GlyphStyle {
   int pixels;  // height of the em box
-  bool bold = false;
+  Weight weight = Weight::Plain;
   bool italic = false;
   int outline = 0;  // pixels that the letter grows on every side
   friend auto operator<=>(const GlyphStyle&, const GlyphStyle&) = default;
@@ -27,7 +29,7 @@ class Typeface {
  public:
   virtual ~Typeface() = default;
   virtual bool Has(char32_t character) const = 0;
-  virtual float GetAdvance(char32_t character) const = 0;  // as a fraction of the size
+  virtual float GetAdvance(char32_t character, Weight weight) const = 0;  // in sizes
   virtual Glyph Draw(char32_t character, GlyphStyle style) = 0;
 };
 

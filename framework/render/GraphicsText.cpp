@@ -147,13 +147,14 @@ void Graphics::DrawStringBold(const TextFormat& format, StringView text, float x
     DrawStringBold2(format, *translation, x, y, color, anchor);
     return;
   }
-  const TextPlace place(font_, format, x, y, anchor);
+  const TextPlace place(font_.ForLabel(), format, x, y, anchor);
   DrawLettersBold(place.font, *translation, place.x, place.y, color, place.anchor);
 }
 
 void Graphics::DrawStringBold2(const TextFormat& format, StringView text, float x, float y,
                                int color, int anchor) {
   const Ref<const String> translation = Language::FindTranslation(text);
+  PushFont(font_.ForLabel());
   {
     const Pictograph::Hidden once;
     PushFont(GetOutlineFont(font_));
@@ -161,12 +162,14 @@ void Graphics::DrawStringBold2(const TextFormat& format, StringView text, float 
     PopFont();
   }
   DrawString2(format, *translation, x, y, anchor);
+  PopFont();
 }
 
 void Graphics::DrawText(const TextFormat& format, StringView text, float x, float y, float width,
                         int anchor, std::optional<int> outline) {
   const bool hasVertical = anchor & (ANCHOR_TOP | ANCHOR_MIDDLE | ANCHOR_BOTTOM);
-  const TextPlace place(font_, format, x, y, hasVertical ? anchor : anchor | ANCHOR_MIDDLE);
+  const TextPlace place(outline ? font_.ForLabel() : font_, format, x, y,
+                        hasVertical ? anchor : anchor | ANCHOR_MIDDLE);
   const int height = place.font.GetHeight();
   float top = place.y;
   if (anchor & ANCHOR_MIDDLE) {

@@ -39,6 +39,14 @@ Font Font::Resize(int height) const {
   return font;
 }
 
+Font Font::Bold() const {
+  Font font = *this;
+  font.SetStyle(STYLE_BOLD);
+  return font;
+}
+
+Font Font::ForLabel() const { return Language::Japanese() ? *this : Bold(); }
+
 void Font::UpdateFontScale() {
   if (fontScale_ != fontScale) SetSize(size_);
 }
@@ -75,9 +83,12 @@ float Font::GetEm() const {
   return std::trunc(ratio * static_cast<float>(usedSize_) / 100 + 0.001f) * 100 / ratio;
 }
 
-float Font::GetAdvance(char32_t character) {
-  // A space is as wide as a full stop, so that a text measures the same in one run or in several.
-  return GetTypeface().GetAdvance(character == U' ' ? U'.' : character);
+host::Weight Font::GetWeight() const {
+  return style_ == STYLE_BOLD ? host::Weight::Bold : host::Weight::Plain;
+}
+
+float Font::GetAdvance(char32_t character) const {
+  return GetTypeface().GetAdvance(character, GetWeight());
 }
 
 int Font::StringWidth(const TextFormat& format, StringView text) const {
@@ -101,7 +112,7 @@ float Font::MeasureLine(StringView text) const {
 host::GlyphStyle Font::GetGlyphStyle(int pixels) const {
   const float outline = outline_ * static_cast<float>(pixels) / static_cast<float>(usedSize_);
   return {.pixels = pixels,
-          .bold = style_ == STYLE_BOLD,
+          .weight = GetWeight(),
           .italic = style_ == STYLE_ITALIC,
           .outline = static_cast<int>(std::ceil(outline - 0.5f))};
 }

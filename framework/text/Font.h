@@ -8,6 +8,7 @@
 namespace brothwick::host {
 class Typeface;
 struct GlyphStyle;
+enum class Weight;
 }  // namespace brothwick::host
 
 namespace brothwick {
@@ -30,6 +31,8 @@ class Font {
   Style GetStyle() const { return style_; }
   void SetOutline(float units) { outline_ = units; }  // that letters grow on every side
   Font Resize(int height) const;                      // with everything about it
+  Font Bold() const;
+  Font ForLabel() const;  // with an outline: bold, save in Japanese, whose letters would clot
 
   // Units that a line takes, and half of it, the width of a half-width character.
   int GetHeight() const { return usedSize_; }
@@ -47,7 +50,7 @@ class Font {
   // The size of one em in units, as it is drawn: in whole pixels of the window. A character's
   // advance is a fraction of it.
   float GetEm() const;
-  static float GetAdvance(char32_t character);
+  float GetAdvance(char32_t character) const;
   static float GetScaleRatio();  // pixels of the window in 100 units
 
   // The typeface of the language in force, and this font's style in it.
@@ -83,6 +86,8 @@ class Font {
   friend bool operator==(const Font&, const Font&) = default;
 
  private:
+  host::Weight GetWeight() const;
+
   int size_ = SIZE_SMALL;
   Style style_ = STYLE_PLAIN;
   float outline_ = 0;

@@ -2,7 +2,6 @@
 
 #include <algorithm>
 
-#include "framework/text/Font.h"
 #include "host/Host.h"
 
 namespace brothwick {
@@ -21,8 +20,9 @@ std::vector<uint8_t> ToPixels(const std::vector<uint8_t>& coverage) {
 }  // namespace
 
 size_t GlyphAtlas::KeyHash::operator()(const Key& key) const {
-  const auto [pixels, bold, italic, outline] = key.style;
-  const size_t style = static_cast<size_t>(pixels << 10 | outline << 2 | bold << 1 | italic);
+  const auto [pixels, weight, italic, outline] = key.style;
+  const int isBold = weight == host::Weight::Bold;
+  const size_t style = static_cast<size_t>(pixels << 10 | outline << 2 | isBold << 1 | italic);
   return std::hash<const void*>()(key.typeface) ^
          (style << 21 | key.character) * 0x9E3779B97F4A7C15;
 }
@@ -33,7 +33,7 @@ const GlyphAtlas::Entry& GlyphAtlas::Find(host::Typeface& typeface, char32_t cha
   const auto known = entries_.find(key);
   if (known != entries_.end()) return known->second;
   Entry entry = Add(typeface.Draw(character, style));
-  entry.advance = Font::GetAdvance(character);
+  entry.advance = typeface.GetAdvance(character, style.weight);
   return entries_.emplace(key, entry).first->second;
 }
 

@@ -116,7 +116,7 @@ void MarkupLayout::AddCharacter(StringView text) {
   const char32_t character = TakeCodePoint(rest);
   if (character == U'\r') return;
   if (character == U'\n') return EndLine();
-  float advance = Font::GetAdvance(character) * em_;
+  float advance = style_.font.GetAdvance(character) * em_;
   const bool isBlank = options_.wrapsWords && character == U' ';
   if (isBlank) {
     atWordStart_ = true;
@@ -153,7 +153,7 @@ bool MarkupLayout::FitsWord(StringView text) {
 float MarkupLayout::MeasureWord(StringView text) const {
   float ems = 0;
   while (!text.empty() && text[0] != u' ' && text[0] != u'\n') {
-    if (!TakeTag(text)) ems += Font::GetAdvance(TakeCodePoint(text));
+    if (!TakeTag(text)) ems += style_.font.GetAdvance(TakeCodePoint(text));
   }
   return ems * em_;
 }

@@ -149,8 +149,10 @@ void Customer::DrawNoodlesBox(Graphics& g, int x, int y, StringView name) {
   DrawFeatureBox(g, x, y, kBlue);
   Lib::GetWindowPack().DrawSeb(g, x + 1, y + 1, RESWINDOW_SEB_GENRE_ICON, 0);
   if (name.empty()) return;
+  g.PushFont(g.GetFont().ForLabel());
   Lib::DrawStringBold(g, name, x + 50, y + 3, Graphics::kTopCenter,
                       std::array{kBlue.outer, 0xFFFFFF}, Lib::LF(g, name, 64));
+  g.PopFont();
 }
 
 }  // namespace brothwick::data

@@ -97,6 +97,7 @@ void Lib::DrawShadowString(Graphics& g, StringView text, int x, int y, int ancho
 void Lib::DrawStringBold(Graphics& g, StringView text, float x, float y, int anchor,
                          std::span<const int> colors, const TextFormat& format) {
   constexpr float kStep = 0.7f;
+  g.PushFont(g.GetFont().ForLabel());
   int reach = static_cast<int>(colors.size());
   for (const int color : colors) {
     reach--;
@@ -107,6 +108,7 @@ void Lib::DrawStringBold(Graphics& g, StringView text, float x, float y, int anc
       }
     }
   }
+  g.PopFont();
 }
 
 String Lib::GetEraseTagStr(StringView text, StringView arguments) {

@@ -50,8 +50,10 @@ void Lib::DrawWindow(Graphics& g, Size size, Point offset, StringView title, Ori
   const Rect area{corner.X, corner.Y, size.Width, size.Height};
   Outline(g, 0xA68932, area);
   DrawWide(g, GetWindowPack(), RESWINDOW_SEB_WNDTITLE, area.X, area.Y, area.Width);
+  g.PushFont(g.GetFont().Bold());
   DrawFitting(g, title, area.X + area.Width / 2, area.Y + 5, area.Width - 40,
               Graphics::ANCHOR_CENTER, 0xFFF6FFF2);
+  g.PopFont();
   const int bar = GetSprite(GetWindowPack().GetSeb(RESWINDOW_SEB_WNDTITLE), 0).height;
   DrawBack(g, {area.X + 1, area.Y + bar, area.Width - 2, area.Height - bar - 1});
   if (origin == Origin::Window) g.SetOrigin(area.X, area.Y);
@@ -65,8 +67,10 @@ Rect Lib::DrawWindowBase(Graphics& g, Size size, Point offset, StringView title,
   const Rect plate{8, -titleHeight, size.Width - 16, 26};
   DrawSubBox(g, {corner.X + plate.X, corner.Y + plate.Y, plate.Width, plate.Height});
   if (!title.empty()) {
-    g.DrawString(title, corner.X + size.Width / 2, corner.Y + plate.Y + 7, Graphics::ANCHOR_CENTER,
-                 Graphics::WHITE);
+    g.PushFont(g.GetFont().Bold());
+    DrawFitting(g, title, corner.X + size.Width / 2, corner.Y + plate.Y + 7, plate.Width - 8,
+                Graphics::ANCHOR_CENTER, Graphics::WHITE);
+    g.PopFont();
   }
   if (origin == Origin::Window) g.SetOrigin(corner.X, corner.Y);
   return plate;

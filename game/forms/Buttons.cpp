@@ -65,12 +65,14 @@ void DrawSelectBox(FormToolbox& form, Graphics& g, StringView text, const Rect& 
   Lib::Outline(g, colors.middle, Lib::Inset(area, 1));
   Lib::Outline(g, colors.inner, {x + 1, y + 1, width - 3, height - 3});
   Lib::FillGradationRectV(g, Lib::Inset(area, 2), colors.top, colors.bottom, 1);
+  g.PushFont(g.GetFont().Bold());
   if (Language::Japanese()) {
     g.DrawString2(text, x + width / 2, y + height / 2 + 1, Graphics::kCenter, COLOR_FONT_BLACK);
   } else {
     TextLayout::Draw(g, text, x + 3, y + 3, width - 7, height - 7, COLOR_FONT_BLACK, 0,
                      Graphics::kCenter);
   }
+  g.PopFont();
   if (state == ButtonState::Chosen) {
     DrawFinger(form, g, area.Right(), y + height / 2);
     form.AddTouch(g, area, touch);
@@ -81,7 +83,9 @@ void DrawSelectBox(FormToolbox& form, Graphics& g, StringView text, const Rect& 
 
 void DrawSelectBox(FormToolbox& form, Graphics& g, StringView text, int x, int y, ButtonState state,
                    const TouchCommand& touch) {
+  g.PushFont(g.GetFont().Bold());
   const int width = Lib::TagStringWidth(g, text) + 24;
+  g.PopFont();
   DrawSelectBox(form, g, text, {x - width / 2, y, width, 19}, state, touch);
 }
 

@@ -5,6 +5,7 @@
 #include "framework/render/Graphics.h"
 #include "framework/render/Image.h"
 #include "framework/text/Language.h"
+#include "framework/text/TextLayout.h"
 #include "game/drawing/LibShapes.h"
 #include "game/drawing/LibSprites.h"
 #include "game/drawing/LibTexts.h"
@@ -109,8 +110,10 @@ void FormToolbox::DrawTouchButton(Graphics& g, StringView text, int x, int y, in
   const bool isHeld = view.CheckFirstTouch(GameView::ID_EXT_BUTTON, key);
   pack.DrawSeb(g, x, y, seb, isHeld ? 1 : 0);
   if (!text.empty()) {
-    g.DrawString(text, x + face.width / 2, y + face.height / 2, Graphics::kCenter,
-                 COLOR_FONT_BLACK);
+    g.PushFont(g.GetFont().Bold());
+    TextLayout::Draw(g, text, x + 4, y, face.width - 8, face.height, COLOR_FONT_BLACK, 0,
+                     Graphics::kCenter);
+    g.PopFont();
   }
   GameView::AddTouch(g, GameView::ID_EXT_BUTTON,
                      Rect{x + face.x, y + face.y, face.width, face.height}, key);

@@ -53,7 +53,7 @@ void DrawDialog(SubForm& form, Graphics& g) {
   const MessageWork& message = form.GetWork<MessageWork>();
   form.DrawWindow(g, kWindow, {}, u"メッセージ");
   Lib::DrawBox(g, kBox);
-  TextLayout::Draw(g, message.text, kBox.X, kBox.Y, kBox.Width, kBox.Height, 0xFF060606, 6,
+  TextLayout::Draw(g, message.text, kBox.X + 4, kBox.Y, kBox.Width - 8, kBox.Height, 0xFF060606, 6,
                    Graphics::kCenter);
 
   int width = 0;

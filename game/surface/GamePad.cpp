@@ -3,6 +3,7 @@
 #include "framework/app/Canvas.h"
 #include "framework/render/Graphics.h"
 #include "framework/text/Language.h"
+#include "framework/text/TextLayout.h"
 #include "game/surface/GameLook.h"
 #include "game/surface/GameView.h"
 #include "game/surface/SurfaceManager.h"
@@ -102,7 +103,7 @@ void GamePad::Draw(Graphics& g) {
                          TEX_BG_HIDE2_BOTTOM);
   }
   g.Scale(GetScaleRatio());
-  g.PushFont(14);
+  g.PushFont(Truncate(12 * kPixel));  // as large as the game's letters
   const int bottom = Truncate(band * 100 / GetScaleRatio());
   switch (mode_) {
     case MODE_FULL: DrawFull(g, GetGameHeight() - bottom, bottom); break;
@@ -157,8 +158,11 @@ void GamePad::AddSoftKey(Graphics& g, Id id, float x, float y, SoftKey key) {
   }
   const float sunk = AddTouch(g, id, x, y, KEY_SOFT1 << key);
   const RectF face = pictures_.GetRect(TEX_BUTTON);
-  g.DrawString(Language::TranslateSoftLabel(*label), x + face.Width / 2,
-               y + face.Height / 2 - 2 + sunk, Graphics::kCenter, Graphics::BLACK);
+  constexpr float kEdge = 5 * kPixel;
+  g.PushFont(g.GetFont().Bold());
+  TextLayout::Draw(g, Language::TranslateSoftLabel(*label), x + kEdge, y - 2 + sunk,
+                   face.Width - 2 * kEdge, face.Height, Graphics::BLACK, 0, Graphics::kCenter);
+  g.PopFont();
 }
 
 float GamePad::AddTouch(Graphics& g, Id id, float x, float y, int key) {

@@ -38,7 +38,7 @@ float PanelPainter::Write(float x, float y, std::u32string_view text, int size, 
               glyph.coverage[static_cast<size_t>(row) * glyph.width + column]);
       }
     }
-    x += typeface_.GetAdvance(character) * size;
+    x += typeface_.GetAdvance(character, Weight::Plain) * size;
   }
   return x;
 }
@@ -51,7 +51,7 @@ void PanelPainter::WriteCentred(int middle, int y, std::u32string_view text, int
 
 float PanelPainter::Measure(const Typeface& typeface, std::u32string_view text, int size) {
   float width = 0;
-  for (const char32_t character : text) width += typeface.GetAdvance(character) * size;
+  for (const char32_t character : text) width += typeface.GetAdvance(character, Weight::Plain) * size;
   return width;
 }
 

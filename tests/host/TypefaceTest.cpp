@@ -8,9 +8,9 @@ namespace {
 TEST(TypefaceTest, JapaneseLettersFillTheirEmBox) {
   const auto typeface = OpenSystemTypefaces()->Load("default-ja");
 
-  EXPECT_EQ(typeface->GetAdvance(U'麺'), 1.0f);
-  EXPECT_EQ(typeface->GetAdvance(U'ﾒ'), 0.5f);
-  EXPECT_EQ(typeface->GetAdvance(U'a'), 0.5f);
+  EXPECT_EQ(typeface->GetAdvance(U'麺', Weight::Plain), 1.0f);
+  EXPECT_EQ(typeface->GetAdvance(U'ﾒ', Weight::Plain), 0.5f);
+  EXPECT_EQ(typeface->GetAdvance(U'a', Weight::Plain), 0.5f);
 
   const Glyph glyph = typeface->Draw(U'麺', {.pixels = 36});
   EXPECT_EQ(glyph.coverage.size(), static_cast<size_t>(glyph.width * glyph.height));
@@ -22,11 +22,11 @@ TEST(TypefaceTest, JapaneseLettersFillTheirEmBox) {
 TEST(TypefaceTest, StylesKeepTheGlyphInPlace) {
   const auto typeface = OpenSystemTypefaces()->Load("default");
   const Glyph plain = typeface->Draw(U'l', {.pixels = 48});
-  const Glyph bold = typeface->Draw(U'l', {.pixels = 48, .bold = true});
+  const Glyph bold = typeface->Draw(U'l', {.pixels = 48, .weight = Weight::Bold});
   const Glyph italic = typeface->Draw(U'l', {.pixels = 48, .italic = true});
 
   EXPECT_GT(bold.width, plain.width);
-  EXPECT_NEAR(bold.left + bold.width / 2.0, plain.left + plain.width / 2.0, 1);
+  EXPECT_EQ(bold.left, plain.left);
   EXPECT_GT(italic.width, plain.width);
   EXPECT_EQ(italic.top, plain.top);
 }
@@ -37,7 +37,7 @@ TEST(TypefaceTest, BlanksAndUnknownCharactersAreHarmless) {
     EXPECT_TRUE(typeface->Draw(blank, {.pixels = 24}).coverage.empty()) << uint32_t{blank};
   }
   EXPECT_FALSE(typeface->Has(U'\U0001F35C'));
-  EXPECT_GT(typeface->GetAdvance(U'\U0001F35C'), 0);
+  EXPECT_GT(typeface->GetAdvance(U'\U0001F35C', Weight::Plain), 0);
   EXPECT_TRUE(OpenSystemTypefaces()->Load("default-ja")->Has(U'\u5F50')) << "in the next font";
 }
 

@@ -12,7 +12,7 @@ void Lettering::Write(Picture& page, Point pen, const std::string& text, Colour 
       if (glyph.coverage[i] == 0 || !page.Bounds().Contains(p)) continue;
       page.Mix(p, (colour & 0xFFFFFF) | static_cast<Colour>(glyph.coverage[i]) << 24);
     }
-    x += font_->GetAdvance(letter) * kSize;
+    x += font_->GetAdvance(letter, host::Weight::Plain) * kSize;
   }
 }
 

@@ -244,6 +244,8 @@ void ProCook(SubForm& form) {
 // Hops in over the bowl, and opens for its text.
 void DrawBanner(Graphics& g, StringView text, int steps, std::optional<int> match = {}) {
   constexpr int kOpenSteps = 2, kTextStep = 6, kIcon = 18;
+  const Graphics::SavedState state(g);
+  g.PushFont(g.GetFont().ForLabel());
   const int full = g.StringWidth(text) + 24 + (match ? kIcon : 0);
   const int width = Graph::Easing(0, full, kOpenSteps, steps, 10);
   const int y = 17 - Lib::Easing2(0, 5, kBannerSteps, steps, 100);

@@ -20,6 +20,8 @@ void DrawBanner(Graphics& g, int y, int frame, StringView text,
                 const std::function<void(int x, int y)>& drawIcon) {
   const String line(text);
   constexpr int kIcon = 25, kOpening = 2;
+  const Graphics::SavedState state(g);
+  g.PushFont(g.GetFont().ForLabel());
   const int width = g.StringWidth(line) + kIcon + 12;
   const int open = Graph::Easing(0, width, kOpening, std::min(frame, kOpening), 100);
   const int hopped = std::min(frame, kBannerHop);

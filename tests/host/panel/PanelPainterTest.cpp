@@ -9,7 +9,7 @@ namespace {
 class SquareLetters : public Typeface {
  public:
   bool Has(char32_t) const override { return true; }
-  float GetAdvance(char32_t) const override { return 1; }
+  float GetAdvance(char32_t, Weight) const override { return 1; }
   Glyph Draw(char32_t, GlyphStyle) override { return {}; }
 };
 

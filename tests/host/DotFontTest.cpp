@@ -1,0 +1,49 @@
+#include <cstdio>
+#include <fstream>
+#include <gtest/gtest.h>
+
+#include "host/DotFont.h"
+
+namespace brothwick::host {
+namespace {
+
+TEST(DotFontTest, StrokesAreWholeAndSharpAtAnySize) {
+  const DotLetter cross{.width = 6, .rows = {0x2000, 0x2000, 0xF800, 0x2000, 0x2000}};
+  for (int pixels = 12; pixels < 80; pixels++) {
+    const Glyph glyph = DotFont::Draw(cross, {.pixels = pixels});
+    std::vector<int> rows(glyph.height), columns(glyph.width);
+    for (int y = 0; y < glyph.height; y++) {
+      for (int x = 0; x < glyph.width; x++) {
+        const uint8_t pixel = glyph.coverage.at(y * glyph.width + x);
+        ASSERT_TRUE(pixel == 0 || pixel == 255) << pixels;
+        rows[y] += pixel / 255;
+        columns[x] += pixel / 255;
+      }
+    }
+    EXPECT_EQ(std::ranges::max(rows), glyph.width) << pixels;
+    EXPECT_EQ(std::ranges::max(columns), glyph.height) << pixels;
+    EXPECT_LT(rows[0], glyph.width / 2) << pixels;
+  }
+}
+
+TEST(DotFontTest, OutlinesGrowOnEverySide) {
+  const DotLetter dash{.width = 6, .rows = {0, 0, 0xF800}};
+  const Glyph plain = DotFont::Draw(dash, {.pixels = 36});
+  const Glyph outlined = DotFont::Draw(dash, {.pixels = 36, .outline = 3});
+  EXPECT_EQ(outlined.left, plain.left - 3);
+  EXPECT_EQ(outlined.top, plain.top - 3);
+  EXPECT_EQ(outlined.width, plain.width + 6);
+  EXPECT_EQ(outlined.height, plain.height + 6);
+}
+
+TEST(DotFontTest, DoesWithoutFilesAndWithBrokenOnes) {
+  EXPECT_FALSE(DotFont("default", {}).Find(U'a', Weight::Plain));
+
+  const std::string broken = testing::TempDir() + "broken-font.pcf.gz";
+  std::ofstream(broken) << "no font at all";
+  EXPECT_FALSE(DotFont("default", {{"mplus_h12r.pcf.gz", broken}}).Find(U'a', Weight::Plain));
+  std::remove(broken.c_str());
+}
+
+}  // namespace
+}  // namespace brothwick::host
