@@ -150,7 +150,8 @@ class Font {
 // about the text around them.
 char32_t GetLook(char32_t character) {
   if (character == U'\n' || character == U'\t') return U' ';
-  if (character == U'’') return U'\'';  // Japanese fonts draw it as wide as a kanji
+  if (character == U'’') return U'\'';   // Japanese fonts draw it as wide as a kanji
+  if (character == U'～') return U'〜';  // the one that lies in the middle of the line
   constexpr std::pair<char32_t, char32_t> kHidden[] = {
       {0x00, 0x1F},     {0x7F, 0x9F},     {0xAD, 0xAD},     {0x200B, 0x200F},
       {0x2028, 0x202E}, {0x2060, 0x206F}, {0xFE00, 0xFE0F}, {0xFEFF, 0xFEFF},
