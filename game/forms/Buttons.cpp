@@ -1,5 +1,6 @@
 #include "game/forms/Buttons.h"
 
+#include <algorithm>
 #include <array>
 
 #include "framework/render/Graphics.h"
@@ -93,7 +94,14 @@ void DrawSubMenuBox(Graphics& g, StringView text, const Rect& area, bool isFocus
   const int middle = area.Y + area.Height / 2;
   Lib::DrawBox(g, area, std::array{0xD45F14, 0xFFAE43, 0x84451D});
   if (isFocused) Lib::Fill(g, kChosenBack, {area.X + 12, middle - 8, area.Width - 23, 16});
+  // As large as it fits when it is chosen, so that it never changes its size.
+  g.PushFont(g.GetFont().ForLabel());
+  const int room = area.Width - 31, width = std::max(Lib::TagStringWidth(g, text), 1);
+  g.PopFont();
+  const int full = g.GetFont().GetHeight();
+  g.PushFont(g.GetFont().Resize(std::min(full, full * room / width)));
   DrawCommandString(g, isFocused, text, area.X + area.Width / 2, middle, Graphics::kCenter);
+  g.PopFont();
 }
 
 Rect DrawSubCommandBox(FormToolbox& form, Graphics& g, StringView title,

@@ -59,8 +59,8 @@ void ProNews(SubForm& form) {
 void DrawPlate(Graphics& g, int x, int y, int frame, bool isWaiting) {
   constexpr int kBlink = 12;
   Lib::GetWindowPack().DrawSeb(g, x, y, RESWINDOW_SEB_NEWS_PLATE);
-  TextLayout::Draw(TextFormat::Create(u"10,,+1"), g, u"ラーメン会報<br>最新号到着", x + 90, y + 22,
-                   COLOR_FONT_BLACK, Graphics::kCenter);
+  TextLayout::Draw(TextFormat::Create(u"10,,+1"), g, u"ラーメン会報<br>最新号到着", x + 20, y, 140,
+                   44, COLOR_FONT_BLACK, Graphics::GetLineSpace(), Graphics::kCenter);
   if (isWaiting && frame / kBlink % 2 == 0) {
     Lib::GetCommonPack().DrawSeb(g, x + 170, y + 30, RESCOM_SEB_PUSH_BLINK, 0);
   }
