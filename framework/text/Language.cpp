@@ -137,6 +137,15 @@ String Translate(const State& state, StringView source, Language::Columns column
   return columns == Language::Columns::Translate ? TranslateColumns(state, text) : text;
 }
 
+// Where nothing stands between two blanks, one is enough, and none at an end.
+void CloseGap(String& before, StringView& after) {
+  if (before.ends_with(u' ')) {
+    before.pop_back();
+  } else if (before.empty() && after.starts_with(u' ')) {
+    after.remove_prefix(1);
+  }
+}
+
 }  // namespace
 
 Language::Number Language::Get() {
@@ -243,8 +252,10 @@ String Language::FillPlaceholders(StringView text, StringView arguments) {
       index++;
     }
     if (index < values.Size()) {
-      result += TranslateText(values[index], Columns::Keep);
+      const String value = TranslateText(values[index], Columns::Keep);
+      result += value;
       text.remove_prefix(text.find(u'>') + 1);
+      if (value.empty()) CloseGap(result, text);
     } else if (!text.empty()) {
       result += u'<';
       text.remove_prefix(1);

@@ -55,7 +55,7 @@ class Language {
   static String TranslateSoftLabel(StringView label);
 
   // Translates the text and puts the tab-separated arguments, themselves translated, in place of
-  // <0>, <1> and so on.
+  // <0>, <1> and so on. An empty one leaves no gap.
   static String LT(StringView text, StringView arguments = u"");
   static String LT(StringView text, long long argument);
   static String LT(StringView text, const std::exception& error);

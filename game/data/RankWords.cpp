@@ -12,6 +12,7 @@ void RankWords::DataLoad(StringArrayStream& columns) {
 }
 
 Vector<String> RankWords::GetWords(int rank) const {
+  if (!names_.HasIndex(rank)) return {};
   return StringUtil::Split(Language::LT(names_[rank]), u"<br>");
 }
 

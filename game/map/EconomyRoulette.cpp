@@ -84,7 +84,7 @@ void EconomyRoulette::TakeEffect() {
     if (shops.IsEmpty()) return;
     StoreInfo& shop = *shops[Lib::Random(shops.Size())];
     shop.ExeFever();
-    subject.text = shop.GetName() + u'\t' + shop.menu_[Lib::Random(shop.menu_.Size())]->name_;
+    subject.text = shop.GetName() + u'\t' + shop.menu_[Lib::Random(shop.menu_.Size())]->GetName();
   }
   company.StartEvent(trend.event_[Lib::Random(trend.event_.Length())], subject);
 }

@@ -40,13 +40,10 @@ Ptr<const data::NoodlesMaterial> NoodlesRecipe::GetBrine() const {
 
 String NoodlesRecipe::GetName() const {
   if (const auto model = GetModel()) return model->name_;
-  String name;
-  for (const StringView word : {THICK_TYPE_SHORT.at(params_.thickType),
-                                WATER_RATIO_LIST[GetWaterRatioIndex(params_.waterRatio)].firmness,
-                                SHAPE_TYPE_LIST.at(params_.shapeType)}) {
-    if (!word.empty()) name += Language::LT(word) + (Language::Japanese() ? u"" : u" ");
-  }
-  return name + Language::LT(u"麺");
+  const WaterRatio& water = WATER_RATIO_LIST[GetWaterRatioIndex(params_.waterRatio)];
+  return Language::LT(u"<0><1><2>麺", String(THICK_TYPE_SHORT.at(params_.thickType)) + u'\t' +
+                                          String(water.firmness) + u'\t' +
+                                          String(SHAPE_TYPE_LIST.at(params_.shapeType)));
 }
 
 String NoodlesRecipe::GetBoilTime() const {

@@ -1,13 +1,12 @@
 #include "game/company/recipes/RamenRecipe.h"
 
-#include "framework/text/Language.h"
 #include "game/company/Company.h"
 #include "game/data/ToppingMaterial.h"
 
 namespace brothwick {
 
 RamenRecipe::RamenRecipe(const NoodlesRecipe& noodles, const SoupRecipe& soup)
-    : name_(Language::LT(u"ラーメン")), noodles_(noodles), soup_(soup) {
+    : noodles_(noodles), soup_(soup) {
   soup_.parent_ = nullptr;
 }
 
@@ -25,6 +24,7 @@ void RamenRecipe::LoadFinal(Ptr<const ShopInfluence> shop) {
 RamenRecipe RamenRecipe::GetCopy() const {
   RamenRecipe copy(noodles_, soup_);
   copy.name_ = name_;
+  copy.nameWords_ = nameWords_;
   copy.param_ = param_;
   copy.topping_ = topping_;
   copy.toppingSkill_ = toppingSkill_;

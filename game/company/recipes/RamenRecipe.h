@@ -77,6 +77,7 @@ class RamenRecipe : public ToppingSkills {
   int GetAnalysPointEvaluation(Analysis yield) const;  // 0 to 3
 
   void DecideName();
+  String GetName() const;
   void UpdateNewRecord() const;  // the company remembers its best
   data::ReviewedRamen GetReviewed() const;
   RamenRecipe GetCopy() const;  // as it was invented: without shop and sales
@@ -110,7 +111,19 @@ class RamenRecipe : public ToppingSkills {
   void Draw(Graphics& g, int x, int y, Ptr<const data::Bowl> bowl = {}) const;
   void DrawParamGraph(Graphics& g, int x, int y, Rivals rivals = Rivals::Felt) const;
 
-  String name_;
+  String name_;  // that the player has given it
+  // Before that the words that the game has chosen for it, so that everybody reads it in his own
+  // language: one of those for that rank of a parameter.
+  struct NameWord {
+    RamenParam param{};
+    int rank = 0, place = 0;
+
+    template <class Archive>
+    void Fields(Archive& ar) {
+      ar(param, rank, place);
+    }
+  };
+  Vector<NameWord> nameWords_;
   std::array<int, PARAM_END> param_{};
   NoodlesRecipe noodles_;
   SoupRecipe soup_;
@@ -130,6 +143,7 @@ class RamenRecipe : public ToppingSkills {
     ar(name_, param_, noodles_, soup_);
     ar.List(topping_);
     ar(buyCount_, monthly_, toppingSkill_, finishEffect_, itemParam_, oldMonthly_);
+    ar.Since(102, nameWords_);
   }
   void LoadFinal(Ptr<const ShopInfluence> shop);  // works out what is not saved
 

@@ -5,7 +5,7 @@
 namespace brothwick {
 
 RamenTicket::RamenTicket(const RamenRecipe& recipe, int index, HumanCustomer& human)
-    : name_(recipe.name_),
+    : name_(recipe.GetName()),
       color_(index),
       salePrice_(recipe.GetSalePrice()),
       costPrice_(recipe.GetCostPrice()),

@@ -76,14 +76,19 @@ String SoupRecipe::GetFeatureName() const {
   return Language::LT(PARAM_BASE_NAMES[GetFeatureIndex()]);
 }
 
-const String& SoupRecipe::GetName() {
+String SoupRecipe::GetName() const {
   if (const auto model = GetModel()) return model->name_;
-  if (name_.empty()) name_ = DecideName();
-  return name_;
+  if (!name_.empty()) return name_;
+  const auto& table = DataTables::GetInstance().soupMaterialList_;
+  String words;
+  for (const int row : namedAfter_) {
+    if (table.HasIndex(row)) words += table[row]->subName_ + u'\t';
+  }
+  return Language::LT(u"<0><1>ｽｰﾌﾟ", words + u'\t');
 }
 
 // After what gives it most of its base and one of the other materials, or after any two.
-String SoupRecipe::DecideName() const {
+void SoupRecipe::DecideName() {
   const int feature = GetFeatureIndex();
   Vector<Ptr<const data::SoupMaterial>> materials;
   int main = -1, most = 0;
@@ -96,13 +101,12 @@ String SoupRecipe::DecideName() const {
     }
     materials.AddElement(material);
   }
-  String words;
+  namedAfter_.RemoveAllElements();
   for (int n = 0; n < 2 && !materials.IsEmpty(); n++) {
     const int place = n == 0 && main >= 0 ? main : Lib::Random(materials.Size());
-    words += Language::LT(materials[place]->subName_) + (Language::Japanese() ? u"" : u" ");
+    namedAfter_.AddElement(materials[place]->id_);
     materials.RemoveElementAt(place);
   }
-  return Language::LT(u"<0>ｽｰﾌﾟ", words);
 }
 
 int SoupRecipe::GetSalePrice() const {

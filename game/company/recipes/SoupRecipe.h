@@ -38,7 +38,8 @@ class SoupRecipe {
   int GetFeatureIndex() const;                    // its base, a SoupParam up to PARAM_SALT
   String GetFeatureName() const;
 
-  const String& GetName();  // an unnamed soup gets one now
+  void DecideName();
+  String GetName() const;
   int GetSalePrice() const;
   int GetCostPrice() const;
   void UpdateNewRecord() const;  // the company remembers its best
@@ -51,8 +52,9 @@ class SoupRecipe {
   void DrawSoup(Graphics& g, int x, int y) const;  // seen from above
   static void DrawFeatureBox(Graphics& g, int x, int y, int feature);
 
-  int modelID_ = -1;  // a row of InstantSoup
-  String name_;
+  int modelID_ = -1;        // a row of InstantSoup
+  String name_;             // only of soups from older games
+  Vector<int> namedAfter_;  // rows of SoupMaterial whose words stand in its name
   SoupParams param_{};
   Vector<int> materials_;  // rows of SoupMaterial; -1 for an empty place
   std::array<int, COLOR_END> color_ = {100, 0, 0, 0};  // how strong each is, 0 to 100
@@ -62,10 +64,8 @@ class SoupRecipe {
   template <class Archive>
   void Fields(Archive& ar) {
     ar(name_, param_, materials_, color_, modelID_, new_);
+    ar.Since(102, namedAfter_);
   }
-
- private:
-  String DecideName() const;
 };
 
 }  // namespace brothwick

@@ -27,7 +27,7 @@ void DrawName(Graphics& g, StringView name, int x) {
 
 void DrawRamen(Graphics& g, const RamenRecipe& ramen) {
   constexpr int kBowls = 2;
-  DrawName(g, ramen.name_, 29);
+  DrawName(g, ramen.GetName(), 29);
   Lib::GetCommonPack().DrawSeb(g, FromRight(221), 7, RESCOM_SEB_TEN, kBowls);
   Lib::DrawNumImage(g, RESCOM_SEB_NUM_YELLOW_2, ramen.monthly_.buyCount, FromRight(220), 7, kRight);
 }

@@ -249,7 +249,7 @@ Ref<SoupRecipe> SoupPot::Complete() {
     soup_->materials_.AddElement(place < materials_.Size() ? materials_[place]->id_ : -1);
   }
   player.count_[COUNT_CREATE_SOUP]++;
-  soup_->GetName();  // settled before it is copied
+  soup_->DecideName();
   player.AddSoupRecipeLog(*soup_);
   player.soupRecipe_.AddElement(soup_);
   return soup_;

@@ -54,7 +54,8 @@ Vector<Taster> TasteRamen(const RamenRecipe& ramen) {
     taster.after = GetLevel(*guest);
     const auto gift = guest->AddRegularCount(rated.GetLikeRamenScore(*guest) * 10);
     if (gift) {
-      player.shows_.AddGuestGift(*guest, gift->index, gift->isForRegular ? ramen.name_ : String());
+      player.shows_.AddGuestGift(*guest, gift->index,
+                                 gift->isForRegular ? ramen.GetName() : String());
     }
     tasters.AddElement(taster);
   }

@@ -54,7 +54,7 @@ Vector<SalesRow> ListShopSales(SalesMonth month) {
 Vector<SalesRow> ListMenuSales(SalesMonth month) {
   return List([&](Vector<SalesRow>& rows, const Ref<StoreInfo>& shop) {
     for (const Ref<RamenRecipe>& ramen : shop->menu_) {
-      rows.AddElement(MakeRow(shop, ramen->name_, *ramen, month));
+      rows.AddElement(MakeRow(shop, ramen->GetName(), *ramen, month));
       rows.LastElement().ramen = ramen;
     }
     if (!shop->IsEnemyStore()) return;

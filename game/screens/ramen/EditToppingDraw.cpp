@@ -236,7 +236,8 @@ void DrawValues(SubForm& form, Graphics& g) {
   }
   Lib::Fill(g, 0xFFFFFF, {0, 141, 240, 99});
   const bool isWhole = table.step == Step::WholeBowl;
-  Lib::DrawFitting(g, isWhole ? table.ramen->name_ : Language::LT(table.hand.GetMaterial().name_),
+  Lib::DrawFitting(g,
+                   isWhole ? table.ramen->GetName() : Language::LT(table.hand.GetMaterial().name_),
                    56, 143, 102, Graphics::kTopCenter, COLOR_FONT_BLACK);
   using Show = ToppingShow;
   DrawToppingMainValues(g, {3, 157}, change);

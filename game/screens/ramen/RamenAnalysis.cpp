@@ -67,14 +67,14 @@ void Execute(SubForm& form, RamenRecipe& ramen) {
     form.Push(MakeRamenDetail({{GetBook()[form.select_], nullptr}}, 0, bowl));
   } else if (command == kTakeOff) {
     Laboratory::TakeOffToppings(ramen);
-    form.Push(Language::LT(u"<0>の<br>トッピングを全て外しました", ramen.name_));
+    form.Push(Language::LT(u"<0>の<br>トッピングを全て外しました", ramen.GetName()));
     form.GoTo(kBook);
   } else if (Laboratory::HasRareTopping(ramen)) {
     form.Push(u"お店で<co=255,0,0>購入できないﾄｯﾋﾟﾝｸﾞ</co>が<br>含まれていますが<br>解析しますか",
               BUTTONSTR_HAI_IIE, kNo);
   } else {
     form.Push(Language::LT(u"<co=25,25,255><0></co>は<br>解析するとなくなります<br>解析しますか",
-                           ramen.name_),
+                           ramen.GetName()),
               BUTTONSTR_HAI_IIE, kNo);
   }
 }
@@ -116,7 +116,7 @@ void DrawRow(SubForm& form, Graphics& g, const RamenRecipe& ramen, const Rect& r
   const int y = row.Y + 5;
   if (isChosen) FillChosenRow(g, row);
   DrawRecipeIcon(g, row.X + 3, row.Y + 3, RecipeKind::Ramen, false);
-  DrawRamenName(form, g, ramen.name_, {row.X + 22, y}, 98, isChosen);
+  DrawRamenName(form, g, ramen.GetName(), {row.X + 22, y}, 98, isChosen);
   if (form.page_ == kValues) {
     Lib::DrawNumImage(g, RESCOM_SEB_NUM_YELLOW_2, ramen.GetTaste(Rivals::Ignored), row.X + 152,
                       y + 2, kRight);

@@ -71,7 +71,7 @@ void DrawContender(Graphics& g, Point corner, const RamenRecipe& ramen, int rati
 
 void DrawRamen(SubForm& form, Graphics& g, Point corner, const RamenRecipe& ramen,
                const data::Bowl& bowl, bool isFocused) {
-  DrawFoodRow(form, g, corner, ramen.name_, 75, isFocused);
+  DrawFoodRow(form, g, corner, ramen.GetName(), 75, isFocused);
   DrawFoodBowl(g, corner, [&] { ramen.Draw(g, 0, 0, &bowl); });
   Lib::GetWindowPack().DrawSeb(g, corner.X + 62, corner.Y + 3, RESWINDOW_SEB_SOUP_STATE_ICON,
                                ramen.soup_.GetFeatureIndex());

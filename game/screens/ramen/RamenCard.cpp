@@ -67,7 +67,7 @@ void DrawFeatures(SubForm& form, Graphics& g, const RamenRecipe& ramen) {
 
 void DrawRamenHeading(SubForm& form, Graphics& g, const RamenCard& card) {
   card.entry.DrawPlace(g, 9, 20);
-  DrawRamenName(form, g, card.entry.ramen->name_, {32, 22}, 107, true);
+  DrawRamenName(form, g, card.entry.ramen->GetName(), {32, 22}, 107, true);
   DrawRamenDifficulty(g, 142, 20, 84, GetValues(card));
 }
 

@@ -39,9 +39,9 @@ const RamenEntry& GetShown(SubForm& form) { return form.GetWork<DetailWork>().ra
 
 void Rename(const Ref<RamenRecipe>& ramen) {
   constexpr int kMaxLength = 32;
-  MakeRef<MainPanel>(u"ラーメンの名前", ramen->name_, kMaxLength)
+  MakeRef<MainPanel>(u"ラーメンの名前", ramen->GetName(), kMaxLength)
       ->Show([ramen](const std::optional<String>& name) {
-        if (name) ramen->name_ = *name;
+        if (name && *name != ramen->GetName()) ramen->name_ = *name;
       });
 }
 
@@ -62,7 +62,7 @@ void ProDetail(SubForm& form) {
   if (const Ref<SubForm> closed = std::exchange(work.skills, nullptr)) form.page_ = closed->page_;
   const bool isNew = work.use == RamenUse::Complete;
   if (isNew && !std::exchange(work.isPraised, true) &&
-      EventDriver::ExeTutorial(data::EV_RAMEN_COMP, {.text = GetShown(form).ramen->name_})) {
+      EventDriver::ExeTutorial(data::EV_RAMEN_COMP, {.text = GetShown(form).ramen->GetName()})) {
     return;
   }
   SubForm::MoveByKeys(form.page_, work.ramen.Size(), KEY_LEFT, KEY_RIGHT);

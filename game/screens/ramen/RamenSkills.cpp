@@ -131,7 +131,7 @@ void DrawSkills(SubForm& form, Graphics& g) {
   const SkillsWork& work = form.GetWork<SkillsWork>();
   const int rows = work.GetRows();
   DrawTallWindow(form, g, u"スキルの確認", {form.page_, work.ramen.Size()});
-  Lib::DrawFitting(g, work.ramen[form.page_].ramen->name_, 116, 22, 210, Graphics::kTopCenter,
+  Lib::DrawFitting(g, work.ramen[form.page_].ramen->GetName(), 116, 22, 210, Graphics::kTopCenter,
                    COLOR_FONT_BLACK);
   Lib::DrawBox(g, kBox);
   Lib::DrawBox(g, kExplain);

@@ -65,10 +65,10 @@ class Inventory {
 };
 
 void AddRamen(Inventory& list, const RamenRecipe& ramen) {
-  list.Add("ramen", ramen.name_, ramen.param_);
+  list.Add("ramen", ramen.GetName(), ramen.param_);
   const NoodlesParams& noodles = ramen.noodles_.params_;
   list.Add("- noodles", noodles.flavor, noodles.texture, noodles.waterRatio, noodles.thickType);
-  list.Add("- soup", ramen.soup_.name_, ramen.soup_.param_, ramen.soup_.color_);
+  list.Add("- soup", ramen.soup_.GetName(), ramen.soup_.param_, ramen.soup_.color_);
   for (const RamenRecipe::Topping& topping : ramen.topping_) {
     list.Add("- topping", topping.id_, topping.x_, topping.y_);
   }

@@ -29,12 +29,12 @@ TEST_F(NoodlesRecipeTest, AreNamedAfterTheirForm) {
 
   Config::LANGUAGE = Language::ENGLISH;
   TranslationTable texts;
-  texts.Add(u"細", u"Thin");
+  texts.Add(u"細", u"thin");
   texts.Add(u"ちぢれ", u"curly");
-  texts.Add(u"麺", u"noodles");
+  texts.Add(u"<0><1><2>麺", u"Noodles <1> <2> <0>");
   Language::SetTranslateTable(std::move(texts), {});
   const NoodlesRecipe curly = {.params_ = {.thickType = 1, .shapeType = 2}};
-  EXPECT_EQ(curly.GetName(), u"Thin curly noodles");
+  EXPECT_EQ(curly.GetName(), u"Noodles curly thin") << "in its own order, without gaps";
 }
 
 TEST_F(NoodlesRecipeTest, CostWhatIsInThem) {

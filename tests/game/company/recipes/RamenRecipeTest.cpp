@@ -1,6 +1,10 @@
+#include "framework/io/SaveArchive.h"
+#include "framework/text/Language.h"
+#include "framework/text/TranslationTable.h"
 #include "game/company/recipes/RamenRecipe.h"
 #include "game/data/RankWords.h"
 #include "runtime/compat/Numbers.h"
+#include "runtime/config/Config.h"
 #include "tests/game/company/recipes/TestRecipes.h"
 
 namespace brothwick {
@@ -121,23 +125,55 @@ TEST_F(RamenRecipeTest, ToppingsBringCombinationsAndSkills) {
   EXPECT_EQ(game_.toppingList_[0]->GetNum(), 1);
 }
 
-TEST_F(RamenRecipeTest, IsNamedAfterTwoParametersAndItsSoup) {
-  for (const StringView param : {u"深", u"香", u"多", u"光"}) {
-    String line = u"0 9";
-    for (int rank = 0; rank < 9; rank++) line += u"|" + String(param) + JInteger::ToString(rank);
-    game_.ramenNameList_.AddElement(
-        std::make_unique<data::RamenName>(data::MakeRow<data::RamenName>(line)));
+class RamenNameTest : public RamenRecipeTest {
+ protected:
+  RamenNameTest() {
+    for (const StringView param : {u"深", u"香", u"多", u"光"}) {
+      String line = u"0 9";
+      for (int rank = 0; rank < 9; rank++) line += u"|" + String(param) + JInteger::ToString(rank);
+      game_.ramenNameList_.AddElement(
+          std::make_unique<data::RamenName>(data::MakeRow<data::RamenName>(line)));
+    }
   }
+};
+
+TEST_F(RamenNameTest, TellsTwoParametersAndTheSoup) {
   RamenRecipe ramen = MakeRamen({30, 900, 0, 100});
   int mostly = 0;
   for (int i = 0; i < 400; i++) {
     ramen.DecideName();
-    ASSERT_EQ(ramen.name_.size(), 4 + 6) << ToUtf8(ramen.name_);
-    EXPECT_NE(ramen.name_[0], ramen.name_[2]);
-    EXPECT_TRUE(ramen.name_.ends_with(u"醤油ﾗｰﾒﾝ"));
-    mostly += ramen.name_.find(u"香8") != String::npos;
+    const String name = ramen.GetName();
+    ASSERT_EQ(name.size(), 4 + 6) << ToUtf8(name);
+    EXPECT_NE(name[0], name[2]);
+    EXPECT_TRUE(name.ends_with(u"醤油ﾗｰﾒﾝ"));
+    mostly += name.find(u"香8") != String::npos;
   }
   EXPECT_GT(mostly, 200) << "its strongest side";
+}
+
+TEST_F(RamenNameTest, IsReadInEveryLanguageUntilThePlayerGivesAnother) {
+  RamenRecipe cooked = MakeRamen({900, 0, 0, 0});
+  cooked.nameWords_ = {{PARAM_DEPTH, 8}, {PARAM_VOLUME, 0}};
+  EXPECT_EQ(cooked.GetName(), u"深8多0醤油ﾗｰﾒﾝ");
+  ByteArrayOutputStream out;
+  SaveArchive saved(out);
+  cooked.Fields(saved);
+  const ByteArray bytes = std::move(out).ToByteArray();
+  ByteArrayInputStream in(bytes.Span());
+  LoadArchive archive(in, kSaveVersion);
+  RamenRecipe ramen;
+  ramen.Fields(archive);
+
+  Config::LANGUAGE = Language::ENGLISH;
+  TranslationTable texts;
+  texts.Add(u"深8", u"profond");
+  texts.Add(u"多0", u"minuscule");
+  texts.Add(u"醤油", u"soja");
+  texts.Add(u"<0><1><2>ﾗｰﾒﾝ", u"Ramen <2> <1> <0>");
+  Language::SetTranslateTable(std::move(texts), {});
+  EXPECT_EQ(ramen.GetName(), u"Ramen soja minuscule profond");
+  ramen.name_ = u"Chez moi";
+  EXPECT_EQ(ramen.GetCopy().GetName(), u"Chez moi");
 }
 
 TEST_F(RamenRecipeTest, KeepsBooksOfAYear) {

@@ -38,9 +38,8 @@ TEST_F(SoupRecipeTest, IsNamedAfterItsBaseAndAnotherMaterial) {
   for (const auto& c : cases) {
     SoupRecipe soup = {.materials_ = c.materials};
     soup.param_[PARAM_PORK] = 9;
-    const String name = soup.GetName();
-    EXPECT_TRUE(c.names.Contains(name)) << c.name << ": " << ToUtf8(name);
-    for (int i = 0; i < 9; i++) EXPECT_EQ(soup.GetName(), name) << "it keeps its name";
+    soup.DecideName();
+    EXPECT_TRUE(c.names.Contains(soup.GetName())) << c.name << ": " << ToUtf8(soup.GetName());
   }
 }
 

@@ -200,7 +200,7 @@ TEST_F(RamenAssemblyTest, TheCompanyRemembersTheLastFifty) {
     EXPECT_EQ(assembly.GetOldRecords()[PARAM_DEPTH], std::max(i - 1, 0));
     for (int n = 0; n < i; n++) assembly.Strike(PARAM_SALT, RamenCalc::NOODLES_FLAVOR);
     assembly.Complete();
-    EXPECT_EQ(player_.logRamenRecipe_.LastElement()->name_, assembly.GetRamen()->name_);
+    EXPECT_EQ(player_.logRamenRecipe_.LastElement()->GetName(), assembly.GetRamen()->GetName());
     EXPECT_EQ(player_.ramenRecipe_.LastElement(), assembly.GetRamen());
   }
   EXPECT_EQ(player_.logRamenRecipe_.Size(), 50);
@@ -221,7 +221,7 @@ TEST_F(RamenAssemblyTest, TheLastTouchIsRememberedToo) {
   EXPECT_LT(loss, 0);
   EXPECT_EQ(player_.logRamenRecipe_.LastElement()->param_[PARAM_VOLUME], 100 + loss);
   EXPECT_EQ(player_.newRecordParam_.ramen[PARAM_VOLUME], 100 + loss);
-  EXPECT_EQ(player_.logRamenRecipe_.LastElement()->name_, player_.ramenRecipe_[0]->name_);
+  EXPECT_EQ(player_.logRamenRecipe_.LastElement()->GetName(), player_.ramenRecipe_[0]->GetName());
   EXPECT_EQ(player_.count_[COUNT_CREATE_RAMEN], 1);
 }
 

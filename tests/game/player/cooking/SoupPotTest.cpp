@@ -189,7 +189,7 @@ TEST_F(SoupPotTest, AFinishedSoupStandsInTheBookAndInTheLog) {
   EXPECT_EQ(player.soupRecipe_, Vector{soup});
   ASSERT_EQ(player.logSoupRecipe_.Size(), 1);
   EXPECT_NE(player.logSoupRecipe_[0], soup) << "a copy: it outlives the soup";
-  EXPECT_EQ(player.logSoupRecipe_[0]->name_, soup->name_);
+  EXPECT_EQ(player.logSoupRecipe_[0]->GetName(), soup->GetName());
 }
 
 TEST_F(SoupPotTest, TheLogKeepsTheBestFifty) {

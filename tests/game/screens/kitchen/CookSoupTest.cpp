@@ -131,7 +131,7 @@ TEST_F(SoupKitchenTest, EveryPaceMakesTheSameSoup) {
     EXPECT_NE(shown, soup);
     EXPECT_EQ(shown->param_, soup->param_);
     EXPECT_EQ(shown->color_, soup->color_);
-    EXPECT_EQ(shown->name_, soup->name_);
+    EXPECT_EQ(shown->GetName(), soup->GetName());
     EXPECT_EQ(Lib::Random(1 << 20), nextThrow);
     Answer(kKept);
   }

@@ -41,7 +41,7 @@ TEST_F(CookRamenTest, HasAllOfItAtOnce) {
   ASSERT_EQ(GetPlayer().ramenRecipe_.Size(), 1);
   const Ref<RamenRecipe> ramen = GetPlayer().ramenRecipe_[0];
   EXPECT_EQ(GetCookedRamen(*kitchen), ramen);
-  EXPECT_FALSE(ramen->name_.empty());
+  EXPECT_NE(ramen->GetName(), u"ラーメン");
   EXPECT_EQ(GetPlayer().GetMoney(), money - 130);
   Play(kReadOn);
   EXPECT_EQ(GetPlayer().ramenRecipe_, Vector<Ref<RamenRecipe>>{ramen});
