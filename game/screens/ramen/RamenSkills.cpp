@@ -101,7 +101,7 @@ void Explain(Graphics& g, const RamenSkill& skill, int missing) {
   if (missing > 0) {
     text += Language::LT(u"<br><co=25,25,255>トッピングであと<0>ﾎﾟｲﾝﾄ</co>",
                          JInteger::ToString(missing));
-  } else if (skill.IsRallyOK()) {
+  } else if (skill.IsRallyOK() && skill.type_ != RamenSkill::TYPE_EAT_SPEED) {
     text += Language::LT(u"<br><co=25,25,255>大会にも効果を発揮します</co>");
   }
   TextLayout::Draw(g, text, kExplain.X + 4, kExplain.Y + 3, kExplain.Width - 8, kExplain.Height - 6,
