@@ -7,6 +7,7 @@
 #include "game/data/EventIds.h"
 #include "game/data/GameProgress.h"
 #include "game/data/HideArea.h"
+#include "game/data/NoodlesParams.h"
 #include "game/data/StoreData.h"
 #include "game/drawing/LibDigits.h"
 #include "game/drawing/LibShapes.h"
@@ -62,6 +63,24 @@ void ListOffers(SubForm& form) {
 
 String SayPoints(int points) { return Language::LT(u"<0>pt", points); }
 
+// The company counts how far noodles may differ from normal ones; the player knows them by name.
+String SayLimit(PlayerState limit, int value) {
+  constexpr NoodlesParams kNormal;
+  const auto name = [](const auto& names, int place) {
+    return Language::LT(names[std::clamp(place, 0, static_cast<int>(names.size()) - 1)]);
+  };
+  switch (limit) {
+    case STATE_WATER_PLUS: return JString::ValueOf(kNormal.waterRatio + value) + u"%";
+    case STATE_WATER_MINUS: return JString::ValueOf(kNormal.waterRatio - value) + u"%";
+    case STATE_THICK_PLUS: return name(THICK_TYPE_LIST, kNormal.thickType + value);
+    case STATE_THICK_MINUS: return name(THICK_TYPE_LIST, kNormal.thickType - value);
+    case STATE_SHAPE: return name(SHAPE_TYPE_LIST, value);
+    case STATE_ROAD_UP:
+    case STATE_STRATEGY: return JString::ValueOf(value + 1);
+    default: return JString::ValueOf(value);
+  }
+}
+
 // What the company gets, beside what it has now.
 String GetGain(const Rank::Data& bonus, int times) {
   const DataTables& tables = DataTables::GetInstance();
@@ -70,11 +89,9 @@ String GetGain(const Rank::Data& bonus, int times) {
   }
   const auto raise = bonus.parent_->GetRaise();
   if (!raise) return Language::LT(tables.hideArea_[bonus.GetHideAreaIndex()]->name_);
-  const String unit = bonus.GetTypeA() <= Rank::TYPE_WATER_RATIO_LIMIT_DOWN ? u"%" : u"";
-  const bool isLevel = raise->limit == STATE_ROAD_UP || raise->limit == STATE_STRATEGY;
-  const int now = Player::GetInstance().state_[raise->limit] + (isLevel ? 1 : 0);
-  return JString::ValueOf(now) + unit + u" → <co=25,25,255>" +
-         JString::ValueOf(now + times * raise->step) + unit + u"</co>";
+  const int now = Player::GetInstance().state_[raise->limit];
+  return SayLimit(raise->limit, now) + u" → <co=25,25,255>" +
+         SayLimit(raise->limit, now + times * raise->step) + u"</co>";
 }
 
 constexpr int kBadge = 15;  // hangs out of the list on the left
