@@ -15,9 +15,10 @@ bool IsKnown(const Customer& guest, Occasion occasion) {
 
 }  // namespace
 
-std::optional<Feeling> GetSoupFeeling(const Customer& guest, int soupBase, Occasion occasion) {
+std::optional<Feeling> GetSoupFeeling(const Customer& guest, std::optional<int> soupBase,
+                                      Occasion occasion) {
   if (!IsKnown(guest, occasion)) return {};
-  return guest.IsLikeSoup(soupBase) ? Feeling::DELIGHTED : Feeling::SO_SO;
+  return soupBase && guest.IsLikeSoup(*soupBase) ? Feeling::DELIGHTED : Feeling::SO_SO;
 }
 
 std::optional<Feeling> GetNoodlesFeeling(const Customer& guest, const NoodlesParams& noodles,

@@ -11,7 +11,8 @@ class RamenRecipe;
 using Feeling = data::Customer::LikeComment::Feeling;
 using Occasion = data::Customer::Occasion;
 
-std::optional<Feeling> GetSoupFeeling(const data::Customer& guest, int soupBase,
+// Without a base a soup still leaves everybody cold.
+std::optional<Feeling> GetSoupFeeling(const data::Customer& guest, std::optional<int> soupBase,
                                       Occasion occasion = Occasion::Shop);
 std::optional<Feeling> GetNoodlesFeeling(const data::Customer& guest, const NoodlesParams& noodles,
                                          Occasion occasion = Occasion::Shop);

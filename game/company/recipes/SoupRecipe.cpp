@@ -72,6 +72,11 @@ int SoupRecipe::GetRivalEffectParam(SoupParam type) const {
 
 int SoupRecipe::GetFeatureIndex() const { return brothwick::GetFeatureIndex(param_); }
 
+std::optional<int> SoupRecipe::FindBase() const {
+  const int feature = GetFeatureIndex();
+  return param_[feature] > 0 ? std::optional(feature) : std::nullopt;
+}
+
 String SoupRecipe::GetFeatureName() const {
   return Language::LT(PARAM_BASE_NAMES[GetFeatureIndex()]);
 }

@@ -1,6 +1,7 @@
 #pragma once
 
 #include <array>
+#include <optional>
 
 #include "game/company/recipes/ShopInfluence.h"
 #include "game/data/SoupParams.h"
@@ -36,6 +37,7 @@ class SoupRecipe {
   static int GetParamRank(int value);             // 0 to 8
   int GetRivalEffectParam(SoupParam type) const;  // per cent that rivals take off
   int GetFeatureIndex() const;                    // its base, a SoupParam up to PARAM_SALT
+  std::optional<int> FindBase() const;            // the same, or none before it tastes of any
   String GetFeatureName() const;
 
   void DecideName();

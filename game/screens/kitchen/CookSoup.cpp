@@ -91,7 +91,7 @@ void Choose(SubForm& form) {
   } else if (IsPushSoftLabel(SOFT_VORAZUR)) {
     form.Push(MakeFoodShop(FoodTab::Soup));
   } else if (canvas.CheckKeyPulse(KEY_3)) {
-    work.panel.Open(TargetPanel::Soup{work.pot.GetSoup().GetFeatureIndex()});
+    work.panel.Open(TargetPanel::Soup{work.pot.GetSoup().FindBase()});
   } else if (canvas.CheckKeyPulse(KEY_5) && !isEmpty) {
     form.Push(MakeSoupCombos(work.pot.GetMaterials()));
   }

@@ -279,10 +279,9 @@ void DrawCarried(const SubForm& form, Graphics& g, const CookSoupWork& work) {
 // ---- What came of it
 
 // The base of the soup decides about it.
-void DrawMatchLine(Graphics& g, const CookSoupWork& work, int frame) {
+void DrawMatchLine(Graphics& g, const CookSoupWork& work, int base, int frame) {
   constexpr Rect kLine{10, 169, 220, 16};
-  const int feature = work.pot.GetSoup().GetFeatureIndex();
-  DrawSelectEffectFrame(g, Lib::Inset(work.values.GetCell(feature), -1), frame);
+  DrawSelectEffectFrame(g, Lib::Inset(work.values.GetCell(base), -1), frame);
   Lib::DrawBox(g, kLine, std::array{0xB63200, 0xFFFFFF});
   const String text =
       Language::LT(u"<0>と<1>スープの相性",
@@ -290,7 +289,7 @@ void DrawMatchLine(Graphics& g, const CookSoupWork& work, int frame) {
   Lib::DrawFitting(g, text, kLine.X + 6, kLine.Y + 3, kLine.Width - 30, Graphics::kTopLeft,
                    COLOR_FONT_BLACK);
   DrawMatch(g, {kLine.Right() - 12, kLine.Y + 8},
-            Player::GetInstance().CheckCompati(work.task.noodles->params_, feature));
+            Player::GetInstance().CheckCompati(work.task.noodles->params_, base));
 }
 
 void DrawCompletion(const SubForm& form, Graphics& g, const CookSoupWork& work) {
@@ -322,17 +321,15 @@ void DrawCookSoup(SubForm& form, Graphics& g) {
   const Graphics::SavedState state(g);
   DrawStage(g);
   work.picture.Draw(g, pot, form.loopCounter_);
-  const bool hasTaste = pot.GetSoup().GetScore() > 0;
-  if (hasTaste) {
-    SoupRecipe::DrawFeatureBox(g, 21, 125, pot.GetSoup().GetFeatureIndex());
-  }
+  const std::optional<int> base = pot.GetSoup().FindBase();
+  if (base) SoupRecipe::DrawFeatureBox(g, 21, 125, *base);
   if (pot.IsPairing()) DrawPairs(form, g, pot);
   if (form.processStep_ >= kUnroll) DrawCompletion(form, g, work);
   DrawGrid(form, g, work);
   DrawSlots(form, g, work);
   Lib::GetWindowPack().DrawSeb(g, 0, kWood, RESWINDOW_SEB_WOOD_BACK);
   work.values.DrawCells(g, pot, isChoosing ? GetChoice(form, work) : nullptr);
-  if (work.task.noodles && hasTaste) DrawMatchLine(g, work, form.loopCounter_);
+  if (work.task.noodles && base) DrawMatchLine(g, work, *base, form.loopCounter_);
   if (form.processStep_ >= kLift && form.processStep_ <= kSink) DrawCarried(form, g, work);
   if (pot.IsPairing()) DrawBanners(g, pot);
   if (isChoosing && !isEmpty) DrawSoupNote(g, pot);

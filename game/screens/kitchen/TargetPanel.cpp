@@ -120,7 +120,7 @@ Place GetPlace(const Command& command) {
 std::optional<Feeling> GetFeeling(const Customer& guest, const Subject& subject,
                                   Occasion occasion) {
   if (const auto* const soup = std::get_if<TargetPanel::Soup>(&subject)) {
-    return GetSoupFeeling(guest, soup->feature, occasion);
+    return GetSoupFeeling(guest, soup->base, occasion);
   }
   if (const auto* const noodles = std::get_if<TargetPanel::Noodles>(&subject)) {
     return GetNoodlesFeeling(guest, noodles->params, occasion);

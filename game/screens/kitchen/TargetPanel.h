@@ -17,7 +17,7 @@ class StoreInfo;
 class TargetPanel {
  public:
   struct Soup {
-    int feature;  // its base
+    std::optional<int> base;
   };
   struct Noodles {
     NoodlesParams params;

@@ -26,7 +26,8 @@ class GuestFeelingTest : public RecipesTest {
 TEST_F(GuestFeelingTest, TellsWhatHeWouldSay) {
   const struct {
     const char* name;
-    int thickness, shape, soup;
+    int thickness, shape;
+    std::optional<int> soup;
     Feeling noodles, soupAlone;
   } kCases[] = {
       {"his favourite", THICK_TYPE_THIN, SHAPE_TYPE_WAVE, PARAM_MISO, Feeling::DELIGHTED,
@@ -35,6 +36,8 @@ TEST_F(GuestFeelingTest, TellsWhatHeWouldSay) {
        Feeling::SO_SO},
       {"the shape", THICK_TYPE_THICK, SHAPE_TYPE_WAVE, PARAM_PORK, Feeling::HAPPY, Feeling::SO_SO},
       {"nothing of it", THICK_TYPE_THICK, SHAPE_TYPE_CURL, PARAM_SOY_SAUCE, Feeling::SO_SO,
+       Feeling::SO_SO},
+      {"no base yet", THICK_TYPE_THIN, SHAPE_TYPE_WAVE, std::nullopt, Feeling::DELIGHTED,
        Feeling::SO_SO},
   };
   for (const auto& test : kCases) {

@@ -43,6 +43,14 @@ TEST_F(SoupRecipeTest, IsNamedAfterItsBaseAndAnotherMaterial) {
   }
 }
 
+TEST_F(SoupRecipeTest, HasNoBaseBeforeItTastesOfOne) {
+  SoupRecipe soup;
+  soup.AddParam(PARAM_SEA_FOOD, 90);
+  EXPECT_EQ(soup.FindBase(), std::nullopt);
+  soup.AddParam(PARAM_SALT, 1);
+  EXPECT_EQ(soup.FindBase(), PARAM_SALT);
+}
+
 TEST_F(SoupRecipeTest, CostsWhatIsInIt) {
   const SoupRecipe soup = {.materials_ = {0, 0, -1, 2, 99}};
   EXPECT_EQ(soup.GetSalePrice(), 150);
