@@ -92,6 +92,10 @@ void NoodleMachine::Start(const Kneading& kneading, const Dough& dough) {
   frame_ = litFrames_ = hit_ = 0;
 }
 
+bool NoodleMachine::IsRunning() const {
+  return kneading_ && (phase_ != Phase::Shine || frame_ < GetLength());
+}
+
 int NoodleMachine::GetLength() const {
   switch (phase_) {
     case Phase::Water:
@@ -138,7 +142,7 @@ void NoodleMachine::Step() {
   if (!IsRunning()) return;
   PlaySound();
   if (phase_ > Phase::Water) litFrames_++;
-  if (++frame_ >= GetLength()) GoOn();
+  if (++frame_ >= GetLength() && phase_ != Phase::Shine) GoOn();
 }
 
 void NoodleMachine::GoOn() {
@@ -182,7 +186,7 @@ bool NoodleMachine::IsTaken(int stroke) const {
 }
 
 void NoodleMachine::Draw(Graphics& g, int frame) const {
-  if (!IsRunning()) return;
+  if (!kneading_) return;
   g.PushClipRect(kPicture.X, kPicture.Y, kPicture.Width, kPicture.Height);
   DrawPart(g, {kPicture.X, kPicture.Y}, RESWINDOW_SEB_NOODLES_BACK);
   DrawBody(g, frame);

@@ -24,10 +24,10 @@ class NoodleMachine {
   void DrawResting(Graphics& g, const Dough& dough, std::optional<NoodlesChoice> choice) const;
 
   void Start(const Kneading& kneading, const Dough& dough);
-  bool IsRunning() const { return phase_ != Phase::Over; }  // until the noodles are out
+  bool IsRunning() const;  // until the noodles are out
   void Step();
-  // While it runs, over all that the window shows. It shakes from frame to frame, however many
-  // steps it takes in one.
+  // Once it has started, over all that the window shows. It shakes from frame to frame, however
+  // many steps it takes in one, and at the end it stands there with the noodles.
   void Draw(Graphics& g, int frame) const;
 
   int GetShownChange() const;  // of flavour and firmness, as far as it has reached them
@@ -49,8 +49,7 @@ class NoodleMachine {
     Reach,  // flows into them
     Out,    // the noodles hang out of it
     Jump,   // onto a tray
-    Shine,
-    Over
+    Shine
   };
   int GetLength() const;  // of the phase, in steps
   void GoOn();
@@ -74,7 +73,7 @@ class NoodleMachine {
 
   std::optional<Kneading> kneading_;
   Ptr<const data::NoodlesMaterial> wheat_, brine_;
-  Phase phase_ = Phase::Over;
+  Phase phase_ = Phase::Lift;
   int frame_ = 0;      // steps since the phase began
   int litFrames_ = 0;  // steps since the first stroke began to shine
   int hit_ = 0;        // the one that chance looks for
