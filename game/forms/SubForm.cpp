@@ -149,6 +149,12 @@ void SubForm::SetTouchValue(int type, int number) {
 
 std::optional<Rect> SubForm::DrawList(Graphics& g, const Rect& area, int size,
                                       TouchCommand::Hint mark, const DrawEntry& draw) {
+  return DrawList(
+      g, area, size, [mark](int) { return mark; }, draw);
+}
+
+std::optional<Rect> SubForm::DrawList(Graphics& g, const Rect& area, int size,
+                                      const MarkEntry& mark, const DrawEntry& draw) {
   std::optional<Rect> chosen;
   const auto [visible, step, div, way] = list_.GetLayout();
   const bool isHeld = list_.IsHeld();  // then the finger may leave the list
@@ -166,7 +172,8 @@ std::optional<Rect> SubForm::DrawList(Graphics& g, const Rect& area, int size,
                              : Rect{area.X + along, area.Y + side, step, across};
     draw(entry, cell);
     if (const auto seen = Lib::ClipArea(g, RectF(cell))) {
-      AddTouch(g, *seen, TouchCommand::Camera(GameView::Join(GameView::VALUE_SELECT, entry), mark));
+      AddTouch(g, *seen,
+               TouchCommand::Camera(GameView::Join(GameView::VALUE_SELECT, entry), mark(entry)));
       const bool isInView = 2 * seen->Width * seen->Height >= cell.Width * cell.Height;
       if (entry == select_ && isInView) chosen = seen;
     }

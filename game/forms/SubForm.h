@@ -160,10 +160,14 @@ class SubForm : public MyFormBase {
   int stepFrame_ = 0;  // frames for which the step has run, this one included
 
   // Draws the entries of the window's list that are in view, each in its cell, and lets them be
-  // tapped and pulled along. Gives what is seen of the chosen one, if that is half of it or more:
-  // the hand beside it would be cut off with the entries.
+  // tapped and pulled along; a first tap may only mark them, or some of them. Gives what is seen of
+  // the chosen one, if that is half of it or more: the hand beside it would be cut off with the
+  // entries.
   using DrawEntry = std::function<void(int entry, const Rect& cell)>;
   std::optional<Rect> DrawList(Graphics& g, const Rect& area, int size, TouchCommand::Hint mark,
+                               const DrawEntry& draw);
+  using MarkEntry = std::function<TouchCommand::Hint(int entry)>;
+  std::optional<Rect> DrawList(Graphics& g, const Rect& area, int size, const MarkEntry& mark,
                                const DrawEntry& draw);
   // The bar beside the list, or under it. It fades when the list rests.
   void DrawListBar(Graphics& g, int x, int y, int length, int size);

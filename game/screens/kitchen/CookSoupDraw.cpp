@@ -77,8 +77,13 @@ void DrawGrid(SubForm& form, Graphics& g, const CookSoupWork& work) {
     DrawMaterial(g, cell, material);
     form.DrawNew(g, material.new_, cell.X, cell.Y);
   };
+  // What has run out can only be bought, which is a question of its own.
+  const auto mark = [&](int entry) {
+    return work.materials[entry]->GetNum() > 0 ? TouchCommand::Hint::Shown
+                                               : TouchCommand::Hint::Hidden;
+  };
   const int size = work.materials.Size();
-  const auto chosen = form.DrawList(g, kGrid, size, TouchCommand::Hint::Shown, drawEntry);
+  const auto chosen = form.DrawList(g, kGrid, size, mark, drawEntry);
   form.DrawListBar(g, 236, 0, kGrid.Height, size);
   if (form.processStep_ == kChoose && chosen) {
     DrawFinger(form, g, chosen->X, chosen->Y + chosen->Height / 2);

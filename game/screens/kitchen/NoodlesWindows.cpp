@@ -216,13 +216,18 @@ void DrawMaterialWindow(SubForm& form, Graphics& g, Material::Type type,
   DrawMaterialHeader(form, g, type, materials.Size());
   if (materials.HasIndex(form.select_)) DrawMaterialDetail(g, type, materials[form.select_]);
   Lib::DrawBox(g, {4, 85, 228, 45}, std::array{0x394148, 0x777B80, 0x474D53});
-  const auto chosen = form.DrawList(g, kList, materials.Size(), TouchCommand::Hint::Shown,
-                                    [&](int entry, const Rect& cell) {
-                                      const Rect box{cell.X + 2, cell.Y, 40, cell.Height};
-                                      const Ptr<Material> material = materials[entry];
-                                      DrawMaterialBox(g, box, type, material, SoldOut::ToBuy);
-                                      if (material) form.DrawNew(g, material->new_, box.X, box.Y);
-                                    });
+  // What has run out can only be bought, which is a question of its own.
+  const auto mark = [&](int entry) {
+    const bool isThere = !materials[entry] || materials[entry]->GetNum() > 0;
+    return isThere ? TouchCommand::Hint::Shown : TouchCommand::Hint::Hidden;
+  };
+  const auto chosen =
+      form.DrawList(g, kList, materials.Size(), mark, [&](int entry, const Rect& cell) {
+        const Rect box{cell.X + 2, cell.Y, 40, cell.Height};
+        const Ptr<Material> material = materials[entry];
+        DrawMaterialBox(g, box, type, material, SoldOut::ToBuy);
+        if (material) form.DrawNew(g, material->new_, box.X, box.Y);
+      });
   if (chosen) DrawSelectEffectFrame(g, Lib::Inset(*chosen, -2), form.loopCounter_);
   form.DrawListBar(g, 4, 133, 228, materials.Size());
 }

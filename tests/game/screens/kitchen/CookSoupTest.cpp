@@ -171,6 +171,16 @@ TEST_F(SoupKitchenTest, OnlyACourseGoesOnWithTheSameGuests) {
   EXPECT_EQ(getCommand(), 0);
 }
 
+TEST_F(SoupKitchenTest, ATapOnWhatHasRunOutOpensTheShop) {
+  constexpr int kSecondOfRowTwo = 4;
+  data::SoupMaterial& material = *DataTables::GetInstance().soupMaterialList_[kSecondOfRowTwo];
+  material.SetNum(0);
+  material.stockFlag_ = Lib::YES;
+  Open();
+  Press({"tap 525 216"});
+  EXPECT_TRUE(kitchen_->GetWork<CookSoupWork>().shop.IsOpen());
+}
+
 // Two taps on a material would take it, if they didn't press what is chosen on the panel.
 TEST_F(SoupKitchenTest, NothingBeneathAPanelReacts) {
   Open();
