@@ -64,6 +64,12 @@ bool IsForActing(const FormBase& form) {
   return screen && std::ranges::find(kScreens, screen->GetType()) != std::end(kScreens);
 }
 
+// Where a choice follows a show, the cook has to pause before he means it.
+int GetPause(const FormBase& form) {
+  const auto* const screen = dynamic_cast<const SubForm*>(&form);
+  return screen && screen->GetType() == TYPE_COOK_SOUP ? 10 : 2;
+}
+
 bool IsMap(const Ref<FormBase>& top) { return top && top->GetId() == FORMID_GAME; }
 
 // Goes on from window to window, frame by frame. Some have to be left by their own key.
@@ -71,7 +77,7 @@ std::function<void()> GoOn() {
   return [frame = 0]() mutable {
     constexpr int kPatience = 40;
     const Ref<FormBase> top = FormManagerBase::GetInstance()->GetTopForm();
-    if (++frame % 2 != 0 || !top || IsMap(top)) return;
+    if (!top || IsMap(top) || ++frame % GetPause(*top) != 0) return;
     const bool isOwnKey = IsForActing(*top) || frame % kPatience == 0;
     Canvas::GetInstance().KeyClick(isOwnKey ? KEY_SOFT2 : KEY_SELECT);
   };

@@ -51,7 +51,7 @@ struct CookWork : ScreenWork {
   Dough dough;
   std::array<int, Dough::SETTING_END> sliders{};  // steps from the lowest one
   NoodleMachine machine;
-  ShowPace::Hurry hurry = ShowPace::kCalm;  // of the machine
+  ShowPace::Hurry hurry;  // of the machine
   QuickShop shop;
   TargetPanel panel;
   Ref<NoodlesRecipe> cooked;
@@ -215,7 +215,7 @@ void ProMachine(SubForm& form) {
   CookWork& work = form.GetWork<CookWork>();
   form.SetSoftLabel(SOFT_NONE, SOFT_NONE);
   ShowPace::CheckKey();
-  if (Canvas::GetInstance().CheckKeyPulse(KEY_SELECT)) work.hurry = ShowPace::kHurried;
+  work.hurry.Listen();
   ShowPace::Run(
       form, [&](bool) { work.machine.Step(); }, work.hurry);
   if (work.machine.IsRunning()) return;

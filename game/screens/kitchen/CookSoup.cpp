@@ -82,7 +82,7 @@ void Choose(SubForm& form) {
   if (work.pot.IsFull() || form.TakeAnswer() == kYes) return Finish(form);
   form.list_.MoveByKeys(form.select_, work.materials.Size());
   Canvas& canvas = Canvas::GetInstance();
-  if (canvas.CheckKeyPulse(KEY_SELECT)) {
+  if (work.hurry.IsChosen()) {
     TakeMaterial(form);
   } else if (IsPushSoftLabel(SOFT_MODORU)) {
     form.Pop();
@@ -192,11 +192,7 @@ void ProCookSoup(SubForm& form) {
   CookSoupWork& work = form.GetWork<CookSoupWork>();
   if (!std::exchange(work.hasGreeted, true) && Greet(form, work.task.reason, kGreeting)) return;
   ShowPace::CheckKey();
-  if (!IsShow(form)) {
-    work.hurry = ShowPace::kCalm;
-  } else if (Canvas::GetInstance().CheckKeyPulse(KEY_SELECT)) {
-    work.hurry = ShowPace::kHurried;
-  }
+  if (IsShow(form)) work.hurry.Listen();
   const auto step = [&form](bool isFirst) { Step(form, isFirst); };
   ShowPace::Run(form, step, work.hurry);
 }
@@ -207,12 +203,18 @@ Ptr<int> GetField(SubForm& form, GameView::Value value) {
   return field ? field : work.shop.GetField(value);
 }
 
+bool Touch(SubForm& form, const TouchEvent& event) {
+  if (event.type == TouchEvent::TYPE_DOWN) form.GetWork<CookSoupWork>().hurry.Touch();
+  return false;
+}
+
 const ScreenOps kCookSoup{.type = TYPE_COOK_SOUP,
                           .isStage = true,
                           .init = InitCookSoup,
                           .pro = ProCookSoup,
                           .draw = DrawCookSoup,
-                          .getField = GetField};
+                          .getField = GetField,
+                          .touch = Touch};
 
 }  // namespace
 

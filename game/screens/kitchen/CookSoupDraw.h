@@ -34,11 +34,11 @@ struct CookSoupWork : ScreenWork {
   SoupPot pot;
   BoilingPot picture;
   SoupValues values;
-  int frame = 0;                            // of the step
-  ShowPace::Hurry hurry = ShowPace::kCalm;  // until the player can choose again
-  Ref<SoupRecipe> soup;                     // once it is finished
-  Ref<SubForm> result;                      // the window that shows it
-  bool hasGreeted = false;                  // what is said when the window opens
+  int frame = 0;            // of the step
+  ShowPace::Hurry hurry;    // until the player can choose again
+  Ref<SoupRecipe> soup;     // once it is finished
+  Ref<SubForm> result;      // the window that shows it
+  bool hasGreeted = false;  // what is said when the window opens
   TargetPanel panel;
   QuickShop shop;
 };

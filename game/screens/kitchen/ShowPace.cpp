@@ -12,6 +12,26 @@ int& GetSetting() { return AppData::GetInstance().settings_.showSteps; }
 
 }  // namespace
 
+void ShowPace::Hurry::Listen() {
+  if (!std::exchange(isShow_, true)) frames_ = 0;
+  frames_++;
+  isHurried_ |= Canvas::GetInstance().CheckKeyPulse(KEY_SELECT) && frames_ >= kDoubleTap;
+}
+
+bool ShowPace::Hurry::IsChosen() {
+  if (std::exchange(isShow_, false)) frames_ = 0;
+  isHurried_ = false;
+  frames_++;
+  if (!Canvas::GetInstance().CheckKeyPulse(KEY_SELECT)) return false;
+  const bool isChosen = frames_ >= kDoubleTap;
+  Touch();
+  return isChosen;
+}
+
+void ShowPace::Hurry::Touch() {
+  if (frames_ < kDoubleTap) frames_ = 0;
+}
+
 void ShowPace::Start() { Lib::InitFpsBoost(); }
 
 bool ShowPace::IsDoubled() { return GetSetting() == 0; }

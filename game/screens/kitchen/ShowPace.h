@@ -9,15 +9,30 @@ namespace brothwick {
 // the speed, and hurry a single one on. None of it changes what comes of it.
 class ShowPace {
  public:
-  enum Hurry : int { kCalm = 1, kHurried = 6 };
+  // What the select key means where choices and shows take turns. The tap that begins a show is
+  // often a double one, whose second half hurries nothing; and whoever taps on and on to hurry it
+  // chooses nothing before he has paused.
+  class Hurry {
+   public:
+    void Listen();    // in every frame of a show
+    bool IsChosen();  // in every frame of a choice
+    void Touch();     // that may only have marked something
+    bool IsHurried() const { return isHurried_; }
+
+   private:
+    static constexpr int kDoubleTap = 7;
+
+    bool isShow_ = false, isHurried_ = false;
+    int frames_ = kDoubleTap;  // since they took turns, or since he tapped on
+  };
 
   static void Start();  // when a window opens
 
   // Runs the steps of a frame, until another window lies above. Only the first of them may read
   // keys or open windows.
   template <class Step>
-  static void Run(const SubForm& form, Step step, Hurry hurry = kCalm) {
-    const int steps = hurry * CountSteps();
+  static void Run(const SubForm& form, Step step, const Hurry& hurry = {}) {
+    const int steps = (hurry.IsHurried() ? 6 : 1) * CountSteps();
     for (int i = 0; i < steps && form.Active(); i++) step(i == 0);
   }
 

@@ -52,8 +52,8 @@ struct CookWork : ScreenWork {
   Vector<Ptr<HumanClerk>> clerks;
   Ptr<const Clerk> clerk;  // who gives the last touch
   Vector<MaterialGrowth> growths;
-  int steps = 0;                            // of the show, since this part began
-  ShowPace::Hurry hurry = ShowPace::kCalm;  // until the player is asked something
+  int steps = 0;          // of the show, since this part began
+  ShowPace::Hurry hurry;  // until the player is asked something
 
   const RamenRecipe& GetRamen() const { return *assembly->GetRamen(); }
 };
@@ -127,8 +127,10 @@ void ProChoose(SubForm& form) {
 }
 
 void ProReveal(SubForm& form) {
-  const bool isPushed = Canvas::GetInstance().CheckKeyPulse(KEY_SELECT);
-  if (!isPushed && form.stepFrame_ <= IngredientChoice::GetRevealFrames()) return;
+  ShowPace::Hurry& hurry = form.GetWork<CookWork>().hurry;
+  hurry.Listen();
+  if (!hurry.IsHurried() && form.stepFrame_ <= IngredientChoice::GetRevealFrames()) return;
+  hurry = {};
   SoundRequests::GetInstance().PlaySe(RESSND_SE_RAMEN);
   GoOn(form, kStrikes);
 }
@@ -141,7 +143,7 @@ void Learn(CookWork& work) {
 // One clerk needs no choice, and without any the ramen stays as it is.
 void FindClerk(SubForm& form) {
   CookWork& work = form.GetWork<CookWork>();
-  work.hurry = ShowPace::kCalm;
+  work.hurry = {};
   work.clerks = ListFinishClerks();
   if (work.clerks.IsEmpty()) {
     Learn(work);
@@ -223,10 +225,9 @@ void ProShow(SubForm& form) {
     work.clerk = work.clerks[list->GetResult()]->clerk_;
     GoOn(form, kClerkComes);
   }
-  if (Canvas::GetInstance().CheckKeyPulse(KEY_SELECT)) {
-    if (form.processStep_ == kWait) return Leave(form);
-    work.hurry = ShowPace::kHurried;
-  }
+  const bool isOver = form.processStep_ == kWait;
+  if (isOver && Canvas::GetInstance().CheckKeyPulse(KEY_SELECT)) return Leave(form);
+  work.hurry.Listen();
   if (work.reason != CookingTask::Lesson) ShowPace::CheckKey();
   ShowPace::Run(
       form, [&](bool) { StepShow(form); }, work.hurry);

@@ -110,6 +110,14 @@ TEST_P(NoodlesKitchenTest, HandsThemToWhoeverHasOpenedIt) {
   EXPECT_EQ(GetCookedNoodles(*kitchen_), player_.noodlesRecipes_[0]);
 }
 
+TEST_P(NoodlesKitchenTest, ADoubleTapOnStartHurriesNothing) {
+  scene_.host.GetScript().Add("key UP; frames 3; key SELECT; frames 2; key SELECT; frames 200");
+  Press({});
+  EXPECT_TRUE(kitchen_->Active()) << "the machine is still at work";
+  Press({"key SELECT", "frames 80"});
+  EXPECT_FALSE(kitchen_->Active()) << "the noodles are shown";
+}
+
 TEST_P(NoodlesKitchenTest, ForgetsWhatIsThrownAway) {
   const data::NoodlesMaterial& flour = *DataTables::GetInstance().noodlesMaterialList_[0];
   const int stock = flour.GetNum();

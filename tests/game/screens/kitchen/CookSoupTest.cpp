@@ -86,7 +86,7 @@ class SoupKitchenTest : public CookSoupTest {
       return kitchen_->processStep_ == CookSoupWork::kChoose || player_.soupRecipe_.Size() > made;
     };
     for (const int material : kRecipe) {
-      scene_.Run(3);  // keys rest for a moment when a step begins
+      scene_.Run(9);  // taps that come at once are still meant for the show
       kitchen_->select_ = material;
       Press({"key SELECT"}, 3);
       for (int i = 0; i < 500 && !rests(); i++) scene_.Run(1);
@@ -169,6 +169,21 @@ TEST_F(SoupKitchenTest, OnlyACourseGoesOnWithTheSameGuests) {
   EXPECT_EQ(getCommand(), 1);
   Open();
   EXPECT_EQ(getCommand(), 0);
+}
+
+// Who taps on and on hurries the pot, and chooses again after a pause.
+TEST_F(SoupKitchenTest, AnImpatientCookAddsNothingTwice) {
+  for (const std::string tap : {"key SELECT", "tap 400 70"}) {
+    DataTables::GetInstance().soupMaterialList_[0]->SetNum(9);
+    Open();
+    const SoupPot& pot = kitchen_->GetWork<CookSoupWork>().pot;
+    for (int i = 0; i < 60; i++) Press({tap}, 2);
+    EXPECT_EQ(pot.GetMaterials().Size(), 1) << tap;
+    EXPECT_FALSE(pot.IsBusy());
+    scene_.Run(9);
+    Press({"key SELECT"});
+    EXPECT_EQ(pot.GetMaterials().Size(), 2) << tap;
+  }
 }
 
 TEST_F(SoupKitchenTest, ATapOnWhatHasRunOutOpensTheShop) {
