@@ -33,9 +33,9 @@ void Init(SubForm& form) {
   ShowPace::Start();
 }
 
-// A visit is enough to know them all.
-void Finish(SubForm&) {
-  for (const auto& topping : DataTables::GetInstance().toppingList_) topping->new_ = Lib::NO;
+// A visit is enough to know all that there were.
+void Finish(SubForm& form) {
+  for (const auto& topping : form.GetWork<Table>().offered) topping->new_ = Lib::NO;
 }
 
 void PlaySe(SoundId sound) { SoundRequests::GetInstance().PlaySe(sound); }

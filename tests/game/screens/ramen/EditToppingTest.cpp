@@ -98,6 +98,18 @@ TEST_F(EditToppingTest, IsQuietWithoutToppings) {
   EXPECT_FALSE(HasNewToppings());
 }
 
+TEST_F(EditToppingTest, KnowsOnlyToppingsThatItHasSeen) {
+  data::ToppingMaterial& egg = *tables_.toppingList_[kEgg];
+  egg.SetNum(0);
+  egg.stockFlag_ = Lib::NO;
+  for (const auto& topping : tables_.toppingList_) topping->new_ = Lib::YES;
+  Open();
+  Play("soft 戻る");
+  EXPECT_FALSE(HasNewToppings());
+  egg.Arrive();
+  EXPECT_TRUE(HasNewToppings());
+}
+
 TEST_F(EditToppingTest, KeepsInTheBowlWhatTheStockHasNoRoomFor) {
   ramen_->AddTopping({.id_ = kPork, .x_ = 30, .y_ = 12});
   tables_.toppingList_[kPork]->SetNum(99);
