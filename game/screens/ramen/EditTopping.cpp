@@ -87,13 +87,17 @@ void LayDown(SubForm& form) {
   GoTo(form, Step::Choose);
 }
 
-// From the front to the back, and round again.
+// From the front to the back, and round again. One that hasn't been moved keeps its place among
+// those that lie under it.
 void TakeNext(SubForm& form) {
   Table& table = form.GetWork<Table>();
   const Vector<Topping>& bowl = table.ramen->topping_;
+  const auto isHand = [&](const Topping& topping) {
+    return topping.x_ == table.hand.x_ && topping.y_ == table.hand.y_;
+  };
   LayDown(form);
-  int index = 0;
-  while (bowl[index].x_ != table.hand.x_ || bowl[index].y_ != table.hand.y_) index++;
+  int index = table.taken;
+  while (!isHand(bowl[index])) index = (index + 1) % bowl.Size();
   TakeUp(form, index > 0 ? index - 1 : bowl.Size() - 1);
 }
 

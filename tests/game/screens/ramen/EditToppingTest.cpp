@@ -70,6 +70,14 @@ TEST_F(EditToppingTest, ComesAlongWithTheFinger) {
   EXPECT_LT(ramen_->topping_[0].x_, 10) << "it stays in the bowl, and lies down for the next one";
 }
 
+TEST_F(EditToppingTest, KeysReachWhatLiesUnderAnother) {
+  for (const int topping : {kEgg, kPork}) ramen_->AddTopping({.id_ = topping, .x_ = 30, .y_ = 12});
+  Open();
+  Play("key 5; frames 2; key 5; frames 2; key 3");
+  ASSERT_EQ(ramen_->topping_.Size(), 1);
+  EXPECT_EQ(ramen_->topping_[0].id_, kPork);
+}
+
 TEST_F(EditToppingTest, PullsToppingsOutOfTheList) {
   Open();
   Play("drag 210 500 330 200 8; frames 12; key SELECT");
