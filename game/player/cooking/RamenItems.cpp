@@ -15,16 +15,16 @@ ItemData::Limit GetLimit(const ItemData& item, const RamenRecipe& ramen) {
   return item.GetRamenItemTypeLimit(DataTables::GetInstance().itemList_, plain.GetItemParam(param));
 }
 
-// Gives how much of the gain it keeps. Where the value can't follow, that is nothing.
+// Gives how much of the gain it keeps: nothing where the value can go no further. Some values move
+// only with every second point, so a gain may still wait for the next one to be seen.
 int Change(RamenRecipe& ramen, ItemParam param, int gain, const ItemData::Limit& limit) {
   int& sum = ramen.itemParam_[param];
-  const int before = ramen.GetItemParam(param);
-  gain = gain < 0 ? std::max(gain, std::min(limit.lower - sum, 0))
-                  : std::min(gain, std::max(limit.upper - sum, 0));
-  sum += gain;
-  if (ramen.GetItemParam(param) != before) return gain;
-  sum -= gain;
-  return 0;
+  const int before = ramen.GetItemParam(param), old = sum;
+  sum = gain < 0 ? std::min(sum, limit.lower) : std::max(sum, limit.upper);
+  const int room = ramen.GetItemParam(param) == before ? 0 : sum - old;
+  gain = gain < 0 ? std::max(gain, room) : std::min(gain, room);
+  sum = old + gain;
+  return gain;
 }
 
 }  // namespace

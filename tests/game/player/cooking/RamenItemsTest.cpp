@@ -9,7 +9,7 @@ namespace {
 using RamenItemsTest = RecipesTest;
 
 TEST_F(RamenItemsTest, ChangeARamenWithinTheirLimitsAndAreUsedNoFurther) {
-  enum Item { kTaste, kVolume };
+  enum Item { kTaste, kVolume, kDifficulty };
   struct Case {
     StringView name;
     Item item;
@@ -25,12 +25,16 @@ TEST_F(RamenItemsTest, ChangeARamenWithinTheirLimitsAndAreUsedNoFurther) {
       {u"down to the limit", kVolume, 100, -19, 2, -1, 1},
       {u"down to 10", kVolume, 12, 0, 2, -2, 1},
       {u"no lower than it is", kVolume, 8, 0, 2, 0, 0},
+      {u"even where half a point can't be seen yet", kDifficulty, 1004, 0, 1, -1, 1},
+      {u"nothing is easier than easy", kDifficulty, 8, 0, 2, 0, 0},
   };
   for (const Case& use : kCases) {
     SCOPED_TRACE(ToUtf8(use.name));
     // A piece always changes three: of the taste, up to 30 in all, or of the volume, down to -20.
+    // Of the difficulty it takes one.
     data::FillTable(game_.itemList_, {u"0 味見 0 0 9 1 0 0 100 -1 -1 10 0 0 0 0 30 2 3 3 x",
-                                      u"1 軽め 0 0 9 1 0 0 100 -1 -1 15 0 0 0 0 20 2 3 3 x"});
+                                      u"1 軽め 0 0 9 1 0 0 100 -1 -1 15 0 0 0 0 20 2 3 3 x",
+                                      u"2 手順 0 0 9 1 0 0 100 -1 -1 7 0 0 0 0 20 2 1 1 x"});
     data::ItemData& item = *game_.itemList_[use.item];
     RamenRecipe ramen = MakeRamen({0, 0, use.volume, 0});
     ramen.itemParam_[item.GetRamenItemType()] = use.sum;
