@@ -46,14 +46,30 @@ void GoTo(SubForm& form, Step step) {
   form.GoTo(step == Step::Show ? 1 : 0);
 }
 
+// In the middle, or beside those that lie there: right over another one it would hide it.
+Point FindPlace(const Table& table) {
+  constexpr int kBeside = 9;
+  const Vector<Topping>& bowl = table.ramen->topping_;
+  Point place = table.grid.GetMiddle();
+  const auto isTaken = [&] {
+    return std::ranges::any_of(bowl, [&](const Topping& other) {
+      return Point{other.x_, other.y_} == place;
+    });
+  };
+  for (int way = kBeside; isTaken(); way = way > 0 ? -way : kBeside - way) {
+    place.X = table.grid.GetMiddle().X + way;
+  }
+  return table.grid.FindNearest(place).value_or(place);
+}
+
 void TakeNew(SubForm& form, const data::ToppingMaterial& topping) {
   Table& table = form.GetWork<Table>();
   if (table.ramen->GetToppingRestNum() < 1) {
     EventDriver::ExeTutorial(data::EV_TOPPING_OVER);
     return;
   }
-  const Point middle = table.grid.GetMiddle();
-  table.hand = {.id_ = topping.id_, .x_ = middle.X, .y_ = middle.Y};
+  const Point place = FindPlace(table);
+  table.hand = {.id_ = topping.id_, .x_ = place.X, .y_ = place.Y};
   table.taken = -1;
   GoTo(form, Step::Place);
 }

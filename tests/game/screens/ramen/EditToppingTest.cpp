@@ -1,3 +1,5 @@
+#include <set>
+
 #include "framework/text/Language.h"
 #include "game/data/ToppingMaterial.h"
 #include "game/screens/ramen/EditTopping.h"
@@ -68,6 +70,15 @@ TEST_F(EditToppingTest, ComesAlongWithTheFinger) {
   Play("drag 306 192 0 192 6; frames 2");
   Play("drag 486 230 489 230 6; frames 2; soft 戻る");
   EXPECT_LT(ramen_->topping_[0].x_, 10) << "it stays in the bowl, and lies down for the next one";
+}
+
+TEST_F(EditToppingTest, HidesNothingUnderTheNextOne) {
+  Open();
+  for (int i = 0; i < 3; i++) Play("key SELECT; frames 4; key SELECT; frames 40");
+  ASSERT_EQ(ramen_->topping_.Size(), 3);
+  std::set<int> places;
+  for (const RamenRecipe::Topping& topping : ramen_->topping_) places.insert(topping.x_);
+  EXPECT_EQ(places.size(), 3u);
 }
 
 TEST_F(EditToppingTest, KeysReachWhatLiesUnderAnother) {
