@@ -11,10 +11,9 @@ namespace brothwick {
 namespace {
 
 constexpr int kVolumePerLevel = 51;
-constexpr int kFade = 20;  // frames
 
-void SetVolume(SoundType type, int level) {
-  SoundPlayer::GetInstance().SetVolume(type, level * kVolumePerLevel);
+void SetVolume(SoundType type, int level, int volume) {
+  SoundPlayer::GetInstance().SetVolume(type, volume);
   SoundPlayer::GetInstance().SetMute(type, level == 0);
 }
 
@@ -52,10 +51,13 @@ void SoundRequests::PlayBgm(SoundId bgm) {
 
 void SoundRequests::StopBgm() {
   for (int bgm = 0; bgm < RESSND_BGM_END; bgm++) SoundPlayer::GetInstance().Stop(*Find(bgm));
-  if (std::exchange(fade_, 0) > 0) TurnUpMusic();
+  if (course_ != Fading) return;
+  course_ = Steady;
+  loudness_ = kLoud;
+  SetMusicVolume();
 }
 
-void SoundRequests::FadeBgm() { fade_ = kFade; }
+void SoundRequests::FadeBgm() { course_ = Fading; }
 
 void SoundRequests::PlaySe(SoundId se) {
   if (se < 0 || se >= RESSOUND_SND_END) return;  // a number from a table
@@ -67,7 +69,9 @@ void SoundRequests::PlayJingle(SoundId jingle) {
   constexpr int kPause = 20;
   jingle_ = Find(jingle);
   jingleWait_ = kPause;
-  SoundPlayer::GetInstance().SetVolume(TYPE_BGM, 0);
+  course_ = Steady;
+  loudness_ = 0;
+  SetMusicVolume();
   PlaySe(jingle);
 }
 
@@ -83,28 +87,31 @@ void SoundRequests::PlaySeFinal() {
   }
   requests_.clear();
   WatchJingle();
-  FadeMusic();
+  TurnMusic();
 }
 
 void SoundRequests::WatchJingle() {
   if (!jingle_ || jingle_->GetState() == SoundOGG::PLAYING || jingleWait_-- > 0) return;
   jingle_ = nullptr;
-  TurnUpMusic();
+  course_ = Rising;
 }
 
-void SoundRequests::FadeMusic() {
-  if (fade_ == 0) return;
-  if (fade_ == 1) return StopBgm();
-  const int loudest = volumes_.music * kVolumePerLevel;
-  SoundPlayer::GetInstance().SetVolume(TYPE_BGM, loudest * --fade_ / kFade);
+void SoundRequests::TurnMusic() {
+  if (course_ == Steady) return;
+  loudness_ = std::clamp(loudness_ + course_, 0, kLoud);
+  if (course_ == Fading && loudness_ == 0) return StopBgm();
+  if (loudness_ == kLoud) course_ = Steady;
+  SetMusicVolume();
 }
 
 void SoundRequests::SetVolumes(const Volumes& volumes) {
   volumes_ = volumes;
-  TurnUpMusic();
-  SetVolume(TYPE_SE, volumes_.effects);
+  SetMusicVolume();
+  SetVolume(TYPE_SE, volumes_.effects, volumes_.effects * kVolumePerLevel);
 }
 
-void SoundRequests::TurnUpMusic() const { SetVolume(TYPE_BGM, volumes_.music); }
+void SoundRequests::SetMusicVolume() const {
+  SetVolume(TYPE_BGM, volumes_.music, volumes_.music * kVolumePerLevel * loudness_ / kLoud);
+}
 
 }  // namespace brothwick

@@ -41,8 +41,8 @@ class SoundRequests {
  private:
   Ref<SoundOGG> Find(int sound) const;
   void WatchJingle();
-  void FadeMusic();
-  void TurnUpMusic() const;  // as loud as the player wants it
+  void TurnMusic();
+  void SetMusicVolume() const;
 
   Ref<ResourceManager> resSound_;
   Volumes volumes_;
@@ -51,7 +51,10 @@ class SoundRequests {
   std::array<int64_t, RESSOUND_SND_END> nextStart_{};  // not before, in milliseconds
   Ref<SoundOGG> jingle_;
   int jingleWait_ = 0;  // frames
-  int fade_ = 0;        // frames until the music has faded; 0 while it plays on
+
+  static constexpr int kLoud = 20;  // frames between silence and what the player wants
+  int loudness_ = kLoud;            // of the music, now
+  enum { Fading = -1, Steady, Rising } course_ = Steady;
 };
 
 }  // namespace brothwick

@@ -92,9 +92,9 @@ double MeasureAttack(const Sound& heard) {
 
 Loudness LoudnessOf(const Song& song) {
   switch (song.kind) {
-    case Kind::Loop: return {MeasureLoudness, -23};
-    case Kind::Intro: return {MeasureLoudestMoment, -17};
-    case Kind::Jingle: return {MeasureLoudestMoment, -14};
+    case Kind::Loop: return {MeasureLoudness, -23.0 + song.level};
+    case Kind::Intro: return {MeasureLoudestMoment, -17.0 + song.level};
+    case Kind::Jingle: return {MeasureLoudestMoment, -14.0 + song.level};
   }
   throw std::logic_error("a song of no kind");
 }

@@ -148,6 +148,8 @@ void Songbook::ReadSong(Line& head, Kind kind, std::vector<Line>& lines) {
       song.tempo = head.TakeNumber("the tempo");
     } else if (head.TakeIf("swing")) {
       song.swing = head.TakeNumber("the swing");
+    } else if (head.TakeIf("level")) {
+      song.level = head.TakeNumber("the level");
     } else {
       head.ExpectEnd();
     }

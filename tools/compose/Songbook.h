@@ -54,6 +54,7 @@ struct Song {
   Kind kind;
   int tempo = 0;                   // beats a minute, four in a bar
   int swing = 50;                  // percent of a beat that its first half takes
+  int level = 0;                   // against others of its kind
   std::vector<std::string> order;  // of sections
 };
 

@@ -77,7 +77,7 @@ TEST_F(SoundRequestsTest, AnEffectThatHasJustBegunDoesNotBeginAgain) {
   EXPECT_EQ(startsAfter(1), 2);
 }
 
-TEST_F(SoundRequestsTest, MusicIsSilentDuringAJingleAndASecondLonger) {
+TEST_F(SoundRequestsTest, MusicIsSilentDuringAJingleAndASecondLongerThenRises) {
   sounds_.PlayBgm(RESSND_BGM_MAIN);
   const float loud = host_.audio.ports[0].volume;
   sounds_.PlayJingle(RESSND_SE_YOROKOBI);
@@ -86,7 +86,9 @@ TEST_F(SoundRequestsTest, MusicIsSilentDuringAJingleAndASecondLonger) {
   Stop(RESSND_SE_YOROKOBI);
   for (int frame = 0; frame < 20; frame++) sounds_.PlaySeFinal();
   EXPECT_EQ(host_.audio.ports[0].volume, 0);
-  sounds_.PlaySeFinal();
+  for (int frame = 0; frame < 10; frame++) sounds_.PlaySeFinal();
+  EXPECT_NEAR(host_.audio.ports[0].volume, loud / 2, 0.1);
+  for (int frame = 0; frame < 10; frame++) sounds_.PlaySeFinal();
   EXPECT_EQ(host_.audio.ports[0].volume, loud);
 }
 
