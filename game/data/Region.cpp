@@ -50,6 +50,7 @@ void Region::NewGame() {
   enemyStoreApperCount_ = Vector<int>();
   enemyStoreApperCount_.SetSize(enemyStore_.Size());
   customerStack_.RemoveAllElements();
+  wasHome_ = false;
 }
 
 void Region::Load(LoadArchive& archive) {

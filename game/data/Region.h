@@ -90,11 +90,13 @@ class Region : public SavedData<Region>, public Findable {
   int appetite_ = 0;
   Vector<int> enemyStoreApperCount_;   // of each rival, on its way here
   Vector<ComingGuest> customerStack_;  // to the lane
+  bool wasHome_ = false;               // the main shop has moved away from here
 
   template <class Archive>
   void Fields(Archive& ar) {
     ar(find_, new_, customerFind_, vibrancy_, appetite_, enemyStoreApperCount_);
     ar.List(customerStack_);
+    ar.Since(102, wasHome_);
   }
 };
 

@@ -124,9 +124,11 @@ bool Player::ChangeRegion(int region) {
 }
 
 bool Player::BuyRegion(const data::Region& region) {
+  data::Region& home = GetRegion();
   if (region.cost_ > GetMoney() || !ChangeRegion(region.id_)) return false;
+  home.wasHome_ = true;
   AddMoney(MONEY_TYPE_OTHER, -region.cost_);
-  StartEvent(data::EV_CHANGE_REGION_END, {.text = region.name_});
+  if (!region.wasHome_) StartEvent(data::EV_CHANGE_REGION_END, {.text = region.name_});
   return true;
 }
 

@@ -2,6 +2,8 @@
 
 #include "framework/io/SaveArchive.h"
 #include "game/data/EnemyStoreModel.h"
+#include "game/data/EventIds.h"
+#include "game/data/FixEvent.h"
 #include "game/data/GameDate.h"
 #include "game/data/GradeReview.h"
 #include "game/data/ItemData.h"
@@ -185,6 +187,20 @@ TEST_F(PlayerTest, TheMainShopGrowsAndMoves) {
   EXPECT_EQ(player_.regionIndex_, 1);
   for (int i = 0; i < 4; i++) EXPECT_TRUE(player_.ExpansionMainShop());
   EXPECT_EQ(player_.mainShopScale_, 3);
+}
+
+TEST_F(PlayerTest, OnlyANewStreetGreetsTheShop) {
+  player_.AddMoney(MONEY_TYPE_OTHER, 1'000'000);
+  const struct {
+    int region;
+    bool isNew;
+  } moves[] = {{1, true}, {0, false}, {1, false}, {2, true}};
+  const int& greetings = game_.eventList_[data::EV_CHANGE_REGION_END]->exeNum_;
+  for (const auto& [region, isNew] : moves) {
+    const int before = greetings;
+    EXPECT_TRUE(player_.BuyRegion(*game_.regionList_[region]));
+    EXPECT_EQ(greetings > before, isNew) << region;
+  }
 }
 
 // They knew the time of an item in use as seconds of play.
