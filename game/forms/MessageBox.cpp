@@ -23,11 +23,8 @@ void ProDialog(SubForm& form) {
   }
 }
 
-const ScreenOps kMessageBox{.type = TYPE_DIALOG,
-                            .rightKey = SOFT_MODORU,
-                            .isQuestion = true,
-                            .pro = ProDialog,
-                            .draw = DrawDialog};
+const ScreenOps kMessageBox{
+    .type = TYPE_DIALOG, .rightKey = SOFT_MODORU, .pro = ProDialog, .draw = DrawDialog};
 
 // From the middle of one button to that of the next.
 int GetButtonStep(int count, int textWidth) {

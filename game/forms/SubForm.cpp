@@ -1,15 +1,20 @@
 #include "game/forms/SubForm.h"
 
+#include "framework/app/Canvas.h"
 #include "framework/app/FormManagerBase.h"
 #include "framework/io/ResourceManager.h"
 #include "framework/render/Graph.h"
 #include "framework/render/Graphics.h"
+#include "framework/text/Language.h"
+#include "game/company/Company.h"
 #include "game/drawing/LibFpsBoost.h"
 #include "game/drawing/LibShapes.h"
 #include "game/drawing/LibSprites.h"
+#include "game/drawing/LibTexts.h"
 #include "game/drawing/ResourcePacks.h"
 #include "game/drawing/SebIds.h"
 #include "game/forms/Boxes.h"
+#include "game/forms/MessageBox.h"
 #include "game/forms/StatusBar.h"
 #include "game/surface/GameView.h"
 
@@ -41,6 +46,27 @@ void SubForm::Prepare() {
 void SubForm::GoTo(int step) {
   processStep_ = step;
   stepFrame_ = 0;
+  if (screen_.hasScenes) Surprise();
+}
+
+void SubForm::Surprise() {
+  constexpr int kGlance = 4;  // frames
+  if (!IsMenu() && GetType() != TYPE_TALK) surprise_ = kGlance;
+}
+
+void SubForm::IgnoreHaste() {
+  if (surprise_ == 0) return;
+  surprise_--;
+  Canvas::GetInstance().CheckKeyPulse(KEY_SELECT);
+}
+
+void SubForm::Buy(int64_t price, std::function<void()> purchase) {
+  constexpr int kDear = 10;  // the part of all that it has
+  const int64_t money = Company::GetInstance().GetMoney();
+  if (price > money || price <= money / kDear) return purchase();  // too little money: it says so
+  purchase_ = std::move(purchase);
+  Push(Language::LT(u"<co=25,25,255><0></co><br>支払いますか", Lib::YEN(price)), BUTTONSTR_HAI_IIE,
+       kNo);
 }
 
 void SubForm::SetEvent(EventScene scene) {
@@ -55,6 +81,11 @@ bool SubForm::Update() {
   loopCounter_ = (loopCounter_ + 1) % INT_MAX;
   stepFrame_ = (stepFrame_ + 1) % INT_MAX;
   list_.Frame();
+  IgnoreHaste();
+  if (const auto purchase = std::exchange(purchase_, nullptr)) {
+    if (TakeAnswer() == kYes) purchase();
+    return true;
+  }
   if (screen_.pro) screen_.pro(*this);
   return true;
 }
@@ -87,6 +118,7 @@ bool SubForm::CoversAll() const {
 
 void SubForm::Enter(const MyFormBase& host) {
   if (IsMenu()) host_ = &host;
+  surprise_ = 0;
   JoinStackOf(host);
   Prepare();
 }
@@ -107,18 +139,13 @@ bool SubForm::Finish() {
   return MyFormBase::Finish();
 }
 
-bool SubForm::IsTooSoon(const TouchEvent& event) const {
-  constexpr int kDoubleTap = 7;  // frames
+bool SubForm::OnTouchEvent(const TouchEvent& event) {
   const int id = event.component->id;
   const bool isDragged = id == GameView::ID_CAMERA || id == GameView::ID_DRUG_CAMERA;
-  return screen_.isQuestion && !isDragged && stepFrame_ < kDoubleTap;
-}
-
-bool SubForm::OnTouchEvent(const TouchEvent& event) {
-  if (IsTooSoon(event)) return false;
+  if (!IsListening() && !isDragged) return false;
   if (screen_.touch && screen_.touch(*this, event)) return false;
   if (event.type == TouchEvent::TYPE_PINCH) list_.Turn(event.pinch);  // also over its rows
-  if (event.component->id != GameView::ID_CAMERA) return true;
+  if (id != GameView::ID_CAMERA) return true;
   list_.Touch(event);
   return false;
 }

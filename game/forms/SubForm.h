@@ -107,11 +107,9 @@ class SubForm;
 struct ScreenOps {
   ScreenType type;
   SoftLabel leftKey = SOFT_NONE, rightKey = SOFT_NONE;
-  bool isMenu = false;   // leaves the windows beneath it in view, and works inside another form
-  bool isStage = false;  // stays in view under any window
-  // Takes a quick double tap for one: its second half was meant for what led here, to the window or
-  // to its next step.
-  bool isQuestion = false;
+  bool isMenu = false;     // leaves the windows beneath it in view, and works inside another form
+  bool isStage = false;    // stays in view under any window
+  bool hasScenes = false;  // each step is as new to the player as another window: see Surprise
   void (*init)(SubForm& form) = nullptr;
   void (*pro)(SubForm& form) = nullptr;  // a frame: keys and touches
   void (*draw)(SubForm& form, Graphics& g) = nullptr;
@@ -135,7 +133,9 @@ struct ScreenWork {
 // closed.
 class SubForm : public MyFormBase {
  public:
-  explicit SubForm(const ScreenOps& screen) : MyFormBase(FORMID_SUB), screen_(screen) {}
+  explicit SubForm(const ScreenOps& screen) : MyFormBase(FORMID_SUB), screen_(screen) {
+    Surprise();
+  }
 
   ScreenType GetType() const { return screen_.type; }
   bool IsMenu() const { return screen_.isMenu; }
@@ -153,6 +153,16 @@ class SubForm : public MyFormBase {
 
   int loopCounter_ = 0;  // frames for which the window has run, this one included
   int wait_ = 0;         // frames until it goes on; nobody sees it meanwhile
+
+  // The player sees something new, but for a moment he still presses and taps what was there
+  // before. So a window chooses nothing in its first frames, nor when it comes back from under
+  // another one. Menus and talks, which only lead on, listen at once.
+  void Surprise();
+  bool IsListening() const { return surprise_ == 0; }
+
+  // Does something for so much money: at once, or if the company would feel it, when the player has
+  // said yes.
+  void Buy(int64_t price, std::function<void()> purchase);
 
   // Some windows go through several steps, each with its own frames.
   void GoTo(int step);
@@ -205,13 +215,15 @@ class SubForm : public MyFormBase {
  private:
   void Prepare();
   bool IsHidden() const;
-  bool IsTooSoon(const TouchEvent& event) const;
+  void IgnoreHaste();
   bool IsViewDragged() const override { return list_.IsDragged(); }
   Ptr<int> GetField(GameView::Value value);
 
   const ScreenOps& screen_;
   Ptr<const MyFormBase> host_;  // in which it stands and works
   bool isPrepared_ = false;
+  int surprise_ = 0;                // frames until the player has seen what is new
+  std::function<void()> purchase_;  // that he is asked about
   std::unique_ptr<ScreenWork> work_;
   Ref<ResourceManager> resEvent_;
   Vector<Ptr<Lib::Flag>> seen_;  // marks of new rows that were in view

@@ -46,6 +46,15 @@ Vector<Term> GetTerms(const Custom& upgrade) {
   return terms;
 }
 
+int GetPrice(const Custom& upgrade) {
+  int price = 0;
+  for (const Term& term : GetTerms(upgrade)) {
+    if (!term.IsMet()) return 0;
+    if (term.kind == Lock::LOCK_MONEY) price += term.amount;
+  }
+  return price;
+}
+
 Result Buy(Custom& upgrade) {
   if (upgrade.IsLvMax()) return Result::Complete;
   const Vector<Term> terms = GetTerms(upgrade);

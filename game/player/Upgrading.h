@@ -15,6 +15,7 @@ struct Term {
   bool IsMet() const;
 };
 Vector<Term> GetTerms(const data::Custom& upgrade);
+int GetPrice(const data::Custom& upgrade);  // in money; 0 while another term isn't met
 
 // Looks at rank and purse as they are now. Nothing has changed unless it is raised or unlocked.
 enum class Result { Raised, Unlocked, Complete, LowRank, NoPoints, NoMoney };

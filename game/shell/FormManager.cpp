@@ -15,7 +15,10 @@ StringView FormManager::GetTerminationQuestion() const {
 void FormManager::PreUpdate() {
   FormManagerBase::PreUpdate();
   OpenDebugMenu();
-  if (auto* const screen = dynamic_cast<SubForm*>(GetTopForm().get())) {
+  const Ref<FormBase> top = GetTopForm();
+  const bool isNew = std::exchange(top_, top).lock() != top;
+  if (auto* const screen = dynamic_cast<SubForm*>(top.get())) {
+    if (isNew) screen->Surprise();
     IgnoreHastyKeys(*screen);
     PartSpeakers(*screen);
   } else {

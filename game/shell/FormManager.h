@@ -32,6 +32,7 @@ class FormManager : public FormManagerBase {
   void IgnoreHastyKeys(const SubForm& screen);
   void PartSpeakers(SubForm& screen);
 
+  std::weak_ptr<const FormBase> top_;       // that ran last
   std::pair<int, int> screenStep_{-1, -1};  // the screen that ran last, and its step
   int deafUpdates_ = 0;
   String speaker_;  // who talked last, with nothing in between

@@ -57,9 +57,8 @@ void Celebrate(SubForm& form, const Custom& upgrade) {
   Tell(form, EvMessage::ID_FOOD_CUSTOM, upgrade.name_);
 }
 
-void Buy(SubForm& form) {
+void Buy(SubForm& form, Custom& upgrade) {
   using enum Upgrading::Result;
-  Custom& upgrade = GetUpgrade(form.select_);
   ShopKeeper& keeper = form.GetWork<UpgradeWork>().keeper;
   switch (Upgrading::Buy(upgrade)) {
     case Raised: return Celebrate(form, upgrade);
@@ -89,7 +88,8 @@ void Pro(SubForm& form) {
   form.GetWork<UpgradeWork>().keeper.Step();
   Explain(form);
   if (keys.CheckKeyPulse(KEY_SELECT)) {
-    Buy(form);
+    Custom& upgrade = GetUpgrade(form.select_);
+    form.Buy(Upgrading::GetPrice(upgrade), [&] { Buy(form, upgrade); });
   } else if (IsPushSoftLabel(SOFT_MODORU)) {
     form.Pop();
   }

@@ -45,13 +45,16 @@ void InitInteriorChange(SubForm& form) {
 
 void Change(SubForm& form) {
   const InteriorWork& work = form.GetWork<InteriorWork>();
-  switch (Furnishing::Change(*work.shop, *work.rows[form.page_])) {
-    case Furnishing::Result::TooExpensive: return form.Push(CreateLowCostDialog(LOW_COST_MONEY));
-    case Furnishing::Result::Done: break;
-    default: return;
-  }
-  SoundRequests::GetInstance().PlaySe(RESSND_SE_SECCHI);
-  form.Pop();
+  StoreInfo& shop = *work.shop;
+  const StoreParts& row = *work.rows[form.page_];
+  if (work.IsInPlace(row)) return;
+  form.Buy(Furnishing::GetPrice(shop, row), [&] {
+    if (Furnishing::Change(shop, row) == Furnishing::Result::TooExpensive) {
+      return form.Push(CreateLowCostDialog(LOW_COST_MONEY));
+    }
+    SoundRequests::GetInstance().PlaySe(RESSND_SE_SECCHI);
+    form.Pop();
+  });
 }
 
 void ProInteriorChange(SubForm& form) {

@@ -154,7 +154,6 @@ void ProParts(SubForm& form, StoreInfo& shop) {
   MovePart(form.select_);
   if (IsChosen()) {
     form.Push(MakeInteriorChange(shop, static_cast<data::StorePatternPart>(form.select_)));
-    form.GoTo(EditedShop::kParts);  // its buttons lie where "install" was
   } else if (IsPushSoftLabel(SOFT_MODORU)) {
     GoBack(form, EditedShop::kOverview, EditedShop::kInterior);
   }
@@ -186,7 +185,7 @@ bool Touch(SubForm& form, const TouchEvent& event) {
 const ScreenOps kStoreEdit{.type = TYPE_STORE_EDIT,
                            .rightKey = SOFT_MODORU,
                            .isStage = true,
-                           .isQuestion = true,
+                           .hasScenes = true,
                            .init = Init,
                            .pro = Pro,
                            .draw = DrawStoreEdit,

@@ -38,8 +38,10 @@ void Apply(SubForm& form, const GradeReview& grade) {
   Player& player = Player::GetInstance();
   if (player.GetMoney() < grade.cost_) return form.Push(CreateLowCostDialog(LOW_COST_MONEY));
   if (!player.IsCharengeGradeRank()) return form.Push(u"条件を満たしていません");
-  EventDriver::Tell([&] { player.PassGradeExam(); });
-  form.Pop();
+  form.Buy(grade.cost_, [&] {
+    EventDriver::Tell([&] { player.PassGradeExam(); });
+    form.Pop();
+  });
 }
 
 void ProExam(SubForm& form) {

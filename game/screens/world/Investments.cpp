@@ -145,11 +145,8 @@ void DrawQuestion(SubForm& form, Graphics& g) {
   }
 }
 
-const ScreenOps kQuestion{.type = TYPE_INVESTMENT,
-                          .rightKey = SOFT_MODORU,
-                          .isQuestion = true,
-                          .pro = ProQuestion,
-                          .draw = DrawQuestion};
+const ScreenOps kQuestion{
+    .type = TYPE_INVESTMENT, .rightKey = SOFT_MODORU, .pro = ProQuestion, .draw = DrawQuestion};
 
 Ref<SubForm> MakeQuestion(Invest& plan) {
   Ref<SubForm> form = MakeRef<SubForm>(kQuestion);

@@ -20,5 +20,33 @@ TEST_F(MessageBoxTest, IsNotAnsweredByTheTapThatOpensIt) {
   EXPECT_EQ(question->GetResult(), kYes);
 }
 
+TEST_F(MessageBoxTest, AsksBeforeADearPurchase) {
+  constexpr struct {
+    const char* name;
+    int price;
+    bool isAsked;
+  } kCases[] = {{"a gift", 0, false},
+                {"a trifle", 500, false},
+                {"dear", 501, true},
+                {"all that there is", 5000, true},
+                {"too much: the purchase says so itself", 5001, false}};
+  for (const auto& [name, price, isAsked] : kCases) {
+    for (const int answer : {kYes, kNo}) {
+      const Ref<SubForm> shop = MakeDialog(u"?");
+      bool isDone = false;
+      application_.forms.Push(shop);
+      RunFrames(2);
+      shop->Buy(price, [&isDone] { isDone = true; });
+      EXPECT_EQ(isDone, !isAsked) << name;
+      RunFrames(2);
+      if (isAsked) dynamic_cast<SubForm&>(*application_.forms.GetTopForm()).Pop(answer);
+      RunFrames(3);
+      EXPECT_EQ(isDone, !isAsked || answer == kYes) << name;
+      SubForm::RemoveAllSubForms();
+      RunFrames(2);
+    }
+  }
+}
+
 }  // namespace
 }  // namespace brothwick

@@ -93,7 +93,7 @@ TEST_F(SubFormTest, WaitsUnseen) {
 }
 
 TEST_F(SubFormTest, IsDeafForTwoUpdatesAfterEachStep) {
-  const Ref<SubForm> form = MakeRef<SubForm>(kWindow);
+  const Ref<SubForm> form = MakeRef<SubForm>(kMenu);
   game.forms.Push(form);
   const auto countPresses = [&](std::initializer_list<bool> isPressed) {
     for (const bool press : isPressed) {
@@ -106,6 +106,45 @@ TEST_F(SubFormTest, IsDeafForTwoUpdatesAfterEachStep) {
   EXPECT_EQ(countPresses({true, false, true, false}), 2);
   form->GoTo(1);
   EXPECT_EQ(countPresses({false, true, false, true}), 1);
+}
+
+TEST_F(SubFormTest, TakesNoPressThatWasMeantForWhatLayThereBefore) {
+  const Ref<SubForm> window = MakeRef<SubForm>(kWindow), above = MakeRef<SubForm>(kWindow);
+  const auto isTaken = [&](int frames) {
+    RunFrames(frames);
+    Canvas::GetInstance().KeyClick(KEY_SELECT);
+    RunFrames(2);
+    return std::exchange(window->GetWork<Notes>().presses, 0) > 0;
+  };
+  game.forms.Push(window);
+  EXPECT_FALSE(isTaken(2));
+  EXPECT_TRUE(isTaken(2));
+  window->Push(above);
+  RunFrames(2);
+  above->Pop();
+  EXPECT_FALSE(isTaken(2));
+  EXPECT_TRUE(isTaken(2));
+}
+
+// Three rows are in view, and the fourth is drawn for its upper edge.
+TEST_F(SubFormTest, TakesOnlyBadgesOffThatWereSeen) {
+  static std::array<Lib::Flag, 6> marks;
+  marks.fill(Lib::YES);
+  static constexpr ScreenOps kList{
+      .type = TYPE_DIALOG,
+      .init = [](SubForm& form) { form.list_.Reset({.visible = 3, .step = 20}); },
+      .draw =
+          [](SubForm& form, Graphics& g) {
+            form.DrawList(g, {0, 0, 100, 60}, 6, TouchCommand::Hint::Hidden,
+                          [&](int entry, const Rect& cell) {
+                            form.DrawNew(g, marks[entry], cell.X, cell.Y + 4);
+                          });
+          }};
+  game.forms.Push(MakeRef<SubForm>(kList));
+  RunFrames(4);
+  game.forms.Pop();
+  RunFrames(2);
+  EXPECT_EQ(std::ranges::count(marks, Lib::YES), 3);
 }
 
 }  // namespace

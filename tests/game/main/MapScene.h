@@ -8,6 +8,7 @@
 #include "game/data/StoreEquip.h"
 #include "game/drawing/LibMath.h"
 #include "game/drawing/SebIds.h"
+#include "game/forms/SubForm.h"
 #include "game/main/GameForm.h"
 #include "game/map/ShopMap.h"
 #include "game/map/StoreInfo.h"
@@ -42,7 +43,13 @@ struct MapScene {
     for (int frame = 0; frame < frames; frame++) host.RunFrame();
   }
 
+  // When the player has seen what is there.
   void Press(int key) {
+    const auto isSeen = [this] {
+      const auto* const screen = dynamic_cast<SubForm*>(game.forms.GetTopForm().get());
+      return !screen || screen->IsListening();
+    };
+    while (!isSeen()) Run(1);
     Canvas::GetInstance().KeyClick(key);
     Run(3);
   }
