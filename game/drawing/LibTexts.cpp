@@ -54,18 +54,9 @@ StringView Lib::GetShortName(StringView name) {
 
 void Lib::DrawName(Graphics& g, StringView name, int x, int y, int width) {
   constexpr int kSmallest = 10;
-  const int full = g.GetFont().GetHeight();
-  const auto getSize = [&] {
-    return std::min(full, width / std::max(static_cast<int>(name.size()), 1));
-  };
-  g.PushFont();
-  if (Language::Japanese()) {
-    if (getSize() < kSmallest) name = GetShortName(name);
-    y += (full - getSize()) / 2;
-    g.SetFont(g.GetFont().Resize(getSize()));
-  }
-  g.DrawString(LF(g, name, width), name, x, y, Graphics::kTopLeft, COLOR_FONT_BLACK);
-  g.PopFont();
+  const int fitting = g.GetFont().GetHeight() * width / std::max(g.StringWidth(name), 1);
+  if (Language::Japanese() && fitting < kSmallest) name = GetShortName(name);
+  DrawFitting(g, name, x, y, width, Graphics::kTopLeft, COLOR_FONT_BLACK);
 }
 
 void Lib::DrawFitting(Graphics& g, StringView text, int x, int y, int width, int anchor,

@@ -233,8 +233,12 @@ void SubForm::DrawScrollString(Graphics& g, StringView text, int x, int y, int w
                                bool isFocused) {
   constexpr int kSpeed = 2, kRest = 20 * kSpeed, kHeight = 16;
   const int last = width - g.StringWidth(text);
+  const bool almostFits = -last * 8 <= width;
+  if (almostFits) {
+    return Lib::DrawFitting(g, text, x, y, width, Graphics::kTopLeft, g.GetColor());
+  }
   int place = 0;
-  if (isFocused && last < 0) {
+  if (isFocused) {
     if (runningText_ != text || runningPlace_ < last - kRest) runningPlace_ = kRest;
     runningText_ = text;
     place = std::clamp(runningPlace_, last, 0);

@@ -183,7 +183,8 @@ class SubForm : public MyFormBase {
   void DrawListBar(Graphics& g, int x, int y, int length, int size);
   // The badge of a row that the player hasn't seen yet. He has when the window closes.
   void DrawNew(Graphics& g, Lib::Flag& mark, int x, int y);
-  // A text that runs through its field while it is focused and too long. One runs at a time.
+  // A text that gets a little smaller where it almost fits, or else runs through its field while it
+  // is focused. One runs at a time.
   void DrawScrollString(Graphics& g, StringView text, int x, int y, int width, bool isFocused);
 
   // Gives the window the pictures of a scene.

@@ -52,7 +52,7 @@ void DrawHead(Graphics& g, const SalesRow& row, const SalesPlace& place, int uni
 int DrawChange(Graphics& g, const SalesRow& row, Point corner, SalesMonth::State month) {
   constexpr int kName = 44, kGuests = 192, kGap = 4;
   const int count = GetWidth(RESCOM_SEB_NUM_YELLOW_2, row.GetMonth().count);
-  const int right = std::min(kGuests - count - kGap, 156);
+  const int right = kGuests - count - kGap;
   const int64_t change = month == SalesMonth::CLOSED ? row.GetChange().value_or(0) : 0;
   if (change == 0) return right - kName;
   const SebCommon digits = change < 0 ? RESCOM_SEB_NUM_LOSS : RESCOM_SEB_NUM_GAIN;

@@ -132,11 +132,11 @@ void DrawScaledRamen(Graphics& g, Point foot, const RamenRecipe& ramen, const da
 
 void DrawRamenName(SubForm& form, Graphics& g, StringView name, Point place, int width,
                    bool isFocused) {
-  constexpr int kSmall = 10;
-  const bool isLong = g.StringWidth(name) > width;
-  g.PushFont(g.GetFont().Resize(isLong ? kSmall : g.GetFont().GetHeight()));
+  constexpr int kSmall = 9;  // translated names are long
+  const int full = g.GetFont().GetHeight(), size = Language::Japanese() ? full : kSmall;
+  g.PushFont(g.GetFont().Resize(size));
   g.SetColor(COLOR_FONT_BLACK);
-  form.DrawScrollString(g, name, place.X, isLong ? place.Y + 1 : place.Y, width, isFocused);
+  form.DrawScrollString(g, name, place.X, place.Y + (full - size) / 2, width, isFocused);
   g.PopFont();
 }
 

@@ -18,7 +18,7 @@ class Bowl;
 void DrawScaledRamen(Graphics& g, Point foot, const RamenRecipe& ramen, const data::Bowl& bowl,
                      float scale);
 
-// Most names fit in small letters. The others run through their field.
+// All in letters of one size. Long names run through their field.
 void DrawRamenName(SubForm& form, Graphics& g, StringView name, Point place, int width,
                    bool isFocused);
 
