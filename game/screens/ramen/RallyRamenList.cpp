@@ -26,7 +26,6 @@ namespace {
 
 enum Step : int { kList, kCommands };
 enum Command : int { kToppings, kItems, kEnter, kCommandEnd };
-constexpr StringView kCaptions[kCommandEnd] = {u"トッピング", u"ｱｲﾃﾑで強化", u"大会に出場"};
 
 // Below the pages of every list: what the judges would say. It is the first one here.
 constexpr int kJudges = RAMEN_PAGE_END, kPages = kJudges + 1;
@@ -162,8 +161,11 @@ void DrawStakes(Graphics& g, Point top, const data::RallyData& rally, int rating
 
 void DrawCommands(SubForm& form, Graphics& g, const ListWork& work) {
   constexpr int kLift = 14;
+  const StringView enter = work.GetRally().isBattle_ ? u"対決する" : u"大会に出場";
   std::vector<Choice> choices;
-  for (const StringView caption : kCaptions) choices.push_back({Language::LT(caption)});
+  for (const StringView caption : {StringView(u"トッピング"), StringView(u"ｱｲﾃﾑで強化"), enter}) {
+    choices.push_back({Language::LT(caption)});
+  }
   const Rect box = DrawSubCommandBox(form, g, Language::LT(u"情報"), choices, work.command,
                                      GameView::VALUE_1, TouchCommand::Hint::Hidden, kLift);
   const Graphics::SavedState state(g);
