@@ -186,7 +186,7 @@ void DrawList(SubForm& form, Graphics& g) {
   if (form.page_ == kJudges) {
     DrawJudges(g, work.GetRally(), chosen);
   } else {
-    DrawRamenValues(form, g, chosen);
+    DrawRamenValues(form, g, chosen, {.rally = &work.GetRally()});
   }
   if (form.processStep_ == kCommands) DrawCommands(form, g, work);
 }

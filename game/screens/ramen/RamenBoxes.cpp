@@ -4,6 +4,7 @@
 #include "framework/text/Language.h"
 #include "game/company/recipes/RamenRecipe.h"
 #include "game/data/Customer.h"
+#include "game/data/RallyData.h"
 #include "game/drawing/LibDigits.h"
 #include "game/drawing/LibShapes.h"
 #include "game/drawing/LibTexts.h"
@@ -56,11 +57,16 @@ void DrawForecast(Graphics& g, const Rect& cell, int rating) {
 }
 
 // What matters to a shop.
-void DrawGoods(Graphics& g, Point corner, const RamenRecipe& ramen) {
-  DrawFoodValue(g, corner, 0, u"価格", ramen.GetSalePrice());
+void DrawGoods(Graphics& g, Point corner, const RamenRecipe& ramen, const RamenShelf& shelf) {
+  const auto draw = [&](int place, StringView label, int value, ItemParam param) {
+    DrawFoodValue(g, corner, place, label, value, [&](const Rect& cell) {
+      return shelf.drawChange && shelf.drawChange(ramen, param, cell);
+    });
+  };
+  draw(0, u"価格", ramen.GetSalePrice(), ITEM_PARAM_SALE_PRICE);
   DrawBoilTime(g, GetCell(corner, 1), ramen.noodles_);
-  DrawFoodValue(g, corner, 2, u"味", ramen.GetTaste());
-  DrawFoodValue(g, corner, 3, u"魅力", ramen.GetCharm());
+  draw(2, u"味", ramen.GetTaste(), ITEM_PARAM_TASTE);
+  draw(3, u"魅力", ramen.GetCharm(), ITEM_PARAM_CHARM);
 }
 
 void DrawContender(Graphics& g, Point corner, const RamenRecipe& ramen, int rating) {
@@ -108,19 +114,74 @@ void DrawCell(Graphics& g, int x, const Cell& cell, const std::function<void(int
   draw(x + 73, kY + 4);
 }
 
-void DrawFeatures(Graphics& g, const RamenRecipe& ramen) {
-  const NoodlesParams& noodles = ramen.noodles_.params_;
-  Lib::DrawBox(g, kRamenValues);
-  data::Customer::DrawSoupBox(g, 25, kRamenValues.Y + 2, ramen.soup_.GetFeatureIndex());
-  Lib::GetWindowPack().DrawSeb(g, 110, kRamenValues.Y + 5, RESWINDOW_SEB_FEATURE_PLUS);
-  data::Customer::DrawNoodlesBox(g, 123, kRamenValues.Y + 2,
+constexpr int kSoupX = 25, kNoodlesX = 123, kFeaturesY = kRamenValues.Y + 2;
+
+// How many judges like it, in place of its name.
+void DrawFans(Graphics& g, int box, int count) {
+  constexpr int kMiddle = 65;
+  const int x = box + kMiddle, y = kFeaturesY + 4;
+  Lib::DrawNumImage(g, RESCOM_SEB_NUM_YELLOW_2, count, x, y, {.anchor = Graphics::ANCHOR_RIGHT});
+  Lib::GetCommonPack().DrawSeb(g, x + 1, y, RESCOM_SEB_NUM_YELLOW_2, Lib::MARK_GUESTS);
+}
+
+void DrawNames(Graphics& g, int soup, const NoodlesParams& noodles) {
+  data::Customer::DrawSoupBox(g, kSoupX, kFeaturesY, soup);
+  data::Customer::DrawNoodlesBox(g, kNoodlesX, kFeaturesY,
                                  GetShapeStr(noodles.thickType, noodles.shapeType));
+}
+
+void DrawFans(Graphics& g, int soup, const NoodlesParams& noodles, const data::RallyData& rally) {
+  constexpr int kNameless = -100;
+  data::Customer::DrawSoupBox(g, kSoupX, kFeaturesY, soup + kNameless);
+  data::Customer::DrawNoodlesBox(g, kNoodlesX, kFeaturesY, u"");
+  DrawFans(g, kSoupX, rally.GetLikeSoupNum(soup));
+  DrawFans(g, kNoodlesX, rally.GetLikeNoodlesNum(noodles.thickType, noodles.shapeType));
+}
+
+void DrawFeatures(const SubForm& form, Graphics& g, const RamenRecipe& ramen,
+                  const RamenMarks& marks) {
+  const int soup = ramen.soup_.GetFeatureIndex();
+  Lib::DrawBox(g, kRamenValues);
+  if (marks.rally && IsMarksTurn(form)) {
+    DrawFans(g, soup, ramen.noodles_.params_, *marks.rally);
+  } else {
+    DrawNames(g, soup, ramen.noodles_.params_);
+  }
+  Lib::GetWindowPack().DrawSeb(g, 110, kFeaturesY + 3, RESWINDOW_SEB_FEATURE_PLUS);
+  const auto isChanged = [&](ItemParam param, int x, int y) {
+    return marks.drawChange && marks.drawChange(param, {x - 24, y - 3, 48, 15});
+  };
   DrawCell(g, 13, {u"材料費", 0xFF0000, 0xFFDFE6}, [&](int x, int y) {
+    if (isChanged(ITEM_PARAM_COST_PRICE, x, y)) return;
     Lib::DrawCommaNum(g, -ramen.GetCostPrice(), x, y, Graphics::ANCHOR_CENTER);
   });
   DrawCell(g, 118, {u"難しさ", 0xD61C08, 0xFFDF52}, [&](int x, int y) {
+    if (isChanged(ITEM_PARAM_DIFFICULT, x, y)) return;
     Lib::DrawNumImage(g, RESCOM_SEB_NUM_BLUE, ramen.GetDifficult(), x, y, kCentered);
   });
+}
+
+// What stands before a value: mostly its name, else what rivals take from it, or how many judges
+// want it.
+void DrawParamName(const SubForm& form, Graphics& g, const Rect& cell, RamenParam param, int loss,
+                   Ptr<const data::RallyData> rally) {
+  constexpr int kPressed = 0xFF83B8, kWanted[] = {0xFFFFFF, 0xFFF300, 0xFFB603};
+  const ResourceManager& pack = Lib::GetWindowPack();
+  const int wishes = rally ? rally->GetCustomerTaste(param).weight : 0;
+  const bool isTurn = IsMarksTurn(form), isWanted = isTurn && wishes > 0;
+  if (isWanted) {
+    Lib::Fill(g, kWanted[wishes - 1], cell);
+  } else if (loss > 0 && (isTurn || rally)) {
+    Lib::Fill(g, kPressed, cell);
+  }
+  pack.DrawSeb(g, cell.X + 3, cell.Y - 1, RESWINDOW_SEB_RA_MEN_STATE_ICON, param);
+  if (isWanted) {
+    pack.DrawSeb(g, cell.X + 20, cell.Y + 2, RESWINDOW_SEB_TASTE_WEIGHT, wishes - 1);
+  } else if (loss > 0 && isTurn) {
+    DrawRivalLoss(g, cell.X + 43, cell.Y + 2, loss);
+  } else {
+    pack.DrawSeb(g, cell.X + 39, cell.Y + 1, RESWINDOW_SEB_RA_MEN_STATE_FONT, param);
+  }
 }
 
 }  // namespace
@@ -182,12 +243,14 @@ void DrawFoodBowl(Graphics& g, Point corner, const std::function<void()>& draw) 
   g.PopClip();
 }
 
-void DrawFoodValue(Graphics& g, Point corner, int place, StringView label, int value) {
+void DrawFoodValue(Graphics& g, Point corner, int place, StringView label, int value,
+                   const std::function<bool(const Rect& cell)>& drawChange) {
   const Rect cell = GetCell(corner, place);
   FillLabel(g, cell);
   const String text = Language::LT(label);
   g.DrawString(Lib::LF(g, text, 23, u"8,,+2"), text, cell.X + 12, cell.Y, Graphics::kTopCenter,
                COLOR_FONT_BLUE);
+  if (drawChange && drawChange({cell.X + 26, cell.Y, 44, cell.Height})) return;
   const int middle = cell.X + 48, y = cell.Y + 3;
   const bool isAbove = place < 2;
   if (isAbove) return Lib::DrawCommaNum(g, value, middle, y, Graphics::ANCHOR_CENTER);
@@ -201,7 +264,7 @@ void DrawRamenShelf(SubForm& form, Graphics& g, const RamenShelf& shelf) {
     if (shelf.foresee) {
       DrawContender(g, corner, *entry.ramen, shelf.foresee(*entry.ramen));
     } else {
-      DrawGoods(g, corner, *entry.ramen);
+      DrawGoods(g, corner, *entry.ramen, shelf);
     }
     if (shelf.drawMarks) {
       shelf.drawMarks(*entry.ramen, corner);
@@ -218,36 +281,30 @@ void DrawRivalLoss(Graphics& g, int x, int y, int percent) {
 }
 
 void DrawRamenParams(SubForm& form, Graphics& g, const RamenRecipe& ramen, int top,
-                     const DrawParamChange& drawChange) {
+                     const RamenMarks& marks) {
   Lib::DrawBox(g, {kRamenValues.X, top, kRamenValues.Width, kRamenValues.Height});
-  const ResourceManager& pack = Lib::GetWindowPack();
   for (int i = 0; i < PARAM_END; i++) {
     const auto param = static_cast<RamenParam>(i);
     const int x = 13 + 101 * (i / 2), y = top + 4 + 18 * (i % 2);
     const int loss = ramen.GetRivalEffectParam(param), value = ramen.GetParam(param);
-    pack.DrawSeb(g, x + 3, y - 1, RESWINDOW_SEB_RA_MEN_STATE_ICON, i);
-    if (loss > 0 && IsRivalsTurn(form)) {
-      Lib::Fill(g, 0xFF83B8, {x, y, 101, 15});
-      DrawRivalLoss(g, x + 43, y + 2, loss);
-    } else {
-      pack.DrawSeb(g, x + 39, y + 1, RESWINDOW_SEB_RA_MEN_STATE_FONT, i);
-    }
+    DrawParamName(form, g, {x, y, 101, 15}, param, loss, marks.rally);
     const bool isWide = value > 999;  // it moves up to its rank, and its digits together
     const int right = x + (isWide ? 88 : 82);
     Lib::GetCommonPack().DrawSeb(g, right + (isWide ? 1 : 4), y, RESCOM_SEB_GRADE,
                                  RamenRecipe::GetParamRank(value));
     const auto kind = static_cast<ItemParam>(ITEM_PARAM_DEPTH + i);
-    if (drawChange && drawChange(kind, {x + 54, y, 32, 15})) continue;
+    if (marks.drawChange && marks.drawChange(kind, {x + 54, y, 32, 15})) continue;
     Lib::DrawNumImage(g, RESCOM_SEB_NUM_YELLOW_2, value, right, y + 2,
                       {.padding = isWide ? -1 : 0, .anchor = Graphics::ANCHOR_RIGHT});
   }
 }
 
-void DrawRamenValues(SubForm& form, Graphics& g, const RamenRecipe& ramen) {
+void DrawRamenValues(SubForm& form, Graphics& g, const RamenRecipe& ramen,
+                     const RamenMarks& marks) {
   if (form.page_ == RAMEN_PAGE_VALUES) {
-    DrawRamenParams(form, g, ramen);
+    DrawRamenParams(form, g, ramen, kRamenValues.Y, marks);
   } else {
-    DrawFeatures(g, ramen);
+    DrawFeatures(form, g, ramen, marks);
   }
   const int other = GameView::Join(GameView::VALUE_PAGE, (form.page_ + 1) % RAMEN_PAGE_END);
   form.DrawLRArrow(g, kRamenValues.X, kRamenValues.Y + 20, kRamenValues.Width,

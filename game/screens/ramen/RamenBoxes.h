@@ -12,7 +12,8 @@ class RamenRecipe;
 
 namespace data {
 class Bowl;
-}
+class RallyData;
+}  // namespace data
 
 // In any size. The middle of its foot stands at that place.
 void DrawScaledRamen(Graphics& g, Point foot, const RamenRecipe& ramen, const data::Bowl& bowl,
@@ -31,6 +32,8 @@ struct RamenShelf {
   std::function<void(const RamenRecipe& ramen, Point corner)> drawMarks = {};
   // How it would do in a rally, in place of its price and time: see ForeseeRally.
   std::function<int(const RamenRecipe& ramen)> foresee = {};
+  // In place of a value that something will change.
+  std::function<bool(const RamenRecipe& ramen, ItemParam value, const Rect& cell)> drawChange = {};
 };
 void ResetRamenShelf(SubForm& form);
 void DrawRamenShelf(SubForm& form, Graphics& g, const RamenShelf& shelf);
@@ -43,19 +46,28 @@ void DrawFoodRow(SubForm& form, Graphics& g, Point corner, StringView name, int 
                  bool isFocused);
 // The plate for a bowl that is drawn at 0, 0; it appears there at half its size.
 void DrawFoodBowl(Graphics& g, Point corner, const std::function<void()>& draw);
-void DrawFoodValue(Graphics& g, Point corner, int place, StringView label, int value);
+void DrawFoodValue(Graphics& g, Point corner, int place, StringView label, int value,
+                   const std::function<bool(const Rect& cell)>& drawChange = {});
 
-// Where rivals press on a value, that takes turns with what stands there else. The loss ends at x.
-inline bool IsRivalsTurn(const SubForm& form) { return form.loopCounter_ / 20 % 2 == 0; }
+// Where rivals press on a value or judges want it, that takes turns with what stands there else.
+// The loss ends at x.
+inline bool IsMarksTurn(const SubForm& form) { return form.loopCounter_ / 20 % 2 == 0; }
 void DrawRivalLoss(Graphics& g, int x, int y, int percent);
+
+// What now and then takes the place of a value or its name.
+struct RamenMarks {
+  DrawParamChange drawChange = {};
+  Ptr<const data::RallyData> rally;  // whose judges want some of them, or like soup and noodles
+};
 
 // What it is worth, or what is in it: arrows beside the box turn the window's page.
 enum RamenPage : int { RAMEN_PAGE_VALUES, RAMEN_PAGE_FEATURES, RAMEN_PAGE_END };
-void DrawRamenValues(SubForm& form, Graphics& g, const RamenRecipe& ramen);
+void DrawRamenValues(SubForm& form, Graphics& g, const RamenRecipe& ramen,
+                     const RamenMarks& marks = {});
 inline constexpr Rect kRamenValues{8, 171, 215, 41};
 
 // The first page alone.
-void DrawRamenParams(SubForm& form, Graphics& g, const RamenRecipe& ramen, int y = kRamenValues.Y,
-                     const DrawParamChange& drawChange = {});
+void DrawRamenParams(SubForm& form, Graphics& g, const RamenRecipe& ramen, int y,
+                     const RamenMarks& marks);
 
 }  // namespace brothwick

@@ -53,7 +53,7 @@ bool IsPressedByRivals(const RamenRecipe& ramen) {
 // Its soup and its noodles, or a warning in their place.
 void DrawFeatures(SubForm& form, Graphics& g, const RamenRecipe& ramen) {
   constexpr int kX = kValuesX + 2;
-  if (IsPressedByRivals(ramen) && IsRivalsTurn(form)) {
+  if (IsPressedByRivals(ramen) && IsMarksTurn(form)) {
     return Lib::DrawFitting(g, Language::LT(u"ﾗｲﾊﾞﾙ店の影響を受けています"), kValuesX + 53,
                             kFeaturesY + 11, 106, Graphics::kTopCenter, 0xFFFF0000);
   }
@@ -77,7 +77,7 @@ void DrawRamenCard(SubForm& form, Graphics& g, const RamenCard& card) {
   DrawPicture(form, g, card);
   DrawRamenValueBox(g, kValuesX, kPicture.Y, GetValues(card));
   DrawFeatures(form, g, ramen);
-  DrawRamenParams(form, g, ramen, kParamsY, card.drawChange);
+  DrawRamenParams(form, g, ramen, kParamsY, {card.drawChange});
 }
 
 }  // namespace brothwick

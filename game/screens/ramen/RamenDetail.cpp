@@ -96,7 +96,7 @@ void DrawSoup(SubForm& form, Graphics& g, int top, const SoupRecipe& soup) {
   for (int i = 0; i < SOUP_PARAM_END; i++) {
     const auto param = static_cast<SoupParam>(i);
     const int x = 8 + 50 * (i % 4), y = top + 30 * (i / 4), loss = soup.GetRivalEffectParam(param);
-    const bool isWarning = loss > 0 && IsRivalsTurn(form);
+    const bool isWarning = loss > 0 && IsMarksTurn(form);
     DrawSoupCell(g, x, y, param, soup.GetParam(param),
                  isWarning ? StateBack::Red : StateBack::Blue);
     if (!isWarning) continue;

@@ -145,12 +145,18 @@ void DrawList(SubForm& form, Graphics& g) {
   if (work.shown.IsEmpty()) return;
   DrawTallWindow(form, g, GetTitle(form.tab_));
   form.DrawLRArrow(g, 30, 9, 172);
-  DrawRamenShelf(form, g, {.ramen = work.shown, .bowl = work.GetBowl()});
+  const auto drawChange = [&](const RamenRecipe& ramen, ItemParam param, const Rect& cell) {
+    return work.item && work.item->GetRamenItemType() == param &&
+           DrawItemForecast(form, g, *work.item, ramen, cell);
+  };
+  DrawRamenShelf(form, g, {.ramen = work.shown, .bowl = work.GetBowl(), .drawChange = drawChange});
   const RamenRecipe& chosen = *work.shown[form.select_].ramen;
   if (form.page_ == kGuests) {
     DrawGuests(form, g, chosen);
   } else {
-    DrawRamenValues(form, g, chosen);
+    DrawRamenValues(form, g, chosen, {.drawChange = [&](ItemParam param, const Rect& cell) {
+                      return drawChange(chosen, param, cell);
+                    }});
   }
 }
 

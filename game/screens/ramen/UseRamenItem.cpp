@@ -67,23 +67,9 @@ void ProUseItem(SubForm& form) {
   form.processStep_ == PiecesWork::kChoose ? Choose(form) : WatchEffect(form);
 }
 
-// An arrow now and then says which way it will go, or a 0 that it won't; afterwards its gain stands
-// there for a moment, and then the new value slides in.
-bool DrawChange(const SubForm& form, Graphics& g, int value, int direction, int gain,
-                const Rect& cell) {
+// Its gain stands there for a moment, and then the new value slides in.
+bool DrawGain(const SubForm& form, Graphics& g, int value, int gain, const Rect& cell) {
   const Point middle{cell.X + cell.Width / 2, cell.Y + 3};
-  if (form.processStep_ == PiecesWork::kChoose) {
-    if (form.loopCounter_ / 12 % 2 != 0) return false;
-    if (direction == 0) {
-      Lib::DrawNumImage(g, RESCOM_SEB_NUM_RED, 0, middle.X, middle.Y,
-                        {.anchor = Graphics::ANCHOR_CENTER, .isSigned = true});
-      return true;
-    }
-    enum Arrow { UP, DOWN };
-    Lib::GetCommonPack().DrawSeb(g, middle.X - 5, cell.Y + 2, RESCOM_SEB_CHANGE,
-                                 direction > 0 ? UP : DOWN);
-    return true;
-  }
   if (form.processStep_ == PiecesWork::kNoEffect) return false;
   const int late = form.stepFrame_ - GetBurst() - kGainStays;
   if (late < 0) {
@@ -103,7 +89,6 @@ void DrawCard(SubForm& form, Graphics& g) {
   const RamenItemWork& work = form.GetWork<RamenItemWork>();
   const RamenEntry& entry = work.ramen[form.page_];
   const ItemParam param = work.item->GetRamenItemType();
-  const int direction = ForeseeRamenItem(*work.item, *entry.ramen);
   Rect changed;
   DrawRamenCard(form, g,
                 {.entry = entry,
@@ -111,8 +96,10 @@ void DrawCard(SubForm& form, Graphics& g) {
                  .drawChange = [&](ItemParam value, const Rect& cell) {
                    if (value != param) return false;
                    changed = cell;
-                   return DrawChange(form, g, entry.ramen->GetItemParam(param), direction,
-                                     work.gain, cell);
+                   if (form.processStep_ == PiecesWork::kChoose) {
+                     return DrawItemForecast(form, g, *work.item, *entry.ramen, cell);
+                   }
+                   return DrawGain(form, g, entry.ramen->GetItemParam(param), work.gain, cell);
                  }});
   if (form.processStep_ == PiecesWork::kChoose) return;
   MapEffects::DrawEffect(g, changed.X + changed.Width / 2, changed.Y + changed.Height / 2,
@@ -147,6 +134,22 @@ Ref<SubForm> MakeUseRamenItem(const Vector<RamenEntry>& ramen, int shown, data::
   work.item = &item;
   form->page_ = shown;
   return form;
+}
+
+bool DrawItemForecast(const SubForm& form, Graphics& g, const data::ItemData& item,
+                      const RamenRecipe& ramen, const Rect& cell) {
+  enum Arrow { UP, DOWN };
+  constexpr int kBlink = 12;  // frames
+  if (form.loopCounter_ / kBlink % 2 != 0) return false;
+  const int direction = ForeseeRamenItem(item, ramen), middle = cell.X + cell.Width / 2;
+  if (direction == 0) {
+    Lib::DrawNumImage(g, RESCOM_SEB_NUM_RED, 0, middle, cell.Y + 3,
+                      {.anchor = Graphics::ANCHOR_CENTER, .isSigned = true});
+  } else {
+    Lib::GetCommonPack().DrawSeb(g, middle - 5, cell.Y + 2, RESCOM_SEB_CHANGE,
+                                 direction > 0 ? UP : DOWN);
+  }
+  return true;
 }
 
 Ref<SubForm> MakeRamenItems(const Ref<RamenRecipe>& ramen) {
