@@ -103,7 +103,7 @@ void Lib::DrawStringBold(Graphics& g, StringView text, float x, float y, int anc
 }
 
 String Lib::GetEraseTagStr(StringView text, StringView arguments) {
-  const String filled = arguments.empty() ? String(text) : Language::LT(text, arguments);
+  const String filled = Language::LT(text, arguments);
   String plain;
   bool isTag = false;
   for (const char16_t c : filled) {
