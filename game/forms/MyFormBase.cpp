@@ -40,7 +40,7 @@ bool MyFormBase::MoveByKeys(int& choice, int count, int backKey, int nextKey) {
 int MyFormBase::GetTouchValue(int type, int /*index*/) {
   const AppData& game = AppData::GetInstance();
   switch (type) {
-    case GameView::VALUE_QUALITY: return game.settings_.quality;
+    case GameView::VALUE_QUALITY: return game.settings_.quality == QUALITY_LOW ? 1 : 0;
     case GameView::VALUE_GAMESPEED: return game.settings_.speed;
     case GameView::VALUE_BGM_VOLUME: return game.GetVolumes().music;
     case GameView::VALUE_SE_VOLUME: return game.GetVolumes().effects;
@@ -52,7 +52,9 @@ void MyFormBase::SetTouchValue(int type, int value) {
   AppData& game = AppData::GetInstance();
   SoundRequests::Volumes volumes = game.GetVolumes();
   switch (type) {
-    case GameView::VALUE_QUALITY: game.settings_.quality = value; break;
+    case GameView::VALUE_QUALITY:
+      game.settings_.quality = value == 0 ? QUALITY_FULL : QUALITY_LOW;
+      break;
     case GameView::VALUE_GAMESPEED: game.settings_.speed = value; break;
     case GameView::VALUE_BGM_VOLUME:
       volumes.music = value;

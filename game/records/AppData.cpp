@@ -33,9 +33,7 @@ void AppData::Init() {
   Encrypter::SetEncryptionKey(kRecordKey);
 }
 
-RenderQuality AppData::GetQuality() const {
-  return IsPlaying() ? static_cast<RenderQuality>(settings_.quality) : QUALITY_MIDDLE;
-}
+bool AppData::IsQualityLow() const { return IsPlaying() && settings_.quality == QUALITY_LOW; }
 
 bool AppData::IsFullPadWanted() const {
   return sysSave_.ints[SYSSAVEI_PADMODE] == GamePad::MODE_FULL;

@@ -25,7 +25,7 @@ class AppData : public GameRecord,
   // Once, before the first form: where packs and records are, and how they are read.
   void Init();
 
-  RenderQuality GetQuality() const override;
+  bool IsQualityLow() const override;
   bool IsFullPadWanted() const override;
   void WantFullPad(bool isWanted) override;
 };

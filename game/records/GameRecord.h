@@ -20,13 +20,16 @@ struct GameStart {
   bool takeData = false;  // goes on with what the last finished game has left
 };
 
+// How finely the player wants the game drawn. Some games hold a 0, which looks like FULL.
+enum RenderQuality : int { QUALITY_FULL = 1, QUALITY_LOW };
+
 // How one game is played, whatever its company does.
 struct GameSettings {
-  int quality = QUALITY_MIDDLE;  // a RenderQuality
-  int speed = 0;                 // 1 for a tick more in every frame
-  int showSteps = 1;             // 0 where the kitchen's shows run at twice the speed
-  int playTime = 0;              // in seconds
-  int forgivenDays = 3;          // on which the player may stay away, see PlayerBase
+  int quality = QUALITY_FULL;  // a RenderQuality
+  int speed = 0;               // 1 for a tick more in every frame
+  int showSteps = 1;           // 0 where the kitchen's shows run at twice the speed
+  int playTime = 0;            // in seconds
+  int forgivenDays = 3;        // on which the player may stay away, see PlayerBase
 
   friend bool operator==(const GameSettings&, const GameSettings&) = default;
 };

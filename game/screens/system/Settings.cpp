@@ -21,20 +21,22 @@ struct Setting {
   StringView name;
   GameView::Value value;
   int count;                        // of its values
-  std::array<StringView, 3> texts;  // none for a volume
+  std::array<StringView, 2> texts;  // none for a volume
   StringView help;
+  StringView lockedHelp = {};  // while it can't be changed
 };
 
 constexpr std::array<Setting, 4> kSettings = {{
     {u"画質",
      GameView::VALUE_QUALITY,
-     3,
-     {u"高", u"中", u"低"},
+     2,
+     {u"高", u"低"},
      u"速度優先にすると一部の演出や<br>表示が削除されます"},
     {u"ｽﾋﾟｰﾄﾞ",
      GameView::VALUE_GAMESPEED,
      2,
      {u"普通", u"高速"},
+     u"ゲームの動作速度を変更します",
      u"ゲームの動作速度を変更します<br><co=200,0,0>ｹﾞｰﾑをｸﾘｱすると変更できます</co>"},
     {u"BGM", GameView::VALUE_BGM_VOLUME, 6, {}, u"ゲーム中のボリュームを<br>設定します"},
     {u"効果音", GameView::VALUE_SE_VOLUME, 6, {}, u"ゲーム中のボリュームを<br>設定します"},
@@ -142,8 +144,9 @@ void DrawConfig(SubForm& form, Graphics& g) {
   form.DrawLRArrow(g, values.X - 10, values.Y + kRowHeight / 2, values.Width + 19,
                    SubForm::ArrowReach::Near);
   for (int row = 0; row < rows; row++) DrawSetting(form, g, getRow(row), row);
-  TextLayout::Draw(g, GetSettings()[form.select_].help, box.X + 7, box.Bottom() + 2, box.Width - 14,
-                   kHelpHeight, COLOR_FONT_BLACK, 4,
+  const Setting& chosen = GetSettings()[form.select_];
+  TextLayout::Draw(g, IsLocked(chosen) ? chosen.lockedHelp : chosen.help, box.X + 7,
+                   box.Bottom() + 2, box.Width - 14, kHelpHeight, COLOR_FONT_BLACK, 4,
                    Graphics::ANCHOR_LEFT | Graphics::ANCHOR_MIDDLE);
 }
 
