@@ -4,6 +4,7 @@
 #include <iostream>
 #include <span>
 
+#include "game/surface/GamePad.h"
 #include "host/Host.h"
 #include "online/server/MivraService.h"
 #include "runtime/compat/JRandom.h"
@@ -17,6 +18,7 @@ using namespace brothwick;
 [[noreturn]] void Play(const host::Options& options) {
   const auto host = host::Host::Open(options);
   if (options.seed) JRandom::FixSeed(*options.seed);
+  GamePad::GetInstance().SetVersion(BROTHWICK_VERSION);
   Main game;
   if (options.debug) AddDebugTools();
   const std::unique_ptr<MivraService> servers = MivraService::Open();

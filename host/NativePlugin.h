@@ -13,7 +13,7 @@ enum class DialogKind { Info, Warning, Error, YesNo, YesNoCancel };
 enum class DialogButton { Ok = 1, Cancel = 2, Yes = 4, No = 8 };
 
 struct Battery {
-  int percent = 100;
+  std::optional<int> percent;  // none without a battery
   bool isCharging = false;
 };
 

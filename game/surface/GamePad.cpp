@@ -7,6 +7,7 @@
 #include "game/surface/GameLook.h"
 #include "game/surface/GameView.h"
 #include "game/surface/SurfaceManager.h"
+#include "platform/MivraPlugin.h"
 #include "runtime/compat/JCalendar.h"
 
 namespace brothwick {
@@ -125,6 +126,11 @@ void GamePad::DrawFull(Graphics& g, int top, int height) {
   AddSoftKey(g, ID_SOFT2, 244, top + 8, SOFT_KEY_2);
   AddTouch(g, ID_PAD_OFF, 4, top + height - 28, 0);
   DrawWatch(g, 320, top + 136);
+  DrawBattery(g, 246, top + 135);
+  if (version_.empty()) return;
+  g.PushFont(10);
+  g.DrawString(u"ver " + version_, 314, top + 118, Graphics::ANCHOR_RIGHT, Graphics::WHITE);
+  g.PopFont();
 }
 
 void GamePad::DrawPlain(Graphics& g, int top, int height) {
@@ -198,6 +204,31 @@ void GamePad::DrawWatch(Graphics& g, float right, float y) {
   draw(28, TEX_COLON);
   draw(24, TEX_0 + minute / 10);
   draw(16, TEX_0 + minute % 10);
+}
+
+// As full as the device's own; green while that is being charged, red when it is nearly empty.
+void GamePad::DrawBattery(Graphics& g, float x, float y) {
+  constexpr int kWidth = 13, kHeight = 8, kLow = 20;  // per cent
+  constexpr uint32_t kInk = 0xFF2B1A2B, kBody = 0xFFFFF6DD, kRed = 0xFFE4523F, kGreen = 0xFF83B953;
+  constexpr int kPause = 200;  // frames
+  if (batteryFrames_-- == 0) {
+    battery_ = MivraPlugin::GetBatteryInfo();
+    batteryFrames_ = kPause;
+  }
+  const auto& [percent, isCharging] = battery_;
+  if (!percent) return;
+  const auto fill = [&](uint32_t color, int left, int top, int width, int height) {
+    g.SetColor(color);
+    g.FillRect(x + kPixel * left, y + kPixel * top, kPixel * width, kPixel * height);
+  };
+  fill(kInk, 0, 0, kWidth + 2, kHeight + 2);
+  fill(kInk, kWidth + 2, 3, 2, 4);
+  fill(kBody, 1, 1, kWidth, kHeight);
+  fill(kInk, 2, 2, kWidth - 2, kHeight - 2);
+  fill(isCharging        ? kGreen
+       : *percent < kLow ? kRed
+                         : kBody,
+       3, 3, std::max((kWidth - 4) * *percent / 100, 1), kHeight - 4);
 }
 
 void GamePad::OnTouchEvent(const TouchEvent& event) {

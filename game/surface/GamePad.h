@@ -3,6 +3,8 @@
 #include "framework/app/SoftLabels.h"
 #include "framework/app/touch/SurfaceBase.h"
 #include "game/surface/SurfacePictures.h"
+#include "host/NativePlugin.h"
+#include "runtime/compat/Text.h"
 
 namespace brothwick {
 
@@ -29,6 +31,9 @@ class GamePad : public SurfaceBase {
     mode_ = mode;
     hasRoomForFull_ = hasRoomForFull;
   }
+
+  // Of the program, as it stands above the watch; none to begin with.
+  void SetVersion(std::string_view version) { version_ = FromUtf8(version); }
 
   bool IsGameSurface() const override { return false; }
   void Draw(Graphics& g) override;
@@ -57,12 +62,16 @@ class GamePad : public SurfaceBase {
   void DrawPlain(Graphics& g, int top, int height);
   void DrawOverlap(Graphics& g);
   void DrawWatch(Graphics& g, float right, float y);
+  void DrawBattery(Graphics& g, float x, float y);
   void AddSoftKey(Graphics& g, Id id, float x, float y, SoftKey key);
   float AddTouch(Graphics& g, Id id, float x, float y, int key);  // how deep it is pressed
 
   SurfacePictures pictures_;
   Mode mode_ = MODE_PLAIN;
   bool hasRoomForFull_ = false;
+  String version_;
+  host::Battery battery_;
+  int batteryFrames_ = 0;  // until the device is asked again, which takes a while
 };
 
 }  // namespace brothwick

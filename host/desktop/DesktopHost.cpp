@@ -42,7 +42,7 @@ std::shared_ptr<GlWindow> OpenWindow() {
 
 Battery ReadBattery() {
   Battery battery;
-  int percent = 0;
+  int percent = -1;
   battery.isCharging = SDL_GetPowerInfo(nullptr, &percent) == SDL_POWERSTATE_CHARGING;
   if (percent >= 0) battery.percent = percent;
   return battery;
