@@ -35,12 +35,12 @@ constexpr Button kFirst[] = {
     {1, 0, Wide(74, 51), CookingStep::Topping, MakeRamenBook, HasNewToppings},
 };
 constexpr Button kAll[] = {
-    {0, 0, Wide(20, 56), {}, [] { return MakeCourseCreate(); }},
-    {1, 0, At(kLeft, 79), CookingStep::Noodles, [] { return MakeCookNoodles(); },
+    {0, 0, Wide(19, 44), {}, [] { return MakeCourseCreate(); }},
+    {1, 0, At(kLeft, 65), CookingStep::Noodles, [] { return MakeCookNoodles(); },
      HasNewNoodlesMaterials},
-    {1, 1, At(kRight, 79), CookingStep::Soup, [] { return MakeCookSoup(); }, HasNewSoupMaterials},
-    {2, 0, At(kLeft, 127), CookingStep::Ramen, [] { return MakeCookRamen(); }, HasNewIngredients},
-    {2, 1, At(kRight, 127), CookingStep::Topping, MakeRamenBook, HasNewToppings},
+    {1, 1, At(kRight, 65), CookingStep::Soup, [] { return MakeCookSoup(); }, HasNewSoupMaterials},
+    {2, 0, At(kLeft, 112), CookingStep::Ramen, [] { return MakeCookRamen(); }, HasNewIngredients},
+    {2, 1, At(kRight, 112), CookingStep::Topping, MakeRamenBook, HasNewToppings},
 };
 
 std::span<const Button> GetButtons() {
