@@ -77,9 +77,9 @@ void Lib::DrawCommaNum(Graphics& g, int64_t value, int x, int y, int anchor,
                        CommaNumberParts parts) {
   const ResourceManager& pack = GetCommonPack();
   const bool isNew = parts.isNew || parts.plus;
-  const Seb& sheet = pack.GetSeb(value < 0 ? RESCOM_SEB_NUM_RED
-                                 : isNew   ? RESCOM_SEB_NUM_BLUE
-                                           : RESCOM_SEB_NUM_YELLOW_2);
+  const Seb& sheet = pack.GetSeb(value < 0 || parts.isTooMuch ? RESCOM_SEB_NUM_RED
+                                 : isNew                      ? RESCOM_SEB_NUM_BLUE
+                                                              : RESCOM_SEB_NUM_YELLOW_2);
   const String digits = GetDigits(value);
   const int count = static_cast<int>(digits.size());
   const Sprite cell = GetSprite(sheet, 1);

@@ -49,8 +49,9 @@ void DrawNumImage(Graphics& g, int seb, StringView text, int x, int y,
 // third digit from the end.
 struct CommaNumberParts {
   bool isNew = false;
-  bool plus = false;  // something new, with a sign also before what is not negative
-  bool unit = false;  // the mark of money behind it
+  bool plus = false;       // something new, with a sign also before what is not negative
+  bool unit = false;       // the mark of money behind it
+  bool isTooMuch = false;  // a price, red without a sign
 };
 void DrawCommaNum(Graphics& g, int64_t value, int x, int y, int anchor,
                   CommaNumberParts parts = {});

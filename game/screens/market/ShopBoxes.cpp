@@ -123,8 +123,8 @@ void DrawCounter(SubForm& form, Graphics& g, StringView shop, const ShopKeeper& 
 void DrawPrice(Graphics& g, Currency currency, int64_t price, int x, int y, int anchor) {
   const Player& player = Player::GetInstance();
   if (currency == Currency::Money) {
-    return Lib::DrawCommaNum(g, player.GetMoney() < price ? -price : price, x, y, anchor,
-                             {.unit = true});
+    return Lib::DrawCommaNum(g, price, x, y, anchor,
+                             {.unit = true, .isTooMuch = player.GetMoney() < price});
   }
   const bool isTooMuch = player.GetResearchPoint() < price;
   const int width = 16 + 9 * Lib::GetNumWidth(price);
