@@ -69,15 +69,11 @@ Ptr<ItemData> GetItem(const ChipModel& model) {
 }
 
 void Look(SubForm& form, const Ptr<const ItemData>& item) {
-  const Ptr<const ShopBuild> building = form.GetWork<InfoWork>().building;
-  form.SetSoftLabel(building ? SOFT_AISYOU : SOFT_NONE, SOFT_MODORU);
   if (item && Canvas::GetInstance().CheckKeyPulse(KEY_SELECT)) {
     if (item->GetNum() < 1) return form.Push(Language::LT(u"<0>が<br>ありません", item->name_));
     form.select_ = 0;
     form.GoTo(kImprove);
     EventDriver::ExeTutorial(data::EV_USE_BUILD_ITEM);
-  } else if (building && IsPushSoftLabel(SOFT_AISYOU)) {
-    form.Push(MakeBuildCombos(*building));
   } else if (IsPushSoftLabel(SOFT_MODORU)) {
     form.Pop();
   }
@@ -112,8 +108,12 @@ void Improve(SubForm& form, ItemData& item) {
 }
 
 void ProChipInfo(SubForm& form) {
-  const Ptr<ItemData> item = GetItem(*form.GetWork<InfoWork>().model);
-  if (form.processStep_ == kLook) {
+  const auto& [model, building] = form.GetWork<InfoWork>();
+  const Ptr<ItemData> item = GetItem(*model);
+  form.SetSoftLabel(building ? SOFT_AISYOU : SOFT_NONE, SOFT_MODORU);
+  if (IsPushSoftLabel(SOFT_AISYOU)) {
+    form.Push(MakeBuildCombos(*building));
+  } else if (form.processStep_ == kLook) {
     Look(form, item);
   } else {
     Improve(form, *item);
