@@ -315,6 +315,7 @@ bool Touch(SubForm& form, const TouchEvent& event) {
 
 const ScreenOps kEditTopping{
     .type = TYPE_EDIT_TOPPING_2,
+    .isStage = true,
     .init = Init,
     .pro = Pro,
     .draw = DrawEditTopping,
