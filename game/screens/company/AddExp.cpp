@@ -18,7 +18,7 @@ namespace brothwick {
 namespace {
 
 enum Step : int { kOpen, kWon, kCount };
-constexpr int kOpenFrames = 6, kReadFrames = 14, kCountFrames = 20;
+constexpr int kOpenFrames = 6, kReadFrames = 29, kCountFrames = 20;
 
 struct ExpWork : ScreenWork {
   int exp = 0;
