@@ -169,8 +169,11 @@ void DrawState(Graphics& g, const StoreInfo& shop, Button button, Point corner, 
   Lib::Fill(g, isChosen ? 0xFFFFFC : 0xF9FFFF, box);
   const int color = isChosen ? 0xFFE73500 : 0xFF003B71;
   const int middle = box.X + box.Width / 2;
+  constexpr int kSmall = 10;  // leaves room for the soups
+  g.PushFont(g.GetFont().Resize(hasSoups ? kSmall : g.GetFont().GetHeight()));
   Lib::DrawFitting(g, first, middle, box.Y + margin, 59, Graphics::kTopCenter, color);
   Lib::DrawFitting(g, second, middle, box.Y + margin + step, 59, Graphics::kTopCenter, color);
+  g.PopFont();
   if (hasSoups) DrawSoups(g, shop, {box.X + 2, box.Bottom() - 11});
 }
 
