@@ -14,6 +14,7 @@
 #include "game/drawing/LibShapes.h"
 #include "game/drawing/LibTexts.h"
 #include "game/drawing/LibWindows.h"
+#include "game/drawing/ListFont.h"
 #include "game/drawing/SebIds.h"
 #include "game/forms/Boxes.h"
 #include "game/forms/Buttons.h"
@@ -215,6 +216,14 @@ Rect GetStepper(const Rect& row) {
   return {row.X + 87, row.Y + 4, kStepper.Width, kStepper.Height};
 }
 
+constexpr int kNameWidth = 58;
+
+Font GetNameFont(const Graphics& g, const Vector<Goods>& shelf) {
+  Vector<String> names;
+  for (const Goods& goods : shelf) names.AddElement(String(goods->GetName()));
+  return Lib::GetListFont(g, names, kNameWidth);
+}
+
 void DrawRow(SubForm& form, Graphics& g, data::BaseDataExt& goods, const Rect& row, bool isChosen) {
   const ShopCart& cart = form.GetWork<FoodWork>().cart;
   const bool isNew = cart.GetTrade() == Trade::Buy && goods.stockNew_ == Lib::YES;
@@ -222,8 +231,10 @@ void DrawRow(SubForm& form, Graphics& g, data::BaseDataExt& goods, const Rect& r
   if (isChosen) FillChosenRow(g, {x + 23, row.Y + 1, 183, row.Height});
   goods.DrawShopIcon(g, x, row.Y);
   if (isNew) form.DrawNew(g, goods.stockNew_, x + 25, row.Y);
-  Lib::DrawFitting(g, Language::LT(goods.GetName()), x + 26, isNew ? y + 3 : y - 1, 58,
+  g.PushFont(GetNameFont(g, form.GetWork<FoodWork>().goods));
+  Lib::DrawFitting(g, Language::LT(goods.GetName()), x + 26, isNew ? y + 3 : y - 1, kNameWidth,
                    Graphics::kTopLeft, COLOR_FONT_BLACK);
+  g.PopFont();
   DrawStepper(g, GetStepper(row), cart.GetCount(goods));
   DrawPrice(g, goods, 1, cart.GetTrade(), x + 171, y);
   DrawStock(g, goods.GetNum(), {x, y - 3, 204, row.Height});

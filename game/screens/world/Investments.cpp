@@ -15,6 +15,7 @@
 #include "game/drawing/LibSprites.h"
 #include "game/drawing/LibTexts.h"
 #include "game/drawing/LibWindows.h"
+#include "game/drawing/ListFont.h"
 #include "game/drawing/Popups.h"
 #include "game/drawing/SebIds.h"
 #include "game/forms/Boxes.h"
@@ -206,11 +207,21 @@ std::array<TabCaption, kTabs> GetTabs() {
 
 constexpr int kBadge = 15;  // hangs out of the list on the left
 
+constexpr int kNameWidth = 108;
+
+Font GetNameFont(const Graphics& g, const Vector<Ptr<Invest>>& plans) {
+  Vector<String> names;
+  for (const Ptr<Invest>& plan : plans) names.AddElement(plan->name_);
+  return Lib::GetListFont(g, names, kNameWidth);
+}
+
 void DrawPlan(SubForm& form, Graphics& g, Invest& plan, const Rect& row, bool isChosen) {
   const int x = row.X + kBadge, right = row.Right() - 12, y = row.Y + 6;
   if (isChosen) Lib::Fill(g, kChosenBack, {x, row.Y + 1, row.Width - kBadge, kRow - 2});
   Lib::GetWindowPack().DrawSeb(g, x + 3, row.Y + 3, RESWINDOW_SEB_INVESTMENT_ICON, plan.type_);
-  Lib::DrawFitting(g, plan.name_, x + 23, y - 1, 108, Graphics::kTopLeft, COLOR_FONT_BLACK);
+  g.PushFont(GetNameFont(g, form.GetWork<ListWork>().plans));
+  Lib::DrawFitting(g, plan.name_, x + 23, y - 1, kNameWidth, Graphics::kTopLeft, COLOR_FONT_BLACK);
+  g.PopFont();
   form.DrawNew(g, plan.new_, row.X, y);
   if (!plan.IsExe()) return DrawCost(g, plan, right, y);
   Lib::DrawFitting(g, u"実行中", right - 30, y - 4, 60, Graphics::kTopCenter, COLOR_FONT_BLUE);

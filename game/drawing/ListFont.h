@@ -1,0 +1,16 @@
+#pragma once
+
+#include "framework/text/Font.h"
+#include "runtime/compat/Vector.h"
+
+namespace brothwick {
+
+class Graphics;
+
+namespace Lib {
+
+// For the names of a list: the largest letters in which the longest one fits.
+Font GetListFont(const Graphics& g, const Vector<String>& names, int width);
+
+}  // namespace Lib
+}  // namespace brothwick
