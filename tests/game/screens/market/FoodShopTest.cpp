@@ -38,7 +38,7 @@ class FoodTradeTest : public FoodShopTest {};
 // The first press takes one, the second goes to the button, and the third pays.
 TEST_P(FoodTradeTest, CanBeDoneWithASingleKey) {
   Open(MakeFoodShop(FoodTab::Soup));
-  Play("key SELECT; frames 2; key SELECT");
+  Play("frames 3; key SELECT; frames 2; key SELECT");
   EXPECT_EQ(GetNum(0), 10);
   Play("key SELECT");
   EXPECT_EQ(GetNum(0), 11);

@@ -36,6 +36,7 @@ TEST(UpgradeShopTest, OnlyTheFirstLevelHasAFeast) {
   const Ref<SubForm> shop = MakeUpgradeShop();
   const auto& upgrades = scene.data.customList_;
   upgrades[0]->exeNum_ = 1;
+  Player::GetInstance().AddMoney(MONEY_TYPE_OTHER, 1'000'000);  // nothing is dear
   scene.game.forms.Push(shop);
   scene.Run(3);
   while (scene.game.forms.GetTopForm() != shop) scene.Press(KEY_SELECT);  // he greets the player

@@ -93,8 +93,8 @@ TEST(RallySelectTest, LeafsWithItsArrows) {
   Arena arena;
   const Ref<SubForm> window = MakeRallySelect();
   arena.Open(window);
-  arena.host.GetScript().Add("tap 651 112");  // the lower half of the right one
-  arena.Run(6);
+  arena.host.GetScript().Add("frames 4; tap 651 112");  // the lower half of the right one
+  arena.Run(12);
   EXPECT_EQ(window->page_, 1);
   EXPECT_EQ(window->tab_, 0);
 }

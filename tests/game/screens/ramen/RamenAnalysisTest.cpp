@@ -47,7 +47,7 @@ TEST(RamenAnalysisTest, AsksBeforeRareToppingsGoAndClosesWithoutRamen) {
   const Ref<SubForm> window = MakeRamenAnalysis();
   lane.game.forms.Push(window);
   EXPECT_NO_THROW(
-      lane.Play("frames 3; key SELECT; frames 2; key SELECT; until screen 1; frames 20;"
+      lane.Play("frames 6; key SELECT; frames 2; key SELECT; until screen 1; frames 20;"
                 "key SELECT; until screen 72; frames 3"));
   EXPECT_EQ(player.ramenRecipe_.Size(), 1) << "No stands first";
   EXPECT_NO_THROW(

@@ -58,6 +58,7 @@ TEST_P(FurnishingWindowsTest, ANewInteriorIsPaidForAndSeenAtOnce) {
   Open(MakeInteriorChange(GetShop(), data::ID_CHAIR));
   Press({KEY_RIGHT, KEY_RIGHT});
   Press({KEY_SELECT});
+  Press({KEY_LEFT, KEY_SELECT});  // yes, although they are dear
   EXPECT_EQ(GetShop().pattern_[data::ID_CHAIR], BARREL_CHAIRS);
   EXPECT_LT(GetPlayer().GetMoney(), money);
   EXPECT_TRUE(LookAsBefore("interior_change"));
