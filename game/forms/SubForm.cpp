@@ -141,12 +141,13 @@ bool SubForm::Finish() {
 
 bool SubForm::OnTouchEvent(const TouchEvent& event) {
   const int id = event.component->id;
-  const bool isDragged = id == GameView::ID_CAMERA || id == GameView::ID_DRUG_CAMERA;
+  const bool isTap = id != GameView::ID_CAMERA && id != GameView::ID_DRUG_CAMERA &&
+                     event.type != TouchEvent::TYPE_PINCH;
   // A question takes a quick double tap for one.
   constexpr int kDoubleTap = 7;  // frames
   const bool isAsking = GetType() == TYPE_DIALOG || screen_.hasScenes;
   const bool isHasty = !IsListening() || (isAsking && stepFrame_ < kDoubleTap);
-  if (isHasty && !isDragged) return false;
+  if (isTap && isHasty) return false;
   if (screen_.touch && screen_.touch(*this, event)) return false;
   if (event.type == TouchEvent::TYPE_PINCH) list_.Turn(event.pinch);  // also over its rows
   if (id != GameView::ID_CAMERA) return true;
