@@ -168,13 +168,15 @@ ByteArray Http::Connect(StringView url, const std::optional<ByteArray>& send, Ch
 
 Vector<ByteArray> Http::ConnectParts(StringView url, const std::optional<ByteArray>& send,
                                      Check check, Retry retry) {
-  return brothwick::Connect(url, send, check, retry, [](InputStream& answer) {
-    Vector<ByteArray> parts;
-    while (answer.Available() > 0) {
-      parts.AddElement(StreamUtil::ReadBlock(answer).value_or(ByteArray()));
-    }
-    return parts;
-  });
+  return brothwick::Connect(url, send, check, retry, SplitParts);
+}
+
+Vector<ByteArray> Http::SplitParts(InputStream& content) {
+  Vector<ByteArray> parts;
+  while (content.Available() > 0) {
+    parts.AddElement(StreamUtil::ReadBlock(content).value_or(ByteArray()));
+  }
+  return parts;
 }
 
 String Http::MakeAddress(StringView server) {

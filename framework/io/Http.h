@@ -2,6 +2,7 @@
 
 #include <optional>
 
+#include "runtime/compat/InputStream.h"
 #include "runtime/compat/Text.h"
 #include "runtime/compat/Vector.h"
 
@@ -30,6 +31,9 @@ class Http {
   // For an answer of several blocks, each behind its length.
   static Vector<ByteArray> ConnectParts(StringView url, const std::optional<ByteArray>& send = {},
                                         Check check = Check::Status, Retry retry = Retry::Never);
+
+  // The blocks of such an answer's content.
+  static Vector<ByteArray> SplitParts(InputStream& content);
 
   // The address of a server that a setting names, perhaps with a port and a folder. Only to this
   // very machine does anything go in the clear. No name, no address.

@@ -102,14 +102,26 @@ ByteArray MivraBase::Connect(StringView request, const std::optional<ByteArray>&
 
 Vector<ByteArray> MivraBase::ConnectParts(StringView request,
                                           const std::optional<ByteArray>& send) {
-  ConnectLogin();
-  Vector<ByteArray> parts = Http::ConnectParts(MakeUrl(request, send), send);
-  Connected();
-  return parts;
+  ByteArrayInputStream content(Connect(request, send));
+  return Http::SplitParts(content);
 }
 
 ByteArray MivraBase::HttpConnect(StringView request, const std::optional<ByteArray>& send) {
-  return Http::Connect(MakeUrl(request, send), send);
+  const String url = MakeUrl(request, send);
+  // A refusal in the batch is worth another question.
+  constexpr std::array<uint8_t, 3> kGood = {'O', 'K', '\n'};
+  const std::optional<ByteArray> reply = batch_.TakeReply(url, send);
+  if (reply && reply->Length() >= std::ssize(kGood) &&
+      std::ranges::equal(reply->Span().first(kGood.size()), kGood)) {
+    return ByteArray(reply->Span().subspan(kGood.size()));
+  }
+  return Http::Connect(url, send);
+}
+
+void MivraBase::StartConnectBatching() {
+  batch_.Start([this](const ByteArray& batch) {
+    return Http::ConnectParts(MakeUrl(u"batch.php", batch), batch);
+  });
 }
 
 // The first login of an installation gives it an identity: two at once would give two.

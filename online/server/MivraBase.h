@@ -7,6 +7,7 @@
 #include "framework/app/ServerClient.h"
 #include "online/server/AccessCounters.h"
 #include "online/server/RequestAddress.h"
+#include "online/server/RequestBatch.h"
 #include "online/server/RequestQueue.h"
 
 namespace brothwick {
@@ -21,6 +22,7 @@ class MivraBase : public ServerClient {
 
   explicit MivraBase(Caller caller);
 
+  const Caller& GetCaller() const { return caller_; }
   bool IsLogin() const { return login_; }
   bool HasUser() const override { return !GetUserId().empty(); }
   String GetUserId() const;
@@ -37,6 +39,10 @@ class MivraBase : public ServerClient {
   void ConnectLater(StringView request, const ByteArray& send, int attempts) override;
   // The request alone: nothing goes before it, and nothing after.
   ByteArray HttpConnect(StringView request, const std::optional<ByteArray>& send = {});
+
+  // Between these two, requests that every start makes are answered together.
+  void StartConnectBatching();
+  void EndConnectBatching() { batch_.End(); }
 
   void ConnectLogin();
   void CountVisit(StringView name) override { AccessCounter(ACCESSCOUNT_COMMON, name); }
@@ -87,6 +93,7 @@ class MivraBase : public ServerClient {
   const Caller caller_;
   std::atomic<bool> login_ = false;
   std::atomic<int> latestVersion_ = 0;
+  RequestBatch batch_;
   std::atomic<bool> isLoggingIn_ = false, isSending_ = false;
 
   bool isLoaded_ = false;

@@ -21,12 +21,18 @@ String FindServer(const char* setting) {
 }  // namespace
 
 std::unique_ptr<MivraService> MivraService::Open() {
-  Caller caller{.gameServer = FindServer("game_server"),
-                .paymentServer = FindServer("payment_server"),
+  const String game = FindServer("game_server");
+  if (game.empty()) return nullptr;
+  const auto findOther = [&](const char* setting) {
+    const String server = FindServer(setting);
+    return server.empty() ? game : server;
+  };
+  Caller caller{.gameServer = game,
+                .commonServer = findOther("common_server"),
+                .paymentServer = findOther("payment_server"),
+                .backupServer = findOther("backup_server"),
                 .version = kVersion,
                 .package = FromUtf8(host::Host::Get().GetPlugin().GetPackageName())};
-  if (caller.gameServer.empty()) return nullptr;
-  if (caller.paymentServer.empty()) caller.paymentServer = caller.gameServer;
   auto service = std::make_unique<MivraService>(std::move(caller));
   host::Host::Get().GetScript().AddFact(
       "user", [&service = *service] { return host::Script::Words{ToUtf8(service.GetUserId())}; });
@@ -40,8 +46,14 @@ void MivraService::Update() {
 }
 
 void MivraService::Start() {
+  try {
+    StartConnectBatching();
+  } catch (const IOException& error) {
+    Log::Info(u"Each request goes alone", error);
+  }
   ConnectLogin();
   Connected();
+  EndConnectBatching();
 }
 
 void MivraService::Save() { AppData::GetInstance().TrySaveSystem(); }

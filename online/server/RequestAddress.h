@@ -11,7 +11,7 @@ namespace brothwick {
 // address there is no such server.
 struct Caller {
   String gameServer;
-  String paymentServer;
+  String commonServer, paymentServer, backupServer;  // of all the maker's games
   int version = 0;
   String package;
   String userId;  // empty before the first login

@@ -1,44 +1,13 @@
-#include <gmock/gmock.h>
-
-#include "framework/io/Http.h"
 #include "online/server/MivraBase.h"
 #include "runtime/util/ClockTime.h"
-#include "runtime/util/Exception.h"
-#include "tests/TestHost.h"
-#include "tests/framework/app/TestApplication.h"
-#include "tools/server/LocalServer.h"
+#include "tests/online/server/ServerTest.h"
 
 namespace brothwick {
 namespace {
 
 using testing::ElementsAre;
 
-// A server that answers as a test wants it, and remembers which scripts were asked, in which order.
-class MivraBaseTest : public testing::Test {
- protected:
-  using Scripts = std::vector<std::string>;
-
-  std::string Answer(const host::LocalServer::Request& request) {
-    const String address = RequestAddress::DecodeUrl(FromUtf8(request.target));
-    const size_t end = std::min(address.find(u"pid=") - 1, address.size());
-    const std::string asked = ToUtf8(address.substr(0, end));
-    asked_.push_back(asked.substr(asked.rfind('/') + 1));
-    const auto refused = refusals_.find(asked_.back().substr(0, asked_.back().find('?')));
-    if (refused != refusals_.end()) return refused->second;
-    return asked_.back().starts_with("login.php") ? login_ : "OK\n";
-  }
-  MivraBase MakeClient() {
-    return MivraBase({.gameServer = FromUtf8(server_.Url("")), .version = 100, .package = u"b"});
-  }
-  Scripts TakeAsked() { return std::exchange(asked_, {}); }
-
-  TestHost host_;
-  TestApplication app_;
-  std::string login_ = "OK\n101\n1700000000000\n1001\n2001\n1";
-  std::map<std::string, std::string> refusals_;
-  Scripts asked_;
-  host::LocalServer server_{[this](const auto& request) { return Answer(request); }};
-};
+using MivraBaseTest = ServerTest;
 
 TEST_F(MivraBaseTest, LogsInOnceAndIsKnownNextTime) {
   MivraBase client = MakeClient();
@@ -65,7 +34,7 @@ TEST_F(MivraBaseTest, ALoginThatMakesNoSenseChangesNothing) {
   for (const char* reply : {"", "OK\n", "OK\n100\n1\n5", "OK\nx\n1\n5\n6\n1", "OK\n100\n1\n5\n6\nx",
                             "NG\n-5\nclosed"}) {
     MivraBase client = MakeClient();
-    login_ = reply;
+    replies_["login.php"] = reply;
     EXPECT_ANY_THROW(client.Connect(u"a.php")) << reply;
     EXPECT_FALSE(client.HasUser()) << reply;
     EXPECT_FALSE(client.IsLogin()) << reply;
@@ -75,10 +44,10 @@ TEST_F(MivraBaseTest, ALoginThatMakesNoSenseChangesNothing) {
 TEST_F(MivraBaseTest, CountsAreReportedUntilTheyArrive) {
   MivraBase client = MakeClient();
   client.CountVisit(u"shop");
-  refusals_["counter.php"] = "NG\n-1\n";
+  replies_["counter.php"] = "NG\n-1\n";
   client.Connect(u"a.php");
   client.CountVisit(u"shop");
-  refusals_.clear();
+  replies_.erase("counter.php");
   TakeAsked();
   client.Connect(u"b.php");
   client.Connect(u"c.php");
@@ -89,7 +58,7 @@ TEST_F(MivraBaseTest, SendsLaterWhatMayWait) {
   MivraBase client = MakeClient();
   for (StringView request : {u"a.php", u"b.php", u"c.php"}) client.ConnectLater(request, {}, 2);
   EXPECT_FALSE(client.HasAsyncConnects()) << "before the login";
-  refusals_["b.php"] = "NG\n-1\n";
+  replies_["b.php"] = "NG\n-1\n";
   client.ConnectLogin();
   EXPECT_TRUE(client.HasAsyncConnects());
   EXPECT_ANY_THROW(client.ExecuteAsyncConnects());  // b is put back behind c
@@ -116,6 +85,33 @@ TEST_F(MivraBaseTest, FlagsBelongToTheInstallationOrToTheGame) {
   next.LoadSystem(client.WriteSystem());
   EXPECT_TRUE(next.Check(kInstallation));
   EXPECT_FALSE(next.Check(kGame));
+}
+
+// What every start asks goes out in one request from the third one on: the first has no identity.
+TEST_F(MivraBaseTest, ALaterStartAsksInOneRequest) {
+  ByteArray record;
+  const auto start = [&] {
+    MivraBase client = MakeClient();
+    client.LoadSystem(record);
+    client.StartConnectBatching();
+    client.ConnectLogin();
+    client.Connect(u"friend_get.php");
+    client.EndConnectBatching();
+    record = client.WriteSystem();
+    return TakeAsked();
+  };
+  const std::string counter = "counter.php?values=";
+  EXPECT_THAT(start(), ElementsAre("login.php?c=JP&pkg=b", "friend_get.php",
+                                   counter + "first_boot+1,boot+1"));
+  start();
+  const auto addPart = [&](const std::string& reply) {
+    replies_["batch.php"] += std::string(3, '\0') + static_cast<char>(reply.size()) + reply;
+  };
+  replies_["batch.php"] = "OK\n";
+  addPart(replies_["login.php"]);
+  addPart("NG\n");
+  EXPECT_THAT(start(), ElementsAre("batch.php", "friend_get.php", counter + "boot+1"))
+      << "what the batch refused is asked again";
 }
 
 }  // namespace
