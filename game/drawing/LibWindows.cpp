@@ -48,6 +48,7 @@ void Lib::DrawWindow(Graphics& g, Size size, Point offset, StringView title, Ori
   if (size.Width <= 0 || size.Height <= 0) return;
   const Point corner = GetWindowOrigin(size, offset);
   const Rect area{corner.X, corner.Y, size.Width, size.Height};
+  DrawWoodenRing(g, area);
   Outline(g, 0xA68932, area);
   DrawWide(g, GetWindowPack(), RESWINDOW_SEB_WNDTITLE, area.X, area.Y, area.Width);
   g.PushFont(g.GetFont().Bold());
@@ -74,6 +75,24 @@ Rect Lib::DrawWindowBase(Graphics& g, Size size, Point offset, StringView title,
   }
   if (origin == Origin::Window) g.SetOrigin(corner.X, corner.Y);
   return plate;
+}
+
+// Lit from the upper left. The shadow is a colour that lets through, which needs no draw of its
+// own.
+void Lib::DrawWoodenRing(Graphics& g, const Rect& area) {
+  constexpr int kInk = 0x2B1A2B, kShadow = 0x472B1A2B;
+  constexpr int kLit[] = {0xF5CF90, 0xB97440}, kShaded[] = {0x56302F, 0x87492F};  // inwards
+  const Rect ring = Inset(area, -3);
+  g.SetColor(kShadow);
+  g.FillRect(ring.X + 3, ring.Y + 3, ring.Width, ring.Height - 1);
+  Fill(g, kInk, {ring.X + 1, ring.Y, ring.Width - 2, ring.Height});
+  Fill(g, kInk, {ring.X, ring.Y + 1, ring.Width, ring.Height - 2});
+  for (const int i : {0, 1}) {
+    const Rect line = Inset(ring, i + 1);
+    Fill(g, kShaded[i], line);
+    Fill(g, kLit[i], {line.X, line.Y, line.Width, 1});
+    Fill(g, kLit[i], {line.X, line.Y, 1, line.Height - 1});
+  }
 }
 
 void Lib::DrawSubBox(Graphics& g, const Rect& area) {

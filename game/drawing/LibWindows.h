@@ -26,6 +26,9 @@ void DrawWindow(Graphics& g, Size size, Point offset, StringView title,
 Rect DrawWindowBase(Graphics& g, Size size, Point offset, StringView title,
                     Origin origin = Origin::Keep, int titleHeight = 14);
 
+// What windows stand in, so that they lie on the game: a ring of wood round the area, and a shadow.
+void DrawWoodenRing(Graphics& g, const Rect& area);
+
 void DrawBox(Graphics& g, const Rect& area);  // cream, for reading
 // Plain outlines one inside the other, from the outside in; the last colour fills the middle.
 void DrawBox(Graphics& g, const Rect& area, std::span<const int> colors);

@@ -143,6 +143,7 @@ void DrawSelectWindow(Graphics& g, Size size, int top) {
   FormToolbox::FillFullAlpha(g);
   const Point corner = Lib::GetWindowOrigin(size, {0, top});
   g.SetOrigin(corner.X, corner.Y);
+  Lib::DrawWoodenRing(g, {0, 0, width, height});
   Lib::DrawBox(g, {0, 0, width, height}, std::array{0xCEE9FF, 0x5D98D6, 0xCEE9FF});
   Lib::FillGradationRectV(g, {2, 2, width - 4, 18}, 0x485EFF, 0x909CFF, 1);
   Lib::Fill(g, 0xF6F7F3, {16, 21, width - 32, height - 25});
