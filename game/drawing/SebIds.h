@@ -291,7 +291,7 @@ enum SebGame : int {
   RESGAME_SEB_SELECT_BIG = 14,
   RESGAME_SEB_EMPTY_CHIP = 15,
   RESGAME_SEB_MEAL_TICKET = 17,
-  RESGAME_SEB_MAP_BOX = 18,  // and the next one
+  RESGAME_SEB_MAP_BOX_LANE = 19,
   RESGAME_SEB_INTEREST = 21,
   RESGAME_SEB_SATIETY_GAUGE = 22,
   RESGAME_SEB_SATIETY_ICON = 23,
@@ -341,6 +341,11 @@ enum SebGame : int {
   RESGAME_SEB_SHORTCUT_ICON = 73,
   RESGAME_SEB_ROULETTE = 74,
   RESGAME_SEB_NEWS_BAR = 76,
+  RESGAME_SEB_TOWN = 77,
+  RESGAME_SEB_TOWN_LANE = 78,
+  RESGAME_SEB_TOWN_REGION = 79,  // a frame for each
+  RESGAME_SEB_TOWN_CLOUDS = 80,  // over a region that nobody has found: again a frame for each
+  RESGAME_SEB_TOWN_FLAG = 81,
 };
 
 // What guests do. Each of these is the first of four sheets, for somebody who looks up, right, down

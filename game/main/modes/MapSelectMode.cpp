@@ -1,104 +1,97 @@
 #include "game/main/modes/MapSelectMode.h"
 
+#include <array>
+
 #include "framework/app/Canvas.h"
 #include "framework/render/Graphics.h"
-#include "game/data/Customer.h"
 #include "game/data/DataTables.h"
 #include "game/data/Region.h"
 #include "game/drawing/LibDigits.h"
 #include "game/drawing/LibShapes.h"
 #include "game/drawing/LibSprites.h"
 #include "game/drawing/LibTexts.h"
+#include "game/drawing/LibWindows.h"
 #include "game/drawing/SebIds.h"
+#include "game/forms/Boxes.h"
 #include "game/main/GameForm.h"
 #include "game/map/ShopMap.h"
 #include "game/player/Player.h"
+#include "game/screens/world/Residents.h"
 
 namespace brothwick {
 namespace {
 
 constexpr int kMaps[] = {ShopMap::MODE_MAIN, ShopMap::MODE_MUSEUM};
-constexpr Point kBoxes[] = {{31, 88}, {143, 88}};
+constexpr Rect kTown{5, 21, 222, 136}, kResidents{5, 160, 222, 48};
 
-// Somebody who lives there, and how well the company knows him; none stands for a stranger.
-void DrawGuest(Graphics& g, Ptr<const data::Customer> who, Point cell) {
-  enum Mark { UNKNOWN = 10, LEVEL = 12 };
-  const ResourceManager& common = Lib::GetCommonPack();
-  Lib::Fill(g, who ? 0xABEDFF : 0xCFC8C7, {cell.X, cell.Y, 19, 33});
-  common.DrawSeb(g, cell.X + 5, cell.Y + 2, RESCOM_SEB_NUM_MINI, LEVEL);
-  if (who) {
-    Lib::DrawNumImage(g, RESCOM_SEB_NUM_MINI_WHITE, who->GetLv(), cell.X + 9, cell.Y + 10,
-                      {.anchor = Graphics::ANCHOR_CENTER});
-  } else {
-    common.DrawSeb(g, cell.X + 7, cell.Y + 10, RESCOM_SEB_NUM_MINI, UNKNOWN);
-  }
-  g.PushClipRect(cell.X, cell.Y + 17, 19, 16);
-  if (who) {
-    who->DrawHead(g, cell.X + 9, cell.Y + 33);
-  } else {
-    Lib::GetWindowPack().DrawSeb(g, cell.X + 9, cell.Y + 45, RESWINDOW_SEB_STRANGER);
-  }
-  g.PopClip();
-  if (who && who->IsRegular()) {
-    Lib::GetWindowPack().DrawSeb(g, cell.X, cell.Y + 14, RESWINDOW_SEB_REGULAR_STAR);
+const data::Region& GetHome() { return Player::GetInstance().GetRegion(); }
+
+// A place of the town, with room for its name below.
+Rect GetPlace(SebGame sheet, int frame) {
+  constexpr Size kPlace{70, 48};
+  constexpr int kName = 14;
+  const Sprite picture = Lib::GetSprite(Lib::GetGamePack().GetSeb(sheet), frame);
+  return {kTown.X + picture.x + (picture.width - kPlace.Width) / 2,
+          kTown.Y + picture.y + picture.height + kName - kPlace.Height, kPlace.Width,
+          kPlace.Height};
+}
+Rect GetPlace(int map) {
+  if (map == ShopMap::MODE_MUSEUM) return GetPlace(RESGAME_SEB_TOWN_LANE, 0);
+  return GetPlace(RESGAME_SEB_TOWN_REGION, GetHome().id_);
+}
+
+void DrawPicture(Graphics& g, SebGame sheet, int frame = 0) {
+  Lib::GetGamePack().DrawSeb(g, kTown.X, kTown.Y, sheet, frame);
+}
+
+// On a plate, golden where the player can go.
+enum class Plate { Plain, Golden };
+void DrawName(Graphics& g, StringView name, const Rect& place, Plate look) {
+  const Rect plate{place.X, place.Bottom() - 13, place.Width, 13};
+  Lib::DrawBox(
+      g, plate,
+      look == Plate::Golden ? std::array{0xFF8C06, 0xFFC419} : std::array{0xD9B184, 0xFFF6DD});
+  Lib::DrawFitting(g, name, plate.X + plate.Width / 2, plate.Y + 1, plate.Width - 4,
+                   Graphics::kTopCenter, COLOR_FONT_BLACK);
+}
+
+// Clouds hide where nobody has been yet.
+void DrawRegions(Graphics& g) {
+  for (const auto& region : DataTables::GetInstance().regionList_) {
+    if (!region->IsFound()) {
+      DrawPicture(g, RESGAME_SEB_TOWN_CLOUDS, region->id_);
+      continue;
+    }
+    DrawPicture(g, RESGAME_SEB_TOWN_REGION, region->id_);
+    DrawName(g, region->name_, GetPlace(RESGAME_SEB_TOWN_REGION, region->id_),
+             region.get() == &GetHome() ? Plate::Golden : Plate::Plain);
   }
 }
 
-void DrawRegion(Graphics& g, const data::Region& region, Point box) {
-  constexpr int kColumns = 5;
-  const int x = box.X - 18, title = box.Y - 22, people = box.Y + 60;
-  Lib::Fill(g, 0xFF8C06, {x, title, 103, 13});
-  Lib::Fill(g, 0xFFC419, Lib::Inset({x, title, 103, 13}, 1));
-  Lib::DrawFitting(g, region.name_, box.X + 33, title + 1, 98, Graphics::kTopCenter,
-                   COLOR_FONT_BLACK);
-  region.Draw(g, box.X + 1, box.Y + 1, data::Region::Back::None);
-  Lib::Fill(g, 0x285C9C, {x, people, 103, 71});
-  Lib::Fill(g, 0xF6FBFF, Lib::Inset({x, people, 103, 71}, 1));
-  for (int i = 0; i < region.GetCustomerLength(); i++) {
-    DrawGuest(g, region.GetCustomer(i),
-              {x + 2 + i % kColumns * 20, people + 2 + i / kColumns * 34});
-  }
-}
-
-void DrawLane(Graphics& g, const Player& player, Point box) {
-  Lib::GetGamePack().DrawSeb(g, box.X + 6, box.Y - 38, RESGAME_SEB_ALL_POPULAR);
-  Lib::DrawNumImage(g, RESCOM_SEB_NUM_BLUE, player.GetMuseumAllPoplar(), box.X + 33, box.Y - 20,
-                    {.anchor = Graphics::ANCHOR_CENTER});
+// And how well known it is.
+void DrawLane(Graphics& g) {
+  const Rect place = GetPlace(ShopMap::MODE_MUSEUM);
+  const Point fame{place.X + 6, place.Bottom()};
+  DrawPicture(g, RESGAME_SEB_TOWN_LANE);
+  DrawName(g, u"のれん横丁", place, Plate::Golden);
+  Lib::GetGamePack().DrawSeb(g, fame.X, fame.Y, RESGAME_SEB_ALL_POPULAR_MINI);
+  Lib::DrawNumImage(g, RESCOM_SEB_NUM_MINI_WHITE, Player::GetInstance().GetMuseumAllPoplar(),
+                    fame.X + 36, fame.Y + 6, {.anchor = Graphics::ANCHOR_CENTER});
 }
 
 // Rings that run inwards.
-void DrawChoice(Graphics& g, Point box, int loopCounter) {
+void DrawChoice(GameForm& form, Graphics& g, const Rect& place) {
   constexpr int kColors[] = {0x00663B, 0x1D903F, 0x37D03D, 0x6FFF7B};
-  const int pulse = loopCounter / 12 % 3;
-  for (int i = 0; i < 4; i++) {
-    const int height = 52 - 2 * (i + pulse), inset = i + pulse - 2;
-    Lib::Outline(g, kColors[i], {box.X + inset, box.Y + inset, height + 18, height});
-  }
+  const int pulse = form.GetLoopCounter() / 12 % 3;
+  for (int i = 0; i < 4; i++) Lib::Outline(g, kColors[i], Lib::Inset(place, i + pulse - 6));
+  form.DrawLRArrow(g, place.X - 8, place.Y + 25, place.Width + 16);
 }
 
-void DrawMap(GameForm& form, Graphics& g, int map) {
-  const Player& player = Player::GetInstance();
-  const ResourceManager& pack = Lib::GetGamePack();
-  const Point box = kBoxes[map];
-  const int seb = RESGAME_SEB_MAP_BOX + map, frames = pack.GetSeb(seb).GetMaxFrame();
-  const bool isChosen = map == player.mapFocus_;
-  if (map == ShopMap::MODE_MAIN) {
-    DrawRegion(g, player.GetRegion(), box);
-  } else {
-    DrawLane(g, player, box);
+void DrawResidents(Graphics& g, const data::Region& region) {
+  Lib::DrawBox(g, kResidents);
+  for (int i = 0; i < region.GetCustomerLength(); i++) {
+    DrawResident(g, region, i, GetResidentCell(region, i, Lib::Inset(kResidents, 5)));
   }
-  pack.DrawSeb(g, box.X, box.Y, seb, isChosen ? form.GetLoopCounter() % frames : 0);
-  if (!isChosen) return;
-  DrawChoice(g, box, form.GetLoopCounter());
-  form.DrawLRArrow(g, box.X - 11, box.Y + 25, 86);
-}
-
-// Behind the boxes, from edge to edge.
-void DrawStrip(Graphics& g) {
-  const int left = -g.GetOriginX(), width = GameView::GetInstance().GetGameWidth();
-  Lib::Fill(g, 0xFFFFFF, {left, 82, width, 1});
-  Lib::FillAlpha(g, 0x4B1900, {left, 83, width, 59}, 76, Lib::Veil::Needed);
-  Lib::Fill(g, 0xFFFFFF, {left, 142, width, 1});
 }
 
 }  // namespace
@@ -112,13 +105,19 @@ void MapSelectMode::Key() {
 
 void MapSelectMode::Draw(Graphics& g) {
   const Graphics::SavedState state(g);
-  Lib::SetCenterOrigin(g);
-  DrawStrip(g);
-  for (const int map : kMaps) DrawMap(form_, g, map);
+  g.PushOrigin();
+  DrawTallWindow(form_, g, u"地図");
+  DrawPicture(g, RESGAME_SEB_TOWN);
+  DrawRegions(g);
+  DrawLane(g);
+  const Rect home = GetPlace(ShopMap::MODE_MAIN);
+  Lib::GetGamePack().DrawSeb(g, home.Right() - 16, home.Y, RESGAME_SEB_TOWN_FLAG,
+                             form_.GetLoopCounter());
+  DrawResidents(g, GetHome());
+  DrawChoice(form_, g, GetPlace(Player::GetInstance().mapFocus_));
   // Above the arrows, which can be touched from afar.
   for (const int map : kMaps) {
-    GameView::AddTouch(g, GameView::ID_UP, kBoxes[map].X, kBoxes[map].Y,
-                       Lib::GetGamePack().GetSeb(RESGAME_SEB_MAP_BOX + map), 0,
+    GameView::AddTouch(g, GameView::ID_UP, GetPlace(map),
                        GameView::Join(GameView::VALUE_MAP_CHANGE, map));
   }
 }

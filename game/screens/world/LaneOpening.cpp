@@ -47,7 +47,7 @@ void DrawSign(Graphics& g, bool isCovering, int frame) {
   const GameView& view = GameView::GetInstance();
   const int width = view.GetGameWidth(), middle = view.GetGameHeight() / 2;
   const ResourceManager& pack = Lib::GetGamePack();
-  constexpr int kLane = RESGAME_SEB_MAP_BOX + 1;
+  constexpr int kLane = RESGAME_SEB_MAP_BOX_LANE;
   const int place = (width - pack.GetSeb(kLane).GetBoundingRect().Width) / 2;
   const auto fade = [&](int alpha) {
     return isCovering ? alpha : Graph::Easing(alpha, 0, kSlide, frame, 100);

@@ -21,6 +21,7 @@
 #include "game/screens/market/LowCost.h"
 #include "game/screens/world/CustomerInfo.h"
 #include "game/screens/world/MapMove.h"
+#include "game/screens/world/Residents.h"
 #include "runtime/compat/JString.h"
 
 namespace brothwick {
@@ -110,35 +111,12 @@ void DrawState(Graphics& g, const Region& region) {
                     {.anchor = Graphics::ANCHOR_RIGHT});
 }
 
-// Below him, with the way to the next one.
-void DrawLevel(Graphics& g, const Customer& guest, const Rect& cell) {
-  constexpr int kWay = 10;
-  const Rect bar{cell.X + 1, cell.Bottom() - 6, kWay + 2, 3};
-  DrawSmallNumber(g, guest.GetLv(), cell.Right() - 3, cell.Bottom() - 9);
-  if (guest.IsLvMax()) return;
-  Lib::Fill(g, 0x000000, bar);
-  Lib::Fill(g, 0x2FD62F, {bar.X + 1, bar.Y + 1, guest.GetNextExpRatio() * kWay / 100, 1});
-}
-
-// Everybody who lives there, strangers in grey. Many move together.
 void DrawGuests(SubForm& form, Graphics& g, const Region& region) {
-  constexpr int kWidest = 26, kHeight = 38, kY = kBox.Y + 56;
-  const int count = region.GetCustomerLength();
-  const int width = std::min(kWidest, kBox.Width / std::max(count, 1));
-  const int left = kBox.X + (kBox.Width - width * count) / 2;
-  for (int i = 0; i < count; i++) {
-    const Rect cell{left + width * i, kY, width, kHeight};
-    const Point foot{cell.X + width / 2, cell.Y + 28};
+  constexpr Rect kStrip{kBox.X, kBox.Y + 56, kBox.Width, kResidentHeight};
+  for (int i = 0; i < region.GetCustomerLength(); i++) {
+    const Rect cell = GetResidentCell(region, i, kStrip);
     if (i == form.select_) Lib::Fill(g, kChosenBack, cell);
-    if (const Ptr<const Customer> guest = region.GetCustomer(i)) {
-      guest->Draw(g, foot.X, foot.Y, {.seb = 2});
-      if (guest->IsRegular()) {
-        Lib::GetWindowPack().DrawSeb(g, cell.X + 1, cell.Y + 1, RESWINDOW_SEB_REGULAR_STAR);
-      }
-      DrawLevel(g, *guest, cell);
-    } else {
-      Lib::GetWindowPack().DrawSeb(g, foot.X, foot.Y, RESWINDOW_SEB_STRANGER);
-    }
+    DrawResident(g, region, i, cell);
     form.AddTouch(g, cell, TouchCommand::Enter(GameView::Join(GameView::VALUE_SELECT, i)));
   }
 }

@@ -8,16 +8,16 @@ namespace {
 
 TEST(MapSelectModeTest, TwoTapsChooseAMap) {
   RunningLane lane;
-  lane.Play("soft 地図; frames 2; tap 130 230; frames 4; expect soft 戻る");
+  lane.Play("soft 地図; frames 2; tap 114 150; frames 4; expect soft 戻る");
   EXPECT_EQ(RunningLane::GetPlayer().mapFocus_, ShopMap::MODE_MAIN);
-  lane.Play("tap 130 230; frames 2; expect soft 地図");
+  lane.Play("tap 114 150; frames 2; expect soft 地図");
   EXPECT_EQ(RunningLane::GetPlayer().mapFocus_, ShopMap::MODE_MAIN);
 }
 
 TEST(MapSelectModeTest, LooksAsBefore) {
   RunningLane lane;
   lane.data.customerList_[0]->regularCount_ = 1000;
-  lane.Play("soft 地図; frames 2; tap 130 230; frames 2");
+  lane.Play("soft 地図; frames 2; tap 114 150; frames 2");
   EXPECT_TRUE(brothwick::LooksAsBefore(lane.host.TakePicture(), "map_choice"));
 }
 
