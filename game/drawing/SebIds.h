@@ -270,6 +270,7 @@ enum SebWindow : int {
   RESWINDOW_SEB_SMALL_CLOCK = 243,
   RESWINDOW_SEB_ENLARGING = 244,
   RESWINDOW_SEB_BOWL_PLATE = 245,
+  RESWINDOW_SEB_MANUAL = 246,  // a frame for each page
 };
 
 // The shop and its street.

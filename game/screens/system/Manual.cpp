@@ -1,13 +1,14 @@
 #include "game/screens/system/Manual.h"
 
 #include "framework/app/Canvas.h"
-#include "framework/io/ResourceManager.h"
 #include "framework/render/Graphics.h"
 #include "framework/text/Language.h"
 #include "framework/text/TextLayout.h"
+#include "game/drawing/LibSprites.h"
 #include "game/drawing/LibTexts.h"
 #include "game/drawing/LibWindows.h"
 #include "game/drawing/SebIds.h"
+#include "game/forms/Boxes.h"
 #include "game/records/AppData.h"
 
 namespace brothwick {
@@ -25,26 +26,38 @@ void ProManual(SubForm& form) {
   }
 }
 
-void DrawAboutGame(SubForm& form, Graphics& g, int width) {
-  const int middle = width / 2;
+constexpr Rect kBox{9, 22, 214, 186};
+constexpr int kMiddle = kBox.X + kBox.Width / 2;
+
+void DrawAboutGame(SubForm& form, Graphics& g) {
   const auto draw = [&](StringView text, int y) {
-    g.DrawString(text, middle, y, Graphics::ANCHOR_CENTER, COLOR_FONT_BLACK);
+    g.DrawString(text, kMiddle, y, Graphics::ANCHOR_CENTER, COLOR_FONT_BLACK);
   };
-  draw(u"このゲームについて", 43);
-  form.GetEvent().DrawSeb(g, middle - 77, 63, RESEVENT_SEB_BACK, form.loopCounter_);
-  draw(u"Brothwick", 134);
-  draw(u"召し上がれ！", 150);
+  draw(u"このゲームについて", 49);
+  form.GetEvent().DrawSeb(g, kMiddle - 77, 70, RESEVENT_SEB_BACK, form.loopCounter_);
+  draw(u"Brothwick", 142);
+  draw(u"召し上がれ！", 158);
+}
+
+// A picture of what the page talks about, and its text.
+void DrawPage(Graphics& g, int page) {
+  const bool isJapanese = Language::Japanese();
+  const int width = isJapanese ? 144 : 196;
+  Lib::GetWindowPack().DrawSeb(g, kMiddle - 90, kBox.Y + 5, RESWINDOW_SEB_MANUAL, page);
+  TextLayout::Draw(isJapanese ? TextFormat() : TextFormat::Create(u"10,,"), g,
+                   AppData::GetInstance().helpText_[page], kMiddle - width / 2, kBox.Y + 91, width,
+                   92, COLOR_FONT_BLACK, 3, Graphics::kTopLeft);
 }
 
 void DrawManual(SubForm& form, Graphics& g) {
-  const bool isJapanese = Language::Japanese();
-  const int width = isJapanese ? 180 : 228, page = form.select_, pages = CountPages();
-  form.DrawWindow(g, {width, 180}, {}, u"遊び方", {page, pages});
-  Lib::DrawBox(g, {8, 27, width - 14, 147});
-  if (page == pages - 1) return DrawAboutGame(form, g, width);
-  TextLayout::Draw(isJapanese ? TextFormat() : TextFormat::Create(u"10,,"), g,
-                   AppData::GetInstance().helpText_[page], 20, 41, width - 34, 124,
-                   COLOR_FONT_BLACK, 6, Graphics::kTopLeft);
+  const int page = form.select_, pages = CountPages();
+  DrawTallWindow(form, g, u"遊び方", {page, pages});
+  Lib::DrawBox(g, kBox);
+  if (page == pages - 1) {
+    DrawAboutGame(form, g);
+  } else {
+    DrawPage(g, page);
+  }
 }
 
 const ScreenOps kManual{.type = TYPE_MANUAL,
