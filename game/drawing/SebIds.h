@@ -388,6 +388,7 @@ enum SebClerk : int {
   RESCLERK_SEB_SNORE = 78,
   RESCLERK_SEB_WASH = 79,
   RESCLERK_SEB_PROUD = 91,
+  RESCLERK_SEB_WAIT_AT_TABLE = 92,
 };
 
 // Effects that play once.

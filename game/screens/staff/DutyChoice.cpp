@@ -30,7 +30,7 @@ constexpr auto kServe = HumanClerk::MAIN_CATEGORY_SERVICE,
 constexpr auto kBoil = HumanClerk::COOK_CATEGORY_BOIL, kSetOut = HumanClerk::COOK_CATEGORY_SETOUT;
 constexpr int kFront = 1;  // of the four sides from which films show somebody
 constexpr Duty kWhole[] = {
-    {kServe, kBoil, PARAM_SERVICE, kFront + RESCLERK_SEB_PASS_RAMEN, u"",
+    {kServe, kBoil, PARAM_SERVICE, RESCLERK_SEB_WAIT_AT_TABLE, u"",
      u"食券回収やラーメンを配ります"},
     {kCook, kBoil, PARAM_COOK, kFront + RESCLERK_SEB_PUT_NOODLES, u"", u"ラーメンの調理を任せます"},
 };
