@@ -126,6 +126,16 @@ void Lib::DrawScaleSeb(Graphics& g, const ResourceManager& pack, float x, float 
   g.PopMatrix();
 }
 
+void Lib::DrawEnlarged(Graphics& g, Point feet, int scale,
+                       const std::function<void(Point feet)>& draw) {
+  const auto factor = static_cast<float>(scale);
+  g.PushMatrix(Matrix::Scale(factor, factor));
+  g.BeginLocalCoordination(feet.X, feet.Y);
+  draw(feet);
+  g.EndLocalCoordination();
+  g.PopMatrix();
+}
+
 void Lib::DrawStretchedSeb(Graphics& g, const ResourceManager& pack, int x, int y, int seb,
                            int frame, std::optional<int> width, std::optional<int> height) {
   ForEachPicture(g, pack, seb, frame, [&](const Ref<Image>& image, const Sprite& sprite) {

@@ -1,5 +1,6 @@
 #pragma once
 
+#include <functional>
 #include <optional>
 
 #include "framework/io/ResourceManager.h"
@@ -56,6 +57,9 @@ void DrawScaleSeb(Graphics& g, const ResourceManager& pack, float x, float y, in
                   float scaleW, float scaleH, int layer = Seb::kAllLayers);
 void DrawStretchedSeb(Graphics& g, const ResourceManager& pack, int x, int y, int seb, int frame,
                       std::optional<int> width, std::optional<int> height);
+
+// Somebody, so many times as large: whoever is drawn at the feet grows about them.
+void DrawEnlarged(Graphics& g, Point feet, int scale, const std::function<void(Point feet)>& draw);
 
 enum class Turn { AboutUpright, AboutLevel, InPlane };  // like a door, a flap or a wheel
 void DrawRotate(Graphics& g, const ResourceManager& pack, float x, float y, int seb, int frame,

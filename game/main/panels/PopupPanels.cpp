@@ -13,6 +13,7 @@
 #include "game/drawing/Popups.h"
 #include "game/drawing/SebIds.h"
 #include "game/forms/BottomBar.h"
+#include "game/forms/Boxes.h"
 #include "game/surface/GameView.h"
 #include "runtime/compat/JString.h"
 
@@ -82,7 +83,7 @@ void DrawLike(Graphics& g, Popups::LikePopup& popup) {
       popup.report.Draw(g, width / 2, 6);
     } else if (popup.phase >= LIKE) {
       who.DrawHead(g, 14, 20, Customer::HEAD_SMILE);
-      Lib::GetCommonPack().DrawSeb(g, 30, 3, RESCOM_SEB_SPEECH_MARK);
+      DrawSpeech(g, {34, 2, width - 40, 19});
       popup.like.Draw(g, 60, 6);
     }
     if (popup.phase != SHOW) return;

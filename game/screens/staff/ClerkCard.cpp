@@ -64,12 +64,8 @@ void DrawValues(Graphics& g, const ClerkCard& card) {
 ClerkCard::ClerkCard(const HumanClerk& worker) : clerk(*worker.clerk_), worker(&worker) {}
 
 void DrawEnlarged(Graphics& g, Point feet, int scale, const Clerk& clerk, int seb, int frame) {
-  const auto factor = static_cast<float>(scale);
-  g.PushMatrix(Matrix::Scale(factor, factor));
-  g.BeginLocalCoordination(feet.X, feet.Y);
-  clerk.GetModel().Draw(g, feet.X, feet.Y, seb, frame);
-  g.EndLocalCoordination();
-  g.PopMatrix();
+  Lib::DrawEnlarged(g, feet, scale,
+                    [&](Point at) { clerk.GetModel().Draw(g, at.X, at.Y, seb, frame); });
 }
 
 void DrawClerkFact(Graphics& g, const Rect& box, StringView label, StringView value) {

@@ -5,6 +5,7 @@
 #include "game/data/Customer.h"
 #include "game/drawing/LibDigits.h"
 #include "game/drawing/LibGauges.h"
+#include "game/drawing/LibShapes.h"
 #include "game/drawing/LibSprites.h"
 #include "game/drawing/LibTexts.h"
 #include "game/drawing/LibWindows.h"
@@ -60,9 +61,16 @@ void DrawFriendship(SubForm& form, Graphics& g, const Customer& guest) {
                    guest.IsRegular() ? guest.GetGiftRatio() : guest.GetRegularRatio());
   }
   constexpr int kWalk = 2;
-  DrawBlueBox(g, {15, 92, 50, 40});
+  constexpr Rect kPortrait{15, 92, 50, 40};
+  DrawBlueBox(g, kPortrait);
+  const Rect inside = Lib::Inset(kPortrait, 2);
   const int frames = AppData::GetInstance().resBody_->GetSeb(kWalk).GetMaxFrame();
-  guest.Draw(g, 40, 128, {.seb = kWalk, .frame = form.loopCounter_ % frames});
+  g.PushClipRect(inside.X, inside.Y, inside.Width, inside.Height);
+  Lib::DrawEnlarged(
+      g, {kPortrait.X + kPortrait.Width / 2, kPortrait.Bottom() + 16}, 2, [&](Point feet) {
+        guest.Draw(g, feet.X, feet.Y, {.seb = kWalk, .frame = form.loopCounter_ % frames});
+      });
+  g.PopClip();
 }
 
 String GetValue(const CardWork& work, int type) {
@@ -108,9 +116,11 @@ void DrawProfile(SubForm& form, Graphics& g) {
   DrawParams(g, work);
   if (work.present) work.present->DrawSatiety(g, {78, 119}, {96, 123});
   DrawLikes(g, guest);
-  Lib::GetCommonPack().DrawSeb(g, 34, 168, RESCOM_SEB_SPEECH_MARK);
   guest.DrawHead(g, 24, 186);
-  Lib::DrawFitting(g, guest.comment_, 52, 172, 150, Graphics::kTopLeft, COLOR_FONT_BLACK);
+  constexpr Rect kSpeech{43, 167, 160, 19};
+  DrawSpeech(g, kSpeech);
+  Lib::DrawFitting(g, guest.comment_, kSpeech.X + kSpeech.Width / 2, kSpeech.Y + 4,
+                   kSpeech.Width - 8, Graphics::kTopCenter, COLOR_FONT_BLACK);
 }
 
 void DrawTaste(Graphics& g, const Customer& guest) {
