@@ -62,7 +62,9 @@ void DrawGoal(Graphics& g, const Trophy& trophy, int x, int y) {
   DrawPlate(g, {x, y, 147, 25}, isWon ? kWon : kOpen);
   Lib::DrawBox(g, {x + 2, y + 3, 19, 19},
                isWon ? std::array{0xB3632E, 0xFFF1E6} : std::array{0x6E6E6E, 0xF3F3F3});
-  if (isWon) trophy.DrawIcon(g, x + 3, y + 4);
+  if (!isWon) g.SetBlendMode(Graphics::BLEND_COLOR, 0xFFC4C4C4);  // the place where it will stand
+  trophy.DrawIcon(g, x + 3, y + 4);
+  Lib::ClearBlendColor(g);
   if (isWon) Lib::SetBlendColor(g, 0xE07A30);  // else gold would lie on gold
   for (int star = 0; star < trophy.difficult_; star++) {
     Lib::GetWindowPack().DrawSeb(g, x + 23 + 6 * star, y + 2, RESWINDOW_SEB_SMALL_STAR);
