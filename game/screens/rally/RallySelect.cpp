@@ -13,6 +13,7 @@
 #include "game/drawing/LibSprites.h"
 #include "game/drawing/LibTexts.h"
 #include "game/drawing/LibWindows.h"
+#include "game/drawing/ResourcePacks.h"
 #include "game/drawing/SebIds.h"
 #include "game/forms/Boxes.h"
 #include "game/forms/Buttons.h"
@@ -133,8 +134,11 @@ void DrawLineUp(Graphics& g, const SubForm& form, const RallyData& rally) {
   constexpr int kStep = 53;
   constexpr Rect kStage{13, 61, 206, 44};
   const int count = rally.rivals_.Length();
+  constexpr Rect kHall = Lib::Inset(kStage, 1);
   Lib::Outline(g, 0x59C2FC, kStage);
-  Lib::FillGradationRectV(g, Lib::Inset(kStage, 1), 0x8FDCFF, 0xD9F2FF, 1);
+  g.PushClipRect(kHall.X, kHall.Y, kHall.Width, kHall.Height);
+  ResourcePacks::GetInstance().resRally_->DrawSeb(g, kMiddle - 120, kHall.Y - 14, RESRALLY_BACK);
+  g.PopClip();
   for (int i = 0; i < count; i++) {
     const Point foot{kMiddle + kStep * i - kStep * (count - 1) / 2, kStage.Bottom() - 11};
     const EnemyStoreModel& rival = GetRival(rally, i);
@@ -298,6 +302,7 @@ const ScreenOps kRallySelect{
     .type = TYPE_RALLY_SELECT, .rightKey = SOFT_MODORU, .pro = ProRallies, .draw = DrawRallies};
 
 Ref<SubForm> Make(Mode mode, int shown) {
+  ResourcePacks::GetInstance().LoadRally();
   Ref<SubForm> form = MakeRef<SubForm>(kRallySelect);
   RallyWork& work = form->GetWork<RallyWork>();
   work.rallies = GetOpenRallies();
