@@ -71,7 +71,7 @@ void DrawRegions(Graphics& g) {
 // And how well known it is.
 void DrawLane(Graphics& g) {
   const Rect place = GetPlace(ShopMap::MODE_MUSEUM);
-  const Point fame{place.X + 6, place.Bottom()};
+  const Point fame{place.X + 6, place.Bottom() + 5};
   DrawPicture(g, RESGAME_SEB_TOWN_LANE);
   DrawName(g, u"のれん横丁", place, Plate::Golden);
   Lib::GetGamePack().DrawSeb(g, fame.X, fame.Y, RESGAME_SEB_ALL_POPULAR_MINI);

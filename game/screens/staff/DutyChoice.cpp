@@ -97,7 +97,7 @@ void DrawDuty(SubForm& form, Graphics& g, const Duty& duty, const Rect& box) {
   const bool isChosen = &duty == &GetDuties(clerk)[form.select_];
   const Rect inside = Lib::Inset(box, 3);
   g.PushClipRect(inside.X, inside.Y, inside.Width, inside.Height);
-  DrawEnlarged(g, {middle - 4, box.Bottom() - 20}, 2, *clerk.clerk_, duty.film,
+  DrawEnlarged(g, {middle - 10, box.Bottom() - 20}, 2, *clerk.clerk_, duty.film,
                isChosen ? form.loopCounter_ : 0);
   g.PopClip();
 

@@ -41,12 +41,10 @@ void DrawAboutGame(SubForm& form, Graphics& g) {
 
 // A picture of what the page talks about, and its text.
 void DrawPage(Graphics& g, int page) {
-  const bool isJapanese = Language::Japanese();
-  const int width = isJapanese ? 144 : 196;
+  const int width = Language::Japanese() ? 144 : 196;
   Lib::GetWindowPack().DrawSeb(g, kMiddle - 90, kBox.Y + 5, RESWINDOW_SEB_MANUAL, page);
-  TextLayout::Draw(isJapanese ? TextFormat() : TextFormat::Create(u"10,,"), g,
-                   AppData::GetInstance().helpText_[page], kMiddle - width / 2, kBox.Y + 91, width,
-                   92, COLOR_FONT_BLACK, 3, Graphics::kTopLeft);
+  TextLayout::Draw(g, AppData::GetInstance().helpText_[page], kMiddle - width / 2, kBox.Y + 91,
+                   width, 92, COLOR_FONT_BLACK, 3, Graphics::kTopLeft);
 }
 
 void DrawManual(SubForm& form, Graphics& g) {

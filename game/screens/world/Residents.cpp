@@ -38,7 +38,7 @@ void DrawResident(Graphics& g, const data::Region& region, int index, const Rect
   const Ptr<const data::Customer> guest = region.GetCustomer(index);
   if (!guest) return pack.DrawSeb(g, foot.X, foot.Y, RESWINDOW_SEB_STRANGER);
   guest->Draw(g, foot.X, foot.Y, {.seb = 2});
-  if (guest->IsRegular()) pack.DrawSeb(g, cell.X + 1, cell.Y + 1, RESWINDOW_SEB_REGULAR_STAR);
+  if (guest->IsRegular()) pack.DrawSeb(g, cell.X, cell.Y + 16, RESWINDOW_SEB_REGULAR_STAR);
   DrawLevel(g, *guest, cell);
 }
 
