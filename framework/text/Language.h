@@ -78,9 +78,12 @@ class Language {
     String title;
     String file;
     String code;
+
+    friend bool operator==(const Choice& choice, StringView file) { return choice.file == file; }
   };
   static const Vector<Choice>& GetSystemLanguagePackFiles();
   static String GetCustomLanguagePackLocation();  // empty without one
+  static std::optional<Choice> GetCustomLanguagePack();
   static const String& GetLanguagePackFile();     // the one in force
 
   // Changes the language; false leaves the old one. A pack that was just fetched comes as data.

@@ -220,6 +220,21 @@ const Vector<Language::Choice>& Language::GetSystemLanguagePackFiles() { return 
 const String& Language::GetLanguagePackFile() { return currentFile; }
 String Language::GetCustomLanguagePackLocation() { return GetText(kLocation); }
 
+// The one that was fetched last, with whoever has made it.
+std::optional<Language::Choice> Language::GetCustomLanguagePack() {
+  try {
+    const String location = GetCustomLanguagePackLocation();
+    const auto file = Storage::Read(MEDIA_DATAFOLDER, kCustomFile);
+    if (location.empty() || !file) return {};
+    const LanguagePackInfo info = GetLanguagePackInfo(*file);
+    const String author = info.author.empty() ? String() : u"@" + info.author;
+    return Choice{info.title + author, location, info.code};
+  } catch (const std::exception& error) {
+    Log::Info(u"A language pack can't be offered", error);
+    return {};
+  }
+}
+
 bool Language::IsLanguageSwitch() {
   return config.GetLanguageSettings(GetLanguageCode()).Check(LanguageConfig::Switch);
 }

@@ -9,6 +9,10 @@
 #include "game/forms/Buttons.h"
 #include "game/forms/FormsAbove.h"
 #include "game/surface/GameView.h"
+#include "host/NativePlugin.h"
+#include "platform/FepPanel.h"
+#include "platform/MivraPlugin.h"
+#include "runtime/util/StringUtil.h"
 
 namespace brothwick {
 
@@ -24,42 +28,75 @@ void LanguageForm::DrawButton(Graphics& g) {
 }
 
 bool LanguageForm::Init() {
-  const Vector<Language::Choice>& choices = Language::GetSystemLanguagePackFiles();
-  for (int i = 0; i < choices.Size(); i++) {
-    if (choices[i].file == Language::GetLanguagePackFile()) select_ = i;
-  }
+  choices_ = Language::GetSystemLanguagePackFiles();
+  if (const auto custom = Language::GetCustomLanguagePack()) choices_.AddElement(*custom);
+  const int current = choices_.IndexOf(Language::GetLanguagePackFile());
+  select_ = std::max(current, 0);
   SetSoftLabel(SOFT_NONE, SOFT_MODORU);
   return MyFormBase::Init();
 }
 
 bool LanguageForm::Update() {
   GetFormManager()->DrawAllForms();
-  const int count = Language::GetSystemLanguagePackFiles().Size();
-  if (MoveByKeys(select_, count, KEY_UP, KEY_DOWN)) return true;
-  if (Canvas::GetInstance().CheckKeyPulse(KEY_SELECT)) {
-    Choose();
-  } else if (IsPushSoftLabel(SOFT_MODORU)) {
+  if (IsPushSoftLabel(SOFT_MODORU)) {
     Pop(-1);
+  } else if (fetching_) {
+    if (fetching_->IsOver()) TakePack();
+  } else if (!MoveByKeys(select_, choices_.Size() + 1, KEY_UP, KEY_DOWN) &&
+             Canvas::GetInstance().CheckKeyPulse(KEY_SELECT)) {
+    Choose();
   }
   return true;
 }
 
 void LanguageForm::Choose() {
-  const String file = Language::GetSystemLanguagePackFiles()[select_].file;
-  const bool isOther = file != Language::GetLanguagePackFile();
-  if (isOther && Language::SetLanguagePack(file, Language::Save::Yes)) {
+  if (!choices_.HasIndex(select_)) return AskForAddress();
+  const String file = choices_[select_].file;
+  file == Language::GetLanguagePackFile() ? Pop(0) : Use(file);
+}
+
+// A pack that can't be used says why.
+void LanguageForm::Use(const String& file, const ByteArray* pack) {
+  if (Language::SetLanguagePack(file, Language::Save::Yes, pack)) {
     GetFormManager()->ChangeCurrentForm(MakeBootForm());
-  } else {
-    Pop(0);
   }
+}
+
+void LanguageForm::AskForAddress() {
+  const auto say = [](StringView text) { return ToUtf8(Language::TranslateText(text)); };
+  const std::optional<String> typed =
+      MivraPlugin::ShowFepPanel({.label = say(u"言語パックのアドレス"),
+                                 .text = ToUtf8(Language::GetCustomLanguagePackLocation()),
+                                 .inputMode = static_cast<int>(InputMode::Alpha),
+                                 .maxLength = 200,
+                                 .confirm = say(u"決定"),
+                                 .back = say(u"戻る")});
+  if (typed && !typed->empty()) Fetch(StringUtil::Trim(*typed));
+}
+
+// A translator may try his pack out from this very machine. Anybody else's comes enciphered.
+void LanguageForm::Fetch(StringView typed) {
+  for (const StringView begin : {u"https://", u"http://"}) {
+    if (typed.starts_with(begin)) typed.remove_prefix(begin.size());
+  }
+  address_ = Http::MakeAddress(typed);
+  fetching_.emplace([address = address_] { return Http::Connect(address, {}, Http::Check::None); });
+}
+
+void LanguageForm::TakePack() {
+  constexpr int kLargest = 4 << 20;
+  const std::optional<ByteArray> pack = fetching_->GetResult();
+  const String error = fetching_->GetError().text;
+  fetching_.reset();
+  if (pack && pack->Length() <= kLargest) return Use(address_, &*pack);
+  Push(pack ? String(u"言語パックが大きすぎます") : error);
 }
 
 void LanguageForm::Draw(Graphics& g) {
   MyFormBase::Draw(g);
   std::vector<Choice> languages;
-  for (const Language::Choice& choice : Language::GetSystemLanguagePackFiles()) {
-    languages.push_back({.text = choice.title});
-  }
+  for (const Language::Choice& choice : choices_) languages.push_back({.text = choice.title});
+  languages.push_back({.text = fetching_ ? u"受信しています…" : u"言語を追加"});
   DrawSubCommandBox(*this, g, u"Language", languages, select_, GameView::VALUE_SELECT);
 }
 
@@ -68,7 +105,7 @@ int LanguageForm::GetTouchValue(int type, int /*index*/) {
 }
 
 void LanguageForm::SetTouchValue(int type, int value) {
-  if (type == GameView::VALUE_SELECT) select_ = value;
+  if (type == GameView::VALUE_SELECT && !fetching_) select_ = value;
 }
 
 }  // namespace brothwick

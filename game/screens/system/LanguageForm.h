@@ -1,10 +1,13 @@
 #pragma once
 
+#include "framework/io/Errand.h"
+#include "framework/text/Language.h"
 #include "game/forms/MyFormBase.h"
 
 namespace brothwick {
 
-// Lets the player choose another language. The game starts again in it.
+// Lets the player choose another language, or fetch one that somebody has put on the web. The game
+// starts again in it.
 class LanguageForm : public MyFormBase {
  public:
   LanguageForm() : MyFormBase(FORMID_LANGUAGE) {}
@@ -21,8 +24,15 @@ class LanguageForm : public MyFormBase {
 
  private:
   void Choose();
+  void Use(const String& file, const ByteArray* pack = nullptr);
+  void AskForAddress();
+  void Fetch(StringView typed);
+  void TakePack();
 
-  int select_ = 0;
+  Vector<Language::Choice> choices_;
+  int select_ = 0;  // behind the last one: another language
+  String address_;
+  std::optional<Errand<ByteArray>> fetching_;
 };
 
 }  // namespace brothwick

@@ -1,0 +1,55 @@
+#include <gtest/gtest.h>
+
+#include "game/forms/MessageBox.h"
+#include "game/screens/system/LanguageForm.h"
+#include "tests/TestHost.h"
+#include "tests/game/TestGame.h"
+#include "tools/server/LocalServer.h"
+
+namespace brothwick {
+namespace {
+
+// A player types the address of a pack that a translator offers on this machine.
+class LanguageFormTest : public testing::Test {
+ protected:
+  LanguageFormTest() {
+    host_.Start(game_);
+    LoadGameData();
+  }
+  ~LanguageFormTest() override {
+    Language::SetLanguagePack(Language::kJapanese, Language::Save::No);
+  }
+
+  void Add(const std::string& address) {
+    game_.forms.ChangeCurrentForm(MakeRef<LanguageForm>());
+    host_.GetScript().Add("frames 3; key UP; key SELECT; text " + address + "; frames 5");
+    for (int frame = 0; frame < 20; frame++) host_.RunFrame();
+  }
+
+  TestHost host_;
+  TestGame game_;
+  std::optional<std::string> pack_;
+  host::LocalServer server_{[this](const auto&) { return pack_; }};
+};
+
+TEST_F(LanguageFormTest, AddsALanguageByItsAddress) {
+  pack_ = "@title,Français\n@language,fr-FR\n@author,Mio\n@appli,25\n";
+  const std::string address = server_.Url("/fr.csv");
+  Add(address.substr(std::string("http://").size()));
+  EXPECT_EQ(Language::GetLanguageCode(), u"fr-FR");
+  const std::optional<Language::Choice> choice = Language::GetCustomLanguagePack();
+  ASSERT_TRUE(choice) << "it stays in the list";
+  EXPECT_EQ(choice->title, u"Français@Mio");
+  EXPECT_EQ(choice->file, FromUtf8(address));
+}
+
+TEST_F(LanguageFormTest, AFailureIsToldAndChangesNothing) {
+  Add(server_.Url("/fr.csv"));
+  const auto* const message = dynamic_cast<const SubForm*>(game_.forms.GetTopForm().get());
+  ASSERT_TRUE(message);
+  EXPECT_EQ(message->GetType(), TYPE_DIALOG);
+  EXPECT_EQ(Language::GetLanguageCode(), u"ja-JP");
+}
+
+}  // namespace
+}  // namespace brothwick
