@@ -85,12 +85,10 @@ void DrawCornerBox(Graphics& g, const Rect& area, SebWindow corners,
   Lib::DrawCorners(g, corners, area);
 }
 
-void DrawSpeech(Graphics& g, const Rect& area) {
-  constexpr int kInk = 0x2B1A2B;
-  Lib::Fill(g, kInk, {area.X + 1, area.Y, area.Width - 2, area.Height});
-  Lib::Fill(g, kInk, {area.X, area.Y + 1, area.Width, area.Height - 2});
-  Lib::Fill(g, 0xFFFFFF, Lib::Inset(area, 1));
-  Lib::GetCommonPack().DrawSeb(g, area.X, area.Y + (area.Height - 7) / 2, RESCOM_SEB_SPEECH_MARK);
+void DrawSpeech(Graphics& g, int x, int y, int width) {
+  constexpr int kTail = 4;
+  Lib::DrawWide(g, Lib::GetCommonPack(), RESCOM_SEB_BALLOON, x, y, width);
+  Lib::GetCommonPack().DrawSeb(g, x - 3, y + 6, RESCOM_SEB_BALLOON, kTail);
 }
 
 void DrawStateBack(Graphics& g, const Rect& area, StateBack color) {

@@ -27,8 +27,8 @@ struct CornerBoxColors {
 };
 void DrawCornerBox(Graphics& g, const Rect& area, SebWindow corners, const CornerBoxColors& colors);
 
-// A white balloon for what somebody to its left says.
-void DrawSpeech(Graphics& g, const Rect& area);
+// A white balloon for a line that somebody to its left says.
+void DrawSpeech(Graphics& g, int x, int y, int width);
 
 // The cell of a value. Blue it stays as it is, yellow a choice will raise it, red lower it.
 enum class StateBack { Blue, Brown, Yellow, Red };

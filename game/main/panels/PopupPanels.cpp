@@ -83,7 +83,7 @@ void DrawLike(Graphics& g, Popups::LikePopup& popup) {
       popup.report.Draw(g, width / 2, 6);
     } else if (popup.phase >= LIKE) {
       who.DrawHead(g, 14, 20, Customer::HEAD_SMILE);
-      DrawSpeech(g, {34, 2, width - 40, 19});
+      DrawSpeech(g, 34, 3, width - 40);
       popup.like.Draw(g, 60, 6);
     }
     if (popup.phase != SHOW) return;

@@ -4,7 +4,7 @@
 #include "framework/text/Language.h"
 #include "game/drawing/LibSprites.h"
 #include "game/drawing/LibTexts.h"
-#include "game/drawing/SebIds.h"
+#include "game/forms/Boxes.h"
 #include "game/sound/SoundIds.h"
 #include "game/sound/SoundRequests.h"
 
@@ -46,13 +46,11 @@ void ShopKeeper::Step() {
 
 void ShopKeeper::Draw(Graphics& g, int x, int y, int width) const {
   if (text_.empty()) return;
-  constexpr int kTail = 4;
   constexpr Rect kFace{0, 1, 20, 19};
   g.PushClipRect(x + kFace.X, y + kFace.Y, kFace.Width, kFace.Height);
   Lib::GetWindowPack().DrawSeb(g, x + 8, y + 30, picture_);
   g.PopClip();
-  Lib::DrawWide(g, Lib::GetCommonPack(), RESCOM_SEB_BALLOON, x + 19, y + 1, width);
-  Lib::GetCommonPack().DrawSeb(g, x + 16, y + 7, RESCOM_SEB_BALLOON, kTail);
+  DrawSpeech(g, x + 19, y + 1, width);
   Lib::DrawFitting(g, text_, x + 19 + width / 2, y + 3, width - 10, Graphics::kTopCenter,
                    COLOR_FONT_BLACK);
 }

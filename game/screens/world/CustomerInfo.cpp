@@ -117,10 +117,10 @@ void DrawProfile(SubForm& form, Graphics& g) {
   if (work.present) work.present->DrawSatiety(g, {78, 119}, {96, 123});
   DrawLikes(g, guest);
   guest.DrawHead(g, 24, 186);
-  constexpr Rect kSpeech{43, 167, 160, 19};
-  DrawSpeech(g, kSpeech);
-  Lib::DrawFitting(g, guest.comment_, kSpeech.X + kSpeech.Width / 2, kSpeech.Y + 4,
-                   kSpeech.Width - 8, Graphics::kTopCenter, COLOR_FONT_BLACK);
+  constexpr int kSpeech = 160;
+  DrawSpeech(g, 43, 168, kSpeech);
+  Lib::DrawFitting(g, guest.comment_, 43 + kSpeech / 2, 170, kSpeech - 10, Graphics::kTopCenter,
+                   COLOR_FONT_BLACK);
 }
 
 void DrawTaste(Graphics& g, const Customer& guest) {
