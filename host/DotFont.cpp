@@ -33,14 +33,15 @@ struct Source {
   int top = 0;  // of the letters, from that of the em box
 };
 
-constexpr Source kKanji{"mplus_j12r.pcf.gz", "mplus_j12b.pcf.gz", Numbers::Jis};
-constexpr Source kMoreKanji{"f12.pcf.gz", "f12_b.pcf.gz", Numbers::Unicode};
+// Japanese has no bold cuts: strokes of two dots leave no room between them.
+constexpr Source kKanji{"mplus_j12r.pcf.gz", "", Numbers::Jis};
+constexpr Source kMoreKanji{"f12.pcf.gz", "", Numbers::Unicode};
 
 // The Japanese texts are laid out for Latin letters of half a character's width.
 constexpr Source kJapanese[] = {
     kKanji,
-    {"mplus_f12r-jisx0201.pcf.gz", "mplus_f12b-jisx0201.pcf.gz", Numbers::HalfWidth},
-    {"mplus_f12r.pcf.gz", "mplus_f12b.pcf.gz", Numbers::Unicode},
+    {"mplus_f12r-jisx0201.pcf.gz", "", Numbers::HalfWidth},
+    {"mplus_f12r.pcf.gz", "", Numbers::Unicode},
     kMoreKanji,
 };
 // Others have room for the feet of their letters.
@@ -101,7 +102,7 @@ DotLetter Read(const FT_GlyphSlot glyph, int top) {
 
 // Leaves one blank dot behind the letter, and one before it if it's a mere stroke, such as i and l.
 // A hook below the line, as that of j, reaches under the letter before. Figures stand in columns.
-void Tighten(char32_t character, DotLetter& letter, int stroke) {
+void Tighten(char32_t character, DotLetter& letter) {
   constexpr int kSpace = 4, kBaseline = 10;
   if (U'0' <= character && character <= U'9') return;
   uint16_t above = 0, ink = 0;
@@ -111,7 +112,7 @@ void Tighten(char32_t character, DotLetter& letter, int stroke) {
   }
   const int blank = std::countl_zero(ink), hook = above ? std::countl_zero(above) - blank : 0;
   const int width = 16 - blank - std::countr_zero(ink) - hook;
-  const int before = width <= stroke ? 1 : 0;
+  const int before = width <= letter.stroke ? 1 : 0;
   for (uint16_t& row : letter.rows) row = static_cast<uint16_t>(row << blank % 16);
   letter.left = before - hook;
   letter.width = before + width + 1;
@@ -154,11 +155,10 @@ class DotFont::Sheet {
     FT_ULong number = FT_Get_First_Char(face, &glyph);
     for (; glyph; number = FT_Get_Next_Char(face, number, &glyph)) {
       const char32_t character = decoder.Decode(number);
-      const bool isHalfKana = U'｡' <= character && character <= U'ﾟ';
-      if (isHalfKana && stroke_ > 1) continue;  // too narrow to be bold
       if (!character || FT_Load_Glyph(face, glyph, FT_LOAD_TARGET_MONO)) continue;
       DotLetter letter = host::Read(face->glyph, source_.top);
-      if (source_.spacing == Spacing::Proportional) Tighten(character, letter, stroke_);
+      letter.stroke = stroke_;
+      if (source_.spacing == Spacing::Proportional) Tighten(character, letter);
       letters_.emplace(character, letter);
     }
   }
@@ -205,8 +205,10 @@ Glyph DotFont::Draw(const DotLetter& letter, const GlyphStyle& style) {
   const auto at = [dot](int dots) {
     return static_cast<int>(std::lround(dot * static_cast<float>(dots)));
   };
-  // Strokes of a single dot look thin beside our pictures, so upright ones are a third wider.
-  const int stroke = style.weight == Weight::Bold ? 1 : static_cast<int>(std::lround(dot * 4 / 3));
+  // Strokes of a single dot look thin beside our pictures, so upright ones are a third wider, and
+  // two thirds where the letter has no bold cut.
+  const float wider = style.weight == Weight::Bold ? dot * 5 / 3 : dot * 4 / 3;
+  const int stroke = letter.stroke > 1 ? 1 : static_cast<int>(std::lround(wider));
 
   struct Box {
     int left, top, right, bottom;

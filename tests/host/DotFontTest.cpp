@@ -26,6 +26,16 @@ TEST(DotFontTest, StrokesAreWholeAndSharpAtAnySize) {
   }
 }
 
+TEST(DotFontTest, BoldWidensOnlyWhatHasNoBoldCut) {
+  const auto width = [](int stroke, Weight weight) {
+    const DotLetter letter{.width = 6, .stroke = stroke, .rows = {0x2000, 0x2000}};
+    return DotFont::Draw(letter, {.pixels = 36, .weight = weight}).width;
+  };
+  EXPECT_EQ(width(1, Weight::Plain), 4);
+  EXPECT_EQ(width(1, Weight::Bold), 5);
+  EXPECT_EQ(width(2, Weight::Bold), 3);
+}
+
 TEST(DotFontTest, OutlinesGrowOnEverySide) {
   const DotLetter dash{.width = 6, .rows = {0, 0, 0xF800}};
   const Glyph plain = DotFont::Draw(dash, {.pixels = 36});
