@@ -3,6 +3,7 @@
 #include "framework/app/Canvas.h"
 #include "framework/app/FormManagerBase.h"
 #include "framework/render/Graphics.h"
+#include "framework/text/Language.h"
 #include "game/drawing/LibTexts.h"
 #include "game/forms/FormsAbove.h"
 #include "game/forms/MessageBox.h"
@@ -103,7 +104,10 @@ void TitleForm::DrawMenu(Graphics& g) {
   for (int i = 0; i < MENU_END; i++) {
     const int x = view.GetGameWidth() / 2 + (2 * i - 1) * kStep / 2 - kFrame.Width / 2;
     picture_.DrawMenuFrame(g, x, y, i == selMenu_);
-    g.DrawString(kTexts[i], x + kFrame.Width / 2, y + 15, Graphics::kCenter, COLOR_FONT_BLACK);
+    g.PushFont(g.GetFont().Bold());
+    Lib::DrawFitting(g, Language::LT(kTexts[i]), x + kFrame.Width / 2, y + 9, kFrame.Width - 16,
+                     Graphics::kTopCenter, COLOR_FONT_BLACK);
+    g.PopFont();
     GameView::AddTouch(g, GameView::ID_DLGSEL, Rect{x, y, kFrame.Width, kFrame.Height},
                        GameView::VALUE_SELMENU | i);
   }

@@ -2,6 +2,7 @@
 
 #include "framework/render/Graphics.h"
 #include "framework/text/Language.h"
+#include "framework/text/TextLayout.h"
 #include "game/company/recipes/RamenRecipe.h"
 #include "game/data/Bowl.h"
 #include "game/data/Customer.h"
@@ -63,11 +64,30 @@ void DrawFeatures(SubForm& form, Graphics& g, const RamenRecipe& ramen) {
                                  GetShapeStr(noodles.thickType, noodles.shapeType));
 }
 
+// A long one takes two lines; one that is even longer runs.
+void DrawName(SubForm& form, Graphics& g, StringView name) {
+  constexpr Rect kRoom{32, 20, 107, 18};
+  constexpr int kSmall = 9, kSmallest = 8;
+  const int full = g.GetFont().GetHeight(), width = g.StringWidth(name);
+  if (width * kSmall <= kRoom.Width * full) {
+    return Lib::DrawFitting(g, name, kRoom.X, kRoom.Y + 2, kRoom.Width, Graphics::kTopLeft,
+                            COLOR_FONT_BLACK);
+  }
+  const int twoLines = kRoom.Width * 7 / 4;  // words leave some of it blank
+  if (width * kSmallest > twoLines * full) {
+    return DrawRamenName(form, g, name, {kRoom.X, kRoom.Y + 2}, kRoom.Width, true);
+  }
+  g.PushFont(g.GetFont().Resize(kSmallest));
+  TextLayout::Draw(g, name, kRoom.X, kRoom.Y, kRoom.Width, kRoom.Height, COLOR_FONT_BLACK, 1,
+                   Graphics::kTopLeft);
+  g.PopFont();
+}
+
 }  // namespace
 
 void DrawRamenHeading(SubForm& form, Graphics& g, const RamenCard& card) {
   card.entry.DrawPlace(g, 9, 20);
-  DrawRamenName(form, g, card.entry.ramen->GetName(), {32, 22}, 107, true);
+  DrawName(form, g, card.entry.ramen->GetName());
   DrawRamenDifficulty(g, 142, 20, 84, GetValues(card));
 }
 

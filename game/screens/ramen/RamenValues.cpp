@@ -64,16 +64,12 @@ void DrawRamenValueBox(Graphics& g, int x, int y, const RamenValues& values) {
 }
 
 void DrawRamenDifficulty(Graphics& g, int x, int y, int width, const RamenValues& values) {
-  constexpr int kLabel = 43;
+  constexpr int kLabel = 46;
   const Rect cell{x + kLabel + 2, y + 1, width - kLabel - 3, 15};
   if (values.ramen) Lib::Fill(g, 0xFDD323, {x, y, width, 17});
   Lib::FillGradationRectV(g, {x + 1, y + 1, kLabel, 15}, 0xFC9809, 0xFFE464, 1);
-  const String label = Language::LT(u"難しさ");
-  g.PushFont(g.GetFont().ForLabel());
-  Lib::DrawStringBold(g, label, static_cast<float>(x + 1 + kLabel / 2), static_cast<float>(y + 3),
-                      Graphics::kTopCenter, std::array{0xFFFC85, 0xD11D0D, 0xFFF163},
-                      Lib::LF(g, label, kLabel - 4));
-  g.PopFont();
+  Lib::DrawFitting(g, Language::LT(u"難しさ"), x + 1 + kLabel / 2, y + 3, kLabel - 2,
+                   Graphics::kTopCenter, 0xFFD61C08);
   if (!DrawCell(g, values, ITEM_PARAM_DIFFICULT, cell)) return;
   Lib::DrawNumImage(g, RESCOM_SEB_NUM_BLUE, values.ramen->GetDifficult(), cell.X + cell.Width / 2,
                     cell.Y + 3, {.anchor = Graphics::ANCHOR_CENTER});
