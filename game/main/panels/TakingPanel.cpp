@@ -27,7 +27,7 @@ void DrawName(Graphics& g, StringView name, int x) {
 
 void DrawRamen(Graphics& g, const RamenRecipe& ramen) {
   constexpr int kBowls = 2;
-  DrawName(g, ramen.GetName(), 29);
+  DrawName(g, ramen.GetName(), 31);
   Lib::GetCommonPack().DrawSeb(g, FromRight(221), 7, RESCOM_SEB_TEN, kBowls);
   Lib::DrawNumImage(g, RESCOM_SEB_NUM_YELLOW_2, ramen.monthly_.buyCount, FromRight(220), 7, kRight);
 }
@@ -36,7 +36,7 @@ void DrawTopping(Graphics& g, const data::ToppingMaterial& topping) {
   constexpr int kBar = 31;
   const int x = FromRight(197);
   topping.DrawIcon(g, 31, 0);
-  DrawName(g, topping.GetName(), 53);
+  DrawName(g, topping.GetName(), 55);
   Lib::DrawNumImage(g, RESCOM_SEB_NUM_YELLOW_2, topping.monthlyBuyCount_, FromRight(177), 7,
                     kRight);
   if (Language::Japanese()) {
