@@ -44,6 +44,11 @@ void ShopKeeper::Step() {
   if (++frame_ > kFrames) text_.clear();
 }
 
+void ShopKeeper::Explain(int choice, StringView text) {
+  const bool isExplained = std::exchange(explained_, choice) == choice;
+  if (!isExplained || text_.empty()) Say(text);
+}
+
 void ShopKeeper::Draw(Graphics& g, int x, int y, int width) const {
   if (text_.empty()) return;
   constexpr Rect kFace{0, 1, 20, 19};

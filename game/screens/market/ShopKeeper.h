@@ -20,7 +20,8 @@ class ShopKeeper {
 
   void Say(StringView text);
   void Step();
-  bool IsSilent() const { return text_.empty(); }
+  // Of the chosen goods: when they change, or when he has nothing else to say.
+  void Explain(int choice, StringView text);
   void Draw(Graphics& g, int x, int y, int width) const;  // while there is something to be said
 
  private:
@@ -29,6 +30,7 @@ class ShopKeeper {
   SebWindow picture_{};
   String text_;
   int frame_ = 0;
+  int explained_ = -1;  // the choice
 };
 
 }  // namespace brothwick

@@ -32,7 +32,6 @@ using data::Custom, data::EvMessage;
 
 struct UpgradeWork : ScreenWork {
   ShopKeeper keeper{RESWINDOW_SEB_CUSTOM_KEEPER_IN_SHOP};
-  int explained = -1;
   Ptr<const Custom> raised;  // the latest
 };
 
@@ -44,7 +43,7 @@ void Tell(SubForm& form, EvMessage::Id message, StringView name = u"") {
 
 // The first level of each is a feast. Fifty of them would be too many.
 void Celebrate(SubForm& form, const Custom& upgrade) {
-  auto& [keeper, explained, raised] = form.GetWork<UpgradeWork>();
+  auto& [keeper, raised] = form.GetWork<UpgradeWork>();
   raised = &upgrade;
   form.stepFrame_ = 0;
   if (upgrade.exeNum_ > 1) {
@@ -72,21 +71,15 @@ void Buy(SubForm& form, Custom& upgrade) {
 
 void Init(SubForm&) { Player::GetInstance().EventFlagOn(FLAG_FIND_STRENGTH); }
 
-// When there is nothing else to say, the shopkeeper explains the chosen one.
-void Explain(SubForm& form) {
-  auto& [keeper, explained, raised] = form.GetWork<UpgradeWork>();
-  const bool isExplained = std::exchange(explained, form.select_) == form.select_;
-  if (!isExplained || keeper.IsSilent()) keeper.Say(GetUpgrade(form.select_).GetExplain());
-}
-
 void Pro(SubForm& form) {
   constexpr int kColumn = 1, kRow = 2;
   if (EventDriver::ExeTutorial(data::EV_CUSTOM_SHOP_FIRST_GREETING)) return;
   Canvas& keys = Canvas::GetInstance();
   if (keys.CheckKeyRepeat(KEY_LEFT | KEY_RIGHT)) form.select_ ^= kColumn;
   if (keys.CheckKeyRepeat(KEY_UP | KEY_DOWN)) form.select_ ^= kRow;
-  form.GetWork<UpgradeWork>().keeper.Step();
-  Explain(form);
+  ShopKeeper& keeper = form.GetWork<UpgradeWork>().keeper;
+  keeper.Step();
+  keeper.Explain(form.select_, GetUpgrade(form.select_).GetExplain());
   if (keys.CheckKeyPulse(KEY_SELECT)) {
     Custom& upgrade = GetUpgrade(form.select_);
     form.Buy(Upgrading::GetPrice(upgrade), [&] { Buy(form, upgrade); });
