@@ -15,6 +15,7 @@
 #include "game/player/ClearPoints.h"
 #include "game/player/Player.h"
 #include "game/records/AppData.h"
+#include "game/screens/company/HandingOn.h"
 #include "game/screens/story/EventDriver.h"
 #include "game/sound/SoundRequests.h"
 #include "runtime/compat/JString.h"
@@ -56,13 +57,6 @@ void Finish(SubForm& form, Legacy legacy) {
   form.Pop();
 }
 
-// A poor company could otherwise spoil what a rich one has left.
-void HandOn(SubForm& form) {
-  if (!AppData::GetInstance().IsTakeData()) return Finish(form, Legacy::Ours);
-  form.Push(u"この店のものを次のゲームに<br>引き継ぎますか<br>前の引継データは消えます",
-            BUTTONSTR_HAI_IIE, kNo);
-}
-
 int GetFrame(const SubForm& form) { return form.loopCounter_ - 1; }  // of the count
 
 void ProTally(SubForm& form) {
@@ -76,7 +70,7 @@ void ProTally(SubForm& form) {
   } else if (frame <= kCountFrames) {
     PlaySounds(frame, form.GetWork<TallyWork>().isRecord);
   } else if (frame > kCountFrames + kLocked && Canvas::GetInstance().CheckKeyPulse(KEY_SELECT)) {
-    HandOn(form);
+    if (!AskToHandOn(form)) Finish(form, Legacy::Ours);
   }
 }
 
