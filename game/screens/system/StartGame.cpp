@@ -17,7 +17,7 @@ enum Answer : int { kBack, kStart };
 
 // How hard the game is to be is a question for those who have finished one.
 void InitStartGame(SubForm& form) {
-  const bool isFirstGame = !AppData::GetInstance().IsTakeData();
+  const bool isFirstGame = !AppData::GetInstance().HasFinishedGame();
   form.GoTo(isFirstGame ? START_GAME_PRO_MODE : START_GAME_PRO_SELECT);
 }
 
@@ -40,7 +40,7 @@ void EnterName(SubForm& form) {
       start.saveName = *name;
       start.mode = static_cast<GameMode>(form.select_);
       form.Pop(kStart);
-    } else if (AppData::GetInstance().IsTakeData()) {
+    } else if (AppData::GetInstance().HasFinishedGame()) {
       form.GoTo(START_GAME_PRO_SELECT);
     } else {
       form.Pop(kBack);
