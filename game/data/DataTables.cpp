@@ -179,6 +179,7 @@ void DataTables::LoadTables(const JarInflater& pack) {
   files.Load(44, toppingComboList_);
   files.Load(45, buildComboList_);
   files.Load(46, economyList_);
+  files.Load(47, medalList_);
 
   // Travellers live nowhere and count as people of the first region.
   for (int i = 0; i < regionList_.Size(); i++) {
@@ -219,6 +220,7 @@ Vector<DataTables::SavedTable> DataTables::GetDataList() const {
       Saved(SAVEB_INSTANT_SOUP, instantSoupList_),
       Saved(SAVEB_TOPPING_COMBO, toppingComboList_),
       Saved(SAVEB_BUILD_COMBO, buildComboList_),
+      Saved(SAVEB_MEDAL_ITEM, medalList_),
   };
 }
 

@@ -139,11 +139,11 @@ class DataTables {
   data::Table<data::ToppingCombo> toppingComboList_;
   data::Table<data::BuildCombo> buildComboList_;
   data::Table<data::Economy> economyList_;
+  data::Table<data::MedalItem> medalList_;
 
   data::StoreDataManager storeManager_;  // the plans of shops, from a pack of their own
 
-  // These two have no file; whoever sells such goods fills them.
-  data::Table<data::MedalItem> medalList_;
+  // This one has no file; whoever offers such programs fills it.
   data::Table<data::Install> installList_;
 };
 

@@ -95,7 +95,9 @@ enum ScreenType : int {
   TYPE_BUILD_COMBO_PICTURE_BOOK = 97,
   TYPE_HIGH_SCORE = 98,
   TYPE_CLEAR_POINT = 99,
-  TYPE_SOUP_COMBO_LIST = 100
+  TYPE_SOUP_COMBO_LIST = 100,
+  TYPE_EXTRA_SHOP = 101,
+  TYPE_GOODS_DIALOG = 102
 };
 
 // What an event is about: each has pictures of its own, with the same sheets.

@@ -58,6 +58,9 @@ class GameRecord : public SystemRecord {
   // leaves earlier comes to the same result again.
   enum class Legacy { Ours, Earlier };
   void FinishGame(Legacy legacy = Legacy::Ours);
+  // Saves the game, and what the company has now for the next one. When that can't be stored, what
+  // an earlier company has left is still there.
+  void SaveWithLegacy();
 
   // The medals of the game in play, of which there are none without one. Gives the new number.
   int AddTicket(int add, MedalChange why);

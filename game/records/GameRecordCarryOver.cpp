@@ -85,6 +85,17 @@ void GameRecord::FinishGame(Legacy legacy) {
   player_->StartEvent(news, {.text = Lib::YEN(points, u"P")});
 }
 
+void GameRecord::SaveWithLegacy() {
+  Property before = sysSave_;
+  SaveNextGame();
+  try {
+    SaveGame(SaveKind::Auto);
+  } catch (...) {
+    sysSave_ = std::move(before);
+    throw;
+  }
+}
+
 void GameRecord::SaveNextGame() {
   const InUse inUse(*player_);
   Property system = sysSave_;

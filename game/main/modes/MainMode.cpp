@@ -212,6 +212,17 @@ void MainMode::DrawButtons(Graphics& g) {
   const int left =
       StoreShortcut::GetBottom() > y ? StoreShortcut::kWidth : 0;  // beside them in a low window
   form_.DrawTouchButton(g, Language::LT(u"売上"), left, y, RESCOM_SEB_SELECT_BUTTON, KEYID_3);
+  DrawFastTime(g, left + 72, y);
+}
+
+// Switches what has been bought of it, and shows how much is left.
+void MainMode::DrawFastTime(Graphics& g, int x, int y) {
+  const Player& player = Player::GetInstance();
+  if (player.highSpeedTime_ == 0) return;
+  const int minutes = (player.highSpeedTime_ + 59) / 60;
+  String text = Language::LT(u"高速 <0>分", minutes);
+  if (player.isHighSpeedEnabled_) text = u"<co=224,32,32>" + text + u"</co>";
+  form_.DrawTouchButton(g, text, x, y, RESCOM_SEB_SELECT_BUTTON, KEYID_ASTERISK);
 }
 
 // They lead to his shop, where the player can challenge him.

@@ -37,6 +37,7 @@ class MainMode : public MapMode {
   void OpenBuilding();
   void DrawBottom(Graphics& g);
   void DrawButtons(Graphics& g);
+  void DrawFastTime(Graphics& g, int x, int y);
   void DrawBattleButtons(Graphics& g);  // above rivals' shops
 
   std::weak_ptr<HumanBase> focus_;

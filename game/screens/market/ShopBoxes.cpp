@@ -126,13 +126,14 @@ void DrawPrice(Graphics& g, Currency currency, int64_t price, int x, int y, int 
     return Lib::DrawCommaNum(g, price, x, y, anchor,
                              {.unit = true, .isTooMuch = player.GetMoney() < price});
   }
-  const bool isTooMuch = player.GetResearchPoint() < price;
+  const bool isMedals = currency == Currency::Medals;
+  const bool isTooMuch = (isMedals ? player.GetMedalNum() : player.GetResearchPoint()) < price;
   const int width = 16 + 9 * Lib::GetNumWidth(price);
   const int right = anchor == Graphics::ANCHOR_CENTER ? x + width / 2 : x;
   Lib::DrawNumImage(g, isTooMuch ? RESCOM_SEB_NUM_RED : RESCOM_SEB_NUM_YELLOW_2, price, right, y,
                     kAtRight);
   Lib::GetCommonPack().DrawSeb(g, right - width, y - 4, RESCOM_SEB_RESEARCH_POINT_ICON,
-                               Lib::TOKEN_SOUL_POINT);
+                               isMedals ? Lib::TOKEN_MEDAL : Lib::TOKEN_SOUL_POINT);
 }
 
 void DrawPrice(Graphics& g, const data::BaseDataExt& goods, int pieces, ShopCart::Trade trade,

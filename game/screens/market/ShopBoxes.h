@@ -15,7 +15,7 @@ class SubForm;
 void DrawCounter(SubForm& form, Graphics& g, StringView shop, const ShopKeeper& keeper);
 
 // What something costs, in red when the player has too little.
-enum class Currency { Money, SoulPoints };
+enum class Currency { Money, SoulPoints, Medals };
 void DrawPrice(Graphics& g, Currency currency, int64_t price, int x, int y,
                int anchor = Graphics::ANCHOR_RIGHT);
 

@@ -18,6 +18,7 @@
 #include "game/screens/company/CompanyInfo.h"
 #include "game/screens/company/RankBonus.h"
 #include "game/screens/company/Trophies.h"
+#include "game/screens/goods/ExtraShop.h"
 #include "game/screens/kitchen/RecipeList.h"
 #include "game/screens/market/FoodShop.h"
 #include "game/screens/market/ItemList.h"
@@ -118,6 +119,11 @@ constexpr Row kItems[] = {
      .picture = 3,
      .flag = FLAG_OPEN_ITEM_SHOP,
      .isNew = HasNewItemsOnSale},
+    {.caption = u"もなかショップ",
+     .open = MakeExtraShop,
+     .picture = 2,
+     .flag = FLAG_OPEN_ITEM_SHOP,
+     .isNew = HasNewGoods},
     {.caption = u"ラーメン解析所",
      .open = MakeRamenAnalysis,
      .picture = 4,

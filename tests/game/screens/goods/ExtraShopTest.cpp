@@ -1,0 +1,158 @@
+#include <filesystem>
+#include <fstream>
+
+#include "game/data/ItemData.h"
+#include "game/data/MedalItem.h"
+#include "game/player/goods/MedalGoods.h"
+#include "game/screens/goods/ExtraShop.h"
+#include "game/screens/goods/GoodsDialog.h"
+#include "tests/PictureCheck.h"
+#include "tests/game/main/MapScene.h"
+
+namespace brothwick {
+namespace {
+
+class ExtraShopPictureTest : public testing::TestWithParam<std::string> {};
+
+// All goods, the thanks for one, and the button with which it is used.
+TEST_P(ExtraShopPictureTest, LooksAsBefore) {
+  MapScene scene({720, 840}, GetParam());
+  scene.NewGame(u"w");
+  Player& player = *scene.data.player_;
+  player.EventFlagOn(FLAG_OPEN_CREATE);
+  player.AddMedal(MEDAL_ADD_GAME, 20);
+  scene.Photograph(5);
+  scene.game.forms.Push(MakeExtraShop());
+  scene.Shoot(5);
+  for (int goods = 0; goods < scene.data.medalList_.Size(); goods++) {
+    scene.Press(KEY_SELECT);
+    scene.Shoot(3);
+    scene.Press(KEY_SOFT2);
+    scene.Press(KEY_DOWN);
+  }
+  for (const int key : {KEY_DOWN, KEY_DOWN, KEY_SELECT, KEY_SELECT}) scene.Press(key);
+  scene.Shoot(3);
+  scene.Press(KEY_SOFT2);
+  scene.Press(KEY_ASTERISK);
+  scene.Shoot(5);
+  EXPECT_TRUE(player.IsHighSpeedMode());
+  EXPECT_TRUE(LooksAsBefore(Arrange(scene.pictures, 4), "extra_shop_" + GetParam()));
+}
+
+INSTANTIATE_TEST_SUITE_P(Languages, ExtraShopPictureTest, testing::Values("ja", "en"));
+
+// The records lie in a folder; while a file has its name, nothing can be stored.
+class FullDisk {
+ public:
+  explicit FullDisk(const std::string& dataFolder) : records_(dataFolder + "/rs") {
+    std::filesystem::rename(records_, GetShelter());
+    std::ofstream(records_) << "full";
+  }
+  ~FullDisk() {
+    std::filesystem::remove(records_);
+    std::filesystem::rename(GetShelter(), records_);
+  }
+
+ private:
+  std::filesystem::path GetShelter() const { return records_.string() + ".away"; }
+  const std::filesystem::path records_;
+};
+
+class ExtraShopTest : public testing::Test {
+ protected:
+  ExtraShopTest() {
+    scene_.NewGame(u"w");
+    GetPlayer().AddMedal(MEDAL_ADD_GAME, 500);
+    game_.SaveGame();
+    scene_.Photograph(5);
+  }
+
+  Player& GetPlayer() const { return *game_.player_; }
+  ScreenType GetScreen() const {
+    return dynamic_cast<SubForm&>(*scene_.game.forms.GetTopForm()).GetType();
+  }
+  // All that could change.
+  std::vector<ByteArray> ListBelongings(data::MedalItem& goods) const {
+    std::vector<ByteArray> list{SaveBytes(GetPlayer()), SaveBytes(goods)};
+    for (const auto& item : game_.itemList_) list.push_back(SaveBytes(*item));
+    return list;
+  }
+
+  MapScene scene_{{480, 560}};
+  AppData& game_ = scene_.data;
+};
+
+TEST_F(ExtraShopTest, APurchaseIsStoredOrHasNotHappened) {
+  for (int row = 0; row < game_.medalList_.Size(); row++) {
+    data::MedalItem& goods = *game_.medalList_[row];
+    SCOPED_TRACE(row);
+    scene_.Photograph(5);  // of the game that was loaded
+    const std::vector<ByteArray> before = ListBelongings(goods);
+    const int medals = GetPlayer().GetMedalNum(), time = GetPlayer().highSpeedTime_;
+    std::vector<int> pieces;
+    for (const auto& item : game_.itemList_) pieces.push_back(item->GetNum());
+
+    const Ref<SubForm> dialog = MakeGoodsDialog(goods);
+    scene_.game.forms.Push(dialog);
+    scene_.Run(3);
+    {
+      const FullDisk full(scene_.host.GetOptions().dataFolder);
+      scene_.Press(KEY_SELECT);
+    }
+    EXPECT_EQ(GetScreen(), TYPE_DIALOG) << "the player hears of it";
+    EXPECT_EQ(ListBelongings(goods), before);
+    EXPECT_FALSE(game_.IsTakeData());
+    scene_.Press(KEY_SELECT);
+    scene_.Press(KEY_SELECT);
+    EXPECT_EQ(dialog->GetResult(), 1);
+
+    game_.LoadSystem();
+    game_.LoadGame({0, SaveKind::Auto});
+    EXPECT_EQ(GetPlayer().GetMedalNum(), medals - goods.price_);
+    for (const Get& present : MedalGoods::GetPresents(goods)) pieces[present.index] += present.num;
+    for (int i = 0; i < game_.itemList_.Size(); i++) {
+      EXPECT_EQ(game_.itemList_[i]->GetNum(), pieces[i]) << i;
+    }
+    const bool isTime = goods.type_ == data::MedalItem::TYPE_HIGH_SPEED;
+    EXPECT_EQ(GetPlayer().highSpeedTime_, time + (isTime ? 600 : 0));
+    EXPECT_EQ(game_.IsTakeData(), goods.type_ == data::MedalItem::TYPE_CONTINUE);
+  }
+  EXPECT_FALSE(game_.HasFinishedGame()) << "that opens the hard mode";
+}
+
+TEST_F(ExtraShopTest, NothingIsSoldThatTheCompanyCannotHoldOrPay) {
+  const auto none = [] { FAIL() << "There is nothing to save"; };
+  data::MedalItem &drinks = *game_.medalList_[0], &time = *game_.medalList_[2];
+  game_.itemList_[MedalGoods::GetPresents(drinks)[0].index]->SetNum(97);
+  GetPlayer().highSpeedTime_ = 17'401;
+  EXPECT_EQ(MedalGoods::Buy(drinks, none), MedalGoods::Result::NoRoom);
+  EXPECT_EQ(MedalGoods::Buy(time, none), MedalGoods::Result::NoRoom);
+  GetPlayer().AddMedal(MEDAL_ADD_GAME, -GetPlayer().GetMedalNum() + 9);
+  EXPECT_EQ(MedalGoods::Buy(*game_.medalList_[1], none), MedalGoods::Result::NoMedals);
+  EXPECT_EQ(GetPlayer().GetMedalNum(), 9);
+
+  GetPlayer().medalBank_ = 3;
+  scene_.game.forms.Push(MakeGoodsDialog(*game_.medalList_[1]));
+  scene_.Run(3);
+  scene_.Press(KEY_SELECT);
+  EXPECT_EQ(GetScreen(), TYPE_MEDAL_BANK);
+}
+
+// Without a yes nothing is paid.
+TEST_F(ExtraShopTest, AsksBeforeAStartForTheNextGameIsReplaced) {
+  game_.FinishGame();
+  const int medals = GetPlayer().GetMedalNum();
+  data::MedalItem& start = *game_.medalList_[4];
+  ASSERT_EQ(start.type_, data::MedalItem::TYPE_CONTINUE);
+  scene_.game.forms.Push(MakeGoodsDialog(start));
+  scene_.Run(3);
+  scene_.Press(KEY_SELECT);
+  EXPECT_EQ(GetScreen(), TYPE_DIALOG);
+  scene_.Press(KEY_SELECT);
+  EXPECT_EQ(GetPlayer().GetMedalNum(), medals);
+  for (const int key : {KEY_SELECT, KEY_LEFT, KEY_SELECT}) scene_.Press(key);
+  EXPECT_EQ(GetPlayer().GetMedalNum(), medals - start.price_);
+}
+
+}  // namespace
+}  // namespace brothwick
