@@ -10,6 +10,7 @@
 #include "game/drawing/LibSprites.h"
 #include "game/drawing/LibTexts.h"
 #include "game/drawing/SebIds.h"
+#include "game/forms/StatusBar.h"
 #include "game/surface/SurfaceManager.h"
 #include "runtime/compat/JString.h"
 
@@ -26,11 +27,22 @@ String AddPages(StringView title, WindowPages pages) {
          JString::ValueOf(pages.count);
 }
 
+// A window that would just cut off the clock gives way, as far as there is room below.
+Point ClearStatusBar(Size size, Point offset) {
+  constexpr int kSlight = 6, kRing = 3;
+  const GameView& view = GameView::GetInstance();
+  const int top = Lib::GetWindowOrigin(size, offset).Y, cut = StatusBar::kHeight - top;
+  const int bottom = view.GetGameHeight() - view.GetLift(size.Width);
+  const int room = bottom - (top + size.Height + kRing);
+  return cut > kSlight ? offset : offset + Point{0, std::clamp(cut, 0, std::max(room, 0))};
+}
+
 }  // namespace
 
 FormToolbox::Window FormToolbox::DrawWindow(Graphics& g, Size size, StringView title, Spaces spaces,
                                             InnerBox box, WindowPages pages) {
-  Lib::DrawWindow(g, {size.Width + 2, size.Height}, windowAdd_, AddPages(title, pages),
+  const Size outer{size.Width + 2, size.Height};
+  Lib::DrawWindow(g, outer, ClearStatusBar(outer, windowAdd_), AddPages(title, pages),
                   Lib::Origin::Window);
   if (pages.count > 1) AddPageArrows(g, 18, size.Width - 19, 13);
   constexpr int kTop = 18;
@@ -44,7 +56,8 @@ FormToolbox::Window FormToolbox::DrawWindow(Graphics& g, Size size, StringView t
 
 void FormToolbox::DrawWindow(Graphics& g, Size size, Point offset, StringView title,
                              WindowPages pages, Lib::Origin origin) {
-  Lib::DrawWindow(g, size, offset + windowAdd_, AddPages(title, pages), origin);
+  Lib::DrawWindow(g, size, ClearStatusBar(size, offset + windowAdd_), AddPages(title, pages),
+                  origin);
   if (pages.count > 1 && Active()) AddPageArrows(g, 18, size.Width - 19, 10);
 }
 
