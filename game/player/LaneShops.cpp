@@ -33,7 +33,9 @@ void LaneShops::OpenRival(const RivalSite& site) {
   player.museumShopMap_->UpdataMapInfo();
   player.StartEvent(site.rival->appearEvent_, About(*site.rival));
   if (site.rival->IsSuper()) return;
-  if (!player.StartEvent(data::EV_RIVAL_FIRST_UPPER)) player.StartEvent(data::EV_RIVAL_UPPER);
+  if (!player.StartEvent(data::EV_RIVAL_FIRST_UPPER)) {
+    player.StartEvent(data::EV_RIVAL_UPPER, {.text = site.rival->name_});
+  }
 }
 
 void LaneShops::SayFarewell(const StoreInfo& rival, Farewell farewell) {

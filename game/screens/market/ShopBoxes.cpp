@@ -91,7 +91,7 @@ void DrawToppingValues(Graphics& g, Point corner, const data::ToppingMaterial& t
   const Rect price = getCell(0, 0), cost = getCell(1, 0), taste = getCell(0, 1),
              charm = getCell(1, 1), skills = {corner.X, corner.Y + 2 * kStep, 152, kHeight};
   DrawLabel(g, price, u"価格", kBlue);
-  DrawLabel(g, cost, u"材料", kPink);
+  DrawLabel(g, cost, u"材料費", kPink);
   DrawLabel(g, taste, u"味", kBlue);
   DrawLabel(g, charm, u"魅力", kBlue);
   DrawLabel(g, skills, u"ｽｷﾙ", kBlue);

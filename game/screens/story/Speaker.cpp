@@ -22,7 +22,7 @@ Speaker MakeNeighbour(StringView name, SebWindow seb) {
 }
 
 Speaker MakeOperator() {
-  return {u"ことは", [](Graphics& g, int x, int y, int frame) {
+  return {u"ひより", [](Graphics& g, int x, int y, int frame) {
             Lib::GetGamePack().DrawSeb(g, x, y, RESGAME_SEB_OPERATOR, frame);
           }};
 }
