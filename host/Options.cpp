@@ -7,7 +7,12 @@ namespace brothwick::host {
 namespace {
 
 void SetLanguage(Options& options, const std::string& value) {
-  if (value != "ja" && value != "en") throw OptionError("--lang takes ja or en, not " + value);
+  const auto isPart = [](char c) {
+    return (c >= 'a' && c <= 'z') || (c >= 'A' && c <= 'Z') || c == '-';
+  };
+  if (value.size() < 2 || !std::ranges::all_of(value, isPart)) {
+    throw OptionError("--lang takes a language such as ja, en or fr-CA, not " + value);
+  }
   options.language = value;
 }
 
@@ -36,7 +41,7 @@ struct Option {
 const Option kOptions[] = {
     {"--data", "DIR", "keep saves and settings there",
      [](Options& options, const std::string& value) { options.dataFolder = value; }},
-    {"--lang", "ja|en", "speak this language for this run", SetLanguage},
+    {"--lang", "CODE", "speak this language for this run", SetLanguage},
     {"--silent", "", "no window, no sound, and a clock that moves 50 ms with each frame",
      [](Options& options, const std::string&) { options.silent = true; }},
     {"--seed", "N", "let chance take the same course every time", SetSeed},

@@ -12,7 +12,7 @@ namespace brothwick::host {
 // What the command line says about this run.
 struct Options {
   std::string dataFolder;               // empty: the desktop's usual place
-  std::optional<std::string> language;  // "ja" or "en"; none: the player's choice
+  std::optional<std::string> language;  // "ja", "fr-CA"; none: the player's choice
   bool silent = false;
   std::optional<int64_t> seed;  // what generators start from that are given no seed of their own
   std::string script;           // a file; empty: none

@@ -173,7 +173,8 @@ void Language::Init() {
   const String file = nearest ? nearest->file : preferred;
 
   // Whoever starts the game in a language of this run alone keeps the stored choice.
-  if (host::Host::Get().GetOptions().language) {
+  if (const auto& wanted = host::Host::Get().GetOptions().language) {
+    if (!nearest) throw IOException(u"There is no language pack for " + FromUtf8(*wanted));
     SetLanguagePack(file, Save::No);
     return;
   }

@@ -11,9 +11,12 @@
 namespace brothwick {
 
 String Lib::Comma(int64_t value) {
+  // Each language says by an example what it writes between thousands.
+  const Ref<const String> example = Language::FindTranslation(u"1,000");
+  const String separator = example->size() < 4 ? u"" : example->substr(1, example->size() - 4);
   String text = JString::ValueOf(value);
   const int sign = value < 0 ? 1 : 0;
-  for (int i = static_cast<int>(text.size()) - 3; i > sign; i -= 3) text.insert(i, 1, u',');
+  for (int i = static_cast<int>(text.size()) - 3; i > sign; i -= 3) text.insert(i, separator);
   return text;
 }
 

@@ -32,8 +32,9 @@ std::vector<Panel::Button> MakeButtons(DialogKind kind, bool japanese) {
 HostPlugin::HostPlugin(HostBase& host, DeviceFacts facts) : host_(host), facts_(std::move(facts)) {
   const std::optional<std::string>& wanted = host.GetOptions().language;
   if (wanted) {
-    facts_.language = *wanted;
-    facts_.country = *wanted == "ja" ? "JP" : "US";
+    const size_t gap = std::min(wanted->find('-'), wanted->size());
+    facts_.language = wanted->substr(0, gap);
+    facts_.country = gap < wanted->size() ? wanted->substr(gap + 1) : *wanted == "ja" ? "JP" : "US";
   }
 }
 

@@ -19,7 +19,7 @@ TEST(OptionsTest, ReadsTheCommandLine) {
 
 TEST(OptionsTest, RefusesWhatMakesNoSense) {
   const std::vector<const char*> lines[] = {{"--slient"},     {"play.txt"},   {"--seed"},
-                                            {"--seed", "7x"}, {"--seed", ""}, {"--lang", "fr"},
+                                            {"--seed", "7x"}, {"--seed", ""}, {"--lang", "f"},
                                             {"--set", "a"},   {"--set", "=b"}};
   for (const auto& line : lines) EXPECT_THROW(ParseOptions(line), OptionError) << line[0];
 }

@@ -5,7 +5,6 @@
 
 #include "runtime/util/StringUtil.h"
 #include "tools/draw/Line.h"
-#include "tools/pack/LanguageFile.h"
 #include "tools/pack/ListCheck.h"
 #include "tools/pack/Plan.h"
 #include "tools/pack/Sheet.h"
@@ -26,7 +25,7 @@ struct TextForm {
 constexpr TextForm kTextForms[] = {
     {u".sheet", u".seb", MakeSheet},     {u".table", u".txt", MakeTable},
     {u".po", u".txt", MakeTranslations}, {u".map", u".txt", MakeMap},
-    {u".layout", u".txt", MakeLayout},   {u".csv", u".csv", CheckLanguage},
+    {u".layout", u".txt", MakeLayout},
 };
 
 ByteArray ReadFile(const fs::path& path) {

@@ -20,6 +20,7 @@ class Pack {
   std::vector<std::string> Check() const;
 
   const Entries& GetEntries() const { return entries_; }
+  std::string GetSource(const String& entry) const { return sources_.at(entry).string(); }
   ByteArray ToArchive() const { return MakeArchive(entries_); }
 
  private:

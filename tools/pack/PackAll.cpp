@@ -7,6 +7,7 @@
 #include "game/drawing/ResourcePacks.h"
 #include "game/records/RecordKey.h"
 #include "tools/draw/OutputFolder.h"
+#include "tools/pack/LanguageFile.h"
 #include "tools/pack/Pack.h"
 #include "tools/pack/TextList.h"
 
@@ -43,6 +44,15 @@ void AddPacks(const fs::path& folder, Packs& packs) {
   }
 }
 
+void CheckLanguages(const Pack& pack, const LangPackRecords& texts,
+                    std::vector<std::string>& mistakes) {
+  for (const auto& [name, data] : pack.GetEntries()) {
+    if (!name.ends_with(u".csv")) continue;
+    const std::vector<std::string> found = CheckLanguage(pack.GetSource(name), data, texts);
+    mistakes.insert(mistakes.end(), found.begin(), found.end());
+  }
+}
+
 }  // namespace
 
 std::vector<std::string> PackAll(const fs::path& content, const fs::path& drawn,
@@ -56,20 +66,24 @@ std::vector<std::string> PackAll(const fs::path& content, const fs::path& drawn,
   AddPacks(content / "packs", packs);
   AddPacks(drawn, packs);
 
+  const TextLists texts = ListTexts(packs[u"xls"].GetEntries());
+  const LangPackRecords records = ReadTemplate(ByteArray(AsBytes(texts.english)));
+
   Encrypter::SetEncryptionKey(kRecordKey);
   draw::OutputFolder folder(output);
   std::vector<std::string> mistakes;
   for (const auto& [name, pack] : packs) {
-    const std::vector<std::string> found = pack.Check();
+    std::vector<std::string> found = pack.Check();
+    if (name == u"language") CheckLanguages(pack, records, found);
     mistakes.insert(mistakes.end(), found.begin(), found.end());
     if (!found.empty()) continue;
     ByteArray archive = pack.ToArchive();
     if (name != kPlainPack) Encrypter::Encode(archive.Span());
     folder.Write(ToUtf8(name) + ".dat", std::string(archive.begin(), archive.end()));
   }
-  const TextLists texts = ListTexts(packs[u"xls"].GetEntries());
   folder.Write("language_pack_template_ja.txt", texts.japanese);
   folder.Write("language_pack_template_en.txt", texts.english);
+  folder.Write("new_language.csv", MakeNewLanguage(records));
   if (mistakes.empty()) folder.RemoveOthers();
   return mistakes;
 }

@@ -1,11 +1,13 @@
 #include <gtest/gtest.h>
 
 #include "game/drawing/LibTexts.h"
+#include "tests/TestHost.h"
 
 namespace brothwick {
 namespace {
 
 TEST(LibTexts, GroupsTheDigitsOfMoney) {
+  const TestHost host;
   EXPECT_EQ(Lib::Comma(0), u"0");
   EXPECT_EQ(Lib::Comma(-123), u"-123");
   EXPECT_EQ(Lib::Comma(-1234), u"-1,234");

@@ -72,6 +72,41 @@ TEST_F(PackAllTest, NamesEveryMistakeAndKeepsTheGoodPacks) {
   EXPECT_GT(fs::file_size(folder_ / "Data/game.dat"), 12);
 }
 
+// What a translator does wrong is named before a player sees it.
+TEST_F(PackAllTest, ALanguageSaysWhatTheGameSays) {
+  Write("content/texts/English.lproj/text.po",
+        "msgid \"<0>円\"\nmsgstr \"<0> <co=255,0,0>G</co>\"\n");
+  ASSERT_EQ(Pack(), std::vector<std::string>());
+  std::ifstream file(folder_ / "Data/new_language.csv");
+  const std::string pack{std::istreambuf_iterator<char>(file), {}};
+  Write("content/languages/fr.csv", "\uFEFF" + pack);
+  EXPECT_EQ(Pack(), std::vector<std::string>()) << "the new pack is whole";
+
+  const size_t text = pack.find("\"<0> <co");
+  const size_t row = pack.rfind('\n', text) + 1;
+  const std::string head = "@title,Français\n@language,fr\n@appli,115\n";
+  const std::string key = pack.substr(row, text - row);
+  const std::pair<std::string, std::string> cases[] = {
+      {key + "\"<0> d\xE9j\xE0\"", "this is no UTF-8; save the file as UTF-8"},
+      {key + "\"<0>\tG\"", "a TAB ends the text; write a blank"},
+      {key + "\"<0> G", "a quote is missing; write <br> for a new line"},
+      {key, "a text is expected; without the row it stays English"},
+      {key + "G", "<0> is missing"},
+      {key + "<0> <1>", "<1> means nothing here"},
+      {key + "<0> <co=255,0,0>G</c>", "</c> means nothing here"},
+      {key + "<0>\n" + key + "<0>", "line 4 has this number, too"},
+      {"#1,Oui", "the game has no text of this number"},
+  };
+  for (const auto& [line, mistake] : cases) {
+    Write("content/languages/fr.csv", head + line + "\n");
+    const std::vector<std::string> found = Pack();
+    ASSERT_EQ(found.size(), 1) << line;
+    EXPECT_TRUE(found[0].ends_with(":1: " + mistake)) << found[0];
+  }
+  Write("content/languages/fr.csv", "\"@title\";\"Français\"\n");
+  EXPECT_TRUE(Pack()[0].ends_with("commas are expected between the columns, not semicolons"));
+}
+
 TEST_F(PackAllTest, ATableKnowsTheRowsOfOthers) {
   Write("content/tables/guest.table", "rows 2\ncolumn name_ text\n; nobody\n学生\n先生\n");
   Write("content/tables/party.table",
