@@ -84,7 +84,7 @@ class Language {
   static const Vector<Choice>& GetSystemLanguagePackFiles();
   static String GetCustomLanguagePackLocation();  // empty without one
   static std::optional<Choice> GetCustomLanguagePack();
-  static const String& GetLanguagePackFile();     // the one in force
+  static const String& GetLanguagePackFile();  // the one in force
 
   // Changes the language; false leaves the old one. A pack that was just fetched comes as data.
   enum class Save { No, Yes };

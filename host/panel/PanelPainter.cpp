@@ -51,7 +51,8 @@ void PanelPainter::WriteCentred(int middle, int y, std::u32string_view text, int
 
 float PanelPainter::Measure(const Typeface& typeface, std::u32string_view text, int size) {
   float width = 0;
-  for (const char32_t character : text) width += typeface.GetAdvance(character, Weight::Plain) * size;
+  for (const char32_t character : text)
+    width += typeface.GetAdvance(character, Weight::Plain) * size;
   return width;
 }
 

@@ -36,8 +36,7 @@ TEST(InvestStoryTest, GoesOnAfterThePlan) {
   RunningLane lane;
   Invest& plan = *lane.data.investmentList_[1];
   plan.endEvent_ = data::EV_LOCK_MENU;
-  lane.data.eventList_[plan.endEvent_]->moveScript_ = {
-      {data::FixEvent::EVENT_TYPE_GET_MEDAL, 7}};
+  lane.data.eventList_[plan.endEvent_]->moveScript_ = {{data::FixEvent::EVENT_TYPE_GET_MEDAL, 7}};
   const int medals = lane.GetPlayer().GetMedalNum();
   lane.game.forms.Push(MakeInvestEnd(plan));
   lane.Play("until screen 80; read; expect screen none");
