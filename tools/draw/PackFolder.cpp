@@ -19,18 +19,17 @@ const std::vector<Looks> kLooks{
 };
 const Looks kOneLook{"", "", {}, {"img.inf"}, {"seb.inf"}};
 
-Editions MakeEditions(const Palette& palette, const Looks& looks, const Line& line) {
+Editions MakeEditions(const Sketchbook& book, const Looks& looks, const Line& line) {
   Editions editions;
   const auto add = [&](const std::string& language) -> Scope& {
-    Scope& edition = editions.emplace_back(palette);
+    Scope& edition = editions.emplace_back(book.Colours());
     edition.Bind("season=spring", line);
     edition.Bind("language=" + language, line);
     return edition;
   };
   for (const std::string& name : looks.names) add("ja").Bind(looks.role + "=" + name, line);
   if (looks.names.empty()) {
-    add("ja");
-    add("en");
+    for (const std::string& language : book.GetLanguages()) add(language);
   }
   return editions;
 }
@@ -66,7 +65,7 @@ PackFolder::PackFolder(const Sketchbook& book, const std::string& name,
     : book_(book),
       source_(book.Packs().at(name)),
       looks_(FindLooks(name)),
-      editions_(MakeEditions(book.Colours(), looks_, source_.head)),
+      editions_(MakeEditions(book, looks_, source_.head)),
       folder_(folder),
       pictureLists_(looks_.pictureLists.size()) {}
 
@@ -116,6 +115,10 @@ void PackFolder::WritePicture(const PictureFile& picture) {
   const bool varies = picture.variants.size() > 1, hasLooks = !looks_.names.empty();
   if (!hasLooks || !varies) folder_.WritePng(name, picture.variants[0]);
   if (!hasLooks && varies) folder_.WritePng("English.lproj/" + name, picture.variants[1]);
+  for (size_t i = 2; !hasLooks && i < picture.variants.size(); i++) {
+    const bool isEnglish = picture.variants[i] == picture.variants[1];
+    if (!isEnglish) folder_.WritePng(book_.GetLanguages()[i] + "/" + name, picture.variants[i]);
+  }
   for (size_t i = 0; i < pictureLists_.size(); i++) {
     std::string file = name;
     if (hasLooks && varies) {

@@ -22,7 +22,8 @@ struct Looks {
 const Looks& FindLooks(const std::string& pack);
 
 // Draws one pack into a folder: its numbered pictures, its sheets and the lists that name them. A
-// pack without looks has an English variant of every picture that holds words.
+// pack without looks has an English variant of every picture that holds words, and one for each
+// further language in which somebody has drawn some.
 class PackFolder {
  public:
   PackFolder(const Sketchbook& book, const std::string& name, const std::filesystem::path& folder);

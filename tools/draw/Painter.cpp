@@ -10,6 +10,11 @@ Picture Painter::Draw(const std::string& name, const Scope& scope, const Line& u
   if (const Map* map = book_.FindMap(full)) return Paint(*map, scope);
   if (const Recipe* recipe = book_.FindRecipe(full)) return Follow(*recipe, scope);
   if (const Layout* layout = book_.FindLayout(full)) return Fill(full, *layout, scope);
+  // A word that nobody has drawn in a further language stays English.
+  const std::string english = full.substr(0, full.rfind('.') + 1) + "en";
+  if (scope.Is("language", full.substr(english.size() - 2)) && english != full) {
+    return Draw(english, scope, user);
+  }
   user.Fail("there is no drawing '" + full + "'");
 }
 

@@ -1,5 +1,7 @@
 #include "tools/draw/Sketchbook.h"
 
+#include <algorithm>
+
 #include "tools/draw/Source.h"
 
 namespace brothwick::draw {
@@ -15,6 +17,22 @@ const T* Find(const std::map<std::string, T>& things, const std::string& name) {
 
 const Map* Sketchbook::FindMap(const std::string& name) const { return Find(maps_, name); }
 const Recipe* Sketchbook::FindRecipe(const std::string& name) const { return Find(recipes_, name); }
+std::vector<std::string> Sketchbook::GetLanguages() const {
+  std::vector<std::string> languages{"ja", "en"};
+  const auto look = [&](const auto& drawings) {
+    for (const auto& [name, drawing] : drawings) {
+      const size_t end = name.rfind('.') + 1;
+      const std::string language = name.substr(end), english = name.substr(0, end) + "en";
+      const bool isWord = language.size() == 2 && (FindRecipe(english) || FindMap(english));
+      const bool isKnown = std::ranges::find(languages, language) != languages.end();
+      if (isWord && !isKnown) languages.push_back(language);
+    }
+  };
+  look(recipes_);
+  look(maps_);
+  return languages;
+}
+
 const Recipe* Sketchbook::FindFilm(const std::string& name) const { return Find(films_, name); }
 const Layout* Sketchbook::FindLayout(const std::string& name) const { return Find(layouts_, name); }
 

@@ -75,6 +75,8 @@ class Sketchbook {
   // The layout and the cell for which the drawing is made; null if for none.
   std::pair<std::string, const Layout::Cell*> FindCell(const std::string& drawing) const;
   const std::map<std::string, PackSource>& Packs() const { return packs_; }
+  // In which words are drawn. Whoever draws word.rank.fr beside word.rank.en adds French.
+  std::vector<std::string> GetLanguages() const;
 
  private:
   class Reader;

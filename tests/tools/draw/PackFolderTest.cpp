@@ -95,6 +95,13 @@ TEST_F(PackFolderTest, WordsSeasonsAndMoodsHaveVariants) {
       "tree.summer: tree.spring\ntree.autumn: tree.spring\n";
   Draw("com", drawings + "pack com\nsheet 0 word: word.{language}\n");
   EXPECT_TRUE(std::filesystem::exists(folder_ / "English.lproj/page0.png"));
+  Draw("com", drawings +
+                  "other.ja: word.ja\nother.en: word.en\nword.fr: fill red1 0,0 1x3\n"
+                  "pack com\nsheet 0 words\n  word.{language} + other.{language}\n");
+  const auto english = host::DecodePicture(Bytes("English.lproj/page0.png"));
+  const auto french = host::DecodePicture(Bytes("fr/page0.png"));
+  ASSERT_TRUE(english && french);
+  EXPECT_NE(french->rgba, english->rgba);
 
   Draw("season", drawings + "pack season\nsheet 0 tree: tree.{season}\n");
   EXPECT_EQ(Read("img_3.inf"), "0\tpage0_winter.png\n");
