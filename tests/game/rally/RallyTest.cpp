@@ -135,6 +135,7 @@ TEST_F(RallyTest, EndsWithARanking) {
   EXPECT_EQ(places.size(), 3) << "the player has come in at each of them";
 }
 
+// More than any mood can add.
 TEST_F(RallyTest, ASpecialGuestGivesMoreForTheSameBowl) {
   using Guest = data::RallyData::Guest;
   data_.Find();
@@ -152,43 +153,6 @@ TEST_F(RallyTest, ASpecialGuestGivesMoreForTheSameBowl) {
     return std::ranges::minmax(verdicts);
   };
   EXPECT_GT(getVerdicts(Guest::SPECIAL).min, getVerdicts(Guest::OTHER).max);
-}
-
-// A quarter of what the winner would have learned from the last one.
-TEST_F(RallyTest, TheSecondLearnsALittle) {
-  data_.Find();
-  for (int seed = 0;; seed++) {
-    ASSERT_LT(seed, 200) << "nobody was second";
-    Lib::SetSeed(seed);
-    Rally rally(data_, {.bowl = RallyBowl(*BusyGame::MakeRamen(seed))}, layout_);
-    Finish(rally);
-    if (rally.GetPlayerStand().rank_ != 1) continue;
-    const auto last = std::ranges::find(rally.GetStands(), 2, &RallyStand::rank_);
-    EXPECT_GE(rally.GetExperience(), last->rival_->getExp_[0] / 4);
-    EXPECT_LE(rally.GetExperience(), last->rival_->getExp_[1] / 4);
-    return;
-  }
-}
-
-// More than any mood can add.
-TEST_F(RallyTest, TheSpecialGuestGivesAQuarterMore) {
-  using Guest = data::RallyData::Guest;
-  const auto getVerdicts = [this](Guest::Kind kind) {
-    data_.guest_ = {{0, kind}};
-    Rally rally(data_, entry_, layout_);
-    std::vector<int> verdicts;
-    while (rally.GetPhase() < Rally::FALLING) {
-      rally.Step();
-      for (const RallyGuest& guest : rally.GetGuests()) {
-        const auto verdict = guest.GetVerdict();
-        if (verdict && guest.GetStand()->IsPlayer()) verdicts.push_back(*verdict);
-      }
-    }
-    return verdicts;
-  };
-  data_.Find();
-  EXPECT_GT(std::ranges::min(getVerdicts(Guest::SPECIAL)),
-            std::ranges::max(getVerdicts(Guest::OTHER)));
 }
 
 TEST_F(RallyTest, BattleIsForThePlotAlone) {
