@@ -5,6 +5,7 @@
 #include "framework/render/Graphics.h"
 #include "framework/text/Language.h"
 #include "framework/text/TextLayout.h"
+#include "game/drawing/FittingFont.h"
 #include "runtime/compat/JString.h"
 #include "runtime/util/StringUtil.h"
 
@@ -66,9 +67,8 @@ void Lib::DrawFitting(Graphics& g, StringView text, int x, int y, int width, int
                       int color) {
   if (!Language::Japanese()) return g.DrawString(LF(g, text, width), text, x, y, anchor, color);
   const int full = g.GetFont().GetHeight();
-  const int size = std::min(full, full * width / std::max(g.StringWidth(text), 1));
-  g.PushFont(g.GetFont().Resize(size));
-  g.DrawString(text, x, y + (full - size) / 2, anchor, color);
+  g.PushFont(GetFittingFont(g.GetFont(), g.StringWidth(text), width));
+  g.DrawString(text, x, y + (full - g.GetFont().GetHeight()) / 2, anchor, color);
   g.PopFont();
 }
 

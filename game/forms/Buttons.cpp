@@ -1,11 +1,11 @@
 #include "game/forms/Buttons.h"
 
-#include <algorithm>
 #include <array>
 
 #include "framework/render/Graphics.h"
 #include "framework/text/Language.h"
 #include "framework/text/TextLayout.h"
+#include "game/drawing/FittingFont.h"
 #include "game/drawing/LibShapes.h"
 #include "game/drawing/LibSprites.h"
 #include "game/drawing/LibTexts.h"
@@ -96,10 +96,9 @@ void DrawSubMenuBox(Graphics& g, StringView text, const Rect& area, bool isFocus
   if (isFocused) Lib::Fill(g, kChosenBack, {area.X + 12, middle - 8, area.Width - 23, 16});
   // As large as it fits when it is chosen, so that it never changes its size.
   g.PushFont(g.GetFont().ForLabel());
-  const int room = area.Width - 31, width = std::max(Lib::TagStringWidth(g, text), 1);
+  const int width = Lib::TagStringWidth(g, text);
   g.PopFont();
-  const int full = g.GetFont().GetHeight();
-  g.PushFont(g.GetFont().Resize(std::min(full, full * room / width)));
+  g.PushFont(Lib::GetFittingFont(g.GetFont(), width, area.Width - 31));
   DrawCommandString(g, isFocused, text, area.X + area.Width / 2, middle, Graphics::kCenter);
   g.PopFont();
 }

@@ -14,7 +14,7 @@
 #include "game/drawing/LibShapes.h"
 #include "game/drawing/LibTexts.h"
 #include "game/drawing/LibWindows.h"
-#include "game/drawing/ListFont.h"
+#include "game/drawing/FittingFont.h"
 #include "game/drawing/SebIds.h"
 #include "game/forms/Boxes.h"
 #include "game/forms/Buttons.h"

@@ -15,7 +15,7 @@
 #include "game/drawing/LibSprites.h"
 #include "game/drawing/LibTexts.h"
 #include "game/drawing/LibWindows.h"
-#include "game/drawing/ListFont.h"
+#include "game/drawing/FittingFont.h"
 #include "game/drawing/Popups.h"
 #include "game/drawing/SebIds.h"
 #include "game/forms/Boxes.h"
