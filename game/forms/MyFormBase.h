@@ -49,6 +49,8 @@ class MyFormBase : public FormBase, public FormToolbox {
   std::optional<int> TakeAnswer();
 
   bool Active() const override;
+  // The player rests here, and what has waited for him may open.
+  virtual bool IsAtRest() const { return false; }
 
  private:
   int result_ = -1;

@@ -26,6 +26,7 @@ class GameForm : public MyFormBase, public MapScreen {
   bool OnTouchEvent(const TouchEvent& event) override;
   void SetTouchValue(int type, int value) override;
   Ptr<FormBase> GetInner() const override;
+  bool IsAtRest() const override { return mode_ && mode_->IsTimeRunning(); }
 
   // For windows.
   void ShowMap(int map) override;

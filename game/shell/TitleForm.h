@@ -21,6 +21,7 @@ class TitleForm : public MyFormBase {
   void Draw(Graphics& g) override;
   int GetTouchValue(int type, int index) override;
   void SetTouchValue(int type, int value) override;
+  bool IsAtRest() const override { return picture_.IsFinished() && state_ == STATE_MENU; }
 
  private:
   enum State { STATE_MENU, STATE_SAVESLOT };

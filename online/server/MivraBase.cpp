@@ -298,9 +298,14 @@ void MivraBase::NewGame() {
 void MivraBase::LoadGame(const ByteArray& block) {
   Off(~kInstallationBits);
   if (block.Length() == 0) return OnNewGame();
-  ByteArrayInputStream stream(block.Span());
-  On(StreamUtil::ReadInt(stream) & ~kInstallationBits);
-  OnLoadGame(stream);
+  try {
+    ByteArrayInputStream stream(block.Span());
+    On(StreamUtil::ReadInt(stream) & ~kInstallationBits);
+    OnLoadGame(stream);
+  } catch (const IOException& error) {  // it costs no game
+    Log::Error(u"What the servers kept in this game can't be read", error);
+    OnNewGame();
+  }
 }
 
 ByteArray MivraBase::WriteGame() {

@@ -1,7 +1,9 @@
 #include "online/server/MivraService.h"
 
+#include "framework/app/FormManagerBase.h"
 #include "framework/io/Http.h"
 #include "framework/io/StreamUtil.h"
+#include "game/forms/MyFormBase.h"
 #include "game/records/AppData.h"
 #include "host/Host.h"
 #include "host/NativePlugin.h"
@@ -18,7 +20,24 @@ String FindServer(const char* setting) {
   return Http::MakeAddress(FromUtf8(host::Host::Get().GetSettings().GetText(setting).value_or("")));
 }
 
+RestPlace FindRestPlace() {
+  const Ref<FormBase> top = FormManagerBase::GetInstance()->GetTopForm();
+  const auto* const form = dynamic_cast<const MyFormBase*>(top.get());
+  if (!form || !form->IsAtRest()) return RestPlace::None;
+  return form->GetId() == FORMID_TITLE ? RestPlace::Title : RestPlace::Map;
+}
+
+void WriteBlock(OutputStream& stream, const ServerPart::Block& block) {
+  StreamUtil::WriteBlock(stream, block ? std::optional(block->Span()) : std::nullopt);
+}
+
 }  // namespace
+
+MivraService::MivraService(Caller caller)
+    : MivraBase(std::move(caller)),
+      goods_(std::make_unique<ServerPart>()),
+      friends_(std::make_unique<ServerPart>()),
+      adverts_(std::make_unique<ServerPart>()) {}
 
 std::unique_ptr<MivraService> MivraService::Open() {
   const String game = FindServer("game_server");
@@ -40,9 +59,13 @@ std::unique_ptr<MivraService> MivraService::Open() {
 }
 
 void MivraService::Update() {
-  if (!IsLoaded() || thread_) return;
-  thread_ = JThread([this] { Start(); });
-  thread_.Start();
+  if (!IsLoaded()) return;
+  if (!thread_) {
+    thread_ = JThread([this] { Start(); });
+    thread_.Start();
+  }
+  const RestPlace place = FindRestPlace();
+  for (ServerPart* part : parts_) part->Update(place);
 }
 
 void MivraService::Start() {
@@ -53,6 +76,7 @@ void MivraService::Start() {
   }
   ConnectLogin();
   Connected();
+  for (ServerPart* part : parts_) part->Start();
   EndConnectBatching();
 }
 
@@ -65,13 +89,23 @@ void MivraService::SaveAll() {
 }
 
 void MivraService::OnLoad(InputStream& stream) {
-  for (std::optional<ByteArray>& block : blocks_) block = StreamUtil::ReadBlock(stream);
+  for (ServerPart* part : parts_) part->Load(StreamUtil::ReadBlock(stream));
 }
 
 void MivraService::OnWrite(OutputStream& stream) {
-  for (const std::optional<ByteArray>& block : blocks_) {
-    StreamUtil::WriteBlock(stream, block ? std::optional(block->Span()) : std::nullopt);
-  }
+  for (ServerPart* part : parts_) WriteBlock(stream, part->Write());
+}
+
+void MivraService::OnNewGame() {
+  for (ServerPart* part : gameParts_) part->NewGame();
+}
+
+void MivraService::OnLoadGame(InputStream& stream) {
+  for (ServerPart* part : gameParts_) part->LoadGame(StreamUtil::ReadBlock(stream));
+}
+
+void MivraService::OnWriteGame(OutputStream& stream) {
+  for (ServerPart* part : gameParts_) WriteBlock(stream, part->WriteGame());
 }
 
 }  // namespace brothwick

@@ -1,6 +1,7 @@
 #pragma once
 
 #include "online/server/MivraBase.h"
+#include "online/server/ServerPart.h"
 #include "runtime/compat/JThread.h"
 
 namespace brothwick {
@@ -9,7 +10,7 @@ namespace brothwick {
 // and nobody waits for it.
 class MivraService : public MivraBase {
  public:
-  explicit MivraService(Caller caller) : MivraBase(std::move(caller)) {}
+  explicit MivraService(Caller caller);
 
   // As the settings say: "game_server", and "payment_server" when that is another one. None without
   // a server.
@@ -23,11 +24,16 @@ class MivraService : public MivraBase {
  private:
   void OnLoad(InputStream& stream) override;
   void OnWrite(OutputStream& stream) override;
+  void OnNewGame() override;
+  void OnLoadGame(InputStream& stream) override;
+  void OnWriteGame(OutputStream& stream) override;
   void Start();  // on a thread of its own
 
+  // In the order of their blocks. Each game has room for the first two.
+  std::unique_ptr<ServerPart> goods_, friends_, adverts_;
+  const std::array<ServerPart*, 3> parts_{goods_.get(), friends_.get(), adverts_.get()};
+  const std::span<ServerPart* const> gameParts_ = std::span(parts_).first(2);
   JThread thread_;
-  // Of paid goods, friends and adverts. As long as nobody asks for one, it stays as it was found.
-  std::array<std::optional<ByteArray>, 3> blocks_;
 };
 
 }  // namespace brothwick
