@@ -81,11 +81,14 @@ fs::path FromHome(const char* variable, const char* otherwise) {
   return fs::path(home && *home ? home : "/tmp") / otherwise;
 }
 
-// The packs lie beside the program; tests and tools start one folder deeper.
+// The packs lie beside the program; tests and tools start one folder deeper. Of an installed game
+// they are in "share".
 fs::path FindAssets() {
   const fs::path folder = fs::read_symlink("/proc/self/exe").parent_path();
-  const fs::path beside = folder / "Data";
-  return fs::exists(beside) ? beside : folder.parent_path() / "Data";
+  const fs::path places[] = {folder / "Data", folder.parent_path() / "Data",
+                             folder.parent_path() / "share/brothwick"};
+  const auto isThere = [](const fs::path& place) { return fs::exists(place); };
+  return *std::find_if(std::begin(places), std::end(places) - 1, isThere);
 }
 
 }  // namespace
