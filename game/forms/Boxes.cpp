@@ -212,10 +212,12 @@ void DrawConnect(Graphics& g, StringView text, int frame) {
   const GameView& view = GameView::GetInstance();
   Lib::FillAlpha(g, 0x000000, {0, 0, view.GetGameWidth(), view.GetGameHeight()});
   Lib::SetCenterOrigin(g);
-  Lib::Fill(g, 0x3F9FFF, {0, 86, 240, 68});
-  Lib::Fill(g, 0x5FAFFF, {0, 88, 240, 63});
-  g.DrawString(text, 120, 92, Graphics::ANCHOR_CENTER, 0xFF004040);
-  g.DrawString(String(frame / 4 % 4, u'・'), 105, 140, Graphics::kTopLeft, 0xFF004080);
+  constexpr Rect kBox{30, 92, 180, 56};
+  Lib::DrawBox(g, kBox, std::array{0x3944AA, 0x91D3FF, 0x8D97ED});
+  g.DrawString(text, 120, kBox.Y + 15, Graphics::ANCHOR_CENTER, Graphics::WHITE);
+  for (int i = 0; i < 3; i++) {  // they light up one after the other
+    Lib::Fill(g, frame / 4 % 4 > i ? 0xFFFFFF : 0x6F77D0, {112 + 7 * i, kBox.Y + 36, 3, 3});
+  }
 }
 
 }  // namespace brothwick

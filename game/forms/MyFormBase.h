@@ -16,7 +16,12 @@ enum FormId : int {
   FORMID_SUB,
   FORMID_DEBUG,
   FORMID_PRINT,
-  FORMID_LANGUAGE = 908
+  FORMID_CONNECT = 902,
+  FORMID_LINEUP = 903,
+  FORMID_MATCH = 904,
+  FORMID_LANGUAGE = 908,
+  FORMID_HTTP = 909,
+  FORMID_KEYBOARD = 910
 };
 
 // What every screen of the game shares: soft keys by name, the common ways to draw, and the answer

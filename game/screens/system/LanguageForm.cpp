@@ -7,6 +7,7 @@
 #include "framework/text/Language.h"
 #include "game/drawing/LibSprites.h"
 #include "game/forms/Buttons.h"
+#include "game/forms/ConnectForm.h"
 #include "game/forms/FormsAbove.h"
 #include "game/surface/GameView.h"
 #include "host/NativePlugin.h"
@@ -40,8 +41,6 @@ bool LanguageForm::Update() {
   GetFormManager()->DrawAllForms();
   if (IsPushSoftLabel(SOFT_MODORU)) {
     Pop(-1);
-  } else if (fetching_) {
-    if (fetching_->IsOver()) TakePack();
   } else if (!MoveByKeys(select_, choices_.Size() + 1, KEY_UP, KEY_DOWN) &&
              Canvas::GetInstance().CheckKeyPulse(KEY_SELECT)) {
     Choose();
@@ -79,24 +78,20 @@ void LanguageForm::Fetch(StringView typed) {
   for (const StringView begin : {u"https://", u"http://"}) {
     if (typed.starts_with(begin)) typed.remove_prefix(begin.size());
   }
-  address_ = Http::MakeAddress(typed);
-  fetching_.emplace([address = address_] { return Http::Connect(address, {}, Http::Check::None); });
-}
-
-void LanguageForm::TakePack() {
-  constexpr int kLargest = 4 << 20;
-  const std::optional<ByteArray> pack = fetching_->GetResult();
-  const String error = fetching_->GetError().text;
-  fetching_.reset();
-  if (pack && pack->Length() <= kLargest) return Use(address_, &*pack);
-  Push(pack ? String(u"言語パックが大きすぎます") : error);
+  const String address = Http::MakeAddress(typed);
+  Push(MakeRef<HttpForm<ByteArray>>(
+      [address] { return Http::Connect(address, {}, Http::Check::None); },
+      [this, address](const ByteArray& pack) {
+        constexpr int kLargest = 4 << 20;
+        pack.Length() <= kLargest ? Use(address, &pack) : Push(u"言語パックが大きすぎます");
+      }));
 }
 
 void LanguageForm::Draw(Graphics& g) {
   MyFormBase::Draw(g);
   std::vector<Choice> languages;
   for (const Language::Choice& choice : choices_) languages.push_back({.text = choice.title});
-  languages.push_back({.text = fetching_ ? u"受信しています…" : u"言語を追加"});
+  languages.push_back({.text = u"言語を追加"});
   DrawSubCommandBox(*this, g, u"Language", languages, select_, GameView::VALUE_SELECT);
 }
 
@@ -105,7 +100,7 @@ int LanguageForm::GetTouchValue(int type, int /*index*/) {
 }
 
 void LanguageForm::SetTouchValue(int type, int value) {
-  if (type == GameView::VALUE_SELECT && !fetching_) select_ = value;
+  if (type == GameView::VALUE_SELECT) select_ = value;
 }
 
 }  // namespace brothwick

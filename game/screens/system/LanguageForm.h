@@ -1,6 +1,5 @@
 #pragma once
 
-#include "framework/io/Errand.h"
 #include "framework/text/Language.h"
 #include "game/forms/MyFormBase.h"
 
@@ -27,12 +26,9 @@ class LanguageForm : public MyFormBase {
   void Use(const String& file, const ByteArray* pack = nullptr);
   void AskForAddress();
   void Fetch(StringView typed);
-  void TakePack();
 
   Vector<Language::Choice> choices_;
   int select_ = 0;  // behind the last one: another language
-  String address_;
-  std::optional<Errand<ByteArray>> fetching_;
 };
 
 }  // namespace brothwick
