@@ -18,5 +18,7 @@ int LastIndexOf(StringView text, char16_t unit);
 
 bool StartsWith(StringView text, StringView prefix, int offset);
 bool EqualsIgnoreCase(StringView a, StringView b);
+// One spelling for letters that differ only in case or width: "ＡＢＣ ｶﾞ" becomes "abc ガ".
+String Fold(StringView text);
 
 }  // namespace brothwick::StringEx

@@ -71,6 +71,13 @@ String Replace(StringView text, StringView from, StringView to) {
   return result.append(text);
 }
 
+String Mask(String text, const Vector<String>& words) {
+  for (const String& word : words) {
+    if (!word.empty()) text = Replace(text, word, String(word.size(), u'*'));
+  }
+  return text;
+}
+
 String FormatString(StringView text, int length, char16_t padding, Align align) {
   const int width = static_cast<int>(ToUtf8({&padding, 1}).size());
   const int missing = length - static_cast<int>(ToUtf8(text).size());

@@ -27,6 +27,10 @@ String Escape(StringView text);
 // Every occurrence, from left to right; inserted text is not searched again.
 String Replace(StringView text, StringView from, StringView to);
 
+// Puts as many asterisks in the place of each of these words. Later words see what earlier ones
+// left.
+String Mask(String text, const Vector<String>& words);
+
 // Pads a text to so many bytes of UTF-8: a kanji counts 3. Longer texts stay as they are.
 enum class Align { Left, Right };
 String FormatString(StringView text, int length, char16_t padding = u' ',

@@ -40,6 +40,12 @@ TEST(StringUtil, ReplacesFromLeftToRight) {
   EXPECT_EQ(StringUtil::Replace(u"aaa", u"aa", u"b"), u"ba");
 }
 
+TEST(StringUtil, MasksWordAfterWord) {
+  EXPECT_EQ(StringUtil::Mask(u"abcab", {u"ab", u""}), u"**c**");
+  EXPECT_EQ(StringUtil::Mask(u"aaa", {u"aa"}), u"**a");
+  EXPECT_EQ(StringUtil::Mask(u"abc*", {u"ab", u"bc", u"*"}), u"**c*");
+}
+
 TEST(StringUtil, PadsToBytes) {
   using StringUtil::Align;
   EXPECT_EQ(StringUtil::FormatString(u"7", 2), u" 7");
