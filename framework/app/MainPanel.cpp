@@ -107,7 +107,7 @@ String MainPanel::FindFault(StringView text) const {
     return Language::LT(u"<0>を入力して下さい", itemName_);
   }
   if (text.find_first_of(u"/|<>") != StringView::npos) return Language::LT(kRefused, u"/ | < >");
-  if (!IsTooLong(text)) return {};
+  if (!IsTooLong(text)) return check_ ? check_(text) : String();
   if (!Language::Japanese()) return Language::LT(u"内容を短くして下さい");
   return isName_ ? Language::LT(u"全角<0>文字以内にして下さい", maxLength_ / 2)
                  : Language::LT(u"<0>文字以内にして下さい", maxLength_);

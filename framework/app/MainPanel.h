@@ -18,6 +18,10 @@ class MainPanel : public FepPanel {
   MainPanel(StringView label, StringView defaultText, int maxLength = 14,
             InputMode inputMode = InputMode::Kana, StringView itemName = u"名前");
 
+  // What else is wrong with a text, asked last: what to tell the player, or nothing.
+  using Check = String (*)(StringView text);
+  void SetCheck(Check check) { check_ = check; }
+
   // None is "back". A name that the player changed ends in U+0008, so that nobody translates it; a
   // code (any other input mode) comes without, and without spaces around it. The second form
   // returns at once and calls back on the main thread; for it the panel must be held by a Ref.
@@ -36,6 +40,7 @@ class MainPanel : public FepPanel {
   const int maxLength_;
   const bool isName_;
   const String itemName_;
+  Check check_ = nullptr;
 
   OnFinishMethod onFinish_;
   SoftLabels softLabels_;  // of the form beneath

@@ -18,6 +18,8 @@ class Config {
   static inline int LANGUAGE = -1;  // -1 asks the device, 0 Japanese, 1 English
   static inline bool LOCALIZE_FONT_SCALE = false;
 
+  static inline bool REVIEW = false;  // a publisher's build for review has its own banned words
+
   static inline bool POST_MARK = true;  // ends the body of each request with a fixed number
   static inline bool TRACE_URL = true;
 

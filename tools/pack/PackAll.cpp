@@ -1,5 +1,6 @@
 #include "tools/pack/PackAll.h"
 
+#include <fstream>
 #include <map>
 #include <utility>
 
@@ -53,6 +54,14 @@ void CheckLanguages(const Pack& pack, const LangPackRecords& texts,
   }
 }
 
+// A word a line is easier to keep than the form that the game reads.
+std::string JoinBannedWords(const fs::path& list) {
+  std::string joined;
+  std::ifstream lines(list);
+  for (std::string word; std::getline(lines, word);) joined += word + "、";
+  return joined;
+}
+
 }  // namespace
 
 std::vector<std::string> PackAll(const fs::path& content, const fs::path& drawn,
@@ -81,6 +90,7 @@ std::vector<std::string> PackAll(const fs::path& content, const fs::path& drawn,
     if (name != kPlainPack) Encrypter::Encode(archive.Span());
     folder.Write(ToUtf8(name) + ".dat", std::string(archive.begin(), archive.end()));
   }
+  folder.Write("banwords.txt", JoinBannedWords(content / "banwords.txt"));
   folder.Write("language_pack_template_ja.txt", texts.japanese);
   folder.Write("language_pack_template_en.txt", texts.english);
   folder.Write("new_language.csv", MakeNewLanguage(records));

@@ -5,6 +5,7 @@
 #include "framework/render/Graphics.h"
 #include "framework/text/Language.h"
 #include "game/company/recipes/RamenRecipe.h"
+#include "game/data/BannedWords.h"
 #include "game/data/Bowl.h"
 #include "game/data/EventIds.h"
 #include "game/drawing/LibDigits.h"
@@ -39,10 +40,11 @@ const RamenEntry& GetShown(SubForm& form) { return form.GetWork<DetailWork>().ra
 
 void Rename(const Ref<RamenRecipe>& ramen) {
   constexpr int kMaxLength = 32;
-  MakeRef<MainPanel>(u"ラーメンの名前", ramen->GetName(), kMaxLength)
-      ->Show([ramen](const std::optional<String>& name) {
-        if (name && *name != ramen->GetName()) ramen->name_ = *name;
-      });
+  const Ref<MainPanel> panel = MakeRef<MainPanel>(u"ラーメンの名前", ramen->GetName(), kMaxLength);
+  panel->SetCheck(BannedWords::FindFault);
+  panel->Show([ramen](const std::optional<String>& name) {
+    if (name && *name != ramen->GetName()) ramen->name_ = *name;
+  });
 }
 
 void Press(SubForm& form) {

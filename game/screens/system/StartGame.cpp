@@ -3,6 +3,7 @@
 #include "framework/app/Canvas.h"
 #include "framework/app/MainPanel.h"
 #include "framework/text/Language.h"
+#include "game/data/BannedWords.h"
 #include "game/forms/Buttons.h"
 #include "game/player/Player.h"
 #include "game/records/AppData.h"
@@ -34,6 +35,7 @@ void EnterName(SubForm& form) {
   constexpr int kMaxLength = 16;
   const Ref<MainPanel> panel =
       MakeRef<MainPanel>(u"店の名前", Language::TranslateText(Player::defTeamName), kMaxLength);
+  panel->SetCheck(BannedWords::FindFault);
   panel->Show([&form](const std::optional<String>& name) {
     if (name) {
       GameStart& start = form.GetWork<StartGameWork>().start;

@@ -25,13 +25,15 @@ TEST_F(MainPanelTest, AsksAgainUntilTheTextIsAcceptable) {
     const char* name;
     const char* refused;
   } cases[] = {
-      {"too long", "12345678901234567"}, {"too long in full width", "ラーメンラーメンラ"},
-      {"a refused character", "a<b"},    {"empty", ""},
-      {"nothing but spaces", "  　 "},   {"the end of a command", "a';"},
+      {"too long", "12345678901234567"},   {"too long in full width", "ラーメンラーメンラ"},
+      {"a refused character", "a<b"},      {"empty", ""},
+      {"nothing but spaces", "  　 "},     {"the end of a command", "a';"},
+      {"what this panel refuses", "茶屋"},
   };
   for (const auto& [name, refused] : cases) {
     SCOPED_TRACE(name);
     MainPanel panel(u"店の名前", u"麺屋", 16);
+    panel.SetCheck([](StringView text) { return String(text == u"茶屋" ? u"お茶はない" : u""); });
     EXPECT_EQ(
         Enter(panel, "text \"" + std::string(refused) + "\"; answer 1; text ラーメンラーメン"),
         u"ラーメンラーメン\b");
