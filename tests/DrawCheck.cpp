@@ -8,10 +8,12 @@ namespace {
 // A window that fails to draw costs the player a picture. It costs its test.
 class DrawCheck : public testing::Environment {
   void SetUp() override {
-    Log::SetListener([](StringView error) {
-      if (error.ends_with(u"Drawing the forms")) ADD_FAILURE() << ToUtf8(error);
+    hears_ = Log::Listen([](LogLevel, StringView error) {
+      if (error.find(u":Drawing the forms") != String::npos) ADD_FAILURE() << ToUtf8(error);
     });
   }
+
+  std::shared_ptr<const Log::Listener> hears_;
 };
 
 const auto* const check = testing::AddGlobalTestEnvironment(new DrawCheck);

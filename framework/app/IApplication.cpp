@@ -191,7 +191,7 @@ void IApplication::Terminate() {
 }
 
 void IApplication::Error(const std::exception& error) {
-  Log::Error(u"The application ends with an error", error);
+  Log::Fatal(u"The application ends with an error", error);
   try {
     if (!termination_) {
       String text = Describe(error);

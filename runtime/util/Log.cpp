@@ -1,8 +1,10 @@
 #include "runtime/util/Log.h"
 
+#include <atomic>
 #include <cstdio>
 #include <mutex>
 #include <utility>
+#include <vector>
 
 #include "runtime/config/Config.h"
 #include "runtime/util/Exception.h"
@@ -10,17 +12,35 @@
 namespace brothwick {
 namespace {
 
-std::mutex listenerMutex;
-std::function<void(StringView)> listener;
+std::atomic<bool> isSilenced[5];  // by level
+
+std::mutex listenersMutex;
+std::vector<std::weak_ptr<const Log::Listener>> listeners;
+thread_local bool isTelling = false;
+
 std::map<String, int> drawCallLog;
 
-String Tell(String line) {
-  std::function<void(StringView)> told;
-  {
-    const std::lock_guard lock(listenerMutex);
-    told = listener;
+void Tell(LogLevel level, StringView text) {
+  if (isTelling) return;
+  std::unique_lock lock(listenersMutex);
+  std::erase_if(listeners, [](const auto& listener) { return listener.expired(); });
+  const auto told = listeners;
+  lock.unlock();
+  isTelling = true;
+  for (const auto& listener : told) {
+    if (const auto hears = listener.lock()) (*hears)(level, text);
   }
-  if (told) told(line);
+  isTelling = false;
+}
+
+String WriteLine(LogLevel level, StringView text) {
+  Log::Write(level, text);
+  return String(text);
+}
+
+String WriteLine(LogLevel level, StringView text, const std::exception& error) {
+  String line = Log::GetThrowableName(error) + u":" + String(text);
+  Log::Write(level, line + u"\n" + Describe(error));
   return line;
 }
 
@@ -35,20 +55,30 @@ void Log::DebugLog(StringView text) {
   std::fwrite(line.data(), 1, line.size(), stderr);  // in one piece, whatever other threads write
 }
 
-String Log::Info(StringView text) {
+void Log::Write(LogLevel level, StringView text) {
+  if (!IsLogLevelEnabled(level)) return;
   Print(text);
-  return String(text);
+  Tell(level, text);
 }
 
+void Log::EnableLogLevel(LogLevel level, bool enable) {
+  isSilenced[static_cast<int>(level)] = !enable;
+}
+
+bool Log::IsLogLevelEnabled(LogLevel level) { return !isSilenced[static_cast<int>(level)]; }
+
+String Log::Info(StringView text) { return WriteLine(LogLevel::Info, text); }
 String Log::Info(StringView text, const std::exception& error) {
-  String line = GetThrowableName(error) + u":" + String(text);
-  Print(line + u"\n" + Describe(error));
-  return line;
+  return WriteLine(LogLevel::Info, text, error);
 }
-
-String Log::Error(StringView text) { return Tell(Info(text)); }
-
-String Log::Error(StringView text, const std::exception& error) { return Tell(Info(text, error)); }
+String Log::Warning(StringView text) { return WriteLine(LogLevel::Warning, text); }
+String Log::Error(StringView text) { return WriteLine(LogLevel::Error, text); }
+String Log::Error(StringView text, const std::exception& error) {
+  return WriteLine(LogLevel::Error, text, error);
+}
+String Log::Fatal(StringView text, const std::exception& error) {
+  return WriteLine(LogLevel::Fatal, text, error);
+}
 
 String Log::GetThrowableName(const std::exception& error) {
   String name = TypeName(error);
@@ -72,9 +102,11 @@ void Log::AddLogDrawCall(StringView name, int count) {
   if (isLoggingDrawCall_) drawCallLog[String(name)] += count;
 }
 
-void Log::SetListener(std::function<void(StringView)> newListener) {
-  const std::lock_guard lock(listenerMutex);
-  listener = std::move(newListener);
+std::shared_ptr<const Log::Listener> Log::Listen(Listener listener) {
+  auto hears = std::make_shared<const Listener>(std::move(listener));
+  const std::lock_guard lock(listenersMutex);
+  listeners.push_back(hears);
+  return hears;
 }
 
 }  // namespace brothwick

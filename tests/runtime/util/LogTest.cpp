@@ -30,15 +30,23 @@ TEST(Log, WritesOnlyWhilePrintingIsOn) {
   EXPECT_EQ(testing::internal::GetCapturedStderr(), "always\nIO:麺\nIOException: No spoon\n");
 }
 
-TEST(Log, TellsAListenerOfErrorsAlone) {
+TEST(Log, TellsListenersWhateverIsPrinted) {
   Config::PRINT = false;
   String heard;
-  Log::SetListener([&](StringView line) { heard += line; });
+  auto first = Log::Listen([&](LogLevel level, StringView text) {
+    heard += (level == LogLevel::Error ? u"! " : u"") + String(text) + u"\n";
+    Log::Error(u"a listener's own trouble");
+  });
+  int count = 0;
+  const auto second = Log::Listen([&](LogLevel, StringView) { ++count; });
   Log::Info(u"fine");
-  Log::Error(u"burnt", NullReferenceException(u""));
-  Log::SetListener({});
-  Log::Error(u"unheard");
-  EXPECT_EQ(heard, u"NullReference:burnt");
+  Log::Error(u"burnt", IOException(u"No spoon"));
+  Log::EnableLogLevel(LogLevel::Warning, false);
+  Log::Warning(u"hot");
+  first.reset();
+  Log::Error(u"late");
+  EXPECT_EQ(heard, u"fine\n! IO:burnt\nIOException: No spoon\n");
+  EXPECT_EQ(count, 3);
 }
 
 TEST(Log, CountsDrawsByNameWhileItIsAskedTo) {

@@ -56,11 +56,10 @@ class Walker : public HumanBase {
 
 TEST(HumanBaseTest, TheLogTellsWhoFailedAtWhat) {
   String heard;
-  Log::SetListener([&](StringView line) { heard += line; });
+  const auto listener = Log::Listen([&](LogLevel, StringView line) { heard += line; });
   Walker walker;
   walker.AddCommand(Walker::Riddle{});
   EXPECT_THROW(walker.Update(), IllegalFileException);
-  Log::SetListener({});
   EXPECT_NE(heard.find(u"script err : Walker : 999,7"), String::npos) << ToUtf8(heard);
 }
 
