@@ -8,7 +8,14 @@
 
 namespace brothwick::host {
 
-// A line to a server. No call waits; dropping it hangs up.
+// How long a look at a request or a line may take.
+enum class Patience {
+  Moment,       // the program goes on meanwhile
+  UntilAnswer,  // it stands still, so that a slow server changes nothing in a play
+};
+
+// A line to a server. A patient one waits until it stands, and then for the answer to what was
+// sent; else no call waits. Dropping it hangs up.
 class Connection {
  public:
   enum class State { Connecting, Open, Closed };
@@ -19,6 +26,6 @@ class Connection {
   virtual size_t Receive(std::span<uint8_t> room) = 0;      // how many came in
 };
 
-std::unique_ptr<Connection> OpenConnection(const std::string& server, int port);
+std::unique_ptr<Connection> OpenConnection(const std::string& server, int port, Patience patience);
 
 }  // namespace brothwick::host

@@ -107,7 +107,7 @@ class CurlClient : public WebClient {
     return std::make_unique<CurlRequest>(url, std::move(body), patience_);
   }
   std::unique_ptr<Connection> Connect(const std::string& server, int port) override {
-    return OpenConnection(server, port);
+    return OpenConnection(server, port, patience_);
   }
 
  private:

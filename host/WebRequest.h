@@ -37,12 +37,6 @@ class WebClient {
   virtual std::unique_ptr<Connection> Connect(const std::string& server, int port) = 0;
 };
 
-// How long a look at a request or a line may take.
-enum class Patience {
-  Moment,       // the program goes on meanwhile
-  UntilAnswer,  // it stands still, so that a slow server changes nothing in a play
-};
-
 // Speaks to real servers.
 std::unique_ptr<WebClient> OpenWebClient(Patience patience);
 

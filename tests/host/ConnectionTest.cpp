@@ -19,7 +19,7 @@ State Settle(Connection& line) {
 
 TEST(ConnectionTest, CarriesBytesUntilTheServerHangsUp) {
   LocalServer server([](const LocalServer::Request& request) { return "got " + request.target; });
-  const auto line = OpenConnection("127.0.0.1", server.GetPort());
+  const auto line = OpenConnection("127.0.0.1", server.GetPort(), Patience::Moment);
   ASSERT_EQ(Settle(*line), State::Open);
   const std::string question = "GET /bowl HTTP/1.1\r\n\r\n";
   EXPECT_EQ(line->Send(Bytes(question)), question.size());
@@ -38,7 +38,19 @@ TEST(ConnectionTest, ClosesWhereNobodyListens) {
     LocalServer gone([](const LocalServer::Request&) { return std::nullopt; });
     port = gone.GetPort();
   }
-  EXPECT_EQ(Settle(*OpenConnection("127.0.0.1", port)), State::Closed);
+  EXPECT_EQ(Settle(*OpenConnection("127.0.0.1", port, Patience::Moment)), State::Closed);
+}
+
+TEST(ConnectionTest, APatientLookBringsTheAnswer) {
+  LocalServer server([](const LocalServer::Request&) {
+    std::this_thread::sleep_for(std::chrono::milliseconds(5));
+    return "late";
+  });
+  const auto line = OpenConnection("127.0.0.1", server.GetPort(), Patience::UntilAnswer);
+  ASSERT_EQ(line->GetState(), State::Open);
+  line->Send(Bytes("GET / HTTP/1.1\r\n\r\n"));
+  uint8_t room[200];
+  EXPECT_GT(line->Receive(room), 0u);
 }
 
 }  // namespace
