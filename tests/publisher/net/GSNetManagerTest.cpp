@@ -1,0 +1,269 @@
+#include <gmock/gmock.h>
+
+#include "publisher/core/HashUtilities.h"
+#include "publisher/net/GSNetManager.h"
+#include "publisher/net/NetSender.h"
+#include "runtime/config/Config.h"
+#include "tests/publisher/net/SessionTest.h"
+
+namespace brothwick {
+namespace {
+
+using enum PacketOpcode;
+using testing::ElementsAre;
+
+class GSNetManagerTest : public SessionTest {
+ protected:
+  // How often the client has sent this.
+  int Count(PacketOpcode opcode) const {
+    return static_cast<int>(std::ranges::count(seen_, opcode));
+  }
+
+  void SetUp() override {
+    SessionTest::SetUp();
+    server_.answerInstead = [this](const Packet& request) {
+      seen_.push_back(request.opcode);
+      return false;
+    };
+  }
+  // Answers this request in its own way, and all others as a good server does.
+  void Instead(PacketOpcode opcode, std::function<void()> answer, int times = 1000) {
+    server_.answerInstead = [=, this, left = times](const Packet& request) mutable {
+      seen_.push_back(request.opcode);
+      if (request.opcode != opcode || left-- <= 0) return false;
+      answer();
+      return true;
+    };
+  }
+
+  std::vector<PacketOpcode> seen_;
+};
+
+TEST_F(GSNetManagerTest, LogsInByteForByte) {
+  globals_.platform.system = "Win";
+  EXPECT_EQ(EnterGame(), 7);
+  Step(11);
+  EXPECT_THAT(server_.talk, testing::ElementsAreArray(GetTalk()));
+}
+
+// Something else than the good answer to a request.
+struct FalseAnswer {
+  std::string name;
+  PacketOpcode request;
+  std::function<void(LoginServer&)> answer;
+};
+
+void PrintTo(const FalseAnswer& answer, std::ostream* out) { *out << answer.name; }
+
+template <class Message>
+std::function<void(LoginServer&)> Say(PacketOpcode opcode, Message message, int32_t code = 10000) {
+  message.errorCode = code;
+  return [packet = Packet(opcode, message)](LoginServer& server) { server.Send(packet); };
+}
+
+std::function<void(LoginServer&)> SayBytes(const char* digits) {
+  const std::vector<uint8_t> bytes = *HashUtilities::FromHex(digits);
+  return [=](LoginServer& server) { server.SendBytes({bytes.begin(), bytes.end()}); };
+}
+
+std::function<void(LoginServer&)> Challenge(std::optional<std::vector<uint8_t>> salt,
+                                            std::optional<std::vector<uint8_t>> b) {
+  sg::LS2C_Login_Challenge_Res answer;
+  answer.salt = std::move(salt);
+  answer.b = std::move(b);
+  return Say(LOGIN_CHALLENGE_REQ, answer);
+}
+
+std::function<void(LoginServer&)> Prove(std::optional<std::vector<uint8_t>> m2) {
+  sg::LS2C_Login_Proof_Res answer;
+  answer.m2 = std::move(m2);
+  return [say = Say(LOGIN_PROOF_REQ, answer),
+          notice = Say(ALL_GAME_BULLETIN_BOARD, sg::Answer())](LoginServer& server) {
+    say(server);
+    notice(server);
+  };
+}
+
+std::function<void(LoginServer&)> SendElsewhere(const char* session, const char* type) {
+  sg::LS2C_Verify_Session_Res answer;
+  answer.sessionId = session;
+  answer.dPlayerId = "p";
+  answer.dTypeId = type;
+  return Say(VERIFY_SESSION_REQ, answer);
+}
+
+std::vector<FalseAnswer> ListFalseAnswers() {
+  const std::vector<uint8_t> number = CountFrom(1, 32);
+  const sg::Answer good;
+  return {
+      {"Silence", CHANNEL_AND_VERSION_REQ, [](LoginServer&) {}},
+      {"OldVersion", CHANNEL_AND_VERSION_REQ, Say(CHANNEL_AND_VERSION_REQ, good, 10037)},
+      {"NoMessage", CHANNEL_AND_VERSION_REQ, SayBytes("080000000660089a")},
+      {"NumberAsText", CHANNEL_AND_VERSION_REQ, SayBytes("0900000006600a0141")},
+      {"NoBody", CHANNEL_AND_VERSION_REQ, SayBytes("060000000660")},
+      {"EndlessBody", CHANNEL_AND_VERSION_REQ, SayBytes("079001000660")},
+      {"UnknownPlayer", VERIFY_SESSION_REQ, Say(VERIFY_SESSION_REQ, good, 1002)},
+      {"AnotherPlatform", VERIFY_SESSION_REQ, SendElsewhere("", "other")},
+      {"AnotherDevice", VERIFY_SESSION_REQ, SendElsewhere("s", "veshna_in")},
+      {"NoticesAtOnce", VERIFY_SESSION_REQ, Say(ALL_GAME_BULLETIN_BOARD, good)},
+      {"EntryAtOnce", VERIFY_SESSION_REQ, Say(C2GS_LOGIN_GAME_SERVER_REQ, good)},
+      {"NoAccount", LOGIN_CHALLENGE_REQ, Say(LOGIN_CHALLENGE_REQ, good, 10051)},
+      {"NoSalt", LOGIN_CHALLENGE_REQ, Challenge({}, number)},
+      {"NoPublicNumber", LOGIN_CHALLENGE_REQ, Challenge(number, {})},
+      {"Zero", LOGIN_CHALLENGE_REQ, Challenge(number, std::vector<uint8_t>(32))},
+      {"AsGoodAsZero", LOGIN_CHALLENGE_REQ,
+       Challenge(number, SecureRemotePassword::kModulus.ToBytes())},
+      {"LongNumber", LOGIN_CHALLENGE_REQ, Challenge(number, CountFrom(1, 33))},
+      {"WrongPassword", LOGIN_PROOF_REQ, Say(LOGIN_PROOF_REQ, good, 10051)},
+      {"NoProof", LOGIN_PROOF_REQ, Prove({})},
+      {"FalseProof", LOGIN_PROOF_REQ, Prove(number)},
+      {"NoticesInstead", LOGIN_PROOF_REQ, Say(ALL_GAME_BULLETIN_BOARD, good)},
+      {"ServerFull", CONFORM_SERVER_REQ, Say(CONFORM_SERVER_REQ, good, 10040)},
+      {"NoEntry", C2GS_LOGIN_GAME_SERVER_REQ, Say(C2GS_LOGIN_GAME_SERVER_REQ, good, 10001)},
+  };
+}
+
+class FalseServerTest : public GSNetManagerTest, public testing::WithParamInterface<FalseAnswer> {};
+
+TEST_P(FalseServerTest, GetsNoFurther) {
+  constexpr PacketOpcode kCourse[] = {CHANNEL_AND_VERSION_REQ, VERIFY_SESSION_REQ,
+                                      LOGIN_CHALLENGE_REQ,     LOGIN_PROOF_REQ,
+                                      CONFORM_SERVER_REQ,      C2GS_LOGIN_GAME_SERVER_REQ};
+  Config::PRINT = false;
+  Instead(GetParam().request, [this] { GetParam().answer(server_); });
+  Step(30);
+  for (const PacketOpcode sent : seen_) {
+    EXPECT_LE(std::ranges::find(kCourse, sent), std::ranges::find(kCourse, GetParam().request));
+  }
+  EXPECT_GT(Count(GetParam().request), 0);
+  EXPECT_FALSE(session_.IsInGame());
+}
+
+INSTANTIATE_TEST_SUITE_P(, FalseServerTest, testing::ValuesIn(ListFalseAnswers()),
+                         [](const auto& info) { return info.param.name; });
+
+// A line can break at any request. The login begins again then, and never where it was.
+class BrokenLineTest : public GSNetManagerTest, public testing::WithParamInterface<PacketOpcode> {};
+
+TEST_P(BrokenLineTest, LeadsToAnotherLogin) {
+  Instead(
+      GetParam(), [this] { server_.HangUp(); }, 1);
+  EXPECT_TRUE(EnterGame());
+  EXPECT_EQ(Count(CHANNEL_AND_VERSION_REQ), 2);
+  EXPECT_EQ(Count(C2GS_LOGIN_GAME_SERVER_REQ), GetParam() == C2GS_LOGIN_GAME_SERVER_REQ ? 2 : 1);
+  EXPECT_EQ(Count(C2GS_RECONNECT_REQ), 0);
+}
+
+INSTANTIATE_TEST_SUITE_P(, BrokenLineTest,
+                         testing::Values(CHANNEL_AND_VERSION_REQ, VERIFY_SESSION_REQ,
+                                         LOGIN_CHALLENGE_REQ, LOGIN_PROOF_REQ, CONFORM_SERVER_REQ,
+                                         C2GS_LOGIN_GAME_SERVER_REQ));
+
+TEST_F(GSNetManagerTest, ComesBackIntoTheGame) {
+  ASSERT_TRUE(EnterGame());
+  Step(3);
+  server_.HangUp();
+  Step();
+  EXPECT_FALSE(session_.IsInGame());
+  seen_.clear();
+  session_.Send(NetSender::RequestGetScordList());
+  EXPECT_EQ(EnterGame(), 7) << "five seconds without a line, then the request and its answer";
+  Step();
+  EXPECT_THAT(seen_, ElementsAre(C2GS_RECONNECT_REQ, C2GS_OSS_GET_BUCKET_REQ,
+                                 C2GS_OSS_GET_BUCKET_KEY_REQ, C2GS_OSS_GET_BUCKET_REQ))
+      << "nothing goes before the way back";
+}
+
+TEST_F(GSNetManagerTest, LeavesAServerWithoutAPulse) {
+  ASSERT_TRUE(EnterGame());
+  Instead(C2GS_HEARTBEAT_REQ, [] {});
+  Step(32);
+  EXPECT_EQ(Count(C2GS_HEARTBEAT_REQ), 2);
+  EXPECT_EQ(Count(C2GS_RECONNECT_REQ), 0);
+  Step(2);
+  EXPECT_EQ(Count(C2GS_RECONNECT_REQ), 1);
+}
+
+TEST_F(GSNetManagerTest, LogsInAgainWhenTheServerHasForgottenThePlayer) {
+  Config::PRINT = false;
+  ASSERT_TRUE(EnterGame());
+  Instead(C2GS_RECONNECT_REQ, [this] { Say(C2GS_RECONNECT_REQ, sg::Answer(), 10002)(server_); });
+  server_.HangUp();
+  Step(60);
+  EXPECT_EQ(Count(CHANNEL_AND_VERSION_REQ), 1) << "a minute later, and no sooner";
+  EXPECT_TRUE(EnterGame());
+  EXPECT_EQ(Count(CHANNEL_AND_VERSION_REQ), 2);
+}
+
+// Two devices that both came back would throw each other out for ever.
+TEST_F(GSNetManagerTest, StaysAwayWhenAnotherDeviceTakesOver) {
+  for (const PacketOpcode push : {GS2C_MULTIPLE_LOGIN, GS2C_MANAGER_KICK_OUT}) {
+    session_.Login();
+    ASSERT_TRUE(EnterGame());
+    Say(push, sg::Answer())(server_);
+    Step(30);
+    EXPECT_EQ(session_.GetState(), State::NotConnect);
+  }
+}
+
+TEST_F(GSNetManagerTest, ReadsFramesInPiecesAndInHeaps) {
+  Config::PRINT = false;
+  const auto sendSlowly = [this](size_t bytes) {
+    std::string frame("\x09\0\0\0\x06\x60\x08\x90\x4E", 9);
+    frame.resize(bytes);
+    for (const char byte : frame) {
+      server_.SendBytes({byte});
+      Step();
+    }
+  };
+  Instead(CHANNEL_AND_VERSION_REQ, [] {});
+  Step();
+  sendSlowly(9);
+  EXPECT_EQ(Count(VERIFY_SESSION_REQ), 1);
+
+  session_.Login();
+  Step();
+  sendSlowly(5);
+  Step(8);
+  EXPECT_EQ(Count(CHANNEL_AND_VERSION_REQ), 2);
+  Step(8);
+  EXPECT_EQ(Count(CHANNEL_AND_VERSION_REQ), 3) << "half a frame is a broken line";
+
+  // Behind the answer that lets the player in, headers are in cipher already.
+  Instead(
+      CHANNEL_AND_VERSION_REQ, [] {}, 0);
+  session_.Login();
+  int received = 0;
+  const auto counts = session_.received.Subscribe(
+      [&](const Packet& packet) { received += packet.opcode == GS2C_RECHARGE_ADD_RES; });
+  server_.afterEntry = [&] {
+    for (int i = 0; i < 10; ++i) server_.Send({GS2C_RECHARGE_ADD_RES, sg::Send_Player_Role()});
+  };
+  ASSERT_TRUE(EnterGame());
+  EXPECT_EQ(received, 0);
+  Step();
+  EXPECT_EQ(received, 6);
+  Step();
+  EXPECT_EQ(received, 10);
+}
+
+TEST_F(GSNetManagerTest, ShowsTheTitlesOfNotices) {
+  sg::LS2C_Login_Game_Notify_Res notices;
+  for (const char* title : {"春の\nお知らせ", "123456789012345678901234", "c", "d"}) {
+    notices.bulletins.push_back({.title = title, .content = "…", .linkUrl = "http://127.0.0.1/"});
+  }
+  server_.notices = notices;
+  ASSERT_TRUE(EnterGame());
+  EXPECT_EQ(host_.plugin.toast, "春の お知らせ\n12345678901234567890\nc");
+}
+
+TEST_F(GSNetManagerTest, AsksNobodyWithoutALoginServer) {
+  globals_.login.reset();
+  session_.Login();
+  session_.Frame();
+  Step(10);
+  EXPECT_EQ(session_.GetState(), State::NotConnect);
+}
+
+}  // namespace
+}  // namespace brothwick
