@@ -7,6 +7,7 @@
 #include "game/surface/GamePad.h"
 #include "host/Host.h"
 #include "online/server/MivraService.h"
+#include "publisher/GlobalScripts.h"
 #include "runtime/compat/JRandom.h"
 #include "runtime/compat/JSystem.h"
 #include "tools/debug/DebugTools.h"
@@ -14,6 +15,34 @@
 namespace {
 
 using namespace brothwick;
+
+// The publisher's side and the game, in one program. Neither knows the other.
+class Program : public host::Hooks {
+ public:
+  explicit Program(host::Hooks& game) : game_(game) {}
+
+  void Created() override { Tell(&Hooks::Created); }
+  void Started() override { Tell(&Hooks::Started); }
+  void Frame() override { Tell(&Hooks::Frame); }
+  void Late() override { Tell(&Hooks::Late); }
+  void BeforeRender() override { Tell(&Hooks::BeforeRender); }
+  void Gui(host::GuiEvent event) override { Tell(&Hooks::Gui, event); }
+  void FixedStep() override { Tell(&Hooks::FixedStep); }
+  void Paused(bool paused) override { Tell(&Hooks::Paused, paused); }
+  void Focused(bool focused) override { Tell(&Hooks::Focused, focused); }
+  bool MayClose() override { return game_.MayClose(); }
+  void Quitting() override { Tell(&Hooks::Quitting); }
+
+ private:
+  template <class... Values>
+  void Tell(void (Hooks::*hook)(Values...), Values... values) {
+    (publisher_.*hook)(values...);
+    (game_.*hook)(values...);
+  }
+
+  GlobalScripts publisher_;
+  host::Hooks& game_;
+};
 
 [[noreturn]] void Play(const host::Options& options) {
   const auto host = host::Host::Open(options);
@@ -23,7 +52,8 @@ using namespace brothwick;
   if (options.debug) AddDebugTools();
   const std::unique_ptr<MivraService> servers = MivraService::Open();
   ServerClient::SetInstance(servers.get());
-  JSystem::Exit(host->Run(game));
+  Program program(game);
+  JSystem::Exit(host->Run(program));
 }
 
 }  // namespace

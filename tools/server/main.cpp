@@ -7,7 +7,10 @@
 #include <iostream>
 #include <spawn.h>
 #include <sys/wait.h>
+#include <thread>
 
+#include "publisher/core/HashUtilities.h"
+#include "tools/server/LoginServer.h"
 #include "tools/server/Servers.h"
 
 namespace {
@@ -23,6 +26,38 @@ int64_t GetTime(const std::vector<std::string>& options) {
   if (isSilent) return kSilentNow;
   return duration_cast<milliseconds>(system_clock::now().time_since_epoch()).count();
 }
+
+// The publisher's server, which breaks the first line after a while: so the way back is seen, too.
+class Publisher {
+ public:
+  Publisher() {
+    server_.answerInstead = [this, isCut = false](const Packet& request) mutable {
+      if (isCut || request.opcode != PacketOpcode::C2GS_HEARTBEAT_REQ) return false;
+      isCut = true;
+      server_.HangUp();
+      return true;
+    };
+  }
+
+  // By which the game finds it.
+  std::map<std::string, std::string> GetSettings() const {
+    return {{"login_server", login_.server + ":" + std::to_string(login_.port)},
+            {"login_salt", login_.passwordSalt},
+            {"seed_key_out", HashUtilities::ToHex(login_.seedKeyOut)},
+            {"seed_key_in", HashUtilities::ToHex(login_.seedKeyIn)},
+            {"device_id", login_.deviceId}};
+  }
+
+ private:
+  LoginSettings login_{.passwordSalt = "not-secret-on-one-desk",
+                       .seedKeyOut = std::vector<uint8_t>(16, 1),
+                       .seedKeyIn = std::vector<uint8_t>(16, 2),
+                       .deviceId = "d351000000000000000000000000d351"};
+  LoginServer server_{login_};
+  std::jthread thread_{[this](const std::stop_token& end) {
+    while (!end.stop_requested()) server_.Answer(50);
+  }};
+};
 
 // Returns the game's exit code.
 int Play(std::vector<std::string> line) {
@@ -48,9 +83,14 @@ int main(int count, char** arguments) {
     Servers servers("requests", GetTime(line));
     const host::LocalServer server(
         [&](const host::LocalServer::Request& request) { return servers.Answer(request); });
-    for (const std::string name : kServers) {
+    const Publisher publisher;
+    std::map<std::string, std::string> settings = publisher.GetSettings();
+    for (const char* name : kServers) {
+      settings[name] = "127.0.0.1:" + std::to_string(server.GetPort());
+    }
+    for (const auto& [name, value] : settings) {
       line.push_back("--set");
-      line.push_back(name + "=127.0.0.1:" + std::to_string(server.GetPort()));
+      line.push_back(name + "=" + value);
     }
     return Play(std::move(line));
   } catch (const std::exception& error) {
