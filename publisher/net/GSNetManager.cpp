@@ -89,10 +89,12 @@ void GSNetManager::OnConnected() {
   Ask(NetSender::RequestCheckChannelAndVersion(globals_));
 }
 
-// A false server would like to skip the proof: a step out of turn is dropped.
+// A false server would like to skip the proof. So a step out of turn is dropped, and until the
+// player is in the game nothing else counts.
 void GSNetManager::OnPacket(const Packet& packet) {
-  if (IsStep(packet.opcode) && awaited_ != packet.opcode) return;
-  packets_.ReceivePacket(packet);
+  const bool isDue = IsStep(packet.opcode) ? awaited_ == packet.opcode
+                                           : isInGame_ || PacketManager::IsSequence(packet);
+  if (isDue) packets_.ReceivePacket(packet);
 }
 
 void GSNetManager::HandlePacket(const Packet& packet) {

@@ -13,6 +13,8 @@ class PacketManager {
  public:
   using Handler = std::function<void(const Packet& packet)>;
 
+  static bool IsSequence(const Packet& packet);  // is or answers such a request
+
   explicit PacketManager(Handler handler) : handler_(std::move(handler)) {}
 
   void RequestPacket(const Packet& packet);  // it has gone out
@@ -22,8 +24,6 @@ class PacketManager {
   std::deque<Packet> TakeRequests();  // that are still without an answer
 
  private:
-  static bool IsSequence(const Packet& packet);
-
   const Handler handler_;
   std::deque<Packet> requests_, answers_;
 };

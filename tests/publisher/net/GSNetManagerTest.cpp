@@ -106,6 +106,7 @@ std::vector<FalseAnswer> ListFalseAnswers() {
       {"AnotherPlatform", VERIFY_SESSION_REQ, SendElsewhere("", "other")},
       {"AnotherDevice", VERIFY_SESSION_REQ, SendElsewhere("s", "veshna_in")},
       {"NoticesAtOnce", VERIFY_SESSION_REQ, Say(ALL_GAME_BULLETIN_BOARD, good)},
+      {"ThrownOutAtOnce", VERIFY_SESSION_REQ, Say(GS2C_MANAGER_KICK_OUT, good)},
       {"EntryAtOnce", VERIFY_SESSION_REQ, Say(C2GS_LOGIN_GAME_SERVER_REQ, good)},
       {"NoAccount", LOGIN_CHALLENGE_REQ, Say(LOGIN_CHALLENGE_REQ, good, 10051)},
       {"NoSalt", LOGIN_CHALLENGE_REQ, Challenge({}, number)},
@@ -137,6 +138,7 @@ TEST_P(FalseServerTest, GetsNoFurther) {
   }
   EXPECT_GT(Count(GetParam().request), 0);
   EXPECT_FALSE(session_.IsInGame());
+  EXPECT_NE(session_.GetState(), State::NotConnect);
 }
 
 INSTANTIATE_TEST_SUITE_P(, FalseServerTest, testing::ValuesIn(ListFalseAnswers()),
