@@ -7,6 +7,7 @@
 #include "game/surface/GamePad.h"
 #include "host/Host.h"
 #include "online/server/MivraService.h"
+#include "online/server/Terms.h"
 #include "publisher/GlobalScripts.h"
 #include "runtime/compat/JRandom.h"
 #include "runtime/compat/JSystem.h"
@@ -52,6 +53,7 @@ class Program : public host::Hooks {
   if (options.debug) AddDebugTools();
   const std::unique_ptr<MivraService> servers = MivraService::Open();
   ServerClient::SetInstance(servers.get());
+  AddTerms();
   Program program(game);
   JSystem::Exit(host->Run(program));
 }

@@ -2,6 +2,7 @@
 
 #include "framework/app/Canvas.h"
 #include "framework/app/Dialog.h"
+#include "framework/io/Http.h"
 #include "framework/render/Graphics.h"
 #include "framework/text/Language.h"
 #include "game/forms/SubForm.h"
@@ -9,7 +10,6 @@
 #include "game/records/AppData.h"
 #include "game/shell/BootForm.h"
 #include "game/shell/GameVerbs.h"
-#include "game/shell/LibServer.h"
 #include "game/surface/SurfaceManager.h"
 #include "host/Clock.h"
 #include "host/Settings.h"
@@ -20,10 +20,6 @@
 
 namespace brothwick {
 namespace {
-
-String GetSetting(const char* key) {
-  return FromUtf8(host::Host::Get().GetSettings().GetText(key).value_or(""));
-}
 
 // How long a part of the frame takes, for developers.
 class Measure {
@@ -50,8 +46,8 @@ void Main::Configure() {
 
 void Main::OnCreate() {
   AppData::GetInstance().Init();
-  Lib::SetHost(GetSetting("game_server"));
-  Lib::SetPortal(GetSetting("portal_server"));
+  const auto portal = host::Host::Get().GetSettings().GetText("portal_server");
+  Config::Init(Http::MakeAddress(FromUtf8(portal.value_or(""))));
   SurfaceManager::Setup();
   Canvas::GetInstance().SetBackColor(Graphics::BLACK);
   AddGameVerbs(host::Host::Get().GetScript());

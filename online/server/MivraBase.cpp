@@ -53,7 +53,9 @@ struct LoginReply {
   std::optional<Vector<String>> arguments;
 };
 
-void TryStep(StringView failure, const std::function<void()>& step) {
+}  // namespace
+
+void MivraBase::TryStep(StringView failure, const std::function<void()>& step) {
   try {
     step();
   } catch (const ThreadInterruptedException&) {
@@ -62,8 +64,6 @@ void TryStep(StringView failure, const std::function<void()>& step) {
     Log::Info(failure, error);
   }
 }
-
-}  // namespace
 
 MivraBase::MivraBase(Caller caller) : caller_(std::move(caller)) {}
 
@@ -106,6 +106,10 @@ Vector<ByteArray> MivraBase::ConnectParts(StringView request,
   return Http::SplitParts(content);
 }
 
+ByteArray MivraBase::ConnectPHP(StringView request) {
+  return Http::Connect(RequestAddress::MakePlainUrl(caller_, request), {}, Http::Check::None);
+}
+
 ByteArray MivraBase::HttpConnect(StringView request, const std::optional<ByteArray>& send) {
   const String url = MakeUrl(request, send);
   // A refusal in the batch is worth another question.
@@ -142,7 +146,7 @@ void MivraBase::ConnectLogin() {
   latestVersion_ = reply.latestVersion;
   ClockTime::SetTime(reply.time);
   login_ = true;
-  IApplication::GetCurrentApp()->RunOnUiThread([this] { Save(); });
+  SetReserveSave(ReservedSave::System);
 }
 
 void MivraBase::Connected() {
@@ -186,6 +190,16 @@ void MivraBase::ConnectLater(StringView request, const ByteArray& send, int atte
                    .countMax = std::min(attempts, ConnectTask::kMostLimit)};
   const std::lock_guard lock(mutex_);
   record_.connectTasks.Add(std::move(task));
+}
+
+void MivraBase::SetReserveSave(ReservedSave save) {
+  const std::lock_guard lock(mutex_);
+  reservedSave_ = std::max(reservedSave_, save);
+}
+
+ReservedSave MivraBase::TakeReservedSave() {
+  const std::lock_guard lock(mutex_);
+  return std::exchange(reservedSave_, ReservedSave::None);
 }
 
 bool MivraBase::HasAsyncConnects() {

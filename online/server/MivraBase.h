@@ -36,6 +36,8 @@ class MivraBase : public ServerClient {
 
   ByteArray Connect(StringView request, const std::optional<ByteArray>& send = {}) override;
   Vector<ByteArray> ConnectParts(StringView request, const std::optional<ByteArray>& send = {});
+  // Asks a script that takes a plain query, and whose whole reply is its answer.
+  ByteArray ConnectPHP(StringView request);
   void ConnectLater(StringView request, const ByteArray& send, int attempts) override;
   // The request alone: nothing goes before it, and nothing after.
   ByteArray HttpConnect(StringView request, const std::optional<ByteArray>& send = {});
@@ -47,6 +49,11 @@ class MivraBase : public ServerClient {
   void ConnectLogin();
   void CountVisit(StringView name) override { AccessCounter(ACCESSCOUNT_COMMON, name); }
   void AccessCounter(CounterType type, StringView name, int64_t times = 1);
+
+  // Saves are put off to the end of the frame, so that any thread may ask for one. The larger one
+  // holds.
+  void SetReserveSave(ReservedSave save);
+  ReservedSave TakeReservedSave() override;
 
   bool HasAsyncConnects() override;
   void ExecuteAsyncConnects() override;
@@ -70,6 +77,9 @@ class MivraBase : public ServerClient {
   virtual void OnLoadGame(InputStream&) {}
   virtual void OnWriteGame(OutputStream&) {}
   virtual void Connected();  // a request has been answered, on its thread
+
+  // A step whose failure costs nothing but itself.
+  static void TryStep(StringView failure, const std::function<void()>& step);
 
  private:
   // What the system record keeps of the client.
@@ -101,6 +111,7 @@ class MivraBase : public ServerClient {
   mutable std::mutex mutex_;  // guards what follows
   Record record_;
   Vector<String> arguments_;
+  ReservedSave reservedSave_ = ReservedSave::None;
 };
 
 }  // namespace brothwick

@@ -79,6 +79,11 @@ String RequestAddress::MakeUrl(const Caller& caller, StringView request,
   return url;
 }
 
+String RequestAddress::MakePlainUrl(const Caller& caller, StringView request) {
+  const String folder = FindFolder(caller, request);
+  return folder.empty() ? String() : folder + String(request);
+}
+
 String RequestAddress::DecodeUrl(StringView url) {
   const size_t sign = std::min(url.find(u'?'), url.size());
   String readable(url.substr(0, sign));

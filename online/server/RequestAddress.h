@@ -12,6 +12,7 @@ namespace brothwick {
 struct Caller {
   String gameServer;
   String commonServer, paymentServer, backupServer;  // of all the maker's games
+  String storePage;  // where players get these games: behind it comes the package's name
   int version = 0;
   String package;
   String userId;  // empty before the first login
@@ -24,6 +25,9 @@ namespace RequestAddress {
 // For a script with its query, such as "lineup.php?mode=list", or for an address of its own. Empty
 // when there is no server to ask.
 String MakeUrl(const Caller& caller, StringView request, const std::optional<ByteArray>& send = {});
+
+// For a script that reads its query as it is.
+String MakePlainUrl(const Caller& caller, StringView request);
 
 // The address as people and patterns read it: "https://…/lineup.php?mode=list&pid=115…".
 String DecodeUrl(StringView url);

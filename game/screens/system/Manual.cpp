@@ -9,6 +9,7 @@
 #include "game/drawing/LibWindows.h"
 #include "game/drawing/SebIds.h"
 #include "game/forms/Boxes.h"
+#include "game/forms/Outside.h"
 #include "game/records/AppData.h"
 
 namespace brothwick {
@@ -17,12 +18,16 @@ namespace {
 int CountPages() { return AppData::GetInstance().helpText_.Size(); }
 
 void ProManual(SubForm& form) {
+  const auto& openTerms = Outside::Get().openTerms;
+  form.SetSoftLabel(openTerms ? SOFT_KIYAKU : SOFT_NONE, SOFT_MODORU);
   const int pages = CountPages();
   if (SubForm::MoveByKeys(form.select_, pages, KEY_LEFT, KEY_RIGHT)) return;
   if (Canvas::GetInstance().CheckKeyPulse(KEY_SELECT)) {
     form.select_ = (form.select_ + 1) % pages;
   } else if (IsPushSoftLabel(SOFT_MODORU)) {
     form.Pop();
+  } else if (IsPushSoftLabel(SOFT_KIYAKU)) {
+    openTerms();
   }
 }
 
@@ -59,7 +64,6 @@ void DrawManual(SubForm& form, Graphics& g) {
 }
 
 const ScreenOps kManual{.type = TYPE_MANUAL,
-                        .rightKey = SOFT_MODORU,
                         .init = [](SubForm& form) { form.SetEvent(EVENT_MANUAL); },
                         .pro = ProManual,
                         .draw = DrawManual};
