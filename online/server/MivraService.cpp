@@ -1,9 +1,10 @@
 #include "online/server/MivraService.h"
 
+#include "framework/app/Canvas.h"
 #include "framework/app/FormManagerBase.h"
 #include "framework/io/Http.h"
 #include "framework/io/StreamUtil.h"
-#include "game/forms/MyFormBase.h"
+#include "game/forms/MessageBox.h"
 #include "game/records/AppData.h"
 #include "host/Host.h"
 #include "host/NativePlugin.h"
@@ -16,9 +17,11 @@ namespace {
 
 constexpr int kVersion = 100;  // of the program, as the servers count
 
-String FindServer(const char* setting) {
-  return Http::MakeAddress(FromUtf8(host::Host::Get().GetSettings().GetText(setting).value_or("")));
+String GetSetting(const char* name) {
+  return FromUtf8(host::Host::Get().GetSettings().GetText(name).value_or(""));
 }
+
+String FindServer(const char* setting) { return Http::MakeAddress(GetSetting(setting)); }
 
 RestPlace FindRestPlace() {
   const Ref<FormBase> top = FormManagerBase::GetInstance()->GetTopForm();
@@ -50,6 +53,7 @@ std::unique_ptr<MivraService> MivraService::Open() {
                 .commonServer = findOther("common_server"),
                 .paymentServer = findOther("payment_server"),
                 .backupServer = findOther("backup_server"),
+                .storePage = GetSetting("store_page"),
                 .version = kVersion,
                 .package = FromUtf8(host::Host::Get().GetPlugin().GetPackageName())};
   auto service = std::make_unique<MivraService>(std::move(caller));
@@ -64,8 +68,24 @@ void MivraService::Update() {
     thread_ = JThread([this] { Start(); });
     thread_.Start();
   }
-  const RestPlace place = FindRestPlace();
-  for (ServerPart* part : parts_) part->Update(place);
+  TellOfNewVersion();
+  for (ServerPart* part : parts_) part->Update(FindRestPlace());  // one may open what the next sees
+}
+
+// Once a run, and only where there is a way to get it. Who doesn't want to now plays on.
+void MivraService::TellOfNewVersion() {
+  if (FindRestPlace() != RestPlace::Title) return;
+  const Caller& caller = GetCaller();
+  if (const Ref<SubForm> told = std::exchange(newVersion_, nullptr)) {
+    const bool isWanted = told->GetResult() == kYes;
+    if (isWanted && Canvas::OpenBrowser(caller.storePage + caller.package)) {
+      FormManagerBase::GetInstance()->RemoveAllForms();
+    }
+  } else if (!isVersionTold_ && GetLatestVersion() > caller.version && !caller.storePage.empty()) {
+    isVersionTold_ = true;
+    newVersion_ = MakeDialog(u"ｱﾌﾟﾘのﾊﾞｰｼﾞｮﾝｱｯﾌﾟを行います", BUTTONSTR_HAI_IIE);
+    FormManagerBase::GetInstance()->Push(newVersion_);
+  }
 }
 
 void MivraService::Start() {
@@ -76,7 +96,9 @@ void MivraService::Start() {
   }
   ConnectLogin();
   Connected();
-  for (ServerPart* part : parts_) part->Start();
+  for (ServerPart* part : parts_) {
+    TryStep(u"One of the services is missing", [part] { part->Start(); });
+  }
   EndConnectBatching();
 }
 
@@ -89,7 +111,10 @@ void MivraService::SaveAll() {
 }
 
 void MivraService::OnLoad(InputStream& stream) {
-  for (ServerPart* part : parts_) part->Load(StreamUtil::ReadBlock(stream));
+  for (ServerPart* part : parts_) {
+    const ServerPart::Block block = StreamUtil::ReadBlock(stream);
+    TryStep(u"A service has lost what it knew", [&] { part->Load(block); });
+  }
 }
 
 void MivraService::OnWrite(OutputStream& stream) {
@@ -101,7 +126,10 @@ void MivraService::OnNewGame() {
 }
 
 void MivraService::OnLoadGame(InputStream& stream) {
-  for (ServerPart* part : gameParts_) part->LoadGame(StreamUtil::ReadBlock(stream));
+  for (ServerPart* part : gameParts_) {
+    const ServerPart::Block block = StreamUtil::ReadBlock(stream);
+    TryStep(u"A service has lost what it knew of this game", [&] { part->LoadGame(block); });
+  }
 }
 
 void MivraService::OnWriteGame(OutputStream& stream) {

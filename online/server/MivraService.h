@@ -6,6 +6,8 @@
 
 namespace brothwick {
 
+class SubForm;
+
 // Ties the client of the servers to the game. It starts by itself once the system record was read,
 // and nobody waits for it.
 class MivraService : public MivraBase {
@@ -28,12 +30,15 @@ class MivraService : public MivraBase {
   void OnLoadGame(InputStream& stream) override;
   void OnWriteGame(OutputStream& stream) override;
   void Start();  // on a thread of its own
+  void TellOfNewVersion();
 
   // In the order of their blocks. Each game has room for the first two.
   std::unique_ptr<ServerPart> goods_, friends_, adverts_;
   const std::array<ServerPart*, 3> parts_{goods_.get(), friends_.get(), adverts_.get()};
   const std::span<ServerPart* const> gameParts_ = std::span(parts_).first(2);
   JThread thread_;
+  Ref<SubForm> newVersion_;  // while the player reads of it
+  bool isVersionTold_ = false;
 };
 
 }  // namespace brothwick

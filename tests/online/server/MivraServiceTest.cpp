@@ -1,0 +1,84 @@
+#include <gmock/gmock.h>
+
+#include "game/forms/MessageBox.h"
+#include "online/server/MivraService.h"
+#include "tests/TestHost.h"
+#include "tests/game/TestGame.h"
+#include "tools/server/LocalServer.h"
+
+namespace brothwick {
+namespace {
+
+// Notes the pages that the game opens.
+struct PageHost : TestHost {
+  void OpenPage(const std::string& url) override { pages.push_back(url); }
+  std::vector<std::string> pages;
+};
+
+struct Title : MyFormBase {
+  Title() : MyFormBase(FORMID_TITLE) {}
+  bool IsAtRest() const override { return true; }
+};
+
+struct NewVersionCase {
+  const char* name;
+  StringView storePage;
+  int version;
+  std::optional<YesNo> answer;  // none: he isn't asked
+
+  friend std::ostream& operator<<(std::ostream& out, const NewVersionCase& c) {
+    return out << c.name;
+  }
+};
+
+// The server says that the newest version is 101.
+class NewVersionTest : public testing::TestWithParam<NewVersionCase> {
+ protected:
+  ~NewVersionTest() override { ServerClient::SetInstance(nullptr); }
+
+  void RunFrames() {
+    for (int frame = 0; frame < 10; frame++) host_.RunFrame();
+  }
+  SubForm* GetQuestion() { return dynamic_cast<SubForm*>(game_.forms.GetTopForm().get()); }
+
+  PageHost host_;
+  TestGame game_{MakeRef<Title>()};
+  const host::LocalServer server_{[](const host::LocalServer::Request& request) {
+    const bool isLogin = request.target.find("login.php") != std::string::npos;
+    return isLogin ? "OK\n101\n1700000000000\n1001\n2001\n1" : "OK\n";
+  }};
+};
+
+TEST_P(NewVersionTest, IsOfferedWhereThereIsAWayToIt) {
+  const auto& [name, storePage, version, answer] = GetParam();
+  MivraService service({.gameServer = FromUtf8(server_.Url("")),
+                        .storePage = String(storePage),
+                        .version = version,
+                        .package = u"noodles"});
+  host_.Start(game_);
+  ServerClient::SetInstance(&service);
+  service.LoadSystem({});
+  RunFrames();
+  ASSERT_EQ(GetQuestion() != nullptr, answer.has_value());
+  if (!answer) return;
+  GetQuestion()->Pop(*answer);
+  RunFrames();
+  if (answer == kNo) {
+    EXPECT_FALSE(GetQuestion()) << "once is enough";
+    EXPECT_THAT(host_.pages, testing::IsEmpty());
+  } else {
+    EXPECT_TRUE(host_.HasQuit());
+    EXPECT_THAT(host_.pages, testing::ElementsAre("https://a.example/?id=noodles&_lh=ja-JP"));
+  }
+}
+
+constexpr StringView kStore = u"https://a.example/?id=";
+INSTANTIATE_TEST_SUITE_P(Cases, NewVersionTest,
+                         testing::Values(NewVersionCase{"NowhereToGo", u"", 100, {}},
+                                         NewVersionCase{"ThisIsTheNewest", kStore, 101, {}},
+                                         NewVersionCase{"NotNow", kStore, 100, kNo},
+                                         NewVersionCase{"AtOnce", kStore, 100, kYes}),
+                         [](const auto& test) { return test.param.name; });
+
+}  // namespace
+}  // namespace brothwick
