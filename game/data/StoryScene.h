@@ -23,6 +23,7 @@ struct TalkScene {
   Ptr<const Talk> talk;
   int speaker, speakerIndex;  // see Speaker
   String arguments;
+  int timesBefore = 0;
 };
 struct NewsScene {
   Ptr<const News> article;

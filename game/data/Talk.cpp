@@ -8,6 +8,12 @@ void Talk::DataLoad(StringArrayStream& columns) {
   id_ = columns.GetInt();
   charIndex_ = columns.GetIntArray();
   txt_ = columns.GetPages();
+  if (columns.IsRead()) again_ = columns.GetStringArray();
+}
+
+const String& Talk::GetText(int timesBefore) const {
+  const int turn = timesBefore % (1 + again_.Size());
+  return turn == 0 ? txt_ : again_[turn - 1];
 }
 
 Talk::Talker Talk::GetTalkType() const {

@@ -4,7 +4,7 @@
 
 namespace brothwick::data {
 
-// What somebody says, page by page.
+// What somebody says, page by page. Who often comes back has something new to say.
 class Talk : public BaseData {
  public:
   enum Talker : int {
@@ -31,9 +31,12 @@ class Talk : public BaseData {
   // Who speaks where the event names nobody. People of whom there are several have an index.
   Talker GetTalkType() const;
   int GetTalkIndex() const { return charIndex_.Length() > 1 ? charIndex_[1] : 0; }
+  // After so many times before. When everything has been said it begins anew.
+  const String& GetText(int timesBefore) const;
 
   Array<int> charIndex_;
-  String txt_;  // the pages, with tabs between them
+  String txt_;            // the pages, with tabs between them
+  Vector<String> again_;  // the next times, a page each
 };
 
 }  // namespace brothwick::data

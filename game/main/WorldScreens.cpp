@@ -28,7 +28,8 @@ namespace brothwick {
 namespace {
 
 Ref<SubForm> Make(const data::TalkScene& scene) {
-  return MakeTalkForm(*scene.talk, scene.speaker, scene.speakerIndex, scene.arguments);
+  return MakeTalkForm(*scene.talk, scene.speaker, scene.speakerIndex, scene.arguments,
+                      scene.timesBefore);
 }
 Ref<SubForm> Make(const data::NewsScene& scene) {
   return MakeNews(*scene.article, scene.arguments);

@@ -68,14 +68,15 @@ StoryScene Find(Row& row) {
 }
 
 // Gives what the action shows. Without that the script goes on.
-std::optional<StoryScene> Act(const Array<int>& action, const DelayEvent& run) {
+std::optional<StoryScene> Act(const Array<int>& action, const DelayEvent& run, int timesBefore) {
   const DataTables& tables = DataTables::GetInstance();
   Player& player = Player::GetInstance();
   if (const auto reward = FixEvent::GetReward(action)) return *reward;
   if (const auto flag = GetOpened(action)) player.EventFlagOn(*flag);
   switch (action[0]) {
     case FixEvent::EVENT_TYPE_TALK:
-      return TalkScene{tables.talkList_[action[1]], run.charType_, run.charIndex_, run.repParam_};
+      return TalkScene{tables.talkList_[action[1]], run.charType_, run.charIndex_, run.repParam_,
+                       timesBefore};
     case FixEvent::EVENT_TYPE_NEWS: return ShowNews(*tables.newsList_[action[1]], run.repParam_);
     case FixEvent::EVENT_TYPE_TUTORIAL: return LessonScene::FirstRamen;
     case FixEvent::EVENT_TYPE_OPEN_HOMEMADE: return LessonScene::HomeMade;
@@ -118,7 +119,7 @@ std::optional<StoryScene> ExeEvent(DelayEvent& run) {
       run.delayFrame_ = action[1];
       return {};
     }
-    auto scene = Act(action, run);
+    auto scene = Act(action, run, std::max(event->exeNum_ - 1, 0));
     if (!scene) continue;
     if (auto* const arrival = std::get_if<ArrivalScene>(&*scene)) {  // all that comes together
       while (run.exeLine_ < event->moveScript_.Length() &&

@@ -108,11 +108,12 @@ const ScreenOps kTalkWindow{.type = TYPE_TALK, .init = InitTalk, .pro = ProTalk,
 }  // namespace
 
 Ref<SubForm> MakeTalkForm(const data::Talk& talk, int speaker, int speakerIndex,
-                          StringView arguments) {
-  if (speaker != data::Talk::TALK_DEFAULT) {
-    return MakeTalkForm(talk.txt_, speaker, speakerIndex, arguments);
+                          StringView arguments, int timesBefore) {
+  if (speaker == data::Talk::TALK_DEFAULT) {
+    speaker = talk.GetTalkType();
+    speakerIndex = talk.GetTalkIndex();
   }
-  return MakeTalkForm(talk.txt_, talk.GetTalkType(), talk.GetTalkIndex(), arguments);
+  return MakeTalkForm(talk.GetText(timesBefore), speaker, speakerIndex, arguments);
 }
 
 Ref<SubForm> MakeTalkForm(StringView pages, int speaker, int speakerIndex, StringView arguments) {

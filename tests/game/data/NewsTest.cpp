@@ -30,5 +30,14 @@ TEST(TalkTest, NamesItsTalkerOrLeavesThatToTheEvent) {
   EXPECT_EQ(MakeRow<Talk>(u"0 0 1|麺").GetTalkType(), Talk::TALK_DEFAULT);
 }
 
+TEST(TalkTest, SaysSomethingNewToWhoeverComesAgain) {
+  const Talk rival = MakeRow<Talk>(u"0 0 2|竜崎だ|覚えとけ 2|また来たぜ|まだいるぜ");
+  for (const int start : {0, 3}) {
+    EXPECT_EQ(rival.GetText(start), u"竜崎だ\t覚えとけ");
+    EXPECT_EQ(rival.GetText(start + 1), u"また来たぜ");
+    EXPECT_EQ(rival.GetText(start + 2), u"まだいるぜ");
+  }
+}
+
 }  // namespace
 }  // namespace brothwick::data

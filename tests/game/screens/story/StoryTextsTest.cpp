@@ -25,8 +25,11 @@ TEST(StoryTextsTest, PagesOfTalksFitTheirWindow) {
     ASSERT_TRUE(Language::SetLanguagePack(language, Language::Save::No));
     Language::LoadTranslateTable();
     for (const auto& talk : game.talkList_) {
-      for (const String& page : StringUtil::Split(talk->txt_, u"\t")) {
+      Vector<String> pages = StringUtil::Split(talk->txt_, u"\t");
+      for (const String& page : talk->again_) pages.AddElement(page);
+      for (const String& page : pages) {
         TextLayout text = Lib::CreateTextLayout(kWindow, 0, 4);
+        text.SetShrink(TextLayout::Shrink::Never);
         text.SetText(page);
         EXPECT_LE(text.GetHeight(), kWindow.Height) << ToUtf8(text.GetText());
         EXPECT_LE(text.GetTextWidth(), kWindow.Width) << ToUtf8(text.GetText());
