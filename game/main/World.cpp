@@ -4,6 +4,7 @@
 #include "game/data/GameProgress.h"
 #include "game/data/Invest.h"
 #include "game/data/Region.h"
+#include "game/drawing/Popups.h"
 #include "game/map/people/Arrivals.h"
 #include "game/player/Contesting.h"
 #include "game/player/Player.h"
@@ -51,6 +52,16 @@ void DriftRegions(Player& player) {
     region.AddAppetite(recovery);
     region.AddVibrancy(recovery);
   }
+}
+
+// A tired street names its cure every morning, until the player has used it.
+void NameCure(const data::Region& home) {
+  if (!Player::CheckDownEnableRegion() || !home.IsWarning()) return;
+  const bool isQuiet = home.GetVibrancyRatio() <= data::Region::WARNING_RATIO;
+  const bool isFull = home.GetAppetiteRatio() <= data::Region::WARNING_RATIO;
+  Popups::GetInstance().AddPopup(isQuiet && isFull ? u"町がお疲れです。引っ越すか、ベルを！"
+                                 : isQuiet ? u"活気がたりません。メガホンを！"
+                                           : u"食欲がたりません。腹ぺこベルを！");
 }
 
 // Twice a year contests can be entered, and a month later their results are read out. The first
@@ -144,6 +155,7 @@ void World::BeginHour(Happened& happened) {
   happened.nightBegins = game.date_.IsNightTimeStart();
   happened.dayBegins = game.date_.IsNightEndTime();
   if (!happened.dayBegins) return;
+  NameCure(player.GetRegion());
   if (const auto site = player.AddRivalStore()) happened.scenes.AddElement(RivalScene{*site});
 }
 

@@ -48,15 +48,17 @@ TEST_P(ClearPointTest, LooksAsBefore) {
   };
   scene.Photograph(10);
   shoot(20);
-  goOn();
-  shoot(30);
-  shoot(49);
+  for (int page = 0; page < 2; page++) goOn();
+  shoot(79);
   scene.Run(20);
   scene.Press(KEY_SELECT);
   shoot(20);
-  for (int page = 0; page < 3; page++) goOn();
-  shoot(40);
-  EXPECT_TRUE(LooksAsBefore(Arrange(pictures, 5), "tally_" + GetParam()));
+  constexpr int kPause = 80;  // between two scenes of the story
+  for (int scenes = 0; scenes < 3; scenes++) {
+    goOn();
+    shoot(kPause);
+  }
+  EXPECT_TRUE(LooksAsBefore(Arrange(pictures, 6), "tally_" + GetParam()));
 }
 
 INSTANTIATE_TEST_SUITE_P(Languages, ClearPointTest, testing::Values("ja", "en"));
