@@ -3,7 +3,6 @@
 #include "framework/app/FormManagerBase.h"
 #include "framework/app/IApplication.h"
 #include "runtime/compat/JCalendar.h"
-#include "runtime/compat/Numbers.h"
 #include "runtime/util/StringUtil.h"
 
 namespace brothwick {
@@ -22,17 +21,6 @@ auto AskPlayer(Call call) {
     if (const auto forms = IApplication::GetCurrentApp()->GetFormManager()) forms->Deactivate();
     return call(plugin);
   });
-}
-
-// "20250131-094500", in the player's own time.
-String MakeTimeStamp() {
-  const JCalendar now;
-  const auto digits = [&now](JCalendar::Field field, int length, int offset = 0) {
-    return StringUtil::FormatString(JInteger::ToString(now.Get(field) + offset), length, u'0');
-  };
-  return digits(JCalendar::YEAR, 4) + digits(JCalendar::MONTH, 2, 1) + digits(JCalendar::DATE, 2) +
-         u"-" + digits(JCalendar::HOUR_OF_DAY, 2) + digits(JCalendar::MINUTE, 2) +
-         digits(JCalendar::SECOND, 2);
 }
 
 std::optional<String> FromUtf8(const std::optional<std::string>& text) {
@@ -61,7 +49,8 @@ void MivraPlugin::Vibrator(std::span<const int64_t> pattern) {
 }
 
 std::optional<String> MivraPlugin::SaveToSd(StringView file, std::span<const uint8_t> data) {
-  const std::string name = ToUtf8(StringUtil::Replace(file, u"{date}", MakeTimeStamp()));
+  const String now = JCalendar().Format("%Y%m%d-%H%M%S");
+  const std::string name = ToUtf8(StringUtil::Replace(file, u"{date}", now));
   return FromUtf8(
       OnUiThread([&](host::NativePlugin& plugin) { return plugin.SavePicture(name, data); }));
 }

@@ -45,18 +45,6 @@ void Remember(const HttpError& error) {
   latestError = error;
 }
 
-// The local time, as in 20150307090500.
-String MakeTimeStamp() {
-  const JCalendar now(ClockTime::GetTime(), JTimeZone::GetDefault());
-  int64_t stamp = now.Get(JCalendar::YEAR);
-  for (const int number :
-       {now.Get(JCalendar::MONTH) + 1, now.Get(JCalendar::DATE), now.Get(JCalendar::HOUR_OF_DAY),
-        now.Get(JCalendar::MINUTE), now.Get(JCalendar::SECOND)}) {
-    stamp = stamp * 100 + number;
-  }
-  return JLong::ToString(stamp);
-}
-
 std::vector<uint8_t> MakeBody(const ByteArray& send) {
   ByteArrayOutputStream body;
   body.Write(send.Span());
@@ -137,7 +125,9 @@ template <class Read>
 auto Connect(StringView address, const std::optional<ByteArray>& send, Http::Check check,
              Http::Retry retry, Read read) {
   const StringView separator = address.find(u'?') == StringView::npos ? u"?" : u"&";
-  const String url = String(address).append(separator) + u"_ts=" + MakeTimeStamp();
+  const String url =
+      String(address).append(separator) + u"_ts=" +
+      JCalendar(ClockTime::GetTime(), JTimeZone::GetDefault()).Format("%Y%m%d%H%M%S");
   // Without its query, which may hold somebody's codes.
   if (Config::TRACE_URL) Log::Info(u"[URL] " + url.substr(0, url.find(u'?')));
   try {

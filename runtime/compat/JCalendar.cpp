@@ -1,6 +1,7 @@
 #include "runtime/compat/JCalendar.h"
 
 #include <chrono>
+#include <ctime>
 
 #include "host/Host.h"
 #include "host/NativePlugin.h"
@@ -86,6 +87,18 @@ int JCalendar::Get(Field field) const {
     case MILLISECOND: return static_cast<int>(time.subseconds().count());
   }
   throw NotSupportedException(u"The calendar has no such field");
+}
+
+String JCalendar::Format(const char* form) const {
+  std::tm time{};
+  time.tm_year = Get(YEAR) - 1900;
+  time.tm_mon = Get(MONTH);
+  time.tm_mday = Get(DATE);
+  time.tm_hour = Get(HOUR_OF_DAY);
+  time.tm_min = Get(MINUTE);
+  time.tm_sec = Get(SECOND);
+  char text[64];
+  return FromUtf8(std::string_view(text, std::strftime(text, sizeof text, form, &time)));
 }
 
 void JCalendar::Set(Field field, int value) {

@@ -70,6 +70,9 @@ class JCalendar {
   void Set(int year, int month, int date, int hourOfDay, int minute, int second);
   void Add(Field field, int value) { Set(field, Get(field) + value); }
 
+  // As strftime writes it: "%Y.%m.%d_%H.%M.%S". For stamps, which nobody translates.
+  String Format(const char* form) const;
+
   int64_t GetTimeInMillis() const { return time_; }  // since 1970-01-01 UTC
   void SetTimeInMillis(int64_t milliseconds);
 

@@ -27,6 +27,7 @@ TEST(JCalendar, ReadsTheFirstInstant) {
   EXPECT_EQ(calendar.Get(JCalendar::DAY_OF_WEEK), JCalendar::THURSDAY);
   EXPECT_EQ(calendar.Get(JCalendar::DAY_OF_YEAR), 1);
   EXPECT_EQ(calendar.Get(JCalendar::AM_PM), 0);
+  EXPECT_EQ(calendar.Format("%Y.%m.%d_%H.%M.%S"), u"1970.01.01_09.00.00");
   EXPECT_EQ(JCalendar(-1, JTimeZone(u"UTC")).Get(JCalendar::MILLISECOND), 999);
 }
 
