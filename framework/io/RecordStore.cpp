@@ -72,7 +72,7 @@ void RecordStore::WriteRecord(int record, const ByteArray& data) {
   Storage::Write(MEDIA_RECORDSTORE, name, Seal(data));
 }
 
-void RecordStore::WriteRecords(std::initializer_list<Change> changes) {
+void RecordStore::WriteRecords(const std::vector<Change>& changes) {
   try {
     for (const auto& [record, data] : changes) {
       Storage::Write(MEDIA_RECORDSTORE, GetFreshName(GetName(record)), Seal(data));
@@ -146,12 +146,22 @@ void RecordStore::RemoveAllRecord() {
 }
 
 void RecordStore::SetAside(int record) {
-  const String name = GetName(record), first = u"damaged-" + name;
-  String aside = first;
-  for (int number = 2; Storage::Exists(MEDIA_RECORDSTORE, aside); number++) {
-    aside = first + u'-' + JInteger::ToString(number);
+  Storage::Move(MEDIA_RECORDSTORE, GetName(record), FindFreeName(u"damaged-", record));
+}
+
+void RecordStore::KeepReplaced(int record) {
+  const std::optional<ByteArray> stored = Storage::Read(MEDIA_RECORDSTORE, GetName(record));
+  if (stored) Storage::Write(MEDIA_RECORDSTORE, FindFreeName(u"replaced-", record), *stored);
+}
+
+// "damaged-0001", then "damaged-0001-2".
+String RecordStore::FindFreeName(StringView reason, int record) const {
+  const String first = String(reason) + GetName(record);
+  String name = first;
+  for (int number = 2; Storage::Exists(MEDIA_RECORDSTORE, name); number++) {
+    name = first + u'-' + JInteger::ToString(number);
   }
-  Storage::Move(MEDIA_RECORDSTORE, name, aside);
+  return name;
 }
 
 }  // namespace brothwick

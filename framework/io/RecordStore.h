@@ -1,7 +1,7 @@
 #pragma once
 
-#include <initializer_list>
 #include <span>
+#include <vector>
 
 #include "runtime/compat/Text.h"
 #include "runtime/compat/Vector.h"
@@ -29,7 +29,7 @@ class RecordStore {
     int record;
     const ByteArray& data;
   };
-  void WriteRecords(std::initializer_list<Change> changes);
+  void WriteRecords(const std::vector<Change>& changes);
   // At the start of the program: what WriteRecords had wholly stored aside when it was interrupted
   // is carried out, and anything less or damaged forgotten. `last` is the record that was always
   // written last.
@@ -45,12 +45,15 @@ class RecordStore {
   // Keeps the file of a damaged record under a name of its own, for whoever may rescue something
   // from it. The record is missing then.
   void SetAside(int record);
+  // Keeps a copy, too, of a record that another device's will replace.
+  void KeepReplaced(int record);
 
   // The names behind the records of RS_RESOURCE, without ".dat". The list must stay.
   static void SetResourceFiles(std::span<const StringView> files);
 
  private:
   String GetName(int record) const;
+  String FindFreeName(StringView reason, int record) const;
 
   RecordStoreId id_;
 };

@@ -78,7 +78,7 @@ GameRecord::~GameRecord() = default;
 // The parts of a game ask each other while they come to be, so each is in its place at once. When
 // one of them fails, nothing is left of the game.
 template <class Step>
-void GameRecord::Begin(int slot, Step step) {
+void GameRecord::Replace(Step step) {
   CloseGame();
   ResetTables();
   try {
@@ -87,6 +87,11 @@ void GameRecord::Begin(int slot, Step step) {
     CloseGame();
     throw;
   }
+}
+
+template <class Step>
+void GameRecord::Begin(int slot, Step step) {
+  Replace(step);
   sysSave_.ints[SYSSAVEI_CURRENT_SAVE] = slot;
   TrySaveSystem();
 }
@@ -165,24 +170,40 @@ void GameRecord::OnSaveGame(SaveKind kind) {
 }
 
 void GameRecord::LoadGame(const SaveSlot& slot) {
-  Begin(slot.number, [&] {
-    const Property game = ReadGame(slot);
-    const int version = game.ints[SAVEI_SAVEDATA_VERSION];
-    for (const auto& [place, setting] : kSettings) settings_.*setting = game.ints[place];
-    const auto getBlock = [&](SaveBlock block) { return game.bins[block].value_or(ByteArray()); };
-    for (const DataTables::SavedTable& table : AppData::GetInstance().GetDataList()) {
-      const ByteArray block = getBlock(table.block);
-      if (block.Length() > 0) UnpackRows(block, version, table.rows);  // else the table is younger
-    }
-    player_ = std::make_unique<Player>();
-    LoadBytes(getBlock(SAVEB_PLAYER), version, *player_);
-    LoadBytes(getBlock(SAVEB_HUMAN), version, people_);
-    player_->LoadFinal();
-    ServerClient::GetInstance().LoadGame(getBlock(SAVEB_MIVRA_SERVICE));
-    for (const auto& customer : AppData::GetInstance().customerList_) {
-      if (customer->GetLv() > 1) customer->AdjustLv(player_->GetMode());  // the first one is plain
-    }
-  });
+  Begin(slot.number, [&] { Unpack(ReadGame(slot)); });
+}
+
+void GameRecord::Unpack(const Property& game) {
+  date_ = ReadDate(game);
+  const int version = game.ints[SAVEI_SAVEDATA_VERSION];
+  for (const auto& [place, setting] : kSettings) settings_.*setting = game.ints[place];
+  const auto getBlock = [&](SaveBlock block) { return game.bins[block].value_or(ByteArray()); };
+  for (const DataTables::SavedTable& table : AppData::GetInstance().GetDataList()) {
+    const ByteArray block = getBlock(table.block);
+    if (block.Length() > 0) UnpackRows(block, version, table.rows);  // else the table is younger
+  }
+  player_ = std::make_unique<Player>();
+  LoadBytes(getBlock(SAVEB_PLAYER), version, *player_);
+  LoadBytes(getBlock(SAVEB_HUMAN), version, people_);
+  player_->LoadFinal();
+  ServerClient::GetInstance().LoadGame(getBlock(SAVEB_MIVRA_SERVICE));
+  for (const auto& customer : AppData::GetInstance().customerList_) {
+    if (customer->GetLv() > 1) customer->AdjustLv(player_->GetMode());  // the first one is plain
+  }
+}
+
+// What can be told of a game without loading it.
+Property GameRecord::ParseGame(const ByteArray& stored) {
+  if (stored.Length() == 0) throw IllegalFileException(u"The saved game is gone");
+  Property game = MakeFreshGame();
+  game.Load(stored);
+  const int version = game.ints[SAVEI_SAVEDATA_VERSION];
+  if (version < kFirstSaveVersion || version > kSaveVersion) {
+    throw MivraException(u"The saved game is of another version",
+                         u"別のバージョンのゲームの<br>データなので読み込めません");
+  }
+  ReadDate(game);
+  return game;
 }
 
 // A game that is damaged or gone no longer stands in the title's list. One of an unknown version
@@ -190,23 +211,50 @@ void GameRecord::LoadGame(const SaveSlot& slot) {
 Property GameRecord::ReadGame(const SaveSlot& slot) {
   RecordStore store(RS_SYSTEM);
   try {
-    const ByteArray stored = store.ReadRecord(slot.GetRecord());
-    if (stored.Length() == 0) throw IllegalFileException(u"The saved game is gone");
-    Property game = MakeFreshGame();
-    game.Load(stored);
-    const int version = game.ints[SAVEI_SAVEDATA_VERSION];
-    if (version < kFirstSaveVersion || version > kSaveVersion) {
-      throw MivraException(u"The saved game is of another version",
-                           u"別のバージョンのゲームの<br>データなので読み込めません");
-    }
-    date_ = ReadDate(game);
-    return game;
+    return ParseGame(store.ReadRecord(slot.GetRecord()));
   } catch (const IllegalFileException&) {
     if (store.ExistRecord(slot.GetRecord())) TrySetAside(slot.GetRecord());
     SaveSummary::Remove(sysSave_, slot);
     TrySaveSystem();
     throw;
   }
+}
+
+// The proof that a game is whole: it loads.
+SaveSummary GameRecord::TryOut(const ByteArray& stored) {
+  const Property game = ParseGame(stored);
+  Replace([&] { Unpack(game); });
+  CloseGame();
+  return SaveSummary::Of(game);
+}
+
+void GameRecord::TakeOver(const std::map<int, ByteArray>& records) {
+  Property system = sysSave_;
+  const auto theirs = records.find(RSSYS_SYSSAVE);
+  const bool isMoving = theirs != records.end();
+  if (isMoving) {
+    system = ParseSystem(theirs->second);
+    for (const SaveSlot& slot : kSaveSlots) {  // what is not replaced stays in the list
+      const auto ours = FindGame(slot);
+      ours ? ours->Store(system, slot) : SaveSummary::Remove(system, slot);
+    }
+  }
+  for (const SaveSlot& slot : kSaveSlots) {
+    const auto game = records.find(slot.GetRecord());
+    if (game != records.end()) TryOut(game->second).Store(system, slot);
+  }
+
+  RecordStore store(RS_SYSTEM);
+  std::vector<RecordStore::Change> changes;
+  for (const auto& [record, data] : records) {
+    store.KeepReplaced(record);
+    if (record != RSSYS_SYSSAVE) changes.push_back({record, data});
+  }
+  const ByteArray list = system.ToByteArray();
+  changes.push_back({RSSYS_SYSSAVE, list});  // always the last one
+  store.WriteRecords(changes);
+  sysSave_ = std::move(system);
+  isReplaced_ = isMoving;
 }
 
 }  // namespace brothwick

@@ -1,5 +1,6 @@
 #pragma once
 
+#include <map>
 #include <memory>
 
 #include "game/data/PlayerIds.h"
@@ -52,6 +53,11 @@ class GameRecord : public SystemRecord {
   // needs the place.
   void DeleteGame(const SaveSlot& slot);
 
+  // Takes in records of another device, by their numbers. Each game is loaded first, as proof that
+  // it is whole; a failure changes nothing, and what they replace is kept under other names. With
+  // that device's system record the program must end: it stores nothing any more.
+  void TakeOver(const std::map<int, ByteArray>& records);
+
   // The years that count are over. The result may be a record, which an event tells, and the next
   // game can take over what this one has come to, or still what an earlier one has left. It goes on
   // itself, but for no record any more. All of that is stored when the game is saved: whoever
@@ -80,8 +86,13 @@ class GameRecord : public SystemRecord {
   void SaveNextGame();
   void LoadNextGame();
   template <class Step>
+  void Replace(Step step);
+  template <class Step>
   void Begin(int slot, Step step);
+  static Property ParseGame(const ByteArray& stored);
   Property ReadGame(const SaveSlot& slot);
+  void Unpack(const Property& game);
+  SaveSummary TryOut(const ByteArray& stored);
 };
 
 }  // namespace brothwick

@@ -50,7 +50,7 @@ SystemRecord::Found SystemRecord::LoadSystem() {
   try {
     const ByteArray stored = store.ReadRecord(RSSYS_SYSSAVE);
     if (stored.Length() > 0) {
-      sysSave_.Load(stored);
+      sysSave_ = ParseSystem(stored);
       ServerClient::GetInstance().LoadSystem(
           sysSave_.bins[SYSSAVEB_MIVRA_SERVICE].value_or(ByteArray()));
       return Found::Stored;
@@ -64,6 +64,16 @@ SystemRecord::Found SystemRecord::LoadSystem() {
   if (FindSavedGames()) found = Found::Damaged;  // this is no first start
   TrySaveSystem();
   return found;
+}
+
+Property SystemRecord::ParseSystem(const ByteArray& stored) {
+  Property record = MakeFreshRecord();
+  record.Load(stored);
+  const int place = record.ints[SYSSAVEI_CURRENT_SAVE];
+  if (place < 0 || place >= SaveSlot::kCount) {
+    throw IllegalFileException(u"The system record names a place that doesn't exist");
+  }
+  return record;
 }
 
 bool SystemRecord::FindSavedGames() {
@@ -100,6 +110,11 @@ void SystemRecord::AddErrorLog(StringView text) {
   TrySaveSystem();
 }
 
+void SystemRecord::ClearErrorLog() {
+  sysSave_.strs[SYSSAVES_ERROR].clear();
+  TrySaveSystem();
+}
+
 void SystemRecord::OfferHighScore(int64_t points, StringView name) {
   if (points <= GetHighScore()) return;
   sysSave_.lngs[SYSSAVEL_HIGHSCORE] = points;
@@ -131,6 +146,7 @@ void SystemRecord::TrySetAside(int record) {
 }
 
 void SystemRecord::OnSaveSystem() {
+  if (isReplaced_) return;
   sysSave_.bins[SYSSAVEB_MIVRA_SERVICE] = ServerClient::GetInstance().WriteSystem();
   RecordStore(RS_SYSTEM).WriteRecord(RSSYS_SYSSAVE, sysSave_.ToByteArray());
 }

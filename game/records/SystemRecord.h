@@ -80,6 +80,10 @@ class SystemRecord : public SaveRecorder {
   // Keeps the latest failures, for whoever is asked why.
   void AddErrorLog(StringView text);
   const String& GetErrorLog() const { return sysSave_.strs[SYSSAVES_ERROR]; }
+  void ClearErrorLog();
+
+  int GetFirstVersion() const { return sysSave_.ints[SYSSAVEI_FIRST_VERSION]; }  // of the program
+  int GetNewGameCount() const { return sysSave_.ints[SYSSAVEI_NEW_GAME_COUNT]; }
 
   // Whether a finished game hands something on to the next one.
   bool IsTakeData() const { return sysSave_.ints[SYSSAVEI_ADD_TAKE_SAVE_DATA] == 0; }
@@ -110,8 +114,10 @@ class SystemRecord : public SaveRecorder {
   void OnSaveSystem() override;
   // Keeps a damaged record under another name, where that can be done.
   static void TrySetAside(int record);
+  static Property ParseSystem(const ByteArray& stored);  // throws unless the game can start with it
 
   Property sysSave_;
+  bool isReplaced_ = false;  // by another device's, for the next run
 
  private:
   bool FindSavedGames();
