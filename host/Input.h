@@ -47,6 +47,7 @@ class Input {
 
   virtual bool IsKeyHeld(int keyCode) = 0;
   virtual bool WasKeyPressed(int keyCode) = 0;  // went down in this frame
+  virtual bool IsKeyDown(int keyCode) = 0;      // now, also while a dialog takes the keys
 
   virtual float GetMouseX() = 0;  // origin bottom left
   virtual float GetMouseY() = 0;

@@ -94,6 +94,12 @@ void Canvas::DecideKeyState() {
   });
 }
 
+bool Canvas::IsKeyDown(int key) {
+  host::Input& input = host::Host::Get().GetInput();
+  const auto entry = std::ranges::find(kKeyboard, key, &KeyCodes::key);
+  return std::ranges::any_of(entry->codes, [&](int code) { return input.IsKeyDown(code); });
+}
+
 void Canvas::ReadMouse() {
   pointer_.ReadMouse();
   const int frame = IApplication::GetCurrentApp()->GetTotalFrames();

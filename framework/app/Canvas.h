@@ -42,7 +42,8 @@ class Canvas : public KeyState {
   void ClearKeyBuffer();  // nothing is held any more until it is pressed again
   void KeyDown(int key, Pulse pulse = Pulse::Given);
   void KeyUp(int key);
-  void KeyClick(int key);                                       // held for one frame
+  void KeyClick(int key);          // held for one frame
+  static bool IsKeyDown(int key);  // now, also while a dialog waits for the player
   void SetDisableKeyBits(int keys) { disableKeyBits_ = keys; }  // the keyboard cannot press these
 
   // Soft keys. What a form sets is shown after its update. Escape and Backspace press the one that

@@ -123,6 +123,7 @@ TextureId HostBase::LayPicture() {
 }
 
 void HostBase::Receive(InputEvent event) {
+  input_.Watch(event);
   if (Panel* panel = overlay_.GetTop()) return panel->Receive(event);
   // The pointer moves over the window, but the program measures its screen.
   PictureScreen& screen = GetScreen();

@@ -12,6 +12,11 @@ std::vector<GuiEvent> InputState::NextFrame(int screenHeight) {
   return pointer;
 }
 
+void InputState::Watch(const InputEvent& event) {
+  if (event.type == InputEvent::Type::KeyDown) down_.insert(event.key);
+  if (event.type == InputEvent::Type::KeyUp) down_.erase(event.key);
+}
+
 void InputState::Forget() {
   queue_.clear();
   held_.clear();

@@ -15,6 +15,7 @@ namespace brothwick::host {
 class InputState : public Input {
  public:
   void Receive(InputEvent event) { queue_.push_back(std::move(event)); }
+  void Watch(const InputEvent& event);  // also those that somebody else receives
 
   // Begins a frame of the given height and tells what the pointer did in it.
   std::vector<GuiEvent> NextFrame(int screenHeight);
@@ -24,6 +25,7 @@ class InputState : public Input {
 
   bool IsKeyHeld(int keyCode) override { return held_.contains(keyCode); }
   bool WasKeyPressed(int keyCode) override;
+  bool IsKeyDown(int keyCode) override { return down_.contains(keyCode); }
   float GetMouseX() override { return x_; }
   float GetMouseY() override { return static_cast<float>(screenHeight_) - y_; }
   bool IsMouseHeld(MouseButton button) override { return held_.contains(CodeOf(button)); }
@@ -38,6 +40,7 @@ class InputState : public Input {
   bool MovePointer(const InputEvent& event);
 
   std::deque<InputEvent> queue_;
+  std::set<int> down_;
   std::set<int> held_;
   std::set<int> changed_;   // in this frame
   bool isClicked_ = false;  // a button is among them
