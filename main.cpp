@@ -8,6 +8,7 @@
 #include "host/Host.h"
 #include "online/server/MivraService.h"
 #include "online/server/Terms.h"
+#include "online/support/SupportForm.h"
 #include "publisher/GlobalScripts.h"
 #include "runtime/compat/JRandom.h"
 #include "runtime/compat/JSystem.h"
@@ -54,6 +55,7 @@ class Program : public host::Hooks {
   const std::unique_ptr<MivraService> servers = MivraService::Open();
   ServerClient::SetInstance(servers.get());
   AddTerms();
+  AddSupport(servers.get());
   Program program(game);
   JSystem::Exit(host->Run(program));
 }

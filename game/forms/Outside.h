@@ -17,7 +17,7 @@ struct Outside {
 
   std::function<Ref<FormBase>()> makeFriends;
   std::function<Ref<FormBase>(int category)> makeRanking;
-  std::function<Ref<FormBase>()> makeSupport;
+  std::function<Ref<FormBase>(StringView failure)> makeSupport;  // which may have ended the game
   std::function<void()> openTerms;
   std::function<Ref<FormBase>()> makeDebugMenu;
   struct Site {

@@ -22,6 +22,7 @@ class Main : public IApplication {
   bool MayClose() override;
 
   void ReportFailure(const std::exception& error);
+  void OpenSupport(const std::exception& error);
   String ListForms() const;
   int GetFrameRate() const;
 

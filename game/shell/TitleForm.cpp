@@ -7,10 +7,12 @@
 #include "game/drawing/LibTexts.h"
 #include "game/forms/FormsAbove.h"
 #include "game/forms/MessageBox.h"
+#include "game/forms/Outside.h"
 #include "game/records/AppData.h"
 #include "game/screens/system/HighScore.h"
 #include "game/screens/system/LanguageForm.h"
 #include "game/screens/system/Settings.h"
+#include "game/shell/FormManager.h"
 #include "game/sound/SoundRequests.h"
 #include "game/surface/GameView.h"
 
@@ -69,8 +71,17 @@ bool TitleForm::ObeyAnswer() {
   return answer.has_value();
 }
 
+// Its window opens for those whom support has told how: they hold a key for five seconds.
+void TitleForm::WaitForSupport() {
+  const bool isHeld = Canvas::GetInstance().CheckKeyState(KEY_POUND);
+  supportFrames_ = isHeld ? supportFrames_ + 1 : 0;
+  const auto& makeSupport = Outside::Get().makeSupport;
+  if (makeSupport && supportFrames_ == 5 * FormManager::kFramesPerSecond) Push(makeSupport({}));
+}
+
 void TitleForm::UpdateMenu() {
   Canvas& canvas = Canvas::GetInstance();
+  WaitForSupport();
   if (canvas.CheckKeyRepeat(KEY_LEFT | KEY_RIGHT)) {
     selMenu_ = (selMenu_ + 1) % MENU_END;
   } else if (IsPushSoftLabel(SOFT_SYURYOU)) {

@@ -35,6 +35,7 @@ class TitleForm : public MyFormBase {
   bool ObeyAnswer();
 
   void UpdateMenu();
+  void WaitForSupport();
   void DrawMenu(Graphics& g);
 
   // The saved games: two slots, each with what was interrupted above what the player saved.
@@ -58,6 +59,7 @@ class TitleForm : public MyFormBase {
   TitlePicture picture_;
   State state_ = STATE_MENU;
   int selMenu_ = MENU_START;
+  int supportFrames_ = 0;  // for which its key is held
   SaveSlot slot_;
   int page_ = kNoButton;  // the focused button below the slots
 

@@ -28,6 +28,10 @@ Servers::Servers(std::string diary, int64_t now) : diary_(std::move(diary)) {
   Add("version.php", [](const Call&) { return "100"; });
 }
 
+void Servers::Add(const std::string& name, Script script) {
+  AddPlain(name, [script = std::move(script)](const Call& call) { return "OK\n" + script(call); });
+}
+
 // A script that nobody knows is content with everything.
 std::string Servers::Answer(const host::LocalServer::Request& request) {
   const String address = RequestAddress::DecodeUrl(FromUtf8(request.target));
@@ -44,7 +48,7 @@ std::string Servers::Answer(const host::LocalServer::Request& request) {
       << ToUtf8(address) << " " << call.body.size() << " bytes" << std::endl;
   const size_t folder = address.rfind(u'/', sign);
   const auto script = scripts_.find(ToUtf8(address.substr(folder + 1, sign - folder - 1)));
-  return "OK\n" + (script == scripts_.end() ? std::string() : script->second(call));
+  return script == scripts_.end() ? "OK\n" : script->second(call);
 }
 
 }  // namespace brothwick

@@ -25,7 +25,9 @@ class Servers {
   // of a play leave the same.
   Servers(std::string diary, int64_t now);
 
-  void Add(const std::string& name, Script script) { scripts_[name] = std::move(script); }
+  void Add(const std::string& name, Script script);
+  // One whose answers say by themselves whether all is well.
+  void AddPlain(const std::string& name, Script script) { scripts_[name] = std::move(script); }
   std::string Answer(const host::LocalServer::Request& request);
 
  private:

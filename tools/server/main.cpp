@@ -12,6 +12,7 @@
 #include "publisher/core/HashUtilities.h"
 #include "tools/server/LoginServer.h"
 #include "tools/server/Servers.h"
+#include "tools/server/SupportDesk.h"
 
 namespace {
 
@@ -81,6 +82,8 @@ int main(int count, char** arguments) {
     const auto tools = std::filesystem::read_symlink("/proc/self/exe").parent_path();
     line[0] = tools.parent_path() / "brothwick";
     Servers servers("requests", GetTime(line));
+    SupportDesk support("support");
+    servers.AddPlain("save.php", [&](const Servers::Call& call) { return support.Answer(call); });
     const host::LocalServer server(
         [&](const host::LocalServer::Request& request) { return servers.Answer(request); });
     const Publisher publisher;

@@ -1,5 +1,6 @@
 #include <gtest/gtest.h>
 
+#include "game/forms/Outside.h"
 #include "game/player/Player.h"
 #include "game/shell/Main.h"
 #include "tests/TestHost.h"
@@ -37,6 +38,24 @@ int CountFramesToEnd(bool canFinish) {
 
 TEST(Main, EndsInGoodOrderWhenAFormFails) { EXPECT_LT(CountFramesToEnd(true), 10); }
 TEST(Main, EndsWhenAFormFailsToCloseAsWell) { EXPECT_LT(CountFramesToEnd(false), 10); }
+
+TEST(Main, AHeldKeyLeadsToSupportAfterAFailure) {
+  TestHost host;
+  Main game;
+  String failure;
+  Outside::Get().makeSupport = [&](StringView text) {
+    failure = text;
+    return MakeRef<FormBase>(1);
+  };
+  host.Start(game);
+  host.GetScript().Add("answer 1; hold POUND 20");
+  for (int frame = 0; frame < 3; frame++) host.RunFrame();
+  game.GetFormManager()->Push(MakeRef<BrokenForm>(true));
+  for (int frame = 0; frame < 20; frame++) host.RunFrame();
+  EXPECT_FALSE(game.IsTermination());
+  EXPECT_EQ(failure, u"IndexOutOfRangeException: No such topping");
+  Outside::Get().makeSupport = {};
+}
 
 TEST(Main, AsksBeforeAGameInPlayIsLost) {
   TestHost host;
