@@ -6,6 +6,7 @@
 
 #include "game/surface/GamePad.h"
 #include "host/Host.h"
+#include "online/server/LanguagePacks.h"
 #include "online/server/MivraService.h"
 #include "online/server/Terms.h"
 #include "online/support/SupportForm.h"
@@ -56,6 +57,7 @@ class Program : public host::Hooks {
   ServerClient::SetInstance(servers.get());
   AddTerms();
   AddSupport(servers.get());
+  AddTranslation(servers.get());
   Program program(game);
   JSystem::Exit(host->Run(program));
 }

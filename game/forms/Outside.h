@@ -19,6 +19,8 @@ struct Outside {
   std::function<Ref<FormBase>(int category)> makeRanking;
   std::function<Ref<FormBase>(StringView failure)> makeSupport;  // which may have ended the game
   std::function<void()> openTerms;
+  std::function<Ref<FormBase>()> makeTranslation;  // brings the texts to where they are translated
+  std::function<void()> openLanguageGuide;
   std::function<Ref<FormBase>()> makeDebugMenu;
   struct Site {
     String name;

@@ -110,6 +110,11 @@ ByteArray MivraBase::ConnectPHP(StringView request) {
   return Http::Connect(RequestAddress::MakePlainUrl(caller_, request), {}, Http::Check::None);
 }
 
+Vector<ByteArray> MivraBase::ConnectLangPackLib() {
+  return ConnectParts(caller_.commonServer + u"/com/cgi/langpack.php?mode=lib" +
+                      Http::MakeQuery(u"lang", JLocale::GetDefault().ToString()));
+}
+
 ByteArray MivraBase::HttpConnect(StringView request, const std::optional<ByteArray>& send) {
   const String url = MakeUrl(request, send);
   // A refusal in the batch is worth another question.

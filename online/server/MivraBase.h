@@ -42,6 +42,8 @@ class MivraBase : public ServerClient {
   // The request alone: nothing goes before it, and nothing after.
   ByteArray HttpConnect(StringView request, const std::optional<ByteArray>& send = {});
 
+  Vector<ByteArray> ConnectLangPackLib() override;
+
   // Between these two, requests that every start makes are answered together.
   void StartConnectBatching();
   void EndConnectBatching() { batch_.End(); }

@@ -26,6 +26,7 @@ Servers::Servers(std::string diary, int64_t now) : diary_(std::move(diary)) {
   Add("login.php", [time](const Call&) { return "100\n" + time + "\n1001\n2001\n1"; });
   Add("time.php", [time](const Call&) { return time; });
   Add("version.php", [](const Call&) { return "100"; });
+  Add("langpack.php", [](const Call& call) { return call.Get(u"mode") == u"check" ? "1" : ""; });
 }
 
 void Servers::Add(const std::string& name, Script script) {

@@ -9,6 +9,7 @@
 #include "game/forms/Buttons.h"
 #include "game/forms/ConnectForm.h"
 #include "game/forms/FormsAbove.h"
+#include "game/forms/Outside.h"
 #include "game/surface/GameView.h"
 #include "host/NativePlugin.h"
 #include "platform/FepPanel.h"
@@ -31,6 +32,12 @@ void LanguageForm::DrawButton(Graphics& g) {
 bool LanguageForm::Init() {
   choices_ = Language::GetSystemLanguagePackFiles();
   if (const auto custom = Language::GetCustomLanguagePack()) choices_.AddElement(*custom);
+  offers_ = {{u"言語を追加", [this] { AskForAddress(); }}};
+  const Outside& outside = Outside::Get();
+  if (outside.makeTranslation && Language::IsLanguageCreate()) {
+    offers_.push_back({u"翻訳を作る", [this] { Push(Outside::Get().makeTranslation()); }});
+  }
+  if (outside.openLanguageGuide) offers_.push_back({u"翻訳の手引き", outside.openLanguageGuide});
   const int current = choices_.IndexOf(Language::GetLanguagePackFile());
   select_ = std::max(current, 0);
   SetSoftLabel(SOFT_NONE, SOFT_MODORU);
@@ -41,7 +48,7 @@ bool LanguageForm::Update() {
   GetFormManager()->DrawAllForms();
   if (IsPushSoftLabel(SOFT_MODORU)) {
     Pop(-1);
-  } else if (!MoveByKeys(select_, choices_.Size() + 1, KEY_UP, KEY_DOWN) &&
+  } else if (!MoveByKeys(select_, choices_.Size() + std::ssize(offers_), KEY_UP, KEY_DOWN) &&
              Canvas::GetInstance().CheckKeyPulse(KEY_SELECT)) {
     Choose();
   }
@@ -49,7 +56,7 @@ bool LanguageForm::Update() {
 }
 
 void LanguageForm::Choose() {
-  if (!choices_.HasIndex(select_)) return AskForAddress();
+  if (!choices_.HasIndex(select_)) return offers_.at(select_ - choices_.Size()).accept();
   const String file = choices_[select_].file;
   file == Language::GetLanguagePackFile() ? Pop(0) : Use(file);
 }
@@ -89,10 +96,10 @@ void LanguageForm::Fetch(StringView typed) {
 
 void LanguageForm::Draw(Graphics& g) {
   MyFormBase::Draw(g);
-  std::vector<Choice> languages;
-  for (const Language::Choice& choice : choices_) languages.push_back({.text = choice.title});
-  languages.push_back({.text = u"言語を追加"});
-  DrawSubCommandBox(*this, g, u"Language", languages, select_, GameView::VALUE_SELECT);
+  std::vector<Choice> rows;
+  for (const Language::Choice& choice : choices_) rows.push_back({.text = choice.title});
+  for (const Offer& offer : offers_) rows.push_back({.text = offer.text});
+  DrawSubCommandBox(*this, g, u"Language", rows, select_, GameView::VALUE_SELECT);
 }
 
 int LanguageForm::GetTouchValue(int type, int /*index*/) {

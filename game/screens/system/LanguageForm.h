@@ -22,13 +22,19 @@ class LanguageForm : public MyFormBase {
   void SetTouchValue(int type, int value) override;
 
  private:
+  struct Offer {
+    String text;
+    std::function<void()> accept;
+  };
+
   void Choose();
   void Use(const String& file, const ByteArray* pack = nullptr);
   void AskForAddress();
   void Fetch(StringView typed);
 
   Vector<Language::Choice> choices_;
-  int select_ = 0;  // behind the last one: another language
+  std::vector<Offer> offers_;  // below them
+  int select_ = 0;
 };
 
 }  // namespace brothwick
