@@ -89,17 +89,15 @@ void MivraService::TellOfNewVersion() {
 }
 
 void MivraService::Start() {
-  try {
-    StartConnectBatching();
-  } catch (const IOException& error) {
-    Log::Info(u"Each request goes alone", error);
-  }
-  ConnectLogin();
-  Connected();
-  for (ServerPart* part : parts_) {
-    TryStep(u"One of the services is missing", [part] { part->Start(); });
-  }
-  EndConnectBatching();
+  TryStep(u"Each request goes alone", [this] { StartConnectBatching(); });
+  TryStep(u"The servers are out of reach", [this] {
+    ConnectLogin();
+    Connected();
+    for (ServerPart* part : parts_) {
+      TryStep(u"One of the services is missing", [part] { part->Start(); });
+    }
+    EndConnectBatching();
+  });
 }
 
 void MivraService::Save() { AppData::GetInstance().TrySaveSystem(); }

@@ -11,12 +11,15 @@ namespace {
 host::Threads& GetThreads() { return host::Host::Get().GetThreads(); }
 
 void RunGuarded(const std::function<void()>& start) {
+  constexpr StringView kInterrupted = u"A thread was interrupted";
   try {
     start();
+  } catch (const ThreadInterruptedException&) {
+    Log::Info(kInterrupted);
   } catch (const std::exception& error) {
     Log::Error(u"A thread ended early", error);
   } catch (const host::Interrupted&) {
-    Log::Info(u"A thread was interrupted");
+    Log::Info(kInterrupted);
   }
 }
 

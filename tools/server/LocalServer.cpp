@@ -55,6 +55,7 @@ std::string LocalServer::Url(std::string_view target) const {
 }
 
 void LocalServer::Serve() {
+  if (!handler_) return;
   for (int client; (client = accept(socket_, nullptr, nullptr)) >= 0; close(client)) {
     std::string received;
     std::optional<Request> request;

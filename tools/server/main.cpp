@@ -1,5 +1,6 @@
 // Starts the game with a server beside it: server [OPTION…], with the options of the game. Whatever
-// the game asks a server is answered here, on a free port of this machine.
+// the game asks a server is answered here, on a free port of this machine. With --mute nothing is:
+// the servers take each request and keep silent.
 
 #include <algorithm>
 #include <chrono>
@@ -81,16 +82,19 @@ int main(int count, char** arguments) {
     std::vector<std::string> line(arguments, arguments + count);
     const auto tools = std::filesystem::read_symlink("/proc/self/exe").parent_path();
     line[0] = tools.parent_path() / "brothwick";
+    const bool isMute = std::erase(line, "--mute") > 0;
     Servers servers("requests", GetTime(line));
     SupportDesk support("support");
     servers.AddPlain("save.php", [&](const Servers::Call& call) { return support.Answer(call); });
-    const host::LocalServer server(
-        [&](const host::LocalServer::Request& request) { return servers.Answer(request); });
+    const auto answer = [&](const host::LocalServer::Request& request) {
+      return servers.Answer(request);
+    };
+    const host::LocalServer server(isMute ? host::LocalServer::Handler() : answer);
     const Publisher publisher;
     std::map<std::string, std::string> settings = publisher.GetSettings();
-    for (const char* name : kServers) {
-      settings[name] = "127.0.0.1:" + std::to_string(server.GetPort());
-    }
+    const std::string address = "127.0.0.1:" + std::to_string(server.GetPort());
+    for (const char* name : kServers) settings[name] = address;
+    if (isMute) settings["login_server"] = address;
     for (const auto& [name, value] : settings) {
       line.push_back("--set");
       line.push_back(name + "=" + value);

@@ -1,0 +1,1 @@
+program=$(dirname "$program")/tools/server options=(--mute) complains=yes
