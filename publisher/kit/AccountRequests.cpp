@@ -1,0 +1,48 @@
+#include "publisher/kit/AccountRequests.h"
+
+#include "runtime/util/MD5.h"
+
+namespace brothwick::AccountRequests {
+namespace {
+
+constexpr const char* kCooperation = "qv";
+
+}  // namespace
+
+void RequestUserBinding(GSNetManager& session, const Globals& globals, const std::string& account,
+                        const std::string& password, const std::string& salt) {
+  session.Ask({PacketOpcode::USER_BINDING_REQ,
+               sg::C2LS_Account_Bind_Req{
+                   .accountName = account,
+                   .password = ToUtf8(MD5::GetValue(AsBytes(std::string(password + salt)))),
+                   .deviceUniqueID = globals.login->deviceId,
+                   .cooperateID = kCooperation}});
+}
+
+void RequestUserUnbinding(GSNetManager& session, const Globals& globals,
+                          const std::string& account) {
+  const std::string& device = globals.login->deviceId;
+  session.Ask({PacketOpcode::USER_UNBINDING_REQ,
+               sg::C2LS_Account_Unbind_Req{.accountName = account.empty() ? device : account,
+                                           .deviceUniqueID = device,
+                                           .cooperateID = kCooperation}});
+}
+
+void RequestCheckRandomNameRepeat(GSNetManager& session, const std::string& name) {
+  session.Send({PacketOpcode::Check_Player_Name_Req, sg::C2GS_Check_Player_Name_Req{name}});
+}
+
+void RequestCreatePlayer(GSNetManager& session, const Globals& globals, const std::string& name,
+                         int gender, const std::string& avatar) {
+  session.Send({PacketOpcode::C2GS_CREATE_ROLE_REQ,
+                sg::C2GS_Create_Player_Req{.roleName = name,
+                                           .roleAvatar = avatar,
+                                           .roleSex = gender,
+                                           .deviceToken = globals.platform.deviceToken}});
+}
+
+void RequestDelScord(GSNetManager& session, int operateId) {
+  session.Send({PacketOpcode::C2GS_OSS_DEL_BUCKET_REQ, sg::C2GS_OSS_Del_Bucket_Req{operateId}});
+}
+
+}  // namespace brothwick::AccountRequests

@@ -1,0 +1,21 @@
+#pragma once
+
+#include "publisher/net/GSNetManager.h"
+
+// What a player may ask the publisher's servers about his account and his role. No window of the
+// game lets him.
+namespace brothwick::AccountRequests {
+
+// A named account for this device; the password travels as a digest, with a salt that the server
+// knows, and is kept nowhere.
+void RequestUserBinding(GSNetManager& session, const Globals& globals, const std::string& account,
+                        const std::string& password, const std::string& salt);
+void RequestUserUnbinding(GSNetManager& session, const Globals& globals,
+                          const std::string& account);  // without one, the device's
+
+void RequestCheckRandomNameRepeat(GSNetManager& session, const std::string& name);
+void RequestCreatePlayer(GSNetManager& session, const Globals& globals, const std::string& name,
+                         int gender, const std::string& avatar);
+void RequestDelScord(GSNetManager& session, int operateId);  // a copy in the cloud
+
+}  // namespace brothwick::AccountRequests

@@ -1,0 +1,61 @@
+#pragma once
+
+#include <map>
+
+#include "host/Clock.h"
+#include "host/Host.h"
+#include "publisher/net/GameMessages.h"
+
+namespace brothwick {
+
+// Records of a player that other games of the publisher keep. This one fills none of them.
+
+// The server's time, from what it said last.
+class ServerTime {
+ public:
+  void UpdateFromServerData(const sg::Player_Role& role) { start_ = role.currTime - GetElapsed(); }
+  int64_t GetTime(int64_t moment) const { return moment - start_ - GetElapsed(); }  // until then
+
+ private:
+  static int64_t GetElapsed() { return host::Host::Get().GetClock().Elapsed() / 1000; }
+
+  int64_t start_ = 0;  // of this run
+};
+
+struct PlayerWealthData {
+  int money = 0;  // in silver
+  int goldIngot = 0;
+
+  bool GetSilverResult(int price) const { return money >= price; }
+  bool GetCoinResult(int price) const { return goldIngot >= price; }
+};
+
+// Which parts of a game are open to the player.
+class PlayerModelData {
+ public:
+  void SetModelNode(int id, bool isOpen) { nodes_[id] = isOpen; }
+  bool IsModelOpen(int id) const { return nodes_.contains(id) && nodes_.at(id); }
+
+ private:
+  std::map<int, bool> nodes_;
+};
+
+// What has happened to the player and to his world, counted from 1.
+class PlayerEventData {
+ public:
+  enum EventType { EventPlayerLog = 1, EventWorldLog };
+
+  void Update(EventType type, const std::string& content) { events_[type].push_back(content); }
+  const std::vector<std::string>& Get(EventType type) { return events_[type]; }
+
+ private:
+  std::map<EventType, std::vector<std::string>> events_;
+};
+
+struct WarshipAttributeBase {
+  int shipLife = 0, shipDefence = 0, shipAttack = 0;
+
+  int GetShipPower() const { return shipLife + 4 * (shipDefence + shipAttack); }
+};
+
+}  // namespace brothwick

@@ -1,0 +1,33 @@
+#include "publisher/kit/AccountRequests.h"
+#include "tests/publisher/net/SessionTest.h"
+
+namespace brothwick {
+namespace {
+
+using AccountRequestsTest = SessionTest;
+
+TEST_F(AccountRequestsTest, SayWhatTheServerExpects) {
+  ASSERT_TRUE(EnterGame());
+  std::vector<Packet> requests;
+  server_.answerInstead = [&](const Packet& request) {
+    requests.push_back(request);
+    return true;
+  };
+  AccountRequests::RequestUserBinding(session_, globals_, "cook", "ramen",
+                                      "test-binding-salt-00023");
+  AccountRequests::RequestUserUnbinding(session_, globals_, "");
+  AccountRequests::RequestCheckRandomNameRepeat(session_, "n");
+  AccountRequests::RequestCreatePlayer(session_, globals_, "n", 2, "a");
+  AccountRequests::RequestDelScord(session_, 7);
+  Step();
+  ASSERT_EQ(requests.size(), 6u) << "behind the one for keys to the cloud";
+  const auto binding = requests[1].Read<sg::C2LS_Account_Bind_Req>();
+  EXPECT_EQ(binding.accountName, "cook");
+  EXPECT_EQ(binding.password, "dd673023fb5530fbfab9f1621eae7601");
+  EXPECT_EQ(requests[2].Read<sg::C2LS_Account_Unbind_Req>().accountName, globals_.login->deviceId);
+  EXPECT_EQ(HashUtilities::ToHex(AsBytes(requests[4].body)), "0a016e12016118022200");
+  EXPECT_EQ(HashUtilities::ToHex(AsBytes(requests[5].body)), "0807");
+}
+
+}  // namespace
+}  // namespace brothwick
