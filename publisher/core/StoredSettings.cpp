@@ -84,7 +84,10 @@ void StoredSettings::WriteConfigFile() {
     LineWriter file;
     file(kVersion);
     Lines(file);
-    host::Host::Get().GetFiles().Write(GetPath(), AsBytes(file.GetText()));
+    host::Files& files = host::Host::Get().GetFiles();
+    const std::optional<host::Bytes> stored = files.Read(GetPath());
+    if (stored && std::ranges::equal(*stored, AsBytes(file.GetText()))) return;
+    files.Write(GetPath(), AsBytes(file.GetText()));
   } catch (const std::exception& error) {
     Log::Error(u"configure.set", error);
   }

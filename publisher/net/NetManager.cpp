@@ -147,7 +147,8 @@ bool NetManager::PackNext() {
   EncodeUtil::ToBytes(packet.opcode, header.subspan<kLengthSize, 2>(), std::endian::little);
   if (line_.crypt) line_.crypt->Encrypt(header.first(kLengthSize));
   frame.insert(frame.end(), packet.body.begin(), packet.body.end());
-  line_.isHeld = packet.opcode == PacketOpcode::C2GS_RECONNECT_REQ;
+  line_.isHeld = packet.opcode == PacketOpcode::C2GS_RECONNECT_REQ ||
+                 packet.opcode == PacketOpcode::C2GS_LOGIN_GAME_SERVER_REQ;
   OnSent(packet);
   return true;
 }

@@ -68,7 +68,7 @@ class NetManager {
     Incoming incoming;
     bool isDeaf = false;  // what comes are no frames
     std::vector<uint8_t> outgoing;
-    bool isHeld = false;  // nothing more goes out until the server has taken the player back
+    bool isHeld = false;  // nothing more goes out until the server has let the player in
   } line_;
 };
 

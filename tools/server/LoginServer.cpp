@@ -80,11 +80,12 @@ void LoginServer::Answer(int patience) {
   }
   Receive();
   while (received_.size() >= kHeaderSize) {
-    // A frame of a client is never read in part: only its length is hidden, and it comes at once.
+    // On one machine a frame comes at once.
     std::string length = received_.substr(0, 4);
     const std::span bytes(reinterpret_cast<uint8_t*>(length.data()), 4);
     if (crypt_) crypt_->Decrypt(bytes);
     const size_t size = EncodeUtil::FromBytes<uint32_t>(bytes, std::endian::little);
+    if (size < kHeaderSize || size > received_.size()) return HangUp();
     const std::string frame = received_.substr(0, size);
     received_.erase(0, size);
     talk.push_back(Describe('>', frame));

@@ -176,6 +176,18 @@ TEST_F(GSNetManagerTest, ComesBackIntoTheGame) {
       << "nothing goes before the way back";
 }
 
+// The server expects all lengths in cipher as soon as it has let the player in.
+TEST_F(GSNetManagerTest, SendsNothingWhileItIsLetIn) {
+  server_.answerInstead = [this](const Packet& request) {
+    seen_.push_back(request.opcode);
+    if (request.opcode == C2GS_LOGIN_GAME_SERVER_REQ) session_.Send(NetSender::RequestHeartBeat());
+    return false;
+  };
+  ASSERT_TRUE(EnterGame());
+  Step(2);
+  EXPECT_EQ(Count(C2GS_HEARTBEAT_REQ), 1);
+}
+
 TEST_F(GSNetManagerTest, LeavesAServerWithoutAPulse) {
   ASSERT_TRUE(EnterGame());
   Instead(C2GS_HEARTBEAT_REQ, [] {});
@@ -256,7 +268,7 @@ TEST_F(GSNetManagerTest, ShowsTheTitlesOfNotices) {
   }
   server_.notices = notices;
   ASSERT_TRUE(EnterGame());
-  EXPECT_EQ(host_.plugin.toast, "春の お知らせ\n12345678901234567890\nc");
+  EXPECT_EQ(host_.plugin.toast, "春の お知らせ\n1234567890123456789…\nc");
 }
 
 TEST_F(GSNetManagerTest, AsksNobodyWithoutALoginServer) {
