@@ -9,7 +9,6 @@ namespace brothwick::host {
 namespace {
 
 constexpr long kLongestAttempt = 10;  // seconds
-constexpr int kWaitForAnswer = 1000;  // milliseconds
 
 class CurlConnection : public Connection {
  public:
@@ -32,7 +31,7 @@ class CurlConnection : public Connection {
   State GetState() override {
     if (state_ == State::Connecting) Advance();
     while (state_ == State::Connecting && patience_ == Patience::UntilAnswer) {
-      curl_multi_poll(lines_.get(), nullptr, 0, kWaitForAnswer, nullptr);
+      curl_multi_poll(lines_.get(), nullptr, 0, kLongestWait, nullptr);
       Advance();
     }
     return state_;
@@ -71,7 +70,7 @@ class CurlConnection : public Connection {
     curl_socket_t socket = CURL_SOCKET_BAD;
     curl_easy_getinfo(line_.get(), CURLINFO_ACTIVESOCKET, &socket);
     pollfd news{socket, POLLIN, 0};
-    poll(&news, 1, kWaitForAnswer);
+    poll(&news, 1, kLongestWait);
   }
   void Note(CURLcode result) {
     if (result != CURLE_OK && result != CURLE_AGAIN) state_ = State::Closed;

@@ -14,6 +14,8 @@ enum class Patience {
   UntilAnswer,  // it stands still, so that a slow server changes nothing in a play
 };
 
+constexpr int kLongestWait = 5000;  // for an answer, in milliseconds
+
 // A line to a server. A patient one waits until it stands, and then for the answer to what was
 // sent; else no call waits. Dropping it hangs up.
 class Connection {

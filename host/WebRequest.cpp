@@ -11,7 +11,9 @@ constexpr size_t kLargestAnswer = 64 << 20;
 constexpr long kMostRedirects = 5;
 
 // The longest look at a request, in milliseconds.
-constexpr int GetLongestLook(Patience patience) { return patience == Patience::Moment ? 10 : 5000; }
+constexpr int GetLongestLook(Patience patience) {
+  return patience == Patience::Moment ? 10 : kLongestWait;
+}
 
 class CurlRequest : public WebRequest {
  public:
