@@ -110,7 +110,9 @@ class Inspector {
       return visited_.insert({guest.id_, cell.X, cell.Y}).second;
     };
     if (guest.GetVisitBuild()) visit(*guest.GetVisitBuild());
-    const bool isShutIn = !IsWhole(*guest.map_);  // then he climbs over whatever is in the way
+    // Then he climbs over whatever is in the way, as who was going to a building before it stood
+    // there.
+    const bool isShutIn = !IsWhole(*guest.map_) || guest.GetVisitBuild();
     const bool isNew = chip->building_ && chip->IsBlocked() && visit(*chip->building_);
     if (isNew && !isShutIn) return "in a building";
     if (!isShutIn && chip->store_ &&
