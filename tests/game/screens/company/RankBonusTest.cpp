@@ -66,13 +66,14 @@ TEST_F(RankBonusTest, WhoeverChoosesTwoGetsTwo) {
   EXPECT_EQ(bonus->getNum_, before + 2);
 }
 
-// The third bonus from the end of the list.
+// The fourth bonus from the end of the list.
 TEST_F(RankBonusTest, TheLaneGrowsBeforeThePlayersEyes) {
+  GetPlayer().managementRank_ = 18;
   GetPlayer().mapFocus_ = ShopMap::MODE_MAIN;
   data.eventList_[data::EV_FIRST_EXTENDS]->exeNum_ = 0;
   form->Push(MakeDialog(u"waits its turn"));  // as a month's end would
   Play("frames 3; key SELECT; frames 4; expect screen 65");
-  for (int i = 0; i < 3; i++) Play("key UP; frames 3");
+  for (int i = 0; i < 4; i++) Play("key UP; frames 3");
   Play("key SELECT; frames 4; expect screen 1; key SELECT; frames 4; expect screen 0");
   EXPECT_FALSE(data.hideArea_[0]->IsOpen());
   Play("key SELECT; frames 3; key SELECT; until screen 44; until screen 0");
