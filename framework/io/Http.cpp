@@ -6,6 +6,7 @@
 #include "framework/app/Dialog.h"
 #include "framework/io/StreamUtil.h"
 #include "framework/text/Language.h"
+#include "framework/text/Markup.h"
 #include "host/Clock.h"
 #include "host/Host.h"
 #include "host/WebRequest.h"
@@ -77,14 +78,10 @@ RefusedException ReadRefusal(StringView reply) {
   const Vector<String> lines = StringUtil::Split(reply, u"\n");
   try {
     const int code = JInteger::ParseInt(lines.IsEmpty() ? u"" : lines[0]);
-    return {code, lines.Size() < 2 ? u"" : StringUtil::Replace(lines[1], u"|", u"\n")};
+    const String text = lines.Size() < 2 ? String() : RemoveTags(lines[1]);
+    return {code, StringUtil::Replace(text, u"|", u"<br>")};
   } catch (const FormatException&) {
-    // Somebody else's page. Its tags would be taken for mark-up.
-    String text(reply);
-    std::ranges::replace(text, u'<', u'(');
-    std::ranges::replace(text, u'>', u')');
-    std::ranges::replace(text, u'\n', u' ');
-    return {HttpError::kNoAnswer, text};
+    return {HttpError::kNoAnswer, RemoveTags(reply)};  // somebody else's page
   }
 }
 

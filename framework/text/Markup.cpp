@@ -65,4 +65,14 @@ String RemoveColorTag(StringView text) {
   return result;
 }
 
+String RemoveTags(StringView text) {
+  String plain(text);
+  for (size_t at = 0; (at = plain.find(u'<', at)) != plain.npos;) {
+    const size_t end = plain.find(u'>', at);
+    plain.erase(at, end == plain.npos ? 1 : end + 1 - at);
+  }
+  std::erase_if(plain, [](char16_t character) { return character < u' ' || character == 0x7F; });
+  return plain;
+}
+
 }  // namespace brothwick

@@ -27,4 +27,8 @@ int ParseColor(StringView value);  // opaque
 
 String RemoveColorTag(StringView text);
 
+// A text from outside the program, as it can be shown: without anything in angle brackets, and
+// without control characters.
+String RemoveTags(StringView text);
+
 }  // namespace brothwick

@@ -55,8 +55,9 @@ TEST_F(HttpTest, TellsWhatWentWrong) {
     int code;
     const char16_t* text;  // none for the usual advice
   } cases[] = {
-      {"NG\n-5\nno such|friend", -5, u"no such\nfriend"},
-      {"NG\n<h1>404</h1>\n", HttpError::kNoAnswer, u"(h1)404(/h1) "},
+      {"NG\n-5\nno such|friend", -5, u"no such<br>friend"},
+      {"NG\n210\n<co=ff0000>us\ted</co>, <0>, 1<2", 210, u"used, , 12"},
+      {"NG\n<h1>404</h1>\n", HttpError::kNoAnswer, u"404"},
       {"O", HttpError::kNoAnswer, nullptr},
       {"", HttpError::kNoAnswer, nullptr},
   };
