@@ -1,0 +1,84 @@
+#pragma once
+
+#include "framework/io/Errand.h"
+#include "game/player/goods/ApplyTask.h"
+#include "game/player/goods/Catalogue.h"
+#include "game/player/goods/PurchaseInquiry.h"
+#include "game/player/goods/PurchaseRecord.h"
+
+namespace brothwick {
+
+// What the player has bought for real money or got from a server, and what of it still waits to be
+// handed over. A part belongs to the installation, the rest to the game in play. The main thread
+// alone comes here: others ask store and server, and bring the answer.
+class BillingManager {
+ public:
+  static BillingManager& GetInstance();
+  explicit BillingManager(Vector<BillingItem> catalogue = MakeCatalogue())
+      : items_(std::move(catalogue)) {}
+
+  // Products. Of a series there is the next one, or the last when all are bought.
+  bool HasGoods(BillingItemId id) const;
+  Vector<Ptr<const BillingItem>> GetSales() const;
+
+  enum class Details { No, Yes };
+  PurchaseInquiry MakeInquiry(Details details) const;
+  void UpdateBillingItems(const PurchaseNews& news);
+  void Purchase(const Receipt& receipt);
+
+  // A code that the player has typed brings its gifts only once. So its request goes on when he no
+  // longer waits. An answer without an error has brought some.
+  void SendCode(StringView code);
+  bool IsCodeSent() const { return code_ != nullptr; }
+  bool IsCodeAnswered() const { return code_ && code_->IsOver(); }
+  HttpError TakeCodeAnswer();
+
+  // Deliveries. They are found out when the player comes to rest in his game, and handed over one
+  // after the other. What is used up at once waits until he can be told.
+  enum class Notice { No, Yes };
+  void RegistApplyTask(Notice notice);
+  std::optional<ApplyTask> GetNextTask() const;
+  int GetMedals(const ApplyTask& task) const;  // that come with it
+  String GetName(const ApplyTask& task) const;
+  void Execute(const ApplyTask& task);
+
+  const Vector<PurchaseRecord>& GetPurchaseLog() const { return purchaseLog_; }
+  void ClearPurchaseLog() { purchaseLog_.RemoveAllElements(); }
+
+  // In the system record and in each game. What is damaged changes nothing.
+  void Load(const ByteArray& block);
+  ByteArray Write();
+  void NewGame();
+  void LoadGame(const ByteArray& block);
+  ByteArray WriteGame();
+
+ private:
+  Ptr<BillingItem> FindProduct(StringView productId);
+
+  bool GiveUp(const Vector<Receipt>& owned);
+  bool Receive(const Receipt& receipt);
+  void UpdateDetails(const std::map<String, SkuDetails>& details);
+  void CreditPayments();
+
+  bool NeedsTask(const BillingItem& item, ApplyTask::Type type) const;
+  bool AddApplyTask(const ApplyTask& task);
+  void UseUp();
+  void Consume(BillingItem& item);
+
+  enum class Place { System, Game };  // where something is saved
+  Place GetPlace(const ApplyTask& task) const;
+  Vector<ApplyTask> GetTasks(Place place) const;
+  void LeaveGame();
+
+  void AddPurchaseLog(const BillingItem& item, PurchaseRecord::State state);
+  void ReportPurchases();
+
+  Vector<BillingItem> items_;
+  Vector<ApplyTask> applyTaskList_;
+  Vector<PurchaseRecord> purchaseLog_;
+  Vector<Receipt> receipts_;
+  bool recoveryCheck_ = false;  // the server has told the purchases that it knows
+  std::shared_ptr<Errand<ByteArray>> code_;
+};
+
+}  // namespace brothwick
