@@ -36,6 +36,8 @@ constexpr StringView kNextGame =
     u"・アイテム：所持数<br>・店員：育成の半分<br><br>"
     u"※作成後にｹﾞｰﾑを進めても<br>周回ﾃﾞｰﾀには反映されません。<br>10年後の引継ぎは無料です。";
 
+enum Step : int { kOffers, kHandsOver };
+
 struct GoodsWork : ScreenWork {
   Ptr<MedalItem> goods;
 
@@ -61,11 +63,15 @@ void Buy(SubForm& form) {
   });
   if (result != MedalGoods::Result::Done) return Refuse(form, result);
   SoundRequests::GetInstance().PlaySe(RESSND_SE_KIRAN);
-  form.Pop(1);
+  work.goods->type_ == MedalItem::TYPE_ITEM ? form.GoTo(kHandsOver) : form.Pop(1);
 }
 
 void Pro(SubForm& form) {
   const GoodsWork& work = form.GetWork<GoodsWork>();
+  if (form.processStep_ == kHandsOver) {
+    if (IsPushSoftLabel(SOFT_MODORU, KEY_SELECT)) form.Pop(1);
+    return;
+  }
   if (form.TakeAnswer() == kYes) return Buy(form);
   if (Canvas::GetInstance().CheckKeyPulse(KEY_SELECT)) {
     const bool isAffordable = Player::GetInstance().GetMedalNum() >= work.goods->price_;
@@ -110,9 +116,11 @@ void DrawContent(Graphics& g, const MedalItem& goods) {
 void Draw(SubForm& form, Graphics& g) {
   constexpr Rect kPrice{9, 171, 96, 19}, kButton{113, 171, 92, 19};
   const GoodsWork& work = form.GetWork<GoodsWork>();
-  form.DrawWindow(g, kWindow, {}, work.goods->name_);
+  const bool isBought = form.processStep_ == kHandsOver;
+  form.DrawWindow(g, kWindow, {}, isBought ? u"商品を受け取りました!" : work.goods->name_);
   Lib::DrawBox(g, kBox);
   DrawContent(g, *work.goods);
+  if (isBought) return DrawSelectBox(form, g, u"了解", kWindow.Width / 2, 173);
   Lib::DrawBox(g, kPrice, std::array{0xCEDBE6, 0xFFFFFF});
   DrawPrice(g, Currency::Medals, work.goods->price_, kPrice.X + kPrice.Width / 2, kPrice.Y + 6,
             Graphics::ANCHOR_CENTER);
@@ -120,8 +128,11 @@ void Draw(SubForm& form, Graphics& g) {
                 ButtonState::Chosen);
 }
 
-const ScreenOps kGoodsDialog{
-    .type = TYPE_GOODS_DIALOG, .rightKey = SOFT_MODORU, .pro = Pro, .draw = Draw};
+const ScreenOps kGoodsDialog{.type = TYPE_GOODS_DIALOG,
+                             .rightKey = SOFT_MODORU,
+                             .hasScenes = true,
+                             .pro = Pro,
+                             .draw = Draw};
 
 }  // namespace
 
