@@ -270,6 +270,7 @@ enum SebWindow : int {
   RESWINDOW_SEB_ENLARGING = 244,
   RESWINDOW_SEB_BOWL_PLATE = 245,
   RESWINDOW_SEB_MANUAL = 246,  // a frame for each page
+  RESWINDOW_SEB_COURIER = 247,
 };
 
 // The shop and its street.

@@ -39,6 +39,7 @@ enum SoftLabel : int {
   SOFT_INFO,
   SOFT_SUBETE,
   SOFT_AISYOU,
+  SOFT_CODE,
 };
 
 StringView TextOf(SoftLabel label);  // in Japanese; whoever draws it translates it

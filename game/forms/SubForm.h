@@ -99,10 +99,7 @@ enum ScreenType : int {
   TYPE_EXTRA_SHOP = 101,  // what medals and money buy, up to 120
   TYPE_GOODS_DIALOG = 102,
   TYPE_GOODS_ARRIVED = 103,
-  TYPE_GOODS_RECEIVED = 104,
-  TYPE_MEDAL_SHOP = 105,
-  TYPE_PURCHASE_LOG = 106,
-  TYPE_RESTORE = 107,
+  TYPE_MEDAL_SHOP = 104,
   TYPE_FRIENDS = 901,  // and what belongs to them, up to 920
   TYPE_SUPPORT = 951   // and what else the servers bring
 };

@@ -110,6 +110,7 @@ void AddGameVerbs(Script& script) {
   script.AddFact("year", [] { return Say(GameDate::GetNow().year); });
   script.AddFact("month", [] { return Say(GameDate::GetNow().month); });
   script.AddFact("money", [] { return Say(GetCompany().GetMoney()); });
+  script.AddFact("medals", [] { return Say(GetCompany().GetMedalNum()); });
   script.AddFact("rank", [] { return Say(GetCompany().managementRank_); });
   script.AddFact("served", [] { return Say(GetCompany().count_[COUNT_GUEST_NUM]); });
   script.AddFact("buildings", [] { return Say(GetCompany().museumShopMap_->builds_.Size()); });

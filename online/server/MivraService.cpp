@@ -10,6 +10,7 @@
 #include "host/NativePlugin.h"
 #include "host/Script.h"
 #include "host/Settings.h"
+#include "online/server/GoodsPart.h"
 #include "runtime/util/Log.h"
 
 namespace brothwick {
@@ -38,7 +39,7 @@ void WriteBlock(OutputStream& stream, const ServerPart::Block& block) {
 
 MivraService::MivraService(Caller caller)
     : MivraBase(std::move(caller)),
-      goods_(std::make_unique<ServerPart>()),
+      goods_(std::make_unique<GoodsPart>()),
       friends_(std::make_unique<ServerPart>()),
       adverts_(std::make_unique<ServerPart>()) {}
 

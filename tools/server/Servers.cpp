@@ -4,6 +4,7 @@
 
 #include "online/server/RequestAddress.h"
 #include "runtime/util/StringUtil.h"
+#include "tools/server/Gifts.h"
 
 namespace brothwick {
 namespace {
@@ -27,6 +28,7 @@ Servers::Servers(std::string diary, int64_t now) : diary_(std::move(diary)) {
   Add("time.php", [time](const Call&) { return time; });
   Add("version.php", [](const Call&) { return "100"; });
   Add("langpack.php", [](const Call& call) { return call.Get(u"mode") == u"check" ? "1" : ""; });
+  AddGifts(*this);
 }
 
 void Servers::Add(const std::string& name, Script script) {

@@ -3,6 +3,8 @@
 #include <algorithm>
 
 #include "framework/app/Canvas.h"
+#include "framework/app/MainPanel.h"
+#include "framework/app/ServerClient.h"
 #include "framework/render/Graphics.h"
 #include "framework/text/Language.h"
 #include "game/data/DataTables.h"
@@ -14,8 +16,11 @@
 #include "game/drawing/SebIds.h"
 #include "game/forms/Boxes.h"
 #include "game/forms/Buttons.h"
+#include "game/forms/ConnectForm.h"
 #include "game/player/Player.h"
+#include "game/player/goods/BillingManager.h"
 #include "game/player/goods/MedalGoods.h"
+#include "game/screens/goods/GoodsArrived.h"
 #include "game/screens/goods/GoodsDialog.h"
 #include "game/screens/market/ShopBoxes.h"
 #include "game/screens/market/ShopKeeper.h"
@@ -33,7 +38,26 @@ struct ShopWork : ScreenWork {
 
 void Init(SubForm& form) { form.list_.Reset({.visible = 4, .step = 35}); }
 
+void WaitForCode(SubForm& form) {
+  form.Push(MakeRef<ConnectForm>([] { return BillingManager::GetInstance().IsCodeAnswered(); }));
+}
+
+// Some players have a code from the maker, for a gift.
+void AskForCode(SubForm& form) {
+  constexpr int kLength = 12;
+  if (BillingManager::GetInstance().IsCodeSent()) return WaitForCode(form);
+  MakeRef<MainPanel>(u"サポート専用<br>ｼｮｯﾌﾟｺｰﾄﾞを入力して下さい", u"", kLength, InputMode::Alpha,
+                     u"ｼｮｯﾌﾟｺｰﾄﾞ")
+      ->Show([&form](const std::optional<String>& code) {
+        if (!code) return;
+        BillingManager::GetInstance().SendCode(*code);
+        WaitForCode(form);
+      });
+}
+
 void Pro(SubForm& form) {
+  form.SetSoftLabel(ServerClient::GetInstance().HasUser() ? SOFT_CODE : SOFT_NONE, SOFT_MODORU);
+  if (const Ref<SubForm> arrived = MakeGoodsArrived()) return form.Push(arrived);
   auto& [offer, dialog, keeper] = form.GetWork<ShopWork>();
   if (const Ref<SubForm> closed = std::exchange(dialog, nullptr);
       closed && closed->GetResult() == 1) {
@@ -49,6 +73,7 @@ void Pro(SubForm& form) {
       return form.Push(dialog);
     }
   }
+  if (IsPushSoftLabel(SOFT_CODE)) AskForCode(form);
   if (IsPushSoftLabel(SOFT_MODORU)) form.Pop();
 }
 

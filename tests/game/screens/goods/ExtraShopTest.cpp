@@ -3,11 +3,13 @@
 
 #include "game/data/ItemData.h"
 #include "game/data/MedalItem.h"
+#include "game/player/goods/BillingManager.h"
 #include "game/player/goods/MedalGoods.h"
 #include "game/screens/goods/ExtraShop.h"
 #include "game/screens/goods/GoodsDialog.h"
 #include "tests/PictureCheck.h"
 #include "tests/game/main/MapScene.h"
+#include "tests/game/player/goods/TestShop.h"
 
 namespace brothwick {
 namespace {
@@ -104,6 +106,7 @@ TEST_F(ExtraShopTest, APurchaseIsStoredOrHasNotHappened) {
     EXPECT_FALSE(game_.IsTakeData());
     scene_.Press(KEY_SELECT);
     scene_.Press(KEY_SELECT);
+    if (goods.type_ == data::MedalItem::TYPE_ITEM) scene_.Press(KEY_SELECT);
     EXPECT_EQ(dialog->GetResult(), 1);
 
     game_.LoadSystem();
@@ -152,6 +155,40 @@ TEST_F(ExtraShopTest, AsksBeforeAStartForTheNextGameIsReplaced) {
   EXPECT_EQ(GetPlayer().GetMedalNum(), medals);
   for (const int key : {KEY_SELECT, KEY_LEFT, KEY_SELECT}) scene_.Press(key);
   EXPECT_EQ(GetPlayer().GetMedalNum(), medals - start.price_);
+}
+
+struct SlowClient : TestClient {
+  ByteArray Connect(StringView request, const std::optional<ByteArray>& send) override {
+    JThread::WaitUntil([&] { return isReady.load(); });
+    return TestClient::Connect(request, send);
+  }
+  std::atomic<bool> isReady = false;
+};
+
+// A code is worth something only once: nobody loses it by going back.
+TEST_F(ExtraShopTest, NobodyHasToWaitForTheGiftsOfACode) {
+  SlowClient client;
+  client.replies["gift.php"] = "medal_5\n0\tThanks";
+  const int medals = GetPlayer().GetMedalNum();
+  scene_.game.forms.Push(MakeExtraShop());
+  scene_.Run(5);
+  BillingManager::GetInstance().SendCode(u"ramen");
+  for (int i = 0; i < 2; i++) {
+    scene_.Press(KEY_SOFT1);
+    EXPECT_EQ(scene_.game.forms.GetTopForm()->GetId(), FORMID_CONNECT);
+    scene_.Press(KEY_SOFT2);
+    EXPECT_EQ(GetScreen(), TYPE_EXTRA_SHOP);
+  }
+  client.isReady = true;
+  scene_.Run(10);
+  EXPECT_EQ(GetScreen(), TYPE_TALK);
+  while (GetScreen() == TYPE_TALK) scene_.Press(KEY_SELECT);
+  EXPECT_EQ(GetScreen(), TYPE_GOODS_ARRIVED);
+  scene_.Press(KEY_SELECT);
+  EXPECT_EQ(GetPlayer().GetMedalNum(), medals);
+  scene_.Press(KEY_SELECT);
+  EXPECT_EQ(GetPlayer().GetMedalNum(), medals + 5);
+  EXPECT_EQ(GetScreen(), TYPE_EXTRA_SHOP);
 }
 
 }  // namespace
