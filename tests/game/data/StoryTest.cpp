@@ -52,10 +52,11 @@ class StoryTest : public testing::Test {
     }
     return begun;
   }
-  size_t PassMonth(int year, int month) {
-    size_t events = 0;
-    for (int hour = 0; hour < 24; hour++) events += PassHour(year, month, hour).size();
-    return events;
+  Events PassMonth(int year, int month) {
+    Events begun;
+    for (int hour = 0; hour < 24; hour++)
+      std::ranges::copy(PassHour(year, month, hour), std::back_inserter(begun));
+    return begun;
   }
 
   TestHost host_;
@@ -94,12 +95,20 @@ TEST_F(StoryTest, EachMonthOfTheLaterYearsHasItsScene) {
   }
 }
 
+// Plans are found without a word.
+bool OpensAWindow(const FixEvent* event) {
+  return std::ranges::any_of(event->moveScript_, [](const Array<int>& action) {
+    return action[0] != FixEvent::EVENT_TYPE_FIND_INVEST;
+  });
+}
+
 TEST_F(StoryTest, AGameFromBeforeTheLaterYearsIsNotFlooded) {
-  constexpr int kMost = 8;
+  constexpr int kMost = 6;
   for (int year = 3; year < kEnd; year++) {
     for (int month = 1; month <= 12; month++) {
       KnowTheFirstYear();
-      EXPECT_LE(PassMonth(year, month), kMost) << "year " << year << ", month " << month;
+      EXPECT_LE(std::ranges::count_if(PassMonth(year, month), OpensAWindow), kMost)
+          << "year " << year << ", month " << month;
     }
   }
 }
