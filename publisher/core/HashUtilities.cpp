@@ -1,6 +1,5 @@
 #include "publisher/core/HashUtilities.h"
 
-#include <charconv>
 #include <openssl/evp.h>
 #include <openssl/hmac.h>
 #include <openssl/rand.h>
@@ -35,25 +34,6 @@ Bytes HmacSha1(std::span<const uint8_t> key, std::span<const uint8_t> data) {
   Check(HMAC(EVP_sha1(), key.data(), static_cast<int>(key.size()), data.data(), data.size(),
              digest.data(), nullptr));
   return digest;
-}
-
-std::string ToHex(std::span<const uint8_t> bytes) {
-  std::string digits;
-  for (const uint8_t byte : bytes) {
-    digits += "0123456789abcdef"[byte >> 4];
-    digits += "0123456789abcdef"[byte & 15];
-  }
-  return digits;
-}
-
-std::optional<Bytes> FromHex(std::string_view digits) {
-  Bytes bytes(digits.size() / 2);
-  for (size_t i = 0; i < bytes.size(); ++i) {
-    const char* const digit = digits.data() + 2 * i;
-    if (std::from_chars(digit, digit + 2, bytes[i], 16).ptr != digit + 2) return {};
-  }
-  if (digits.size() % 2) return {};
-  return bytes;
 }
 
 }  // namespace brothwick::HashUtilities

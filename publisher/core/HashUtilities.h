@@ -2,10 +2,7 @@
 
 #include <cstdint>
 #include <initializer_list>
-#include <optional>
 #include <span>
-#include <string>
-#include <string_view>
 #include <vector>
 
 // What the publisher's login calculates with.
@@ -17,8 +14,5 @@ Bytes DrawRandom(size_t length);  // that nobody can guess
 
 Bytes Sha256(std::initializer_list<std::span<const uint8_t>> parts);  // of all in a row
 Bytes HmacSha1(std::span<const uint8_t> key, std::span<const uint8_t> data);
-
-std::string ToHex(std::span<const uint8_t> bytes);      // two digits a byte, in lower case
-std::optional<Bytes> FromHex(std::string_view digits);  // none when it isn't that
 
 }  // namespace brothwick::HashUtilities

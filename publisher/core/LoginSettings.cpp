@@ -4,6 +4,7 @@
 #include "host/Settings.h"
 #include "publisher/core/HashUtilities.h"
 #include "runtime/compat/Numbers.h"
+#include "runtime/util/Hex.h"
 #include "runtime/util/Log.h"
 
 namespace brothwick {
@@ -14,13 +15,13 @@ std::string Get(std::string_view key) {
 }
 
 std::vector<uint8_t> GetSeedKey(std::string_view key) {
-  return HashUtilities::FromHex(Get(key)).value_or(std::vector<uint8_t>());
+  return Hex::Decode(Get(key)).value_or(std::vector<uint8_t>());
 }
 
 std::string GetDeviceId() {
   std::string id = Get("device_id");
   if (id.size() < 4) {  // the least that the login can work with
-    id = HashUtilities::ToHex(HashUtilities::DrawRandom(16));
+    id = Hex::Encode(HashUtilities::DrawRandom(16));
     host::Host::Get().GetSettings().SetText("device_id", id);
   }
   return id;

@@ -56,7 +56,7 @@ void ShowNotices(const std::vector<sg::LS2C_Login_Game_Notify_Res::BulletinBoard
   String text;
   for (const auto& notice : std::span(notices).first(std::min(notices.size(), kMostNotices))) {
     String title = FromUtf8(notice.title);
-    if (title.size() > kLongestTitle) title = title.substr(0, kLongestTitle - 1) + u"…";
+    if (title.size() > kLongestTitle) title.replace(kLongestTitle - 1, String::npos, u"…");
     std::ranges::replace_if(
         title, [](char16_t c) { return c < u' '; }, u' ');
     text += (text.empty() ? u"" : u"\n") + title;

@@ -49,8 +49,12 @@ void NetManager::Frame() {
   if (state_ != ConnectionState::Connecting) return;
   using State = host::Connection::State;
   const State line = line_.connection->GetState();
-  if (line == State::Closed) return ReconnectIn(kReconnectInterval);
   if (line == State::Connecting) return;
+  const bool wasReachable = std::exchange(isReachable_, line == State::Open);
+  if (line == State::Closed) {
+    if (wasReachable) Log::Warning(u"The publisher's server can't be reached");
+    return ReconnectIn(kReconnectInterval);
+  }
   state_ = ConnectionState::Connected;
   OnConnected();
 }

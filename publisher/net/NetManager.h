@@ -51,6 +51,7 @@ class NetManager {
   int port_ = 0;
   ConnectionState state_ = ConnectionState::NotConnect;
   int secondsToReconnect_ = 0;
+  bool isReachable_ = true;  // as far as the last attempt has shown
 
   std::deque<Packet> queue_;
 

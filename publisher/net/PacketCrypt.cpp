@@ -4,12 +4,13 @@
 
 #include "publisher/core/HashUtilities.h"
 #include "runtime/compat/Text.h"
+#include "runtime/util/Hex.h"
 
 namespace brothwick {
 namespace {
 
 ARC4 MakeCipher(std::span<const uint8_t> sessionKey, std::span<const uint8_t> seedKey) {
-  std::string digits = HashUtilities::ToHex(sessionKey);
+  std::string digits = Hex::Encode(sessionKey);
   digits.erase(0, digits.find_first_not_of('0'));
   ARC4 cipher(HashUtilities::HmacSha1(seedKey, AsBytes(digits)));
   std::array<uint8_t, 1024> weakStart{};

@@ -2,6 +2,7 @@
 
 #include "publisher/core/HashUtilities.h"
 #include "runtime/compat/Text.h"
+#include "runtime/util/Hex.h"
 
 namespace brothwick {
 namespace {
@@ -11,7 +12,7 @@ constexpr size_t kLength = 32;
 }  // namespace
 
 const BigNumber SecureRemotePassword::kModulus(
-    *HashUtilities::FromHex("552f588d68c4279aeaeb6e9d121837762364a93fedfa3d6bed4d00523f9c0da8"));
+    *Hex::Decode("552f588d68c4279aeaeb6e9d121837762364a93fedfa3d6bed4d00523f9c0da8"));
 const BigNumber SecureRemotePassword::kGenerator(7), SecureRemotePassword::kMultiplier(3);
 
 BigNumber SecureRemotePassword::Hash(std::initializer_list<std::span<const uint8_t>> parts) {

@@ -3,6 +3,7 @@
 #include <openssl/evp.h>
 
 #include "runtime/util/Exception.h"
+#include "runtime/util/Hex.h"
 
 namespace brothwick {
 
@@ -12,12 +13,7 @@ String MD5::GetValue(std::span<const uint8_t> bytes) {
   if (!EVP_Digest(bytes.data(), bytes.size(), digest, &size, EVP_md5(), nullptr)) {
     throw NotSupportedException(u"The system cannot make MD5 digests");
   }
-  String text;
-  for (unsigned i = 0; i < size; ++i) {
-    text += u"0123456789abcdef"[digest[i] >> 4];
-    text += u"0123456789abcdef"[digest[i] & 15];
-  }
-  return text;
+  return FromUtf8(Hex::Encode({digest, size}));
 }
 
 }  // namespace brothwick

@@ -1,6 +1,7 @@
 #include "host/WebRequest.h"
 #include "publisher/net/OssManager.h"
 #include "runtime/config/Config.h"
+#include "runtime/util/Hex.h"
 #include "tests/TestHost.h"
 #include "tests/fuzz/Reader.h"
 #include "tests/publisher/net/Talk.h"
@@ -45,7 +46,7 @@ class PublisherTalkReader : public Reader {
   std::vector<ByteArray> MakeExamples() override {
     std::vector<uint8_t> said;
     for (const std::string& frame : GetTalk()) {
-      const std::vector<uint8_t> bytes = *HashUtilities::FromHex(frame.substr(2));
+      const std::vector<uint8_t> bytes = *Hex::Decode(frame.substr(2));
       if (frame[0] == '<') said.insert(said.end(), bytes.begin(), bytes.end());
     }
     return {ByteArray(std::move(said))};

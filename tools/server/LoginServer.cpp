@@ -9,10 +9,10 @@
 #include <unistd.h>
 #include <utility>
 
-#include "publisher/core/HashUtilities.h"
 #include "publisher/net/SecureRemotePassword.h"
 #include "runtime/compat/Text.h"
 #include "runtime/util/EncodeUtil.h"
+#include "runtime/util/Hex.h"
 #include "runtime/util/MD5.h"
 
 namespace brothwick {
@@ -25,12 +25,12 @@ constexpr size_t kHeaderSize = 6;
 
 // An honest server draws both anew for each login. This one says the same every time.
 const std::vector<uint8_t> kSalt =
-    *HashUtilities::FromHex("00112233445566778899aabbccddeeff00112233445566778899aabbccddeeff");
+    *Hex::Decode("00112233445566778899aabbccddeeff00112233445566778899aabbccddeeff");
 const std::vector<uint8_t> kSecret =
-    *HashUtilities::FromHex("2122232425262728292a2b2c2d2e2f303132333435363738393a3b3c3d3e3f40");
+    *Hex::Decode("2122232425262728292a2b2c2d2e2f303132333435363738393a3b3c3d3e3f40");
 
 std::string Describe(char speaker, std::string_view frame) {
-  std::string digits = HashUtilities::ToHex(AsBytes(frame));
+  std::string digits = Hex::Encode(AsBytes(frame));
   for (char& digit : digits) digit = static_cast<char>(std::toupper(digit));
   return std::string{speaker, ' '} + digits;
 }

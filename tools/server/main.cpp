@@ -10,7 +10,7 @@
 #include <sys/wait.h>
 #include <thread>
 
-#include "publisher/core/HashUtilities.h"
+#include "runtime/util/Hex.h"
 #include "tools/server/LoginServer.h"
 #include "tools/server/Servers.h"
 #include "tools/server/SupportDesk.h"
@@ -45,8 +45,8 @@ class Publisher {
   std::map<std::string, std::string> GetSettings() const {
     return {{"login_server", login_.server + ":" + std::to_string(login_.port)},
             {"login_salt", login_.passwordSalt},
-            {"seed_key_out", HashUtilities::ToHex(login_.seedKeyOut)},
-            {"seed_key_in", HashUtilities::ToHex(login_.seedKeyIn)},
+            {"seed_key_out", Hex::Encode(login_.seedKeyOut)},
+            {"seed_key_in", Hex::Encode(login_.seedKeyIn)},
             {"device_id", login_.deviceId}};
   }
 

@@ -1,4 +1,5 @@
 #include "publisher/kit/AccountRequests.h"
+#include "runtime/util/Hex.h"
 #include "tests/publisher/net/SessionTest.h"
 
 namespace brothwick {
@@ -25,8 +26,8 @@ TEST_F(AccountRequestsTest, SayWhatTheServerExpects) {
   EXPECT_EQ(binding.accountName, "cook");
   EXPECT_EQ(binding.password, "dd673023fb5530fbfab9f1621eae7601");
   EXPECT_EQ(requests[2].Read<sg::C2LS_Account_Unbind_Req>().accountName, globals_.login->deviceId);
-  EXPECT_EQ(HashUtilities::ToHex(AsBytes(requests[4].body)), "0a016e12016118022200");
-  EXPECT_EQ(HashUtilities::ToHex(AsBytes(requests[5].body)), "0807");
+  EXPECT_EQ(Hex::Encode(AsBytes(requests[4].body)), "0a016e12016118022200");
+  EXPECT_EQ(Hex::Encode(AsBytes(requests[5].body)), "0807");
 }
 
 }  // namespace

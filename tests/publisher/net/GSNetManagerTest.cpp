@@ -1,9 +1,9 @@
 #include <gmock/gmock.h>
 
-#include "publisher/core/HashUtilities.h"
 #include "publisher/net/GSNetManager.h"
 #include "publisher/net/NetSender.h"
 #include "runtime/config/Config.h"
+#include "runtime/util/Hex.h"
 #include "tests/publisher/net/SessionTest.h"
 
 namespace brothwick {
@@ -62,7 +62,7 @@ std::function<void(LoginServer&)> Say(PacketOpcode opcode, Message message, int3
 }
 
 std::function<void(LoginServer&)> SayBytes(const char* digits) {
-  const std::vector<uint8_t> bytes = *HashUtilities::FromHex(digits);
+  const std::vector<uint8_t> bytes = *Hex::Decode(digits);
   return [=](LoginServer& server) { server.SendBytes({bytes.begin(), bytes.end()}); };
 }
 

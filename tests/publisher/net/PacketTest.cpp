@@ -1,19 +1,19 @@
 #include <gtest/gtest.h>
 
-#include "publisher/core/HashUtilities.h"
 #include "publisher/net/Packet.h"
+#include "runtime/util/Hex.h"
 
 namespace brothwick {
 namespace {
 
 template <class Message>
 std::string Write(const Message& message) {
-  return HashUtilities::ToHex(AsBytes(Packet(PacketOpcode(), message).body));
+  return Hex::Encode(AsBytes(Packet(PacketOpcode(), message).body));
 }
 
 template <class Message>
 Message Read(const char* digits) {
-  const std::vector<uint8_t> bytes = *HashUtilities::FromHex(digits);
+  const std::vector<uint8_t> bytes = *Hex::Decode(digits);
   return Packet(PacketOpcode(), std::string(bytes.begin(), bytes.end())).Read<Message>();
 }
 
