@@ -46,6 +46,37 @@ TEST_F(GSNetManagerTest, LogsInByteForByte) {
   EXPECT_THAT(server_.talk, testing::ElementsAreArray(GetTalk()));
 }
 
+// The account is the SDK's then, and it hears how far the login has come.
+TEST_F(GSNetManagerTest, LogsInThroughAnSdk) {
+  TestSdk sdk;
+  globals_.sdk = &sdk;
+  globals_.platform = {.useSDKLogin = true,
+                       .platformName = "shop",
+                       .channelId = "9",
+                       .channelIdLong = "long",
+                       .sessionId = "s1",
+                       .verifyId = "v1"};
+  std::vector<Packet> requests;
+  server_.answerInstead = [&](const Packet& request) {
+    requests.push_back(request);
+    return false;
+  };
+  ASSERT_TRUE(EnterGame());
+  const auto session = requests[1].Read<sg::C2LS_Verify_Session_Req>();
+  EXPECT_EQ(session.channelId, "9");
+  EXPECT_EQ(session.sessionId, "s1");
+  EXPECT_EQ(session.pmtChannelId, "long");
+  EXPECT_EQ(session.verifyId, "v1");
+  const auto challenge = requests[2].Read<sg::C2LS_Login_Challenge_Req>();
+  EXPECT_EQ(challenge.accountName, "u1");
+  EXPECT_EQ(challenge.cooperateID, "shop");
+  EXPECT_THAT(sdk.calls,
+              ElementsAre("_QV_Event checkversion", "_QV_Event checkversionsucess",
+                          "_QV_Event reqlogin", "_QV_Event reqloginsucess",
+                          "_QV_Event loginsessionone", "_QV_Event loginsessionone_sucess",
+                          "_QV_Event loginsessiontwo", "_QV_Event loginsessiontwo_sucess"));
+}
+
 // Something else than the good answer to a request.
 struct FalseAnswer {
   std::string name;

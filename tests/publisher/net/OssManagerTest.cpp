@@ -10,18 +10,6 @@ namespace {
 
 using testing::ElementsAre;
 
-// Notes what is asked of it, as "method value value".
-class Sdk : public SdkHost {
- public:
-  std::vector<std::string> calls;
-
-  void Call(std::string_view method, const std::vector<std::string>& values) override {
-    calls.emplace_back(method);
-    for (const std::string& value : values) calls.back() += " " + value;
-  }
-  std::vector<Message> TakeMessages() override { return {}; }
-};
-
 class OssManagerTest : public SessionTest {
  protected:
   void SetUp() override {
@@ -35,7 +23,7 @@ class OssManagerTest : public SessionTest {
     }));
   }
 
-  Sdk sdk_;
+  TestSdk sdk_;
 };
 
 TEST_F(OssManagerTest, KeepsTheKeysFresh) {

@@ -10,6 +10,18 @@
 
 namespace brothwick {
 
+// Notes what is asked of it, as "method value value".
+class TestSdk : public SdkHost {
+ public:
+  std::vector<std::string> calls;
+
+  void Call(std::string_view method, const std::vector<std::string>& values) override {
+    calls.emplace_back(method);
+    for (const std::string& value : values) calls.back() += " " + value;
+  }
+  std::vector<Message> TakeMessages() override { return {}; }
+};
+
 // The publisher's client and a server, both in the test's own hands: a step is a second, and the
 // server answers between steps. So every answer has its step.
 class SessionTest : public testing::Test {
