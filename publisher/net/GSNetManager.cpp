@@ -1,7 +1,6 @@
 #include "publisher/net/GSNetManager.h"
 
 #include <algorithm>
-#include <ranges>
 
 #include "host/Host.h"
 #include "host/NativePlugin.h"
@@ -189,7 +188,8 @@ void GSNetManager::ReceiveReConnectGameServer(const Packet& packet) {
   if (!IsGranted(packet)) return;
   StartCrypt();
   const std::deque<Packet> unanswered = packets_.TakeRequests();
-  for (const Packet& request : unanswered | std::views::reverse) SendFirst(request);
+  std::for_each(unanswered.rbegin(), unanswered.rend(),
+                [this](const Packet& request) { SendFirst(request); });
   entered.Notify();
 }
 

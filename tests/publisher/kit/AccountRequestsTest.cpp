@@ -30,5 +30,20 @@ TEST_F(AccountRequestsTest, SayWhatTheServerExpects) {
   EXPECT_EQ(Hex::Encode(AsBytes(requests[5].body)), "0807");
 }
 
+TEST_F(AccountRequestsTest, ARoleIsAskedForUntilThereIsAnAnswer) {
+  ASSERT_TRUE(EnterGame());
+  int count = 0;
+  server_.answerInstead = [&](const Packet& request) {
+    if (request.opcode != PacketOpcode::C2GS_CREATE_ROLE_REQ || ++count > 1) return false;
+    server_.HangUp();
+    return true;
+  };
+  AccountRequests::RequestCreatePlayer(session_, globals_, "n", 2, "a");
+  Step(2);
+  ASSERT_TRUE(EnterGame());
+  Step(30);
+  EXPECT_EQ(count, 2);
+}
+
 }  // namespace
 }  // namespace brothwick
