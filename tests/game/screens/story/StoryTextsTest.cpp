@@ -13,9 +13,9 @@
 namespace brothwick {
 namespace {
 
-// Talks are written line by line: each page has to fit its window in both languages.
+// Talks are written line by line: each page is three lines, in both languages.
 TEST(StoryTextsTest, PagesOfTalksFitTheirWindow) {
-  constexpr Size kWindow{172, 60};
+  constexpr Size kWindow{172, 50};
   TestHost host;
   TestGame application;
   host.Start(application);
