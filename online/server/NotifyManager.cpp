@@ -1,0 +1,31 @@
+#include "online/server/NotifyManager.h"
+
+#include "framework/io/Http.h"
+#include "host/Host.h"
+#include "host/NativePlugin.h"
+#include "online/server/MivraBase.h"
+#include "runtime/compat/JThread.h"
+#include "runtime/compat/Numbers.h"
+
+namespace brothwick {
+
+void NotifyManager::SendString(int64_t delay, StringView text, FilterLevel level) {
+  if (level > filterLevel_) return;
+  JThread([text = ToUtf8(text), delay] {
+    JThread::Sleep(delay);
+    host::Host::Get().GetPlugin().Notify(text);
+  }).Start();
+}
+
+void NotifyManager::SendPushString(int id, StringView friendId, StringView text) {
+  if (!pushEnable_) return;
+  const String message =
+      u"@id " + JInteger::ToString(id) + u"@text " + String(text) + u" @level 1 ";
+  client_.Connect(u"notification.php?" + Http::MakeQuery(u"friendid", client_.GetFriendId()) +
+                      Http::MakeQuery(u"mode", u"send") +
+                      Http::MakeQuery(u"to_friendid", friendId) +
+                      Http::MakeQuery(u"key", id == -1 ? String() : JInteger::ToString(id)),
+                  ByteArray(AsBytes(ToUtf8(message))));
+}
+
+}  // namespace brothwick
