@@ -22,4 +22,4 @@ for run in first second; do
   runs+=($!)
 done
 for run in "${runs[@]}"; do wait "$run"; done
-diff -r "$folder/first" "$folder/second"
+diff -r -I ^BATCH_CONNECTION= "$folder/first" "$folder/second"  # which names the server's port

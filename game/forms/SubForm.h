@@ -101,7 +101,8 @@ enum ScreenType : int {
   TYPE_GOODS_ARRIVED = 103,
   TYPE_MEDAL_SHOP = 104,
   TYPE_FRIENDS = 901,  // and what belongs to them, up to 920
-  TYPE_SUPPORT = 951   // and what else the servers bring
+  TYPE_SUPPORT = 951,  // and what else the servers bring
+  TYPE_LINEUP = 952
 };
 
 // What an event is about: each has pictures of its own, with the same sheets.

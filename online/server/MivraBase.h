@@ -71,6 +71,9 @@ class MivraBase : public ServerClient {
   void On(int bit);
   void Off(int bit);
 
+  // A step whose failure costs nothing but itself.
+  static void TryStep(StringView failure, const std::function<void()>& step);
+
  protected:
   // What the game keeps beside the client's own state.
   virtual void OnLoad(InputStream&) {}
@@ -79,9 +82,6 @@ class MivraBase : public ServerClient {
   virtual void OnLoadGame(InputStream&) {}
   virtual void OnWriteGame(OutputStream&) {}
   virtual void Connected();  // a request has been answered, on its thread
-
-  // A step whose failure costs nothing but itself.
-  static void TryStep(StringView failure, const std::function<void()>& step);
 
  private:
   // What the system record keeps of the client.

@@ -10,8 +10,8 @@
 #include "host/NativePlugin.h"
 #include "host/Script.h"
 #include "host/Settings.h"
+#include "online/adverts/Lineup.h"
 #include "online/server/GoodsPart.h"
-#include "runtime/util/Log.h"
 
 namespace brothwick {
 namespace {
@@ -41,7 +41,7 @@ MivraService::MivraService(Caller caller)
     : MivraBase(std::move(caller)),
       goods_(std::make_unique<GoodsPart>()),
       friends_(std::make_unique<ServerPart>()),
-      adverts_(std::make_unique<ServerPart>()) {}
+      adverts_(std::make_unique<Lineup>(*this)) {}
 
 std::unique_ptr<MivraService> MivraService::Open() {
   const String game = FindServer("game_server");

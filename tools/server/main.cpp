@@ -1,6 +1,6 @@
 // Starts the game with a server beside it: server [OPTION…], with the options of the game. Whatever
 // the game asks a server is answered here, on a free port of this machine. With --mute nothing is:
-// the servers take each request and keep silent.
+// the servers take each request and keep silent. With --adverts they advertise a game.
 
 #include <algorithm>
 #include <chrono>
@@ -11,6 +11,7 @@
 #include <thread>
 
 #include "runtime/util/Hex.h"
+#include "tools/server/Adverts.h"
 #include "tools/server/LoginServer.h"
 #include "tools/server/Servers.h"
 #include "tools/server/SupportDesk.h"
@@ -86,6 +87,9 @@ int main(int count, char** arguments) {
     Servers servers("requests", GetTime(line));
     SupportDesk support("support");
     servers.AddPlain("save.php", [&](const Servers::Call& call) { return support.Answer(call); });
+    if (std::erase(line, "--adverts") > 0) {
+      AddAdverts(servers, tools.parent_path() / "Data/icon.png");
+    }
     const auto answer = [&](const host::LocalServer::Request& request) {
       return servers.Answer(request);
     };

@@ -1,0 +1,34 @@
+#pragma once
+
+#include "runtime/compat/Text.h"
+#include "runtime/compat/Vector.h"
+
+namespace brothwick {
+
+class MivraBase;
+
+// The games of the maker, as his server lists them. Only these may be advertised.
+class AppList {
+ public:
+  AppList() = default;
+  explicit AppList(const ByteArray& file);  // throws unless the whole list makes sense
+
+  // The list of an earlier start, or a newer one that the server has. Blocks and fails as requests
+  // do.
+  static AppList Fetch(MivraBase& client);
+
+  // It is out, and speaks the player's language.
+  bool IsForPlayer(int game) const;
+
+ private:
+  struct GameAppli {
+    int game = 0;
+    String language;  // "ja" or "en"; empty for a game that speaks all
+    bool isReleased = false;
+  };
+
+  int date_ = 0;  // of the list itself
+  Vector<GameAppli> games_;
+};
+
+}  // namespace brothwick

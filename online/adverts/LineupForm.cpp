@@ -1,0 +1,72 @@
+#include "online/adverts/LineupForm.h"
+
+#include <algorithm>
+
+#include "framework/app/Canvas.h"
+#include "framework/render/Graphics.h"
+#include "framework/render/Image.h"
+#include "framework/text/TextLayout.h"
+#include "game/drawing/LibShapes.h"
+#include "game/drawing/LibTexts.h"
+#include "game/forms/Buttons.h"
+
+namespace brothwick {
+namespace {
+
+constexpr int kAdvert = 0, kBack = 1, kRows = 2;
+
+struct LineupWork : ScreenWork {
+  LineupData advert;
+  Ref<Image> banner;
+};
+
+void ProLineup(SubForm& form) {
+  if (SubForm::MoveByKeys(form.select_, kRows, KEY_UP, KEY_DOWN)) return;
+  const bool isChosen = Canvas::GetInstance().CheckKeyPulse(KEY_SELECT);
+  if (isChosen && form.select_ == kAdvert) {
+    Canvas::OpenBrowser(form.GetWork<LineupWork>().advert.url);
+  } else if (isChosen || IsPushSoftLabel(SOFT_MODORU)) {
+    form.Pop();
+  }
+}
+
+// As large as its frame lets it be.
+void DrawBanner(Graphics& g, const Ref<Image>& banner, const Rect& frame) {
+  const int width = banner->GetWidth(), height = banner->GetHeight();
+  const float scale =
+      std::min(static_cast<float>(frame.Width) / width, static_cast<float>(frame.Height) / height);
+  const float drawnWidth = width * scale, drawnHeight = height * scale;
+  g.DrawScaledImage(banner, frame.X + (frame.Width - drawnWidth) / 2,
+                    frame.Y + (frame.Height - drawnHeight) / 2, drawnWidth, drawnHeight, 0, 0,
+                    width, height);
+}
+
+void DrawLineup(SubForm& form, Graphics& g) {
+  constexpr Size kWindow{226, 148};
+  constexpr Rect kAdvertArea{9, 30, 208, 80}, kButton{53, 117, 120, 21};
+  const LineupWork& work = form.GetWork<LineupWork>();
+  form.DrawWindow(g, kWindow, {}, u"オススメアプリ情報");
+  Lib::DrawBox(g, kAdvertArea);
+  if (form.select_ == kAdvert) FillChosenRow(g, Lib::Inset(kAdvertArea, 4));
+  DrawBanner(g, work.banner, {16, 37, 66, 66});
+  TextLayout::Draw(g, work.advert.explain, 88, 36, 122, 68, COLOR_FONT_BLACK, 3, Graphics::kCenter);
+  form.AddTouch(g, kAdvertArea, TouchCommand::Drug(GameView::VALUE_SELECT | kAdvert));
+  DrawSelectBox(form, g, u"タイトル画面へ", kButton,
+                form.select_ == kBack ? ButtonState::Chosen : ButtonState::Ready,
+                TouchCommand::Drug(GameView::VALUE_SELECT | kBack));
+}
+
+const ScreenOps kLineup{
+    .type = TYPE_LINEUP, .rightKey = SOFT_MODORU, .pro = ProLineup, .draw = DrawLineup};
+
+}  // namespace
+
+Ref<SubForm> MakeLineupForm(const LineupData& advert, const Ref<Image>& banner) {
+  const Ref<SubForm> form = MakeRef<SubForm>(kLineup);
+  form->GetWork<LineupWork>().advert = advert;
+  form->GetWork<LineupWork>().banner = banner;
+  form->select_ = kBack;
+  return form;
+}
+
+}  // namespace brothwick

@@ -1,0 +1,13 @@
+#pragma once
+
+#include "game/forms/SubForm.h"
+#include "online/adverts/LineupData.h"
+
+namespace brothwick {
+
+class Image;
+
+// Tells of another game, and leads to its page if the player likes.
+Ref<SubForm> MakeLineupForm(const LineupData& advert, const Ref<Image>& banner);
+
+}  // namespace brothwick
