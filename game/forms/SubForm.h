@@ -102,7 +102,9 @@ enum ScreenType : int {
   TYPE_MEDAL_SHOP = 104,
   TYPE_FRIENDS = 901,  // and what belongs to them, up to 920
   TYPE_SUPPORT = 951,  // and what else the servers bring
-  TYPE_LINEUP = 952
+  TYPE_LINEUP = 952,
+  TYPE_MATCH = 953,
+  TYPE_MATCH_RANKING = 954
 };
 
 // What an event is about: each has pictures of its own, with the same sheets.
