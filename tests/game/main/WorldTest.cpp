@@ -124,6 +124,19 @@ TEST(WorldTest, PeopleGrowTiredOfAShopThatStays) {
   EXPECT_GT(away.appetite_, 100);
 }
 
+TEST(WorldTest, ATiredStreetNamesItsCureUntilThePlayerUsesIt) {
+  BusyGame busy;
+  data::Region& home = busy.game.player_->GetRegion();
+  busy.game.regionList_[1]->find_ = Lib::YES;
+  for (const bool isTired : {true, false}) {
+    home.vibrancy_ = isTired ? home.vibrancyDef_ / 3 : home.vibrancyDef_;
+    busy.game.RemoveAllPopup();
+    busy.game.date_.second = 7 * TIME_HOUR - 1;
+    World::Tick(0);
+    EXPECT_EQ(busy.game.IsPopupShown(Popups::Place::Elsewhere), isTired);
+  }
+}
+
 // A guest who still eats holds up the clock, but not what is shown above it.
 // From seven to eleven at night are 16 hours, so the last one passes in the next morning.
 TEST(WorldTest, ItemsInUseRestAtNight) {
