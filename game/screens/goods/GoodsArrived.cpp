@@ -73,7 +73,7 @@ void Draw(SubForm& form, Graphics& g) {
   const int slide = Graph::Easing(-kText.Width, 0, kNameStands, std::min(time, kNameStands), 100);
   Lib::DrawFitting(g, BillingManager::GetInstance().GetName(task), middle + slide, kText.Y + 6,
                    kText.Width - 4, Graphics::kTopCenter, COLOR_FONT_BLUE);
-  g.SetClip(kText.X, kText.Y + 22, kText.Width, std::clamp(time - kTextBegins, 0, 48));
+  g.SetClip(kText.X, kText.Y + 22, kText.Width, std::clamp(2 * (time - kTextBegins), 0, 48));
   TextLayout::Draw(g, u"アイテムが無事に<br>届きました", kText.X, kText.Y + 24, kText.Width, 40,
                    COLOR_FONT_BLACK, 4, Graphics::kCenter);
   g.ClearClip();
