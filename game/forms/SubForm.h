@@ -100,6 +100,7 @@ enum ScreenType : int {
   TYPE_GOODS_DIALOG = 102,
   TYPE_GOODS_ARRIVED = 103,
   TYPE_MEDAL_SHOP = 104,
+  TYPE_PURCHASE_LOG = 105,
   TYPE_FRIENDS = 901,  // and what belongs to them, up to 920
   TYPE_SUPPORT = 951,  // and what else the servers bring
   TYPE_LINEUP = 952,

@@ -13,6 +13,7 @@
 #include "game/main/modes/RemovalMode.h"
 #include "game/map/ShopMap.h"
 #include "game/player/Player.h"
+#include "game/player/goods/BillingManager.h"
 #include "game/records/AppData.h"
 #include "game/screens/story/LoginBonus.h"
 #include "game/screens/system/MainMenu.h"
@@ -78,9 +79,15 @@ bool GameForm::Update() {
 // has them twice.
 bool GameForm::Welcome() {
   AppData& game = AppData::GetInstance();
-  const int medals = game.player_->TakeLoginBonus(game.settings_.forgivenDays);
-  if (medals > 0) Push(MakeLoginBonus(medals));
-  return medals > 0;
+  constexpr int kPassMedals = 20;
+  int medals = game.player_->TakeLoginBonus(game.settings_.forgivenDays);
+  if (medals == 0) return false;
+  if (BillingManager::GetInstance().HasGoods(ITEM_SUBSCRIPTION)) {
+    game.player_->AddMedal(MEDAL_ADD_BOOT, kPassMedals);
+    medals += kPassMedals;
+  }
+  Push(MakeLoginBonus(medals));
+  return true;
 }
 
 ShopMap& GameForm::GetMap() {

@@ -7,6 +7,7 @@
 #include "game/player/Player.h"
 #include "game/player/goods/ConsumeInfo.h"
 #include "game/player/goods/PaymentLedger.h"
+#include "game/player/goods/PurchaseText.h"
 #include "runtime/config/Config.h"
 #include "runtime/util/ClockTime.h"
 #include "runtime/util/Log.h"
@@ -140,7 +141,10 @@ bool BillingManager::Receive(const Receipt& receipt) {
   const bool isOurs =
       item->Check(BillingItem::FLAG_CONSUME) || item->state == BillingItem::STATE_PURCHASED;
   if (isKnown && isOurs) return false;
-  if (!isKnown) receipts_.AddElement(receipt);
+  if (!isKnown) {
+    receipts_.AddElement(receipt);
+    receipts_.LastElement().text = PurchaseText::Adjust(receipt.text);
+  }
   item->state = BillingItem::STATE_PURCHASED;
   item->purchase = purchase;
   applyTaskList_.RemoveElement({.item = item->id, .type = ApplyTask::TYPE_CANCEL});
@@ -154,7 +158,7 @@ void BillingManager::UpdateDetails(const std::map<String, SkuDetails>& details) 
     item.price.reset();
     if (found == details.end()) continue;
     item.price = RemoveTags(found->second.price);
-    item.explain = StringUtil::Replace(RemoveTags(found->second.description), u"\\n", u"<br>");
+    if (item.explain.empty()) item.explain = RemoveTags(found->second.description);
   }
 }
 
@@ -280,6 +284,18 @@ String BillingManager::GetName(const ApplyTask& task) const {
   return gift.name.empty() ? Language::LT(kMedalPack, gift.medals) : gift.name;
 }
 
+String BillingManager::GetName(const PurchaseRecord& record) const {
+  for (const BillingItem& item : items_) {
+    if (item.product.text == record.productId) return item.GetName();
+  }
+  return record.productId;
+}
+
+bool BillingManager::SayFirst(Word word) {
+  const auto bit = static_cast<int8_t>(word);
+  return (std::exchange(saidWords_, static_cast<int8_t>(saidWords_ | bit)) & bit) == 0;
+}
+
 void BillingManager::Execute(const ApplyTask& task) {
   const bool isGiven = task.type == ApplyTask::TYPE_PROVISION;
   const int medals = isGiven ? GetMedals(task) : 0;
@@ -375,6 +391,7 @@ void BillingManager::Load(const ByteArray& block) {
 }
 
 void BillingManager::LeaveGame() {
+  saidWords_ = 0;
   for (const ApplyTask& task : GetTasks(Place::Game)) applyTaskList_.RemoveElement(task);
   for (BillingItem& item : items_) {
     if (item.Check(BillingItem::FLAG_GAMEONLY)) item.provision = false;
@@ -390,7 +407,7 @@ void BillingManager::NewGame() {
 ByteArray BillingManager::WriteGame() {
   ByteArrayOutputStream out;
   SaveArchive ar(out);
-  ar(false);  // unused
+  ar(saidWords_);
   ar(static_cast<int>(std::ranges::count_if(items_, IsGameOnly)));
   for (const BillingItem& item : items_) {
     if (IsGameOnly(item)) ar(item.id, item.provision);
@@ -402,7 +419,7 @@ ByteArray BillingManager::WriteGame() {
 void BillingManager::LoadGame(const ByteArray& block) {
   ByteArrayInputStream in(block.Span());
   LoadArchive ar(in, kSaveVersion);
-  ar.Read<bool>();
+  const auto saidWords = ar.Read<int8_t>();
   Vector<int> provided;
   for (int count = ar.Read<int>(); count > 0; count--) {
     const int id = ar.Read<int>();
@@ -411,6 +428,7 @@ void BillingManager::LoadGame(const ByteArray& block) {
   const auto tasks = LoadList<ApplyTask>(ar);
 
   LeaveGame();
+  saidWords_ = saidWords;
   for (const int id : provided) {
     if (const auto item = Find(items_, id)) item->provision = true;
   }

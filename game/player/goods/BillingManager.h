@@ -43,7 +43,12 @@ class BillingManager {
   void Execute(const ApplyTask& task);
 
   const Vector<PurchaseRecord>& GetPurchaseLog() const { return purchaseLog_; }
+  String GetName(const PurchaseRecord& record) const;
   void ClearPurchaseLog() { purchaseLog_.RemoveAllElements(); }
+
+  // What the shop for real money has already said in this game. The first time is only once.
+  enum class Word : int8_t { Welcome = 1, RealMoney = 2, Farewell = 4, NoAnswer = 8 };
+  bool SayFirst(Word word);
 
   // In the system record and in each game. What is damaged changes nothing.
   void Load(const ByteArray& block);
@@ -77,6 +82,7 @@ class BillingManager {
   Vector<ApplyTask> applyTaskList_;
   Vector<PurchaseRecord> purchaseLog_;
   Vector<Receipt> receipts_;
+  int8_t saidWords_ = 0;
   bool recoveryCheck_ = false;  // the server has told the purchases that it knows
   std::shared_ptr<Errand<ByteArray>> code_;
 };

@@ -7,10 +7,11 @@ namespace brothwick {
 
 Vector<BillingItem> MakeCatalogue() {
   constexpr int kFlag = BillingItem::FLAG_GAMEONLY;
-  Vector<BillingItem> items{{ITEM_AD_OFF, kFlag, u"ad_off_case0", u"広告OFF",
-                             BillingItem::TYPE_SUBSCRIPTION, u"月額：広告の表示を解除します"},
-                            {ITEM_SUBSCRIPTION, kFlag, u"subscription_on_case0_00", u"vevido",
-                             BillingItem::TYPE_SUBSCRIPTION, u"月額：連日起動でﾒﾀﾞﾙ+20枚付加"}};
+  Vector<BillingItem> items{
+      {ITEM_AD_OFF, kFlag, u"ad_off_case0", u"広告OFF", BillingItem::TYPE_SUBSCRIPTION,
+       u"広告の表示を解除します"},
+      {ITEM_SUBSCRIPTION, kFlag, u"subscription_on_case0_00", u"vevido",
+       BillingItem::TYPE_SUBSCRIPTION, u"連日起動：+20枚ﾒﾀﾞﾙﾎﾞｰﾅｽ<br>ﾒﾀﾞﾙ購入時：+25％分増量"}};
 
   constexpr struct {
     int medals, firstId, count;

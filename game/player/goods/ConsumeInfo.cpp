@@ -1,5 +1,6 @@
 #include "game/player/goods/ConsumeInfo.h"
 
+#include "framework/text/Language.h"
 #include "runtime/compat/Numbers.h"
 #include "runtime/util/ClockTime.h"
 #include "runtime/util/StringUtil.h"
@@ -29,13 +30,14 @@ int64_t ConsumeInfo::GetValidityPeriod() const {
 
 String ConsumeInfo::GetValidityPeriodStr() const {
   const int64_t seconds = GetValidityPeriod();
-  if (seconds == 0) return u"有効期間外です";
-  if (seconds >= kDay) return u"有効期間 " + JLong::ToString(seconds / kDay + 1) + u"日";
+  if (seconds == 0) return Language::LT(u"有効期間外です");
+  if (seconds >= kDay) return Language::LT(u"有効期間 <0>日", seconds / kDay + 1);
   const auto twoDigits = [](int64_t number) {
     return u":" + StringUtil::FormatString(JLong::ToString(number), 2, u'0');
   };
-  return u"有効期間 " + JLong::ToString(seconds / kHour) + twoDigits(seconds % kHour / kMinute) +
-         twoDigits(seconds % kMinute);
+  return Language::LT(u"有効期間 <0>", JLong::ToString(seconds / kHour) +
+                                           twoDigits(seconds % kHour / kMinute) +
+                                           twoDigits(seconds % kMinute));
 }
 
 int ConsumeInfo::SubConsumeLife(int sub) {

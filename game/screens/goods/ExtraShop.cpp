@@ -22,6 +22,7 @@
 #include "game/player/goods/MedalGoods.h"
 #include "game/screens/goods/GoodsArrived.h"
 #include "game/screens/goods/GoodsDialog.h"
+#include "game/screens/goods/MedalShop.h"
 #include "game/screens/market/ShopBoxes.h"
 #include "game/screens/market/ShopKeeper.h"
 
@@ -73,6 +74,9 @@ void Pro(SubForm& form) {
       return form.Push(dialog);
     }
   }
+  if (Store::GetInstance() && Canvas::GetInstance().CheckKeyPulse(KEY_1)) {
+    return form.Push(MakeMedalShop());
+  }
   if (IsPushSoftLabel(SOFT_CODE)) AskForCode(form);
   if (IsPushSoftLabel(SOFT_MODORU)) form.Pop();
 }
@@ -104,8 +108,13 @@ void Draw(SubForm& form, Graphics& g) {
   form.DrawListBar(g, 221, kBox.Y, kBox.Height, work.offer.Size());
   for (const Rect& plate : {kLabel, kMedals})
     Lib::DrawBox(g, plate, std::array{0xCEDBE6, 0xFFFFFF});
-  Lib::DrawFitting(g, u"持っているメダル", kLabel.X + kLabel.Width / 2, kLabel.Y + 3,
-                   kLabel.Width - 8, Graphics::kTopCenter, COLOR_FONT_BLACK);
+  if (Store::GetInstance()) {
+    DrawSelectBox(form, g, u"メダルを買う", {14, 167, 146, 19}, ButtonState::Ready,
+                  TouchCommand::Click(KEYID_1));
+  } else {
+    Lib::DrawFitting(g, u"持っているメダル", kLabel.X + kLabel.Width / 2, kLabel.Y + 3,
+                     kLabel.Width - 8, Graphics::kTopCenter, COLOR_FONT_BLACK);
+  }
   Lib::DrawTokens(g, Lib::TOKEN_MEDAL, Player::GetInstance().GetMedalNum(),
                   kMedals.X + kMedals.Width / 2, kMedals.Y - 1);
   work.keeper.Draw(g, 11, 189, 187);

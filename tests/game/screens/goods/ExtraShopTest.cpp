@@ -7,6 +7,7 @@
 #include "game/player/goods/MedalGoods.h"
 #include "game/screens/goods/ExtraShop.h"
 #include "game/screens/goods/GoodsDialog.h"
+#include "runtime/util/ClockTime.h"
 #include "tests/PictureCheck.h"
 #include "tests/game/main/MapScene.h"
 #include "tests/game/player/goods/TestShop.h"
@@ -157,6 +158,20 @@ TEST_F(ExtraShopTest, AsksBeforeAStartForTheNextGameIsReplaced) {
   EXPECT_EQ(GetPlayer().GetMedalNum(), medals - start.price_);
 }
 
+TEST_F(ExtraShopTest, ThePassBringsMedalsOnEachNewDay) {
+  TestClient client;
+  BillingManager::GetInstance().Purchase(
+      TestStore::Sell(u"subscription_on_case0_00", u"a", 1'000'000));
+  BillingManager::GetInstance().Execute({.item = ITEM_SUBSCRIPTION});
+  const int medals = GetPlayer().GetMedalNum();
+  int forgivenDays = 3;
+  GetPlayer().TakeLoginBonus(forgivenDays);
+  ClockTime::SetTime(ClockTime::GetTime() + 24 * 60 * 60 * 1000);
+  scene_.Photograph(50);
+  EXPECT_EQ(GetScreen(), TYPE_LOGIN_BONUS);
+  EXPECT_EQ(GetPlayer().GetMedalNum(), medals + 4 + 20);
+}
+
 struct SlowClient : TestClient {
   ByteArray Connect(StringView request, const std::optional<ByteArray>& send) override {
     JThread::WaitUntil([&] { return isReady.load(); });
@@ -190,6 +205,51 @@ TEST_F(ExtraShopTest, NobodyHasToWaitForTheGiftsOfACode) {
   EXPECT_EQ(GetPlayer().GetMedalNum(), medals + 5);
   EXPECT_EQ(GetScreen(), TYPE_EXTRA_SHOP);
 }
+
+class MedalShopPictureTest : public testing::TestWithParam<std::string> {};
+
+// From the first greeting to the medals, with the pass and all packs of one size already bought.
+TEST_P(MedalShopPictureTest, LooksAsBefore) {
+  MapScene scene({720, 840}, GetParam());
+  scene.NewGame(u"w");
+  TestClient client;
+  TestStore store;
+  store.LaunchPurchaseFlow(u"subscription_on_case0_00");
+  for (int number = 0; number < 15; number++) {
+    const String digits{static_cast<char16_t>(u'0' + number / 10),
+                        static_cast<char16_t>(u'0' + number % 10)};
+    store.LaunchPurchaseFlow(u"medal_10_case0_" + digits);
+  }
+  scene.Photograph(5);
+  scene.game.forms.Push(MakeExtraShop());
+  scene.Shoot(5);
+  scene.Press(KEY_1);
+  scene.Run(30);
+  scene.Shoot(5);
+  const auto isTalking = [&] {
+    const auto* const top = dynamic_cast<SubForm*>(scene.game.forms.GetTopForm().get());
+    return top && top->GetType() == TYPE_TALK;
+  };
+  while (isTalking()) scene.Press(KEY_SELECT);
+  scene.Shoot(30);
+  scene.Press(KEY_SOFT1);
+  scene.Shoot(5);
+  scene.Press(KEY_SOFT2);
+  scene.Press(KEY_UP);
+  scene.Press(KEY_SELECT);
+  while (isTalking()) scene.Press(KEY_SELECT);
+  scene.Shoot(10);
+  scene.Press(KEY_LEFT);
+  scene.Press(KEY_SELECT);
+  scene.Shoot(12);
+  scene.Press(KEY_SELECT);
+  scene.Shoot(5);
+  scene.Press(KEY_SELECT);
+  scene.Shoot(60);
+  EXPECT_TRUE(LooksAsBefore(Arrange(scene.pictures, 4), "medal_shop_" + GetParam()));
+}
+
+INSTANTIATE_TEST_SUITE_P(Languages, MedalShopPictureTest, testing::Values("ja", "en"));
 
 }  // namespace
 }  // namespace brothwick

@@ -1,0 +1,61 @@
+#include "game/screens/goods/PurchaseLogView.h"
+
+#include "framework/app/Canvas.h"
+#include "framework/app/ServerClient.h"
+#include "framework/render/Graphics.h"
+#include "game/drawing/LibTexts.h"
+#include "game/drawing/LibWindows.h"
+#include "game/forms/Boxes.h"
+#include "game/forms/Buttons.h"
+#include "game/forms/MessageBox.h"
+#include "game/player/goods/BillingManager.h"
+
+namespace brothwick {
+namespace {
+
+const Vector<PurchaseRecord>& GetLog() { return BillingManager::GetInstance().GetPurchaseLog(); }
+
+void Init(SubForm& form) { form.list_.Reset({.visible = 5, .step = 35}); }
+
+void Pro(SubForm& form) {
+  if (form.TakeAnswer() == kYes) {
+    BillingManager::GetInstance().ClearPurchaseLog();
+    ServerClient::GetInstance().Save();
+  }
+  form.list_.MoveByKeys(form.select_, GetLog().Size());
+  if (IsPushSoftLabel(SOFT_MODORU)) return form.Pop();
+  if (!GetLog().IsEmpty() && Canvas::GetInstance().CheckKeyPulse(KEY_SELECT)) {
+    form.Push(u"履歴をすべて消去しますか？", BUTTONSTR_HAI_IIE, kNo);
+  }
+}
+
+void DrawRecord(Graphics& g, const PurchaseRecord& record, const Rect& row, bool isChosen) {
+  const int x = row.X + 8, width = row.Width - 16;
+  if (isChosen) FillChosenRow(g, {row.X, row.Y, row.Width, row.Height - 1});
+  Lib::DrawFitting(g, BillingManager::GetInstance().GetName(record), x, row.Y + 4, width,
+                   Graphics::kTopLeft, COLOR_FONT_BLUE);
+  Lib::DrawFitting(g, record.GetTimeStamp(PurchaseRecord::PURCHASE), x, row.Y + 18, width,
+                   Graphics::kTopLeft, COLOR_FONT_BLACK);
+}
+
+void Draw(SubForm& form, Graphics& g) {
+  constexpr Rect kBox{14, 24, 204, 177};
+  DrawTallWindow(form, g, u"購入履歴");
+  Lib::DrawBox(g, kBox);
+  const auto chosen =
+      form.DrawList(g, {kBox.X + 2, kBox.Y + 1, kBox.Width - 4, 175}, GetLog().Size(),
+                    TouchCommand::Hint::Hidden, [&](int entry, const Rect& row) {
+                      DrawRecord(g, GetLog()[entry], row, entry == form.select_);
+                    });
+  DrawFinger(form, g, chosen, 12);
+  form.DrawListBar(g, 221, kBox.Y, kBox.Height, GetLog().Size());
+}
+
+const ScreenOps kPurchaseLogView{
+    .type = TYPE_PURCHASE_LOG, .rightKey = SOFT_MODORU, .init = Init, .pro = Pro, .draw = Draw};
+
+}  // namespace
+
+Ref<SubForm> MakePurchaseLogView() { return MakeRef<SubForm>(kPurchaseLogView); }
+
+}  // namespace brothwick
