@@ -9,6 +9,7 @@
 #include "framework/text/Markup.h"
 #include "host/Clock.h"
 #include "host/Host.h"
+#include "host/Settings.h"
 #include "host/WebRequest.h"
 #include "runtime/compat/JCalendar.h"
 #include "runtime/compat/JThread.h"
@@ -172,6 +173,10 @@ String Http::MakeAddress(StringView server) {
   const StringView name = server.substr(0, server.find_first_of(u":/"));
   const bool isHere = name == u"localhost" || name == u"127.0.0.1";
   return (isHere ? u"http://" : u"https://") + String(server);
+}
+
+String Http::FindServer(const char* setting) {
+  return MakeAddress(FromUtf8(host::Host::Get().GetSettings().GetText(setting).value_or("")));
 }
 
 // Names of players may end in a mark of their own, which no server is told.

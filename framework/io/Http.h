@@ -38,6 +38,7 @@ class Http {
   // The address of a server that a setting names, perhaps with a port and a folder. Only to this
   // very machine does anything go in the clear. No name, no address.
   static String MakeAddress(StringView server);
+  static String FindServer(const char* setting);  // the same for what a setting says
   // A parameter of a query: "&mode=set". Nothing for an empty value.
   static String MakeQuery(StringView name, StringView value);
   static String MakeQuery(StringView name, int64_t value);

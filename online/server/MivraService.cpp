@@ -22,8 +22,6 @@ String GetSetting(const char* name) {
   return FromUtf8(host::Host::Get().GetSettings().GetText(name).value_or(""));
 }
 
-String FindServer(const char* setting) { return Http::MakeAddress(GetSetting(setting)); }
-
 RestPlace FindRestPlace() {
   const Ref<FormBase> top = FormManagerBase::GetInstance()->GetTopForm();
   const auto* const form = dynamic_cast<const MyFormBase*>(top.get());
@@ -44,10 +42,10 @@ MivraService::MivraService(Caller caller)
       adverts_(std::make_unique<Lineup>(*this)) {}
 
 std::unique_ptr<MivraService> MivraService::Open() {
-  const String game = FindServer("game_server");
+  const String game = Http::FindServer("game_server");
   if (game.empty()) return nullptr;
   const auto findOther = [&](const char* setting) {
-    const String server = FindServer(setting);
+    const String server = Http::FindServer(setting);
     return server.empty() ? game : server;
   };
   Caller caller{.gameServer = game,

@@ -6,8 +6,6 @@
 #include "framework/text/Language.h"
 #include "game/forms/MessageBox.h"
 #include "game/forms/Outside.h"
-#include "host/Host.h"
-#include "host/Settings.h"
 #include "runtime/compat/Numbers.h"
 #include "runtime/config/Config.h"
 
@@ -26,8 +24,7 @@ void OpenNotesPage(const String& portal) {
 }  // namespace
 
 void AddTerms() {
-  const auto setting = host::Host::Get().GetSettings().GetText("portal_server");
-  const String portal = Http::MakeAddress(FromUtf8(setting.value_or("")));
+  const String portal = Http::FindServer("portal_server");
   if (!portal.empty()) Outside::Get().openTerms = [portal] { OpenNotesPage(portal); };
 }
 

@@ -15,8 +15,6 @@
 #include "game/forms/Outside.h"
 #include "game/forms/SubForm.h"
 #include "game/records/AppData.h"
-#include "host/Host.h"
-#include "host/Settings.h"
 #include "online/support/SupportData.h"
 #include "online/support/SupportTransfer.h"
 #include "runtime/compat/JString.h"
@@ -292,8 +290,7 @@ const ScreenOps kSupport{.type = TYPE_SUPPORT,
 }  // namespace
 
 void AddSupport(Ptr<const MivraBase> client) {
-  const auto server = host::Host::Get().GetSettings().GetText("portal_server");
-  if (server.value_or("").empty()) return;
+  if (Http::FindServer("portal_server").empty()) return;
   Outside::Get().makeSupport = [client](StringView failure) -> Ref<FormBase> {
     const Ref<SubForm> form = MakeRef<SubForm>(kSupport);
     SupportWork& work = form->GetWork<SupportWork>();
