@@ -3,6 +3,8 @@
 #include "framework/app/FormManagerBase.h"
 #include "framework/app/IApplication.h"
 #include "runtime/compat/JCalendar.h"
+#include "runtime/compat/URLEncoder.h"
+#include "runtime/util/Log.h"
 #include "runtime/util/StringUtil.h"
 
 namespace brothwick {
@@ -46,6 +48,25 @@ void MivraPlugin::ShowToast(StringView text) {
 
 void MivraPlugin::Vibrator(std::span<const int64_t> pattern) {
   OnUiThread([&](host::NativePlugin& plugin) { plugin.Vibrate(pattern); });
+}
+
+void MivraPlugin::SendNotification(int64_t delay, StringView text) {
+  JThread([delay, text = ToUtf8(text)] {
+    JThread::Sleep(delay);
+    host::Host::Get().GetPlugin().Notify(text);
+  }).Start();
+}
+
+bool MivraPlugin::LaunchMailer(StringView subject, StringView text) {
+  const String letter = u"mailto:?subject=" + URLEncoder::EncodeUri(subject) + u"&body=" +
+                        URLEncoder::EncodeUri(text);
+  try {
+    OnUiThread([&](host::NativePlugin& plugin) { plugin.OpenUrl(ToUtf8(letter)); });
+    return true;
+  } catch (const std::exception& error) {
+    Log::Info(u"No letter can be written", error);
+    return false;
+  }
 }
 
 std::optional<String> MivraPlugin::SaveToSd(StringView file, std::span<const uint8_t> data) {

@@ -20,6 +20,12 @@ class MivraPlugin {
   static void ShowToast(StringView text);                  // a line that goes away by itself
   static void Vibrator(std::span<const int64_t> pattern);  // milliseconds of pause and vibration
 
+  // Reminds the player, after so many milliseconds, by a notice of the desktop. It is forgotten
+  // when the program ends before.
+  static void SendNotification(int64_t delay, StringView text);
+  // Begins a letter in the player's own program. False when there is none.
+  static bool LaunchMailer(StringView subject, StringView text);
+
   // Keeps a picture for the player. "{date}" in the name becomes the date and time. Gives the path,
   // none when it could not be stored.
   static std::optional<String> SaveToSd(StringView file, std::span<const uint8_t> data);

@@ -5,6 +5,12 @@
 namespace brothwick {
 namespace {
 
+void AddEncoded(String& text, uint8_t byte) {
+  text += u'%';
+  text += u"0123456789ABCDEF"[byte >> 4];
+  text += u"0123456789ABCDEF"[byte & 15];
+}
+
 int HexDigit(char digit) {
   if (digit >= '0' && digit <= '9') return digit - '0';
   if (digit >= 'a' && digit <= 'f') return digit - 'a' + 10;
@@ -23,9 +29,22 @@ String URLEncoder::Encode(StringView text) {
     } else if (std::string_view("*-._").find(static_cast<char>(byte)) != std::string_view::npos) {
       encoded += byte;
     } else {
-      encoded += u'%';
-      encoded += u"0123456789ABCDEF"[byte >> 4];
-      encoded += u"0123456789ABCDEF"[byte & 15];
+      AddEncoded(encoded, byte);
+    }
+  }
+  return encoded;
+}
+
+String URLEncoder::EncodeUri(StringView text) {
+  const std::string bytes = ToUtf8(text);
+  String encoded;
+  for (const uint8_t byte : AsBytes(bytes)) {
+    const bool isLetter = (byte >= 'a' && byte <= 'z') || (byte >= 'A' && byte <= 'Z');
+    const bool isDigit = byte >= '0' && byte <= '9';
+    if (isLetter || isDigit || StringView(u"-._~").find(byte) != StringView::npos) {
+      encoded += byte;
+    } else {
+      AddEncoded(encoded, byte);
     }
   }
   return encoded;

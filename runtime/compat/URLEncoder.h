@@ -8,7 +8,9 @@ namespace brothwick {
 // are encoded, too, and only "*-._" stay as they are. A space becomes "+".
 namespace URLEncoder {
 String Encode(StringView text);
-}
+// As everybody else expects it: letters, digits and "-._~" stay.
+String EncodeUri(StringView text);
+}  // namespace URLEncoder
 
 // Reads any percent-encoded text. An incomplete or wrong sequence throws.
 namespace URLDecoder {

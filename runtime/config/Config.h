@@ -34,6 +34,8 @@ class Config {
   static inline bool NON_CONSUME_MATERIAL = false;  // the kitchen uses nothing up
   static inline bool COMMAND_WAIT = false;          // a rally's time stands while commands fly
 
+  static inline int BANNER_HEIGHT = 0;  // of a strip for adverts below the game, in pixels
+
   static inline int PID = 25;  // product number
   static inline StringView APPLI_NAME = u"pd_android_ja";
   static inline StringView OUTPUT_CSV_NAME = u"output";
