@@ -245,7 +245,7 @@ bool IApplication::Wait(const std::function<bool()>& test, int64_t timeout) {
 float IApplication::GetScaleRatio() const {
   host::Screen& screen = host::Host::Get().GetScreen();
   const auto width = static_cast<float>(screen.GetWidth() * 100);
-  const auto height = static_cast<float>(screen.GetHeight() * 100);
+  const auto height = static_cast<float>((screen.GetHeight() - Config::BANNER_HEIGHT) * 100);
   const float beside = std::min(width / (kDesignSize + 2 * kSoftKeyWidth), height / kDesignSize);
   const float below = std::min(width / kDesignSize, height / (kDesignSize + kSoftKeyHeight));
   return std::max(beside, below);

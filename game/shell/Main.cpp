@@ -7,13 +7,14 @@
 #include "framework/text/Language.h"
 #include "game/forms/Outside.h"
 #include "game/forms/SubForm.h"
+#include "game/main/GameBanner.h"
 #include "game/player/Player.h"
 #include "game/records/AppData.h"
 #include "game/shell/BootForm.h"
 #include "game/shell/GameVerbs.h"
 #include "game/surface/SurfaceManager.h"
 #include "host/Clock.h"
-#include "host/Settings.h"
+#include "platform/services/AnalyticsTracker.h"
 #include "runtime/compat/JString.h"
 #include "runtime/config/Config.h"
 #include "runtime/util/Exception.h"
@@ -47,13 +48,16 @@ void Main::Configure() {
 
 void Main::OnCreate() {
   AppData::GetInstance().Init();
-  const auto portal = host::Host::Get().GetSettings().GetText("portal_server");
-  Config::Init(Http::MakeAddress(FromUtf8(portal.value_or(""))));
+  Config::Init(Http::FindServer("portal_server"));
   SurfaceManager::Setup();
+  GameBanner::Setup();
   Canvas::GetInstance().SetBackColor(Graphics::BLACK);
   AddGameVerbs(host::Host::Get().GetScript());
   forms_.ChangeCurrentForm(MakeRef<BootForm>());
+  AnalyticsTracker::GetInstance().Setup();
 }
+
+void Main::OnResume() { AnalyticsTracker::GetInstance().DispatchPageView(); }
 
 void Main::OnUpdate() {
   const Measure measure(Config::updateMSec_);

@@ -19,6 +19,7 @@ class Main : public IApplication {
   void OnUpdate() override;
   void OnDraw() override;
   void OnStop() override;
+  void OnResume() override;
   bool MayClose() override;
 
   void ReportFailure(const std::exception& error);

@@ -5,6 +5,7 @@
 #include "framework/io/JarInflater.h"
 #include "framework/io/Storage.h"
 #include "game/surface/GameView.h"
+#include "platform/services/Adverts.h"
 #include "runtime/config/Config.h"
 #include "runtime/util/Log.h"
 
@@ -54,11 +55,16 @@ SurfaceManager::SurfaceManager() {
   }
 }
 
+void SurfaceManager::SetStrip(Ptr<SurfaceBase> strip) {
+  instance->strip_ = strip;
+  instance->GetSurfaceList().AddElement(strip);
+}
+
 TouchEffectManager& SurfaceManager::GetEffects() { return instance->effects_; }
 
 void SurfaceManager::AdjustSurfaceLayout() {
   const Canvas& canvas = Canvas::GetInstance();
-  const int width = canvas.GetWidth(), height = canvas.GetHeight();
+  const int width = canvas.GetWidth(), height = canvas.GetHeight() - Config::BANNER_HEIGHT;
   const float scale = IApplication::GetCurrentApp()->GetScaleRatio();
   GamePad& pad = GamePad::GetInstance();
   const SurfaceLayout layout = SurfaceLayout::Make(width, height, scale, pad.GetWantedMode());
@@ -66,6 +72,7 @@ void SurfaceManager::AdjustSurfaceLayout() {
   pad.SetMode(layout.mode, layout.hasRoomForFullPad);
   Place(pad, {0, 0, width, height}, layout.padScale);
   Place(GameView::GetInstance(), layout.view, scale);
+  if (strip_) Place(*strip_, {0, height, width, Config::BANNER_HEIGHT}, 100);
 }
 
 // An effect that runs on a surface of another size would flash in the wrong place.
@@ -82,6 +89,7 @@ void SurfaceManager::Draw(Graphics& g) {
   SurfaceManagerBase::Draw(g);
   effects_.Draw(g);
   effects_.Frame();
+  InterstitialAd::DrawLoading(g);
 }
 
 // Developers see what can be touched while they touch something.

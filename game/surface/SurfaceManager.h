@@ -25,6 +25,9 @@ class SurfaceManager : public SurfaceManagerBase {
   // Makes the surfaces and hands them to the canvas, once.
   static void Setup();
 
+  // Gives what lies below all others, Config::BANNER_HEIGHT high, to a surface of its own.
+  static void SetStrip(Ptr<SurfaceBase> strip);
+
   static TouchEffectManager& GetEffects();
 
   void AdjustSurfaceLayout() override;
@@ -36,6 +39,7 @@ class SurfaceManager : public SurfaceManagerBase {
   void Place(SurfaceBase& surface, const Rect& area, float scale);
 
   TouchEffectManager effects_;
+  Ptr<SurfaceBase> strip_;  // mostly none
 };
 
 }  // namespace brothwick

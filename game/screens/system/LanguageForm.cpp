@@ -14,6 +14,7 @@
 #include "host/NativePlugin.h"
 #include "platform/FepPanel.h"
 #include "platform/MivraPlugin.h"
+#include "platform/services/AnalyticsTracker.h"
 #include "runtime/util/StringUtil.h"
 
 namespace brothwick {
@@ -64,6 +65,10 @@ void LanguageForm::Choose() {
 // A pack that can't be used says why.
 void LanguageForm::Use(const String& file, const ByteArray* pack) {
   if (Language::SetLanguagePack(file, Language::Save::Yes, pack)) {
+    if (pack) {
+      AnalyticsTracker::GetInstance().TrackPageView(file.substr(file.rfind(u'/') + 1));
+      AnalyticsTracker::GetInstance().DispatchPageView();
+    }
     GetFormManager()->ChangeCurrentForm(MakeBootForm());
   }
 }
