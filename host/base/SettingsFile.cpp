@@ -77,9 +77,10 @@ std::optional<std::string> SettingsFile::GetText(std::string_view key) {
 
 void SettingsFile::SetText(std::string_view key, std::optional<std::string_view> text) {
   const auto found = values_.find(key);
+  if (!text && found == values_.end()) return;
   changed_ = true;
   if (!text) {
-    if (found != values_.end()) values_.erase(found);
+    values_.erase(found);
   } else if (found != values_.end()) {
     found->second = *text;
   } else {
