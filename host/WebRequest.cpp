@@ -7,7 +7,7 @@
 namespace brothwick::host {
 namespace {
 
-constexpr size_t kLargestAnswer = 64 << 20;
+constexpr size_t kLargestAnswer = 16 << 20;
 constexpr long kMostRedirects = 5;
 
 // The longest look at a request, in milliseconds.

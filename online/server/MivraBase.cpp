@@ -3,6 +3,7 @@
 #include "framework/app/IApplication.h"
 #include "framework/io/Http.h"
 #include "framework/io/StreamUtil.h"
+#include "framework/text/Markup.h"
 #include "runtime/compat/JLocale.h"
 #include "runtime/compat/JThread.h"
 #include "runtime/compat/Numbers.h"
@@ -38,8 +39,8 @@ struct LoginReply {
     const Vector<String> lines = StringUtil::Split(FromUtf8(reply.Span()), u"\n");
     latestVersion = JInteger::ParseInt(lines[0]);
     time = JLong::ParseLong(lines[1]);
-    userId = lines[2];
-    friendId = lines[3];
+    userId = RemoveTags(lines[2]);
+    friendId = RemoveTags(lines[3]);
     JInteger::ParseInt(lines[4]);  // the package's number, which nobody needs
     constexpr int kArguments = 6;
     if (lines.Size() > kArguments) {

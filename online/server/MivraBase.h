@@ -27,9 +27,7 @@ class MivraBase : public ServerClient {
   bool HasUser() const override { return !GetUserId().empty(); }
   String GetUserId() const;
   String GetFriendId() const;
-  int GetLatestVersion() const {
-    return latestVersion_;
-  }                                            // of the program, as the server said last
+  int GetLatestVersion() const { return latestVersion_; }  // of the program; 0 before a login
   bool IsLoaded() const { return isLoaded_; }  // the record of an earlier run, if there was any
   int GetStartCount() const;
   String GetArgument(int index) const;  // what the server wants to tell this program; perhaps empty

@@ -41,6 +41,12 @@ TEST_F(MivraBaseTest, ALoginThatMakesNoSenseChangesNothing) {
   }
 }
 
+TEST_F(MivraBaseTest, AsksSomeScriptsPlainly) {
+  replies_["get_time.php"] = "1700000000";
+  EXPECT_EQ(MakeClient().ConnectPHP(u"get_time.php"), ByteArray(AsBytes("1700000000")));
+  EXPECT_EQ(TakeAsked().size(), 1) << "nobody logs in for that";
+}
+
 TEST_F(MivraBaseTest, CountsAreReportedUntilTheyArrive) {
   MivraBase client = MakeClient();
   client.CountVisit(u"shop");
