@@ -49,7 +49,12 @@ void DrawLineup(SubForm& form, Graphics& g) {
   Lib::DrawBox(g, kAdvertArea);
   if (form.select_ == kAdvert) FillChosenRow(g, Lib::Inset(kAdvertArea, 4));
   DrawBanner(g, work.banner, {16, 37, 66, 66});
-  TextLayout::Draw(g, work.advert.explain, 88, 36, 122, 68, COLOR_FONT_BLACK, 3, Graphics::kCenter);
+  constexpr Rect kText{88, 36, 122, 68};
+  const int written = kText.Height / 3 * (1 + form.loopCounter_ / 10);  // line by line
+  g.PushClipRect(kText.X, kText.Y, kText.Width, std::min(written, kText.Height));
+  TextLayout::Draw(g, work.advert.explain, kText.X, kText.Y, kText.Width, kText.Height,
+                   COLOR_FONT_BLACK, 3, Graphics::kCenter);
+  g.PopClip();
   form.AddTouch(g, kAdvertArea, TouchCommand::Drug(GameView::VALUE_SELECT | kAdvert));
   DrawSelectBox(form, g, u"タイトル画面へ", kButton,
                 form.select_ == kBack ? ButtonState::Chosen : ButtonState::Ready,

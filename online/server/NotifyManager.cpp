@@ -1,20 +1,14 @@
 #include "online/server/NotifyManager.h"
 
 #include "framework/io/Http.h"
-#include "host/Host.h"
-#include "host/NativePlugin.h"
 #include "online/server/MivraBase.h"
-#include "runtime/compat/JThread.h"
+#include "platform/MivraPlugin.h"
 #include "runtime/compat/Numbers.h"
 
 namespace brothwick {
 
 void NotifyManager::SendString(int64_t delay, StringView text, FilterLevel level) {
-  if (level > filterLevel_) return;
-  JThread([text = ToUtf8(text), delay] {
-    JThread::Sleep(delay);
-    host::Host::Get().GetPlugin().Notify(text);
-  }).Start();
+  if (level <= filterLevel_) MivraPlugin::SendNotification(delay, text);
 }
 
 void NotifyManager::SendPushString(int id, StringView friendId, StringView text) {
