@@ -15,4 +15,3 @@ until form TitleForm; frames 3; choose ゲーム開始; frames 10; key SELECT
 until screen 103; expect medals 77; read; expect medals 89
 END
 )
-sed -i /BATCH_CONNECTION/d data/settings  # holds the server's port
