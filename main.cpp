@@ -6,6 +6,7 @@
 
 #include "game/surface/GamePad.h"
 #include "host/Host.h"
+#include "online/friends/FriendPart.h"
 #include "online/server/LanguagePacks.h"
 #include "online/server/MivraService.h"
 #include "online/server/Terms.h"
@@ -56,6 +57,7 @@ class Program : public host::Hooks {
   const std::unique_ptr<MivraService> servers = MivraService::Open();
   ServerClient::SetInstance(servers.get());
   AddTerms();
+  if (servers) AddFriends();
   AddSupport(servers.get());
   AddTranslation(servers.get());
   Program program(game);

@@ -39,6 +39,7 @@ class ServerClient {
 
   // The server knows the player: there are friends, rankings and codes.
   virtual bool HasUser() const { return false; }
+  virtual String GetFriendId() const { return {}; }  // by which other players find him
   // Asks a script of the game's server: "gift.php?pw=…". As with Http the calling thread waits, and
   // a failure throws.
   virtual ByteArray Connect(StringView request, const std::optional<ByteArray>& send = {});

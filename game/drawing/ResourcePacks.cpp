@@ -2,6 +2,7 @@
 
 #include "framework/io/RecordStore.h"
 #include "framework/io/SoundPlayer.h"
+#include "framework/io/Storage.h"
 #include "game/sound/SoundRequests.h"
 #include "runtime/compat/JString.h"
 
@@ -62,6 +63,16 @@ Ref<ResourceManager> ResourcePacks::LoadEvent(int scene) {
 
 void ResourcePacks::LoadRally() {
   if (!resRally_) resRally_ = LoadRecord(RSRES_RALLY);
+}
+
+// The only pack without a record.
+const ResourceManager& ResourcePacks::GetFriends() {
+  if (!friends_) {
+    const std::optional<ByteArray> pack = Storage::Read(MEDIA_RESOURCE, u"friend.dat");
+    friends_ = MakeRef<ResourceManager>();
+    if (pack) friends_->Load(*pack);
+  }
+  return *friends_;
 }
 
 }  // namespace brothwick

@@ -70,6 +70,7 @@ class ResourcePacks {
   void LoadSeason(Season season);
   Ref<ResourceManager> LoadEvent(int scene);  // for the window that shows it
   void LoadRally();
+  const ResourceManager& GetFriends();  // for windows about other players
 
   Ref<ResourceManager> resCom_, resGame_, resArm_, resBody_, resHead_, resClerk_, resClerkArm_,
       resEffect_, resWindow_, resSoupMaterial_, resBowl_, resNoodles_, resTopping_, resChip_,
@@ -78,6 +79,7 @@ class ResourcePacks {
  private:
   std::array<Ref<ResourceManager>, 4> seasons_;
   std::map<int, Ref<ResourceManager>> events_;
+  Ref<ResourceManager> friends_;
 };
 
 }  // namespace brothwick

@@ -20,6 +20,7 @@ enum SebCommon : int {
   RESCOM_SEB_NUM_YELLOW_2 = 15,
   RESCOM_SEB_NUM_BLUE = 16,
   RESCOM_SEB_NUM_MINI = 18,
+  RESCOM_SEB_RANKING_ARROW = 21,
   RESCOM_SEB_RESEARCH_POINT_ICON = 22,
   RESCOM_SEB_NUM_GAIN = 23,
   RESCOM_SEB_NUM_LOSS = 24,
@@ -426,6 +427,16 @@ enum SebBowl : int {
   RESBOWL_SEB_NOODLES,
   RESBOWL_SEB_MINI_BOWL,
   RESBOWL_SEB_MINI_TOPPINGS  // a frame for each picture of the topping pack
+};
+
+// Windows about other players.
+enum SebFriend : int {
+  RESFRIEND_SEB_FEAST = 1,
+  RESFRIEND_SEB_BOWLS = 2,
+  RESFRIEND_SEB_RIGHT = 8,
+  RESFRIEND_SEB_LEFT = 11,
+  RESFRIEND_SEB_RIGHT_GLAD = 12,
+  RESFRIEND_SEB_LEFT_GLAD = 15
 };
 
 // The scene of an event.

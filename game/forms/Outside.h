@@ -8,6 +8,7 @@
 namespace brothwick {
 
 class FormBase;
+class SubForm;
 
 // The windows and pages that lie above the game: friends, rankings, support, the site of whoever
 // publishes it, the developers' menu. The program fills them in at its start. What is empty is not
@@ -15,8 +16,8 @@ class FormBase;
 struct Outside {
   static Outside& Get();
 
-  std::function<Ref<FormBase>()> makeFriends;
-  std::function<Ref<FormBase>(int category)> makeRanking;
+  std::function<Ref<SubForm>()> makeFriends;
+  std::function<Ref<SubForm>(int category)> makeRanking;
   std::function<Ref<FormBase>(StringView failure)> makeSupport;  // which may have ended the game
   std::function<void()> openTerms;
   std::function<Ref<FormBase>()> makeTranslation;  // brings the texts to where they are translated

@@ -102,6 +102,13 @@ enum ScreenType : int {
   TYPE_MEDAL_SHOP = 104,
   TYPE_PURCHASE_LOG = 105,
   TYPE_FRIENDS = 901,  // and what belongs to them, up to 920
+  TYPE_ABOUT_FRIENDS = 902,
+  TYPE_FRIEND_NAME = 903,
+  TYPE_FRIEND_SEARCH = 904,
+  TYPE_FRIEND_QUESTION = 905,
+  TYPE_FRIEND_REPORT = 906,
+  TYPE_FRIEND_BONUS = 907,
+  TYPE_RANKING = 908,
   TYPE_SUPPORT = 951,  // and what else the servers bring
   TYPE_LINEUP = 952,
   TYPE_MATCH = 953,

@@ -26,7 +26,7 @@ class MivraBase : public ServerClient {
   bool IsLogin() const { return login_; }
   bool HasUser() const override { return !GetUserId().empty(); }
   String GetUserId() const;
-  String GetFriendId() const;
+  String GetFriendId() const override;
   int GetLatestVersion() const { return latestVersion_; }  // of the program; 0 before a login
   bool IsLoaded() const { return isLoaded_; }  // the record of an earlier run, if there was any
   int GetStartCount() const;

@@ -11,6 +11,7 @@
 #include "host/Script.h"
 #include "host/Settings.h"
 #include "online/adverts/Lineup.h"
+#include "online/friends/FriendPart.h"
 #include "online/server/GoodsPart.h"
 
 namespace brothwick {
@@ -38,7 +39,7 @@ void WriteBlock(OutputStream& stream, const ServerPart::Block& block) {
 MivraService::MivraService(Caller caller)
     : MivraBase(std::move(caller)),
       goods_(std::make_unique<GoodsPart>()),
-      friends_(std::make_unique<ServerPart>()),
+      friends_(std::make_unique<FriendPart>()),
       adverts_(std::make_unique<Lineup>(*this)) {}
 
 std::unique_ptr<MivraService> MivraService::Open() {

@@ -12,6 +12,7 @@
 
 #include "runtime/util/Hex.h"
 #include "tools/server/Adverts.h"
+#include "tools/server/Friends.h"
 #include "tools/server/LoginServer.h"
 #include "tools/server/Servers.h"
 #include "tools/server/SupportDesk.h"
@@ -85,6 +86,7 @@ int main(int count, char** arguments) {
     line[0] = tools.parent_path() / "brothwick";
     const bool isMute = std::erase(line, "--mute") > 0;
     Servers servers("requests", GetTime(line));
+    AddFriends(servers, GetTime(line));
     SupportDesk support("support");
     servers.AddPlain("save.php", [&](const Servers::Call& call) { return support.Answer(call); });
     if (std::erase(line, "--adverts") > 0) {

@@ -1,12 +1,14 @@
 #include "game/screens/system/HighScore.h"
 
 #include "framework/app/Keys.h"
+#include "framework/app/ServerClient.h"
 #include "framework/io/ResourceManager.h"
 #include "framework/render/Graphics.h"
 #include "framework/text/Language.h"
 #include "game/drawing/LibTexts.h"
 #include "game/drawing/LibWindows.h"
 #include "game/drawing/SebIds.h"
+#include "game/forms/Outside.h"
 #include "game/records/AppData.h"
 
 namespace brothwick {
@@ -27,9 +29,17 @@ Score GetScore(int page) {
           game.GetMoneyHighScoreName(), Lib::YEN(game.GetMoneyHighScore())};
 }
 
+// Where a server knows the player, so do others.
+bool HasRanking() { return Outside::Get().makeRanking && ServerClient::GetInstance().HasUser(); }
+
 void ProHighScore(SubForm& form) {
   SubForm::MoveByKeys(form.select_, kPages, KEY_LEFT, KEY_RIGHT);
-  if (IsPushSoftLabel(SOFT_MODORU)) form.Pop();
+  if (HasRanking()) form.SetSoftLabel(SOFT_HIGH_RANK, SOFT_MODORU);
+  if (IsPushSoftLabel(SOFT_HIGH_RANK)) {
+    form.Push(Outside::Get().makeRanking(form.select_));
+  } else if (IsPushSoftLabel(SOFT_MODORU)) {
+    form.Pop();
+  }
 }
 
 void DrawHighScore(SubForm& form, Graphics& g) {

@@ -2,6 +2,7 @@
 
 #include "framework/app/Canvas.h"
 #include "framework/app/FormManagerBase.h"
+#include "framework/app/ServerClient.h"
 #include "framework/render/Graphics.h"
 #include "game/data/DataTables.h"
 #include "game/data/EventIds.h"
@@ -14,6 +15,7 @@
 #include "game/forms/Buttons.h"
 #include "game/forms/FormsAbove.h"
 #include "game/forms/MessageBox.h"
+#include "game/forms/Outside.h"
 #include "game/player/Player.h"
 #include "game/screens/company/CompanyInfo.h"
 #include "game/screens/company/RankBonus.h"
@@ -65,6 +67,8 @@ bool HasNews() {
   return std::ranges::any_of(DataTables::GetInstance().newsList_,
                              [](const auto& article) { return article->IsFound(); });
 }
+
+bool HasFriends() { return Outside::Get().makeFriends && ServerClient::GetInstance().HasUser(); }
 
 void EndGame(FormManagerBase& forms) { forms.RemoveAllForms(); }
 void GoToTitle(FormManagerBase& forms) { forms.ChangeCurrentForm(MakeTitleForm()); }
@@ -142,6 +146,9 @@ constexpr Row kSystem[] = {
     {.caption = u"所持スープ一覧", .open = MakeSoupList},
     {.caption = u"設定を変更", .open = MakeSettings},
     {.caption = u"ハイスコア", .open = MakeHighScore},
+    {.caption = u"フレンド",
+     .open = [] { return Outside::Get().makeFriends(); },
+     .isListed = HasFriends},
     {.caption = u"ゲーム終了", .question = kEndUnsaved, .leave = EndGame},
     {.caption = u"タイトルへ",
      .question = u"ゲームを保存せず<br>タイトルに戻ります",

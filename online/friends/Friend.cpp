@@ -1,0 +1,76 @@
+#include "online/friends/Friend.h"
+
+#include <algorithm>
+
+#include "framework/io/StreamUtil.h"
+#include "framework/text/Language.h"
+#include "framework/text/Markup.h"
+#include "runtime/compat/Numbers.h"
+#include "runtime/compat/URLEncoder.h"
+#include "runtime/util/StringUtil.h"
+
+namespace brothwick {
+namespace {
+
+// The longest name that fits into the panel has narrow letters.
+constexpr size_t kLongestName = 24, kLongestId = 18;
+
+bool IsId(StringView text) {
+  return !text.empty() && text.size() <= kLongestId &&
+         text.find_first_not_of(u"0123456789") == StringView::npos;
+}
+
+}  // namespace
+
+// The mark at its end keeps it from being translated.
+String Friend::CleanName(StringView name) {
+  String clean = RemoveTags(name.substr(0, 4 * kLongestName)).substr(0, kLongestName);
+  const bool isCutAmid = !clean.empty() && (clean.back() & 0xFC00) == 0xD800;
+  if (isCutAmid) clean.pop_back();
+  return clean + Language::kAsWritten;
+}
+
+std::optional<Friend> Friend::Read(StringView record) {
+  const Vector<String> fields = StringUtil::Split(record, u"|");
+  if (fields.IsEmpty() || !IsId(fields[0])) return {};
+  try {
+    const auto readNumber = [&](int index, int missing) {
+      return fields.HasIndex(index) ? std::max(JInteger::ParseInt(fields[index]), 0) : missing;
+    };
+    return Friend{.id = fields[0],
+                  .name = CleanName(fields.HasIndex(1) ? URLDecoder::Decode(fields[1]) : u""),
+                  .state = readNumber(2, STATE_APPLY),
+                  .minutes = readNumber(3, 0),
+                  .updated = readNumber(4, 0)};
+  } catch (const Exception&) {
+    return {};
+  }
+}
+
+Vector<Friend> Friend::ReadAll(StringView records) {
+  Vector<Friend> players;
+  for (const String& record : StringUtil::Split(records, u",")) {
+    if (const auto player = Read(record)) players.AddElement(*player);
+  }
+  return players;
+}
+
+Friend Friend::Load(InputStream& stream) {
+  Friend player;
+  player.id = StreamUtil::ReadString(stream);
+  player.state = StreamUtil::ReadInt(stream);
+  player.minutes = StreamUtil::ReadInt(stream);
+  player.updated = StreamUtil::ReadInt(stream);
+  player.name = CleanName(StreamUtil::ReadString(stream));
+  return player;
+}
+
+void Friend::Save(OutputStream& stream) const {
+  StreamUtil::WriteString(stream, id);
+  StreamUtil::WriteInt(stream, state);
+  StreamUtil::WriteInt(stream, minutes);
+  StreamUtil::WriteInt(stream, updated);
+  StreamUtil::WriteString(stream, name);
+}
+
+}  // namespace brothwick

@@ -1,0 +1,34 @@
+#pragma once
+
+#include <optional>
+
+#include "runtime/compat/Text.h"
+#include "runtime/compat/Vector.h"
+
+namespace brothwick {
+
+class InputStream;
+class OutputStream;
+
+// Another player, as the server tells of him: "7|%E3%81%82|3|300|1700000000".
+struct Friend {
+  enum State : int { STATE_APPLY = 1, STATE_APPLY_WAIT, STATE_FRIEND };
+
+  String id;    // a number
+  String name;  // as he wrote it, without what could do harm
+  int state = STATE_APPLY;
+  int minutes = 0;  // for which he has played
+  int updated = 0;  // when he began to play last, in seconds since 1970
+
+  // None when the record makes no sense.
+  static std::optional<Friend> Read(StringView record);
+  static Vector<Friend> ReadAll(StringView records);  // with commas between them
+
+  // Of another player, whatever he calls himself.
+  static String CleanName(StringView name);
+
+  static Friend Load(InputStream& stream);
+  void Save(OutputStream& stream) const;
+};
+
+}  // namespace brothwick

@@ -1,0 +1,48 @@
+#include "online/friends/FriendBoxes.h"
+
+#include "framework/render/Graphics.h"
+#include "framework/text/Language.h"
+#include "game/data/ClerkModel.h"
+#include "game/data/DataTables.h"
+#include "game/drawing/LibShapes.h"
+#include "game/drawing/LibSprites.h"
+#include "game/drawing/ResourcePacks.h"
+#include "game/drawing/SebIds.h"
+#include "online/friends/Friend.h"
+
+namespace brothwick {
+
+void DrawFriend(Graphics& g, const Rect& area, const Friend& player, int time, int scale) {
+  constexpr int kLooks = 8;  // those who work for every company
+  const int look = player.id.empty() ? 0 : (player.id.back() - u'0') % kLooks;
+  const data::ClerkModel& model = *DataTables::GetInstance().clerkList_[look];
+  Lib::Fill(g, 0xE7B97A, area);
+  g.PushClipRect(area.X, area.Y, area.Width, area.Height);
+  Lib::DrawEnlarged(g, {area.X + area.Width / 2, area.Bottom() - scale}, scale,
+                    [&](Point feet) { model.Draw(g, feet.X, feet.Y, RESCLERK_SEB_PROUD, time); });
+  g.PopClip();
+}
+
+void DrawNeighbours(Graphics& g, Point corner, Mood mood, int time) {
+  const ResourceManager& pack = ResourcePacks::GetInstance().GetFriends();
+  const bool isGlad = mood == Mood::Glad;
+  const int middle = corner.X + kNeighbours.Width / 2, foot = corner.Y + kNeighbours.Height - 3;
+  Lib::Outline(g, 0x56302F, {corner.X, corner.Y, kNeighbours.Width, kNeighbours.Height});
+  pack.DrawSeb(g, corner.X + 1, corner.Y + 1, RESFRIEND_SEB_FEAST);
+  pack.DrawSeb(g, middle - 34, foot, isGlad ? RESFRIEND_SEB_LEFT_GLAD : RESFRIEND_SEB_LEFT, time);
+  pack.DrawSeb(g, middle + 34, foot, isGlad ? RESFRIEND_SEB_RIGHT_GLAD : RESFRIEND_SEB_RIGHT, time);
+  pack.DrawSeb(g, middle, foot, RESFRIEND_SEB_BOWLS);
+}
+
+String TellAgo(int64_t seconds) {
+  constexpr int kMinute = 60, kHour = 60 * kMinute, kDay = 24 * kHour;
+  if (seconds < 5 * kMinute) return Language::LT(u"<0>分前", 5);
+  if (seconds < 30 * kMinute) return Language::LT(u"<0>分前", 30);
+  if (seconds < kDay) return Language::LT(u"<0>時間前", std::max<int64_t>(seconds / kHour, 1));
+  if (seconds < 11 * kDay) return Language::LT(u"<0>日前", seconds / kDay);
+  return Language::LT(u"10日以上前");
+}
+
+String Address(const Friend& player) { return Language::LT(u"<0>さん", player.name); }
+
+}  // namespace brothwick

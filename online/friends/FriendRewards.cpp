@@ -1,0 +1,174 @@
+#include "online/friends/FriendRewards.h"
+
+#include "framework/app/Canvas.h"
+#include "framework/app/ServerClient.h"
+#include "framework/render/Graph.h"
+#include "framework/render/Graphics.h"
+#include "framework/text/Language.h"
+#include "framework/text/TextLayout.h"
+#include "game/data/Talk.h"
+#include "game/drawing/LibDigits.h"
+#include "game/drawing/LibShapes.h"
+#include "game/drawing/LibTexts.h"
+#include "game/drawing/LibWindows.h"
+#include "game/drawing/SebIds.h"
+#include "game/forms/Boxes.h"
+#include "game/forms/Buttons.h"
+#include "game/player/Player.h"
+#include "game/records/AppData.h"
+#include "game/screens/story/TalkWindow.h"
+#include "game/sound/SoundRequests.h"
+#include "online/friends/FriendBoxes.h"
+#include "online/friends/FriendStore.h"
+
+namespace brothwick {
+namespace {
+
+enum class News { Approved, Medals };
+constexpr int kShines = 30, kEnd = 50;  // frames
+
+struct ReportWork : ScreenWork {
+  News news{};
+  Friend player;
+};
+
+void GiveMedals() {
+  Player::GetInstance().AddMedal(MEDAL_ADD_NET, FriendStore::kMedals);
+  FriendStore::GetInstance().TakeReward();
+  ServerClient::GetInstance().SaveAll();
+}
+
+// The first press only hurries.
+void ProReport(SubForm& form) {
+  if (form.stepFrame_ == kShines) SoundRequests::GetInstance().PlaySe(RESSND_SE_KIRAN);
+  if (!IsPushSoftLabel(SOFT_MODORU, KEY_SELECT)) return;
+  if (form.stepFrame_ < kEnd) {
+    form.stepFrame_ = kEnd;
+    return;
+  }
+  if (form.GetWork<ReportWork>().news == News::Medals) GiveMedals();
+  form.Pop();
+}
+
+void DrawReport(SubForm& form, Graphics& g) {
+  constexpr Rect kBox{8, 24, 198, 82}, kStage{14, 30, 66, 70}, kText{84, 30, 118, 70};
+  const auto& [news, player] = form.GetWork<ReportWork>();
+  const int time = form.stepFrame_, middle = kText.X + kText.Width / 2;
+  const bool isMedals = news == News::Medals;
+  form.DrawWindow(g, {214, isMedals ? 112 : 128}, {}, isMedals ? u"報告" : u"フレンドの承認");
+  Lib::DrawBox(g, kBox);
+  DrawFriend(g, kStage, player, time < kShines ? 0 : time, 2);
+  const ResourceManager& effects = *AppData::GetInstance().resEffect_;
+  const int shine = time - kShines;
+  if (shine >= 0 && shine < effects.GetSeb(RESEFFECT_SEB_GET_EFFECT).GetMaxFrame()) {
+    effects.DrawSeb(g, kStage.X + kStage.Width / 2, kStage.Y + 20, RESEFFECT_SEB_GET_EFFECT, shine);
+  }
+  Lib::DrawFitting(g, isMedals ? u"ﾌﾚﾝﾄﾞﾎﾞｰﾅｽGET" : u"フレンド増加", middle, kText.Y + 4,
+                   kText.Width - 4, Graphics::kTopCenter, COLOR_FONT_BLUE);
+  if (isMedals) Lib::DrawTokens(g, Lib::TOKEN_MEDAL, FriendStore::kMedals, middle, kText.Y + 18);
+  g.SetClip(kText.X, kText.Y + 32, kText.Width, std::clamp(time, 0, 38));
+  TextLayout::Draw(g,
+                   Language::LT(isMedals ? u"<co=0,128,255><0></co>さんが<br>ﾌﾚﾝﾄﾞになりました!"
+                                         : u"<co=0070FF><0>さん</co><br>を承認しました。",
+                                player.name),
+                   kText.X, kText.Y + 36, kText.Width, 34, COLOR_FONT_BLACK, 2, Graphics::kCenter);
+  g.ClearClip();
+  if (!isMedals) {
+    Lib::DrawFitting(g, u"ｹﾞｰﾑを進めるとﾎﾞｰﾅｽがあるかも", 107, 110, 196, Graphics::kTopCenter,
+                     COLOR_FONT_BLACK);
+  }
+  if (time >= kEnd) Lib::GetCommonPack().DrawSeb(g, 194, 96, RESCOM_SEB_PUSH_BLINK, time);
+  GameView::AddTouch(GameView::ID_KEYCLICK);
+}
+
+const ScreenOps kReport{
+    .type = TYPE_FRIEND_REPORT, .rightKey = SOFT_MODORU, .pro = ProReport, .draw = DrawReport};
+
+Ref<SubForm> MakeReport(News news, const Friend& player) {
+  Ref<SubForm> form = MakeRef<SubForm>(kReport);
+  ReportWork& work = form->GetWork<ReportWork>();
+  work.news = news;
+  work.player = player;
+  return form;
+}
+
+enum Answer : int { kTake, kLater };
+
+void Take(SubForm& form) {
+  const auto say = [&](StringView text) {
+    form.Push(MakeTalkForm(text, data::Talk::TYPE_OPERATOR, 0));
+  };
+  say(u"おめでとうございます!<br>新しい<co=60,100,200>フレンド</"
+      u"co>が登録されボーナスが入りました!");
+  say(u"ちなみに<co=255,0,0>アプリは削除しないで</co>下さいね。"
+      u"削除するとフレンドが全部消えて戻せなくなってしまいます。");
+  for (const Friend& player : FriendStore::GetInstance().GetNewFriends()) {
+    form.Push(MakeReport(News::Medals, player));
+  }
+  form.Pop();
+}
+
+constexpr int kBandOpen = 8, kTitleThere = 16, kAllThere = 24;
+
+void ProOffer(SubForm& form) {
+  if (form.stepFrame_ < kAllThere) return;
+  SubForm::MoveByKeys(form.select_, 2, KEY_LEFT, KEY_RIGHT);
+  const bool isChosen = Canvas::GetInstance().CheckKeyPulse(KEY_SELECT);
+  if (isChosen && form.select_ == kTake) return Take(form);
+  if (!isChosen && !IsPushSoftLabel(SOFT_MODORU)) return;
+  FriendStore::GetInstance().isRewardLater_ = true;
+  form.Pop();
+}
+
+void DrawBand(Graphics& g, int time) {
+  constexpr int kHeight = 140;
+  const int left = g.GetOriginX(), width = 240 + 2 * left;
+  const int height = Graph::Easing(0, kHeight, kBandOpen, std::min(time, kBandOpen), 80);
+  const Rect band{-left, 120 - height / 2, width, height};
+  Lib::FillGradationRectV(g, band, 0xF7DA72, 0xFFFDC9, 1);
+  Lib::Outline(g, 0xD69829, {band.X - 1, band.Y, band.Width + 2, band.Height});
+}
+
+void DrawOffer(SubForm& form, Graphics& g) {
+  constexpr Size kTitle{154, 19};
+  const int time = form.stepFrame_;
+  const int count = FriendStore::GetInstance().GetNewFriends().Size();
+  const auto slide = [&](int width, int start) {
+    const int moved = std::min(time - start, kBandOpen);
+    return Graph::Easing(-width, (240 - width) / 2, kBandOpen, moved, 80);
+  };
+  SubForm::FillFullAlpha(g, 48);
+  Lib::SetCenterOrigin(g);
+  DrawBand(g, time);
+  if (time < kBandOpen) return;
+  const int title = slide(kTitle.Width, kBandOpen);
+  DrawCategoryBox(g, {title, 54, kTitle.Width, kTitle.Height});
+  g.DrawString(u"ﾌﾚﾝﾄﾞﾎﾞｰﾅｽ", title + kTitle.Width / 2, 58, Graphics::ANCHOR_CENTER,
+               COLOR_FONT_BLACK);
+  if (time < kTitleThere) return;
+  const int x = slide(kNeighbours.Width, kTitleThere);
+  const bool isThere = time >= kAllThere;
+  DrawNeighbours(g, {x, 115}, isThere ? Mood::Glad : Mood::Talking, time);
+  const Rect plate{x, 79, kNeighbours.Width, 32};
+  Lib::DrawBox(g, plate, std::array{0x07389E, 0xCED998, 0x5056A5});
+  g.DrawString2(Language::LT(u"フレンドが<co=254,233,1><0>人</co>増えました!", count), x + 8, 89,
+                Graphics::kTopLeft, Graphics::WHITE);
+  Lib::DrawTokens(g, Lib::TOKEN_MEDAL, count * FriendStore::kMedals, plate.Right() - 28, 87);
+  if (!isThere) return;
+  constexpr StringView kAnswers[] = {u"受け取る", u"また次回"};
+  for (int i = 0; i < 2; i++) {
+    DrawSelectBox(form, g, kAnswers[i], {20 + 104 * i, 168, 92, 19},
+                  i == form.select_ ? ButtonState::Chosen : ButtonState::Ready,
+                  {GameView::ID_DLGCMD, GameView::VALUE_SELECT | i, {}});
+  }
+}
+
+const ScreenOps kOffer{
+    .type = TYPE_FRIEND_BONUS, .rightKey = SOFT_MODORU, .pro = ProOffer, .draw = DrawOffer};
+
+}  // namespace
+
+Ref<SubForm> MakeApproved(const Friend& player) { return MakeReport(News::Approved, player); }
+Ref<SubForm> MakeRewardOffer() { return MakeRef<SubForm>(kOffer); }
+
+}  // namespace brothwick

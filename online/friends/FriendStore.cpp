@@ -1,0 +1,132 @@
+#include "online/friends/FriendStore.h"
+
+#include <algorithm>
+#include <functional>
+
+#include "framework/io/StreamUtil.h"
+
+namespace brothwick {
+namespace {
+
+// The places of the record.
+enum Int { FLAG, MINUTE_MY, MINUTE_PREVIOUS, MINUTE_DIFF, MINUTE_TOTAL, VERSION, REWARDS, INTS };
+enum Block { HISTORY, NEW_FRIENDS, BLOCKS };
+
+Property MakeEmptyRecord() {
+  Property record;
+  record.ints.SetSize(INTS);
+  record.strs.SetSize(1);
+  record.bins.SetSize(BLOCKS);
+  return record;
+}
+
+template <class T>
+ByteArray WriteList(const Vector<T>& list, void (*write)(const T& entry, OutputStream& stream)) {
+  ByteArrayOutputStream stream;
+  StreamUtil::WriteInt(stream, list.Size());
+  for (const T& entry : list) write(entry, stream);
+  return stream.ToByteArray();
+}
+
+// A block that was never written has no entries.
+template <class T>
+Vector<T> ReadList(const std::optional<ByteArray>& block, T (*read)(InputStream& stream)) {
+  Vector<T> list;
+  if (!block || block->Length() == 0) return list;
+  ByteArrayInputStream stream(*block);
+  for (int left = StreamUtil::ReadInt(stream); left > 0; left--) list.AddElement(read(stream));
+  return list;
+}
+
+Vector<Friend> Choose(const Vector<Friend>& players, Friend::State state) {
+  Vector<Friend> chosen;
+  for (const Friend& player : players) {
+    if (player.state == state) chosen.AddElement(player);
+  }
+  return chosen;
+}
+
+}  // namespace
+
+FriendStore& FriendStore::GetInstance() {
+  static FriendStore store;
+  return store;
+}
+
+void FriendStore::Load(const ByteArray& bytes) {
+  Property record = MakeEmptyRecord();
+  record.Load(bytes);
+  const auto readKnown = [](InputStream& stream) {
+    Known known;
+    known.id = StreamUtil::ReadString(stream);
+    known.minutes = StreamUtil::ReadInt(stream);
+    known.state = StreamUtil::ReadInt(stream);
+    return known;
+  };
+  Vector<Known> history = ReadList<Known>(record.bins[HISTORY], readKnown);
+  newFriends_ = ReadList(record.bins[NEW_FRIENDS], &Friend::Load);
+  history_ = std::move(history);
+  name_ = record.strs[0];
+  occasions_ = record.ints[FLAG];
+  minutes_ = std::max(record.ints[MINUTE_MY], 0);
+  gained_ = std::max(record.ints[MINUTE_TOTAL], 0);
+  rewards_ = std::clamp(record.ints[REWARDS], 0, kMostRewards);
+}
+
+ByteArray FriendStore::Write() const {
+  Property record = MakeEmptyRecord();
+  record.ints[FLAG] = occasions_;
+  record.ints[MINUTE_MY] = minutes_;
+  record.ints[MINUTE_DIFF] = record.ints[MINUTE_TOTAL] = gained_;
+  record.ints[REWARDS] = rewards_;
+  record.strs[0] = name_;
+  record.bins[HISTORY] = WriteList<Known>(history_, [](const Known& known, OutputStream& stream) {
+    StreamUtil::WriteString(stream, known.id);
+    StreamUtil::WriteInt(stream, known.minutes);
+    StreamUtil::WriteInt(stream, known.state);
+  });
+  record.bins[NEW_FRIENDS] = WriteList<Friend>(
+      newFriends_, [](const Friend& player, OutputStream& stream) { player.Save(stream); });
+  return record.ToByteArray();
+}
+
+bool FriendStore::IsFirst(Occasion occasion) {
+  const int before = std::exchange(occasions_, occasions_ | occasion);
+  return (before & occasion) == 0;
+}
+
+void FriendStore::CountPlayTime(int64_t now) {
+  constexpr int kSecond = 1000, kMinute = 60;
+  if (lastSecond_ == 0) lastSecond_ = now;
+  if (now - lastSecond_ <= kSecond) return;
+  lastSecond_ = now;
+  if (++seconds_ < kMinute) return;
+  seconds_ = 0;
+  minutes_++;
+}
+
+void FriendStore::Refresh(const Vector<Friend>& players) {
+  friends_ = Choose(players, Friend::STATE_FRIEND);
+  applicants_ = Choose(players, Friend::STATE_APPLY);
+  for (Known& known : history_) known.state = kGone;
+  int64_t gained = gained_;
+  for (const Friend& player : friends_) {
+    const auto known = std::ranges::find(history_, player.id, &Known::id);
+    if (known != history_.end()) {
+      gained += std::max(player.minutes - known->minutes, 0);
+      *known = {player.id, player.minutes, player.state};
+      continue;
+    }
+    history_.AddElement({player.id, player.minutes, player.state});
+    gained += player.minutes;
+    if (newFriends_.Size() < CountRewardsLeft()) newFriends_.AddElement(player);
+  }
+  gained_ = static_cast<int>(std::min<int64_t>(gained, INT_MAX));
+}
+
+void FriendStore::TakeReward() {
+  newFriends_.RemoveElementAt(0);
+  rewards_++;
+}
+
+}  // namespace brothwick

@@ -1,0 +1,109 @@
+#include <map>
+
+#include "framework/app/ServerClient.h"
+#include "online/friends/FriendList.h"
+#include "online/friends/FriendPart.h"
+#include "online/friends/FriendStore.h"
+#include "online/friends/Ranking.h"
+#include "runtime/config/Config.h"
+#include "tests/PictureCheck.h"
+#include "tests/game/main/MapScene.h"
+#include "tools/server/LocalServer.h"
+
+namespace brothwick {
+namespace {
+
+// Answers at once, and remembers what was asked.
+class FriendServer : public ServerClient {
+ public:
+  FriendServer() { SetInstance(this); }
+  ~FriendServer() override { SetInstance(nullptr); }
+
+  bool HasUser() const override { return true; }
+  String GetFriendId() const override { return u"1002001"; }
+  ByteArray Connect(StringView request, const std::optional<ByteArray>&) override {
+    const std::string script = ToUtf8(request.substr(0, request.find(u'.')));
+    asked += script.substr(script.find('/') + 1) + " ";
+    const auto reply = replies.find(script.substr(script.find('/') + 1));
+    if (reply == replies.end()) return {};
+    return ByteArray(AsBytes(reply->second));
+  }
+
+  std::map<std::string, std::string> replies;
+  std::string asked;
+};
+
+ScreenType GetScreen(const MapScene& scene) {
+  return dynamic_cast<SubForm&>(*scene.game.forms.GetTopForm()).GetType();
+}
+
+class FriendPictureTest : public testing::TestWithParam<std::string> {};
+
+TEST_P(FriendPictureTest, LooksAsBefore) {
+  MapScene scene({720, 840}, GetParam());
+  FriendServer server;
+  scene.NewGame(u"w");
+  scene.Photograph(5);
+  const std::string time = std::to_string(PlayerBase::GetTime());
+  const std::string others =
+      "21|Nagomi|3|754|" + time + ",22|%E7%A7%8B%E3%81%AE%E9%BA%BA%E5%B1%8B|3|75|5,";
+  server.replies["friend_get"] = others + "23|Wwwwwwwwwwww|1|0|" + time + ",24|Taro|1|0|0";
+  server.replies["friend_search"] = "25|Little Broth|0|0|0";
+  FriendStore& store = FriendStore::GetInstance();
+  store.suggestion_ = Friend::Read(u"26|Harbour Ann|0|5|5");
+
+  const auto open = [&](const Ref<SubForm>& window) {
+    scene.game.forms.Push(window);
+    scene.Shoot(20);
+  };
+  const auto press = [&](std::initializer_list<int> keys, int frames = 3) {
+    for (const int key : keys) scene.Press(key);
+    scene.Shoot(frames);
+  };
+  open(MakeFriends());  // first a name
+  scene.Press(KEY_SOFT2);
+  store.SetName(u"Yugemaru\b");
+  open(MakeFriends());                             // explained
+  press({KEY_SELECT});                             // the list
+  press({KEY_SELECT});                             // somebody has asked
+  press({KEY_RIGHT, KEY_SELECT});                  // to be refused?
+  press({KEY_SOFT2, KEY_SELECT, KEY_SELECT}, 60);  // or not
+  press({KEY_SELECT, KEY_DOWN, KEY_SELECT});       // an old friend
+  press({KEY_SOFT2, KEY_UP, KEY_UP, KEY_SELECT});  // others are looked for
+  press({KEY_UP, KEY_UP, KEY_SELECT});             // the one who is suggested
+  press({KEY_SELECT}, 10);                         // was asked
+  while (scene.game.forms.GetFormsNum() > 1) scene.Press(KEY_SOFT2);
+  FriendPart().Update(RestPlace::Map);
+  scene.Shoot(40);
+  scene.Press(KEY_SELECT);
+  while (GetScreen(scene) == TYPE_TALK) scene.Press(KEY_SELECT);
+  scene.Shoot(60);
+  EXPECT_TRUE(LooksAsBefore(Arrange(scene.pictures, 5), "friends_" + GetParam()));
+}
+
+class RankingPictureTest : public testing::TestWithParam<std::string> {};
+
+TEST_P(RankingPictureTest, LooksAsBefore) {
+  const host::LocalServer portal([](const host::LocalServer::Request& request) {
+    if (request.target.find("regist_score") != std::string::npos) return "3|120,90|800\n487980";
+    return "1,2\n11|9999999|44KG44GS44G+44KL,12|487980|dw==,13|1|V3d3d3d3d3d3d3d3";
+  });
+  MapScene scene({720, 840}, GetParam());
+  Config::Init(FromUtf8(portal.Url("")));
+  scene.NewGame(u"w");
+  scene.data.OfferHighScore(487'980, u"w");
+  scene.Photograph(5);
+  scene.game.forms.Push(MakeRanking(0));
+  scene.Shoot(5);
+  scene.Press(KEY_SELECT);
+  scene.Shoot(5);
+  for (const int key : {KEY_SOFT2, KEY_DOWN, KEY_SELECT}) scene.Press(key);
+  scene.Shoot(5);
+  EXPECT_TRUE(LooksAsBefore(Arrange(scene.pictures, 3), "ranking_" + GetParam()));
+}
+
+INSTANTIATE_TEST_SUITE_P(Languages, RankingPictureTest, testing::Values("ja", "en"));
+INSTANTIATE_TEST_SUITE_P(Languages, FriendPictureTest, testing::Values("ja", "en"));
+
+}  // namespace
+}  // namespace brothwick

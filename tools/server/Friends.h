@@ -1,0 +1,11 @@
+#pragma once
+
+#include "tools/server/Servers.h"
+
+namespace brothwick {
+
+// The ranking of all players, and players who find each other by their ID. They are kept in the file "players", so that games with
+// other data folders meet them, one after the other or side by side.
+void AddFriends(Servers& servers, int64_t now);
+
+}  // namespace brothwick
