@@ -111,14 +111,11 @@ void Customer::AdjustLv(GameMode mode) {
   const int speed = defParam_[PARAM_EAT_SPEED];
   param_[PARAM_BUDGET] = defParam_[PARAM_BUDGET] + lv_ * 50 + lv_ / 5 * 100;
   param_[PARAM_EAT_SPEED] = speed * 100 + speed * Lib::GetRatio(lv_, LV_MAX) * 2400 / 100;
-  if (mode == GameMode::Hard) {
-    param_[PARAM_BUDGET] = param_[PARAM_BUDGET] * 150 / 100;
-    param_[PARAM_EAT_SPEED] = param_[PARAM_EAT_SPEED] * 150 / 100;
-  }
   param_[PARAM_LINE_LIMIT] = (defParam_[PARAM_LINE_LIMIT] + lv_ / 4) * 100;
   for (int i = 0; i < PARAM_END; i++) {
     const int wish = defRamenParam_[i] * 100;
     ramenParam_[i] = wish > 0 ? wish + lv_ * 1000 : wish;
+    if (mode == GameMode::Hard) ramenParam_[i] = ramenParam_[i] * 150 / 100;
   }
 }
 

@@ -32,9 +32,9 @@ int StoreInfo::GetStoreParamCharismaLow(Ptr<const Clerk> newcomer) const {
   int charm = 0;
   if (IsEnemyStore()) {
     charm = enemyInfo_->charm_;
+    if (Company::GetInstance().GetMode() == GameMode::Hard) charm *= 2;
   } else {
     for (const Ref<RamenRecipe>& recipe : menu_) charm += recipe->GetCharm();
-    if (Company::GetInstance().GetMode() == GameMode::Hard) charm *= 2;
   }
   int staff = 0;
   for (const ClerkParam type : {PARAM_COOK, PARAM_SERVICE, PARAM_SPEED}) {

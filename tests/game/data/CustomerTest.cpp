@@ -33,7 +33,8 @@ TEST_F(CustomerTest, GrowsAndWishesForMoreWithEveryLevel) {
   EXPECT_EQ(student_.GetShowRamenParam(PARAM_DEPTH), 50);
   EXPECT_EQ(student_.GetShowRamenParam(PARAM_FLAVOR), 0);
   student_.AdjustLv(GameMode::Hard);
-  EXPECT_EQ(student_.GetShowParam(PARAM_BUDGET), 1350);
+  EXPECT_EQ(student_.GetShowParam(PARAM_BUDGET), 900);
+  EXPECT_EQ(student_.GetShowRamenParam(PARAM_DEPTH), 75);
 
   student_.AddExp(10'000'000, GameMode::Normal);
   EXPECT_EQ(student_.GetLv(), 99);

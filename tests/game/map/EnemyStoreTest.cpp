@@ -32,6 +32,19 @@ TEST_F(EnemyStoreTest, AHardGameHasStrongerAndDearerRivals) {
   }
 }
 
+TEST_F(EnemyStoreTest, AHardGameMakesOnlyRivalsMoreCharming) {
+  StoreInfo& shop = GetShop();
+  ASSERT_GT(shop.menu_[0]->GetCharm(), 8);
+  const int ours = shop.GetStoreParam(STORE_PARAM_CHARISMA);
+  game.player_->EventFlagOn(FLAG_HARD_MODE);
+  EXPECT_EQ(shop.GetStoreParam(STORE_PARAM_CHARISMA), ours);
+  shop.SetEnemyStore(*game.enemyStoreList_[0]);
+  shop.enemyInfo_->charm_ = 0;
+  const int plain = shop.GetStoreParam(STORE_PARAM_CHARISMA);
+  shop.enemyInfo_->charm_ = 80;
+  EXPECT_EQ(shop.GetStoreParam(STORE_PARAM_CHARISMA), plain + 20);
+}
+
 TEST_F(EnemyStoreTest, RivalsClerksKnowWhatTheCompanysRankAsksFor) {
   const data::EnemyStoreModel& model = *game.enemyStoreList_[0];
   const Clerk& clerk = game.clerkList_[model.clerk_[0]]->clerk_;
