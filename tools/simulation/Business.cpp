@@ -101,6 +101,17 @@ bool FillEmptyPlace() {
   }));
 }
 
+bool CanGet(const ItemData& item, int64_t budget) {
+  return item.GetNum() > 0 || (item.IsOnSale() && item.GetShopBuyPrice() <= budget);
+}
+
+// A piece from the stock, or a new one from the item shop.
+bool Get(ItemData& item) {
+  if (item.GetNum() > 0) return true;
+  ShopCart cart(ShopCart::Trade::Buy);
+  return cart.Add(item) == ShopCart::Result::Done && cart.Settle() == ShopCart::Result::Done;
+}
+
 }  // namespace
 
 int64_t Business::GetMonthlyCosts() {
@@ -193,19 +204,32 @@ bool Business::SpendRankPoints(Choice choice) {
   for (const auto& rank : GetTables().rankList_) {
     for (data::Rank::Data& bonus : rank->data_) {
       if (!bonus.IsLineup(progress)) continue;  // one that is sold out has no price
-      if (bonus.GetPointCost() <= player.managementRankPoint_) bonuses.AddElement(&bonus);
+      const bool isPaid = bonus.GetPointCost() <= player.managementRankPoint_;
+      if (isPaid || choice == Choice::Best) bonuses.AddElement(&bonus);
     }
   }
   if (bonuses.IsEmpty()) return false;
   const auto getUse = [](const data::Rank::Data& bonus) {  // branches first, then better ramen
     using enum data::Rank::Type;
     const data::Rank::Type type = bonus.GetTypeA();
-    return type == TYPE_STORE_ADD                                     ? 2
+    return type == TYPE_STORE_ADD || type == TYPE_EXTENSION           ? 2
            : type == TYPE_SOUP_MATERIAL_UP || type == TYPE_TOPPING_UP ? 1
                                                                       : 0;
   };
-  const auto getPrice = [](const data::Rank::Data& bonus) { return bonus.GetPointCost(); };
-  return player.BuyRankBonus(*Choose(bonuses, choice, getUse, getPrice));
+  const auto getPrice = [](const data::Rank::Data& offer) { return offer.GetPointCost(); };
+  data::Rank::Data& bonus = *Choose(bonuses, choice, getUse, getPrice);
+  return bonus.GetPointCost() <= player.managementRankPoint_ && player.BuyRankBonus(bonus);
+}
+
+int64_t Business::GetExamPrice() {
+  const Ptr<const data::GradeReview> grade = GetPlayer().GetCharengeGradeRank();
+  if (!grade) return 0;
+  const data::GameProgress progress = GetPlayer().GetProgress();
+  const bool isReady = std::ranges::all_of(grade->term_, [&](const Array<int>& term) {
+    const auto kind = static_cast<data::GradeReview::Term>(term[0]);
+    return data::GradeReview::GetReached(kind, progress) >= term[1];
+  });
+  return isReady ? grade->cost_ : 0;
 }
 
 bool Business::TakeExam(int64_t budget) {
@@ -215,23 +239,42 @@ bool Business::TakeExam(int64_t budget) {
 
 Ptr<ItemData> Business::GetItem(ItemData::MainType kind, int effect, int64_t budget) {
   for (const auto& item : GetTables().itemList_) {
-    if (item->mainType_ != kind || item->subType_ != effect) continue;
-    if (item->GetNum() > 0) return item.get();
-    ShopCart cart(ShopCart::Trade::Buy);
-    const bool isWanted = item->IsOnSale() && item->GetShopBuyPrice() <= budget;
-    if (isWanted && cart.Add(*item) == ShopCart::Result::Done &&
-        cart.Settle() == ShopCart::Result::Done) {
-      return item.get();
-    }
+    const bool isWanted = item->mainType_ == kind && item->subType_ == effect;
+    if (isWanted && CanGet(*item, budget) && Get(*item)) return item.get();
   }
   return nullptr;
 }
 
 bool Business::Train(int64_t budget) {
-  const Ptr<ItemData> item =
-      GetItem(ItemData::MAIN_TYPE_CLERK, ItemData::CLERK_TYPE_PARAM_UP, budget);
-  const Ptr<HumanClerk> pupil = FindWeakestCook(Kitchen::GetShop());
-  return item && pupil && UseClerkItem(*item, 1, *pupil->clerk_).GetSum() > 0;
+  struct Lesson {
+    Ptr<ItemData> item;
+    Ptr<HumanClerk> pupil;
+    int64_t gain = 0;  // for 1,000 G
+  };
+  Lesson best;
+  for (const auto& item : GetTables().itemList_) {
+    const bool isLesson = item->mainType_ == ItemData::MAIN_TYPE_CLERK &&
+                          item->subType_ == ItemData::CLERK_TYPE_PARAM_UP;
+    if (!isLesson || !CanGet(*item, budget)) continue;
+    for (const Ptr<HumanClerk>& pupil : Kitchen::GetShop().clerk_) {
+      const int most = ForeseeClerkItem(*item, 1, *pupil->clerk_).most.GetSum();
+      const int64_t gain = int64_t{1000} * most / std::max<int64_t>(item->GetShopBuyPrice(), 1);
+      if (gain > best.gain) best = {item.get(), pupil, gain};
+    }
+  }
+  return best.item && Get(*best.item) &&
+         UseClerkItem(*best.item, 1, *best.pupil->clerk_).GetSum() > 0;
+}
+
+int64_t Business::GetDearestWish() {
+  int64_t wish = std::max(GetEnlargingPrice(), GetExamPrice());
+  for (const auto& plan : GetTables().investmentList_) {
+    const bool isOffered = plan->IsFound() && plan->isGet_ != Lib::YES && !plan->IsExe();
+    if (isOffered && plan->GetCostType() != data::Invest::COST_TYPE_POINT) {
+      wish = std::max<int64_t>(wish, plan->GetCost());
+    }
+  }
+  return wish;
 }
 
 }  // namespace brothwick::simulation

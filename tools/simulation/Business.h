@@ -19,8 +19,12 @@ bool Hire(int64_t budget, Choice choice);    // and shares out the work anew
 bool Furnish();  // with an appliance that lies in stock, or in an empty place
 bool Upgrade(int64_t budget, Choice choice);
 bool SpendRankPoints(Choice choice);
+int64_t GetExamPrice();  // of the next grade; 0 while something else is missing
 bool TakeExam(int64_t budget);
-bool Train(int64_t budget);  // the weakest cook
+bool Train(int64_t budget);  // whoever learns most for it
+
+// The dearest thing on offer: a plan, an examination, an upgrade.
+int64_t GetDearestWish();
 
 // A piece from the stock, or a new one from the item shop. None when there is too little money.
 Ptr<data::ItemData> GetItem(data::ItemData::MainType kind, int effect, int64_t budget);

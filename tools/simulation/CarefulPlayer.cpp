@@ -12,14 +12,10 @@ namespace {
 
 // Keeps enough for the next wages, enlarges as soon as he can, cooks when there is something new to
 // cook with, and enters what he can win. For all else he sets money aside at the beginning of the
-// month. What he cooks depends on his taste: so two of them show what a better menu is worth.
+// month.
 class CarefulPlayer : public SimulatedPlayer {
- public:
-  explicit CarefulPlayer(Choice taste) : taste_(taste) {}
-
- private:
   Ref<RamenRecipe> CookFirstRamen() override {
-    return Kitchen::CookSomethingNew(GetFoodBudget(), taste_);
+    return Kitchen::CookSomethingNew(GetFoodBudget(), Choice::Best);
   }
   Ref<RamenRecipe> CookFirstHomeMade() override { return Cook(); }
 
@@ -65,20 +61,13 @@ class CarefulPlayer : public SimulatedPlayer {
   }
 
   static int64_t GetFoodBudget() { return std::max<int64_t>(800, GetSpare() / 5); }
-  Ref<RamenRecipe> Cook() { return Kitchen::ServeSomethingNew(GetFoodBudget(), taste_); }
+  Ref<RamenRecipe> Cook() { return Kitchen::ServeSomethingNew(GetFoodBudget(), Choice::Best); }
 
-  const Choice taste_;
   int64_t allowance_ = 0;  // that is left this month
 };
 
 }  // namespace
 
-std::unique_ptr<SimulatedPlayer> MakeCarefulPlayer() {
-  return std::make_unique<CarefulPlayer>(Choice::Best);
-}
-
-std::unique_ptr<SimulatedPlayer> MakePlainCook() {
-  return std::make_unique<CarefulPlayer>(Choice::Cheapest);
-}
+std::unique_ptr<SimulatedPlayer> MakeCarefulPlayer() { return std::make_unique<CarefulPlayer>(); }
 
 }  // namespace brothwick::simulation

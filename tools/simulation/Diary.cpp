@@ -10,7 +10,7 @@
 namespace brothwick::simulation {
 namespace {
 
-constexpr int kNewsColumn = 75, kWidth = 150;
+constexpr int kNewsColumn = 114, kWidth = 200;
 
 // Goes on below where it began.
 void PrintNews(const std::vector<std::string>& news) {
@@ -41,7 +41,10 @@ std::vector<Diary::Month> SumUpYears(const Diary& diary) {
       const auto before = std::exchange(figures, month.figures);
       figures[Diary::LEAST_MONEY] =
           std::min(before[Diary::LEAST_MONEY], month.figures[Diary::LEAST_MONEY]);
-      for (const auto sum : {Diary::GUESTS, Diary::TAKINGS}) figures[sum] += before[sum];
+      for (const auto sum : {Diary::GUESTS, Diary::TAKINGS, Diary::IS_SHORT, Diary::IS_EMPTY,
+                             Diary::CUP, Diary::CUP_BY_ITSELF}) {
+        figures[sum] += before[sum];
+      }
     }
     for (const std::string& news : month.news) {
       if (known.insert(news).second) years.back().news.push_back(news);
@@ -96,14 +99,18 @@ void Print(const std::string& player, const Diary& diary) {
   constexpr size_t kMostMonths = 24;
   const bool isLong = diary.months.size() > kMostMonths;
   std::printf(
-      "\n%s\n%s   money   least rank bowls takings worth regulars shops grade trophies  new\n",
+      "\n%s\n%s   money   least rank bowls takings worth regulars shops grade trophies  tally    "
+      "wish short empty cups alone  new\n",
       player.c_str(), isLong ? " year" : "month");
   for (const auto& [month, figures, news] : isLong ? SumUpYears(diary) : diary.months) {
-    std::printf("%5d %7.0f %7.0f %4.1f %5.0f %7.0f %5.0f %8.1f %5.1f %5.1f %8.1f  ", month,
+    std::printf("%5d %7.0f %7.0f %4.1f %5.0f %7.0f %5.0f %8.1f %5.1f %5.1f %8.1f ", month,
                 figures[Diary::MONEY], figures[Diary::LEAST_MONEY], figures[Diary::RANK],
                 figures[Diary::GUESTS], figures[Diary::TAKINGS], figures[Diary::WORTH],
                 figures[Diary::REGULARS], figures[Diary::SHOPS], figures[Diary::GRADE],
                 figures[Diary::TROPHIES]);
+    std::printf("%6.0f %7.0f %5.1f %5.1f %4.0f %5.0f  ", figures[Diary::POINTS],
+                figures[Diary::WISH], figures[Diary::IS_SHORT], figures[Diary::IS_EMPTY],
+                figures[Diary::CUP], figures[Diary::CUP_BY_ITSELF]);
     std::fflush(stdout);
     PrintNews(news);
   }

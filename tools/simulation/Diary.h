@@ -20,6 +20,12 @@ struct Diary {
     SHOPS,
     GRADE,
     TROPHIES,
+    POINTS,         // of the tally, as of now
+    WISH,           // the price of the dearest thing on offer
+    IS_SHORT,       // of money for it: 0 or 1
+    IS_EMPTY,       // nothing in it was new
+    CUP,            // won of a hundred fights, when the month has brought a rally
+    CUP_BY_ITSELF,  // without commands
     FIGURE_END
   };
   struct Month {

@@ -1,6 +1,7 @@
 #include "tools/simulation/PlayedGame.h"
 
 #include <algorithm>
+#include <set>
 
 #include "framework/text/Language.h"
 #include "game/data/BaseDataExt.h"
@@ -16,13 +17,16 @@
 #include "game/drawing/LibTexts.h"
 #include "game/main/Steward.h"
 #include "game/map/StoreInfo.h"
+#include "game/player/ClearPoints.h"
 #include "game/player/Player.h"
 #include "game/player/cooking/Lesson.h"
 #include "runtime/util/Either.h"
 #include "tests/TestHost.h"
 #include "tests/game/TestGame.h"
+#include "tools/simulation/Business.h"
 #include "tools/simulation/Kitchen.h"
 #include "tools/simulation/SimulatedPlayer.h"
+#include "tools/simulation/Town.h"
 
 namespace brothwick::simulation {
 namespace {
@@ -72,14 +76,14 @@ std::string Describe(const WorldScene& scene) {
 
 class PlayedGame {
  public:
-  PlayedGame(SimulatedPlayer& player, int64_t seed) : player_(player) {
+  PlayedGame(SimulatedPlayer& player, GameMode mode, int64_t seed) : player_(player) {
     host_.Start(application_);
     Language::SetLanguagePack(Language::kEnglish, Language::Save::No);
     Language::LoadTranslateTable();
     LoadGameData();
     game_.LoadSystem();
     Lib::SetSeed(seed);
-    game_.NewGame({});
+    game_.NewGame({.mode = mode});
     month_ = BeginMonth();
   }
 
@@ -102,16 +106,28 @@ class PlayedGame {
   }
 
   void See(const WorldScene& scene) {
-    if (const std::string news = Describe(scene); !news.empty()) month_.news.push_back(news);
+    if (const std::string news = Describe(scene); !news.empty()) Note(news);
     if (const auto* const end = std::get_if<MonthEndScene>(&scene)) CloseMonth(end->report.month);
     if (const auto* const contest = std::get_if<ContestScene>(&scene);
         contest && *contest == ContestScene::Entry) {
       player_.EnterContest();
     }
     const auto* const story = std::get_if<data::StoryScene>(&scene);
+    if (const auto* const talk = story ? std::get_if<data::TalkScene>(story) : nullptr) {
+      known_.insert("talk " + std::to_string(talk->talk->id_));
+    }
+    if (const auto* const rally =
+            story ? std::get_if<Ptr<const data::RallyData>>(story) : nullptr) {
+      rally_ = *rally;
+    }
     if (const auto* const lesson = story ? std::get_if<data::LessonScene>(story) : nullptr) {
       Learn(*lesson);
     }
+  }
+
+  void Note(const std::string& news) {
+    month_.news.push_back(news);
+    known_.insert(news);
   }
 
   void Learn(data::LessonScene lesson) {
@@ -121,7 +137,7 @@ class PlayedGame {
 
   void CloseMonth(int month) {
     for (const auto& plan : game_.investmentList_) {
-      if (plan->IsNew()) month_.news.push_back("plan " + Say(plan->name_));
+      if (plan->IsNew()) Note("plan " + Say(plan->name_));
       plan->new_ = Lib::NO;
     }
     month_.month = month;
@@ -138,6 +154,17 @@ class PlayedGame {
     month_.figures[Diary::GRADE] = GetCompany().GetGrade();
     month_.figures[Diary::TROPHIES] = static_cast<double>(
         std::ranges::count_if(game_.trophyList_, [](const auto& row) { return row->IsClear(); }));
+    month_.figures[Diary::POINTS] = static_cast<double>(ClearPoints::Of(GetCompany()).GetTotal());
+    const int64_t wish = std::max(Business::GetDearestWish(), Town::GetNextPlacePrice());
+    month_.figures[Diary::WISH] = static_cast<double>(wish);
+    month_.figures[Diary::IS_SHORT] = wish > GetCompany().GetMoney();
+    const size_t known = std::exchange(knownBefore_, known_.size());
+    month_.figures[Diary::IS_EMPTY] = known == known_.size();
+    if (const Ptr<const data::RallyData> rally = std::exchange(rally_, nullptr)) {
+      const Town::Odds odds = Town::Try(*rally);
+      month_.figures[Diary::CUP] = odds.withCommands;
+      month_.figures[Diary::CUP_BY_ITSELF] = odds.without;
+    }
     diary_.months.push_back(std::exchange(month_, BeginMonth()));
   }
 
@@ -152,14 +179,17 @@ class PlayedGame {
   AppData& game_ = AppData::GetInstance();
   SimulatedPlayer& player_;
   int hour_ = -1;
+  Ptr<const data::RallyData> rally_;  // that this month has brought
+  std::set<std::string> known_;       // all news and talks that he has seen
+  size_t knownBefore_ = 0;
   Diary diary_;
   Diary::Month month_;
 };
 
 }  // namespace
 
-Diary PlayGame(SimulatedPlayer& player, int years, int64_t seed) {
-  return PlayedGame(player, seed).Play(years);
+Diary PlayGame(SimulatedPlayer& player, GameMode mode, int years, int64_t seed) {
+  return PlayedGame(player, mode, seed).Play(years);
 }
 
 }  // namespace brothwick::simulation

@@ -18,7 +18,8 @@ bool SimulatedPlayer::HasBegunMonth() {
 }
 
 const std::vector<PlayerKind>& GetPlayerKinds() {
-  static const std::vector<PlayerKind> kinds = {{"careful", MakeCarefulPlayer},
+  static const std::vector<PlayerKind> kinds = {{"good", MakeGoodPlayer},
+                                                {"careful", MakeCarefulPlayer},
                                                 {"hasty", MakeHastyPlayer},
                                                 {"watching", MakeWatchingPlayer},
                                                 {"plain", MakePlainCook}};

@@ -36,8 +36,9 @@ struct PlayerKind {
 };
 const std::vector<PlayerKind>& GetPlayerKinds();
 
+std::unique_ptr<SimulatedPlayer> MakeGoodPlayer();
+std::unique_ptr<SimulatedPlayer> MakePlainCook();  // plays as well, but his ramen is cheap
 std::unique_ptr<SimulatedPlayer> MakeCarefulPlayer();
-std::unique_ptr<SimulatedPlayer> MakePlainCook();  // careful, too, but his ramen is cheap
 std::unique_ptr<SimulatedPlayer> MakeHastyPlayer();
 std::unique_ptr<SimulatedPlayer> MakeWatchingPlayer();
 

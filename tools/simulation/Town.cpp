@@ -59,11 +59,13 @@ Champion FindChampion(const data::RallyData& rally) {
   return champion;
 }
 
+enum class Commands { Used, Ignored };
+
 // Uses each flame as soon as it burns.
-void Fight(Rally& rally) {
+void Fight(Rally& rally, Commands commands = Commands::Used) {
   while (rally.GetPhase() != Rally::OVER) {
     rally.Step();
-    if (rally.CanUse(POPULAR_UP)) rally.Use(POPULAR_UP);
+    if (commands == Commands::Used && rally.CanUse(POPULAR_UP)) rally.Use(POPULAR_UP);
   }
 }
 
@@ -71,6 +73,32 @@ RallyLayout LoadLayout() {
   ResourcePacks& packs = ResourcePacks::GetInstance();
   packs.LoadRally();
   return RallyLayout::Load(*packs.resRally_, *packs.resBody_);
+}
+
+struct BranchSite {
+  Ptr<const data::StoreData> kind;
+  Point cell;
+};
+std::optional<BranchSite> FindBranchSite() {
+  if (!GetPlayer().CheckEventFlag(FLAG_MAP_CHANGE)) return {};
+  ShopMap& lane = *GetPlayer().museumShopMap_;
+  for (const auto& kind : GetTables().storeDataList_) {
+    if (kind->type_ != data::StoreData::TYPE_MUSEUM || kind->GetNum() < 1) continue;
+    for (const ShopChip& chip : lane.GetMapChips()) {
+      if (lane.StoreAddCheck(*kind, chip.cell_, false)) return BranchSite{kind.get(), chip.cell_};
+    }
+  }
+  return {};
+}
+
+// Its people pay more, and are still strangers.
+Ptr<data::Region> FindBetterRegion() {
+  const data::Region& home = GetPlayer().GetRegion();
+  for (const Ptr<data::Region>& region : data::GetOpenRegions(GetTables().regionList_)) {
+    const bool isNew = region->GetRegularCount() < region->GetEnableCustomerCount();
+    if (region->cost_ > home.cost_ && isNew) return region;
+  }
+  return nullptr;
 }
 
 }  // namespace
@@ -100,23 +128,40 @@ bool Town::Build(int64_t budget, Choice choice) {
   return false;
 }
 
-// The money for it only has to be there.
-bool Town::OpenBranch(int64_t budget) {
+// First what draws people.
+bool Town::Improve(int64_t budget) {
+  using data::ChipModel;
   if (!GetPlayer().CheckEventFlag(FLAG_MAP_CHANGE)) return false;
   ShopMap& lane = *GetPlayer().museumShopMap_;
-  for (const auto& kind : GetTables().storeDataList_) {
-    const bool isOffered = kind->type_ == data::StoreData::TYPE_MUSEUM && kind->GetNum() > 0;
-    if (!isOffered || kind->buildCost_ > budget) continue;
-    for (const ShopChip& chip : lane.GetMapChips()) {
-      if (!lane.StoreAddCheck(*kind, chip.cell_, false)) continue;
-      StoreInfo& branch = lane.BuildStore(chip.cell_, *kind);
+  for (const Ptr<ShopBuild>& building : lane.builds_) {
+    ChipModel& model = *GetTables().chipModelList_[building->modelID_];
+    if (!model.IsLvupBuild()) continue;
+    for (const auto param : {ChipModel::PARAM_EFFECT_POPULAR, ChipModel::PRAME_EFFECT_THIS_POPULAR,
+                             ChipModel::PARAM_EFFECT_CHARISMA, ChipModel::PARAM_EFFECT_AREA}) {
+      const int pieces = model.GetLvupCost(param);
+      if (pieces < 1) continue;
+      const Ptr<ItemData> charm =
+          Business::GetItem(ItemData::MAIN_TYPE_OTHER, ItemData::OTHER_TYPE_BUILD_UP, budget);
+      if (!charm || charm->GetNum() < pieces) return false;  // another one tomorrow
+      charm->Add(-pieces);
+      model.LvupParam(param);
       lane.UpdataMapInfo();
-      LayQueue(lane, branch);
-      lane.OpenBranch(branch);
       return true;
     }
   }
   return false;
+}
+
+// The money for it only has to be there.
+bool Town::OpenBranch(int64_t budget) {
+  const std::optional<BranchSite> site = FindBranchSite();
+  if (!site || site->kind->buildCost_ > budget) return false;
+  ShopMap& lane = *GetPlayer().museumShopMap_;
+  StoreInfo& branch = lane.BuildStore(site->cell, *site->kind);
+  lane.UpdataMapInfo();
+  LayQueue(lane, branch);
+  lane.OpenBranch(branch);
+  return true;
 }
 
 // Where everybody knows him already, bells and fairs have to do.
@@ -134,6 +179,17 @@ bool Town::CareForRegion(int64_t budget) {
       isTired ? ItemData::OTHER_TYPE_REGION_APPETITE : ItemData::OTHER_TYPE_REGION_VIBRANCY,
       budget);
   return item && ItemUse::Use(*item) == ItemUse::Result::Done;
+}
+
+bool Town::MoveOn(int64_t budget) {
+  const Ptr<data::Region> region = FindBetterRegion();
+  return region && region->cost_ <= budget && GetPlayer().BuyRegion(*region);
+}
+
+int64_t Town::GetNextPlacePrice() {
+  const Ptr<data::Region> region = FindBetterRegion();
+  const std::optional<BranchSite> branch = FindBranchSite();
+  return std::max(region ? region->cost_ : 0, branch ? branch->kind->buildCost_ : 0);
 }
 
 // Those first that he has won least often.
@@ -171,6 +227,24 @@ bool Town::ChallengeRival(int64_t budget, int leastChance) {
     return true;
   }
   return false;
+}
+
+Town::Odds Town::Try(const data::RallyData& rally) {
+  constexpr int kFights = 10;
+  Odds odds;
+  const auto [ramen, chance] = FindChampion(rally);
+  if (!ramen) return odds;
+  const RallyLayout layout = LoadLayout();
+  for (int i = 0; i < kFights; i++) {
+    const auto isWon = [&](Commands commands) {
+      Rally fight(rally, Rallying::MakeEntry(*ramen), layout);
+      Fight(fight, commands);
+      return fight.IsWon();
+    };
+    odds.withCommands += isWon(Commands::Used) * 100 / kFights;
+    odds.without += isWon(Commands::Ignored) * 100 / kFights;
+  }
+  return odds;
 }
 
 // In the one that he is nearest to winning.

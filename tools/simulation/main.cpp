@@ -17,11 +17,13 @@ using namespace brothwick::simulation;
 struct Options {
   int years = 1;
   int firstSeed = 1, games = 5;  // each with the next seed
+  brothwick::GameMode mode = brothwick::GameMode::Normal;
   std::vector<PlayerKind> players = GetPlayerKinds();
 };
 
 constexpr const char* kUsage =
-    "usage: tools/simulate [--years N] [--games N] [--seed N] [careful|hasty|watching|plain]…\n";
+    "usage: tools/simulate [--years N] [--games N] [--seed N] [--hard] "
+    "[good|careful|hasty|watching|plain]…\n";
 
 Options ReadOptions(const std::vector<std::string>& words) {
   Options options;
@@ -32,6 +34,10 @@ Options ReadOptions(const std::vector<std::string>& words) {
     const auto kind = std::ranges::find_if(GetPlayerKinds(), isNamed);
     if (kind != GetPlayerKinds().end()) {
       chosen.push_back(*kind);
+      continue;
+    }
+    if (word == "--hard") {
+      options.mode = brothwick::GameMode::Hard;
       continue;
     }
     int* const number = word == "--years"   ? &options.years
@@ -49,14 +55,14 @@ Options ReadOptions(const std::vector<std::string>& words) {
 // A game in a process of its own, because a program has only one host.
 class Game {
  public:
-  Game(const PlayerKind& kind, int years, int seed) {
+  Game(const PlayerKind& kind, const Options& options, int seed) {
     int ends[2];
     if (pipe(ends) != 0) throw std::runtime_error("no pipe to a new process");
     process_ = fork();
     if (process_ == 0) {
       close(ends[0]);
       std::ostringstream text;
-      text << PlayGame(*kind.make(), years, seed);
+      text << PlayGame(*kind.make(), options.mode, options.years, seed);
       const std::string diary = text.str();
       const bool isWritten = write(ends[1], diary.data(), diary.size()) == ssize_t(diary.size());
       _exit(isWritten ? 0 : 1);
@@ -92,7 +98,7 @@ std::vector<std::pair<std::string, Diary>> Play(const Options& options) {
   for (int game = 0; game < options.games; game++) {
     std::vector<std::unique_ptr<Game>> games;
     for (const PlayerKind& kind : options.players) {
-      games.push_back(std::make_unique<Game>(kind, options.years, options.firstSeed + game));
+      games.push_back(std::make_unique<Game>(kind, options, options.firstSeed + game));
     }
     for (size_t i = 0; i < games.size(); i++) diaries[i].push_back(games[i]->Finish());
   }
