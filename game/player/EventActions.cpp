@@ -77,7 +77,10 @@ std::optional<StoryScene> Act(const Array<int>& action, const DelayEvent& run, i
     case FixEvent::EVENT_TYPE_TALK:
       return TalkScene{tables.talkList_[action[1]], run.charType_, run.charIndex_, run.repParam_,
                        timesBefore};
-    case FixEvent::EVENT_TYPE_NEWS: return ShowNews(*tables.newsList_[action[1]], run.repParam_);
+    case FixEvent::EVENT_TYPE_NEWS: {
+      const int article = action[1 + timesBefore % (action.Length() - 1)];
+      return ShowNews(*tables.newsList_[article], run.repParam_);
+    }
     case FixEvent::EVENT_TYPE_TUTORIAL: return LessonScene::FirstRamen;
     case FixEvent::EVENT_TYPE_OPEN_HOMEMADE: return LessonScene::HomeMade;
     case FixEvent::EVENT_TYPE_MAP_CHANGE: return LaneScene{};

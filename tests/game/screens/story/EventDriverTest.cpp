@@ -77,6 +77,19 @@ TEST_F(EventDriverTest, StartsNothingByItselfWhileSomethingHappens) {
   EXPECT_EQ(Tick(2), (std::vector<int>{TYPE_NEWS, -1}));
 }
 
+TEST_F(EventDriverTest, EveryTimeAnEventComesItHasOtherNews) {
+  data::FillTable(game_.newsList_, {u"0 開店 湯気", u"1 一周年 湯気", u"2 二周年 湯気"});
+  Write({u"0 1 0 1 4 2 0 1 2"});
+  std::vector<int> told;
+  for (int visit = 0; visit < 4; visit++) {
+    EXPECT_TRUE(Player::GetInstance().StartEvent(0));
+    const auto scene = game_.player_->ExeEvent(game_.player_->GetProgress());
+    told.push_back(std::get<data::NewsScene>(*scene).article->id_);
+    Tick(1);  // the event ends
+  }
+  EXPECT_EQ(told, (std::vector<int>{0, 1, 2, 0}));
+}
+
 TEST_F(EventDriverTest, ShowsGoodsOfOneKindTogether) {
   Write({u"0 0 0 4 2 29 2 2 29 4 2 28 1 2 29 5"});
   EXPECT_TRUE(Player::GetInstance().StartEvent(0));
