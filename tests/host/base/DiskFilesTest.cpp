@@ -89,6 +89,9 @@ TEST_F(DiskFilesTest, StaysInThePlayersFolders) {
 TEST_F(DiskFilesTest, KeepsSettings) {
   const std::string odd = "a=b\\n\n\\ラーメン";
   SettingsFile settings(files_);
+  settings.Delete("never there");
+  settings.Save();
+  EXPECT_FALSE(files_.Exists(At("settings")));
   settings.SetText(odd, odd);
   settings.SetNumber("number", -5);
   settings.SetText("gone", "x");
