@@ -69,11 +69,11 @@ struct Standing {
 };
 
 // What he has reached on another device counts here, too.
-void TakeOver(Scores::Category category, int64_t best) {
+void TakeOver(const RankingWork& ranking, int64_t best) {
   AppData& game = AppData::GetInstance();
   const String name = Language::LT(u"[以前のスコア]");
-  category == Scores::Money ? game.OfferMoneyHighScore(best, name)
-                            : game.OfferHighScore(best, name);
+  const bool isMoney = ranking.category == Scores::Money;
+  isMoney ? game.OfferMoneyHighScore(best, name) : game.OfferHighScore(best, name);
   game.TrySaveSystem();
 }
 
@@ -84,7 +84,7 @@ void AskForPlaces(SubForm& form) {
   form.Push(MakeRef<HttpForm<Standing>>(
       [category = work.category, best] { return Standing(Scores::CgiRegistScore(category, best)); },
       [&form, &work](const Standing& standing) {
-        TakeOver(work.category, standing.best);
+        TakeOver(work, standing.best);
         work.places = standing.places;
         form.GoTo(kOwnPlaces);
       }));
@@ -154,8 +154,8 @@ void DrawChoices(SubForm& form, Graphics& g) {
                    isMoney ? Language::LT(u"<0>年までの最高資金", GameDate::kLastYear + 1)
                            : u"最高クリアポイント",
                    kMiddle, 32, 184, Graphics::kTopCenter, COLOR_FONT_BLUE);
-  Lib::DrawFitting(g, isMoney ? game.GetMoneyHighScoreName() : game.GetHighScoreName(), kMiddle, 51,
-                   184, Graphics::kTopCenter, COLOR_FONT_BLACK);
+  const String& name = isMoney ? game.GetMoneyHighScoreName() : game.GetHighScoreName();
+  Lib::DrawFitting(g, name, kMiddle, 51, 184, Graphics::kTopCenter, COLOR_FONT_BLACK);
   g.DrawString(work.Write(work.GetBest()), kMiddle, 70, Graphics::ANCHOR_CENTER, COLOR_FONT_RED);
   for (int i = 0; i < kChoices; i++) {
     DrawSelectBox(form, g, kChoiceTexts[i], {28, 98 + 24 * i, 160, 19},
@@ -184,9 +184,9 @@ void DrawArrow(SubForm& form, Graphics& g, int frame, int y, int key) {
 }
 
 void DrawPage(SubForm& form, Graphics& g) {
-  constexpr int kTop = 32, kStep = 13;
+  constexpr int kTop = 30, kStep = 13;
   const RankingWork& work = form.GetWork<RankingWork>();
-  Lib::DrawBox(g, {10, 26, 196, 166});
+  Lib::DrawBox(g, {10, 26, 196, 160});
   for (int i = 0; i < work.page.rows.Size(); i++) {
     const auto& [place, score, name] = work.page.rows[i];
     const int y = kTop + kStep * i;
@@ -196,14 +196,14 @@ void DrawPage(SubForm& form, Graphics& g) {
     Lib::DrawFitting(g, work.Write(score), 200, y, 70, Graphics::ANCHOR_RIGHT, COLOR_FONT_BLACK);
   }
   if (work.page.number > 0) DrawArrow(form, g, 0, 17, KEYID_UP);
-  if (work.page.next >= 0) DrawArrow(form, g, 1, 193, KEYID_DOWN);
+  if (work.page.next >= 0) DrawArrow(form, g, 1, 187, KEYID_DOWN);
 }
 
 void Draw(SubForm& form, Graphics& g) {
   const RankingWork& work = form.GetWork<RankingWork>();
   const int step = form.processStep_;
   const StringView list = kChoiceTexts[work.period == Scores::Week ? kWeek : kAllTime];
-  form.DrawWindow(g, {216, step == kReading ? 207 : 176}, {},
+  form.DrawWindow(g, {216, step == kReading ? 199 : 176}, {},
                   step == kReading ? Language::LT(u"<0>のﾗﾝｷﾝｸﾞ", list) : u"Netランキング");
   switch (step) {
     case kChoosing: return DrawChoices(form, g);

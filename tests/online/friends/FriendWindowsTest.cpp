@@ -22,6 +22,7 @@ class FriendServer : public ServerClient {
   bool HasUser() const override { return true; }
   String GetFriendId() const override { return u"1002001"; }
   ByteArray Connect(StringView request, const std::optional<ByteArray>&) override {
+    if (isSilent) JThread::WaitUntil([] { return false; });
     const std::string script = ToUtf8(request.substr(0, request.find(u'.')));
     asked += script.substr(script.find('/') + 1) + " ";
     const auto reply = replies.find(script.substr(script.find('/') + 1));
@@ -31,6 +32,7 @@ class FriendServer : public ServerClient {
 
   std::map<std::string, std::string> replies;
   std::string asked;
+  bool isSilent = false;
 };
 
 ScreenType GetScreen(const MapScene& scene) {
@@ -79,6 +81,21 @@ TEST_P(FriendPictureTest, LooksAsBefore) {
   while (GetScreen(scene) == TYPE_TALK) scene.Press(KEY_SELECT);
   scene.Shoot(60);
   EXPECT_TRUE(LooksAsBefore(Arrange(scene.pictures, 5), "friends_" + GetParam()));
+}
+
+TEST(FriendWindowsTest, TheWayBackIsOpenWhileTheServerIsSilent) {
+  MapScene scene({480, 560});
+  FriendServer server;
+  scene.NewGame(u"w");
+  scene.Photograph(5);
+  server.isSilent = true;
+  FriendStore::GetInstance().SetName(u"横丁");
+  scene.game.forms.Push(MakeFriends());
+  scene.Run(50);
+  EXPECT_EQ(scene.game.forms.GetTopForm()->GetId(), FORMID_HTTP);
+  scene.Press(KEY_SOFT2);
+  scene.Run(5);
+  EXPECT_EQ(scene.game.forms.GetFormsNum(), 1);
 }
 
 class RankingPictureTest : public testing::TestWithParam<std::string> {};
