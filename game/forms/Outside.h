@@ -28,6 +28,11 @@ struct Outside {
     std::function<void()> open;
   };
   Site site;
+
+  // Whoever publishes the game may want to ask the player himself whether he leaves. False: the
+  // game asks.
+  std::function<bool()> askToQuit;
+  static bool AskToQuit() { return Get().askToQuit && Get().askToQuit(); }
 };
 
 }  // namespace brothwick

@@ -7,6 +7,10 @@
 
 namespace brothwick {
 
+bool FormManager::DoTerminationDialog() {
+  return !Outside::AskToQuit() && FormManagerBase::DoTerminationDialog();
+}
+
 StringView FormManager::GetTerminationQuestion() const {
   return AppData::GetInstance().IsPlaying() ? kEndUnsaved
                                             : FormManagerBase::GetTerminationQuestion();

@@ -17,7 +17,7 @@ class FormManager : public FormManagerBase {
 
   FormManager() { SetTargetFps(kFramesPerSecond); }
 
-  using FormManagerBase::DoTerminationDialog;
+  bool DoTerminationDialog() override;
 
  protected:
   StringView GetTerminationQuestion() const override;

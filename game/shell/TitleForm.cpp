@@ -85,6 +85,7 @@ void TitleForm::UpdateMenu() {
   if (canvas.CheckKeyRepeat(KEY_LEFT | KEY_RIGHT)) {
     selMenu_ = (selMenu_ + 1) % MENU_END;
   } else if (IsPushSoftLabel(SOFT_SYURYOU)) {
+    if (Outside::AskToQuit()) return;
     Ask(u"ゲームを終了します", [this] { GetFormManager()->RemoveAllForms(); });
   } else if (IsPushSoftLabel(SOFT_SETTEI)) {
     Push(MakeSettings());

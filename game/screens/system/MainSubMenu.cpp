@@ -45,7 +45,8 @@ namespace {
 // A row opens a window, or asks whether the player really wants to leave. There is one as soon as
 // its window is.
 struct Row {
-  StringView caption;
+  StringView caption = {};
+  StringView (*getCaption)() = nullptr;  // where others choose it
   Ref<SubForm> (*open)() = nullptr;
   int picture = 0;                                           // where its page has some
   void (*drawPicture)(Graphics& g, int x, int y) = nullptr;  // one of its own
@@ -53,7 +54,8 @@ struct Row {
   std::optional<EventFlag> flag = {};                        // before that the row is locked
   bool (*isOpen)() = nullptr;                                // the same, where no flag says it
   bool (*isNew)() = nullptr;
-  int (*count)() = nullptr;  // of what there is to choose from
+  int (*count)() = nullptr;        // of what there is to choose from
+  bool (*askOutside)() = nullptr;  // whoever lives there may take it on
   StringView question = {};
   void (*leave)(FormManagerBase& forms) = nullptr;
 
@@ -71,6 +73,10 @@ bool HasNews() {
 bool HasFriends() { return Outside::Get().makeFriends && ServerClient::GetInstance().HasUser(); }
 
 void EndGame(FormManagerBase& forms) { forms.RemoveAllForms(); }
+bool OpenSite() {
+  Outside::Get().site.open();
+  return true;
+}
 void GoToTitle(FormManagerBase& forms) { forms.ChangeCurrentForm(MakeTitleForm()); }
 
 // The shop can move once there is somewhere to go.
@@ -149,7 +155,13 @@ constexpr Row kSystem[] = {
     {.caption = u"フレンド",
      .open = [] { return Outside::Get().makeFriends(); },
      .isListed = HasFriends},
-    {.caption = u"ゲーム終了", .question = kEndUnsaved, .leave = EndGame},
+    {.getCaption = [] { return StringView(Outside::Get().site.name); },
+     .isListed = [] { return !Outside::Get().site.name.empty(); },
+     .askOutside = OpenSite},
+    {.caption = u"ゲーム終了",
+     .askOutside = Outside::AskToQuit,
+     .question = kEndUnsaved,
+     .leave = EndGame},
     {.caption = u"タイトルへ",
      .question = u"ゲームを保存せず<br>タイトルに戻ります",
      .leave = GoToTitle},
@@ -194,7 +206,7 @@ void Choose(SubForm& form, const Row& row) {
     EventDriver::ExeTutorial(data::EV_LOCK_MENU);
   } else if (row.open) {
     form.Push(row.open());
-  } else {
+  } else if (!row.askOutside || !row.askOutside()) {
     form.Push(row.question, BUTTONSTR_HAI_IIE, kNo);
   }
 }
@@ -211,7 +223,8 @@ void DrawRow(Graphics& g, const Row& row, std::optional<SebWindow> icons, const 
   constexpr Size kIcon{24, 24};
   const ResourceManager& pack = Lib::GetWindowPack();
   const Rect box{cell.X + (icons ? 15 : 9), cell.Y + 1, 178, cell.Height - 3};
-  DrawSubMenuBox(g, row.IsOpen() ? row.caption : u"? ? ? ? ?", box, isChosen);
+  const StringView caption = row.getCaption ? row.getCaption() : row.caption;
+  DrawSubMenuBox(g, row.IsOpen() ? caption : u"? ? ? ? ?", box, isChosen);
   const Rect icon{cell.X + 2, cell.Y + 1, kIcon.Width, kIcon.Height};
   if (row.drawPicture) {
     row.drawPicture(g, icon.X, icon.Y);
