@@ -4,6 +4,8 @@
 #include <iostream>
 #include <span>
 
+#include "framework/app/Canvas.h"
+#include "game/forms/Outside.h"
 #include "game/surface/GamePad.h"
 #include "host/Host.h"
 #include "online/friends/FriendPart.h"
@@ -12,6 +14,7 @@
 #include "online/server/Terms.h"
 #include "online/support/SupportForm.h"
 #include "publisher/GlobalScripts.h"
+#include "publisher/sdk/SdkVerbs.h"
 #include "runtime/compat/JRandom.h"
 #include "runtime/compat/JSystem.h"
 #include "tools/debug/DebugTools.h"
@@ -23,7 +26,9 @@ using namespace brothwick;
 // The publisher's side and the game, in one program. Neither knows the other.
 class Program : public host::Hooks {
  public:
-  explicit Program(host::Hooks& game) : game_(game) {}
+  explicit Program(host::Hooks& game) : game_(game) {
+    Outside::Get().askToQuit = [this] { return publisher_.GetReceiver().DoSDKCallQuit(); };
+  }
 
   void Created() override { Tell(&Hooks::Created); }
   void Started() override { Tell(&Hooks::Started); }
@@ -44,7 +49,14 @@ class Program : public host::Hooks {
     (game_.*hook)(values...);
   }
 
-  GlobalScripts publisher_;
+  static void ChangeSite(const String& name, const String& page) {
+    Outside::Get().site = {name, [page] { Canvas::OpenBrowser(page); }};
+  }
+
+  const std::unique_ptr<SdkHost> sdk_ = SdkVerbs::Open();
+  GlobalScripts publisher_{sdk_};
+  const Event<String, String>::Subscription site_ =
+      publisher_.GetReceiver().siteChanged.Subscribe(ChangeSite);
   host::Hooks& game_;
 };
 

@@ -3,6 +3,7 @@
 #include "host/Clock.h"
 #include "host/Input.h"
 #include "host/Script.h"
+#include "publisher/PresetSave.h"
 
 namespace brothwick {
 namespace {
@@ -35,6 +36,7 @@ void GlobalScripts::Created() {
     host::Host::Get().GetScript().AddFact("publisher",
                                           [&] { return host::Script::Words{Describe(session_)}; });
     publisher.kestAwake.Notify();
+    CopyPresetSave();
   });
 }
 
@@ -46,8 +48,7 @@ void GlobalScripts::Started() {
     ChooseServer();
     globals_.login = LoginSettings::Find();
     globals_.platform.useSDKLogin = globals_.sdk != nullptr;
-    if (globals_.sdk) return SdkCalls::AskIfUseSDKLogin(globals_);
-    session_.Login();
+    globals_.sdk ? receiver_.Start() : session_.Login();
   });
 }
 
@@ -61,6 +62,7 @@ void GlobalScripts::Frame() {
   Guard([&] {
     const bool isBack = host::Host::Get().GetInput().IsKeyHeld(host::Key::Escape);
     if (isBack) SdkCalls::QV_OnBackButton(globals_);
+    receiver_.Frame();
     session_.Frame();
   });
 }
@@ -69,6 +71,7 @@ void GlobalScripts::FixedStep() {
   Guard([&] {
     session_.FixedStep();
     cloud_.FixedStep();
+    receiver_.FixedStep();
   });
 }
 

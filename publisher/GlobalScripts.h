@@ -2,7 +2,7 @@
 
 #include "host/Host.h"
 #include "publisher/core/LogFile.h"
-#include "publisher/net/OssManager.h"
+#include "publisher/sdk/QVReceiver.h"
 
 namespace brothwick {
 
@@ -19,6 +19,8 @@ class GlobalScripts : public host::Hooks {
     Event<bool> kestPause;
     Event<bool, int64_t> kestFocus;  // and the milliseconds without it
   } publisher;
+
+  QVReceiver& GetReceiver() { return receiver_; }
 
  private:
   void Created() override;
@@ -39,6 +41,7 @@ class GlobalScripts : public host::Hooks {
   Globals globals_;
   GSNetManager session_{globals_};
   OssManager cloud_{globals_, session_};
+  QVReceiver receiver_{globals_, session_};
   int64_t focusLost_ = 0;  // when
 };
 

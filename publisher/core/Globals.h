@@ -16,6 +16,7 @@ struct ThirdPartyPlatform {
   std::string channelId = "1", channelIdLong;
   std::string sessionId, verifyId;  // of the login
   std::string deviceToken;          // for notices
+  std::string payChannelId;
 };
 
 // The player as the publisher's servers know him.

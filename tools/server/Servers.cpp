@@ -28,6 +28,10 @@ Servers::Servers(std::string diary, int64_t now) : diary_(std::move(diary)) {
   Add("time.php", [time](const Call&) { return time; });
   Add("version.php", [](const Call&) { return "100"; });
   Add("langpack.php", [](const Call& call) { return call.Get(u"mode") == u"check" ? "1" : ""; });
+  AddPlain("getOption", [](const Call&) {
+    return R"({"name":"ﾗｰﾒﾝ広場","gid":"25","chid":"1","success":"1",)"
+           R"("weburl":"https://noodles.example/","gdchannel":null})";
+  });
   AddGifts(*this);
 }
 

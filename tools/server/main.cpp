@@ -21,7 +21,7 @@ namespace {
 
 using namespace brothwick;
 
-constexpr const char* kServers[] = {"game_server", "portal_server"};
+constexpr const char* kServers[] = {"game_server", "portal_server", "options_server"};
 constexpr int64_t kSilentNow = 1735689600000;  // when the clock of silent runs begins
 
 int64_t GetTime(const std::vector<std::string>& options) {

@@ -14,12 +14,13 @@ namespace brothwick {
 class TestSdk : public SdkHost {
  public:
   std::vector<std::string> calls;
+  std::vector<Message> messages;  // to be told
 
   void Call(std::string_view method, const std::vector<std::string>& values) override {
     calls.emplace_back(method);
     for (const std::string& value : values) calls.back() += " " + value;
   }
-  std::vector<Message> TakeMessages() override { return {}; }
+  std::vector<Message> TakeMessages() override { return std::exchange(messages, {}); }
 };
 
 // The publisher's client and a server, both in the test's own hands: a step is a second, and the

@@ -1,0 +1,56 @@
+#pragma once
+
+#include <map>
+#include <ranges>
+#include <string>
+#include <vector>
+
+#include "runtime/compat/Ref.h"
+
+namespace brothwick {
+
+// Values with a name each, in the order that the publisher's stored lists have: a new one takes the
+// place that was freed last, and stands behind all others as long as none is free.
+template <class Value, std::string Value::*kName>
+class SlotMap {
+ public:
+  auto GetAll() { return std::views::values(places_); }
+  bool IsEmpty() const { return places_.empty(); }
+
+  Ptr<Value> Find(const std::string& name) {
+    for (Value& value : GetAll()) {
+      if (value.*kName == name) return &value;
+    }
+    return {};
+  }
+
+  bool Add(Value value) {  // false when there is one of that name
+    if (Find(value.*kName)) return false;
+    size_t place = places_.size();
+    if (!freed_.empty()) {
+      place = freed_.back();
+      freed_.pop_back();
+    }
+    places_.emplace(place, std::move(value));
+    return true;
+  }
+
+  void Remove(const std::string& name) {
+    std::erase_if(places_, [&](const auto& entry) {
+      const bool isIt = entry.second.*kName == name;
+      if (isIt) freed_.push_back(entry.first);
+      return isIt;
+    });
+  }
+
+  void Clear() {
+    places_.clear();
+    freed_.clear();
+  }
+
+ private:
+  std::map<size_t, Value> places_;
+  std::vector<size_t> freed_;
+};
+
+}  // namespace brothwick
