@@ -1,5 +1,6 @@
 #include "publisher/kit/AccountRequests.h"
 
+#include "publisher/kit/SdkRequests.h"
 #include "runtime/util/MD5.h"
 
 namespace brothwick::AccountRequests {
@@ -39,6 +40,17 @@ void RequestCreatePlayer(GSNetManager& session, const Globals& globals, const st
                                            .roleAvatar = avatar,
                                            .roleSex = gender,
                                            .deviceToken = globals.platform.deviceToken}});
+}
+
+Event<Packet>::Subscription ReportNewRoles(GSNetManager& session, Globals& globals) {
+  return session.received.Subscribe([&globals](const Packet& packet) {
+    if (packet.opcode != PacketOpcode::C2GS_CREATE_ROLE_REQ) return;
+    const auto answer = packet.Read<sg::GS2C_Create_Player_Res>();
+    if (answer.errorCode != sg::kSuccess || !answer.playerRole) return;
+    globals.player.playerId = answer.playerRole->roleId;
+    SdkRequests::TalkingDataCreatRole(
+        globals, {answer.playerRole->roleId, answer.playerRole->roleName.value_or("")});
+  });
 }
 
 void RequestDelScord(GSNetManager& session, int operateId) {

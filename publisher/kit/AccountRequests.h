@@ -16,6 +16,10 @@ void RequestUserUnbinding(GSNetManager& session, const Globals& globals,
 void RequestCheckRandomNameRepeat(GSNetManager& session, const std::string& name);
 void RequestCreatePlayer(GSNetManager& session, const Globals& globals, const std::string& name,
                          int gender, const std::string& avatar);
+// Knows the player by his new role, once there is one, and tells the SDK of it, for as long as
+// somebody keeps the result.
+[[nodiscard]] Event<Packet>::Subscription ReportNewRoles(GSNetManager& session, Globals& globals);
+
 void RequestDelScord(GSNetManager& session, int operateId);  // a copy in the cloud
 
 }  // namespace brothwick::AccountRequests

@@ -52,6 +52,23 @@ class PlayerEventData {
   std::map<EventType, std::vector<std::string>> events_;
 };
 
+// How often the player has bought each of the goods that are sold for money.
+class PlayerPurchases {
+ public:
+  void UpdatePlayerShopState(const std::string& registerId, int count, int total) {
+    counts_[registerId] = count;
+    hasFirstCharge_ |= total > 0;
+  }
+  int GetCount(const std::string& registerId) const {
+    return counts_.contains(registerId) ? counts_.at(registerId) : 0;
+  }
+  bool IsHasFirstCharge() const { return hasFirstCharge_; }
+
+ private:
+  std::map<std::string, int> counts_;
+  bool hasFirstCharge_ = false;
+};
+
 struct WarshipAttributeBase {
   int shipLife = 0, shipDefence = 0, shipAttack = 0;
 

@@ -30,6 +30,25 @@ TEST_F(AccountRequestsTest, SayWhatTheServerExpects) {
   EXPECT_EQ(Hex::Encode(AsBytes(requests[5].body)), "0807");
 }
 
+TEST_F(AccountRequestsTest, TheSdkHearsOfANewRole) {
+  TestSdk sdk;
+  globals_.sdk = &sdk;
+  const auto reports = AccountRequests::ReportNewRoles(session_, globals_);
+  ASSERT_TRUE(EnterGame());
+  server_.answerInstead = [&](const Packet& request) {
+    if (request.opcode != PacketOpcode::C2GS_CREATE_ROLE_REQ) return false;
+    sg::GS2C_Create_Player_Res answer;
+    answer.errorCode = sg::kSuccess;
+    answer.playerRole = {.roleId = 5, .roleName = "n"};
+    server_.Send({request.opcode, answer});
+    return true;
+  };
+  AccountRequests::RequestCreatePlayer(session_, globals_, "n", 2, "a");
+  Step(3);
+  EXPECT_EQ(sdk.calls, std::vector<std::string>{"_creatRole_Talkingdata 5_n_0"});
+  EXPECT_EQ(globals_.player.playerId, 5);
+}
+
 TEST_F(AccountRequestsTest, ARoleIsAskedForUntilThereIsAnAnswer) {
   ASSERT_TRUE(EnterGame());
   int count = 0;

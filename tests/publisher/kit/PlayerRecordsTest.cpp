@@ -24,6 +24,11 @@ TEST(PlayerRecordsTest, KeepWhatTheyAreTold) {
   PlayerEventData events;
   for (int i = 0; i < 2; ++i) events.Update(PlayerEventData::EventWorldLog, "a new soup");
   EXPECT_EQ(events.Get(PlayerEventData::EventWorldLog).size(), 2u);
+  PlayerPurchases purchases;
+  purchases.UpdatePlayerShopState("bowl", 2, 2);
+  purchases.UpdatePlayerShopState("spoon", 0, 0);
+  EXPECT_EQ(purchases.GetCount("bowl"), 2);
+  EXPECT_TRUE(purchases.IsHasFirstCharge());
   EXPECT_TRUE(PlayerWealthData{.money = 5}.GetSilverResult(5));
   EXPECT_FALSE(PlayerWealthData{.money = 5}.GetCoinResult(5));
   EXPECT_EQ((WarshipAttributeBase{100, 10, 5}.GetShipPower()), 160);

@@ -1,0 +1,42 @@
+#pragma once
+
+#include "publisher/net/OssManager.h"
+#include "runtime/compat/Vector.h"
+
+namespace brothwick {
+
+// Puts copies of saves into the publisher's cloud, and beside the saves. A copy waits here until
+// the game server has a place for it; then the SDK carries it there. Nothing in the game makes any.
+class CloudSaves {
+ public:
+  CloudSaves(const Globals& globals, GSNetManager& session, OssManager& cloud)
+      : globals_(globals), session_(session), cloud_(cloud) {}
+
+  static ByteArray GetPlayerNetData();  // all saves, on their way
+
+  // The server lists the copy by its file name, with the company's gold and date.
+  void SaveData(const ByteArray& content, int slot, int64_t gold, const std::string& gameDate,
+                std::string fileName);
+
+  enum class Match { Missing, Same, Different };
+  Match CheckMD5(const std::string& name, const ByteArray& data) const;  // with the cloud's copy
+
+  // A copy beside the saves, by its name in the cloud: "25_1001_slotNum1".
+  static void SaveDataToLocal(const std::string& name, const ByteArray& content);
+  static std::optional<ByteArray> LoadDataFromLocal(const std::string& name);
+
+ private:
+  void UpLoad(int operateId, const std::string& bucket, const std::string& object);
+
+  const Globals& globals_;
+  GSNetManager& session_;
+  OssManager& cloud_;
+  std::map<std::string, ByteArray> waiting_;  // by their names in the cloud
+  const Event<int, std::string, std::string>::Subscription allowed_ =
+      cloud_.serverAllowPutToOss.Subscribe(
+          [this](int operateId, const std::string& bucket, const std::string& object) {
+            UpLoad(operateId, bucket, object);
+          });
+};
+
+}  // namespace brothwick
