@@ -14,7 +14,7 @@ using draw::Picture;
 using Players = std::vector<std::pair<std::string, Diary>>;
 
 constexpr Colour kPaper = 0xFFF8F2E4, kInk = 0xFF3A2A2A, kGrid = 0xFFDDD2BC;
-constexpr Colour kPens[] = {0xFF2F7D32, 0xFFC62828, 0xFF1F5FA8, 0xFF8E44AD};
+constexpr Colour kPens[] = {0xFF2F7D32, 0xFFC62828, 0xFF1F5FA8, 0xFF8E44AD, 0xFFB8860B};
 constexpr int kGap = 50, kTop = 30;
 constexpr Size kField{400, 220};
 

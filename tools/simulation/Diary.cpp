@@ -42,7 +42,7 @@ std::vector<Diary::Month> SumUpYears(const Diary& diary) {
       figures[Diary::LEAST_MONEY] =
           std::min(before[Diary::LEAST_MONEY], month.figures[Diary::LEAST_MONEY]);
       for (const auto sum : {Diary::GUESTS, Diary::TAKINGS, Diary::IS_SHORT, Diary::IS_EMPTY,
-                             Diary::CUP, Diary::CUP_BY_ITSELF}) {
+                             Diary::CUPS, Diary::CUP_ODDS, Diary::CUP_BY_ITSELF}) {
         figures[sum] += before[sum];
       }
     }
@@ -108,9 +108,10 @@ void Print(const std::string& player, const Diary& diary) {
                 figures[Diary::GUESTS], figures[Diary::TAKINGS], figures[Diary::WORTH],
                 figures[Diary::REGULARS], figures[Diary::SHOPS], figures[Diary::GRADE],
                 figures[Diary::TROPHIES]);
+    const double cups = std::max(figures[Diary::CUPS], 1.0);
     std::printf("%6.0f %7.0f %5.1f %5.1f %4.0f %5.0f  ", figures[Diary::POINTS],
                 figures[Diary::WISH], figures[Diary::IS_SHORT], figures[Diary::IS_EMPTY],
-                figures[Diary::CUP], figures[Diary::CUP_BY_ITSELF]);
+                figures[Diary::CUP_ODDS] / cups, figures[Diary::CUP_BY_ITSELF] / cups);
     std::fflush(stdout);
     PrintNews(news);
   }

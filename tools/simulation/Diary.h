@@ -24,7 +24,8 @@ struct Diary {
     WISH,           // the price of the dearest thing on offer
     IS_SHORT,       // of money for it: 0 or 1
     IS_EMPTY,       // nothing in it was new
-    CUP,            // won of a hundred fights, when the month has brought a rally
+    CUPS,           // new rallies
+    CUP_ODDS,       // won of a hundred fights in each of them
     CUP_BY_ITSELF,  // without commands
     FIGURE_END
   };

@@ -162,7 +162,8 @@ class PlayedGame {
     month_.figures[Diary::IS_EMPTY] = known == known_.size();
     if (const Ptr<const data::RallyData> rally = std::exchange(rally_, nullptr)) {
       const Town::Odds odds = Town::Try(*rally);
-      month_.figures[Diary::CUP] = odds.withCommands;
+      month_.figures[Diary::CUPS] = 1;
+      month_.figures[Diary::CUP_ODDS] = odds.withCommands;
       month_.figures[Diary::CUP_BY_ITSELF] = odds.without;
     }
     diary_.months.push_back(std::exchange(month_, BeginMonth()));
