@@ -106,17 +106,17 @@ void DrawSpoils(Graphics& g, const data::EnemyStoreModel& rival) {
   struct Spoil {
     const Array<int>& range;
     SebGame icon;
-    int x, text;
+    int x, text, width;
   };
-  const Spoil spoils[] = {{rival.getMoney_, RESGAME_SEB_MONEY_PIECE, 50, 56},
-                          {rival.getExp_, RESGAME_SEB_EXP_STARS, 135, 141},
-                          {rival.getCasketNum_, RESGAME_SEB_CASKET, 197, 210}};
+  const Spoil spoils[] = {{rival.getMoney_, RESGAME_SEB_MONEY_PIECE, 50, 56, 72},
+                          {rival.getExp_, RESGAME_SEB_EXP_STARS, 135, 141, 44},
+                          {rival.getCasketNum_, RESGAME_SEB_CASKET, 197, 210, 24}};
   g.PushFont(g.GetFont().Resize(10));
   Lib::DrawFitting(g, u"戦利品", 11, kTop + 2, 34, Graphics::kTopLeft, COLOR_FONT_BROWN);
   for (const Spoil& spoil : spoils) {
     Lib::GetGamePack().DrawSeb(g, spoil.x, kFoot, spoil.icon);
-    g.DrawString(Lib::Comma(spoil.range[0]) + u"-" + Lib::Comma(spoil.range[1]), spoil.text,
-                 kTop + 2, Graphics::kTopLeft, COLOR_FONT_BLACK);
+    Lib::DrawFitting(g, Lib::Comma(spoil.range[0]) + u"-" + Lib::Comma(spoil.range[1]), spoil.text,
+                     kTop + 2, spoil.width, Graphics::kTopLeft, COLOR_FONT_BLACK);
   }
   g.PopFont();
 }
