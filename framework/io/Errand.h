@@ -8,6 +8,7 @@
 #include "framework/io/Http.h"
 #include "runtime/compat/JThread.h"
 #include "runtime/util/Exception.h"
+#include "runtime/util/Log.h"
 
 namespace brothwick {
 
@@ -42,7 +43,10 @@ class Errand {
       answer.result = ask();
     } catch (const std::exception& error) {
       answer.error = Http::PopError();
-      if (answer.error.code == 0) answer.error = {HttpError::kNoAnswer, MessageOf(error)};
+      if (answer.error.code == 0) {  // an answer came, and made no sense
+        Log::Info(u"Nothing came of a request", error);
+        answer.error = {HttpError::kNoAnswer, u"通信に失敗しました"};
+      }
     }
     answer.isOver = true;
   }

@@ -93,7 +93,7 @@ void TakeNews(SubForm& form) {
 // On a thread of its own. Paid currency needs its ledger.
 std::optional<Receipt> AskStore(StringView product) {
   if (PaymentLedger::IsPaymentProduct(product) && !PaymentLedger::GetPaymentMoney()) {
-    throw IOException(u"通信に失敗しました");
+    throw IOException(u"The ledger doesn't answer");
   }
   return Store::GetInstance()->LaunchPurchaseFlow(product);
 }

@@ -34,6 +34,10 @@ TEST_F(ErrandTest, BringsTheAnswerOrTellsWhyNot) {
   EXPECT_EQ(refusal->GetError().text, u"used up");
 
   EXPECT_EQ(Ask({})->GetError().code, HttpError::kNoAnswer);
+
+  const Errand<int> nonsense([]() -> int { throw FormatException(u"No number: x"); });
+  JThread::WaitUntil([&] { return nonsense.IsOver(); });
+  EXPECT_EQ(nonsense.GetError().text, u"通信に失敗しました") << "players read no messages of ours";
 }
 
 TEST_F(ErrandTest, EndsWithItsWindow) {
