@@ -40,6 +40,7 @@ enum SoftLabel : int {
   SOFT_SUBETE,
   SOFT_AISYOU,
   SOFT_CODE,
+  SOFT_RESTORE,
 };
 
 StringView TextOf(SoftLabel label);  // in Japanese; whoever draws it translates it

@@ -7,6 +7,7 @@
 #include "game/drawing/LibWindows.h"
 #include "game/forms/Boxes.h"
 #include "game/forms/Buttons.h"
+#include "game/forms/ConnectForm.h"
 #include "game/forms/MessageBox.h"
 #include "game/player/goods/BillingManager.h"
 
@@ -17,12 +18,26 @@ const Vector<PurchaseRecord>& GetLog() { return BillingManager::GetInstance().Ge
 
 void Init(SubForm& form) { form.list_.Reset({.visible = 5, .step = 35}); }
 
+// What was bought on another device comes here, too.
+void Restore(SubForm& form) {
+  const PurchaseInquiry inquiry =
+      BillingManager::GetInstance().MakeInquiry(BillingManager::Details::No);
+  form.Push(MakeRef<HttpForm<PurchaseNews>>(
+      [inquiry] { return inquiry.Ask(); },
+      [&form](const PurchaseNews& news) {
+        BillingManager::GetInstance().UpdateBillingItems(news);
+        BillingManager::GetInstance().RegistApplyTask(BillingManager::Notice::No);
+        form.Push(u"課金情報の復元が完了しました。");
+      }));
+}
+
 void Pro(SubForm& form) {
   if (form.TakeAnswer() == kYes) {
     BillingManager::GetInstance().ClearPurchaseLog();
     ServerClient::GetInstance().Save();
   }
   form.list_.MoveByKeys(form.select_, GetLog().Size());
+  if (IsPushSoftLabel(SOFT_RESTORE)) return Restore(form);
   if (IsPushSoftLabel(SOFT_MODORU)) return form.Pop();
   if (!GetLog().IsEmpty() && Canvas::GetInstance().CheckKeyPulse(KEY_SELECT)) {
     form.Push(u"履歴をすべて消去しますか？", BUTTONSTR_HAI_IIE, kNo);
@@ -51,8 +66,12 @@ void Draw(SubForm& form, Graphics& g) {
   form.DrawListBar(g, 221, kBox.Y, kBox.Height, GetLog().Size());
 }
 
-const ScreenOps kPurchaseLogView{
-    .type = TYPE_PURCHASE_LOG, .rightKey = SOFT_MODORU, .init = Init, .pro = Pro, .draw = Draw};
+const ScreenOps kPurchaseLogView{.type = TYPE_PURCHASE_LOG,
+                                 .leftKey = SOFT_RESTORE,
+                                 .rightKey = SOFT_MODORU,
+                                 .init = Init,
+                                 .pro = Pro,
+                                 .draw = Draw};
 
 }  // namespace
 

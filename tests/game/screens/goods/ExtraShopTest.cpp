@@ -6,7 +6,9 @@
 #include "game/player/goods/BillingManager.h"
 #include "game/player/goods/MedalGoods.h"
 #include "game/screens/goods/ExtraShop.h"
+#include "game/screens/goods/GoodsArrived.h"
 #include "game/screens/goods/GoodsDialog.h"
+#include "game/screens/goods/PurchaseLogView.h"
 #include "runtime/util/ClockTime.h"
 #include "tests/PictureCheck.h"
 #include "tests/game/main/MapScene.h"
@@ -170,6 +172,20 @@ TEST_F(ExtraShopTest, ThePassBringsMedalsOnEachNewDay) {
   scene_.Photograph(50);
   EXPECT_EQ(GetScreen(), TYPE_LOGIN_BONUS);
   EXPECT_EQ(GetPlayer().GetMedalNum(), medals + 4 + 20);
+}
+
+TEST_F(ExtraShopTest, PurchasesOfAnotherDeviceCanBeRestored) {
+  TestClient client;
+  TestStore store;
+  const int medals = GetPlayer().GetMedalNum();
+  store.owned.AddElement(TestStore::Sell(u"medal_35_case0_00", u"a", 1'000'000));
+  scene_.game.forms.Push(MakePurchaseLogView());
+  scene_.Run(5);
+  scene_.Press(KEY_SOFT1);
+  scene_.Run(10);
+  EXPECT_EQ(GetScreen(), TYPE_DIALOG);
+  EXPECT_EQ(MakeGoodsArrived(), nullptr) << "he has just read of it";
+  EXPECT_EQ(GetPlayer().GetMedalNum(), medals + 35);
 }
 
 struct SlowClient : TestClient {
