@@ -274,7 +274,7 @@ int BillingManager::GetMedals(const ApplyTask& task) const {
   if (item.product.type != ProductId::MEDAL) return 0;
   const BillingItem& pass = *Find(items_, ITEM_SUBSCRIPTION);
   const bool hasBonus = pass.provision && pass.purchase && item.purchase &&
-                        pass.purchase->time <= item.purchase->time;
+                        item.purchase->time > 0 && pass.purchase->time <= item.purchase->time;
   return item.product.value + (hasBonus ? item.product.value * ConsumeInfo::BONUS_RATIO / 100 : 0);
 }
 

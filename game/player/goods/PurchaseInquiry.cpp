@@ -49,7 +49,12 @@ PurchaseNews PurchaseInquiry::Ask() const {
     if (!details.IsEmpty()) news.details = AskForDetails(*store, details);
   }
   ServerClient& client = ServerClient::GetInstance();
-  if (withHistory && client.HasUser()) news.history = AskForHistory(client);
+  if (!withHistory || !client.HasUser()) return news;
+  try {
+    news.history = AskForHistory(client);
+  } catch (const IOException& error) {
+    if (!error.Message().starts_with(u"404")) throw;  // else the server keeps no such list
+  }
   return news;
 }
 

@@ -57,6 +57,7 @@ class BillingManagerTest : public testing::Test {
 
 TEST_F(BillingManagerTest, WhatWasBoughtComesOnceInEachGame) {
   TestStore store;
+  client_.replies.clear();  // a server may keep no list of purchases
   billing_.Purchase(*store.LaunchPurchaseFlow(kPack));
   Restart();
   Refresh();

@@ -17,7 +17,7 @@ struct TestClient : ServerClient {
     asked.push_back(ToUtf8(request));
     if (send) sent.push_back(ToUtf8(FromUtf8(send->Span())));
     const auto reply = replies.find(asked.back().substr(0, asked.back().find('?')));
-    if (reply == replies.end()) throw IOException(u"No answer");
+    if (reply == replies.end()) throw IOException(u"404 Not Found");
     return ByteArray(AsBytes(reply->second));
   }
   void ConnectLater(StringView request, const ByteArray& send, int) override {
