@@ -70,7 +70,7 @@ ServerPart::Block Lineup::Write() {
 void Lineup::Start() {
   IApplication& app = *IApplication::GetCurrentApp();
   const bool isWelcome = app.RunOnUiThread([this] {
-    return client_.GetStartCount() > 1 && !BillingManager::GetInstance().HasGoods(ITEM_AD_OFF);
+    return client_.GetStartCount() > 1 && !BillingManager::GetInstance().IsBought(ITEM_AD_OFF);
   });
   if (!isWelcome) return;
   const std::map<int, int> showCount = app.RunOnUiThread([this] { return showCount_; });

@@ -58,6 +58,11 @@ BillingManager& BillingManager::GetInstance() {
   return manager;
 }
 
+bool BillingManager::IsBought(BillingItemId id) const {
+  const auto item = Find(items_, id);
+  return item && item->state == BillingItem::STATE_PURCHASED;
+}
+
 bool BillingManager::HasGoods(BillingItemId id) const {
   const auto item = Find(items_, id);
   return item && item->provision;

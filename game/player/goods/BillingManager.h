@@ -18,6 +18,7 @@ class BillingManager {
       : items_(std::move(catalogue)) {}
 
   // Products. Of a series there is the next one, or the last when all are bought.
+  bool IsBought(BillingItemId id) const;  // though a game may not have its goods yet
   bool HasGoods(BillingItemId id) const;
   Vector<Ptr<const BillingItem>> GetSales() const;
 

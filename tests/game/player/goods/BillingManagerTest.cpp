@@ -67,6 +67,9 @@ TEST_F(BillingManagerTest, WhatWasBoughtComesOnceInEachGame) {
   EXPECT_EQ(Rest(), 0);
   billing_.NewGame();
   EXPECT_EQ(Rest(), 35);
+  billing_.Purchase(*store.LaunchPurchaseFlow(kPass));
+  EXPECT_TRUE(billing_.IsBought(ITEM_SUBSCRIPTION));
+  EXPECT_FALSE(billing_.HasGoods(ITEM_SUBSCRIPTION)) << "nobody has handed it over yet";
 }
 
 TEST_F(BillingManagerTest, ThePassAddsToPacksWhileItLasts) {
