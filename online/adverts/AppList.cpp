@@ -66,12 +66,14 @@ AppList::AppList(const ByteArray& file) {
 
 AppList AppList::Fetch(MivraBase& client) {
   AppList list = LoadStored();
-  const ByteArray newer =
-      client.Connect(client.GetCaller().commonServer + u"/com/cgi/appli.php?mode=update" +
-                     Http::MakeQuery(u"date", list.date_));
-  if (newer.Length() == 0) return list;
-  list = AppList(newer);
-  Storage::Write(MEDIA_DATAFOLDER, kFile, Encipher(newer));
+  MivraBase::TryStep(u"There is no newer list of games", [&] {
+    const ByteArray newer =
+        client.Connect(client.GetCaller().commonServer + u"/com/cgi/appli.php?mode=update" +
+                       Http::MakeQuery(u"date", list.date_));
+    if (newer.Length() == 0) return;
+    list = AppList(newer);
+    Storage::Write(MEDIA_DATAFOLDER, kFile, Encipher(newer));
+  });
   return list;
 }
 

@@ -13,8 +13,7 @@ class AppList {
   AppList() = default;
   explicit AppList(const ByteArray& file);  // throws unless the whole list makes sense
 
-  // The list of an earlier start, or a newer one that the server has. Blocks and fails as requests
-  // do.
+  // The list of an earlier start, or a newer one that the server has. Blocks as requests do.
   static AppList Fetch(MivraBase& client);
 
   // It is out, and speaks the player's language.

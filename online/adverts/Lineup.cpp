@@ -87,7 +87,8 @@ void Lineup::Start() {
   }
 }
 
-// The server sends its list only when it has a newer one than that of the time stamp.
+// The server sends its list only when it has a newer one than that of the time stamp. Until it
+// sends a good one the last serves.
 Vector<LineupData> Lineup::FetchList() {
   constexpr int kLargestList = 256 << 10, kLongestStamp = 100;
   const AppList games = AppList::Fetch(client_);
@@ -95,19 +96,21 @@ Vector<LineupData> Lineup::FetchList() {
     if (list.Length() > kLargestList) throw IOException(u"A list of adverts is too long");
     return LoadLineupList(list, games, client_.GetCaller().storePage);
   };
-  const ByteArray stamp = Storage::Read(MEDIA_DATAFOLDER, kStamp).value_or(ByteArray());
-  const Vector<ByteArray> parts = client_.ConnectParts(
-      u"lineup.php?mode=list" + Http::MakeQuery(u"time", FromUtf8(stamp.Span())));
-  if (parts.IsEmpty()) {
-    const std::optional<ByteArray> stored = Storage::Read(MEDIA_DATAFOLDER, kList);
-    return stored ? read(*stored) : Vector<LineupData>();
-  }
-  const Vector<LineupData> adverts = read(parts[0]);
-  Storage::Write(MEDIA_DATAFOLDER, kList, parts[0]);
-  if (parts.Size() > 1 && parts[1].Length() <= kLongestStamp) {
-    Storage::Write(MEDIA_DATAFOLDER, kStamp, parts[1]);
-  }
-  return adverts;
+  std::optional<Vector<LineupData>> newer;
+  MivraBase::TryStep(u"There are no newer adverts", [&] {
+    const ByteArray stamp = Storage::Read(MEDIA_DATAFOLDER, kStamp).value_or(ByteArray());
+    const Vector<ByteArray> parts = client_.ConnectParts(
+        u"lineup.php?mode=list" + Http::MakeQuery(u"time", FromUtf8(stamp.Span())));
+    if (parts.IsEmpty()) return;
+    newer = read(parts[0]);
+    Storage::Write(MEDIA_DATAFOLDER, kList, parts[0]);
+    if (parts.Size() > 1 && parts[1].Length() <= kLongestStamp) {
+      Storage::Write(MEDIA_DATAFOLDER, kStamp, parts[1]);
+    }
+  });
+  if (newer) return *newer;
+  const std::optional<ByteArray> stored = Storage::Read(MEDIA_DATAFOLDER, kList);
+  return stored ? read(*stored) : Vector<LineupData>();
 }
 
 Ref<Image> Lineup::FetchBanner(const String& name) {

@@ -5,18 +5,32 @@
 #include "online/adverts/AppList.h"
 #include "online/adverts/LineupData.h"
 #include "runtime/config/Config.h"
-#include "tests/TestHost.h"
+#include "tests/online/server/ServerTest.h"
 
 namespace brothwick {
 namespace {
 
 ByteArray Pack(StringView list) { return Compressor::Compress(AsBytes(ToUtf8(list))); }
 
-AppList MakeGames(StringView lines) {
+ByteArray WriteGames(StringView lines) {
   ByteArrayOutputStream file;
   StreamUtil::WriteInt(file, 5);
   StreamUtil::WriteString(file, lines);
-  return AppList(file.ToByteArray());
+  return file.ToByteArray();
+}
+AppList MakeGames(StringView lines) { return AppList(WriteGames(lines)); }
+
+using AppListTest = ServerTest;
+
+TEST_F(AppListTest, ServesUntilABetterOneComes) {
+  MivraBase client = MakeClient();
+  const ByteArray games = WriteGames(u"0,1,12\n7,ja,3");
+  replies_["appli.php"] = "OK\n" + std::string(games.begin(), games.end());
+  EXPECT_TRUE(AppList::Fetch(client).IsForPlayer(7));
+  for (const char* reply : {"OK\n", "NG\n", "OK\nnonsense"}) {
+    replies_["appli.php"] = reply;
+    EXPECT_TRUE(AppList::Fetch(client).IsForPlayer(7)) << reply;
+  }
 }
 
 class LineupDataTest : public testing::Test {
