@@ -223,7 +223,7 @@ void MivraBase::ExecuteConnectTask() {
     std::optional<ConnectTask> task;
     {
       const std::lock_guard lock(mutex_);
-      task = record_.connectTasks.Take();
+      task = record_.connectTasks.TryFirst();
     }
     if (!task) return;
     String url = task->url;
@@ -233,9 +233,12 @@ void MivraBase::ExecuteConnectTask() {
       Http::Connect(url, task->send);
     } catch (const std::exception&) {
       const std::lock_guard lock(mutex_);
+      record_.connectTasks.RemoveFirst();
       if (task->MayTryAgain(ClockTime::GetTime())) record_.connectTasks.Add(*task);
       throw;
     }
+    const std::lock_guard lock(mutex_);
+    record_.connectTasks.RemoveFirst();
   }
 }
 

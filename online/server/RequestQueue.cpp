@@ -30,12 +30,10 @@ void ConnectTask::Load(InputStream& stream) {
   countMax = StreamUtil::ReadByte(stream);
 }
 
-std::optional<ConnectTask> RequestQueue::Take() {
+std::optional<ConnectTask> RequestQueue::TryFirst() {
   if (tasks_.IsEmpty()) return {};
-  ConnectTask task = tasks_.FirstElement();
-  tasks_.RemoveElementAt(0);
-  task.count++;
-  return task;
+  tasks_[0].count++;
+  return tasks_[0];
 }
 
 void RequestQueue::Write(OutputStream& stream) const {

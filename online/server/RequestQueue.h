@@ -27,11 +27,13 @@ struct ConnectTask {
   void Load(InputStream& stream);
 };
 
-// Those that wait, the oldest first.
+// Those that wait, the oldest first. It stays in the list while it is on its way: should the
+// program end meanwhile, it comes twice rather than never.
 class RequestQueue {
  public:
   void Add(ConnectTask task) { tasks_.AddElement(std::move(task)); }
-  std::optional<ConnectTask> Take();  // counts an attempt
+  std::optional<ConnectTask> TryFirst();  // counts an attempt
+  void RemoveFirst() { tasks_.RemoveElementAt(0); }
   int Size() const { return tasks_.Size(); }
 
   void Write(OutputStream& stream) const;

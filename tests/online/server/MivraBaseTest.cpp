@@ -77,6 +77,22 @@ TEST_F(MivraBaseTest, SendsLaterWhatMayWait) {
   EXPECT_FALSE(next.HasAsyncConnects());
 }
 
+// The program may end before the answer comes.
+TEST(RequestQueueTest, KeepsWhatIsOnItsWay) {
+  RequestQueue queue;
+  queue.Add({.url = u"a"});
+  queue.Add({.url = u"b"});
+  queue.TryFirst();
+  ByteArrayOutputStream stored;
+  queue.Write(stored);
+  ByteArrayInputStream stream(stored.ToByteArray());
+  RequestQueue next;
+  next.Load(stream);
+  EXPECT_EQ(next.TryFirst()->url, u"a");
+  next.RemoveFirst();
+  EXPECT_EQ(next.TryFirst()->url, u"b");
+}
+
 TEST_F(MivraBaseTest, FlagsBelongToTheInstallationOrToTheGame) {
   constexpr int kInstallation = 0x1, kGame = 0x10000;
   MivraBase client = MakeClient();
