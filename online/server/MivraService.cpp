@@ -96,8 +96,8 @@ void MivraService::Start() {
     for (ServerPart* part : parts_) {
       TryStep(u"One of the services is missing", [part] { part->Start(); });
     }
-    EndConnectBatching();
   });
+  EndConnectBatching();  // what comes later wants fresh answers
 }
 
 void MivraService::Save() { AppData::GetInstance().TrySaveSystem(); }
