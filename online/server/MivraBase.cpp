@@ -155,6 +155,14 @@ void MivraBase::ConnectLogin() {
   SetReserveSave(ReservedSave::System);
 }
 
+void MivraBase::ConnectTime() {
+  ClockTime::SetTime(JLong::ParseLong(FromUtf8(HttpConnect(u"time.php").Span())));
+}
+
+void MivraBase::ConnectVersion() {
+  latestVersion_ = JInteger::ParseInt(FromUtf8(HttpConnect(u"version.php").Span()));
+}
+
 void MivraBase::Connected() {
   TryStep(u"The counters were not sent", [this] { ConnectAccessCounter(); });
   TryStep(u"What waits was not sent", [this] { ExecuteConnectTask(); });

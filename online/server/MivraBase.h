@@ -47,6 +47,8 @@ class MivraBase : public ServerClient {
   void EndConnectBatching() { batch_.End(); }
 
   void ConnectLogin();
+  void ConnectTime();     // what a login tells of the time, asked for alone
+  void ConnectVersion();  // the same for the newest version
   void CountVisit(StringView name) override { AccessCounter(ACCESSCOUNT_COMMON, name); }
   void AccessCounter(CounterType type, StringView name, int64_t times = 1);
 

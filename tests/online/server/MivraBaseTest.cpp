@@ -41,6 +41,20 @@ TEST_F(MivraBaseTest, ALoginThatMakesNoSenseChangesNothing) {
   }
 }
 
+TEST_F(MivraBaseTest, LearnsTimeAndVersionWithoutALogin) {
+  MivraBase client = MakeClient();
+  replies_["time.php"] = "OK\n1800000000000";
+  replies_["version.php"] = "OK\n102";
+  client.ConnectTime();
+  client.ConnectVersion();
+  replies_["time.php"] = replies_["version.php"] = "OK\nsoon";
+  EXPECT_ANY_THROW(client.ConnectTime());
+  EXPECT_ANY_THROW(client.ConnectVersion());
+  EXPECT_EQ(ClockTime::GetTime() / 1000, 1800000000);
+  EXPECT_EQ(client.GetLatestVersion(), 102);
+  EXPECT_FALSE(client.IsLogin());
+}
+
 TEST_F(MivraBaseTest, AsksSomeScriptsPlainly) {
   replies_["get_time.php"] = "1700000000";
   EXPECT_EQ(MakeClient().ConnectPHP(u"get_time.php"), ByteArray(AsBytes("1700000000")));
