@@ -10,7 +10,6 @@ namespace brothwick {
 namespace {
 
 Property MakeFreshRecord() {
-  constexpr int kVersion = 100;
   Property record;
   record.ints.SetSize(SYSSAVEI_END);
   record.lngs.SetSize(SYSSAVEL_END);
@@ -18,7 +17,7 @@ Property MakeFreshRecord() {
   record.bins.SetSize(SYSSAVEB_END);
   record.DisposeBin();
 
-  record.ints[SYSSAVEI_VER] = record.ints[SYSSAVEI_FIRST_VERSION] = kVersion;
+  record.ints[SYSSAVEI_VER] = record.ints[SYSSAVEI_FIRST_VERSION] = SystemRecord::kProgramVersion;
   record.ints[SYSSAVEI_BGM_LEVEL] = record.ints[SYSSAVEI_SE_LEVEL] = 3;
   for (const SaveSlot& slot : kSaveSlots) SaveSummary::Remove(record, slot);
   record.ints[SYSSAVEI_PADMODE] = record.ints[SYSSAVEI_VIEW_MODE] = 1;

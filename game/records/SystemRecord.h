@@ -66,6 +66,8 @@ enum SystemBlock : int {
 // and what a finished one hands on. A part of AppData, stored beside the games.
 class SystemRecord : public SaveRecorder {
  public:
+  static constexpr int kProgramVersion = 100;  // as records and servers count
+
   SystemRecord();
 
   // Reads the record when the program starts. Where there is none, or none that can be read, it

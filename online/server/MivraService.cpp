@@ -17,8 +17,6 @@
 namespace brothwick {
 namespace {
 
-constexpr int kVersion = 100;  // of the program, as the servers count
-
 String GetSetting(const char* name) {
   return FromUtf8(host::Host::Get().GetSettings().GetText(name).value_or(""));
 }
@@ -54,7 +52,7 @@ std::unique_ptr<MivraService> MivraService::Open() {
                 .paymentServer = findOther("payment_server"),
                 .backupServer = findOther("backup_server"),
                 .storePage = GetSetting("store_page"),
-                .version = kVersion,
+                .version = AppData::kProgramVersion,
                 .package = FromUtf8(host::Host::Get().GetPlugin().GetPackageName())};
   auto service = std::make_unique<MivraService>(std::move(caller));
   host::Host::Get().GetScript().AddFact(

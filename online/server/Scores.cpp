@@ -14,7 +14,8 @@ namespace {
 
 // Replies of the portal begin without a status.
 ByteArray Ask(const String& script, const String& query) {
-  return Http::Connect(script + u"&ver=100" + query, {}, Http::Check::None);
+  return Http::Connect(script + u"&ver=" + JInteger::ToString(AppData::kProgramVersion) + query, {},
+                       Http::Check::None);
 }
 
 }  // namespace

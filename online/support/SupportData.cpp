@@ -56,7 +56,7 @@ String WriteReport(const std::optional<SaveSlot>& game, Ptr<const MivraBase> cli
   String report = u"dev=" + MivraPlugin::GetModel();
   for (const String& text : {
            u"first" + JString::ValueOf(data.GetFirstVersion()),
-           u"ver100," + first.version,
+           u"ver" + JString::ValueOf(AppData::kProgramVersion) + u"," + first.version,
            u"err=" + data.GetErrorLog(),
            u"info= [ " + company + u" " + round + u" ] " + SayTime(first.seconds),
            SayWhat(game),

@@ -2,6 +2,7 @@
 
 #include <algorithm>
 
+#include "game/records/SystemRecord.h"
 #include "runtime/compat/JCalendar.h"
 #include "runtime/compat/Numbers.h"
 #include "runtime/compat/URLEncoder.h"
@@ -21,7 +22,8 @@ String MakeFileName(StringView code) {
 }  // namespace
 
 void SupportTransfer::Ask(Request request) {
-  request.url = Config::URL_SP + u"&ver=100" + request.url;
+  request.url =
+      Config::URL_SP + u"&ver=" + JInteger::ToString(SystemRecord::kProgramVersion) + request.url;
   requests_.push_back(std::move(request));
   total_++;
 }
