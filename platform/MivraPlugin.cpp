@@ -50,11 +50,13 @@ void MivraPlugin::Vibrator(std::span<const int64_t> pattern) {
   OnUiThread([&](host::NativePlugin& plugin) { plugin.Vibrate(pattern); });
 }
 
-void MivraPlugin::SendNotification(int64_t delay, StringView text) {
-  JThread([delay, text = ToUtf8(text)] {
+JThread MivraPlugin::SendNotification(int64_t delay, StringView text) {
+  JThread notice([delay, text = ToUtf8(text)] {
     JThread::Sleep(delay);
     host::Host::Get().GetPlugin().Notify(text);
-  }).Start();
+  });
+  notice.Start();
+  return notice;
 }
 
 bool MivraPlugin::LaunchMailer(StringView subject, StringView text) {

@@ -5,6 +5,7 @@
 #include <span>
 
 #include "host/NativePlugin.h"
+#include "runtime/compat/JThread.h"
 #include "runtime/compat/Text.h"
 
 namespace brothwick {
@@ -21,8 +22,8 @@ class MivraPlugin {
   static void Vibrator(std::span<const int64_t> pattern);  // milliseconds of pause and vibration
 
   // Reminds the player, after so many milliseconds, by a notice of the desktop. It is forgotten
-  // when the program ends before.
-  static void SendNotification(int64_t delay, StringView text);
+  // when the program ends before, or when the thread is interrupted that waits for its time.
+  static JThread SendNotification(int64_t delay, StringView text);
   // Begins a letter in the player's own program. False when there is none.
   static bool LaunchMailer(StringView subject, StringView text);
 

@@ -322,11 +322,13 @@ ByteArray MivraBase::WriteSystem() {
 }
 
 void MivraBase::NewGame() {
+  isPlaying_ = true;
   Off(~kInstallationBits);
   OnNewGame();
 }
 
 void MivraBase::LoadGame(const ByteArray& block) {
+  isPlaying_ = true;
   Off(~kInstallationBits);
   if (block.Length() == 0) return OnNewGame();
   try {

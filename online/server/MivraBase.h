@@ -60,6 +60,9 @@ class MivraBase : public ServerClient {
   bool HasAsyncConnects() override;
   void ExecuteAsyncConnects() override;
 
+  bool IsGamePlaying() override { return isPlaying_; }
+  void SetGameState(bool playing) override { isPlaying_ = playing; }
+
   void LoadSystem(const ByteArray& block) override;
   ByteArray WriteSystem() override;
   void NewGame() override;
@@ -108,7 +111,7 @@ class MivraBase : public ServerClient {
   RequestBatch batch_;
   std::atomic<bool> isLoggingIn_ = false, isSending_ = false;
 
-  bool isLoaded_ = false;
+  bool isLoaded_ = false, isPlaying_ = false;
 
   mutable std::mutex mutex_;  // guards what follows
   Record record_;

@@ -70,6 +70,10 @@ void MivraService::Update() {
   for (ServerPart* part : parts_) part->Update(FindRestPlace());  // one may open what the next sees
 }
 
+void MivraService::Suspended() {
+  if (IsGamePlaying()) reminders_.DoNotify();
+}
+
 // Once a run, and only where there is a way to get it. Who doesn't want to now plays on.
 void MivraService::TellOfNewVersion() {
   if (FindRestPlace() != RestPlace::Title) return;

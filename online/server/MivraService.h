@@ -1,6 +1,7 @@
 #pragma once
 
 #include "online/server/MivraBase.h"
+#include "online/server/NotifyManager.h"
 #include "online/server/ServerPart.h"
 #include "runtime/compat/JThread.h"
 
@@ -19,6 +20,8 @@ class MivraService : public MivraBase {
   static std::unique_ptr<MivraService> Open();
 
   void Update() override;
+  void Suspended() override;
+  void Resumed() override { reminders_.DoCancel(); }
   void Finish() override { thread_.Interrupt(); }
   void Save() override;
   void SaveAll() override;
@@ -36,6 +39,7 @@ class MivraService : public MivraBase {
   std::unique_ptr<ServerPart> goods_, friends_, adverts_;
   const std::array<ServerPart*, 3> parts_{goods_.get(), friends_.get(), adverts_.get()};
   const std::span<ServerPart* const> gameParts_ = std::span(parts_).first(2);
+  NotifyManager reminders_{*this};
   JThread thread_;
   Ref<SubForm> newVersion_;  // while the player reads of it
   bool isVersionTold_ = false;

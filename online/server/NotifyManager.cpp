@@ -7,8 +7,18 @@
 
 namespace brothwick {
 
+void NotifyManager::DoNotify() {
+  DoCancel();
+  OnNotify();
+}
+
+void NotifyManager::DoCancel() {
+  for (JThread& notice : waiting_) notice.Interrupt();
+  waiting_.RemoveAllElements();
+}
+
 void NotifyManager::SendString(int64_t delay, StringView text, FilterLevel level) {
-  if (level <= filterLevel_) MivraPlugin::SendNotification(delay, text);
+  if (level <= filterLevel_) waiting_.AddElement(MivraPlugin::SendNotification(delay, text));
 }
 
 void NotifyManager::SendPushString(int id, StringView friendId, StringView text) {

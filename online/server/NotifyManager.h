@@ -1,6 +1,8 @@
 #pragma once
 
+#include "runtime/compat/JThread.h"
 #include "runtime/compat/Text.h"
+#include "runtime/compat/Vector.h"
 
 namespace brothwick {
 
@@ -12,6 +14,10 @@ class NotifyManager {
   enum class FilterLevel { None, Important, Middle, All };
 
   explicit NotifyManager(MivraBase& client) : client_(client) {}
+  virtual ~NotifyManager() = default;
+
+  void DoNotify();  // the player has left his game for a while
+  void DoCancel();  // he is back, and needs no reminder
 
   void SetFilterLevel(FilterLevel level) { filterLevel_ = level; }
   void SetPushEnable(bool enable) { pushEnable_ = enable; }
@@ -22,8 +28,12 @@ class NotifyManager {
   // number of its own (-1) it replaces no earlier one there.
   void SendPushString(int id, StringView friendId, StringView text);
 
+ protected:
+  virtual void OnNotify() {}  // sends what there is to remind of
+
  private:
   MivraBase& client_;
+  Vector<JThread> waiting_;  // for the time of their reminders
   FilterLevel filterLevel_ = FilterLevel::All;
   bool pushEnable_ = false;
 };

@@ -30,6 +30,27 @@ TEST(NotifyManagerTest, RemindsAPlayerWhoWantsIt) {
   EXPECT_THAT(host.notices, ElementsAre("the soup is ready"));
 }
 
+struct SoupReminder : NotifyManager {
+  using NotifyManager::NotifyManager;
+  void OnNotify() override { SendString(200, u"the soup is ready"); }
+};
+
+TEST(NotifyManagerTest, RemindsNobodyWhoIsBack) {
+  NoticeHost host;
+  TestApplication app;
+  MivraBase client{Caller{}};
+  SoupReminder reminders(client);
+  app.lastFrame = 40;
+  host.Start(app);
+  for (const bool isBack : {true, false}) {
+    reminders.DoNotify();
+    host.RunFrame();
+    if (isBack) reminders.DoCancel();
+    for (int frame = 0; frame < 10; frame++) host.RunFrame();
+    EXPECT_EQ(host.notices.size(), isBack ? 0 : 1);
+  }
+}
+
 using FriendsNoticeTest = ServerTest;
 
 TEST_F(FriendsNoticeTest, TravelsThroughTheServer) {
