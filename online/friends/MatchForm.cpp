@@ -102,23 +102,30 @@ const ScreenOps kMatch{.type = TYPE_MATCH,
 
 constexpr int kTop = 7;  // the eighth is the player's own
 
+// Without an answer there is nothing to see.
 void ProRanking(SubForm& form) {
-  if (form.loopCounter_ == 1) return Fetch(form, form.GetWork<MatchWork>().server.rank);
-  if (IsPushSoftLabel(SOFT_MODORU)) form.Pop();
+  const MatchWork& work = form.GetWork<MatchWork>();
+  if (form.loopCounter_ == 1) return Fetch(form, work.server.rank);
+  if (work.inns.IsEmpty() || IsPushSoftLabel(SOFT_MODORU)) form.Pop();
 }
 
 void DrawRanking(SubForm& form, Graphics& g) {
+  constexpr int kLeft = 16, kOwner = 150, kRight = 210, kHeader = 20;
   form.DrawWindow(g, {226, 220}, {}, u"訪問者ランキング");
+  g.DrawString(Language::LT(u"人気の旅館TOP<0>", kTop), kLeft, kHeader, Graphics::kTopLeft, kBlue);
+  g.DrawString(u"女将", kOwner, kHeader, Graphics::ANCHOR_CENTER, kBlue);
+  g.DrawString(u"訪問者", kRight, kHeader, Graphics::ANCHOR_RIGHT, kBlue);
   Lib::DrawBox(g, {9, 34, 208, 154});
   const Vector<UserRecord>& inns = form.GetWork<MatchWork>().inns;
   for (int i = 0; i < std::min(inns.Size(), kTop); i++) {
     const int y = 40 + 21 * i;
     const bool isTied = i > 0 && inns[i].rank == inns[i - 1].rank;
     if (!isTied) {
-      g.DrawString(Language::LT(u"<0>位", inns[i].rank), 16, y, Graphics::kTopLeft, kBlue);
+      g.DrawString(Language::LT(u"<0>位", inns[i].rank), kLeft, y, Graphics::kTopLeft, kBlue);
     }
     g.DrawString(inns[i].innName, 46, y, Graphics::kTopLeft, COLOR_FONT_BLACK);
-    g.DrawString(Language::LT(u"<0>人", inns[i].visitors), 210, y, Graphics::ANCHOR_RIGHT,
+    g.DrawString(inns[i].owner, kOwner, y, Graphics::ANCHOR_CENTER, kBlue);
+    g.DrawString(Language::LT(u"<0>人", inns[i].visitors), kRight, y, Graphics::ANCHOR_RIGHT,
                  COLOR_FONT_BLACK);
   }
   if (!inns.HasIndex(kTop)) return;
