@@ -39,6 +39,9 @@ StrParser::Text XmlElement::Find(std::string_view attribute) const {
 void XmlElement::Read(std::string_view attribute, std::string& field) const {
   field = Find(attribute).value_or(field);
 }
+void XmlElement::Read(std::string_view attribute, String& field) const {
+  if (const StrParser::Text text = Find(attribute)) field = FromUtf8(*text);
+}
 void XmlElement::Read(std::string_view attribute, int& field) const {
   field = StrParser::ParseDecInt(Find(attribute), field);
 }

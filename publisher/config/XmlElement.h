@@ -6,6 +6,7 @@
 #include <vector>
 
 #include "publisher/config/StrParser.h"
+#include "runtime/compat/Text.h"
 
 namespace brothwick {
 
@@ -24,6 +25,7 @@ struct XmlElement {
   // An attribute into its field, which keeps its value when there is none or, for a number, when it
   // isn't one.
   void Read(std::string_view attribute, std::string& field) const;
+  void Read(std::string_view attribute, String& field) const;
   void Read(std::string_view attribute, int& field) const;
 };
 
