@@ -1,0 +1,16 @@
+#pragma once
+
+#include <span>
+
+#include "runtime/compat/Text.h"
+
+// Of the kit: nothing in the game calls it. More digests are in runtime/util/MD5.h.
+namespace brothwick::DataHelper {
+
+String GetMD5HashFromByteArry(std::span<const uint8_t> bytes);  // as Base64
+
+// DES in chained blocks, as hexadecimal digits in upper case. The key has 8 characters and begins
+// the chain, too; a weak one throws. For servers that know nothing better.
+String Encrypt(StringView text, std::string_view key);
+
+}  // namespace brothwick::DataHelper
