@@ -1,0 +1,14 @@
+#pragma once
+
+#include "publisher/kit/SceneObject.h"
+
+// Of the kit: nothing in the game calls it. What of a scene lies under a point of the screen.
+namespace brothwick::SceneQueryUtil {
+
+// Objects with a box, the nearest first; with a tag, only those that bear it.
+std::vector<Ref<SceneObject>> PickObjects(const Camera& camera, const Ref<SceneObject>& scene,
+                                          PointF screenPos, std::optional<StringView> tag = {});
+Ref<SceneObject> PickObject(const Camera& camera, const Ref<SceneObject>& scene, PointF screenPos,
+                            std::optional<StringView> tag = {});  // the nearest, if any
+
+}  // namespace brothwick::SceneQueryUtil
