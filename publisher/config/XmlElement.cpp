@@ -45,5 +45,8 @@ void XmlElement::Read(std::string_view attribute, String& field) const {
 void XmlElement::Read(std::string_view attribute, int& field) const {
   field = StrParser::ParseDecInt(Find(attribute), field);
 }
+void XmlElement::Read(std::string_view attribute, double& field) const {
+  field = StrParser::ParseDouble(Find(attribute), field);
+}
 
 }  // namespace brothwick

@@ -27,6 +27,7 @@ struct XmlElement {
   void Read(std::string_view attribute, std::string& field) const;
   void Read(std::string_view attribute, String& field) const;
   void Read(std::string_view attribute, int& field) const;
+  void Read(std::string_view attribute, double& field) const;
 };
 
 }  // namespace brothwick
