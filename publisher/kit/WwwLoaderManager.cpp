@@ -1,0 +1,61 @@
+#include "publisher/kit/WwwLoaderManager.h"
+
+#include "host/Files.h"
+#include "host/Host.h"
+#include "runtime/util/MD5.h"
+
+namespace brothwick {
+namespace {
+
+ByteArray Fetch(const String& url) { return Http::Connect(url, {}, Http::Check::None); }
+
+// Of each address the last version is kept.
+ByteArray FetchVersion(const String& url, int version) {
+  host::Files& files = host::Host::Get().GetFiles();
+  const std::string folder =
+      files.GetDataFolder() + "/cache/" + ToUtf8(MD5::GetValue(AsBytes(ToUtf8(url))));
+  const std::string path = folder + "/" + std::to_string(version);
+  if (auto kept = files.Read(path)) return ByteArray(std::move(*kept));
+  const ByteArray content = Fetch(url);
+  files.Remove(folder);
+  files.Write(path, content.Span());
+  return content;
+}
+
+}  // namespace
+
+void WwwLoader::Start() {
+  errand_.emplace([url = url_, version = version_] {
+    return version ? FetchVersion(url, *version) : Fetch(url);
+  });
+}
+
+Ref<WwwLoader> WwwLoaderManager::CreateLoader(const String& url, std::optional<int> version) {
+  for (const auto& loader : loaders_) {
+    if (const Ref<WwwLoader> present = loader.lock(); present && present->GetUrl() == url) {
+      return present;
+    }
+  }
+  auto loader = MakeRef<WwwLoader>(url, version);
+  loaders_.push_back(loader);
+  return loader;
+}
+
+void WwwLoaderManager::Update() {
+  std::vector<Ref<WwwLoader>> waiting;
+  int running = 0;
+  for (const auto& loader : loaders_) {
+    const Ref<WwwLoader> present = loader.lock();
+    if (present && !present->IsStarted()) waiting.push_back(present);
+    if (present && present->IsStarted() && !present->IsDone()) ++running;
+  }
+  std::erase_if(loaders_, [](const auto& loader) { return loader.expired(); });
+  if (paused) return;
+  int starts = std::min(limits_.running - running, limits_.startsInAFrame);
+  for (const Ref<WwwLoader>& loader : waiting) {
+    if (starts-- <= 0) return;
+    loader->Start();
+  }
+}
+
+}  // namespace brothwick
