@@ -1,8 +1,5 @@
 #include "tools/server/LocalServer.h"
 
-#include <arpa/inet.h>
-#include <netinet/in.h>
-#include <stdexcept>
 #include <sys/socket.h>
 #include <unistd.h>
 
@@ -30,33 +27,20 @@ std::optional<LocalServer::Request> Parse(std::string_view received) {
 }  // namespace
 
 LocalServer::LocalServer(Handler handler)
-    : handler_(std::move(handler)), socket_(socket(AF_INET, SOCK_STREAM, 0)) {
-  sockaddr_in address{};
-  address.sin_family = AF_INET;
-  address.sin_addr.s_addr = htonl(INADDR_LOOPBACK);
-  socklen_t size = sizeof address;
-  auto* const generic = reinterpret_cast<sockaddr*>(&address);
-  if (bind(socket_, generic, size) != 0 || listen(socket_, 8) != 0 ||
-      getsockname(socket_, generic, &size) != 0) {
-    throw std::runtime_error("No port to listen on");
-  }
-  port_ = ntohs(address.sin_port);
-  thread_ = std::thread([this] { Serve(); });
-}
+    : handler_(std::move(handler)), thread_([this] { Serve(); }) {}
 
 LocalServer::~LocalServer() {
-  shutdown(socket_, SHUT_RDWR);  // ends the wait for the next request
+  shutdown(listener_.socket, SHUT_RDWR);  // ends the wait for the next request
   thread_.join();
-  close(socket_);
 }
 
 std::string LocalServer::Url(std::string_view target) const {
-  return "http://127.0.0.1:" + std::to_string(port_) + std::string(target);
+  return "http://127.0.0.1:" + std::to_string(listener_.port) + std::string(target);
 }
 
 void LocalServer::Serve() {
   if (!handler_) return;
-  for (int client; (client = accept(socket_, nullptr, nullptr)) >= 0; close(client)) {
+  for (int client; (client = accept(listener_.socket, nullptr, nullptr)) >= 0; close(client)) {
     std::string received;
     std::optional<Request> request;
     char buffer[4096];

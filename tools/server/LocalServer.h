@@ -6,6 +6,8 @@
 #include <string_view>
 #include <thread>
 
+#include "tools/server/Listener.h"
+
 namespace brothwick::host {
 
 // A web server on this machine for one test. It answers one request at a time and runs until the
@@ -24,14 +26,13 @@ class LocalServer {
   ~LocalServer();
 
   std::string Url(std::string_view target) const;
-  int GetPort() const { return port_; }
+  int GetPort() const { return listener_.port; }
 
  private:
   void Serve();
 
   Handler handler_;
-  int socket_;
-  int port_ = 0;
+  Listener listener_;
   std::thread thread_;
 };
 

@@ -1,10 +1,8 @@
 #include "tools/server/LoginServer.h"
 
-#include <arpa/inet.h>
 #include <netinet/in.h>
 #include <netinet/tcp.h>
 #include <poll.h>
-#include <stdexcept>
 #include <sys/socket.h>
 #include <unistd.h>
 #include <utility>
@@ -43,36 +41,23 @@ Message Granted(Message message = {}) {
 
 }  // namespace
 
-LoginServer::LoginServer(LoginSettings& settings)
-    : settings_(settings), listener_(socket(AF_INET, SOCK_STREAM, 0)) {
-  sockaddr_in address{};
-  address.sin_family = AF_INET;
-  address.sin_addr.s_addr = htonl(INADDR_LOOPBACK);
-  socklen_t size = sizeof address;
-  auto* const generic = reinterpret_cast<sockaddr*>(&address);
-  if (bind(listener_, generic, size) != 0 || listen(listener_, 8) != 0 ||
-      getsockname(listener_, generic, &size) != 0) {
-    throw std::runtime_error("No port to listen on");
-  }
+LoginServer::LoginServer(LoginSettings& settings) : settings_(settings) {
   settings.server = "127.0.0.1";
-  settings.port = ntohs(address.sin_port);
+  settings.port = listener_.port;
 }
 
-LoginServer::~LoginServer() {
-  HangUp();
-  close(listener_);
-}
+LoginServer::~LoginServer() { HangUp(); }
 
 void LoginServer::HangUp() {
   if (client_ >= 0) close(std::exchange(client_, -1));
 }
 
 void LoginServer::Answer(int patience) {
-  pollfd sockets[] = {{listener_, POLLIN, 0}, {client_, POLLIN, 0}};
+  pollfd sockets[] = {{listener_.socket, POLLIN, 0}, {client_, POLLIN, 0}};
   poll(sockets, 2, patience);
   if (sockets[0].revents) {
     HangUp();
-    client_ = accept(listener_, nullptr, nullptr);
+    client_ = accept(listener_.socket, nullptr, nullptr);
     const int isOn = 1;
     setsockopt(client_, IPPROTO_TCP, TCP_NODELAY, &isOn, sizeof isOn);
     received_.clear();

@@ -7,6 +7,7 @@
 #include "publisher/net/BigNumber.h"
 #include "publisher/net/Packet.h"
 #include "publisher/net/PacketCrypt.h"
+#include "tools/server/Listener.h"
 
 namespace brothwick {
 
@@ -46,7 +47,8 @@ class LoginServer {
   void StartCrypt();
 
   const LoginSettings& settings_;
-  int listener_ = -1, client_ = -1;
+  const Listener listener_;
+  int client_ = -1;
   std::string received_;
   std::optional<PacketCrypt> crypt_;
   std::vector<uint8_t> sessionKey_;
