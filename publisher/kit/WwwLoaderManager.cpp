@@ -1,7 +1,6 @@
 #include "publisher/kit/WwwLoaderManager.h"
 
-#include "host/Files.h"
-#include "host/Host.h"
+#include "publisher/kit/PathKit.h"
 #include "runtime/util/MD5.h"
 
 namespace brothwick {
@@ -12,8 +11,7 @@ ByteArray Fetch(const String& url) { return Http::Connect(url, {}, Http::Check::
 // Of each address the last version is kept.
 ByteArray FetchVersion(const String& url, int version) {
   host::Files& files = host::Host::Get().GetFiles();
-  const std::string folder =
-      files.GetDataFolder() + "/cache/" + ToUtf8(MD5::GetValue(AsBytes(ToUtf8(url))));
+  const std::string folder = PathKit::GetOSDataPath(ToUtf8(MD5::GetValue(AsBytes(ToUtf8(url)))));
   const std::string path = folder + "/" + std::to_string(version);
   if (auto kept = files.Read(path)) return ByteArray(std::move(*kept));
   const ByteArray content = Fetch(url);

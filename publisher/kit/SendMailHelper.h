@@ -1,0 +1,26 @@
+#pragma once
+
+#include "publisher/kit/Upload.h"
+#include "runtime/compat/Text.h"
+
+// Of the kit: nothing in the game calls it. Letters by the sender's own server. (The game opens the
+// player's mail program instead.)
+namespace brothwick::SendMailHelper {
+
+struct Mail {
+  String subject, text;  // the text is HTML
+  std::string from;
+  std::vector<std::string> to, cc;       // those without "@" are left out
+  std::vector<std::string> attachments;  // files of the player's, 10 MB in all; else none goes
+};
+
+// The letter as it travels. Throws when nobody gets it.
+std::string ComposeMailMsg(const Mail& mail);
+
+// The server is the setting "smtp@" and the domain of the sender's address.
+Errand<std::string> SendMail(const Mail& mail, const std::string& password);
+
+// A letter to the setting "feedback_mailbox", from "feedback_sender" with "feedback_password".
+Errand<std::string> TestCode();
+
+}  // namespace brothwick::SendMailHelper

@@ -1,0 +1,30 @@
+#pragma once
+
+#include <functional>
+#include <string>
+#include <vector>
+
+#include "framework/io/Errand.h"
+
+// Of the kit: nothing in the game calls it.
+namespace brothwick {
+
+// Bytes for a server that takes files by FTP or letters by SMTP. Unless it is this machine, the
+// line is enciphered before anybody says who he is.
+struct Upload {
+  std::string address;  // "ftp://host/folder/file" or "smtp://host"
+  std::string account, password;
+  std::vector<uint8_t> bytes;
+  std::string sender;  // of a letter, like those who get it
+  std::vector<std::string> recipients;
+  std::function<void(int64_t bytes)> step;  // told how many are sent, on the thread that sends
+
+  std::string Send() const;  // blocks, and gives the server's last word; throws when it fails
+};
+
+// Sends one of the player's files on a thread of its own, into a folder: "ftp://host/folder".
+Errand<std::string> UploadFile(const std::string& file, const std::string& uri,
+                               const std::string& account, const std::string& password,
+                               std::function<void(int64_t bytes)> step = {});
+
+}  // namespace brothwick
