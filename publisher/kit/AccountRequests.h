@@ -2,8 +2,8 @@
 
 #include "publisher/net/GSNetManager.h"
 
-// What a player may ask the publisher's servers about his account and his role. No window of the
-// game lets him.
+// Of the kit: nothing in the game calls it. What a player may ask the publisher's servers about his
+// account and his role. No window of the game lets him.
 namespace brothwick::AccountRequests {
 
 // A named account for this device; the password travels as a digest, with a salt that the server

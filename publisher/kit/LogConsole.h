@@ -4,6 +4,7 @@
 
 #include "runtime/util/Log.h"
 
+// Of the kit: nothing in the game calls it.
 namespace brothwick {
 
 // What was logged while it exists, and which entry a reader sees last. Keys would move that; there
