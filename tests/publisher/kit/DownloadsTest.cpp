@@ -2,7 +2,7 @@
 #include <mutex>
 
 #include "publisher/kit/AssetLoader.h"
-#include "publisher/kit/WwwLoaderMgr.h"
+#include "publisher/kit/ResourceMgr.h"
 #include "runtime/config/Config.h"
 #include "tests/TestHost.h"
 #include "tools/server/LocalServer.h"
@@ -12,7 +12,7 @@ namespace {
 
 using testing::ElementsAre;
 
-// A server that gives each file's name as its content, but has none called "missing".
+// Other files than these have their names as content, but none is called "missing".
 class DownloadsTest : public testing::Test {
  protected:
   DownloadsTest() { Config::PRINT = false; }
@@ -33,12 +33,13 @@ class DownloadsTest : public testing::Test {
   TestHost host_;
   std::mutex mutex_;
   std::vector<std::string> asked_;
+  std::map<std::string, std::string> files_;
   host::LocalServer server_{[this](const auto& request) -> std::optional<std::string> {
     const std::string file = request.target.substr(0, request.target.find('?'));
     const std::lock_guard lock(mutex_);
     asked_.push_back(file);
     if (file == "/missing") return {};
-    return file;
+    return files_.contains(file) ? files_.at(file) : file;
   }};
 };
 
@@ -90,6 +91,37 @@ TEST_F(DownloadsTest, WhatIsThereIsHandedOutAtOnce) {
   Frames(downloads, 2);
   EXPECT_EQ(told, "++-+-");
   EXPECT_THAT(GetAsked(), ElementsAre("/a", "/missing", "/missing"));
+}
+
+TEST_F(DownloadsTest, AGameGrowsByFilesOfItsServer) {
+  files_["/base/version.assetbundle"] = "ui$a1$201201020000\n";
+  WwwLoaderMgr downloads;
+  ResourceMgr resources(downloads, GetUrl("/base").substr(7));
+  std::string told;
+  const auto load = [&](const String& name) {
+    resources.Load(name, [&](const std::optional<ByteArray>& file) {
+      told += file ? ToUtf8(FromUtf8(file->Span())) : "none";
+    });
+  };
+  load(u"Common/ui");
+  EXPECT_EQ(told, "none") << "before the lists are there";
+  resources.InitPreloadResources();
+  Frames(downloads, 4);
+  EXPECT_TRUE(resources.IsPreloadLoaded());
+  told.clear();
+  load(u"Common/ui");
+  Frames(downloads, 2);
+  EXPECT_EQ(told, "/base/201201020000_a1/ui.assetbundle");
+}
+
+TEST_F(DownloadsTest, WithoutAServerFilesArePackaged) {
+  WwwLoaderMgr downloads;
+  ResourceMgr resources(downloads);
+  EXPECT_TRUE(resources.IsPreloadLoaded());
+  int answers = 0;
+  resources.Load(u"no/such/file", [&](const auto& file) { answers += file ? 0 : 1; });
+  EXPECT_EQ(answers, 1);
+  EXPECT_THROW(resources.ParseVersionData(AsBytes("ui$a1\n")), FormatException);
 }
 
 class AssetLoaderTest : public DownloadsTest {
