@@ -1,0 +1,8 @@
+#pragma once
+
+// Of the kit: nothing in the game calls it.
+namespace brothwick::GameSystemInfo {
+
+void CollectSystemInfo();  // into the log: what device this is, and what it can do
+
+}  // namespace brothwick::GameSystemInfo
