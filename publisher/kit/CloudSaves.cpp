@@ -3,11 +3,9 @@
 #include "framework/io/RecordStore.h"
 #include "framework/io/SaveBlob.h"
 #include "framework/io/Storage.h"
+#include "publisher/kit/DataHelper.h"
 #include "publisher/net/NetSender.h"
-#include "runtime/util/Base64.h"
 #include "runtime/util/Exception.h"
-#include "runtime/util/Hex.h"
-#include "runtime/util/MD5.h"
 
 namespace brothwick {
 namespace {
@@ -49,7 +47,7 @@ void CloudSaves::UpLoad(int operateId, const std::string& bucket, const std::str
 }
 
 CloudSaves::Match CloudSaves::CheckMD5(const std::string& name, const ByteArray& data) const {
-  const String digest = Base64::Encode(*Hex::Decode(ToUtf8(MD5::GetValue(data.Span()))));
+  const String digest = DataHelper::GetMD5HashFromByteArry(data.Span());
   for (const auto& [operateId, copy] : cloud_.GetScordList()) {
     if (copy.GetFileName() != name) continue;
     return copy.md5 == ToUtf8(digest) ? Match::Same : Match::Different;
