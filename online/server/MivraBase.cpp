@@ -33,13 +33,23 @@ class Gate {
   std::atomic<bool>& isBusy_;
 };
 
+// In milliseconds since 1970. The player's games note it, and no calendar could read some times
+// back: such a game would never open again.
+int64_t ReadTime(StringView text) {
+  constexpr int64_t kDay = 24 * 60 * 60 * 1000, kEnd = 365'000 * kDay;
+  const int64_t time = JLong::ParseLong(text);
+  if (time < 0 || time > kEnd) throw FormatException(u"No time of ours: " + String(text));
+  return time;
+}
+
 // What a login tells, read whole before any of it counts.
 struct LoginReply {
   explicit LoginReply(const ByteArray& reply) {
     const Vector<String> lines = StringUtil::Split(FromUtf8(reply.Span()), u"\n");
     latestVersion = JInteger::ParseInt(lines[0]);
-    time = JLong::ParseLong(lines[1]);
+    time = ReadTime(lines[1]);
     userId = RemoveTags(lines[2]);
+    if (userId.empty()) throw FormatException(u"The server calls the player nothing");
     friendId = RemoveTags(lines[3]);
     JInteger::ParseInt(lines[4]);  // the package's number, which nobody needs
     constexpr int kArguments = 6;
@@ -156,7 +166,7 @@ void MivraBase::ConnectLogin() {
 }
 
 void MivraBase::ConnectTime() {
-  ClockTime::SetTime(JLong::ParseLong(FromUtf8(HttpConnect(u"time.php").Span())));
+  ClockTime::SetTime(ReadTime(FromUtf8(HttpConnect(u"time.php").Span())));
 }
 
 void MivraBase::ConnectVersion() {

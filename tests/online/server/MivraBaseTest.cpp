@@ -32,7 +32,8 @@ TEST_F(MivraBaseTest, LogsInOnceAndIsKnownNextTime) {
 // Ids from half a reply would make the player somebody else.
 TEST_F(MivraBaseTest, ALoginThatMakesNoSenseChangesNothing) {
   for (const char* reply : {"", "OK\n", "OK\n100\n1\n5", "OK\nx\n1\n5\n6\n1", "OK\n100\n1\n5\n6\nx",
-                            "NG\n-5\nclosed"}) {
+                            "OK\n100\n1\n\n6\n1", "OK\n100\n-1\n5\n6\n1",
+                            "OK\n100\n999999999999999999\n5\n6\n1", "NG\n-5\nclosed"}) {
     MivraBase client = MakeClient();
     replies_["login.php"] = reply;
     EXPECT_ANY_THROW(client.Connect(u"a.php")) << reply;
