@@ -1,7 +1,7 @@
 #include "online/friends/FriendRewards.h"
 
 #include "framework/app/Canvas.h"
-#include "framework/app/ServerClient.h"
+#include "framework/io/SaveRecorder.h"
 #include "framework/render/Graph.h"
 #include "framework/render/Graphics.h"
 #include "framework/text/Language.h"
@@ -35,7 +35,7 @@ struct ReportWork : ScreenWork {
 void GiveMedals() {
   Player::GetInstance().AddMedal(MEDAL_ADD_NET, FriendStore::kMedals);
   FriendStore::GetInstance().TakeReward();
-  ServerClient::GetInstance().SaveAll();
+  SaveRecorder::GetInstance()->ReserveSave(SaveKind::Auto);  // a full disk is no reason to stop
 }
 
 // The first press only hurries.
