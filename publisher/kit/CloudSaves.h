@@ -5,8 +5,9 @@
 
 namespace brothwick {
 
-// Puts copies of saves into the publisher's cloud, and beside the saves. A copy waits here until
-// the game server has a place for it; then the SDK carries it there. Nothing in the game makes any.
+// Of the kit: nothing in the game calls it. Puts copies of saves into the publisher's cloud, and
+// beside the saves. A copy waits here until the game server has a place for it; then the SDK
+// carries it there.
 class CloudSaves {
  public:
   CloudSaves(const Globals& globals, GSNetManager& session, OssManager& cloud)

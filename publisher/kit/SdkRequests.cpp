@@ -1,7 +1,5 @@
 #include "publisher/kit/SdkRequests.h"
 
-#include <utility>
-
 namespace brothwick::SdkRequests {
 
 using SdkCalls::Call;
@@ -40,20 +38,6 @@ void SendLocalNotification(const Globals& globals, int64_t seconds, const std::s
 }
 
 void QV_GetGoodsList(const Globals& globals) { Call(globals, "_getGoodsList_QV"); }
-
-void DoPayWeiXin(const Globals& globals, std::optional<WeiXinPayment>& payment) {
-  const std::optional<WeiXinPayment> ready = std::exchange(payment, {});
-  if (!ready) return;
-  SdkCalls::Pay(globals, "_startPayment_WeiXin",
-                {ready->partnerId, ready->prepayId, ready->package, ready->nonce,
-                 std::to_string(ready->timestamp), ready->sign, ready->extData},
-                '&');
-}
-
-void DoPayAliPay(const Globals& globals, std::optional<std::string>& payment) {
-  const std::optional<std::string> ready = std::exchange(payment, {});
-  if (ready) Call(globals, "_startPayment_Taobao", {*ready});
-}
 
 void TalkingDataCreatRole(const Globals& globals, const Role& role) {
   Call(globals, "_creatRole_Talkingdata",

@@ -2,7 +2,7 @@
 
 #include "publisher/core/SdkCalls.h"
 
-// What else a game can ask of the publisher's SDK. This one asks for none of it.
+// Of the kit: nothing in the game calls it. What else can be asked of the publisher's SDK.
 namespace brothwick::SdkRequests {
 
 // Its own login, which it tells of in a message.
@@ -22,15 +22,6 @@ void SendLocalNotification(const Globals& globals, int64_t seconds, const std::s
                            const std::string& text);
 
 void QV_GetGoodsList(const Globals& globals);
-
-// A payment by a service of its own. It starts once for each that was made ready.
-struct WeiXinPayment {
-  std::string partnerId, prepayId, package, nonce;
-  int64_t timestamp = 0;
-  std::string sign, extData;
-};
-void DoPayWeiXin(const Globals& globals, std::optional<WeiXinPayment>& payment);
-void DoPayAliPay(const Globals& globals, std::optional<std::string>& payment);
 
 // News of the player.
 struct Role {

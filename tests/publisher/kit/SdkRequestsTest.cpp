@@ -1,7 +1,6 @@
 #include <gmock/gmock.h>
 
 #include "publisher/kit/SdkRequests.h"
-#include "runtime/config/Config.h"
 #include "tests/publisher/net/SessionTest.h"
 
 namespace brothwick {
@@ -10,11 +9,8 @@ namespace {
 using namespace SdkRequests;
 
 TEST(SdkRequestsTest, CallTheSdkAsItExpects) {
-  Config::PRINT = false;
   const Server server{"9", "Srv"};
   const Role role{100, "Ann", 3};
-  std::optional<WeiXinPayment> chat, wrongChat;
-  std::optional<std::string> payment;
   const struct {
     std::function<void(const Globals& globals)> ask;
     std::vector<std::string> calls;
@@ -29,18 +25,6 @@ TEST(SdkRequestsTest, CallTheSdkAsItExpects) {
       {[](auto& to) { QV_ShareOnWeChat(to, "a.png"); }, {"_QV_ShareOnWechat a.png"}},
       {[](auto& to) { SendLocalNotification(to, -5, "T", "M"); }, {"_LocalPush -5@T@M"}},
       {QV_GetGoodsList, {"_getGoodsList_QV"}},
-      {[&](auto& to) {
-         chat = {"p", "q", "k", "n", 1234, "s", ""};
-         wrongChat = {"p&p", "q", "k", "n", 1234, "s", ""};
-         for (int i = 0; i < 2; ++i) DoPayWeiXin(to, chat);
-         DoPayWeiXin(to, wrongChat);
-       },
-       {"_startPayment_WeiXin p&q&k&n&1234&s&"}},
-      {[&](auto& to) {
-         payment = "data";
-         for (int i = 0; i < 2; ++i) DoPayAliPay(to, payment);
-       },
-       {"_startPayment_Taobao data"}},
       {[&](auto& to) { TalkingDataCreatRole(to, role); }, {"_creatRole_Talkingdata 100_Ann_3"}},
       {[&](auto& to) { SetPlayerUpLevel(to, role); }, {"_OnPlayerUpLevel 100_Ann_3"}},
       {[&](auto& to) { OnPlayerLogin(to, server); }, {"_OnPlayerLogin 9_Srv"}},
