@@ -1,0 +1,2 @@
+program=$(dirname "$program")/tools/server
+options+=(--set sdk=script)
