@@ -31,7 +31,7 @@ const std::map<std::string_view, QVReceiver::Handler> QVReceiver::kMessages = {
     {"AndroidLogin", &QVReceiver::AndroidLogin},
     {"QV_Login", &QVReceiver::AndroidLogin},
     {"IOSLogin", &QVReceiver::IOSLogin},
-    {"QV_Logout", [](auto& my, auto&) { my.session_.Disconnect(); }},
+    {"QV_Logout", [](auto& my, auto&) { my.session_.Disconnect(); }},  // until the next login
     {"AppEnterBackground", [](auto& my, auto&) { my.session_.Disconnect(); }},
 
     // Payments.
@@ -161,7 +161,7 @@ void QVReceiver::AndroidLogin(const std::string& json) {
   platform.channelId = values.at("/data/channel_id");
   platform.verifyId = values.at("/data/verifyId");
   platform.platformName = values.at("/data/platformname");
-  values.at("/data/opcode");
+  values.at("/data/opcode");  // says nothing, but a login without it is none
   if (state == "300" || state == "600") {
     globals_.platform = platform;
     session_.Login();

@@ -1,5 +1,6 @@
 #pragma once
 
+#include <algorithm>
 #include <map>
 #include <ranges>
 #include <string>
@@ -36,11 +37,11 @@ class SlotMap {
   }
 
   void Remove(const std::string& name) {
-    std::erase_if(places_, [&](const auto& entry) {
-      const bool isIt = entry.second.*kName == name;
-      if (isIt) freed_.push_back(entry.first);
-      return isIt;
-    });
+    const auto found = std::ranges::find_if(
+        places_, [&](const auto& entry) { return entry.second.*kName == name; });
+    if (found == places_.end()) return;
+    freed_.push_back(found->first);
+    places_.erase(found);
   }
 
   void Clear() {
