@@ -21,11 +21,9 @@ struct File {
 
 // In lines of 76 characters, the longest that a letter may have.
 std::string Encode(std::span<const uint8_t> bytes) {
+  const std::string text = ToUtf8(Base64::Encode(bytes));
   std::string lines;
-  for (size_t at = 0; at < bytes.size(); at += 57) {
-    const auto piece = bytes.subspan(at, std::min<size_t>(57, bytes.size() - at));
-    lines += ToUtf8(Base64::Encode(piece)) + "\r\n";
-  }
+  for (size_t at = 0; at < text.size(); at += 76) lines += text.substr(at, 76) + "\r\n";
   return lines;
 }
 
@@ -109,7 +107,7 @@ std::string ComposeMailMsg(const Mail& mail) {
   return letter + "----part--\r\n";
 }
 
-Errand<std::string> SendMail(const Mail& mail, const std::string& password) {
+Errand<FtpState> SendMail(const Mail& mail, const std::string& password) {
   const std::string letter = ComposeMailMsg(mail);
   const std::string domain = mail.from.substr(mail.from.find('@'));
   Upload upload{.address = "smtp://" + GetSetting("smtp" + domain),
@@ -119,10 +117,10 @@ Errand<std::string> SendMail(const Mail& mail, const std::string& password) {
                 .sender = mail.from,
                 .recipients = GetAddresses(mail.to)};
   std::ranges::copy(GetAddresses(mail.cc), std::back_inserter(upload.recipients));
-  return Errand<std::string>([upload = std::move(upload)] { return upload.Send(); });
+  return SendAside([upload = std::move(upload)] { return upload; });
 }
 
-Errand<std::string> TestCode() {
+Errand<FtpState> TestCode() {
   return SendMail({.subject = u"TestMailSubject",
                    .text = u"TestMailContent",
                    .from = GetSetting("feedback_sender"),

@@ -18,9 +18,9 @@ struct Mail {
 std::string ComposeMailMsg(const Mail& mail);
 
 // The server is the setting "smtp@" and the domain of the sender's address.
-Errand<std::string> SendMail(const Mail& mail, const std::string& password);
+Errand<FtpState> SendMail(const Mail& mail, const std::string& password);
 
 // A letter to the setting "feedback_mailbox", from "feedback_sender" with "feedback_password".
-Errand<std::string> TestCode();
+Errand<FtpState> TestCode();
 
 }  // namespace brothwick::SendMailHelper

@@ -6,6 +6,7 @@
 #include "host/Files.h"
 #include "host/Host.h"
 #include "publisher/kit/PathKit.h"
+#include "runtime/util/Log.h"
 
 namespace brothwick {
 namespace {
@@ -98,18 +99,28 @@ class Transfer {
 
 std::string Upload::Send() const { return Transfer(*this).Run(); }
 
-Errand<std::string> UploadFile(const std::string& file, const std::string& uri,
-                               const std::string& account, const std::string& password,
-                               std::function<void(int64_t bytes)> step) {
-  return Errand<std::string>([=] {
+Errand<FtpState> SendAside(std::function<Upload()> make) {
+  return Errand<FtpState>([make = std::move(make)]() -> FtpState {
+    try {
+      return {.StatusDescription = make().Send()};
+    } catch (const std::exception& error) {
+      Log::Error(u"An upload", error);
+      return {.OperationException = MessageOf(error)};
+    }
+  });
+}
+
+Errand<FtpState> UploadFile(const std::string& file, const std::string& uri,
+                            const std::string& account, const std::string& password,
+                            std::function<void(int64_t bytes)> step) {
+  return SendAside([=] {
     const auto bytes = host::Host::Get().GetFiles().Read(file);
     if (!bytes) throw IOException(u"There is no file " + FromUtf8(file));
     return Upload{.address = uri + "/" + PathKit::GetFileName(file),
                   .account = account,
                   .password = password,
                   .bytes = *bytes,
-                  .step = step}
-        .Send();
+                  .step = step};
   });
 }
 

@@ -22,9 +22,16 @@ struct Upload {
   std::string Send() const;  // blocks, and gives the server's last word; throws when it fails
 };
 
-// Sends one of the player's files on a thread of its own, into a folder: "ftp://host/folder".
-Errand<std::string> UploadFile(const std::string& file, const std::string& uri,
-                               const std::string& account, const std::string& password,
-                               std::function<void(int64_t bytes)> step = {});
+// What came of an upload on a thread of its own: the server's last word, or else why it failed.
+struct FtpState {
+  std::string StatusDescription;
+  String OperationException;
+};
+Errand<FtpState> SendAside(std::function<Upload()> make);
+
+// One of the player's files, into a folder: "ftp://host/folder".
+Errand<FtpState> UploadFile(const std::string& file, const std::string& uri,
+                            const std::string& account, const std::string& password,
+                            std::function<void(int64_t bytes)> step = {});
 
 }  // namespace brothwick

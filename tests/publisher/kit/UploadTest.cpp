@@ -19,6 +19,9 @@ class Taker {
  public:
   Taker() : thread_([this] { Talk(); }) {}
   ~Taker() {
+    if (thread_.joinable()) End();
+  }
+  void End() {
     shutdown(listener_.socket, SHUT_RDWR);
     thread_.join();
   }
@@ -80,8 +83,9 @@ class UploadTest : public testing::Test {
  protected:
   UploadTest() { Config::PRINT = false; }
 
-  void Wait(const Errand<std::string>& errand) {
+  FtpState Wait(const Errand<FtpState>& errand) {
     while (!errand.IsOver()) host_.GetThreads().Sleep(10);
+    return errand.GetResult().value();
   }
 
   TestHost host_;
@@ -91,14 +95,14 @@ class UploadTest : public testing::Test {
 TEST_F(UploadTest, AFileGoesInSteps) {
   host_.GetFiles().Write(file_, std::vector<uint8_t>(5000, 'x'));
   std::vector<int64_t> steps;
-  std::optional<Taker> server(std::in_place);
-  const auto errand = UploadFile(file_, "ftp://" + server->GetAddress() + "/saves", "cook", "ramen",
-                                 [&](int64_t bytes) { steps.push_back(bytes); });
-  Wait(errand);
-  EXPECT_EQ(errand.GetResult(), "226 Taken\r\n");
-  EXPECT_EQ(server->taken, std::string(5000, 'x'));
-  EXPECT_THAT(server->said, HasSubstr("CWD saves\r\n"));
-  EXPECT_THAT(server->said, HasSubstr("STOR soup.bin\r\n"));
+  Taker server;
+  const FtpState state = Wait(UploadFile(file_, "ftp://" + server.GetAddress() + "/saves", "cook",
+                                         "ramen", [&](int64_t bytes) { steps.push_back(bytes); }));
+  server.End();
+  EXPECT_EQ(state.StatusDescription, "226 Taken\r\n");
+  EXPECT_EQ(server.taken, std::string(5000, 'x'));
+  EXPECT_THAT(server.said, HasSubstr("CWD saves\r\n"));
+  EXPECT_THAT(server.said, HasSubstr("STOR soup.bin\r\n"));
   EXPECT_EQ(std::vector(steps.begin(), steps.begin() + 3),
             (std::vector<int64_t>{2048, 4096, 5000}));
 }
@@ -107,16 +111,15 @@ TEST_F(UploadTest, AFailureSaysWhy) {
   host_.GetFiles().Write(file_, std::vector<uint8_t>(5));
   Taker server;
   const struct {
-    std::string file, address;
-  } cases[] = {{file_, "ftp://" + server.GetAddress()},
-               {file_ + "2", "ftp://127.0.0.1:1"},
-               {file_, "file:///tmp"},
-               {file_, "ftp://127.0.0.1:1"}};
-  for (const auto& [file, address] : cases) {
-    const auto errand = UploadFile(file, address, "cook", "soba");
-    Wait(errand);
-    EXPECT_FALSE(errand.GetResult()) << address;
-    EXPECT_FALSE(errand.GetError().text.empty()) << address;
+    std::string file, address, reason;
+  } cases[] = {{file_, "ftp://" + server.GetAddress(), "denied"},
+               {file_ + "2", "ftp://127.0.0.1:1", "no file"},
+               {file_, "file:///tmp", "Protocol"},
+               {file_, "ftp://127.0.0.1:1", "connect"}};
+  for (const auto& [file, address, reason] : cases) {
+    const FtpState state = Wait(UploadFile(file, address, "cook", "soba"));
+    EXPECT_EQ(state.StatusDescription, "") << address;
+    EXPECT_THAT(ToUtf8(state.OperationException), HasSubstr(reason)) << address;
   }
 }
 
@@ -124,15 +127,16 @@ TEST_F(UploadTest, ALetterReachesAllWhoHaveAnAddress) {
   host_.GetFiles().Write(file_, AsBytes("salt"));
   Taker server;
   host_.GetSettings().SetText("smtp@home", server.GetAddress());
-  const auto errand = SendMailHelper::SendMail({.subject = u"拉麺\r\nBcc: thief@home",
-                                                .text = u"<b>slurp</b>",
-                                                .from = "cook@home",
-                                                .to = {"a@home", "nobody", "b@home\r\nDATA"},
-                                                .cc = {"c@home"},
-                                                .attachments = {file_}},
-                                               "ramen");
-  Wait(errand);
-  EXPECT_EQ(errand.GetResult(), "250 Taken\r\n") << ToUtf8(errand.GetError().text);
+  const FtpState state =
+      Wait(SendMailHelper::SendMail({.subject = u"拉麺\r\nBcc: thief@home",
+                                     .text = u"<b>slurp</b>",
+                                     .from = "cook@home",
+                                     .to = {"a@home", "nobody", "b@home\r\nDATA"},
+                                     .cc = {"c@home"},
+                                     .attachments = {file_}},
+                                    "ramen"));
+  server.End();
+  EXPECT_EQ(state.StatusDescription, "250 Taken\r\n") << ToUtf8(state.OperationException);
   EXPECT_THAT(server.said, HasSubstr("MAIL FROM:<cook@home>"));
   EXPECT_THAT(server.said, HasSubstr("RCPT TO:<a@home>\r\nRCPT TO:<c@home>\r\nDATA"));
   EXPECT_THAT(server.taken, HasSubstr("To: a@home\r\nCc: c@home\r\nSubject: =?UTF-8?B?5ouJ6bq6"));
