@@ -24,7 +24,7 @@ SceneObject& FindPart(const Ref<SceneObject>& object, const String& path) {
 
 Ref<SceneObject> CreateObjectHierarchy(const Manifest::Asset& asset, const SceneObject& packed,
                                        const DependObjects& needed) {
-  const Ref<SceneObject> object = packed.Clone();
+  Ref<SceneObject> object = packed.Clone();
   for (const auto& [file, index, path] : asset.materials) {
     if (index < 0 || index >= kMostMaterials) throw FormatException(u"A material has no place");
     auto& materials = FindPart(object, path).materials;

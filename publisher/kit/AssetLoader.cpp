@@ -26,7 +26,7 @@ float AssetLoader::GetProgress() const {
 String AssetLoader::GetError() const {
   if (package_->IsDone() && !package_->GetContent()) return package_->GetError();
   for (const auto& [file, loader] : dependencies_) {
-    if (const String error = loader->GetError(); !error.empty()) return error;
+    if (String error = loader->GetError(); !error.empty()) return error;
   }
   return {};
 }

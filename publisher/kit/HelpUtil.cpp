@@ -79,7 +79,7 @@ String GetTimeFormatChinese(const WordConfig& words, int seconds) {
 }
 
 String GetMoneyFormattedText(const WordConfig& words, int money) {
-  const String whole = JInteger::ToString(money);
+  String whole = JInteger::ToString(money);
   if (whole.size() < 6) return whole;
   char text[16];
   const int decimals = std::max(8 - static_cast<int>(whole.size()), 0);

@@ -24,7 +24,8 @@ ResourceMgr::ResourceMgr(WwwLoaderMgr& downloads, StringView server)
 
 void ResourceMgr::InitPreloadResources() {
   if (urlBase_.empty()) return;
-  const auto preload = [this](const String& name, std::function<void(const ByteArray&)> read) {
+  const auto preload = [this](const String& name,
+                              const std::function<void(const ByteArray&)>& read) {
     Fetch(name, {}, [=](const std::optional<ByteArray>& list) {
       try {
         if (!list) throw IOException(u"It didn't come");

@@ -56,9 +56,11 @@ class Transfer {
     }
   }
 
+  // An "@" would put another machine behind this one's name.
   bool IsHere() const {
     const std::string& address = progress_.upload.address;
-    return address.find("://127.0.0.1:") != address.npos;
+    const std::string host = address.substr(address.find("//") + 2);
+    return host.starts_with("127.0.0.1:") && host.find('@') == host.npos;
   }
 
   static size_t Read(char* room, size_t, size_t size, void* transfer) {
@@ -112,7 +114,7 @@ Errand<FtpState> SendAside(std::function<Upload()> make) {
 
 Errand<FtpState> UploadFile(const std::string& file, const std::string& uri,
                             const std::string& account, const std::string& password,
-                            std::function<void(int64_t bytes)> step) {
+                            const std::function<void(int64_t bytes)>& step) {
   return SendAside([=] {
     const auto bytes = host::Host::Get().GetFiles().Read(file);
     if (!bytes) throw IOException(u"There is no file " + FromUtf8(file));

@@ -17,7 +17,8 @@ struct Upload {
   std::vector<uint8_t> bytes;
   std::string sender;  // of a letter, like those who get it
   std::vector<std::string> recipients;
-  std::function<void(int64_t bytes)> step;  // told how many are sent, on the thread that sends
+  // Told how many are sent, on the thread that sends. It never throws.
+  std::function<void(int64_t bytes)> step;
 
   std::string Send() const;  // blocks, and gives the server's last word; throws when it fails
 };
@@ -32,6 +33,6 @@ Errand<FtpState> SendAside(std::function<Upload()> make);
 // One of the player's files, into a folder: "ftp://host/folder".
 Errand<FtpState> UploadFile(const std::string& file, const std::string& uri,
                             const std::string& account, const std::string& password,
-                            std::function<void(int64_t bytes)> step = {});
+                            const std::function<void(int64_t bytes)>& step = {});
 
 }  // namespace brothwick

@@ -14,7 +14,7 @@ ByteArray FetchVersion(const String& url, int version) {
   const std::string folder = PathKit::GetOSDataPath(ToUtf8(MD5::GetValue(AsBytes(ToUtf8(url)))));
   const std::string path = folder + "/" + std::to_string(version);
   if (auto kept = files.Read(path)) return ByteArray(std::move(*kept));
-  const ByteArray content = Fetch(url);
+  ByteArray content = Fetch(url);
   files.Remove(folder);
   files.Write(path, content.Span());
   return content;
@@ -30,7 +30,7 @@ void WwwLoader::Start() {
 
 Ref<WwwLoader> WwwLoaderManager::CreateLoader(const String& url, std::optional<int> version) {
   for (const auto& loader : loaders_) {
-    if (const Ref<WwwLoader> present = loader.lock(); present && present->GetUrl() == url) {
+    if (Ref<WwwLoader> present = loader.lock(); present && present->GetUrl() == url) {
       return present;
     }
   }
