@@ -31,6 +31,8 @@
 namespace brothwick::simulation {
 namespace {
 
+namespace fs = std::filesystem;
+
 std::string Say(StringView text) {
   String plain = Lib::GetEraseTagStr(Language::LT(text));
   std::ranges::replace(plain, u'\n', u' ');
@@ -76,7 +78,8 @@ std::string Describe(const WorldScene& scene) {
 
 class PlayedGame {
  public:
-  PlayedGame(SimulatedPlayer& player, GameMode mode, int64_t seed) : player_(player) {
+  PlayedGame(SimulatedPlayer& player, GameMode mode, int64_t seed, const fs::path& saves)
+      : player_(player), saves_(saves) {
     host_.Start(application_);
     Language::SetLanguagePack(Language::kEnglish, Language::Save::No);
     Language::LoadTranslateTable();
@@ -88,7 +91,11 @@ class PlayedGame {
   }
 
   Diary Play(int years) {
-    while (static_cast<int>(diary_.months.size()) < 12 * years) Tick();
+    while (static_cast<int>(diary_.months.size()) < 12 * years) {
+      const size_t months = diary_.months.size();
+      Tick();
+      if (diary_.months.size() > months && !saves_.empty()) Keep();
+    }
     return std::move(diary_);
   }
 
@@ -103,6 +110,16 @@ class PlayedGame {
     const bool isOpen =
         !GetCompany().GetMainShopInfo().menu_.IsEmpty() && !game_.date_.IsNightTime();
     if (std::exchange(hour_, hour) != hour && isOpen) player_.LookRound();
+  }
+
+  void Keep() {
+    game_.SaveSystem();
+    game_.SaveGame();
+    const std::string month =
+        std::to_string(game_.date_.year) + '-' + std::to_string(game_.date_.month);
+    fs::create_directories(saves_ / month);
+    fs::copy(host_.GetOptions().dataFolder, saves_ / month,
+             fs::copy_options::recursive | fs::copy_options::overwrite_existing);
   }
 
   void See(const WorldScene& scene) {
@@ -179,6 +196,7 @@ class PlayedGame {
   TestGame application_;
   AppData& game_ = AppData::GetInstance();
   SimulatedPlayer& player_;
+  const fs::path saves_;
   int hour_ = -1;
   Ptr<const data::RallyData> rally_;  // that this month has brought
   std::set<std::string> known_;       // all news and talks that he has seen
@@ -189,8 +207,9 @@ class PlayedGame {
 
 }  // namespace
 
-Diary PlayGame(SimulatedPlayer& player, GameMode mode, int years, int64_t seed) {
-  return PlayedGame(player, mode, seed).Play(years);
+Diary PlayGame(SimulatedPlayer& player, GameMode mode, int years, int64_t seed,
+               const std::filesystem::path& saves) {
+  return PlayedGame(player, mode, seed, saves).Play(years);
 }
 
 }  // namespace brothwick::simulation

@@ -17,12 +17,13 @@ using namespace brothwick::simulation;
 struct Options {
   int years = 1;
   int firstSeed = 1, games = 5;  // each with the next seed
+  std::string saves;             // a folder to keep each month in
   brothwick::GameMode mode = brothwick::GameMode::Normal;
   std::vector<PlayerKind> players = GetPlayerKinds();
 };
 
 constexpr const char* kUsage =
-    "usage: tools/simulate [--years N] [--games N] [--seed N] [--hard] "
+    "usage: tools/simulate [--years N] [--games N] [--seed N] [--hard] [--keep FOLDER] "
     "[good|careful|hasty|watching|plain]…\n";
 
 Options ReadOptions(const std::vector<std::string>& words) {
@@ -38,6 +39,10 @@ Options ReadOptions(const std::vector<std::string>& words) {
     }
     if (word == "--hard") {
       options.mode = brothwick::GameMode::Hard;
+      continue;
+    }
+    if (word == "--keep" && i + 1 < words.size()) {
+      options.saves = words[++i];
       continue;
     }
     int* const number = word == "--years"   ? &options.years
@@ -62,7 +67,9 @@ class Game {
     if (process_ == 0) {
       close(ends[0]);
       std::ostringstream text;
-      text << PlayGame(*kind.make(), options.mode, options.years, seed);
+      std::filesystem::path saves = options.saves;
+      if (!saves.empty()) saves = saves / kind.name / std::to_string(seed);
+      text << PlayGame(*kind.make(), options.mode, options.years, seed, saves);
       const std::string diary = text.str();
       const bool isWritten = write(ends[1], diary.data(), diary.size()) == ssize_t(diary.size());
       _exit(isWritten ? 0 : 1);
