@@ -314,7 +314,10 @@ Ref<SubForm> Make(Mode mode, int shown) {
 
 }  // namespace
 
-Ref<SubForm> MakeRallySelect() { return Make(Mode::Enter, 0); }
+// The latest one is the dearest, and often there for a year only.
+Ref<SubForm> MakeRallySelect() {
+  return Make(Mode::Enter, std::max(GetOpenRallies().Size() - 1, 0));
+}
 Ref<SubForm> MakeRallyInfo(int shown) { return Make(Mode::LookOnly, shown); }
 
 Vector<Ptr<RallyData>> GetOpenRallies() {

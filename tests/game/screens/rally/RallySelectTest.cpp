@@ -25,6 +25,14 @@ struct Arena : MapScene {
     game.forms.Push(window);
     Run(3);
   }
+  // The player finds the latest one. Then he turns to the first.
+  Ref<SubForm> OpenRallies() {
+    const Ref<SubForm> window = MakeRallySelect();
+    EXPECT_EQ(window->page_, data.rallyList_.Size() - 1);
+    window->page_ = kFirst;
+    Open(window);
+    return window;
+  }
   int GetScreen() const {
     const auto* const form = dynamic_cast<const SubForm*>(game.forms.GetTopForm().get());
     return form ? form->GetType() : -1;
@@ -47,7 +55,7 @@ TEST(RallySelectTest, TakesTheFeeWhenTheRallyBegins) {
   Arena arena;
   const data::RallyData& rally = *arena.data.rallyList_[Arena::kFirst];
   const int64_t money = arena.GetMoney();
-  arena.Open(MakeRallySelect());
+  arena.OpenRallies();
   arena.OpenRamen();
   ASSERT_EQ(arena.GetScreen(), TYPE_RAMEN_LIST_2);
   arena.Press(KEY_SOFT2);
@@ -72,8 +80,7 @@ TEST(RallySelectTest, RefusesWhoCannotEnter) {
   for (const auto& test : kCases) {
     SCOPED_TRACE(test.name);
     arena.data.player_->AddMoney(MONEY_TYPE_OTHER, test.money - arena.GetMoney());
-    const Ref<SubForm> window = MakeRallySelect();
-    arena.Open(window);
+    const Ref<SubForm> window = arena.OpenRallies();
     arena.OpenRamen();
     for (int i = 0; i < test.rally; i++) arena.Press(KEY_RIGHT);
     arena.ChooseRamen();
@@ -91,8 +98,7 @@ TEST(RallySelectTest, RefusesWhoCannotEnter) {
 // The tabs reach up to the title, but not over its arrows.
 TEST(RallySelectTest, LeafsWithItsArrows) {
   Arena arena;
-  const Ref<SubForm> window = MakeRallySelect();
-  arena.Open(window);
+  const Ref<SubForm> window = arena.OpenRallies();
   arena.host.GetScript().Add("frames 4; tap 651 112");  // the lower half of the right one
   arena.Run(12);
   EXPECT_EQ(window->page_, 1);
@@ -119,7 +125,7 @@ class RallySelectPictureTest : public testing::TestWithParam<std::string> {};
 // A rally with all about it, then another one, and the way to the ramen that enters it.
 TEST_P(RallySelectPictureTest, LooksAsBefore) {
   Arena arena(GetParam());
-  arena.Open(MakeRallySelect());
+  arena.OpenRallies();
   arena.Shoot(4);
   for (const int key : {KEY_RIGHT, KEY_DOWN, KEY_DOWN}) {
     arena.Press(key);
