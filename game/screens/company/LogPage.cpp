@@ -67,6 +67,10 @@ void InitReport(SubForm& form) {
     if (row.ramen) work.rows.AddElement(row);
   }
   form.list_.Reset({.visible = 3, .step = kRow});
+  const auto best = std::ranges::find_if(
+      work.rows, [](const SalesRow& row) { return !row.shop->IsEnemyStore(); });
+  form.select_ = static_cast<int>(best - work.rows.begin());  // of the company's own shops
+  form.list_.Follow(form.select_, work.rows.Size());
 }
 
 // A beaten rival leaves something behind. The others only say why, or ask.
