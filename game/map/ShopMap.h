@@ -153,6 +153,7 @@ class ShopMap : public MapBase {
   Array<ShopChip> mapchips_;  // row by row
   Route route_;
   int changes_ = 0;
+  int time_ = 0;        // ticks, for what moves by itself
   int noRoadTime_ = 0;  // ticks, for the marks over buildings that nobody can reach
 };
 

@@ -47,6 +47,14 @@ GameObject::Picture GetPicture(const ShopChip& chip) {
   return {&model.GetResource(), model.GetSebID(chip.angle_), chip.frame_};
 }
 
+// Steam rises all the time; a door only moves for somebody.
+GameObject::Picture GetPictureAt(const ShopChip& chip, int time) {
+  GameObject::Picture picture = GetPicture(chip);
+  const int frames = picture.pack->GetSeb(picture.seb).GetMaxFrame();
+  if (frames > 1 && !chip.IsEntranceChip()) picture.frame = time % frames;
+  return picture;
+}
+
 // Puts the upright layers of a picture into the list, each as the content that is made of it.
 template <class Make>
 void RegistLayers(ZSortList& list, Point cell, Size size, GameObject::Picture picture, Make make,
@@ -59,10 +67,10 @@ void RegistLayers(ZSortList& list, Point cell, Size size, GameObject::Picture pi
   });
 }
 
-void RegistGround(ZSortList& list, const ShopChip& chip) {
+void RegistGround(ZSortList& list, const ShopChip& chip, int time) {
   const ChipModel& model = chip.GetModel();
-  RegistLayers(list, chip.cell_, {model.sizeW_, model.sizeH_}, GetPicture(chip), std::identity(),
-               model.IsShopOut());
+  RegistLayers(list, chip.cell_, {model.sizeW_, model.sizeH_}, GetPictureAt(chip, time),
+               std::identity(), model.IsShopOut());
 }
 
 void RegistWall(ZSortList& list, const ShopChip& chip, const MapLight& light) {
@@ -72,7 +80,7 @@ void RegistWall(ZSortList& list, const ShopChip& chip, const MapLight& light) {
   RegistLayers(list, chip.cell_, {1, 1}, wall, std::identity());
 }
 
-void RegistBuilding(ZSortList& list, const ShopChip& chip) {
+void RegistBuilding(ZSortList& list, const ShopChip& chip, int time) {
   const Ptr<ShopBuild> building = chip.building_;
   if (!building->build_) {  // scaffolding on each of its cells
     const GameObject::Picture site{ResourcePacks::GetInstance().resGame_, RESGAME_SEB_BUILD,
@@ -81,8 +89,8 @@ void RegistBuilding(ZSortList& list, const ShopChip& chip) {
   }
   if (!chip.ownBuilding_) return;
   const Ptr<MapFigure> visited = building->visitor_.seb == -1 ? nullptr : building;
-  RegistLayers(list, chip.cell_, {building->area_.Width, building->area_.Height}, GetPicture(chip),
-               [&](const GameObject::Picture& layer) {
+  RegistLayers(list, chip.cell_, {building->area_.Width, building->area_.Height},
+               GetPictureAt(chip, time), [&](const GameObject::Picture& layer) {
                  return GameObject::Building{layer, building->IsEntrance(), visited};
                });
 }
@@ -176,13 +184,13 @@ class StoreCell {
   const StoreParts::Look look_;
 };
 
-void RegistChip(ZSortList& list, const ShopChip& chip, const MapLight& light) {
-  if (chip.IsCovered()) return RegistGround(list, chip);
+void RegistChip(ZSortList& list, const ShopChip& chip, const MapLight& light, int time) {
+  if (chip.IsCovered()) return RegistGround(list, chip, time);
   if (chip.waitFloor_) return RegistQueue(list, chip);
   if (chip.store_) return StoreCell(list, chip).Regist();
   if (chip.IsWall()) return RegistWall(list, chip, light);
-  if (chip.building_) return RegistBuilding(list, chip);
-  RegistGround(list, chip);
+  if (chip.building_) return RegistBuilding(list, chip, time);
+  RegistGround(list, chip, time);
 }
 
 void DrawFlat(Graphics& g, Point place, const GameObject::Picture& picture) {
@@ -326,11 +334,11 @@ void ShopMap::RegistStore(ZSortList& list, const StoreInfo& store) {
   ZSortList all;
   for (const Ptr<ShopChip>& chip : store.chips_) {
     if (chip->store_->HasFloor()) addFloor(*chip, chip->store_->floorType_);
-    RegistChip(all, *chip, {});
+    RegistChip(all, *chip, {}, 0);
   }
   for (const Ptr<ShopChip>& chip : store.waitFloors_) {
     addFloor(*chip, StoreParts::TYPE_WAIT_FLOOR);
-    RegistChip(all, *chip, {});
+    RegistChip(all, *chip, {}, 0);
   }
   for (const GameObject& object : all.GetGameObjects()) {
     const bool isFurniture = std::holds_alternative<GameObject::StorePart>(object.content) ||
@@ -345,7 +353,7 @@ void ShopMap::RegistZSort(ZSortList& list, const Rect& view, const MapLight& lig
     const Point place = GetCellPos(chip.cell_);
     if (!IsSeen({place.X - kSide, place.Y - kTop, CHIP_W + 2 * kSide, CHIP_H + kTop}, view))
       continue;
-    RegistChip(list, chip, light);
+    RegistChip(list, chip, light, time_);
   }
   if (noRoadTime_ / NO_ROAD_SHOW_TIME % 2 == 0) return;
   for (const Ptr<ShopBuild>& building : builds_) {

@@ -9,6 +9,7 @@
 namespace brothwick {
 
 void ShopMap::Frame() {
+  time_++;
   noRoadTime_++;
   bool isFinished = false;
   for (const Ptr<ShopBuild>& building : buildPos_) {
