@@ -9,15 +9,16 @@
 namespace brothwick {
 
 // They are all on by dusk, when that much green is left.
-int Lamps::GetStrength(const MapLight& light) {
+int Lamps::GetStrengthOutdoors(const MapLight& light) {
   constexpr int kDay = 255, kDusk = 164;
   const int green = light.color ? *light.color >> 8 & 0xFF : kDay;
   return std::min(255 * (kDay - green) / (kDay - kDusk), 255);
 }
 
-void Lamps::Draw(Graphics& g, Point place, const GameObject::Picture& picture,
-                 const MapLight& light) {
-  const int strength = GetStrength(light);
+// The hall has its own light until everybody has gone home.
+int Lamps::GetStrengthIndoors(const MapLight& light) { return light.areShopsClosed ? 255 : 0; }
+
+void Lamps::Draw(Graphics& g, Point place, const GameObject::Picture& picture, int strength) {
   const Seb& sheet = picture.pack->GetSeb(picture.seb);
   if (strength == 0 || !MapLayers::HasLights(sheet, picture.frame, picture.layer)) return;
   Lib::ClearBlendColor(g);

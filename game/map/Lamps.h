@@ -4,14 +4,16 @@
 
 namespace brothwick {
 
-// Lamps and windows outdoors. They shine the more the darker it gets, and the colour of the hour
-// leaves them as they are: a sheet has them as a layer of their own, which lies over their thing.
+// Lamps and windows. They shine the more the darker it gets, and the colour of the hour leaves them
+// as they are: a sheet has them as a layer of their own, which lies over their thing.
 namespace Lamps {
 
-int GetStrength(const MapLight& light);  // of 255
+// How bright they are, of 255.
+int GetStrengthOutdoors(const MapLight& light);
+int GetStrengthIndoors(const MapLight& light);
 
 // Those that the layer of a picture has, if any.
-void Draw(Graphics& g, Point place, const GameObject::Picture& picture, const MapLight& light);
+void Draw(Graphics& g, Point place, const GameObject::Picture& picture, int strength);
 
 }  // namespace Lamps
 }  // namespace brothwick

@@ -212,7 +212,7 @@ void DrawLaneFloor(Graphics& g, Point place, const ShopChip& chip) {
 // Lies on the ground outdoors whatever colour the hour has; the sea has a light of its own as well.
 void DrawSkyLight(Graphics& g, Point place, const ShopChip& chip, const MapLight& light) {
   constexpr int kSky = 50, kOpenShop = 51;
-  const int strength = Lamps::GetStrength(light);
+  const int strength = Lamps::GetStrengthOutdoors(light);
   if (strength == 0 || !chip.GetModel().IsShopOut()) return;
   Lib::SetAlpha(g, strength);
   const ResourceManager& pack = *ResourcePacks::GetInstance().resSeason_;
@@ -222,7 +222,7 @@ void DrawSkyLight(Graphics& g, Point place, const ShopChip& chip, const MapLight
   Lib::ClearAlpha(g);
   GameObject::Picture ground = GetPicture(chip);
   ground.layer = 0;
-  Lamps::Draw(g, place, ground, light);
+  Lamps::Draw(g, place, ground, strength);
 }
 
 void DrawGround(Graphics& g, Point place, const ShopChip& chip, const MapLight& light) {

@@ -29,7 +29,9 @@ struct Painter {
     const Seb& sheet = picture.pack->GetSeb(picture.seb);
     const Point place{object.x + MapLayers::GetFlipShift(sheet), object.y};
     picture.pack->DrawSeb(g, place.X, place.Y, picture.seb, picture.frame, picture.layer);
-    if (object.isOutdoors) Lamps::Draw(g, place, picture, light);
+    Lamps::Draw(
+        g, place, picture,
+        object.isOutdoors ? Lamps::GetStrengthOutdoors(light) : Lamps::GetStrengthIndoors(light));
   }
 
   void operator()(const GameObject::Building& building) const {
