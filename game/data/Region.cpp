@@ -38,6 +38,7 @@ void Region::DataLoad(StringArrayStream& columns) {
   for (const Array<int>& rival : columns.GetDoubleArray()) {
     enemyStore_.AddElement({rival[0], rival[1], rival[2]});
   }
+  music_ = static_cast<SoundId>(columns.GetInt());
 }
 
 void Region::NewGame() {

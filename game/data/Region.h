@@ -2,6 +2,7 @@
 
 #include "game/data/BaseData.h"
 #include "game/data/Findable.h"
+#include "game/sound/SoundIds.h"
 #include "runtime/compat/Ref.h"
 
 namespace brothwick {
@@ -84,6 +85,7 @@ class Region : public SavedData<Region>, public Findable {
   int passPoint_ = 0;          // with which a bowl pleases people here
   int likeFoundValueMax_ = 0;  // service that it takes to find out what somebody likes
   Vector<Rival> enemyStore_;
+  SoundId music_{};
 
   Vector<Lib::Flag> customerFind_;  // of each resident
   int vibrancy_ = 0;

@@ -3,6 +3,7 @@
 #include "framework/app/Canvas.h"
 #include "framework/app/touch/TouchEvent.h"
 #include "game/data/ChipModel.h"
+#include "game/data/Region.h"
 #include "game/main/modes/BranchMode.h"
 #include "game/main/modes/BuildingMode.h"
 #include "game/main/modes/FloorMode.h"
@@ -45,7 +46,7 @@ bool GameForm::Finish() {
 
 bool GameForm::Update() {
   AppData& game = AppData::GetInstance();
-  SoundRequests::GetInstance().PlayBgm(RESSND_BGM_MAIN_INTRO);  // a window may have had its own
+  SoundRequests::GetInstance().PlayBgm(game.player_->GetRegion().music_);  // a window has its own
   if (fadeFrame_ < kFadeFrames) return ++fadeFrame_ < kFadeFrames;
   isLed_ = false;
   if (loopCounter_++ == 0 && Welcome()) return true;

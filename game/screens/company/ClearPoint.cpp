@@ -66,6 +66,7 @@ void ProTally(SubForm& form) {
   if (answer == kYes) return Finish(form, Legacy::Ours);
   if (answer == kNo) return Finish(form, Legacy::Earlier);
   if (frame == 0) {
+    SoundRequests::GetInstance().PlayBgm(RESSND_BGM_TALLY);
     EventDriver::ExeTutorial(data::EV_ENDING_TALK, {.text = JString::ValueOf(GameDate::kLastYear)});
   } else if (frame <= kCountFrames) {
     PlaySounds(frame, form.GetWork<TallyWork>().isRecord);

@@ -5,6 +5,7 @@
 #include "framework/render/Graphics.h"
 #include "game/data/Customer.h"
 #include "game/data/EventIds.h"
+#include "game/data/Region.h"
 #include "game/drawing/LibFpsBoost.h"
 #include "game/drawing/LibSprites.h"
 #include "game/drawing/ResourcePacks.h"
@@ -137,7 +138,7 @@ void ProContest(SubForm& form) {
   if (work.rally->GetPhase() >= Rally::DRUMROLL) form.SetSoftLabel(SOFT_NONE, SOFT_NONE);
   if (work.rally->GetPhase() != Rally::OVER) return;
   if (work.data) work.outcome = Rallying::Finish(*work.data, *work.rally, work.rating);
-  SoundRequests::GetInstance().PlayBgm(RESSND_BGM_MAIN_INTRO);  // heard after the jingle
+  SoundRequests::GetInstance().PlayBgm(Player::GetInstance().GetRegion().music_);  // after the jingle
   form.GoTo(kRanking);
 }
 

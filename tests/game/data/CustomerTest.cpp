@@ -12,7 +12,7 @@ class CustomerTest : public ::testing::Test {
  protected:
   CustomerTest() {
     // 20 visits make a regular, 45 points please, 25 points of service find out what they like.
-    constexpr StringView kRegion = u"0 駅前 1 0 0 0 0 150 0 150 0 1 2 0 0 2 45 25 0 -1 0";
+    constexpr StringView kRegion = u"0 駅前 1 0 0 0 0 150 0 150 0 1 2 0 0 2 45 25 0 -1 0 5";
     FillTable(AppData::GetInstance().regionList_, {kRegion, kRegion, kRegion, kRegion});
     student_.NewGame();
   }

@@ -11,7 +11,7 @@ class ArrivalsTest : public SmallCompany {
   ArrivalsTest() {
     data::FillTable(game_.customerList_,
                     {u"0 学生 0 0 0 0 0 1 3 800 3 5 3 3 2 0 4 30 0 25 0 腹へった -1 0"});
-    data::FillTable(game_.regionList_, {u"0 駅前 1 0 0 0 0 100 0 100 0 0 2 45 25 0 -1 0"});
+    data::FillTable(game_.regionList_, {u"0 駅前 1 0 0 0 0 100 0 100 0 0 2 45 25 0 -1 0 5"});
     SetGuests(8);
   }
 
