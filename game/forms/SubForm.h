@@ -116,7 +116,17 @@ enum ScreenType : int {
 };
 
 // What an event is about: each has pictures of its own, with the same sheets.
-enum EventScene : int { EVENT_HAPPY, EVENT_SAD, EVENT_LABO, EVENT_MANUAL, EVENT_TASTING };
+enum EventScene : int {
+  EVENT_HAPPY,
+  EVENT_SAD,
+  EVENT_LABO,
+  EVENT_MANUAL,
+  EVENT_TASTING,
+  EVENT_CUP,
+  EVENT_GRADE,
+  EVENT_RIVAL,
+  EVENT_MEMORY
+};
 
 class SubForm;
 

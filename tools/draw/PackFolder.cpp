@@ -13,9 +13,11 @@ const std::vector<Looks> kLooks{
      {"seb.inf"}},
     {"event",
      "mood",
-     {"happy", "sad", "laboratory", "help", "tasting"},
-     {"img_00.inf", "img_01.inf", "img_02.inf", "img_03.inf", "img_04.inf"},
-     {"seb_00.inf", "seb_01.inf", "seb_02.inf", "seb_03.inf", "seb_04.inf"}},
+     {"happy", "sad", "laboratory", "help", "tasting", "cup", "grade", "rival", "memory"},
+     {"img_00.inf", "img_01.inf", "img_02.inf", "img_03.inf", "img_04.inf", "img_05.inf",
+      "img_06.inf", "img_07.inf", "img_08.inf"},
+     {"seb_00.inf", "seb_01.inf", "seb_02.inf", "seb_03.inf", "seb_04.inf", "seb_05.inf",
+      "seb_06.inf", "seb_07.inf", "seb_08.inf"}},
 };
 const Looks kOneLook{"", "", {}, {"img.inf"}, {"seb.inf"}};
 

@@ -21,14 +21,16 @@ struct EventWork : ScreenWork {
   String text;
 };
 
+bool IsMerry(EventScene scene) { return scene == EVENT_HAPPY || scene >= EVENT_CUP; }
+
 void InitEvent(SubForm& form) { form.SetEvent(form.GetWork<EventWork>().scene); }
 
 void ProEvent(SubForm& form) {
   constexpr int kLocked = 17;  // frames in which nobody can have read anything
   const EventScene scene = form.GetWork<EventWork>().scene;
   if (form.loopCounter_ == 1) {
-    SoundRequests::GetInstance().PlayJingle(scene == EVENT_HAPPY ? RESSND_SE_YOROKOBI
-                                                                 : RESSND_SE_KANASHIMI);
+    SoundRequests::GetInstance().PlayJingle(IsMerry(scene) ? RESSND_SE_YOROKOBI
+                                                           : RESSND_SE_KANASHIMI);
   }
   if (form.loopCounter_ < kLocked) return;
   if (Canvas::GetInstance().CheckKeyPulse(KEY_SELECT)) form.Pop();
@@ -37,7 +39,7 @@ void ProEvent(SubForm& form) {
 void DrawEvent(SubForm& form, Graphics& g) {
   const EventWork& event = form.GetWork<EventWork>();
   const ResourceManager& pack = form.GetEvent();
-  const int frame = form.loopCounter_, later = event.scene == EVENT_HAPPY ? 10 : 23;
+  const int frame = form.loopCounter_, later = IsMerry(event.scene) ? 10 : 23;
   DrawEventScene(form, g);
   for (const int x : {34, 188}) pack.DrawSeb(g, x, 107, RESEVENT_SEB_MINI_CHAR, frame);
   for (const int x : {56, 166}) pack.DrawSeb(g, x, 107, RESEVENT_SEB_MINI_CHAR, frame + later);

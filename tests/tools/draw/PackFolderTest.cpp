@@ -110,7 +110,9 @@ TEST_F(PackFolderTest, WordsSeasonsAndMoodsHaveVariants) {
   Draw("event", drawings +
                     "face.happy: fill red1 0,0 1x1\nface.sad: fill red2 0,0 1x1\n"
                     "face.laboratory: face.happy\nface.help: face.happy\n"
-                    "face.tasting: face.happy\npack event\nsheet 1 face: face.{mood}\n");
+                    "face.tasting: face.happy\nface.cup: face.happy\nface.grade: face.happy\n"
+                    "face.rival: face.happy\nface.memory: face.happy\npack event\nsheet 1 face: "
+                    "face.{mood}\n");
   EXPECT_EQ(Read("img_01.inf"), "0\tpage0_sad.png\n");
   EXPECT_EQ(Read("seb_04.inf"), "1\tface.seb\n");
 }
