@@ -48,10 +48,11 @@ void ChipModel::Draw(Graphics& g, int x, int y, int direction) const {
   pack.DrawSeb(g, x, y, seb, 0);
 }
 
-// Those of several cells at half their size.
+// What is wider than a cell, or a tower, at half its size.
 void ChipModel::DrawCenter(Graphics& g, int x, int y, int w, int h) const {
+  constexpr int kTower = 68;
   const Rect all = GetBoundingRect();
-  if (!IsBigChip()) {
+  if (!IsBigChip() && all.Height < kTower) {
     return Draw(g, x + (w - all.Width) / 2 - all.X, y + (h - all.Height) / 2 - all.Y);
   }
   const Point corner{x + (w - all.Width / 2) / 2 - all.X / 2,

@@ -30,24 +30,56 @@ void Furnish(ShopMap& lane) {
   lane.UpdataMapInfo();
 }
 
+class LaneCamera {
+ public:
+  LaneCamera(BusyGame& busy, const Rect& view) : busy_(busy), view_(view) {
+    busy.host.GetScreen().SetWindowSize(view.Width, view.Height);
+    busy.host.Start(game_);
+  }
+
+  host::Picture Photograph(const MapLight& light) {
+    const ShopMap& lane = *busy_.game.player_->museumShopMap_;
+    Graphics& g = Canvas::GetInstance().BeginPaint();
+    g.PushOrigin(-view_.X, -view_.Y);
+    lane.DrawOffScreen(g, view_, light);
+    ZSortList list;
+    lane.RegistZSort(list, view_, light);
+    list.Zsort();
+    list.DrawZSortObjects(g, light);
+    g.PopOrigin();
+    Canvas::GetInstance().EndPaint();
+    return busy_.host.TakePicture();
+  }
+
+ private:
+  BusyGame& busy_;
+  Rect view_;
+  TestGame game_;
+};
+
 TEST(ShopMapDrawTest, TheLaneLooksAsBefore) {
   BusyGame busy;
   ShopMap& lane = *busy.game.player_->museumShopMap_;
   Furnish(lane);
-  const Rect view = lane.GetLaneView(ShopMap::Extent::OpenArea);
-  TestGame game;
-  busy.host.GetScreen().SetWindowSize(view.Width, view.Height);
-  busy.host.Start(game);
-  Graphics& g = Canvas::GetInstance().BeginPaint();
-  g.PushOrigin(-view.X, -view.Y);
-  lane.DrawOffScreen(g, view, {});
-  ZSortList list;
-  lane.RegistZSort(list, view, {});
-  list.Zsort();
-  list.DrawZSortObjects(g, {});
-  g.PopOrigin();
-  Canvas::GetInstance().EndPaint();
-  EXPECT_TRUE(LooksAsBefore(busy.host.TakePicture(), "furnished_lane"));
+  LaneCamera camera(busy, lane.GetLaneView(ShopMap::Extent::OpenArea));
+  EXPECT_TRUE(LooksAsBefore(camera.Photograph({}), "furnished_lane"));
+}
+
+// What people travel for, by day and when everybody has gone home: the lamps burn on.
+TEST(ShopMapDrawTest, WondersLookAsBefore) {
+  constexpr int kFirst = 69, kCount = 6;
+  BusyGame busy;
+  ShopMap& lane = *busy.game.player_->museumShopMap_;
+  for (int i = 0; i < kCount; i++) {
+    lane.Build({5 + i % 3 * 3, 13 + i / 3 * 4}, kFirst + i, 1, true);
+    lane.Build({5 + i % 3 * 3, 15 + i / 3 * 4}, kFirst + i, 2, true);
+  }
+  lane.UpdataMapInfo();
+  const Point middle = ShopMap::GetCellPos({8, 16});
+  LaneCamera camera(busy, {middle.X - 260, middle.Y - 190, 600, 360});
+  const MapLight night{.color = 0x808080, .areShopsClosed = true};
+  EXPECT_TRUE(
+      LooksAsBefore(Arrange({camera.Photograph({}), camera.Photograph(night)}, 2), "wonders"));
 }
 
 }  // namespace
