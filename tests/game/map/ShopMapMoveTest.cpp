@@ -103,7 +103,7 @@ TEST(StreetTest, LooksAsBefore) {
       pictures.push_back(scene.Photograph(5));
     }
   }
-  EXPECT_TRUE(LooksAsBefore(Arrange(pictures, 3), "region_streets"));
+  EXPECT_TRUE(LooksAsBefore(Arrange(pictures, 5), "region_streets"));
 }
 
 }  // namespace
