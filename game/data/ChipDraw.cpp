@@ -50,7 +50,7 @@ void ChipModel::Draw(Graphics& g, int x, int y, int direction) const {
 
 // What is wider than a cell, or a tower, at half its size.
 void ChipModel::DrawCenter(Graphics& g, int x, int y, int w, int h) const {
-  constexpr int kTower = 68;
+  constexpr int kTower = 58;
   const Rect all = GetBoundingRect();
   if (!IsBigChip() && all.Height < kTower) {
     return Draw(g, x + (w - all.Width) / 2 - all.X, y + (h - all.Height) / 2 - all.Y);
