@@ -74,9 +74,10 @@ void DrawSmallBowls(Graphics& g) {
     }
     draw(10, soup, {Bowl::Meal::RIVAL_RAMEN, soup});
   }
+  constexpr int kInRow = 11;
   for (int topping = 0; topping < game.toppingList_.Size(); topping++) {
     const std::vector<int> same(3, topping);
-    draw(topping, 5, {Bowl::Meal::RAMEN, PARAM_SOY_SAUCE, same});
+    draw(topping % kInRow, 5 + topping / kInRow, {Bowl::Meal::RAMEN, PARAM_SOY_SAUCE, same});
   }
 }
 
