@@ -1,12 +1,15 @@
 #include "publisher/kit/AssetLoader.h"
 
-#include <algorithm>
-
 #include "publisher/kit/AssetCreator.h"
 #include "publisher/kit/PathUtil.h"
 #include "runtime/compat/Numbers.h"
 
 namespace brothwick {
+namespace {
+
+constexpr int kDeepest = 16;  // of assets that need others; real ones need 2
+
+}  // namespace
 
 Ref<AssetObject> AssetLoader::Load() {
   if (object_ || GetProgress() < 1) return object_;
@@ -36,30 +39,40 @@ AssetLoaderManager::AssetLoaderManager(const Manifest& manifest, StringView serv
     : manifest_(manifest), basePath_(Http::MakeAddress(server)), unpack_(std::move(unpack)) {}
 
 Ref<AssetLoader> AssetLoaderManager::CreateLoader(const String& assetFile,
-                                                  std::vector<String> users) {
+                                                  const String& packageFile) {
+  if (Ref<AssetLoader> present = loaders_[assetFile].lock()) return present;
+  auto loader = MakeRef<AssetLoader>(Manifest::Asset{.File = assetFile},
+                                     downloads_.CreateLoader(GetUrl(packageFile, 0)),
+                                     AssetLoader::Dependencies(), unpack_);
+  loaders_[assetFile] = loader;
+  return loader;
+}
+
+Ref<AssetLoader> AssetLoaderManager::Build(const String& assetFile, int depth) {
   if (Ref<AssetLoader> present = loaders_[assetFile].lock()) return present;
   const auto package = manifest_.GetAssetPackage(assetFile);
   if (!package) throw ArgumentException(u"No package holds the asset " + assetFile);
-  if (std::ranges::find(users, assetFile) != users.end()) {
-    throw ArgumentException(u"This asset needs itself: " + assetFile);
-  }
-  users.push_back(assetFile);
+  if (depth > kDeepest) throw ArgumentException(u"An asset needs itself: " + assetFile);
 
   const Manifest::Asset& asset = *manifest_.GetAsset(assetFile);
   AssetLoader::Dependencies needed;
   const auto add = [&](const auto& list) {
-    for (const auto& item : list) needed[item.Asset] = CreateLoader(item.Asset, users);
+    for (const auto& item : list) needed[item.Asset] = Build(item.Asset, depth + 1);
   };
   add(asset.materials);
   add(asset.animations);
   add(asset.textures);
 
-  const String url = PathUtil::CombinePath({basePath_, package->File}) + u"_" +
-                     JInteger::ToString(package->Version) + u".assetbundle";
+  const String url = GetUrl(package->File, package->Version);
   auto loader = MakeRef<AssetLoader>(asset, downloads_.CreateLoader(url, package->Version),
                                      std::move(needed), unpack_);
   loaders_[assetFile] = loader;
   return loader;
+}
+
+String AssetLoaderManager::GetUrl(const String& packageFile, int version) const {
+  return PathUtil::CombinePath({basePath_, packageFile}) + u"_" + JInteger::ToString(version) +
+         u".assetbundle";
 }
 
 }  // namespace brothwick

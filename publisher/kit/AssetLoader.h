@@ -43,11 +43,14 @@ class AssetLoaderManager {
   AssetLoaderManager(const Manifest& manifest, StringView server, UnpackAsset unpack);
 
   // Throws for an asset that is in no package, or that needs itself.
-  Ref<AssetLoader> CreateLoader(const String& assetFile) { return CreateLoader(assetFile, {}); }
+  Ref<AssetLoader> CreateLoader(const String& assetFile) { return Build(assetFile, 0); }
+  // An asset that needs no others, out of a package that the manifest may not know.
+  Ref<AssetLoader> CreateLoader(const String& assetFile, const String& packageFile);
   void Update() { downloads_.Update(); }  // once a frame
 
  private:
-  Ref<AssetLoader> CreateLoader(const String& assetFile, std::vector<String> users);
+  Ref<AssetLoader> Build(const String& assetFile, int depth);
+  String GetUrl(const String& packageFile, int version) const;
 
   const Manifest& manifest_;
   const String basePath_;

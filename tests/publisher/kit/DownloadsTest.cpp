@@ -168,6 +168,13 @@ TEST_F(AssetLoaderTest, PutsAnObjectTogether) {
   EXPECT_EQ(materials[2]->textures.at(u"_MainTex")->name, u"dots");
 }
 
+TEST_F(AssetLoaderTest, AnAssetMayComeAlone) {
+  const Ref<AssetLoader> loader = assets_.CreateLoader(u"skin", u"Loose");
+  Frames(assets_, 2);
+  EXPECT_THAT(GetAsked(), ElementsAre("/pkgs/loose_0.assetbundle"));
+  EXPECT_EQ(loader->Load()->name, u"skin");
+}
+
 TEST_F(AssetLoaderTest, RefusesWhatCanNeverBeWhole) {
   EXPECT_THROW(assets_.CreateLoader(u"soup"), ArgumentException);
   EXPECT_THROW(assets_.CreateLoader(u"hen"), ArgumentException);
