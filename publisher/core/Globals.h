@@ -35,6 +35,7 @@ struct Globals {
   int gameId = 25;
   ThirdPartyPlatform platform;
   BrambyPlayerData player;
+  std::string downloadSkipToUrl;  // of a newer version, once the server demands one
   StoredSettings settings;
 };
 

@@ -19,6 +19,7 @@ constexpr int kHeartbeatInterval = 10;  // seconds
 constexpr int kMostUnanswered = 2;      // heartbeats
 
 constexpr int32_t kSessionLost = 10002;  // the server no longer knows it
+constexpr int32_t kOldVersion = 10037;
 constexpr int kLoginPause = 60;
 
 // A refusal stops whatever its request was for.
@@ -28,6 +29,17 @@ bool IsGranted(const Packet& packet) {
   Log::Warning(u"ErrorCode:" + JInteger::ToString(code) + u" In Opcode:" +
                JInteger::ToString(static_cast<int>(packet.opcode)));
   return false;
+}
+
+bool IsKnown(PacketOpcode opcode) {
+  const auto isAmong = [=](PacketOpcode first, PacketOpcode last) {
+    return opcode >= first && opcode <= last;
+  };
+  return isAmong(C2GS_CREATE_ROLE_REQ, GS2C_MANAGER_KICK_OUT) ||
+         isAmong(C2GS_RECONNECT_REQ, Check_Player_Name_Req) ||
+         isAmong(C2GS_OSS_PUT_BUCKET_REQ, C2GS_OSS_NOTIFY_End_REQ) ||
+         isAmong(GS2C_RECHARGE_ADD_RES, GS2C_RECHARGE_UPDATE_STATE_RES) ||
+         isAmong(LOGIN_CHALLENGE_REQ, ALL_GAME_BULLETIN_BOARD);
 }
 
 // Of the login, and of the way back into the game.
@@ -55,7 +67,10 @@ void ShowNotices(const std::vector<sg::LS2C_Login_Game_Notify_Res::BulletinBoard
   String text;
   for (const auto& notice : std::span(notices).first(std::min(notices.size(), kMostNotices))) {
     String title = FromUtf8(notice.title);
-    if (title.size() > kLongestTitle) title.replace(kLongestTitle - 1, String::npos, u"…");
+    if (title.size() > kLongestTitle) {
+      title.resize(kLongestTitle - 1);
+      title += u'…';
+    }
     std::ranges::replace_if(
         title, [](char16_t c) { return c < u' '; }, u' ');
     text += (text.empty() ? u"" : u"\n") + title;
@@ -92,6 +107,10 @@ void GSNetManager::OnConnected() {
 // A false server would like to skip the proof. So a step out of turn is dropped, and until the
 // player is in the game nothing else counts.
 void GSNetManager::OnPacket(const Packet& packet) {
+  if (!IsKnown(packet.opcode)) {
+    return void(Log::Error(u"Unhandler Opcode:0x" +
+                           JInteger::ToHexString(static_cast<int>(packet.opcode))));
+  }
   const bool isDue = IsStep(packet.opcode) ? awaited_ == packet.opcode
                                            : isInGame_ || PacketManager::IsSequence(packet);
   if (isDue) packets_.ReceivePacket(packet);
@@ -124,7 +143,12 @@ void GSNetManager::HandlePacket(const Packet& packet) {
 
 void GSNetManager::ReceiveCheckChannelAndVersion(const Packet& packet) {
   SdkCalls::QV_Event(globals_, "checkversionsucess");
-  if (!IsGranted(packet)) return;
+  if (!IsGranted(packet)) {
+    const auto answer = packet.Read<sg::LS2C_Channel_And_Version_Res>();
+    const bool mustUpgrade = answer.errorCode == kOldVersion && answer.isEnforceUpgrade;
+    if (mustUpgrade) globals_.downloadSkipToUrl = answer.versionDownload;
+    return;
+  }
   SdkCalls::QV_Event(globals_, "reqlogin");
   Ask(NetSender::RequestTh3PlatformVerifySession(globals_));
 }

@@ -4,6 +4,7 @@
 #include "publisher/net/NetSender.h"
 #include "runtime/config/Config.h"
 #include "runtime/util/Hex.h"
+#include "runtime/util/Log.h"
 #include "tests/publisher/net/SessionTest.h"
 
 namespace brothwick {
@@ -174,6 +175,35 @@ TEST_P(FalseServerTest, GetsNoFurther) {
 
 INSTANTIATE_TEST_SUITE_P(, FalseServerTest, testing::ValuesIn(ListFalseAnswers()),
                          [](const auto& info) { return info.param.name; });
+
+TEST_F(GSNetManagerTest, KnowsWhereANewerVersionIs) {
+  const struct {
+    int32_t code;
+    bool isEnforced;
+    const char* page;
+  } cases[] = {{10037, false, ""}, {10001, true, ""}, {10037, true, "https://a.example/"}};
+  Config::PRINT = false;
+  for (const auto& [code, isEnforced, page] : cases) {
+    sg::LS2C_Channel_And_Version_Res answer;
+    answer.isEnforceUpgrade = isEnforced;
+    answer.versionDownload = "https://a.example/";
+    Instead(CHANNEL_AND_VERSION_REQ, [&] { Say(CHANNEL_AND_VERSION_REQ, answer, code)(server_); });
+    session_.Login();
+    Step(3);
+    EXPECT_EQ(globals_.downloadSkipToUrl, page) << code;
+  }
+}
+
+TEST_F(GSNetManagerTest, TellsOfPacketsThatNobodyKnows) {
+  Config::PRINT = false;
+  String said;
+  const auto listener = Log::Listen([&](LogLevel, StringView text) { said += text; });
+  ASSERT_TRUE(EnterGame());
+  server_.Send({PacketOpcode(4101), sg::Answer()});
+  Step();
+  EXPECT_EQ(said, u"Unhandler Opcode:0x1005");
+  EXPECT_TRUE(session_.IsInGame());
+}
 
 // A line can break at any request. The login begins again then, and never where it was.
 class BrokenLineTest : public GSNetManagerTest, public testing::WithParamInterface<PacketOpcode> {};
