@@ -10,6 +10,10 @@ constexpr const char* kCooperation = "qv";
 
 }  // namespace
 
+void Logout(GSNetManager& session, const Globals& globals) {
+  globals.platform.useSDKLogin ? SdkRequests::Logout(globals) : session.Disconnect();
+}
+
 void RequestUserBinding(GSNetManager& session, const Globals& globals, const std::string& account,
                         const std::string& password, const std::string& salt) {
   session.Ask({PacketOpcode::USER_BINDING_REQ,

@@ -6,6 +6,10 @@
 // account and his role. No window of the game lets him.
 namespace brothwick::AccountRequests {
 
+// Leaves the publisher's servers until the next login. An SDK that made the login ends it itself,
+// and says so.
+void Logout(GSNetManager& session, const Globals& globals);
+
 // A named account for this device; the password travels as a digest, with a salt that the server
 // knows, and is kept nowhere.
 void RequestUserBinding(GSNetManager& session, const Globals& globals, const std::string& account,

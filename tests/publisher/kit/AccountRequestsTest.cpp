@@ -30,6 +30,20 @@ TEST_F(AccountRequestsTest, SayWhatTheServerExpects) {
   EXPECT_EQ(Hex::Encode(AsBytes(requests[5].body)), "0807");
 }
 
+TEST_F(AccountRequestsTest, WhoeverMadeTheLoginEndsIt) {
+  TestSdk sdk;
+  globals_.sdk = &sdk;
+  globals_.platform.useSDKLogin = true;
+  ASSERT_TRUE(EnterGame());
+  sdk.calls.clear();
+  AccountRequests::Logout(session_, globals_);
+  EXPECT_EQ(sdk.calls, std::vector<std::string>{"_QV_Logout"});
+  EXPECT_TRUE(session_.IsInGame());
+  globals_.platform.useSDKLogin = false;
+  AccountRequests::Logout(session_, globals_);
+  EXPECT_EQ(session_.GetState(), State::NotConnect);
+}
+
 TEST_F(AccountRequestsTest, TheSdkHearsOfANewRole) {
   TestSdk sdk;
   globals_.sdk = &sdk;
