@@ -135,7 +135,11 @@ auto Connect(StringView address, const std::optional<ByteArray>& send, Http::Che
     return content;
   } catch (const RefusedException& error) {
     Log::Info(u"The server refused a request", error);
-    Remember({error.code, error.Message(), url});
+    const bool saysWhy = !error.Message().empty();
+    Remember(
+        {error.code,
+         saysWhy ? error.Message() : Language::TranslateText(u"サーバーエラーが発生しました。"),
+         url});
     throw;
   } catch (const std::exception&) {
     Remember({HttpError::kNoAnswer,

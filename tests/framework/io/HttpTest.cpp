@@ -58,6 +58,8 @@ TEST_F(HttpTest, TellsWhatWentWrong) {
       {"NG\n-5\nno such|friend", -5, u"no such<br>friend"},
       {"NG\n210\n<co=ff0000>us\ted</co>, <0>, 1<2", 210, u"used, , 12"},
       {"NG\n<h1>404</h1>\n", HttpError::kNoAnswer, u"404"},
+      {"NG\n-7", -7, nullptr},
+      {"NG\n", HttpError::kNoAnswer, nullptr},
       {"O", HttpError::kNoAnswer, nullptr},
       {"", HttpError::kNoAnswer, nullptr},
   };
