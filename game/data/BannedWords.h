@@ -13,12 +13,14 @@ class BannedWords {
   explicit BannedWords(StringView list);  // a "、" behind each
 
   bool IsIn(StringView name) const;
+  String Mask(StringView name) const;  // with "*" for each letter of such a word
 
+  static const BannedWords& GetOwn();  // the game's list
   // What to tell the player about the name that he has typed; empty when all is well.
   static String FindFault(StringView name);
 
  private:
-  Vector<String> words_;
+  Vector<String> words_;  // as names are spelled to be compared
 };
 
 }  // namespace brothwick

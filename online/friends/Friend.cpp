@@ -5,6 +5,7 @@
 #include "framework/io/StreamUtil.h"
 #include "framework/text/Language.h"
 #include "framework/text/Markup.h"
+#include "game/data/BannedWords.h"
 #include "runtime/compat/Numbers.h"
 #include "runtime/compat/URLEncoder.h"
 #include "runtime/util/StringUtil.h"
@@ -27,7 +28,7 @@ String Friend::CleanName(StringView name) {
   String clean = RemoveTags(name.substr(0, 4 * kLongestName)).substr(0, kLongestName);
   const bool isCutAmid = !clean.empty() && (clean.back() & 0xFC00) == 0xD800;
   if (isCutAmid) clean.pop_back();
-  return clean + Language::kAsWritten;
+  return BannedWords::GetOwn().Mask(clean) + Language::kAsWritten;
 }
 
 std::optional<Friend> Friend::Read(StringView record) {

@@ -1,5 +1,6 @@
 #include "online/friends/FriendStore.h"
 #include "online/friends/Ranking.h"
+#include "tests/TestHost.h"
 #include "tests/fuzz/Reader.h"
 
 namespace brothwick {
@@ -21,6 +22,8 @@ class FriendsReader : public Reader {
     FriendStore().Refresh(Friend::ReadAll(text));
     if (text.find(u'\n') != String::npos) RankingPage::Read(text);
   }
+
+  TestHost host_;
 };
 
 const Registered<FriendsReader> kRegistered("Friends");

@@ -29,6 +29,24 @@ TEST(BannedWordsTest, RefusesWhatHurtsAndNothingElse) {
   }
 }
 
+TEST(BannedWordsTest, MasksThemLetterByLetter) {
+  const BannedWords words(u"fuck、_slut_、_ぎゃー、_死ね_、");
+  const struct {
+    StringView name, masked;
+  } cases[] = {
+      {u"MotherFuckers", u"Mother****ers"},
+      {u"Slut ｓｌｕｔ Slutsk", u"**** **** Slutsk"},
+      {u"ｷﾞｬｰ味", u"****味"},
+      {u"ギャー死ね!", u"*****!"},
+      {u"にぼしねぎ_", u"にぼしねぎ_"},
+      {u"𝐟𝐮𝐜𝐤", u"********"},
+      {u"", u""},
+  };
+  for (const auto& [name, masked] : cases) {
+    EXPECT_EQ(words.Mask(name), masked) << ToUtf8(name);
+  }
+}
+
 TEST(BannedWordsTest, AListMayBeAnything) {
   const struct {
     StringView list, name;

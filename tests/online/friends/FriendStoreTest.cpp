@@ -5,11 +5,18 @@
 #include "runtime/compat/Numbers.h"
 #include "runtime/compat/URLEncoder.h"
 #include "runtime/util/Exception.h"
+#include "tests/TestHost.h"
 
 namespace brothwick {
 namespace {
 
-TEST(FriendTest, KeepsWhatMakesSense) {
+class FriendTest : public testing::Test {
+  const TestHost host_;
+};
+using FriendStoreTest = FriendTest;
+using RankingTest = FriendTest;
+
+TEST_F(FriendTest, KeepsWhatMakesSense) {
   const Vector<Friend> players = Friend::ReadAll(
       u"7|%E3%81%82|3|300|1700000000, 8 ,,x|a|3|1|1,9|a|three|1|1,10|a%|3|1|1,11|b|1|-5|0,");
   ASSERT_EQ(players.Size(), 3);
@@ -22,7 +29,7 @@ TEST(FriendTest, KeepsWhatMakesSense) {
   EXPECT_EQ(players[2].minutes, 0);
 }
 
-TEST(FriendTest, NamesOfOthersDoNoHarm) {
+TEST_F(FriendTest, NamesOfOthersDoNoHarm) {
   const struct {
     const char* name;
     String text, clean;
@@ -31,6 +38,7 @@ TEST(FriendTest, NamesOfOthersDoNoHarm) {
       {"tabs and line feeds", u"a\tb\nc\b", u"abc\b"},
       {"half a tag", u"a<co=", u"aco=\b"},
       {"100,000 letters", String(100'000, u'w'), String(24, u'w') + u"\b"},
+      {"an insult", u"Slut Soup", u"**** Soup\b"},
       {"a face cut amid", String(23, u'w') + u"😀", String(23, u'w') + u"\b"},
   };
   for (const auto& [name, text, clean] : cases) {
@@ -46,7 +54,7 @@ Vector<Friend> Make(std::initializer_list<std::pair<StringView, int>> players) {
   return list;
 }
 
-TEST(FriendStoreTest, RewardsEachFriendOnceAndTenInAll) {
+TEST_F(FriendStoreTest, RewardsEachFriendOnceAndTenInAll) {
   FriendStore store;
   store.SetName(u"横丁\b");
   store.Refresh(Make({{u"1", Friend::STATE_FRIEND},
@@ -71,7 +79,7 @@ TEST(FriendStoreTest, RewardsEachFriendOnceAndTenInAll) {
   EXPECT_FALSE(next.HasRewards());
 }
 
-TEST(FriendStoreTest, DamagedRecordsChangeNothing) {
+TEST_F(FriendStoreTest, DamagedRecordsChangeNothing) {
   FriendStore store;
   store.SetName(u"横丁");
   store.Refresh(Make({{u"1", Friend::STATE_FRIEND}}));
@@ -81,7 +89,7 @@ TEST(FriendStoreTest, DamagedRecordsChangeNothing) {
   EXPECT_EQ(store.Write(), record);
 }
 
-TEST(RankingTest, ReadsAPageOrSaysThatItCant) {
+TEST_F(RankingTest, ReadsAPageOrSaysThatItCant) {
   const RankingPage page = RankingPage::Read(u"0,1\n1|1234567|44GC,2|5|PGJyPmI=");
   EXPECT_EQ(page.next, 1);
   ASSERT_EQ(page.rows.Size(), 2);
