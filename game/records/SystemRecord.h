@@ -99,6 +99,11 @@ class SystemRecord : public SaveRecorder {
     return sysSave_.strs[SYSSAVES_MONEY_HIGHSCORE_NAME];
   }
   void OfferMoneyHighScore(int64_t money, StringView name);
+  // What the ranking of all players knows of both.
+  int64_t GetNetHighScore() const { return sysSave_.lngs[SYSSAVEL_NET_HIGHSCORE]; }
+  void SetNetHighScore(int64_t points) { sysSave_.lngs[SYSSAVEL_NET_HIGHSCORE] = points; }
+  int64_t GetMoneyNetHighScore() const { return sysSave_.lngs[SYSSAVEL_MONEY_NET_HIGHSCORE]; }
+  void SetMoneyNetHighScore(int64_t money) { sysSave_.lngs[SYSSAVEL_MONEY_NET_HIGHSCORE] = money; }
 
   // Changes are heard at once.
   SoundRequests::Volumes GetVolumes() const;

@@ -41,6 +41,11 @@ struct RankingWork : ScreenWork {
     const AppData& game = AppData::GetInstance();
     return category == Scores::Money ? game.GetMoneyHighScore() : game.GetHighScore();
   }
+  bool IsRegistered() const {
+    const AppData& game = AppData::GetInstance();
+    return GetBest() <=
+           (category == Scores::Money ? game.GetMoneyNetHighScore() : game.GetNetHighScore());
+  }
   String Write(int64_t score) const {
     return category == Scores::Money ? Lib::YEN(score) : Lib::YEN(score, u"P");
   }
@@ -74,6 +79,7 @@ void TakeOver(const RankingWork& ranking, int64_t best) {
   const String name = Language::LT(u"[以前のスコア]");
   const bool isMoney = ranking.category == Scores::Money;
   isMoney ? game.OfferMoneyHighScore(best, name) : game.OfferHighScore(best, name);
+  isMoney ? game.SetMoneyNetHighScore(best) : game.SetNetHighScore(best);
   game.TrySaveSystem();
 }
 
@@ -154,7 +160,8 @@ void DrawChoices(SubForm& form, Graphics& g) {
                    isMoney ? Language::LT(u"<0>年までの最高資金", GameDate::kLastYear + 1)
                            : u"最高クリアポイント",
                    kMiddle, 32, 184, Graphics::kTopCenter, COLOR_FONT_BLUE);
-  const String& name = isMoney ? game.GetMoneyHighScoreName() : game.GetHighScoreName();
+  String name = isMoney ? game.GetMoneyHighScoreName() : game.GetHighScoreName();
+  if (!work.IsRegistered()) name += Language::LT(u"(未登録)");
   Lib::DrawFitting(g, name, kMiddle, 51, 184, Graphics::kTopCenter, COLOR_FONT_BLACK);
   g.DrawString(work.Write(work.GetBest()), kMiddle, 70, Graphics::ANCHOR_CENTER, COLOR_FONT_RED);
   for (int i = 0; i < kChoices; i++) {
