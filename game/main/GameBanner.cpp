@@ -1,7 +1,6 @@
 #include "game/main/GameBanner.h"
 
 #include "framework/app/FormManagerBase.h"
-#include "framework/io/Http.h"
 #include "framework/io/JarInflater.h"
 #include "framework/io/Storage.h"
 #include "framework/render/Graphics.h"
@@ -14,7 +13,6 @@
 #include "host/Host.h"
 #include "platform/MivraPlugin.h"
 #include "platform/services/Adverts.h"
-#include "runtime/compat/Numbers.h"
 #include "runtime/config/Config.h"
 #include "runtime/util/Log.h"
 
@@ -107,9 +105,7 @@ void GameBanner::OnTouchEvent(const TouchEvent& event) {
 }
 
 void GameBanner::Invite() const {
-  const String page = Http::FindServer("portal_server") + u"/friend/?gm=" +
-                      JInteger::ToString(Config::PID) + u"&dl=store";
-  MivraPlugin::LaunchMailer({}, invitation_ + u"\n" + page + u"\n\n");
+  MivraPlugin::LaunchMailer({}, invitation_ + u"\n" + Config::URL_FRIEND + u"\n\n");
 }
 
 }  // namespace brothwick

@@ -4,6 +4,7 @@
 #include "framework/text/Language.h"
 #include "game/forms/SubForm.h"
 #include "platform/MivraPlugin.h"
+#include "runtime/config/Config.h"
 
 namespace brothwick {
 namespace {
@@ -16,8 +17,12 @@ void Write(SubForm& form, const String& text) {
 }  // namespace
 
 void TellId(SubForm& form) {
-  Write(form, Language::LT(u"Brothwickで\nフレンドになろう!\nID：「<0>」\nを探してね。",
-                           ServerClient::GetInstance().GetFriendId()));
+  String text = Language::LT(u"Brothwickで\nフレンドになろう!\nID：「<0>」\nを探してね。",
+                             ServerClient::GetInstance().GetFriendId());
+  if (!Config::URL_FRIEND.empty()) {
+    text += u"\n\n" + Language::LT(u"DLはこっちだよ") + u"\n" + Config::URL_FRIEND;
+  }
+  Write(form, text);
 }
 
 void TellRequest(SubForm& form) {

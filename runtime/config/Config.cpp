@@ -15,6 +15,9 @@ void Config::Init(StringView portalServer) {
   URL_GET_SCORE = folder + u"get_score.php?" + query;
   URL_DATA = folder + u"903/";
   URL_SP = folder + u"save.php?" + query;
+  URL_FRIEND = portalServer.empty()
+                   ? String()
+                   : String(portalServer) + u"/friend/?gm=" + product + u"&dl=store";
 }
 
 String Config::ConvertExtension(StringView file) {

@@ -48,6 +48,7 @@ class Config {
   static inline String URL_GET_SCORE;
   static inline String URL_DATA;
   static inline String URL_SP;
+  static inline String URL_FRIEND;  // a page where friends get the game; empty without a server
 
   // What was drawn in this frame. Main thread only.
   static inline int drawImageCount_ = 0;

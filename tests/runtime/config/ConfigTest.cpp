@@ -10,6 +10,9 @@ TEST(Config, MakesTheServerAddressesOfTheProduct) {
   Config::Init(u"https://portal.example");
   EXPECT_EQ(Config::URL_RANKING, u"https://portal.example/n8bVy3Lc/gm115/ranking.php?&pid=115");
   EXPECT_EQ(Config::URL_DATA, u"https://portal.example/n8bVy3Lc/gm115/903/");
+  EXPECT_EQ(Config::URL_FRIEND, u"https://portal.example/friend/?gm=115&dl=store");
+  Config::Init(u"");
+  EXPECT_EQ(Config::URL_FRIEND, u"") << "no letter leads nowhere";
 }
 
 TEST(Config, ConvertsEveryOldExtension) {
