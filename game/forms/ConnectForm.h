@@ -28,23 +28,29 @@ class ConnectForm : public MyFormBase {
 };
 
 // Asks a server meanwhile. Whoever opened it is given the answer; a failure the player reads
-// instead. If he goes back, the request ends and nothing follows.
+// instead, as `explain` puts it. If he goes back, the request ends and nothing follows.
 template <class Result>
 class HttpForm : public ConnectForm {
  public:
-  HttpForm(std::function<Result()> ask, std::function<void(const Result&)> take)
+  using Explain = String (*)(const HttpError& error);
+
+  HttpForm(
+      std::function<Result()> ask, std::function<void(const Result&)> take,
+      Explain explain = [](const HttpError& error) { return error.text; })
       : ConnectForm([this] { return errand_.IsOver(); }, FORMID_HTTP),
         errand_(std::move(ask)),
-        take_(std::move(take)) {}
+        take_(std::move(take)),
+        explain_(explain) {}
 
  private:
   void OnOver() override {
     if (const std::optional<Result>& result = errand_.GetResult()) return take_(*result);
-    Push(errand_.GetError().text);
+    Push(explain_(errand_.GetError()));
   }
 
   const Errand<Result> errand_;
   const std::function<void(const Result&)> take_;
+  const Explain explain_;
 };
 
 }  // namespace brothwick

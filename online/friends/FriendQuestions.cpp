@@ -3,6 +3,7 @@
 #include "framework/app/Canvas.h"
 #include "framework/app/ServerClient.h"
 #include "framework/render/Graphics.h"
+#include "framework/text/Language.h"
 #include "framework/text/TextLayout.h"
 #include "game/drawing/LibTexts.h"
 #include "game/drawing/LibWindows.h"
@@ -13,6 +14,7 @@
 #include "online/friends/FriendRequests.h"
 #include "online/friends/FriendRewards.h"
 #include "online/friends/FriendStore.h"
+#include "runtime/util/StringUtil.h"
 
 namespace brothwick {
 namespace {
@@ -47,7 +49,8 @@ void Decide(SubForm& form, Decision decide, const std::function<void()>& then) {
         ServerClient::GetInstance().Save();
         then();
         form.Pop();
-      }));
+      },
+      ExplainRefusal));
 }
 
 constexpr Question kApplied{.title = u"報告",
@@ -136,6 +139,14 @@ Ref<SubForm> MakeQuestion(const Question& question, const Friend& player) {
 }
 
 }  // namespace
+
+// Why a server refuses stands before "&", and behind it perhaps what else the player should know.
+String ExplainRefusal(const HttpError& error) {
+  constexpr int kListIsFull = 205;  // the other player's
+  const String reason = StringUtil::Replace(error.text, u"&", u"<br>");
+  if (error.code != kListIsFull) return reason;
+  return reason + u"<br>" + Language::LT(u"相手のフレンドがいっぱいかも");
+}
 
 Ref<SubForm> MakeApplication(const Friend& player) { return MakeQuestion(kApplication, player); }
 Ref<SubForm> MakeApproval(const Friend& player) { return MakeQuestion(kApproval, player); }

@@ -59,6 +59,11 @@ class Players {
            std::to_string(player.updated);
   }
 
+  int CountFriends(int id) const {
+    return static_cast<int>(std::ranges::count_if(
+        players, [&](const Player& other) { return GetState(id, other.id) == kFriend; }));
+  }
+
   std::vector<Player> players;
   std::set<std::pair<int, int>> asked;  // who, and whom
 };
@@ -135,14 +140,17 @@ void AddFriends(Servers& servers, int64_t now) {
     }
     return std::string();
   });
-  const auto ask = [](const Servers::Call& call) {
+  const auto ask = [](const Servers::Call& call) -> std::string {
     Players all;
+    if (all.CountFriends(GetNumber(call, u"friendid")) >= GetNumber(call, u"max")) {
+      return "NG\n205\n申請できません";
+    }
     all.asked.emplace(GetMe(call), GetNumber(call, u"friendid"));
     all.Save();
-    return "";
+    return "OK\n";
   };
-  servers.Add("friend_apply.php", ask);
-  servers.Add("friend_approve.php", ask);
+  servers.AddPlain("friend_apply.php", ask);
+  servers.AddPlain("friend_approve.php", ask);
   servers.Add("friend_refuse.php", [](const Servers::Call& call) {
     Players all;
     const int me = GetMe(call), other = GetNumber(call, u"friendid");

@@ -1,8 +1,10 @@
 #include <map>
 
 #include "framework/app/ServerClient.h"
+#include "framework/io/Http.h"
 #include "online/friends/FriendList.h"
 #include "online/friends/FriendPart.h"
+#include "online/friends/FriendQuestions.h"
 #include "online/friends/FriendStore.h"
 #include "online/friends/Ranking.h"
 #include "runtime/config/Config.h"
@@ -96,6 +98,13 @@ TEST(FriendWindowsTest, TheWayBackIsOpenWhileTheServerIsSilent) {
   scene.Press(KEY_SOFT2);
   scene.Run(5);
   EXPECT_EQ(scene.game.forms.GetFormsNum(), 1);
+}
+
+TEST(FriendWindowsTest, ARefusalSaysWhy) {
+  const TestHost host;
+  EXPECT_EQ(ExplainRefusal({.code = 7, .text = u"No.&Ask him."}), u"No.<br>Ask him.");
+  EXPECT_EQ(ExplainRefusal({.code = 205, .text = u"No."}),
+            u"No.<br>" + Language::LT(u"相手のフレンドがいっぱいかも"));
 }
 
 class RankingPictureTest : public testing::TestWithParam<std::string> {};
