@@ -9,6 +9,7 @@
 #include "game/drawing/ResourcePacks.h"
 #include "game/drawing/SebIds.h"
 #include "online/friends/Friend.h"
+#include "runtime/compat/JString.h"
 
 namespace brothwick {
 
@@ -41,6 +42,12 @@ String TellAgo(int64_t seconds) {
   if (seconds < kDay) return Language::LT(u"<0>時間前", std::max<int64_t>(seconds / kHour, 1));
   if (seconds < 11 * kDay) return Language::LT(u"<0>日前", seconds / kDay);
   return Language::LT(u"10日以上前");
+}
+
+String TellPlayed(int minutes) {
+  constexpr int kHour = 60;
+  return Language::LT(u"ﾌﾟﾚｲ <0>時間<1>分", JString::ValueOf(minutes / kHour) + u"\t" +
+                                                JString::ValueOf(minutes % kHour));
 }
 
 String Address(const Friend& player) { return Language::LT(u"<0>さん", player.name); }

@@ -20,5 +20,6 @@ void DrawNeighbours(Graphics& g, Point corner, Mood mood, int time);
 
 String Address(const Friend& player);  // "<name>さん"
 String TellAgo(int64_t seconds);       // about how long ago
+String TellPlayed(int minutes);
 
 }  // namespace brothwick

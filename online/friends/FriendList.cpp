@@ -138,14 +138,10 @@ void DrawApplicant(Graphics& g, const Rect& row, const Vector<Friend>& applicant
 }
 
 void DrawRow(Graphics& g, const Rect& area, const Rows& rows, int row, int time) {
-  constexpr int kHour = 60;
   if (row < 0) return DrawApplicant(g, area, rows.store.GetApplicants());
   if (row < rows.friends) {
     const Friend& player = rows.store.GetFriends()[row];
-    const String played =
-        Language::LT(u"ﾌﾟﾚｲ <0>時間<1>分", JString::ValueOf(player.minutes / kHour) + u"\t" +
-                                               JString::ValueOf(player.minutes % kHour));
-    return DrawPlayer(g, area, player, played, time);
+    return DrawPlayer(g, area, player, TellPlayed(player.minutes), time);
   }
   g.DrawString(u"フレンドを探す", area.X + area.Width / 2, area.Y + area.Height / 2,
                Graphics::kCenter, COLOR_FONT_BLACK);

@@ -29,7 +29,7 @@ void FriendPart::Load(const Block& block) {
 }
 ServerPart::Block FriendPart::Write() { return FriendStore::GetInstance().Write(); }
 
-void FriendPart::NewGame() { FriendStore::GetInstance().isRewardLater_ = false; }
+void FriendPart::NewGame() { FriendStore::GetInstance().isLater_ = {}; }
 void FriendPart::LoadGame(const Block&) { NewGame(); }
 
 // The store belongs to the main thread, which waits for nobody.
@@ -58,7 +58,7 @@ void FriendPart::Update(RestPlace place) {
   if (AppData::GetInstance().IsPlaying()) store.CountPlayTime(JSystem::CurrentTimeMillis());
   if (place == RestPlace::Map) {
     hasPlayed_ = true;
-    if (store.HasRewards()) forms.Push(MakeRewardOffer());
+    if (const auto reward = store.FindReward()) forms.Push(MakeRewardOffer(*reward));
   } else if (place == RestPlace::Title && hasPlayed_ && !store.IsRegistered()) {
     const bool isKnown = ServerClient::GetInstance().HasUser();
     if (!isKnown || !store.IsFirst(FriendStore::NAME_ENTRY)) return;

@@ -19,22 +19,24 @@
 #include "game/screens/story/TalkWindow.h"
 #include "game/sound/SoundRequests.h"
 #include "online/friends/FriendBoxes.h"
-#include "online/friends/FriendStore.h"
+#include "runtime/config/Config.h"
 
 namespace brothwick {
 namespace {
 
-enum class News { Approved, Medals };
+enum class News { Approved, NewFriend, Played };
 constexpr int kShines = 30, kEnd = 50;  // frames
 
 struct ReportWork : ScreenWork {
   News news{};
   Friend player;
+  int medals = 0;
 };
 
-void GiveMedals() {
-  Player::GetInstance().AddMedal(MEDAL_ADD_NET, FriendStore::kMedals);
-  FriendStore::GetInstance().TakeReward();
+void GiveMedals(const ReportWork& report) {
+  FriendStore& store = FriendStore::GetInstance();
+  Player::GetInstance().AddMedal(MEDAL_ADD_NET, report.medals);
+  report.news == News::NewFriend ? store.TakeReward() : store.TakePlayMedals();
   SaveRecorder::GetInstance()->ReserveSave(SaveKind::Auto);  // a full disk is no reason to stop
 }
 
@@ -46,18 +48,30 @@ void ProReport(SubForm& form) {
     form.stepFrame_ = kEnd;
     return;
   }
-  if (form.GetWork<ReportWork>().news == News::Medals) GiveMedals();
+  const ReportWork& report = form.GetWork<ReportWork>();
+  if (report.medals > 0) GiveMedals(report);
   form.Pop();
+}
+
+String Describe(const ReportWork& report) {
+  switch (report.news) {
+    case News::Approved:
+      return Language::LT(u"<co=0070FF><0>さん</co><br>を承認しました。", report.player.name);
+    case News::NewFriend:
+      return Language::LT(u"<co=0,128,255><0></co>さんが<br>ﾌﾚﾝﾄﾞになりました!",
+                          report.player.name);
+    default: return Language::LT(u"<co=0070FF>メダル<0>枚</co><br>入手できました。", report.medals);
+  }
 }
 
 void DrawReport(SubForm& form, Graphics& g) {
   constexpr Rect kBox{8, 24, 198, 82}, kStage{14, 30, 66, 70}, kText{84, 30, 118, 70};
-  const auto& [news, player] = form.GetWork<ReportWork>();
+  const ReportWork& report = form.GetWork<ReportWork>();
   const int time = form.stepFrame_, middle = kText.X + kText.Width / 2;
-  const bool isMedals = news == News::Medals;
+  const bool isMedals = report.medals > 0;
   form.DrawWindow(g, {214, isMedals ? 112 : 128}, {}, isMedals ? u"報告" : u"フレンドの承認");
   Lib::DrawBox(g, kBox);
-  DrawFriend(g, kStage, player, time < kShines ? 0 : time, 2);
+  DrawFriend(g, kStage, report.player, time < kShines ? 0 : time, 2);
   const ResourceManager& effects = *AppData::GetInstance().resEffect_;
   const int shine = time - kShines;
   if (shine >= 0 && shine < effects.GetSeb(RESEFFECT_SEB_GET_EFFECT).GetMaxFrame()) {
@@ -65,13 +79,10 @@ void DrawReport(SubForm& form, Graphics& g) {
   }
   Lib::DrawFitting(g, isMedals ? u"ﾌﾚﾝﾄﾞﾎﾞｰﾅｽGET" : u"フレンド増加", middle, kText.Y + 4,
                    kText.Width - 4, Graphics::kTopCenter, COLOR_FONT_BLUE);
-  if (isMedals) Lib::DrawTokens(g, Lib::TOKEN_MEDAL, FriendStore::kMedals, middle, kText.Y + 18);
+  if (isMedals) Lib::DrawTokens(g, Lib::TOKEN_MEDAL, report.medals, middle, kText.Y + 18);
   g.SetClip(kText.X, kText.Y + 32, kText.Width, std::clamp(time, 0, 38));
-  TextLayout::Draw(g,
-                   Language::LT(isMedals ? u"<co=0,128,255><0></co>さんが<br>ﾌﾚﾝﾄﾞになりました!"
-                                         : u"<co=0070FF><0>さん</co><br>を承認しました。",
-                                player.name),
-                   kText.X, kText.Y + 36, kText.Width, 34, COLOR_FONT_BLACK, 2, Graphics::kCenter);
+  TextLayout::Draw(g, Describe(report), kText.X, kText.Y + 36, kText.Width, 34, COLOR_FONT_BLACK, 2,
+                   Graphics::kCenter);
   g.ClearClip();
   if (!isMedals) {
     Lib::DrawFitting(g, u"ｹﾞｰﾑを進めるとﾎﾞｰﾅｽがあるかも", 107, 110, 196, Graphics::kTopCenter,
@@ -84,17 +95,27 @@ void DrawReport(SubForm& form, Graphics& g) {
 const ScreenOps kReport{
     .type = TYPE_FRIEND_REPORT, .rightKey = SOFT_MODORU, .pro = ProReport, .draw = DrawReport};
 
-Ref<SubForm> MakeReport(News news, const Friend& player) {
+Ref<SubForm> MakeReport(News news, const Friend& player, int medals) {
   Ref<SubForm> form = MakeRef<SubForm>(kReport);
   ReportWork& work = form->GetWork<ReportWork>();
   work.news = news;
   work.player = player;
+  work.medals = medals;
   return form;
 }
 
 enum Answer : int { kTake, kLater };
 
+struct OfferWork : ScreenWork {
+  FriendStore::Reward reward{};
+};
+
 void Take(SubForm& form) {
+  const FriendStore& store = FriendStore::GetInstance();
+  if (form.GetWork<OfferWork>().reward == FriendStore::ForPlaying) {
+    form.Push(MakeReport(News::Played, {}, store.CountPlayMedals()));
+    return form.Pop();
+  }
   const auto say = [&](StringView text) {
     form.Push(MakeTalkForm(text, data::Talk::TYPE_OPERATOR, 0));
   };
@@ -102,8 +123,8 @@ void Take(SubForm& form) {
       u"co>が登録されボーナスが入りました!");
   say(u"ちなみに<co=255,0,0>アプリは削除しないで</co>下さいね。"
       u"削除するとフレンドが全部消えて戻せなくなってしまいます。");
-  for (const Friend& player : FriendStore::GetInstance().GetNewFriends()) {
-    form.Push(MakeReport(News::Medals, player));
+  for (const Friend& player : store.GetNewFriends()) {
+    form.Push(MakeReport(News::NewFriend, player, FriendStore::kMedals));
   }
   form.Pop();
 }
@@ -116,7 +137,7 @@ void ProOffer(SubForm& form) {
   const bool isChosen = Canvas::GetInstance().CheckKeyPulse(KEY_SELECT);
   if (isChosen && form.select_ == kTake) return Take(form);
   if (!isChosen && !IsPushSoftLabel(SOFT_MODORU)) return;
-  FriendStore::GetInstance().isRewardLater_ = true;
+  FriendStore::GetInstance().isLater_[form.GetWork<OfferWork>().reward] = true;
   form.Pop();
 }
 
@@ -129,10 +150,29 @@ void DrawBand(Graphics& g, int time) {
   Lib::Outline(g, 0xD69829, {band.X - 1, band.Y, band.Width + 2, band.Height});
 }
 
+struct Offer {
+  String title, text;
+  int medals;
+
+  explicit Offer(FriendStore::Reward reward) {
+    const FriendStore& store = FriendStore::GetInstance();
+    if (reward == FriendStore::ForPlaying) {
+      title = Language::LT(u"ﾌﾚﾝﾄﾞﾎﾞｰﾅｽ(<0>分毎)", Config::FRIEND_BONUS_MINUTES);
+      text = TellPlayed(store.GetFriendMinutes());
+      medals = store.CountPlayMedals();
+    } else {
+      const int count = store.GetNewFriends().Size();
+      title = Language::LT(u"ﾌﾚﾝﾄﾞﾎﾞｰﾅｽ");
+      text = Language::LT(u"フレンドが<co=254,233,1><0>人</co>増えました!", count);
+      medals = count * FriendStore::kMedals;
+    }
+  }
+};
+
 void DrawOffer(SubForm& form, Graphics& g) {
   constexpr Size kTitle{154, 19};
   const int time = form.stepFrame_;
-  const int count = FriendStore::GetInstance().GetNewFriends().Size();
+  const Offer offer(form.GetWork<OfferWork>().reward);
   const auto slide = [&](int width, int start) {
     const int moved = std::min(time - start, kBandOpen);
     return Graph::Easing(-width, (240 - width) / 2, kBandOpen, moved, 80);
@@ -143,17 +183,16 @@ void DrawOffer(SubForm& form, Graphics& g) {
   if (time < kBandOpen) return;
   const int title = slide(kTitle.Width, kBandOpen);
   DrawCategoryBox(g, {title, 54, kTitle.Width, kTitle.Height});
-  g.DrawString(u"ﾌﾚﾝﾄﾞﾎﾞｰﾅｽ", title + kTitle.Width / 2, 58, Graphics::ANCHOR_CENTER,
-               COLOR_FONT_BLACK);
+  Lib::DrawFitting(g, offer.title, title + kTitle.Width / 2, 58, kTitle.Width - 8,
+                   Graphics::kTopCenter, COLOR_FONT_BLACK);
   if (time < kTitleThere) return;
   const int x = slide(kNeighbours.Width, kTitleThere);
   const bool isThere = time >= kAllThere;
   DrawNeighbours(g, {x, 115}, isThere ? Mood::Glad : Mood::Talking, time);
   const Rect plate{x, 79, kNeighbours.Width, 32};
   Lib::DrawBox(g, plate, std::array{0x07389E, 0xCED998, 0x5056A5});
-  g.DrawString2(Language::LT(u"フレンドが<co=254,233,1><0>人</co>増えました!", count), x + 8, 89,
-                Graphics::kTopLeft, Graphics::WHITE);
-  Lib::DrawTokens(g, Lib::TOKEN_MEDAL, count * FriendStore::kMedals, plate.Right() - 28, 87);
+  g.DrawString2(offer.text, x + 8, 89, Graphics::kTopLeft, Graphics::WHITE);
+  Lib::DrawTokens(g, Lib::TOKEN_MEDAL, offer.medals, plate.Right() - 28, 87);
   if (!isThere) return;
   constexpr StringView kAnswers[] = {u"受け取る", u"また次回"};
   for (int i = 0; i < 2; i++) {
@@ -168,7 +207,12 @@ const ScreenOps kOffer{
 
 }  // namespace
 
-Ref<SubForm> MakeApproved(const Friend& player) { return MakeReport(News::Approved, player); }
-Ref<SubForm> MakeRewardOffer() { return MakeRef<SubForm>(kOffer); }
+Ref<SubForm> MakeApproved(const Friend& player) { return MakeReport(News::Approved, player, 0); }
+
+Ref<SubForm> MakeRewardOffer(FriendStore::Reward reward) {
+  Ref<SubForm> form = MakeRef<SubForm>(kOffer);
+  form->GetWork<OfferWork>().reward = reward;
+  return form;
+}
 
 }  // namespace brothwick

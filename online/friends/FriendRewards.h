@@ -1,13 +1,12 @@
 #pragma once
 
 #include "game/forms/SubForm.h"
+#include "online/friends/FriendStore.h"
 
 namespace brothwick {
 
-struct Friend;
-
-// Good news: somebody is a friend now, and on the map medals are offered for those who are new.
+// Good news: somebody is a friend now, and on the map medals are offered for what friends brought.
 Ref<SubForm> MakeApproved(const Friend& player);
-Ref<SubForm> MakeRewardOffer();
+Ref<SubForm> MakeRewardOffer(FriendStore::Reward reward);
 
 }  // namespace brothwick

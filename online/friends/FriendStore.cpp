@@ -4,6 +4,7 @@
 #include <functional>
 
 #include "framework/io/StreamUtil.h"
+#include "runtime/config/Config.h"
 
 namespace brothwick {
 namespace {
@@ -70,6 +71,7 @@ void FriendStore::Load(const ByteArray& bytes) {
   occasions_ = record.ints[FLAG];
   minutes_ = std::max(record.ints[MINUTE_MY], 0);
   gained_ = std::max(record.ints[MINUTE_TOTAL], 0);
+  rewardedMinutes_ = gained_ - std::clamp(record.ints[MINUTE_DIFF], 0, gained_);
   rewards_ = std::clamp(record.ints[REWARDS], 0, kMostRewards);
 }
 
@@ -77,7 +79,8 @@ ByteArray FriendStore::Write() const {
   Property record = MakeEmptyRecord();
   record.ints[FLAG] = occasions_;
   record.ints[MINUTE_MY] = minutes_;
-  record.ints[MINUTE_DIFF] = record.ints[MINUTE_TOTAL] = gained_;
+  record.ints[MINUTE_DIFF] = GetFriendMinutes();
+  record.ints[MINUTE_TOTAL] = gained_;
   record.ints[REWARDS] = rewards_;
   record.strs[0] = name_;
   record.bins[HISTORY] = WriteList<Known>(history_, [](const Known& known, OutputStream& stream) {
@@ -127,6 +130,17 @@ void FriendStore::Refresh(const Vector<Friend>& players) {
 void FriendStore::TakeReward() {
   newFriends_.RemoveElementAt(0);
   rewards_++;
+}
+
+int FriendStore::CountPlayMedals() const {
+  if (Config::FRIEND_BONUS_MINUTES == 0) return 0;
+  return std::min(GetFriendMinutes() / Config::FRIEND_BONUS_MINUTES, kMostPlayMedals);
+}
+
+std::optional<FriendStore::Reward> FriendStore::FindReward() const {
+  if (!newFriends_.IsEmpty() && !isLater_[ForNewFriends]) return ForNewFriends;
+  if (CountPlayMedals() > 0 && !isLater_[ForPlaying]) return ForPlaying;
+  return {};
 }
 
 }  // namespace brothwick

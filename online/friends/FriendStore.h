@@ -1,5 +1,6 @@
 #pragma once
 
+#include <array>
 #include <optional>
 
 #include "framework/io/Property.h"
@@ -14,6 +15,7 @@ class FriendStore {
   static constexpr int kMostFriends = 10;
   static constexpr int kMedals = 7;  // for a new friend
   static constexpr int kMostRewards = 10;
+  static constexpr int kMostPlayMedals = 20;  // at once, for what friends have played
 
   static FriendStore& GetInstance();
 
@@ -41,9 +43,17 @@ class FriendStore {
 
   const Vector<Friend>& GetNewFriends() const { return newFriends_; }  // without a reward so far
   void TakeReward();                                                   // of the first one
-  bool HasRewards() const { return !newFriends_.IsEmpty() && !isRewardLater_; }
-  bool isRewardLater_ = false;  // until another game is loaded
   int CountRewardsLeft() const { return kMostRewards - rewards_; }
+
+  // Since the last medals for it. Whether there are any is up to the build.
+  int GetFriendMinutes() const { return gained_ - rewardedMinutes_; }
+  int CountPlayMedals() const;
+  void TakePlayMedals() { rewardedMinutes_ = gained_; }
+
+  // What friends have brought. A reward that is left for later waits for another game.
+  enum Reward : int { ForNewFriends, ForPlaying };
+  std::optional<Reward> FindReward() const;
+  std::array<bool, 2> isLater_{};
 
  private:
   // The last that was heard of a friend. He may come back, and is not new then.
@@ -55,7 +65,7 @@ class FriendStore {
 
   String name_;
   int occasions_ = 0, minutes_ = 0, rewards_ = 0;
-  int gained_ = 0;  // minutes that friends have played; they could bring medals, too
+  int gained_ = 0, rewardedMinutes_ = 0;  // that friends have played, and had their reward
   Vector<Known> history_;
   Vector<Friend> newFriends_, friends_, applicants_;
 

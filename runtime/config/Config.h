@@ -36,6 +36,9 @@ class Config {
 
   static inline int BANNER_HEIGHT = 0;  // of a strip for adverts below the game, in pixels
 
+  // Friends bring a medal for so many minutes that they have played; 0: for none.
+  static inline int FRIEND_BONUS_MINUTES = 0;
+
   static inline int PID = 25;  // product number
   static inline StringView APPLI_NAME = u"pd_android_ja";
   static inline StringView OUTPUT_CSV_NAME = u"output";

@@ -4,6 +4,7 @@
 #include "online/friends/Ranking.h"
 #include "runtime/compat/Numbers.h"
 #include "runtime/compat/URLEncoder.h"
+#include "runtime/config/Config.h"
 #include "runtime/util/Exception.h"
 #include "tests/TestHost.h"
 
@@ -70,13 +71,30 @@ TEST_F(FriendStoreTest, RewardsEachFriendOnceAndTenInAll) {
   EXPECT_EQ(next.GetName(), u"横丁\b");
   next.Refresh({});  // he has left
   next.Refresh(Make({{u"1", Friend::STATE_FRIEND}}));
-  EXPECT_FALSE(next.HasRewards()) << "he has only come back";
+  EXPECT_FALSE(next.FindReward()) << "he has only come back";
   for (int i = 0; i < 12; i++) {
     next.Refresh(Make({{JInteger::ToString(100 + i), Friend::STATE_FRIEND}}));
-    if (next.HasRewards()) next.TakeReward();
+    if (next.FindReward()) next.TakeReward();
   }
   EXPECT_EQ(next.CountRewardsLeft(), 0);
-  EXPECT_FALSE(next.HasRewards());
+  EXPECT_FALSE(next.FindReward());
+}
+
+TEST_F(FriendStoreTest, RewardsWhatFriendsPlayIfTheBuildWantsTo) {
+  FriendStore store;
+  store.Refresh({{.id = u"1", .state = Friend::STATE_FRIEND, .minutes = 85}});
+  store.TakeReward();
+  EXPECT_FALSE(store.FindReward());
+  Config::FRIEND_BONUS_MINUTES = 40;
+  EXPECT_EQ(store.FindReward(), FriendStore::ForPlaying);
+  EXPECT_EQ(store.CountPlayMedals(), 2);
+  store.TakePlayMedals();
+  FriendStore next;
+  next.Load(store.Write());
+  EXPECT_FALSE(next.FindReward());
+  next.Refresh({{.id = u"1", .state = Friend::STATE_FRIEND, .minutes = 5085}});
+  EXPECT_EQ(next.GetFriendMinutes(), 5000);
+  EXPECT_EQ(next.CountPlayMedals(), 20);
 }
 
 TEST_F(FriendStoreTest, DamagedRecordsChangeNothing) {

@@ -82,6 +82,11 @@ TEST_P(FriendPictureTest, LooksAsBefore) {
   scene.Press(KEY_SELECT);
   while (GetScreen(scene) == TYPE_TALK) scene.Press(KEY_SELECT);
   scene.Shoot(60);
+  while (scene.game.forms.GetFormsNum() > 1) scene.Press(KEY_SELECT);
+  Config::FRIEND_BONUS_MINUTES = 40;
+  FriendPart().Update(RestPlace::Map);
+  scene.Shoot(40);
+  press({KEY_SELECT}, 60);
   EXPECT_TRUE(LooksAsBefore(Arrange(scene.pictures, 5), "friends_" + GetParam()));
 }
 
