@@ -2,6 +2,7 @@
 
 #include "framework/app/Canvas.h"
 #include "framework/app/FormManagerBase.h"
+#include "framework/app/IApplication.h"
 #include "framework/io/Http.h"
 #include "framework/io/StreamUtil.h"
 #include "game/forms/MessageBox.h"
@@ -13,6 +14,7 @@
 #include "online/adverts/Lineup.h"
 #include "online/friends/FriendPart.h"
 #include "online/server/GoodsPart.h"
+#include "platform/services/AnalyticsTracker.h"
 
 namespace brothwick {
 namespace {
@@ -98,6 +100,9 @@ void MivraService::Start() {
     for (ServerPart* part : parts_) {
       TryStep(u"One of the services is missing", [part] { part->Start(); });
     }
+    // There is a network, so what could not be sent before may go now.
+    IApplication::GetCurrentApp()->PostToUiThread(
+        [] { AnalyticsTracker::GetInstance().DispatchPageView(); });
   });
   EndConnectBatching();  // what comes later wants fresh answers
 }
