@@ -14,8 +14,9 @@ void Logout(GSNetManager& session, const Globals& globals) {
   globals.platform.useSDKLogin ? SdkRequests::Logout(globals) : session.Disconnect();
 }
 
-void RequestUserBinding(GSNetManager& session, const Globals& globals, const std::string& account,
+void RequestUserBinding(GSNetManager& session, Globals& globals, const std::string& account,
                         const std::string& password, const std::string& salt) {
+  globals.settings.loginName = account;
   session.Ask({PacketOpcode::USER_BINDING_REQ,
                sg::C2LS_Account_Bind_Req{
                    .accountName = account,
@@ -31,6 +32,15 @@ void RequestUserUnbinding(GSNetManager& session, const Globals& globals,
                sg::C2LS_Account_Unbind_Req{.accountName = account.empty() ? device : account,
                                            .deviceUniqueID = device,
                                            .cooperateID = kCooperation}});
+}
+
+Event<Packet>::Subscription ForgetAccounts(GSNetManager& session, Globals& globals) {
+  return session.received.Subscribe([&globals](const Packet& packet) {
+    const bool isBinding = packet.opcode == PacketOpcode::USER_BINDING_REQ;
+    if (!isBinding && packet.opcode != PacketOpcode::USER_UNBINDING_REQ) return;
+    const bool isGranted = packet.Read<sg::Answer>().errorCode == sg::kSuccess;
+    if (isGranted != isBinding) globals.settings.loginName.clear();
+  });
 }
 
 void RequestCheckRandomNameRepeat(GSNetManager& session, const std::string& name) {

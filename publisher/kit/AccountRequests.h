@@ -12,10 +12,13 @@ void Logout(GSNetManager& session, const Globals& globals);
 
 // A named account for this device; the password travels as a digest, with a salt that the server
 // knows, and is kept nowhere.
-void RequestUserBinding(GSNetManager& session, const Globals& globals, const std::string& account,
+void RequestUserBinding(GSNetManager& session, Globals& globals, const std::string& account,
                         const std::string& password, const std::string& salt);
 void RequestUserUnbinding(GSNetManager& session, const Globals& globals,
                           const std::string& account);  // without one, the device's
+// Forgets the account once the server has none for this device, for as long as somebody keeps the
+// result.
+[[nodiscard]] Event<Packet>::Subscription ForgetAccounts(GSNetManager& session, Globals& globals);
 
 void RequestCheckRandomNameRepeat(GSNetManager& session, const std::string& name);
 void RequestCreatePlayer(GSNetManager& session, const Globals& globals, const std::string& name,

@@ -30,6 +30,36 @@ TEST_F(AccountRequestsTest, SayWhatTheServerExpects) {
   EXPECT_EQ(Hex::Encode(AsBytes(requests[5].body)), "0807");
 }
 
+TEST_F(AccountRequestsTest, AnAccountIsKnownForAsLongAsTheServerKnowsIt) {
+  const struct {
+    PacketOpcode request;
+    int32_t code;
+    const char* known;
+  } cases[] = {{PacketOpcode::USER_BINDING_REQ, sg::kSuccess, "cook"},
+               {PacketOpcode::USER_BINDING_REQ, 10001, ""},
+               {PacketOpcode::USER_UNBINDING_REQ, sg::kSuccess, ""},
+               {PacketOpcode::USER_UNBINDING_REQ, 10001, "cook"}};
+  const auto forgets = AccountRequests::ForgetAccounts(session_, globals_);
+  ASSERT_TRUE(EnterGame());
+  for (const auto& [request, code, known] : cases) {
+    server_.answerInstead = [&](const Packet& packet) {
+      if (packet.opcode != request) return false;
+      sg::Answer answer;
+      answer.errorCode = code;
+      server_.Send({request, answer});
+      return true;
+    };
+    globals_.settings.loginName = "cook";
+    if (request == PacketOpcode::USER_BINDING_REQ) {
+      AccountRequests::RequestUserBinding(session_, globals_, "cook", "ramen", "salt");
+    } else {
+      AccountRequests::RequestUserUnbinding(session_, globals_, "cook");
+    }
+    Step(3);
+    EXPECT_EQ(globals_.settings.loginName, known) << static_cast<int>(request) << " " << code;
+  }
+}
+
 TEST_F(AccountRequestsTest, WhoeverMadeTheLoginEndsIt) {
   TestSdk sdk;
   globals_.sdk = &sdk;
