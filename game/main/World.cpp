@@ -133,15 +133,16 @@ void World::ProgressTime(Happened& happened) {
   happened.seasonBegins = begun.season;
   const auto show = [&](const WorldScene& scene) { happened.scenes.AddElement(scene); };
 
-  if (date.year > GameDate::kLastYear && date.month == 4 && date.GetHour() >= 7 &&
-      !player.CheckEventFlag(FLAG_ENDING)) {
-    show(ClearPointScene{});
-  }
   Arrivals::Process(begun);
   if (const auto prize = player.review_.ProReview()) show(data::StoryScene(*prize));
   if (begun.hour) BeginHour(happened);
   if (const auto contest = TakeDueContest(player, date)) show(*contest);
   if (begun.month) show(MonthEndScene{MonthClose::Close(month)});
+  // The morning's rival comes first: the last word is the chairman's.
+  if (date.year > GameDate::kLastYear && date.month == 4 && date.GetHour() >= 7 &&
+      !player.CheckEventFlag(FLAG_ENDING)) {
+    show(ClearPointScene{});
+  }
 }
 
 void World::BeginHour(Happened& happened) {
