@@ -74,6 +74,15 @@ RallyScore RallyBowl::Judge(const Customer& guest, const RallyTaste& taste) cons
   return {Truncate(points), Truncate(liking / 10), Truncate(GetMatch(guest) / 10)};
 }
 
+int RallyBowl::GetPoints(const data::RallyData& rally) const {
+  const RallyTaste taste = GetRallyTaste(rally);
+  int sum = 0;
+  for (const data::RallyData::Guest& guest : rally.guest_) {
+    sum += Judge(guest.GetModel(), taste).points;
+  }
+  return sum;
+}
+
 float RallyBowl::GetMatch(const Customer& guest) const {
   int wishes = 0;
   for (int i = 0; i < PARAM_END; i++) wishes += guest.GetShowRamenParam(i) > 0;

@@ -35,6 +35,7 @@ class RallyBowl {
   RallyBowl(const data::EnemyStoreModel& rival, GameMode mode);
 
   RallyScore Judge(const data::Customer& guest, const RallyTaste& taste) const;
+  int GetPoints(const data::RallyData& rally) const;  // from each of its guests once
 
   int popular_ = 0;    // draws guests to the stand
   int charisma_ = 0;   // lifts their mood

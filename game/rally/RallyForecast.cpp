@@ -1,6 +1,8 @@
 #include "game/rally/RallyForecast.h"
 
-#include "game/data/Customer.h"
+#include <cmath>
+#include <vector>
+
 #include "game/data/DataTables.h"
 #include "game/data/EnemyStoreModel.h"
 #include "game/rally/Rally.h"
@@ -8,37 +10,38 @@
 namespace brothwick {
 namespace {
 
-int GetPoints(const RallyBowl& bowl, const data::RallyData& rally) {
-  const RallyTaste taste = GetRallyTaste(rally);
-  int sum = 0;
-  for (const data::RallyData::Guest& guest : rally.guest_) {
-    sum += bowl.Judge(guest.GetModel(), taste).points;
-  }
-  return sum;
+// How many bowls a stand sells, as a part of all that it can serve. Fame brings it its share of the
+// guests. In a large crowd its line is full all the same, and nobody overlooks it altogether.
+float GetSales(int popular, int popularOfAll, const data::RallyData& rally) {
+  constexpr float kLeast = 0.3f, kRoom = 3;
+  const int stands = 1 + rally.rivals_.Length();
+  const float share = static_cast<float>(stands * popular) / static_cast<float>(popularOfAll);
+  const float guests = std::max(share, kLeast) * static_cast<float>(Rally::GetCrowd(rally) - 1) / 2;
+  return std::pow(1 + std::pow(guests, -kRoom), -1 / kRoom);
 }
-
-int64_t GetPercent(int ours, int theirs) { return int64_t{100} * ours / std::max(theirs, 1); }
 
 }  // namespace
 
-// Fame brings guests to a stand, but what they think of its bowl decides. So that counts three
-// times, and fame more where few come. Of 40,000 fights without a command nearly none was won below
-// the first limit, then one of eight, two of three, and from the last one on nearly all.
+// Bowls sold, times what the guests think of them. Of 90,000 fights without a command none was won
+// below the first limit, then one of ten, two of three, and from the last one on nearly all.
 int ForeseeRally(const RamenRecipe& ramen, const data::RallyData& rally, GameMode mode) {
-  constexpr std::array kLimits = {30, 80, 200};
-  constexpr int kManyGuests = 4;
+  constexpr std::array kLimits = {0.65f, 0.9f, 1.3f};
   if (rally.guest_.IsEmpty()) return 0;
   const RallyBowl ours(ramen);
-  int64_t strength = kLimits.back();
+  std::vector<RallyBowl> rivals;
+  int popular = std::max(ours.popular_, 1);
   for (const int rival : rally.rivals_) {
-    const RallyBowl theirs(*DataTables::GetInstance().enemyStoreList_[rival], mode);
-    const int64_t points = GetPercent(GetPoints(ours, rally), GetPoints(theirs, rally));
-    const int64_t fame = GetPercent(ours.popular_, theirs.popular_) *
-                         (Rally::GetCrowd(rally) < kManyGuests ? 175 : 100) / 100;
-    strength = std::min(strength, fame * points * points * points / 1'000'000);
+    rivals.emplace_back(*DataTables::GetInstance().enemyStoreList_[rival], mode);
+    popular += rivals.back().popular_;
   }
-  return static_cast<int>(
-      std::ranges::count_if(kLimits, [&](int limit) { return strength >= limit; }));
+  const auto getResult = [&](const RallyBowl& bowl) {
+    return GetSales(bowl.popular_, popular, rally) * static_cast<float>(bowl.GetPoints(rally));
+  };
+  const float result = getResult(ours);
+  return static_cast<int>(std::ranges::count_if(kLimits, [&](float limit) {
+    return std::ranges::all_of(
+        rivals, [&](const RallyBowl& theirs) { return result >= limit * getResult(theirs); });
+  }));
 }
 
 }  // namespace brothwick

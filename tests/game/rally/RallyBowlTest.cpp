@@ -103,20 +103,23 @@ TEST_F(RallyBowlTest, ForecastComparesWithTheStrongestRival) {
     int taste;
     Array<int> rivals;
     int rating;
+    int difficulty = 0;
   } kCases[] = {
-      {"more famous", liked, 115, {0, 2}, 3},
-      {"as famous", liked, 114, {0, 2}, 2},
-      {"half as famous", liked, 46, {0, 2}, 2},
-      {"less than that", liked, 45, {0, 2}, 1},
-      {"hardly known", liked, 17, {0, 2}, 0},
-      {"hardly known, but liked twice as much", liked, 17, {1}, 3},
-      {"as famous, but not liked", other, 114, {2}, 0},
+      {"far more famous", liked, 231, {0, 2}, 3},
+      {"more famous", liked, 230, {0, 2}, 2},
+      {"less famous", liked, 69, {0, 2}, 2},
+      {"still less", liked, 68, {0, 2}, 1},
+      {"hardly known", liked, 32, {0, 2}, 0},
+      {"hardly known, but all lines are full", liked, 32, {0, 2}, 2, 50},
+      {"less famous, but liked twice as much", liked, 46, {1}, 3},
+      {"as famous, but not liked", other, 100, {2}, 0},
       {"nobody to beat", liked, 1, {}, 3},
       {"a rival without any taste", liked, 2, {3}, 3},
   };
   for (const auto& test : kCases) {
     RallyData rally;
     rally.rivals_ = test.rivals;
+    rally.difficult_ = test.difficulty;
     rally.guest_ = {{0, RallyData::Guest::OTHER}};
     RamenRecipe ramen = test.ramen;
     ramen.itemParam_[ITEM_PARAM_TASTE] = test.taste;
