@@ -46,12 +46,17 @@ struct Champion {
   Ref<RamenRecipe> ramen;
   int chance = -1;
 };
+// Of those with equal chances, the one that the judges like best.
 Champion FindChampion(const data::RallyData& rally) {
   Champion champion;
+  int bestPoints = 0;
   const auto look = [&](const Vector<Ref<RamenRecipe>>& recipes) {
     for (const Ref<RamenRecipe>& ramen : recipes) {
       const int chance = ForeseeRally(*ramen, rally, GetPlayer().GetMode());
-      if (chance > champion.chance) champion = {ramen, chance};
+      const int points = RallyBowl(*ramen).GetPoints(rally);
+      if (std::pair(chance, points) <= std::pair(champion.chance, bestPoints)) continue;
+      champion = {ramen, chance};
+      bestPoints = points;
     }
   };
   look(Kitchen::GetShop().menu_);
@@ -61,11 +66,15 @@ Champion FindChampion(const data::RallyData& rally) {
 
 enum class Commands { Used, Ignored };
 
-// Uses each flame as soon as it burns.
+// Draws guests while his line has room for them, and sets a full house on fire.
+RallyCommand ChooseCommand(const Rally& rally) {
+  return rally.GetPlayerStand().line_.size() < RallyStand::kLine / 2 ? POPULAR_UP : SOUL_BOWL;
+}
+
 void Fight(Rally& rally, Commands commands = Commands::Used) {
   while (rally.GetPhase() != Rally::OVER) {
     rally.Step();
-    if (commands == Commands::Used && rally.CanUse(POPULAR_UP)) rally.Use(POPULAR_UP);
+    if (commands == Commands::Used) rally.Use(ChooseCommand(rally));
   }
 }
 
@@ -230,7 +239,7 @@ bool Town::ChallengeRival(int64_t budget, int leastChance) {
 }
 
 Town::Odds Town::Try(const data::RallyData& rally) {
-  constexpr int kFights = 10;
+  constexpr int kFights = 50;
   Odds odds;
   const auto [ramen, chance] = FindChampion(rally);
   if (!ramen) return odds;
