@@ -3,12 +3,16 @@
 #include "framework/io/RecordStore.h"
 #include "framework/io/SaveBlob.h"
 #include "framework/io/Storage.h"
+#include "host/Host.h"
+#include "host/Settings.h"
 #include "publisher/kit/DataHelper.h"
 #include "publisher/net/NetSender.h"
 #include "runtime/util/Exception.h"
 
 namespace brothwick {
 namespace {
+
+constexpr const char* kSetting = "BrambyStoreData";
 
 std::string GetName(const std::string& object) {
   return OssManager::ScordStru{.bucketKey = object}.GetFileName();
@@ -46,13 +50,13 @@ void CloudSaves::UpLoad(int operateId, const std::string& bucket, const std::str
   cloud_.UpLoadToOss(operateId, bucket, object, {bytes.begin(), bytes.end()});
 }
 
-CloudSaves::Match CloudSaves::CheckMD5(const std::string& name, const ByteArray& data) const {
+int CloudSaves::CheckMD5(const std::string& name, const ByteArray& data) const {
   const String digest = DataHelper::GetMD5HashFromByteArry(data.Span());
   for (const auto& [operateId, copy] : cloud_.GetScordList()) {
     if (copy.GetFileName() != name) continue;
-    return copy.md5 == ToUtf8(digest) ? Match::Same : Match::Different;
+    return copy.md5 == ToUtf8(digest) ? 0 : operateId;
   }
-  return Match::Missing;
+  return -1;
 }
 
 void CloudSaves::SaveDataToLocal(const std::string& name, const ByteArray& content) {
@@ -61,6 +65,16 @@ void CloudSaves::SaveDataToLocal(const std::string& name, const ByteArray& conte
 
 std::optional<ByteArray> CloudSaves::LoadDataFromLocal(const std::string& name) {
   return Storage::Read(MEDIA_DATAFOLDER, CheckName(name));
+}
+
+void CloudSaves::SaveData(const std::string& text) {
+  host::Settings& settings = host::Host::Get().GetSettings();
+  settings.SetText(kSetting, text);
+  settings.Save();
+}
+
+std::string CloudSaves::ReadData() {
+  return host::Host::Get().GetSettings().GetText(kSetting).value_or("");
 }
 
 }  // namespace brothwick

@@ -19,12 +19,16 @@ class CloudSaves {
   void SaveData(const ByteArray& content, int slot, int64_t gold, const std::string& gameDate,
                 std::string fileName);
 
-  enum class Match { Missing, Same, Different };
-  Match CheckMD5(const std::string& name, const ByteArray& data) const;  // with the cloud's copy
+  // 0 when the cloud's copy is the same, -1 without one; else its operation, to download it by.
+  int CheckMD5(const std::string& name, const ByteArray& data) const;
 
   // A copy beside the saves, by its name in the cloud: "25_1001_slotNum1".
   static void SaveDataToLocal(const std::string& name, const ByteArray& content);
   static std::optional<ByteArray> LoadDataFromLocal(const std::string& name);
+
+  // A text that the settings keep for the publisher; empty without one.
+  static void SaveData(const std::string& text);
+  static std::string ReadData();
 
  private:
   void UpLoad(int operateId, const std::string& bucket, const std::string& object);

@@ -15,10 +15,24 @@ namespace {
 
 constexpr size_t kBlock = sizeof(DES_cblock);
 
+std::vector<uint8_t> GetDigest(std::span<const uint8_t> bytes) {
+  return *Hex::Decode(ToUtf8(MD5::GetValue(bytes)));
+}
+
 }  // namespace
 
 String GetMD5HashFromByteArry(std::span<const uint8_t> bytes) {
-  return Base64::Encode(*Hex::Decode(ToUtf8(MD5::GetValue(bytes))));
+  return Base64::Encode(GetDigest(bytes));
+}
+
+String GetMD5HashFromString(StringView text) {
+  return HexStringFromByteArray(GetDigest(AsBytes(ToUtf8(text))));
+}
+
+String HexStringFromByteArray(std::span<const uint8_t> bytes) {
+  std::string digits = Hex::Encode(bytes);
+  std::ranges::transform(digits, digits.begin(), [](char c) { return std::toupper(c); });
+  return FromUtf8(digits);
 }
 
 String Encrypt(StringView text, std::string_view key) {
@@ -37,9 +51,7 @@ String Encrypt(StringView text, std::string_view key) {
   std::vector<uint8_t> cipher(bytes.size());
   DES_ncbc_encrypt(AsBytes(bytes).data(), cipher.data(), static_cast<long>(bytes.size()), &schedule,
                    &chain, DES_ENCRYPT);
-  std::string digits = Hex::Encode(cipher);
-  std::ranges::transform(digits, digits.begin(), [](char c) { return std::toupper(c); });
-  return FromUtf8(digits);
+  return HexStringFromByteArray(cipher);
 }
 
 }  // namespace brothwick::DataHelper

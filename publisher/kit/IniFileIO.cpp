@@ -3,6 +3,7 @@
 #include "host/Files.h"
 #include "host/Host.h"
 #include "publisher/config/StrParser.h"
+#include "runtime/compat/Numbers.h"
 #include "runtime/util/Exception.h"
 #include "runtime/util/StringUtil.h"
 
@@ -69,6 +70,16 @@ void IniFileIO::Write(StringView section, StringView key, StringView value) {
                                                                  StringUtil::ToLowerCase(value));
 }
 
+void IniFileIO::WriteBool(StringView section, StringView key, bool value) {
+  Write(section, key, value ? u"true" : u"false");
+}
+void IniFileIO::WriteInt(StringView section, StringView key, int value) {
+  Write(section, key, JInteger::ToString(value));
+}
+void IniFileIO::WriteFloat(StringView section, StringView key, float value) {
+  Write(section, key, JFloat::ToString(value));
+}
+
 std::optional<String> IniFileIO::ReadString(StringView section, StringView key) const {
   const auto settings = sectionSettings_.find(StringUtil::ToLowerCase(section));
   if (settings == sectionSettings_.end()) return {};
@@ -85,14 +96,6 @@ int IniFileIO::ReadInt(StringView section, StringView key) const {
 }
 float IniFileIO::ReadFloat(StringView section, StringView key) const {
   return StrParser::ParseFloat(ToUtf8(ReadString(section, key).value_or(u"")), -1);
-}
-
-std::optional<String> LoadVersionSetting() {
-  const auto bytes = host::Host::Get().GetFiles().ReadAsset("GameSetting/Version");
-  if (!bytes) return {};
-  IniFileIO settings;
-  settings.OpenBuffer(*bytes);
-  return settings.ReadString(u"Version", u"Version");
 }
 
 }  // namespace brothwick

@@ -19,6 +19,9 @@ class IniFileIO {
 
   // Of two values for one key the first stays. Throws for what would not come back from a file.
   void Write(StringView section, StringView key, StringView value);
+  void WriteBool(StringView section, StringView key, bool value);
+  void WriteInt(StringView section, StringView key, int value);
+  void WriteFloat(StringView section, StringView key, float value);
 
   std::optional<String> ReadString(StringView section, StringView key) const;
   bool ReadBool(StringView section, StringView key) const;    // false without one
@@ -28,8 +31,5 @@ class IniFileIO {
  private:
   std::map<String, std::map<String, String>> sectionSettings_;
 };
-
-// What the packaged file "GameSetting/Version" says of the program; none without it.
-std::optional<String> LoadVersionSetting();
 
 }  // namespace brothwick

@@ -1,22 +1,34 @@
 #pragma once
 
+#include <algorithm>
+#include <mutex>
 #include <vector>
 
+#include "host/Clock.h"
+#include "host/Host.h"
 #include "runtime/util/Log.h"
 
 // Of the kit: nothing in the game calls it.
 namespace brothwick {
 
-// What was logged while it exists, and which entry a reader sees last. Keys would move that; there
-// is no window for it. Main thread only.
+// What any thread has logged while it exists, and which entry a reader sees last. Keys would move
+// that; there is no window for it.
 class LogConsole {
  public:
   struct LogEntry {
     LogLevel level;
     String text;
+    int64_t time;  // since the program began, in milliseconds
   };
 
-  const std::vector<LogEntry>& GetLogs() const { return logs_; }
+  static int CountLine(StringView text) {
+    return 1 + static_cast<int>(std::ranges::count(text, u'\n'));
+  }
+
+  std::vector<LogEntry> GetLogs() const {
+    const std::lock_guard lock(mutex_);
+    return logs_;
+  }
   int GetLastEntry() const { return lastEntry_; }  // below 0 it follows the newest
 
   void PageUp() { Move(-kPage); }
@@ -28,18 +40,20 @@ class LogConsole {
   static constexpr int kPage = 25;
 
   void Move(int entries) {
-    const int count = static_cast<int>(logs_.size());
+    const int count = static_cast<int>(GetLogs().size());
     if (lastEntry_ < 0 && entries > 0) return;
     if (lastEntry_ < 0) lastEntry_ = count - 1;
     lastEntry_ = std::max(lastEntry_ + entries, 0);
     if (lastEntry_ >= count && entries > 0) lastEntry_ = -1;
   }
 
+  mutable std::mutex mutex_;  // guards the entries
   std::vector<LogEntry> logs_;
   int lastEntry_ = -1;
   const std::shared_ptr<const Log::Listener> listener_ =
       Log::Listen([this](LogLevel level, StringView text) {
-        logs_.push_back({level, String(text)});
+        const std::lock_guard lock(mutex_);
+        logs_.push_back({level, String(text), host::Host::Get().GetClock().Elapsed()});
       });
 };
 

@@ -1,6 +1,6 @@
 #include "publisher/kit/SceneQueryUtil.h"
 
-#include <algorithm>
+#include <cmath>
 
 #include "publisher/kit/ObjectUtil.h"
 
@@ -32,6 +32,10 @@ Ref<SceneObject> PickObject(const Camera& camera, const Ref<SceneObject>& scene,
                             std::optional<StringView> tag) {
   const auto objects = PickObjects(camera, scene, screenPos, tag);
   return objects.empty() ? nullptr : objects.front();
+}
+
+Vector3D GetWorldPos(const Camera& camera, PointF screenPos) {
+  return camera.ScreenToWorldPoint(screenPos, std::abs(camera.position.Z));
 }
 
 }  // namespace brothwick::SceneQueryUtil

@@ -11,4 +11,7 @@ std::vector<Ref<SceneObject>> PickObjects(const Camera& camera, const Ref<SceneO
 Ref<SceneObject> PickObject(const Camera& camera, const Ref<SceneObject>& scene, PointF screenPos,
                             std::optional<StringView> tag = {});  // the nearest, if any
 
+// The point of the world there, as deep in the picture as the camera is away from the middle.
+Vector3D GetWorldPos(const Camera& camera, PointF screenPos);
+
 }  // namespace brothwick::SceneQueryUtil

@@ -68,6 +68,9 @@ std::string ParseEnumStr(int val, Names enumVals) {
   if (val < 0 || val >= static_cast<int>(enumVals.size())) return {};
   return std::string(enumVals[val]);
 }
+std::string ParseEnumFullStr(int val, Names enumVals, const std::string& enumName) {
+  return enumName + "." + ParseEnumStr(val, enumVals);
+}
 
 Color ParseColor(Text text) {
   const auto n = ParseNumbers<4>(text);

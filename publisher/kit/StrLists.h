@@ -33,6 +33,7 @@ using Names = std::span<const std::string_view>;
 int ParseEnum(Text text, int defVal, Names enumVals);
 std::vector<int> ParseEnumList(Text text, int defVal, Names enumVals);
 std::string ParseEnumStr(int val, Names enumVals);  // empty without such a name
+std::string ParseEnumFullStr(int val, Names enumVals, const std::string& enumName);  // "Kind.B"
 
 // With too few numbers: white that nobody sees, or zeros. What is no number throws.
 Color ParseColor(Text text);  // "255,128,0,255"

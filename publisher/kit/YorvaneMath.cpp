@@ -64,11 +64,13 @@ std::optional<float> Intersects(const Ray& ray, const Plane& plane) {
   return distance;
 }
 
-std::optional<float> Intersects(const Ray& ray, std::span<const Plane> body) {
+std::optional<float> Intersects(const Ray& ray, std::span<const Plane> body, bool normalIsOutside) {
+  const PlaneSide outside = normalIsOutside ? PlaneSide::POSITIVE_SIDE : PlaneSide::NEGATIVE_SIDE;
   float enter = 0, leave = std::numeric_limits<float>::infinity();
   for (const Plane& plane : body) {
-    const bool isOutside = GetSide(plane, ray.origin) == PlaneSide::POSITIVE_SIDE;
-    const bool comesCloser = plane.normal.Dot(ray.direction) < 0;
+    const bool isOutside = GetSide(plane, ray.origin) == outside;
+    const float speed = plane.normal.Dot(ray.direction);
+    const bool comesCloser = normalIsOutside ? speed < 0 : speed > 0;
     if (isOutside && !comesCloser) return {};
     const std::optional<float> distance = Intersects(ray, plane);
     if (isOutside) enter = std::max(enter, *distance);

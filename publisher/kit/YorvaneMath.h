@@ -48,10 +48,11 @@ namespace YorvaneMath {
 enum class PlaneSide { NO_SIDE, POSITIVE_SIDE, NEGATIVE_SIDE };
 PlaneSide GetSide(const Plane& plane, const Vector3D& point);
 
-// How far ahead a ray meets a plane, or a body between planes whose normals point out of it. From
-// inside that is 0.
+// How far ahead a ray meets a plane, or a body between planes whose normals all point out of it, or
+// all into it. From inside that is 0.
 std::optional<float> Intersects(const Ray& ray, const Plane& plane);
-std::optional<float> Intersects(const Ray& ray, std::span<const Plane> body);
+std::optional<float> Intersects(const Ray& ray, std::span<const Plane> body,
+                                bool normalIsOutside = true);
 
 Transform ToRotationMatrix(const Quaternion& quat);
 Transform MakeViewMatrix(const Vector3D& position, const Quaternion& orientation);

@@ -54,12 +54,12 @@ TEST_F(CloudSavesTest, KnowsWhetherACopyIsTheSame) {
   sg::GS2C_OSS_Get_Bucket_Res list;
   list.errorCode = sg::kSuccess;
   list.userBuckets.push_back(
-      {.operateId = 1, .objKey = "a/25_1_slotNum1", .md5 = "1B2M2Y8AsgTpgAmY7PhCfg=="});
+      {.operateId = 5, .objKey = "a/25_1_slotNum1", .md5 = "1B2M2Y8AsgTpgAmY7PhCfg=="});
   server_.Send({PacketOpcode::C2GS_OSS_GET_BUCKET_REQ, list});
   Step();
-  EXPECT_EQ(saves_.CheckMD5("25_1_slotNum1", {}), CloudSaves::Match::Same);
-  EXPECT_EQ(saves_.CheckMD5("25_1_slotNum1", {1}), CloudSaves::Match::Different);
-  EXPECT_EQ(saves_.CheckMD5("25_1_slotNum2", {}), CloudSaves::Match::Missing);
+  EXPECT_EQ(saves_.CheckMD5("25_1_slotNum1", {}), 0);
+  EXPECT_EQ(saves_.CheckMD5("25_1_slotNum1", {1}), 5);
+  EXPECT_EQ(saves_.CheckMD5("25_1_slotNum2", {}), -1);
 }
 
 TEST_F(CloudSavesTest, KeepsCopiesBesideTheSaves) {
@@ -71,6 +71,9 @@ TEST_F(CloudSavesTest, KeepsCopiesBesideTheSaves) {
   EXPECT_EQ(CloudSaves::LoadDataFromLocal("25_1_slotNum1"), blob);
   EXPECT_FALSE(CloudSaves::LoadDataFromLocal("25_1_slotNum2"));
   EXPECT_THROW(CloudSaves::SaveDataToLocal("settings", blob), IOException);
+  EXPECT_EQ(CloudSaves::ReadData(), "");
+  CloudSaves::SaveData("a\nb");
+  EXPECT_EQ(CloudSaves::ReadData(), "a\nb");
 }
 
 }  // namespace

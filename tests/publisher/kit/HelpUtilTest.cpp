@@ -67,6 +67,7 @@ TEST(HelpUtilTest, WorksThingsOut) {
 
 TEST(DataHelperTest, HidesTextsFromNobodyMuch) {
   EXPECT_EQ(DataHelper::GetMD5HashFromByteArry({}), u"1B2M2Y8AsgTpgAmY7PhCfg==");
+  EXPECT_EQ(DataHelper::GetMD5HashFromString(u""), u"D41D8CD98F00B204E9800998ECF8427E");
   EXPECT_EQ(DataHelper::Encrypt(u"ramen", "ramenbar"), u"373ECA36A9A43C2E");
   EXPECT_EQ(DataHelper::Encrypt(u"noodles!", "ramenbar").size(), 32u);
   EXPECT_THROW(DataHelper::Encrypt(u"", "ramen"), Exception);
@@ -82,6 +83,7 @@ TEST(StrListsTest, TakesListsApart) {
   EXPECT_THAT(ParseHexIntList("ff,FFFFFFFF,-1", 5), ElementsAre(255, -1, 5));
   EXPECT_THAT(ParseEnumList("A, B,B", -1, names), ElementsAre(0, -1, 1));
   EXPECT_EQ(ParseEnumStr(1, names) + ParseEnumStr(2, names), "B");
+  EXPECT_EQ(ParseEnumFullStr(1, names, "Kind"), "Kind.B");
   EXPECT_EQ(ParseStr("a#lt#b#gt##amp#lt#", ""), "a<b>#amp<");
   EXPECT_EQ(ParseColor("255,128,0"), (Color{1, 1, 1, 0}));
   EXPECT_EQ(ParseColor("255,0,0,255,9"), (Color{1, 0, 0, 1}));

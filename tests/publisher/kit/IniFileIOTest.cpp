@@ -2,6 +2,7 @@
 
 #include "host/Files.h"
 #include "publisher/kit/IniFileIO.h"
+#include "publisher/kit/PackagedSettings.h"
 #include "runtime/util/Exception.h"
 #include "tests/AssetHost.h"
 
@@ -41,6 +42,9 @@ TEST(IniFileIOTest, WhatItWritesComesBack) {
   settings.Write(u"S2", u"B", u"Salt");
   settings.Write(u"S1", u"C", u"");
   settings.Write(u"S1", u"a", u"2");
+  settings.WriteBool(u"S3", u"bool", true);
+  settings.WriteInt(u"S3", u"int", -7);
+  settings.WriteFloat(u"S3", u"real", 1.5);
   const struct {
     StringView section, key, value;
   } cases[] = {{u"", u"a", u"1"},   {u"s]", u"a", u"1"},  {u"s", u"a=", u"1"},
@@ -50,18 +54,34 @@ TEST(IniFileIOTest, WhatItWritesComesBack) {
   }
   settings.CreateFile(path);
   const auto bytes = host.GetFiles().Read(path);
-  EXPECT_EQ(std::string(bytes->begin(), bytes->end()), "[s1]\na=1\nc=\n[s2]\nb=salt\n");
+  EXPECT_EQ(std::string(bytes->begin(), bytes->end()),
+            "[s1]\na=1\nc=\n[s2]\nb=salt\n[s3]\nbool=true\nint=-7\nreal=1.5\n");
   IniFileIO again;
   EXPECT_FALSE(again.OpenFile(path + "2"));
   EXPECT_TRUE(again.OpenFile(path));
   EXPECT_EQ(again.ReadString(u"S2", u"B"), u"salt");
 }
 
-TEST(IniFileIOTest, KnowsTheVersion) {
+TEST(PackagedSettingsTest, SayWhatTheProgramIs) {
   AssetHost host;
-  EXPECT_FALSE(LoadVersionSetting());
-  host.assets.files["GameSetting/Version"] = "[Version]\nVersion=1.2.3B";
-  EXPECT_EQ(LoadVersionSetting(), u"1.2.3b");
+  const struct {
+    std::optional<String> (*read)();
+    const char *file, *content;
+    StringView said;
+  } cases[] = {
+      {PackagedSettings::LoadVersionSetting, "GameSetting/Version", "[Version]\nVersion=1.2.3B",
+       u"1.2.3b"},
+      {PackagedSettings::ReadSettingInResFolder, "GameSetting/Setting.txt", "https://s/\r\nmore",
+       u"https://s/"},
+      {PackagedSettings::ReadSettingInResFolder, "GameSetting/Setting.txt", "", u""},
+      {PackagedSettings::ReadSDKPlatform, "SDKPlatform", "noodles", u"noodles"},
+  };
+  for (const auto& [read, file, content, said] : cases) {
+    host.assets.files.clear();
+    EXPECT_EQ(read(), std::nullopt) << file;
+    host.assets.files[file] = content;
+    EXPECT_EQ(read(), said) << file;
+  }
 }
 
 }  // namespace

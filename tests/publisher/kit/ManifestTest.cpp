@@ -2,7 +2,9 @@
 
 #include "publisher/kit/AssetPri.h"
 #include "publisher/kit/Manifest.h"
+#include "publisher/kit/PathKit.h"
 #include "publisher/kit/PathUtil.h"
+#include "tests/TestHost.h"
 
 namespace brothwick {
 namespace {
@@ -94,6 +96,16 @@ TEST(PathUtilTest, SpellsPathsInOneWay) {
   EXPECT_EQ(GetPathInFolder(u"Root/Sub.d/File", u"", Extension::Drop), u"root/sub.d/file");
   EXPECT_EQ(GetPathInFolder(u"Root/Sub/File.Txt", u"Root", Extension::Keep), u"sub/file.txt");
   EXPECT_EQ(RemoveLocalFlag(u"Resources\\UI\\Resources\\a"), u"ui/a");
+}
+
+TEST(PathKitTest, KnowsFilesByTheirPlaces) {
+  const TestHost host;
+  EXPECT_EQ(PathKit::GetURLPath("soup"), "file://" + PathKit::GetRootPath() + "cache/soup");
+  EXPECT_EQ(PathKit::GetFileName("a/b/"), "");
+  EXPECT_EQ(PathKit::GetFileName("soup"), "soup");
+  EXPECT_EQ(PathKit::GetFileDir("a\\b\\c.txt"), "a/b");
+  EXPECT_EQ(PathKit::GetFileDir("a/b/"), "a/b");
+  EXPECT_THROW(PathKit::GetFileDir("soup"), ArgumentException);
 }
 
 }  // namespace

@@ -95,7 +95,12 @@ TEST(YorvaneMathTest, ARayMeetsABody) {
       {{{.5, .5, .5}, {1, 0, 0}}, 0},  {{{-2, 2, .5}, {1, 0, 0}}, {}},
       {{{-2, 0, .5}, {1, .25, 0}}, 2}, {{{-2, -2, .5}, {1, .25, 0}}, {}},
   };
-  for (const auto& [ray, distance] : cases) EXPECT_EQ(YorvaneMath::Intersects(ray, cube), distance);
+  std::vector<Plane> inward;
+  for (const Plane& plane : cube) inward.push_back({plane.normal * -1, -plane.distance});
+  for (const auto& [ray, distance] : cases) {
+    EXPECT_EQ(YorvaneMath::Intersects(ray, cube), distance);
+    EXPECT_EQ(YorvaneMath::Intersects(ray, inward, false), distance);
+  }
 }
 
 TEST(YorvaneMathTest, ACameraSeesWhatIsAhead) {
@@ -114,6 +119,7 @@ TEST(YorvaneMathTest, ACameraSeesWhatIsAhead) {
     }
   }
   EXPECT_THAT(camera.ScreenToWorldPoint({480, 320}, 5), IsAt(0, 0, 0));
+  EXPECT_THAT(SceneQueryUtil::GetWorldPos({.position = {1, 2, 5}}, {480, 320}), IsAt(1, 2, 0));
 }
 
 TEST(GraphicsToolsTest, ACircleClosesWhenItsPointsAllow) {
