@@ -15,7 +15,8 @@ GameOptions::Answer Read(const ByteArray& reply) {
   for (const char* needed : {"/name", "/gid", "/chid", "/success", "/weburl"}) texts.at(needed);
   GameOptions::Answer answer;
   const String page = FromUtf8(texts.at("/weburl"));
-  if (texts.at("/success") == "1" && page.starts_with(u"https://")) {
+  const bool isPage = page.starts_with(u"https://") || page.starts_with(u"http://");
+  if (texts.at("/success") == "1" && isPage) {
     answer.siteName =
         StringUtil::Trim(RemoveTags(FromUtf8(texts.at("/name")))).substr(0, kLongestName);
     answer.sitePage = page;

@@ -20,7 +20,7 @@ TEST(GameOptionsTest, OfferASafeSiteOrNone) {
       {R"({"success":"1","name":"Noodles","weburl":"https://a.example/",)", u"Noodles"},
       {R"({"success":1,"name":" <co=ff0000>Noodle\nsquare","weburl":"https://a.example/",)",
        u"Noodlesq"},
-      {R"({"success":"1","name":"Noodles","weburl":"http://a.example/",)", u""},
+      {R"({"success":"1","name":"Noodles","weburl":"http://a.example/",)", u"Noodles"},
       {R"({"success":"1","name":"Noodles","weburl":"file:///etc/passwd",)", u""},
       {R"({"success":"0","name":"Noodles","weburl":"https://a.example/",)", u""},
       {R"({"success":"1","name":"Noodles",)", std::nullopt},
