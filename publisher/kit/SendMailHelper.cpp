@@ -86,37 +86,37 @@ std::string GetSetting(const std::string& key) {
 
 }  // namespace
 
-std::string ComposeMailMsg(const Mail& mail) {
-  const auto to = GetAddresses(mail.to), cc = GetAddresses(mail.cc);
-  if (to.empty() || !IsAddress(mail.from)) throw ArgumentException(u"A letter to or from nobody");
+std::string ComposeMailMsg(const Letter& letter) {
+  const auto to = GetAddresses(letter.to), cc = GetAddresses(letter.cc);
+  if (to.empty() || !IsAddress(letter.from)) throw ArgumentException(u"A letter to or from nobody");
   // Nothing in Base64 looks like the line between the parts.
-  std::string letter =
-      "From: " + mail.from + "\r\nTo: " + Join(to) + (cc.empty() ? "" : "\r\nCc: " + Join(cc)) +
-      "\r\nSubject: " + EncodeWords(mail.subject) +
+  std::string text =
+      "From: " + letter.from + "\r\nTo: " + Join(to) + (cc.empty() ? "" : "\r\nCc: " + Join(cc)) +
+      "\r\nSubject: " + EncodeWords(letter.subject) +
       "\r\nDate: " + ToUtf8(JCalendar(JTimeZone(u"UTC")).Format("%a, %d %b %Y %H:%M:%S +0000")) +
       "\r\nMIME-Version: 1.0\r\nContent-Type: multipart/mixed; boundary=\"--part\"\r\n\r\n"
       "----part\r\nContent-Type: text/html; charset=utf-8\r\n"
       "Content-Transfer-Encoding: base64\r\n\r\n" +
-      Encode(AsBytes(ToUtf8(mail.text)));
-  for (const File& file : ReadAttachments(mail.attachments)) {
-    letter +=
+      Encode(AsBytes(ToUtf8(letter.text)));
+  for (const File& file : ReadAttachments(letter.attachments)) {
+    text +=
         "----part\r\nContent-Type: application/octet-stream\r\n"
         "Content-Transfer-Encoding: base64\r\nContent-Disposition: attachment;\r\n filename=\"" +
         EncodeWords(FromUtf8(file.name)) + "\"\r\n\r\n" + Encode(file.content);
   }
-  return letter + "----part--\r\n";
+  return text + "----part--\r\n";
 }
 
-Errand<FtpState> SendMail(const Mail& mail, const std::string& password) {
-  const std::string letter = ComposeMailMsg(mail);
-  const std::string domain = mail.from.substr(mail.from.find('@'));
+Errand<FtpState> SendMail(const Letter& letter, const std::string& password) {
+  const std::string text = ComposeMailMsg(letter);
+  const std::string domain = letter.from.substr(letter.from.find('@'));
   Upload upload{.address = "smtp://" + GetSetting("smtp" + domain),
-                .account = mail.from,
+                .account = letter.from,
                 .password = password,
-                .bytes = {letter.begin(), letter.end()},
-                .sender = mail.from,
-                .recipients = GetAddresses(mail.to)};
-  std::ranges::copy(GetAddresses(mail.cc), std::back_inserter(upload.recipients));
+                .bytes = {text.begin(), text.end()},
+                .sender = letter.from,
+                .recipients = GetAddresses(letter.to)};
+  std::ranges::copy(GetAddresses(letter.cc), std::back_inserter(upload.recipients));
   return SendAside([upload = std::move(upload)] { return upload; });
 }
 

@@ -7,7 +7,7 @@
 // player's mail program instead.)
 namespace brothwick::SendMailHelper {
 
-struct Mail {
+struct Letter {
   String subject, text;  // the text is HTML
   std::string from;
   std::vector<std::string> to, cc;       // those without "@" are left out
@@ -15,10 +15,10 @@ struct Mail {
 };
 
 // The letter as it travels. Throws when nobody gets it.
-std::string ComposeMailMsg(const Mail& mail);
+std::string ComposeMailMsg(const Letter& letter);
 
 // The server is the setting "smtp@" and the domain of the sender's address.
-Errand<FtpState> SendMail(const Mail& mail, const std::string& password);
+Errand<FtpState> SendMail(const Letter& letter, const std::string& password);
 
 // A letter to the setting "feedback_mailbox", from "feedback_sender" with "feedback_password".
 Errand<FtpState> TestCode();

@@ -151,14 +151,15 @@ TEST_F(UploadTest, WithoutAServerOrAReaderThereIsNoLetter) {
 }
 
 TEST_F(UploadTest, FilesThatAreTooLargeStayHere) {
-  const SendMailHelper::Mail mail{.from = "cook@home", .to = {"a@home"}, .attachments = {file_}};
+  const SendMailHelper::Letter letter{
+      .from = "cook@home", .to = {"a@home"}, .attachments = {file_}};
   const struct {
     size_t size;
     bool goes;
   } cases[] = {{(11 << 20) - 1, true}, {11 << 20, false}};
   for (const auto& [size, goes] : cases) {
     host_.GetFiles().Write(file_, std::vector<uint8_t>(size));
-    EXPECT_EQ(SendMailHelper::ComposeMailMsg(mail).size() > size, goes) << size;
+    EXPECT_EQ(SendMailHelper::ComposeMailMsg(letter).size() > size, goes) << size;
   }
 }
 
