@@ -64,8 +64,10 @@ Ref<AssetLoader> AssetLoaderManager::Build(const String& assetFile, int depth) {
   add(asset.textures);
 
   const String url = GetUrl(package->File, package->Version);
-  auto loader = MakeRef<AssetLoader>(asset, downloads_.CreateLoader(url, package->Version),
-                                     std::move(needed), unpack_);
+  auto loader = MakeRef<AssetLoader>(
+      asset,
+      downloads_.CreateLoader(url, KeptFile{basePath_ + u"/" + package->File, package->Version}),
+      std::move(needed), unpack_);
   loaders_[assetFile] = loader;
   return loader;
 }

@@ -52,7 +52,7 @@ void ResourceMgr::Load(const String& name, const ResourceDelegate& complete) {
   const String file = name.substr(name.rfind(u'/') + 1);
   if (!versions_ || !versions_->contains(file)) return complete({});
   const auto& [cacheID, cachePath] = versions_->at(file);
-  Fetch(cachePath + u"/" + file, cacheID, complete);
+  Fetch(cachePath + u"/" + file, KeptFile{urlBase_ + u"/" + file, cacheID}, complete);
 }
 
 void ResourceMgr::ParseVersionData(std::span<const uint8_t> text) {
@@ -66,9 +66,9 @@ void ResourceMgr::ParseVersionData(std::span<const uint8_t> text) {
   versions_ = std::move(versions);
 }
 
-void ResourceMgr::Fetch(const String& file, std::optional<int> version,
+void ResourceMgr::Fetch(const String& file, std::optional<KeptFile> kept,
                         const ResourceDelegate& complete) {
-  downloads_.Download(urlBase_ + u"/" + file + u".assetbundle", version,
+  downloads_.Download(urlBase_ + u"/" + file + u".assetbundle", std::move(kept),
                       [complete](const WwwLoader& www) { complete(www.GetContent()); });
 }
 

@@ -33,7 +33,7 @@ class ResourceMgr {
     int cacheID;
     String cachePath;
   };
-  void Fetch(const String& file, std::optional<int> version, const ResourceDelegate& complete);
+  void Fetch(const String& file, std::optional<KeptFile> kept, const ResourceDelegate& complete);
 
   WwwLoaderMgr& downloads_;
   const String urlBase_;

@@ -8,12 +8,12 @@ namespace {
 
 ByteArray Fetch(const String& url) { return Http::Connect(url, {}, Http::Check::None); }
 
-// Of each address the last version is kept.
-ByteArray FetchVersion(const String& url, int version) {
+ByteArray FetchVersion(const String& url, const KeptFile& kept) {
   host::Files& files = host::Host::Get().GetFiles();
-  const std::string folder = PathKit::GetOSDataPath(ToUtf8(MD5::GetValue(AsBytes(ToUtf8(url)))));
-  const std::string path = folder + "/" + std::to_string(version);
-  if (auto kept = files.Read(path)) return ByteArray(std::move(*kept));
+  const std::string folder =
+      PathKit::GetOSDataPath(ToUtf8(MD5::GetValue(AsBytes(ToUtf8(kept.name)))));
+  const std::string path = folder + "/" + std::to_string(kept.version);
+  if (auto present = files.Read(path)) return ByteArray(std::move(*present));
   ByteArray content = Fetch(url);
   files.Remove(folder);
   files.Write(path, content.Span());
@@ -23,18 +23,17 @@ ByteArray FetchVersion(const String& url, int version) {
 }  // namespace
 
 void WwwLoader::Start() {
-  errand_.emplace([url = url_, version = version_] {
-    return version ? FetchVersion(url, *version) : Fetch(url);
-  });
+  errand_.emplace(
+      [url = url_, kept = kept_] { return kept ? FetchVersion(url, *kept) : Fetch(url); });
 }
 
-Ref<WwwLoader> WwwLoaderManager::CreateLoader(const String& url, std::optional<int> version) {
+Ref<WwwLoader> WwwLoaderManager::CreateLoader(const String& url, std::optional<KeptFile> kept) {
   for (const auto& loader : loaders_) {
     if (Ref<WwwLoader> present = loader.lock(); present && present->GetUrl() == url) {
       return present;
     }
   }
-  auto loader = MakeRef<WwwLoader>(url, version);
+  auto loader = MakeRef<WwwLoader>(url, std::move(kept));
   loaders_.push_back(loader);
   return loader;
 }

@@ -6,11 +6,18 @@
 // Of the kit: nothing in the game calls it.
 namespace brothwick {
 
-// One download. With a version, its file stays beside the saves and is there the next time.
+// A file that changes, whatever the addresses of its versions are. The last one stays beside the
+// saves and is there the next time.
+struct KeptFile {
+  String name;
+  int version;
+};
+
+// One download.
 class WwwLoader {
  public:
-  explicit WwwLoader(String url, std::optional<int> version = {})
-      : url_(std::move(url)), version_(version) {}
+  explicit WwwLoader(String url, std::optional<KeptFile> kept = {})
+      : url_(std::move(url)), kept_(std::move(kept)) {}
 
   void Start();  // once
   bool IsStarted() const { return errand_.has_value(); }
@@ -23,7 +30,7 @@ class WwwLoader {
 
  private:
   const String url_;
-  const std::optional<int> version_;
+  const std::optional<KeptFile> kept_;
   std::optional<Errand<ByteArray>> errand_;
 };
 
@@ -39,7 +46,7 @@ class WwwLoaderManager {
   WwwLoaderManager() : WwwLoaderManager(Limits()) {}
   explicit WwwLoaderManager(Limits limits) : limits_(limits) {}
 
-  Ref<WwwLoader> CreateLoader(const String& url, std::optional<int> version = {});
+  Ref<WwwLoader> CreateLoader(const String& url, std::optional<KeptFile> kept = {});
   void Update();  // once a frame
 
   bool paused = false;  // then none begins

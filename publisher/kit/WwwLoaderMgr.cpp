@@ -2,10 +2,10 @@
 
 namespace brothwick {
 
-void WwwLoaderMgr::Download(const String& url, std::optional<int> version,
+void WwwLoaderMgr::Download(const String& url, std::optional<KeptFile> kept,
                             WwwLoaderDelegate complete) {
   DownloadTask& task = tasks_[url];
-  if (!task.www) task.www = queue_.CreateLoader(url, version);
+  if (!task.www) task.www = queue_.CreateLoader(url, std::move(kept));
   if (task.www->IsDone() && task.callbacks.empty()) return complete(*task.www);
   task.callbacks.push_back(std::move(complete));
 }

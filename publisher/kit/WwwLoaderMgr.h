@@ -17,7 +17,7 @@ class WwwLoaderMgr {
   Event<String, String> complete;  // an address, and what went wrong there
 
   // Calls back at once if the file is there already.
-  void Download(const String& url, std::optional<int> version, WwwLoaderDelegate complete);
+  void Download(const String& url, std::optional<KeptFile> kept, WwwLoaderDelegate complete);
   void Update();  // once a frame
 
  private:

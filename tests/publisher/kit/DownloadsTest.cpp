@@ -63,8 +63,8 @@ TEST_F(DownloadsTest, WaitForEachOther) {
 }
 
 TEST_F(DownloadsTest, AVersionIsFetchedOnce) {
-  for (const std::optional<int> version : {1, 1, 2, 1}) {
-    WwwLoader loader(GetUrl("/a"), version);
+  for (const int version : {1, 1, 2, 1}) {
+    WwwLoader loader(GetUrl("/a_" + std::to_string(version)), KeptFile{u"a", version});
     loader.Start();
     host_.GetThreads().Sleep(50);
     EXPECT_TRUE(loader.IsDone() && loader.GetContent());
