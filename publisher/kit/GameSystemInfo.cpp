@@ -1,5 +1,7 @@
 #include "publisher/kit/GameSystemInfo.h"
 
+#include <thread>
+
 #include "host/Device.h"
 #include "host/Host.h"
 #include "host/NativePlugin.h"
@@ -20,6 +22,7 @@ void CollectSystemInfo() {
       {"Language", plugin.GetLanguage() + " " + plugin.GetCountry()},
       {"Time zone", plugin.GetTimeZone()},
       {"Memory", std::to_string(plugin.GetTotalMemory() >> 20) + " MB"},
+      {"Processors", std::to_string(std::thread::hardware_concurrency())},
       {"Screen", std::to_string(screen.GetWidth()) + " x " + std::to_string(screen.GetHeight())},
       {"Largest picture", std::to_string(host.GetDevice().GetMaxTextureSize())},
   };
