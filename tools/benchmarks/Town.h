@@ -36,7 +36,8 @@ class Town : public BusyGame {
           GetGuests().Size() % 2 == 0 ? game.player_->mainShopMap_ : game.player_->museumShopMap_;
       HumanCustomer& guest = People::GetInstance().AddCustomer(*known[Lib::Random(known.Size())],
                                                                *map, map->GetAppearPos());
-      if (GetGuests().Size() % 4 < 2) {
+      const bool isOpen = !map->stores_.IsEmpty();  // a branch that nobody looks after closes
+      if (isOpen && GetGuests().Size() % 4 < 2) {
         guest.GoStore(*map->stores_[0]);
       } else {
         guest.Home();
