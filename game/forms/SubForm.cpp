@@ -60,13 +60,14 @@ void SubForm::IgnoreHaste() {
   Canvas::GetInstance().CheckKeyPulse(KEY_SELECT);
 }
 
-void SubForm::Buy(int64_t price, std::function<void()> purchase) {
+void SubForm::Buy(StringView goods, int64_t price, std::function<void()> purchase) {
   constexpr int kDear = 10;  // the part of all that it has
   const int64_t money = Company::GetInstance().GetMoney();
   if (price > money || price <= money / kDear) return purchase();  // too little money: it says so
   purchase_ = std::move(purchase);
-  Push(Language::LT(u"<co=25,25,255><0></co><br>支払いますか", Lib::YEN(price)), BUTTONSTR_HAI_IIE,
-       kNo);
+  Push(Language::LT(u"<0><br><co=25,25,255><1></co><br>支払いますか",
+                    String(goods) + u'\t' + Lib::YEN(price)),
+       BUTTONSTR_HAI_IIE, kNo);
 }
 
 void SubForm::SetEvent(EventScene scene) {

@@ -188,8 +188,8 @@ class SubForm : public MyFormBase {
   bool IsListening() const { return surprise_ == 0; }
 
   // Does something for so much money: at once, or if the company would feel it, when the player has
-  // said yes.
-  void Buy(int64_t price, std::function<void()> purchase);
+  // read what it is for and said yes.
+  void Buy(StringView goods, int64_t price, std::function<void()> purchase);
 
   // Some windows go through several steps, each with its own frames.
   void GoTo(int step);

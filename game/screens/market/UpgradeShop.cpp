@@ -82,7 +82,7 @@ void Pro(SubForm& form) {
   keeper.Explain(form.select_, GetUpgrade(form.select_).GetExplain());
   if (keys.CheckKeyPulse(KEY_SELECT)) {
     Custom& upgrade = GetUpgrade(form.select_);
-    form.Buy(Upgrading::GetPrice(upgrade), [&] { Buy(form, upgrade); });
+    form.Buy(upgrade.name_, Upgrading::GetPrice(upgrade), [&] { Buy(form, upgrade); });
   } else if (IsPushSoftLabel(SOFT_MODORU)) {
     form.Pop();
   }

@@ -24,6 +24,8 @@ namespace {
 
 using data::GradeReview;
 
+constexpr StringView kTitle = u"段位審査";
+
 // What the company has reached doesn't change while the window is open.
 struct ExamWork : ScreenWork {
   std::array<int, GradeReview::TERM_END> reached{};
@@ -38,7 +40,7 @@ void Apply(SubForm& form, const GradeReview& grade) {
   Player& player = Player::GetInstance();
   if (player.GetMoney() < grade.cost_) return form.Push(CreateLowCostDialog(LOW_COST_MONEY));
   if (!player.IsCharengeGradeRank()) return form.Push(u"条件を満たしていません");
-  form.Buy(grade.cost_, [&] {
+  form.Buy(kTitle, grade.cost_, [&] {
     EventDriver::Tell([&] { player.PassGradeExam(); });
     form.Pop();
   });
@@ -92,7 +94,7 @@ void DrawExam(SubForm& form, Graphics& g) {
   const Player& player = Player::GetInstance();
   const Ptr<const GradeReview> grade = player.GetCharengeGradeRank();
   if (!grade) return;  // the last one has just been reached
-  DrawTallWindow(form, g, u"段位審査");
+  DrawTallWindow(form, g, kTitle);
   Lib::DrawName(g, player.saveName_, kBox.X + 14, kHeading, 110);
   Lib::DrawFitting(g, grade->name_, kBox.Right() - 12, kHeading, 70, Graphics::ANCHOR_RIGHT,
                    COLOR_FONT_BLACK);

@@ -36,7 +36,7 @@ TEST_F(MessageBoxTest, AsksBeforeADearPurchase) {
       bool isDone = false;
       application_.forms.Push(shop);
       RunFrames(2);
-      shop->Buy(price, [&isDone] { isDone = true; });
+      shop->Buy(u"鍋", price, [&isDone] { isDone = true; });
       EXPECT_EQ(isDone, !isAsked) << name;
       RunFrames(2);
       if (isAsked) dynamic_cast<SubForm&>(*application_.forms.GetTopForm()).Pop(answer);
