@@ -8,6 +8,8 @@
 namespace brothwick {
 namespace {
 
+constexpr int kCommaWidth = 3;  // digits touch each other, and it would lie on both
+
 // From the most significant one, without a sign.
 String GetDigits(int64_t value) {
   const String text = JLong::ToString(value);
@@ -73,6 +75,13 @@ void Lib::DrawNumImage(Graphics& g, int seb, StringView text, int x, int y,
   DrawDigits(g, GetCommonPack(), seb, nullptr, text, x, y, options);
 }
 
+int Lib::GetCommaNumWidth(int64_t value, CommaNumberParts parts) {
+  const Seb& sheet = GetCommonPack().GetSeb(RESCOM_SEB_NUM_YELLOW_2);
+  const int count = GetNumWidth(value) + (parts.plus || value < 0);
+  return GetSprite(sheet, 1).width * count + (GetNumWidth(value) - 1) / 3 * kCommaWidth +
+         (parts.unit ? GetSprite(sheet, MARK_MONEY).width : 0);
+}
+
 void Lib::DrawCommaNum(Graphics& g, int64_t value, int x, int y, int anchor,
                        CommaNumberParts parts) {
   const ResourceManager& pack = GetCommonPack();
@@ -84,10 +93,7 @@ void Lib::DrawCommaNum(Graphics& g, int64_t value, int x, int y, int anchor,
   const int count = static_cast<int>(digits.size());
   const Sprite cell = GetSprite(sheet, 1);
   const bool hasSign = parts.plus || value < 0;
-  constexpr int kCommaWidth = 3;  // digits touch each other, and it would lie on both
-  const int width = cell.width * (count + hasSign) + (count - 1) / 3 * kCommaWidth +
-                    (parts.unit ? GetSprite(sheet, MARK_MONEY).width : 0);
-  Point place = GetAnchorPos(x, y, {width, cell.height}, anchor);
+  Point place = GetAnchorPos(x, y, {GetCommaNumWidth(value, parts), cell.height}, anchor);
 
   const auto draw = [&](int frame, int dx, int dy) {
     sheet.DrawFrame(g, place.X + dx, place.Y + dy, pack.img, frame);

@@ -55,6 +55,7 @@ struct CommaNumberParts {
 };
 void DrawCommaNum(Graphics& g, int64_t value, int x, int y, int anchor,
                   CommaNumberParts parts = {});
+int GetCommaNumWidth(int64_t value, CommaNumberParts parts = {});  // in pixels
 
 // Soul points or medals, which share a sheet of icons: the icon and how many, about x.
 enum Token : int { TOKEN_SOUL_POINT, TOKEN_MEDAL };

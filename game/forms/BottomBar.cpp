@@ -38,18 +38,27 @@ void BottomBar::Draw(Graphics& g, const Look& look, const std::function<void()>&
 }
 
 void BottomBar::DrawGuide(Graphics& g, StringView text, int64_t price, int popular) {
+  constexpr int kFame = 76, kGap = 4;
   Draw(g, {RESGAME_SEB_BTMBAR}, [&] {
-    Lib::DrawFitting(g, text, FromRight(232), 6, GetWidth() - 90, Graphics::ANCHOR_RIGHT,
-                     COLOR_FONT_BLACK);
-    if (popular > 0) {
-      Lib::GetWindowPack().DrawSeb(g, 76, 2, RESWINDOW_SEB_RIVAL_INFO_SET);
-      Lib::DrawNumImage(g, RESCOM_SEB_NUM_YELLOW_2, popular, 94, 7);
+    int left = 10;
+    if (price > 0) {
+      const bool isTooMuch = Player::GetInstance().GetMoney() < price;
+      if (isTooMuch) data::Balloon::DrawFukidashi(g, data::ID_HUSOKU, 32, 3);
+      Lib::GetCommonPack().DrawSeb(g, left, 5, RESCOM_SEB_ROLL_MONEY);
+      left += 18;
+      Lib::DrawCommaNum(g, price, left, 6, Graphics::ANCHOR_LEFT, {.isTooMuch = isTooMuch});
+      left += Lib::GetCommaNumWidth(price);
     }
-    if (price <= 0) return;
-    const bool isTooMuch = Player::GetInstance().GetMoney() < price;
-    if (isTooMuch) data::Balloon::DrawFukidashi(g, data::ID_HUSOKU, 32, 3);
-    Lib::GetCommonPack().DrawSeb(g, 10, 5, RESCOM_SEB_ROLL_MONEY);
-    Lib::DrawCommaNum(g, isTooMuch ? -price : price, 28, 6, Graphics::ANCHOR_LEFT);
+    if (popular > 0) {
+      left = std::max(left + kGap, kFame);
+      Lib::GetWindowPack().DrawSeb(g, left, 2, RESWINDOW_SEB_RIVAL_INFO_SET);
+      left += 18;
+      Lib::DrawNumImage(g, RESCOM_SEB_NUM_YELLOW_2, popular, left, 7);
+      left += 7 * Lib::GetNumWidth(popular);
+    }
+    const int right = FromRight(232);
+    Lib::DrawFitting(g, text, right, 6, right - left - kGap, Graphics::ANCHOR_RIGHT,
+                     COLOR_FONT_BLACK);
   });
 }
 

@@ -167,14 +167,14 @@ void DrawFact(Graphics& g, Fact kind, StringView label, StringView value, int x,
 
 // For each of its neighbours.
 void DrawEffect(Graphics& g, const ChipModel& model) {
-  constexpr int kStep = 38;
+  constexpr int kStep = 39;
   int right = kTextRight;
   const auto draw = [&](ChipModel::Param param, int symbol) {
     const int value = model.GetParam(param);
     if (value < 1) return;
-    Lib::GetWindowPack().DrawSeb(g, right - 34, kFacts - 3, RESWINDOW_SEB_RIVAL_INFO_SET, symbol);
+    Lib::GetWindowPack().DrawSeb(g, right - 37, kFacts - 3, RESWINDOW_SEB_RIVAL_INFO_SET, symbol);
     Lib::DrawNumImage(g, RESCOM_SEB_NUM_GREEN, value, right, kFacts + 1,
-                      {.anchor = Graphics::ANCHOR_RIGHT, .isSigned = true});
+                      {.anchor = Graphics::ANCHOR_RIGHT});
     right -= kStep;
   };
   draw(ChipModel::PARAM_EFFECT_CHARISMA, 1);
