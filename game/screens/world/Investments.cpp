@@ -10,12 +10,12 @@
 #include "game/data/DataTables.h"
 #include "game/data/EventIds.h"
 #include "game/data/Invest.h"
+#include "game/drawing/FittingFont.h"
 #include "game/drawing/LibGauges.h"
 #include "game/drawing/LibShapes.h"
 #include "game/drawing/LibSprites.h"
 #include "game/drawing/LibTexts.h"
 #include "game/drawing/LibWindows.h"
-#include "game/drawing/FittingFont.h"
 #include "game/drawing/Popups.h"
 #include "game/drawing/SebIds.h"
 #include "game/forms/Boxes.h"
@@ -125,13 +125,13 @@ void ProQuestion(SubForm& form) {
 void DrawQuestion(SubForm& form, Graphics& g) {
   constexpr Size kWindow{210, 160};
   constexpr int kMiddle = kWindow.Width / 2;
-  constexpr Rect kBox{9, 42, 192, 54}, kPicture{11, 44, 50, 50};
+  constexpr Rect kBox{9, 42, 192, 54}, kPicture{11, 44, 58, 50};
   const Invest& plan = *form.GetWork<QuestionWork>().plan;
   form.DrawWindow(g, kWindow, {}, u"確認");
   Lib::DrawFitting(g, plan.name_, kMiddle, 25, 180, Graphics::kTopCenter, COLOR_FONT_BLUE);
   Lib::DrawBox(g, kBox);
   DrawResult(g, plan, kPicture, form.loopCounter_);
-  TextLayout::Draw(g, plan.explain_, kPicture.Right() + 2, kBox.Y + 2, 134, 50, COLOR_FONT_BLACK, 4,
+  TextLayout::Draw(g, plan.explain_, kPicture.Right() + 2, kBox.Y + 2, 126, 50, COLOR_FONT_BLACK, 4,
                    Graphics::kCenter);
   g.DrawString(u"費用", 14, 101, Graphics::kTopLeft, COLOR_FONT_DARK_RED);
   DrawCost(g, plan, 100, 103);
@@ -231,11 +231,12 @@ void DrawPlan(SubForm& form, Graphics& g, Invest& plan, const Rect& row, bool is
 
 // What the chosen plan brings, and when.
 void DrawExplanation(SubForm& form, Graphics& g, const Invest& plan) {
-  constexpr Rect kBox{10, 158, 212, 51}, kPicture{14, 159, 50, 48};
+  constexpr Rect kBox{10, 158, 212, 51}, kPicture{12, 159, 58, 48};
   constexpr int kMiddle = (kPicture.Right() + kBox.Right()) / 2;
+  constexpr int kRoom = kBox.Right() - kPicture.Right() - 8;
   Lib::DrawBox(g, kBox);
   DrawResult(g, plan, kPicture, form.loopCounter_);
-  Lib::DrawFitting(g, plan.explain_, kMiddle, kBox.Y + 11, 150, Graphics::kTopCenter,
+  Lib::DrawFitting(g, plan.explain_, kMiddle, kBox.Y + 11, kRoom, Graphics::kTopCenter,
                    COLOR_FONT_BLACK);
   const String hours = plan.IsExe() ? Language::LT(u"あと<0>時間", plan.exeTimeMax_ - plan.exeTime_)
                                     : SayHours(plan.exeTimeMax_);
