@@ -184,17 +184,19 @@ void DrawSoupCell(Graphics& g, const Rect& cell, SoupParam param, int value,
   } else {
     Lib::GetWindowPack().DrawSeb(g, cell.X + 3, cell.Y + 2, RESWINDOW_SEB_SOUP_STATE_ICON, param);
   }
-  constexpr int kMost = 6;  // digits in a row; a sign needs the place of one
+  constexpr int kMost = 6;  // digits in a row, close together, that leave room for a sign
   const int digits = Lib::GetNumWidth(value) + Lib::GetNumWidth(change);
-  const int padding = digits > kMost ? -1 : 0, y = cell.Bottom() - 13;
-  Lib::DrawNumImage(g, RESCOM_SEB_NUM_YELLOW_2, value, cell.X + 4, y, {.padding = padding});
+  const int padding = digits < kMost ? 0 : -1, y = cell.Bottom() - 13;
+  Lib::DrawNumImage(g, RESCOM_SEB_NUM_YELLOW_2, value, cell.X + 4 + padding, y,
+                    {.padding = padding});
   if (change == 0) {
     Lib::GetCommonPack().DrawSeb(g, cell.Right() - 15, y - 2, RESCOM_SEB_GRADE,
                                  SoupRecipe::GetParamRank(value));
   } else {
     Lib::DrawNumImage(
-        g, change > 0 ? RESCOM_SEB_NUM_GREEN : RESCOM_SEB_NUM_RED, change, cell.Right() - 3, y,
-        {.padding = padding, .anchor = Graphics::ANCHOR_RIGHT, .isSigned = digits < kMost});
+        g, change > 0 ? RESCOM_SEB_NUM_GREEN : RESCOM_SEB_NUM_RED, change,
+        cell.Right() - 3 - padding, y,
+        {.padding = padding, .anchor = Graphics::ANCHOR_RIGHT, .isSigned = digits <= kMost});
   }
 }
 
