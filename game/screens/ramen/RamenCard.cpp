@@ -55,8 +55,9 @@ bool IsPressedByRivals(const RamenRecipe& ramen) {
 void DrawFeatures(SubForm& form, Graphics& g, const RamenRecipe& ramen) {
   constexpr int kX = kValuesX + 2;
   if (IsPressedByRivals(ramen) && IsMarksTurn(form)) {
-    return Lib::DrawFitting(g, Language::LT(u"ﾗｲﾊﾞﾙ店の影響を受けています"), kValuesX + 53,
-                            kFeaturesY + 11, 106, Graphics::kTopCenter, 0xFFFF0000);
+    constexpr Size kRoom{82, 31};  // arrows may stand beside it
+    return TextLayout::Draw(g, u"ﾗｲﾊﾞﾙ店の影響を受けています", kX, kFeaturesY, kRoom.Width,
+                            kRoom.Height, 0xFFFF0000, 2, Graphics::kCenter);
   }
   const NoodlesParams& noodles = ramen.noodles_.params_;
   data::Customer::DrawSoupBox(g, kX, kFeaturesY, ramen.soup_.GetFeatureIndex());
