@@ -289,8 +289,8 @@ void DrawRamenParams(SubForm& form, Graphics& g, const RamenRecipe& ramen, int t
     const int loss = ramen.GetRivalEffectParam(param), value = ramen.GetParam(param);
     DrawParamName(form, g, {x, y, 101, 15}, param, loss, marks.rally);
     const bool isWide = value > 999;  // it moves up to its rank, and its digits together
-    const int right = x + (isWide ? 88 : 82);
-    Lib::GetCommonPack().DrawSeb(g, right + (isWide ? 1 : 4), y, RESCOM_SEB_GRADE,
+    const int right = x + (isWide ? 88 : 84);
+    Lib::GetCommonPack().DrawSeb(g, right + (isWide ? 1 : 2), y, RESCOM_SEB_GRADE,
                                  RamenRecipe::GetParamRank(value));
     const auto kind = static_cast<ItemParam>(ITEM_PARAM_DEPTH + i);
     if (marks.drawChange && marks.drawChange(kind, {x + 54, y, 32, 15})) continue;
