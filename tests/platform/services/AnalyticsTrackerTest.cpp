@@ -1,4 +1,5 @@
 #include <gmock/gmock.h>
+#include <mutex>
 
 #include "host/Settings.h"
 #include "platform/services/AnalyticsTracker.h"
@@ -24,14 +25,17 @@ class AnalyticsTrackerTest : public testing::Test {
   // Lets the requests come and go.
   std::vector<std::string> TakeSent() {
     app_.Wait([] { return false; }, 500);
+    const std::lock_guard lock(mutex_);
     return std::exchange(sent_, {});
   }
 
   TestHost host_;
   TestApplication app_;
   bool isSilent_ = false;
+  std::mutex mutex_;
   std::vector<std::string> sent_;
   host::LocalServer server_{[this](const auto& request) -> std::optional<std::string> {
+    const std::lock_guard lock(mutex_);
     sent_.push_back(request.target);
     if (isSilent_) return std::nullopt;
     return "";
