@@ -3,10 +3,9 @@
 #include "framework/app/FormManagerBase.h"
 #include "framework/app/IApplication.h"
 #include "framework/app/ServerClient.h"
+#include "framework/io/Http.h"
 #include "game/forms/Outside.h"
 #include "game/records/AppData.h"
-#include "host/Host.h"
-#include "host/Settings.h"
 #include "online/friends/FriendList.h"
 #include "online/friends/FriendNames.h"
 #include "online/friends/FriendRequests.h"
@@ -20,8 +19,7 @@ namespace brothwick {
 void AddFriends() {
   Outside& outside = Outside::Get();
   outside.makeFriends = MakeFriends;
-  const auto portal = host::Host::Get().GetSettings().GetText("portal_server");
-  if (portal && !portal->empty()) outside.makeRanking = MakeRanking;
+  if (!Http::FindServer("portal_server").empty()) outside.makeRanking = MakeRanking;
 }
 
 void FriendPart::Load(const Block& block) {

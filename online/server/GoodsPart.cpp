@@ -8,12 +8,8 @@
 namespace brothwick {
 
 void GoodsPart::Load(const Block& block) {
-  try {
-    if (block) billing_.Load(*block);
-  } catch (const IOException& error) {
-    Log::Error(u"What was bought has to be found out anew", error);
-  }
   inquiry_ = billing_.MakeInquiry(BillingManager::Details::No);
+  if (block) billing_.Load(*block);
 }
 
 ServerPart::Block GoodsPart::Write() { return billing_.Write(); }
