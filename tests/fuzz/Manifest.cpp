@@ -1,6 +1,6 @@
-#include "publisher/kit/Manifest.h"
+#include "kit/publisher/Manifest.h"
 
-#include "publisher/kit/AssetPri.h"
+#include "kit/publisher/AssetPri.h"
 #include "tests/fuzz/Reader.h"
 
 namespace brothwick {

@@ -1,4 +1,4 @@
-#include "publisher/kit/ResourceMgr.h"
+#include "kit/publisher/ResourceMgr.h"
 #include "tests/fuzz/Reader.h"
 
 namespace brothwick {

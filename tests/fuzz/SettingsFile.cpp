@@ -1,4 +1,4 @@
-#include "publisher/kit/IniFileIO.h"
+#include "kit/publisher/IniFileIO.h"
 #include "tests/fuzz/Reader.h"
 
 namespace brothwick {

@@ -5,7 +5,6 @@
 #include "framework/text/Language.h"
 #include "framework/text/Markup.h"
 #include "game/player/Player.h"
-#include "game/player/goods/ConsumeInfo.h"
 #include "game/player/goods/PaymentLedger.h"
 #include "game/player/goods/PurchaseText.h"
 #include "runtime/config/Config.h"
@@ -33,6 +32,8 @@ bool TrySaveAll() {
     return false;
   }
 }
+
+constexpr int kPassBonus = 25;  // per cent of the medals that the pass adds to a pack
 
 bool IsGameOnly(const BillingItem& item) { return item.Check(BillingItem::FLAG_GAMEONLY); }
 
@@ -280,7 +281,7 @@ int BillingManager::GetMedals(const ApplyTask& task) const {
   const BillingItem& pass = *Find(items_, ITEM_SUBSCRIPTION);
   const bool hasBonus = pass.provision && pass.purchase && item.purchase &&
                         item.purchase->time > 0 && pass.purchase->time <= item.purchase->time;
-  return item.product.value + (hasBonus ? item.product.value * ConsumeInfo::BONUS_RATIO / 100 : 0);
+  return item.product.value + (hasBonus ? item.product.value * kPassBonus / 100 : 0);
 }
 
 String BillingManager::GetName(const ApplyTask& task) const {

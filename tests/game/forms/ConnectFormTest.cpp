@@ -1,5 +1,4 @@
 #include "game/forms/ConnectForm.h"
-#include "game/forms/KeyboardForm.h"
 #include "tests/game/GamePicture.h"
 #include "tests/game/screens/WindowTest.h"
 
@@ -45,21 +44,6 @@ TEST_F(ConnectFormTest, HandsOnAnAnswerAndNothingElse) {
   EXPECT_EQ(ask(waitForever, "frames 2; soft 戻る"), std::pair(std::optional<int>(), true));
   const auto fail = []() -> int { throw IOException(u"It rains"); };
   EXPECT_EQ(ask(fail, ""), std::pair(std::optional<int>(), false)) << "the player reads why";
-}
-
-TEST_F(ConnectFormTest, AsksForALineOfText) {
-  constexpr struct {
-    const char* verbs;
-    StringView text;
-    bool isChange;
-  } kCases[] = {
-      {"text ミオ", u"ミオ\b", true}, {"text ハル", u"ハル", true}, {"answer 2", u"ハル", false}};
-  for (const auto& [verbs, text, isChange] : kCases) {
-    const Ref<KeyboardForm> form = KeyboardForm::MakeKeyboardForm(7, u"名前", u"ハル", 10);
-    EXPECT_NE(Play(form, verbs), form) << verbs;
-    EXPECT_EQ(form->GetText(), text) << verbs;
-    EXPECT_EQ(form->IsChange(), isChange) << verbs;
-  }
 }
 
 }  // namespace

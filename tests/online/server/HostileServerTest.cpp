@@ -1,7 +1,7 @@
 #include "framework/io/Http.h"
 #include "framework/text/LanguageTemplate.h"
-#include "online/server/GameData.h"
-#include "online/server/Migration.h"
+#include "kit/online/GameData.h"
+#include "kit/online/Migration.h"
 #include "runtime/util/Exception.h"
 #include "tests/online/server/ServerTest.h"
 

@@ -1,0 +1,33 @@
+#pragma once
+
+#include <map>
+
+#include "kit/publisher/WwwLoaderManager.h"
+#include "publisher/core/Event.h"
+
+// Of the kit: nothing in the game calls it.
+namespace brothwick {
+
+// Downloads that are wanted again and again: each is made once and kept. One that has failed is
+// made anew when somebody asks again.
+class WwwLoaderMgr {
+ public:
+  using WwwLoaderDelegate = std::function<void(const WwwLoader& www)>;
+
+  Event<String, String> complete;  // an address, and what went wrong there
+
+  // Calls back at once if the file is there already.
+  void Download(const String& url, std::optional<KeptFile> kept, WwwLoaderDelegate complete);
+  void Update();  // once a frame
+
+ private:
+  struct DownloadTask {
+    Ref<WwwLoader> www;
+    std::vector<WwwLoaderDelegate> callbacks;
+  };
+
+  WwwLoaderManager queue_{{.running = 100, .startsInAFrame = 1}};
+  std::map<String, DownloadTask> tasks_;  // by address
+};
+
+}  // namespace brothwick
