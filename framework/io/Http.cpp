@@ -74,15 +74,18 @@ ByteArray Exchange(const String& url, const std::optional<ByteArray>& send) {
   return ByteArray(std::move(answer->bytes));
 }
 
-// What follows the status of a refusal: a number, then perhaps a text for the player.
+// What follows the status of a refusal: a number, then perhaps a text for the player. A message
+// shows no more of it.
 RefusedException ReadRefusal(StringView reply) {
+  constexpr size_t kLongestText = 200;
+  reply = reply.substr(0, 2 * kLongestText);
   const Vector<String> lines = StringUtil::Split(reply, u"\n");
   try {
     const int code = JInteger::ParseInt(lines.IsEmpty() ? u"" : lines[0]);
-    const String text = lines.Size() < 2 ? String() : RemoveTags(lines[1]);
+    const String text = lines.Size() < 2 ? String() : CleanText(lines[1], kLongestText);
     return {code, StringUtil::Replace(text, u"|", u"<br>")};
   } catch (const FormatException&) {
-    return {HttpError::kNoAnswer, RemoveTags(reply)};  // somebody else's page
+    return {HttpError::kNoAnswer, CleanText(reply, kLongestText)};  // somebody else's page
   }
 }
 

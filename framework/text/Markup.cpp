@@ -65,14 +65,20 @@ String RemoveColorTag(StringView text) {
   return result;
 }
 
-String RemoveTags(StringView text) {
-  String plain(text);
-  for (size_t at = 0; (at = plain.find(u'<', at)) != plain.npos;) {
-    const size_t end = plain.find(u'>', at);
-    plain.erase(at, end == plain.npos ? 1 : end + 1 - at);
+String CleanText(StringView text, size_t longest) {
+  String clean;
+  const size_t lastEnd = text.rfind(u'>');
+  for (size_t at = 0; at < text.size() && clean.size() < longest; at++) {
+    const char16_t letter = text[at];
+    if (letter == u'<') {
+      if (lastEnd != text.npos && at < lastEnd) at = text.find(u'>', at);
+    } else if (letter >= u' ' && letter != 0x7F) {
+      clean += letter;
+    }
   }
-  std::erase_if(plain, [](char16_t character) { return character < u' ' || character == 0x7F; });
-  return plain;
+  const bool isCutAmid = !clean.empty() && (clean.back() & 0xFC00) == 0xD800;
+  if (isCutAmid) clean.pop_back();
+  return clean;
 }
 
 }  // namespace brothwick

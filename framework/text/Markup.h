@@ -27,8 +27,9 @@ int ParseColor(StringView value);  // opaque
 
 String RemoveColorTag(StringView text);
 
-// A text from outside the program, as it can be shown: without anything in angle brackets, and
-// without control characters.
-String RemoveTags(StringView text);
+// A text from outside the program, as it can be shown: with at most so many letters, and without
+// control characters or anything in angle brackets. Nothing else looks at the whole text: it may be
+// of any length.
+String CleanText(StringView text, size_t longest);
 
 }  // namespace brothwick

@@ -15,6 +15,7 @@
 namespace brothwick {
 namespace {
 
+constexpr size_t kLongestText = 200;
 constexpr int kGameEnd = 0x7FFF;  // how often each was shown is stored by its number
 
 // Also for names of files and games, which others put behind an address or into a folder.
@@ -51,7 +52,7 @@ int ReadRatio(StringView pairs) {
 LineupData ReadAdvert(int game, StringView text, StringView storePage) {
   const Vector<String> fields = StringUtil::Split(text, u"@");
   return {.gameId = game,
-          .explain = RemoveTags(fields[0]),
+          .explain = CleanText(fields[0], kLongestText),
           .url = FindPage(fields[1], storePage),
           .banner = u"gm" + JInteger::ToString(game) + fields[2] + u".png",
           .priority = JInteger::ParseInt(fields[3]),

@@ -25,10 +25,7 @@ bool IsId(StringView text) {
 
 // The mark at its end keeps it from being translated.
 String Friend::CleanName(StringView name) {
-  String clean = RemoveTags(name.substr(0, 4 * kLongestName)).substr(0, kLongestName);
-  const bool isCutAmid = !clean.empty() && (clean.back() & 0xFC00) == 0xD800;
-  if (isCutAmid) clean.pop_back();
-  return BannedWords::GetOwn().Mask(clean) + Language::kAsWritten;
+  return BannedWords::GetOwn().Mask(CleanText(name, kLongestName)) + Language::kAsWritten;
 }
 
 std::optional<Friend> Friend::Read(StringView record) {

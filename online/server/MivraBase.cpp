@@ -3,7 +3,6 @@
 #include "framework/app/IApplication.h"
 #include "framework/io/Http.h"
 #include "framework/io/StreamUtil.h"
-#include "framework/text/Markup.h"
 #include "runtime/compat/JLocale.h"
 #include "runtime/compat/JThread.h"
 #include "runtime/compat/Numbers.h"
@@ -42,15 +41,24 @@ int64_t ReadTime(StringView text) {
   return time;
 }
 
+// The player's, as other requests send it and saves keep it.
+String ReadId(StringView text) {
+  constexpr size_t kLongest = 18;
+  const bool isNumber = text.find_first_not_of(u"0123456789") == text.npos;
+  if (!isNumber || text.empty() || text.size() > kLongest) throw FormatException(u"No player's id");
+  return String(text);
+}
+
 // What a login tells, read whole before any of it counts.
 struct LoginReply {
   explicit LoginReply(const ByteArray& reply) {
+    constexpr int kLongest = 4096;
+    if (reply.Length() > kLongest) throw FormatException(u"No login tells that much");
     const Vector<String> lines = StringUtil::Split(FromUtf8(reply.Span()), u"\n");
     latestVersion = JInteger::ParseInt(lines[0]);
     time = ReadTime(lines[1]);
-    userId = RemoveTags(lines[2]);
-    if (userId.empty()) throw FormatException(u"The server calls the player nothing");
-    friendId = RemoveTags(lines[3]);
+    userId = ReadId(lines[2]);
+    friendId = ReadId(lines[3]);
     JInteger::ParseInt(lines[4]);  // the package's number, which nobody needs
     constexpr int kArguments = 6;
     if (lines.Size() > kArguments) {

@@ -17,8 +17,7 @@ GameOptions::Answer Read(const ByteArray& reply) {
   const String page = FromUtf8(texts.at("/weburl"));
   const bool isPage = page.starts_with(u"https://") || page.starts_with(u"http://");
   if (texts.at("/success") == "1" && isPage) {
-    answer.siteName =
-        StringUtil::Trim(RemoveTags(FromUtf8(texts.at("/name")))).substr(0, kLongestName);
+    answer.siteName = CleanText(StringUtil::Trim(FromUtf8(texts.at("/name"))), kLongestName);
     answer.sitePage = page;
   }
   const auto adChannel = texts.find("/gdchannel");

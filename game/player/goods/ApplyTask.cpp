@@ -11,7 +11,7 @@ namespace {
 
 std::optional<Gift> ReadTalk(StringView talker, StringView words) {
   Gift gift{.talker = JInteger::TryParseInt(talker).value_or(-1),
-            .talk = RemoveTags(words.substr(0, words.find(u'\t')))};
+            .talk = CleanText(words.substr(0, words.find(u'\t')), Gift::kLongestTalk)};
   const bool isKnown = gift.talker >= 0 && gift.talker < data::Talk::TYPE_END;
   return isKnown && !gift.talk.empty() ? std::optional(gift) : std::nullopt;
 }
@@ -27,7 +27,7 @@ std::optional<Gift> Gift::Read(StringView line) {
   const bool isMedals = product.type == ProductId::MEDAL;
   if (!isMedals || product.value < 1 || product.value > PlayerBase::kMaxMedals) return {};
   return Gift{.medals = product.value,
-              .name = RemoveTags(line.substr(std::min(comma + 1, line.size())))};
+              .name = CleanText(line.substr(std::min(comma + 1, line.size())), kLongestName)};
 }
 
 }  // namespace brothwick

@@ -8,6 +8,9 @@ namespace brothwick {
 
 // What a server gives: medals, or words from somebody the player knows.
 struct Gift {
+  static constexpr size_t kLongestName = 30, kLongestTalk = 300;
+  static constexpr size_t kLongestLine = 400;  // there is no more to read
+
   int medals = 0;
   String name;  // of the medals; perhaps empty
   int talker = 0;

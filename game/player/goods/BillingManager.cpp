@@ -33,6 +33,7 @@ bool TrySaveAll() {
   }
 }
 
+constexpr size_t kLongestPrice = 20, kLongestDescription = 100;
 constexpr int kPassBonus = 25;  // per cent of the medals that the pass adds to a pack
 
 bool IsGameOnly(const BillingItem& item) { return item.Check(BillingItem::FLAG_GAMEONLY); }
@@ -163,8 +164,10 @@ void BillingManager::UpdateDetails(const std::map<String, SkuDetails>& details) 
     const auto found = details.find(item.product.text);
     item.price.reset();
     if (found == details.end()) continue;
-    item.price = RemoveTags(found->second.price);
-    if (item.explain.empty()) item.explain = RemoveTags(found->second.description);
+    item.price = CleanText(found->second.price, kLongestPrice);
+    if (item.explain.empty()) {
+      item.explain = CleanText(found->second.description, kLongestDescription);
+    }
   }
 }
 
@@ -200,8 +203,10 @@ HttpError BillingManager::TakeCodeAnswer() {
   if (!code->GetResult()) return code->GetError();
   const String reply = FromUtf8(code->GetResult()->Span());
   const Vector<String> lines = StringUtil::Split(reply, u"\n", {.skipEmpty = true});
+  constexpr int kMost = 50;
   int gifts = 0;
-  for (int i = lines.Size() - 1; i >= 0; i--) gifts += AddApplyTask({.gift = lines[i]});
+  for (int i = std::min(lines.Size(), kMost) - 1; i >= 0; i--)
+    gifts += AddApplyTask({.gift = lines[i]});
   if (gifts == 0) return {HttpError::kNoAnswer, u"受け取れる品物はありませんでした"};
   TrySaveAll();
   return {};
@@ -216,11 +221,12 @@ bool BillingManager::NeedsTask(const BillingItem& item, ApplyTask::Type type) co
 }
 
 // Saves and servers may hold anything.
-bool BillingManager::AddApplyTask(const ApplyTask& task) {
+bool BillingManager::AddApplyTask(ApplyTask task) {
+  task.gift = task.gift.substr(0, Gift::kLongestLine);
   const bool isSound =
       task.IsGift() ? Gift::Read(task.gift).has_value() : !!Find(items_, task.item);
   if (!isSound || applyTaskList_.Contains(task)) return false;
-  applyTaskList_.AddElement(task);
+  applyTaskList_.AddElement(std::move(task));
   return true;
 }
 

@@ -67,7 +67,7 @@ class BillingManager {
   void CreditPayments();
 
   bool NeedsTask(const BillingItem& item, ApplyTask::Type type) const;
-  bool AddApplyTask(const ApplyTask& task);
+  bool AddApplyTask(ApplyTask task);
   void UseUp();
   void Consume(BillingItem& item);
 

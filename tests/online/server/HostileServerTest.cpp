@@ -33,6 +33,10 @@ TEST_F(HostileServerTest, ChangesNothing) {
                   {"somebody else's page", "<html><body>404</body></html>"},
                   {"a refusal without a number", "NG\n"},
                   {"a refusal with a huge one", "NG\n99999999999999\n<co=1>\t"},
+                  {"a refusal without end", "NG\n1\n" + std::string(100'000, '<')},
+                  {"a page without end", std::string(100'000, 'a')},
+                  {"a player's id without end",
+                   "OK\n100\n1700000000000\n" + std::string(5000, '1') + "\n2001\n1"},
                   {"a length without end", "OK\n\x7F\xFF\xFF\xFF"s},
                   {"a negative length", "OK\n\x80\0\0\0"s},
                   {"half a part", "OK\n\0\0\0\x09ZIP"s},
@@ -60,6 +64,7 @@ TEST_F(HostileServerTest, ChangesNothing) {
     for (const auto& [request, ask] : kRequests) {
       const String text = Ask(ask);
       EXPECT_EQ(text.find_first_of(u"\t\n"), String::npos) << name << ", " << request;
+      EXPECT_LE(text.size(), 200) << name << ", " << request;
     }
     EXPECT_EQ(client.WriteSystem(), before) << name;
     EXPECT_ANY_THROW(MakeClient().ConnectLogin()) << name;

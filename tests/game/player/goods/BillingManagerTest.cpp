@@ -166,6 +166,7 @@ TEST_F(BillingManagerTest, TakesGiftsThatTheGameKnows) {
     EXPECT_EQ(gift->medals, c.medals) << ToUtf8(c.line);
     EXPECT_EQ(gift->name + gift->talk, c.text) << ToUtf8(c.line);
   }
+  EXPECT_EQ(Gift::Read(u"0\t" + String(100'000, u'!'))->talk.size(), Gift::kLongestTalk);
 }
 
 // What can't be read is as if it had never been; what can be read counts.
