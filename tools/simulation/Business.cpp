@@ -29,10 +29,13 @@ using data::ItemData;
 const DataTables& GetTables() { return DataTables::GetInstance(); }
 Player& GetPlayer() { return Player::GetInstance(); }
 
+bool IsOffered(const data::Invest& plan) {
+  return plan.IsFound() && plan.isGet_ != Lib::YES && !plan.IsExe();
+}
+
 Ptr<data::Invest> FindEnlargement() {
   for (const auto& plan : GetTables().investmentList_) {
-    const bool isOpen = plan->IsFound() && plan->isGet_ != Lib::YES && !plan->IsExe();
-    if (isOpen && plan->GetResult() == data::Invest::SCR_MAIN_SHOP) return plan.get();
+    if (IsOffered(*plan) && plan->GetResult() == data::Invest::SCR_MAIN_SHOP) return plan.get();
   }
   return nullptr;
 }
@@ -99,6 +102,14 @@ bool FillEmptyPlace() {
   return Install(**std::ranges::min_element(models, {}, [&](Ptr<data::StoreEquip> model) {
     return shop.GetEquipChip(model->type_).Size();
   }));
+}
+
+// So much that only a free place for them is missing.
+bool HasMoneyForMorePlans() {
+  constexpr int kMany = 4;
+  const auto plans = std::ranges::count_if(GetTables().investmentList_,
+                                           [](const auto& plan) { return IsOffered(*plan); });
+  return plans >= kMany && GetPlayer().GetMoney() >= 2 * Business::GetDearestWish();
 }
 
 bool CanGet(const ItemData& item, int64_t budget) {
@@ -209,10 +220,12 @@ bool Business::SpendRankPoints(Choice choice) {
     }
   }
   if (bonuses.IsEmpty()) return false;
-  const auto getUse = [](const data::Rank::Data& bonus) {  // branches first, then better ramen
+  const bool isPlanning = HasMoneyForMorePlans();
+  const auto getUse = [=](const data::Rank::Data& bonus) {  // branches first, then better ramen
     using enum data::Rank::Type;
     const data::Rank::Type type = bonus.GetTypeA();
-    return type == TYPE_STORE_ADD || type == TYPE_EXTENSION           ? 2
+    return type == TYPE_INVEST_UP && isPlanning                       ? 3
+           : type == TYPE_STORE_ADD || type == TYPE_EXTENSION         ? 2
            : type == TYPE_SOUP_MATERIAL_UP || type == TYPE_TOPPING_UP ? 1
                                                                       : 0;
   };
@@ -269,8 +282,7 @@ bool Business::Train(int64_t budget) {
 int64_t Business::GetDearestWish() {
   int64_t wish = std::max(GetEnlargingPrice(), GetExamPrice());
   for (const auto& plan : GetTables().investmentList_) {
-    const bool isOffered = plan->IsFound() && plan->isGet_ != Lib::YES && !plan->IsExe();
-    if (isOffered && plan->GetCostType() != data::Invest::COST_TYPE_POINT) {
+    if (IsOffered(*plan) && plan->GetCostType() != data::Invest::COST_TYPE_POINT) {
       wish = std::max<int64_t>(wish, plan->GetCost());
     }
   }

@@ -74,6 +74,20 @@ Vector<Ptr<data::Customer>> GetGuests() {
   return Player::GetInstance().GetRegion().GetEnableCustomer();
 }
 
+bool CanPay(const data::Customer& guest, const RamenRecipe& ramen) {
+  return ramen.GetSalePrice() <= guest.GetShowParam(data::PARAM_BUDGET);
+}
+
+// What keeps a bowl off the tables: it is too dear for most guests, or too hard for a cook.
+int CountFaults(const RamenRecipe& ramen) {
+  const Vector<Ptr<data::Customer>> guests = GetGuests();
+  const auto payers = std::ranges::count_if(
+      guests, [&](const Ptr<data::Customer>& guest) { return CanPay(*guest, ramen); });
+  const int isTooDear = 2 * payers < guests.Size();
+  const int isTooHard = Kitchen::GetShop().CheckDifficult(ramen) ? 1 : 0;
+  return isTooDear + isTooHard;
+}
+
 // The soup that most guests like, unless the menu has it already.
 int FindWantedBase() {
   int best = PARAM_SOY_SAUCE, most = -1;
@@ -236,14 +250,15 @@ Ref<RamenRecipe> Kitchen::CookHomeMade(int64_t budget, Choice choice) {
   return Cook(noodles, soup);
 }
 
-// Who thinks of his guests takes off again what his cooks can't do.
+// Who thinks of his guests takes off again whatever adds a fault.
 void Kitchen::Decorate(const Ref<RamenRecipe>& ramen, int64_t budget, Choice choice) {
   Vector<Ptr<data::ToppingMaterial>> offers = List(GetTables().toppingList_);
   while (ramen && ramen->GetToppingRestNum() > 0) {
     const Ptr<data::ToppingMaterial> topping = Choose(offers, budget, choice, JudgeTopping);
+    const int faults = CountFaults(*ramen);
     if (!topping || !Get(*topping, budget) || !Place(*ramen, *topping)) return;
     offers.RemoveElement(topping);
-    if (choice == Choice::Best && GetShop().CheckDifficult(*ramen)) TakeOff(*ramen, *topping);
+    if (choice == Choice::Best && CountFaults(*ramen) > faults) TakeOff(*ramen, *topping);
   }
 }
 
@@ -271,6 +286,7 @@ int Kitchen::GetWorth(const Vector<Ref<RamenRecipe>>& menu) {
   for (const Ptr<data::Customer>& guest : guests) {
     int best = 0;
     for (const Ref<RamenRecipe>& ramen : menu) {
+      if (!CanPay(*guest, *ramen)) continue;
       best = std::max(best, RatedRamen(*ramen).Rate(*guest, RatedRamen::Mood::Steady));
     }
     sum += best;
