@@ -10,7 +10,7 @@
 namespace brothwick::simulation {
 namespace {
 
-constexpr int kNewsColumn = 114, kWidth = 200;
+constexpr int kNewsColumn = 149, kWidth = 235;
 
 // Goes on below where it began.
 void PrintNews(const std::vector<std::string>& news) {
@@ -41,10 +41,13 @@ std::vector<Diary::Month> SumUpYears(const Diary& diary) {
       const auto before = std::exchange(figures, month.figures);
       figures[Diary::LEAST_MONEY] =
           std::min(before[Diary::LEAST_MONEY], month.figures[Diary::LEAST_MONEY]);
-      for (const auto sum : {Diary::GUESTS, Diary::TAKINGS, Diary::IS_SHORT, Diary::IS_EMPTY,
-                             Diary::CUPS, Diary::CUP_ODDS, Diary::CUP_BY_ITSELF}) {
+      for (const auto sum :
+           {Diary::GUESTS, Diary::TAKINGS, Diary::IS_SHORT, Diary::IS_EMPTY, Diary::CUPS,
+            Diary::CUP_ODDS, Diary::CUP_BY_ITSELF, Diary::IS_WORTHLESS}) {
         figures[sum] += before[sum];
       }
+      figures[Diary::RIVAL_PULL] =
+          std::max(before[Diary::RIVAL_PULL], month.figures[Diary::RIVAL_PULL]);
     }
     for (const std::string& news : month.news) {
       if (known.insert(news).second) years.back().news.push_back(news);
@@ -62,6 +65,10 @@ Diary GetAverage(const std::vector<Diary>& diaries) {
       double sum = 0;
       for (const Diary& diary : diaries) sum += diary.months[month].figures[figure];
       average.months[month].figures[figure] = sum / static_cast<double>(diaries.size());
+    }
+    double& pull = average.months[month].figures[Diary::RIVAL_PULL];  // the worst of all
+    for (const Diary& diary : diaries) {
+      pull = std::max(pull, diary.months[month].figures[Diary::RIVAL_PULL]);
     }
   }
   return average;
@@ -100,7 +107,7 @@ void Print(const std::string& player, const Diary& diary) {
   const bool isLong = diary.months.size() > kMostMonths;
   std::printf(
       "\n%s\n%s   money   least rank bowls takings worth regulars shops grade trophies  tally    "
-      "wish short empty cups alone  new\n",
+      "wish short empty cups alone pull zero levels all top lost  new\n",
       player.c_str(), isLong ? " year" : "month");
   for (const auto& [month, figures, news] : isLong ? SumUpYears(diary) : diary.months) {
     std::printf("%5d %7.0f %7.0f %4.1f %5.0f %7.0f %5.0f %8.1f %5.1f %5.1f %8.1f ", month,
@@ -109,9 +116,13 @@ void Print(const std::string& player, const Diary& diary) {
                 figures[Diary::REGULARS], figures[Diary::SHOPS], figures[Diary::GRADE],
                 figures[Diary::TROPHIES]);
     const double cups = std::max(figures[Diary::CUPS], 1.0);
-    std::printf("%6.0f %7.0f %5.1f %5.1f %4.0f %5.0f  ", figures[Diary::POINTS],
+    std::printf("%6.0f %7.0f %5.1f %5.1f %4.0f %5.0f ", figures[Diary::POINTS],
                 figures[Diary::WISH], figures[Diary::IS_SHORT], figures[Diary::IS_EMPTY],
                 figures[Diary::CUP_ODDS] / cups, figures[Diary::CUP_BY_ITSELF] / cups);
+    const auto getShare = [&](Diary::Figure figure) { return 100 * figures[figure]; };  // of games
+    std::printf("%4.0f %4.1f %6.1f %3.0f %3.0f %4.0f  ", figures[Diary::RIVAL_PULL],
+                figures[Diary::IS_WORTHLESS], figures[Diary::LEVELS], getShare(Diary::IS_CHAMPION),
+                getShare(Diary::IS_MASTER), getShare(Diary::HAS_LOST));
     std::fflush(stdout);
     PrintNews(news);
   }

@@ -27,6 +27,12 @@ struct Diary {
     CUPS,           // new rallies
     CUP_ODDS,       // won of a hundred fights in each of them
     CUP_BY_ITSELF,  // without commands
+    RIVAL_PULL,     // per cent that rivals took off some value, at worst
+    IS_WORTHLESS,   // they left nothing of it
+    LEVELS,         // of contests that were won
+    IS_CHAMPION,    // of all of them
+    IS_MASTER,      // has the top grade
+    HAS_LOST,       // points of the tally, since last year
     FIGURE_END
   };
   struct Month {

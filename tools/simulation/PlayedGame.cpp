@@ -5,6 +5,7 @@
 
 #include "framework/text/Language.h"
 #include "game/data/BaseDataExt.h"
+#include "game/data/Contest.h"
 #include "game/data/EnemyStoreModel.h"
 #include "game/data/EvMessage.h"
 #include "game/data/Invest.h"
@@ -109,7 +110,22 @@ class PlayedGame {
     const int hour = game_.date_.GetHour();
     const bool isOpen =
         !GetCompany().GetMainShopInfo().menu_.IsEmpty() && !game_.date_.IsNightTime();
-    if (std::exchange(hour_, hour) != hour && isOpen) player_.LookRound();
+    if (std::exchange(hour_, hour) == hour) return;
+    LookAtRivals();
+    if (isOpen) player_.LookRound();
+  }
+
+  void LookAtRivals() {
+    int pull = 0;
+    for (int i = 0; i < PARAM_END; i++) {
+      pull = std::max(pull, GetCompany().GetRivalImpact(static_cast<RamenParam>(i)));
+    }
+    for (int base = 0; base <= PARAM_SALT; base++) {
+      pull = std::max(pull, GetCompany().GetRivalImpact(static_cast<SoupParam>(base)));
+    }
+    double& worst = month_.figures[Diary::RIVAL_PULL];
+    worst = std::max<double>(worst, pull);
+    month_.figures[Diary::IS_WORTHLESS] = worst >= 100;
   }
 
   void Keep() {
@@ -171,7 +187,7 @@ class PlayedGame {
     month_.figures[Diary::GRADE] = GetCompany().GetGrade();
     month_.figures[Diary::TROPHIES] = static_cast<double>(
         std::ranges::count_if(game_.trophyList_, [](const auto& row) { return row->IsClear(); }));
-    month_.figures[Diary::POINTS] = static_cast<double>(ClearPoints::Of(GetCompany()).GetTotal());
+    NoteSuccess();
     const int64_t wish = std::max(Business::GetDearestWish(), Town::GetNextPlacePrice());
     month_.figures[Diary::WISH] = static_cast<double>(wish);
     month_.figures[Diary::IS_SHORT] = wish > GetCompany().GetMoney();
@@ -184,6 +200,22 @@ class PlayedGame {
       month_.figures[Diary::CUP_BY_ITSELF] = odds.without;
     }
     diary_.months.push_back(std::exchange(month_, BeginMonth()));
+  }
+
+  void NoteSuccess() {
+    const auto points = static_cast<double>(ClearPoints::Of(GetCompany()).GetTotal());
+    month_.figures[Diary::POINTS] = points;
+    if (diary_.months.size() >= 12) {
+      month_.figures[Diary::HAS_LOST] = points < (diary_.months.end() - 12)->figures[Diary::POINTS];
+    }
+    month_.figures[Diary::IS_MASTER] = GetCompany().GetGrade() == game_.gradeReviewList_.Size();
+    const auto isWon = [](const auto& level) { return level.IsClear(); };
+    month_.figures[Diary::IS_CHAMPION] = 1;
+    for (const auto& contest : game_.contestList_) {
+      const auto won = std::ranges::count_if(contest->block_, isWon);
+      month_.figures[Diary::LEVELS] += static_cast<double>(won);
+      if (won < contest->block_.Size()) month_.figures[Diary::IS_CHAMPION] = 0;
+    }
   }
 
   static Diary::Month BeginMonth() {
