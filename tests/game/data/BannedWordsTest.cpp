@@ -10,10 +10,10 @@ namespace {
 TEST(BannedWordsTest, RefusesWhatHurtsAndNothingElse) {
   const TestHost host;
   constexpr StringView kHurtful[] = {
-      u"Shit Ramen",    u"SHIT!",         u"ｆｕｃｋ",     u"MotherFuckers",  u"Ramen for bitches",
-      u"Nigger Noodle", u"slutスープ",    u"うんこ屋",     u"ウンコラーメン", u"ｳﾝｺ味",
-      u"麺屋ちんこ",    u"死ねラーメン",  u"みんな死ね！", u"セックス軒",     u"ｷﾝﾀﾏ",
-      u"強姦魔の店",    u"気違いラーメン"};
+      u"Shit Ramen",    u"SHIT!",          u"ｆｕｃｋ",     u"MotherFuckers",  u"Ramen for bitches",
+      u"Nigger Noodle", u"slutスープ",     u"うんこ屋",     u"ウンコラーメン", u"ｳﾝｺ味",
+      u"麺屋ちんこ",    u"死ねラーメン",   u"みんな死ね！", u"セックス軒",     u"ｷﾝﾀﾏ",
+      u"強姦魔の店",    u"気違いラーメン", u"BigAsshole",   u"集団強姦",       u"お前死ね"};
   for (const StringView name : kHurtful) {
     EXPECT_NE(BannedWords::FindFault(name), u"") << ToUtf8(name);
   }
@@ -23,7 +23,8 @@ TEST(BannedWordsTest, RefusesWhatHurtsAndNothingElse) {
       u"Rape Blossom, 金卵ラーメン, きんたまごラーメン, くりとりすーぷ, にぼしねぎ, "
       u"必死ねぎラーメン, 特売春キャベツ, 羽毛唐揚げ, ヌードル, かいうんこんぶ, "
       u"さんまんこってり, チンチン, こんぶすーぷ, 支那そば, 朝鮮人参スープ, Snigger, "
-      u"Grape Analysis, Japan, パチンコ, シネマ軒, 雰囲気違い, ちびっこ, うんちく, 放射精度";
+      u"Jap Chae, Miyeok Gook, Kike, Grape Analysis, Japan, パチンコ, シネマ軒, 雰囲気違い, "
+      u"ちびっこ, うんちく, 放射精度";
   for (const String& name : StringUtil::Split(kHarmless, u",")) {
     EXPECT_EQ(BannedWords::FindFault(name), u"") << ToUtf8(name);
   }
