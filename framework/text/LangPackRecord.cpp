@@ -1,6 +1,7 @@
 #include "framework/text/LangPackRecord.h"
 
 #include <algorithm>
+#include <tuple>
 
 #include "framework/io/Storage.h"
 #include "runtime/compat/Numbers.h"
@@ -78,6 +79,17 @@ LangPackRecords LoadTemplate(Language::Number language) {
   const auto file = Storage::Read(MEDIA_RESOURCE, name);
   if (!file) throw IOException(u"Language packs need " + name + u", which is missing");
   return ReadTemplate(*file);
+}
+
+Vector<int> ListInOrder(const LangPackRecords& records) {
+  Vector<int> numbers;
+  for (const auto& [number, record] : records) numbers.AddElement(number);
+  std::ranges::stable_sort(numbers.Span(), {}, [&records](int number) {
+    const LangPackRecord& record = records.at(number);
+    const LangPackRecord::Position& first = record.positions[0];
+    return std::tuple(StringView(record.file), first.line, first.segment);
+  });
+  return numbers;
 }
 
 Vector<LangPackRow> ReadLangPackRows(const ByteArray& file) {

@@ -28,6 +28,9 @@ using LangPackRecords = std::map<int, LangPackRecord>;  // by number
 // without a number goes on with the text before it.
 LangPackRecords ReadTemplate(const ByteArray& file);
 LangPackRecords LoadTemplate(Language::Number language);  // the one that ships with the game
+// As a translator reads them best: in the order of the game, where the lines of a talk follow each
+// other.
+Vector<int> ListInOrder(const LangPackRecords& records);
 
 // A language pack, the work of a translator, is a table of two columns: "@title" and the like at
 // the top, then "#00012" and its text, and further lines of that text beneath an empty first

@@ -116,10 +116,10 @@ class Maker {
   String Write(std::optional<bool> takenOver = {}) const {
     String text = WriteHead();
     bool isEmpty = true;
-    for (const auto& [number, record] : records_) {
+    for (const int number : ListInOrder(records_)) {
       if (takenOver && *takenOver != IsTakenOver(number)) continue;
       String key = FormatRecordNumber(number);
-      for (const String& line : record.to) {
+      for (const String& line : records_.at(number).to) {
         text += u'\n' + WriteLangPackRow(std::exchange(key, {}), line);
         isEmpty = false;
       }

@@ -120,9 +120,9 @@ std::string MakeNewLanguage(const LangPackRecords& texts) {
                 WriteLangPackRow(u"@language", u"en-GB") + u'\n' +
                 WriteLangPackRow(u"@appli", FromUtf8(std::to_string(Main::kNumber))) + u'\n' +
                 WriteLangPackRow(u"@author", u"Your Name") + u'\n';
-  for (const auto& [number, record] : texts) {
-    if (record.from[0].empty()) continue;
-    pack += WriteLangPackRow(FormatRecordNumber(number), record.from[0]) + u'\n';
+  for (const int number : ListInOrder(texts)) {
+    const String& text = texts.at(number).from[0];
+    if (!text.empty()) pack += WriteLangPackRow(FormatRecordNumber(number), text) + u'\n';
   }
   return ToUtf8(pack);
 }
