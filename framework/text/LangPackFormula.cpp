@@ -38,7 +38,7 @@ class Evaluator {
     for (;;) {
       const auto term = TakeTerm(formula);
       if (!term) return std::nullopt;
-      result += *term;
+      result.append(*term, 0, LangPackRecord::kLongestLine - result.size());
       SkipBlanks(formula);
       if (formula.empty()) return result;
       if (!formula.starts_with(u'&')) return std::nullopt;

@@ -113,7 +113,8 @@ void FillTranslations(const Vector<LangPackRow>& rows, LangPackRecords& records)
     } else if (!key.empty()) {
       continue;
     }
-    if (current) current->to.AddElement(value);
+    if (!current || current->to.Size() >= LangPackRecord::kMostLines) continue;
+    current->to.AddElement(value.substr(0, LangPackRecord::kLongestLine));
   }
 }
 
@@ -133,8 +134,8 @@ LanguagePackInfo ReadLanguagePackInfo(const Vector<LangPackRow>& rows) {
   LanguagePackInfo info;
   for (const auto& [key, value] : rows) {
     if (!key.starts_with(u'@')) break;
-    if (key == u"@title") info.title = value;
-    if (key == u"@author") info.author = value;
+    if (key == u"@title") info.title = value.substr(0, info.kLongestName);
+    if (key == u"@author") info.author = value.substr(0, info.kLongestName);
     if (key == u"@scale") info.scale = value;
     if (key == u"@appli") info.appli = FindNumber(value);
     if (key == u"@language") {

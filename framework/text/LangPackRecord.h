@@ -12,6 +12,10 @@ namespace brothwick {
 // One numbered text of the game: where it stands in the data files, how it reads there, and its
 // translation in a language pack. Long texts have several lines.
 struct LangPackRecord {
+  // A translation has room for this, whatever a pack says. The game's own texts are far shorter.
+  static constexpr size_t kLongestLine = 1000;
+  static constexpr int kMostLines = 20;
+
   struct Position {
     int line, segment;
   };
@@ -51,6 +55,8 @@ String FormatRecordNumber(int number);
 
 // What the top of a pack says.
 struct LanguagePackInfo {
+  static constexpr size_t kLongestName = 20;  // in the list of languages
+
   String title;  // the language's own name
   String author;
   String code;               // like "fr-CA"

@@ -229,7 +229,7 @@ std::optional<Language::Choice> Language::GetCustomLanguagePack() {
     if (location.empty() || !file) return {};
     const LanguagePackInfo info = GetLanguagePackInfo(*file);
     const String author = info.author.empty() ? String() : u"@" + info.author;
-    return Choice{info.title + author, location, info.code};
+    return Choice{(info.title + author).substr(0, info.kLongestName), location, info.code};
   } catch (const std::exception& error) {
     Log::Info(u"A language pack can't be offered", error);
     return {};

@@ -37,14 +37,16 @@ int MeasureFontScale(const LangPackRecords& records) {
 }  // namespace
 
 int GetFontScale(const LanguagePack& pack) {
+  constexpr int kSmallest = 50, kLargest = 150;  // the player still finds the way to another one
   StringView wanted = pack.GetInfo().scale;
   if (wanted.ends_with(u'%')) wanted.remove_suffix(1);
   const bool isAutomatic = wanted.empty() || StringUtil::ToLowerCase(wanted) == u"auto";
   int scale = isAutomatic ? MeasureFontScale(pack.GetRecords())
                           : JInteger::TryParseInt(wanted).value_or(100);
   if (scale < 1) scale = 100;
+  scale = std::clamp(scale, kSmallest, kLargest);
   // Thai letters are taller than others.
-  return pack.GetCode().starts_with(u"th") ? std::max(scale * 85 / 100, 1) : scale;
+  return pack.GetCode().starts_with(u"th") ? scale * 85 / 100 : scale;
 }
 
 }  // namespace brothwick

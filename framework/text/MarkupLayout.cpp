@@ -15,6 +15,8 @@ namespace {
 // Positions are sums of widths: a line that just fits may seem to be a hair too long.
 constexpr float kTolerance = 0.01f;
 
+constexpr int kLargestLetter = 60;  // a quarter of the game's width
+
 constexpr int kHorizontal =
     Graphics::ANCHOR_LEFT | Graphics::ANCHOR_CENTER | Graphics::ANCHOR_RIGHT;
 constexpr int kVertical = Graphics::ANCHOR_TOP | Graphics::ANCHOR_MIDDLE | Graphics::ANCHOR_BOTTOM;
@@ -62,7 +64,8 @@ void MarkupLayout::Apply(const Tag& tag) {
       style_.outline = tag.value ? std::optional(ParseColor(*tag.value)) : std::nullopt;
       break;
     case Tag::Size:
-      style_.font.SetSize(tag.value ? number : options_.font.GetSize());
+      style_.font.SetSize(tag.value ? std::clamp(number, 0, kLargestLetter)
+                                    : options_.font.GetSize());
       lineHeight_ = std::max(lineHeight_, style_.font.GetHeight());
       em_ = style_.font.GetEm();
       break;

@@ -1,6 +1,7 @@
 #include <gtest/gtest.h>
 
 #include "framework/text/Language.h"
+#include "framework/text/LanguageFontScale.h"
 #include "framework/text/LanguagePack.h"
 #include "runtime/config/Config.h"
 #include "tests/AssetHost.h"
@@ -63,6 +64,28 @@ TEST_F(LanguagePackTest, TextsOfTheWholePackWinOverThePartialOne) {
   const auto pack = LanguagePack::Load(ToBytes(Pack("#1,Nouilles")), &partial);
   EXPECT_EQ(pack->GetRecords().at(1).to, Vector<String>{u"Nouilles"});
   EXPECT_EQ(pack->GetRecords().at(3).to, Vector<String>{u"Niveau 1"});
+}
+
+TEST_F(LanguagePackTest, NoFormulaGrowsWithoutEnd) {
+  std::string texts = "1,menu,0-0,Ramen", rows = "#1,Nouilles";
+  for (int i = 2; i <= 40; i++) {
+    const std::string number = std::to_string(i), before = "#" + std::to_string(i - 1);
+    texts += "\n" + number + ",menu," + number + "-0,Ramen";
+    rows += "\n#" + number + ",=" + before + "&" + before;
+  }
+  host_.assets.files["language_pack_template_en.txt"] = texts;
+  const auto pack = LanguagePack::Load(ToBytes(Pack(rows)));
+  EXPECT_EQ(pack->GetRecords().at(3).to[0], u"NouillesNouillesNouillesNouilles");
+  EXPECT_EQ(pack->GetRecords().at(40).to[0].size(), LangPackRecord::kLongestLine);
+}
+
+TEST_F(LanguagePackTest, LettersStayReadable) {
+  const std::pair<const char*, int> cases[] = {
+      {"85%", 85}, {"3000", 150}, {"1", 50}, {"-7", 100}, {"large", 100}};
+  for (const auto& [scale, percent] : cases) {
+    const auto pack = LanguagePack::Load(ToBytes(Pack("@scale," + std::string(scale))));
+    EXPECT_EQ(GetFontScale(*pack), percent) << scale;
+  }
 }
 
 TEST_F(LanguagePackTest, RefusesAPackForAnotherGame) {
