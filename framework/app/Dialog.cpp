@@ -16,6 +16,12 @@ void Dialog::SetText(StringView text) {
   url_ = pieces.Size() > 1 ? std::optional(pieces[1]) : std::nullopt;
 }
 
+void Dialog::SetPlainText(StringView text) {
+  constexpr size_t kLongest = 1000;
+  text_ = StringUtil::Replace(text.substr(0, kLongest), u"\t", u" ");
+  url_.reset();
+}
+
 Dialog::Button Dialog::Show() {
   const auto kind = static_cast<host::DialogKind>(type_);
   const auto answer = static_cast<Button>(MivraPlugin::ShowDialog(kind, title_, text_));

@@ -16,8 +16,10 @@ class Dialog {
   Dialog(Type type, StringView title);
 
   // Translated; "<br>" starts a new line. What follows a tab character is a link, opened when the
-  // player agrees: texts from outside must not hold any.
+  // player agrees.
   void SetText(StringView text);
+  // What has gone wrong, in words that may come from outside: they are shown as they are.
+  void SetPlainText(StringView text);
 
   Button Show();
 

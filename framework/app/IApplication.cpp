@@ -194,10 +194,8 @@ void IApplication::Error(const std::exception& error) {
   Log::Fatal(u"The application ends with an error", error);
   try {
     if (!termination_) {
-      String text = Describe(error);
-      std::replace(text.begin(), text.end(), u'\t', u' ');  // what follows a tab would be a link
       Dialog dialog(Dialog::DIALOG_ERROR, u"ｴﾗｰ");
-      dialog.SetText(text);
+      dialog.SetPlainText(Describe(error));
       dialog.Show();
       Terminate();
       return;

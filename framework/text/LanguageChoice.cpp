@@ -210,7 +210,7 @@ bool Language::SetLanguagePack(StringView file, Save save, const ByteArray* data
     Log::Error(u"The language " + String(file) + u" can't be used", error);
     if (IsCustom(file)) {
       Dialog dialog(Dialog::DIALOG_INFO, u"Error");
-      dialog.SetText(MessageOf(error));
+      dialog.SetPlainText(Language::TranslateText(MessageOf(error)));
       dialog.Show();
     }
     return false;

@@ -82,9 +82,9 @@ void Main::ReportFailure(const std::exception& error) {
     AppData& game = AppData::GetInstance();
     if (game.IsPlaying()) game.AddErrorLog(Describe(error) + u":" + ListForms());
     Dialog dialog(Dialog::DIALOG_ERROR, u"ｴﾗｰ");
-    String text = u"エラーが発生しました。";
+    String text = Language::TranslateText(u"エラーが発生しました。");
     if (Config::DEBUG) text += u"\n" + Describe(error);
-    dialog.SetText(text);
+    dialog.SetPlainText(text);
     dialog.Show();
   }
   forms_.RemoveAllForms();

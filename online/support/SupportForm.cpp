@@ -171,7 +171,11 @@ String DescribeRequest() {
   return String(script.substr(0, script.rfind(u'.'))) + u"," + JString::ValueOf(error.code) + u"\n";
 }
 
-void ShowFailure(SubForm& form) { Tell(u"ｴﾗｰ", form.GetWork<SupportWork>().failure); }
+void ShowFailure(SubForm& form) {
+  Dialog dialog(Dialog::DIALOG_INFO, u"ｴﾗｰ");
+  dialog.SetPlainText(form.GetWork<SupportWork>().failure);
+  dialog.Show();
+}
 
 Row MakeRow(const SaveSlot& slot) {
   const StringView caption = slot.kind == SaveKind::Auto ? u"中断ﾃﾞｰﾀ<0>" : u"ｾｰﾌﾞﾃﾞｰﾀ<0>";

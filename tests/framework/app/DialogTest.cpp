@@ -30,6 +30,10 @@ TEST_F(DialogTest, OpensItsLinkWhenThePlayerAgrees) {
   EXPECT_TRUE(host_.pages.empty());
   EXPECT_EQ(dialog.Show(), Dialog::BUTTON_YES);
   EXPECT_EQ(host_.pages.size(), 1U);
+  dialog.SetPlainText(u"A file says\thttps://b.example/");
+  host_.GetScript().Add("answer 4");
+  dialog.Show();
+  EXPECT_EQ(host_.pages.size(), 1U) << "that is no link of the game's own";
 }
 
 TEST_F(DialogTest, TellsPagesThePlayersLanguage) {
