@@ -19,6 +19,18 @@
 
 namespace brothwick {
 
+namespace {
+
+// "example.org/fr.csv" or "localhost:8000/fr.csv", but no file of this machine.
+bool IsPage(StringView address) {
+  const StringView server = address.substr(0, address.find(u'/'));
+  const size_t dot = server.find(u'.');
+  const bool isServer = server.starts_with(u"localhost") || (dot != 0 && dot != server.npos);
+  return isServer && server.size() < address.size();
+}
+
+}  // namespace
+
 void LanguageForm::DrawButton(Graphics& g) {
   const Ptr<ResourceManager> pack = IApplication::GetCurrentApp()->GetResource();
   if (!pack || !Language::IsLanguageSwitch()) return;
@@ -90,6 +102,7 @@ void LanguageForm::Fetch(StringView typed) {
   for (const StringView begin : {u"https://", u"http://"}) {
     if (typed.starts_with(begin)) typed.remove_prefix(begin.size());
   }
+  if (!IsPage(typed)) return Push(u"Webのアドレスを入力して下さい<br>例: example.org/fr.csv");
   const String address = Http::MakeAddress(typed);
   Push(MakeRef<HttpForm<ByteArray>>(
       [address] { return Http::Connect(address, {}, Http::Check::None); },

@@ -44,11 +44,13 @@ TEST_F(LanguageFormTest, AddsALanguageByItsAddress) {
 }
 
 TEST_F(LanguageFormTest, AFailureIsToldAndChangesNothing) {
-  Add(server_.Url("/fr.csv"));
-  const auto* const message = dynamic_cast<const SubForm*>(game_.forms.GetTopForm().get());
-  ASSERT_TRUE(message);
-  EXPECT_EQ(message->GetType(), TYPE_DIALOG);
-  EXPECT_EQ(Language::GetLanguageCode(), u"ja-JP");
+  for (const std::string& address : {server_.Url("/fr.csv"), std::string("/home/mio/fr.csv")}) {
+    Add(address);
+    const auto* const message = dynamic_cast<const SubForm*>(game_.forms.GetTopForm().get());
+    ASSERT_TRUE(message) << address;
+    EXPECT_EQ(message->GetType(), TYPE_DIALOG);
+    EXPECT_EQ(Language::GetLanguageCode(), u"ja-JP");
+  }
 }
 
 }  // namespace
