@@ -40,7 +40,8 @@ AnalyticsTracker& AnalyticsTracker::GetInstance() {
 }
 
 void AnalyticsTracker::Setup() {
-  server_ = Http::FindServer("analytics_server");
+  const bool isKnown = !GetSetting("analytics_id").empty();  // the game to the service
+  server_ = isKnown ? Http::FindServer("analytics_server") : String();
   if (server_.empty()) return GetSettings().Delete(kStored);
   const String stored = GetSetting(kStored);
   if (stored.empty()) {

@@ -7,9 +7,10 @@
 
 namespace brothwick {
 
-// Tells a web analytics service which pages were opened, for whoever names one in the settings.
-// Without one nothing is noted down, and what was is forgotten. A view that can't be sent waits for
-// the next occasion. All of it belongs to the main thread, but for the request itself.
+// Tells a web analytics service which pages were opened, for whoever names one in the settings, and
+// the id by which it knows the game. Else nothing is noted down, and what was is forgotten. A view
+// that can't be sent waits for the next occasion. All of it belongs to the main thread, but for the
+// request itself.
 class AnalyticsTracker {
  public:
   static AnalyticsTracker& GetInstance();

@@ -44,12 +44,15 @@ class AnalyticsTrackerTest : public testing::Test {
 };
 
 TEST_F(AnalyticsTrackerTest, NobodyAsksSoNothingIsNotedDown) {
-  Set(kStored, "1https://example.org/collect?v=1\t0\t5");
-  tracker_.Setup();
-  tracker_.TrackPageView(u"language/fr.csv");
-  tracker_.DispatchPageView();
-  EXPECT_THAT(TakeSent(), IsEmpty());
-  EXPECT_EQ(GetStored(), "nothing");
+  for (const std::string& server : {std::string(), GetServer()}) {
+    Set("analytics_server", server);  // which doesn't know the game
+    Set(kStored, "1https://example.org/collect?v=1\t0\t5");
+    tracker_.Setup();
+    tracker_.TrackPageView(u"language/fr.csv");
+    tracker_.DispatchPageView();
+    EXPECT_THAT(TakeSent(), IsEmpty());
+    EXPECT_EQ(GetStored(), "nothing");
+  }
 }
 
 TEST_F(AnalyticsTrackerTest, TellsOfTheFirstRunAndOfPages) {
@@ -70,6 +73,7 @@ TEST_F(AnalyticsTrackerTest, TellsOfTheFirstRunAndOfPages) {
 
 TEST_F(AnalyticsTrackerTest, WhatIsNotSentWaitsForTheSameService) {
   Set("analytics_server", GetServer());
+  Set("analytics_id", "ab-12345678-1");
   const std::string here = "http://" + GetServer() + "/collect?";
   Set(kStored, "1" + here + "a\t0\t5\nhttps://example.org/collect?b\t0\t5\n" + here + "c\tx\t5\n" +
                    here + "d\n" + here + "e\t2\t6");
