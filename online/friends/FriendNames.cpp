@@ -1,5 +1,7 @@
 #include "online/friends/FriendNames.h"
 
+#include <algorithm>
+
 #include "framework/app/Canvas.h"
 #include "framework/app/MainPanel.h"
 #include "framework/app/ServerClient.h"
@@ -135,6 +137,7 @@ using ListLines = Vector<Line> (*)(SubForm& form);
 template <ListLines list>
 void Pro(SubForm& form) {
   const Vector<Line> lines = list(form);
+  form.select_ = std::min(form.select_, lines.Size() - 1);  // one is gone when it was used
   SubForm::MoveByKeys(form.select_, lines.Size(), KEY_UP, KEY_DOWN);
   if (Canvas::GetInstance().CheckKeyPulse(KEY_SELECT)) {
     lines[form.select_].press(form);

@@ -59,8 +59,11 @@ constexpr Question kApplied{.title = u"報告",
                             .answers = {{u"友達に知らせよう", TellRequest}, {u"閉じる", Close}}};
 
 void Apply(SubForm& form) {
-  Decide(form, FriendRequests::Apply,
-         [&form] { form.Push(MakeQuestion(kApplied, GetPlayer(form))); });
+  Decide(form, FriendRequests::Apply, [&form] {
+    std::optional<Friend>& suggestion = FriendStore::GetInstance().suggestion_;
+    if (suggestion && suggestion->id == GetPlayer(form).id) suggestion.reset();
+    form.Push(MakeQuestion(kApplied, GetPlayer(form)));
+  });
 }
 
 void Approve(SubForm& form) {

@@ -76,6 +76,7 @@ TEST_P(FriendPictureTest, LooksAsBefore) {
   press({KEY_SOFT2, KEY_UP, KEY_UP, KEY_SELECT});  // others are looked for
   press({KEY_UP, KEY_UP, KEY_SELECT});             // the one who is suggested
   press({KEY_SELECT}, 10);                         // was asked
+  EXPECT_FALSE(store.suggestion_) << "once is enough";
   while (scene.game.forms.GetFormsNum() > 1) scene.Press(KEY_SOFT2);
   FriendPart().Update(RestPlace::Map);
   scene.Shoot(40);
