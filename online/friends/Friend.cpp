@@ -2,7 +2,6 @@
 
 #include <algorithm>
 
-#include "framework/io/StreamUtil.h"
 #include "framework/text/Language.h"
 #include "framework/text/Markup.h"
 #include "game/data/BannedWords.h"
@@ -51,24 +50,6 @@ Vector<Friend> Friend::ReadAll(StringView records) {
     if (const auto player = Read(record)) players.AddElement(*player);
   }
   return players;
-}
-
-Friend Friend::Load(InputStream& stream) {
-  Friend player;
-  player.id = StreamUtil::ReadString(stream);
-  player.state = StreamUtil::ReadInt(stream);
-  player.minutes = StreamUtil::ReadInt(stream);
-  player.updated = StreamUtil::ReadInt(stream);
-  player.name = CleanName(StreamUtil::ReadString(stream));
-  return player;
-}
-
-void Friend::Save(OutputStream& stream) const {
-  StreamUtil::WriteString(stream, id);
-  StreamUtil::WriteInt(stream, state);
-  StreamUtil::WriteInt(stream, minutes);
-  StreamUtil::WriteInt(stream, updated);
-  StreamUtil::WriteString(stream, name);
 }
 
 }  // namespace brothwick

@@ -7,9 +7,6 @@
 
 namespace brothwick {
 
-class InputStream;
-class OutputStream;
-
 // Another player, as the server tells of him: "7|%E3%81%82|3|300|1700000000".
 struct Friend {
   enum State : int { STATE_APPLY = 1, STATE_APPLY_WAIT, STATE_FRIEND };
@@ -27,8 +24,10 @@ struct Friend {
   // Of another player, whatever he calls himself.
   static String CleanName(StringView name);
 
-  static Friend Load(InputStream& stream);
-  void Save(OutputStream& stream) const;
+  template <class Archive>
+  void Fields(Archive& ar) {
+    ar(id, state, minutes, updated, name);
+  }
 };
 
 }  // namespace brothwick

@@ -3,7 +3,7 @@
 #include <algorithm>
 #include <functional>
 
-#include "framework/io/StreamUtil.h"
+#include "framework/io/SaveArchive.h"
 #include "runtime/config/Config.h"
 
 namespace brothwick {
@@ -22,20 +22,19 @@ Property MakeEmptyRecord() {
 }
 
 template <class T>
-ByteArray WriteList(const Vector<T>& list, void (*write)(const T& entry, OutputStream& stream)) {
+ByteArray WriteList(Vector<T>& list) {
   ByteArrayOutputStream stream;
-  StreamUtil::WriteInt(stream, list.Size());
-  for (const T& entry : list) write(entry, stream);
-  return stream.ToByteArray();
+  SaveArchive(stream).List(list);
+  return std::move(stream).ToByteArray();
 }
 
 // A block that was never written has no entries.
 template <class T>
-Vector<T> ReadList(const std::optional<ByteArray>& block, T (*read)(InputStream& stream)) {
+Vector<T> ReadList(const std::optional<ByteArray>& block) {
   Vector<T> list;
   if (!block || block->Length() == 0) return list;
   ByteArrayInputStream stream(*block);
-  for (int left = StreamUtil::ReadInt(stream); left > 0; left--) list.AddElement(read(stream));
+  LoadArchive(stream, kSaveVersion).List(list);
   return list;
 }
 
@@ -57,15 +56,9 @@ FriendStore& FriendStore::GetInstance() {
 void FriendStore::Load(const ByteArray& bytes) {
   Property record = MakeEmptyRecord();
   record.Load(bytes);
-  const auto readKnown = [](InputStream& stream) {
-    Known known;
-    known.id = StreamUtil::ReadString(stream);
-    known.minutes = StreamUtil::ReadInt(stream);
-    known.state = StreamUtil::ReadInt(stream);
-    return known;
-  };
-  Vector<Known> history = ReadList<Known>(record.bins[HISTORY], readKnown);
-  newFriends_ = ReadList(record.bins[NEW_FRIENDS], &Friend::Load);
+  Vector<Known> history = ReadList<Known>(record.bins[HISTORY]);
+  newFriends_ = ReadList<Friend>(record.bins[NEW_FRIENDS]);
+  for (Friend& player : newFriends_) player.name = Friend::CleanName(player.name);
   history_ = std::move(history);
   name_ = record.strs[0];
   occasions_ = record.ints[FLAG];
@@ -75,7 +68,7 @@ void FriendStore::Load(const ByteArray& bytes) {
   rewards_ = std::clamp(record.ints[REWARDS], 0, kMostRewards);
 }
 
-ByteArray FriendStore::Write() const {
+ByteArray FriendStore::Write() {
   Property record = MakeEmptyRecord();
   record.ints[FLAG] = occasions_;
   record.ints[MINUTE_MY] = minutes_;
@@ -83,13 +76,8 @@ ByteArray FriendStore::Write() const {
   record.ints[MINUTE_TOTAL] = gained_;
   record.ints[REWARDS] = rewards_;
   record.strs[0] = name_;
-  record.bins[HISTORY] = WriteList<Known>(history_, [](const Known& known, OutputStream& stream) {
-    StreamUtil::WriteString(stream, known.id);
-    StreamUtil::WriteInt(stream, known.minutes);
-    StreamUtil::WriteInt(stream, known.state);
-  });
-  record.bins[NEW_FRIENDS] = WriteList<Friend>(
-      newFriends_, [](const Friend& player, OutputStream& stream) { player.Save(stream); });
+  record.bins[HISTORY] = WriteList(history_);
+  record.bins[NEW_FRIENDS] = WriteList(newFriends_);
   return record.ToByteArray();
 }
 

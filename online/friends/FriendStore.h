@@ -20,7 +20,7 @@ class FriendStore {
   static FriendStore& GetInstance();
 
   void Load(const ByteArray& record);  // damaged, it changes nothing
-  ByteArray Write() const;
+  ByteArray Write();
 
   const String& GetName() const { return name_; }  // empty until he has given himself one
   bool IsRegistered() const { return !name_.empty(); }
@@ -59,7 +59,12 @@ class FriendStore {
   // The last that was heard of a friend. He may come back, and is not new then.
   struct Known {
     String id;
-    int minutes, state;
+    int minutes = 0, state = 0;
+
+    template <class Archive>
+    void Fields(Archive& ar) {
+      ar(id, minutes, state);
+    }
   };
   static constexpr int kGone = -1;
 
