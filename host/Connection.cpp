@@ -18,6 +18,7 @@ class CurlConnection : public Connection {
     curl_easy_setopt(line, CURLOPT_URL, url.c_str());
     curl_easy_setopt(line, CURLOPT_PROTOCOLS_STR, "http,https");
     curl_easy_setopt(line, CURLOPT_CONNECT_ONLY, 1L);
+    curl_easy_setopt(line, CURLOPT_SSL_ENABLE_ALPN, 0L);  // or the server may speak HTTP/2
     curl_easy_setopt(line, CURLOPT_CONNECTTIMEOUT, kLongestAttempt);
     curl_easy_setopt(line, CURLOPT_NOSIGNAL, 1L);
     curl_easy_setopt(line, CURLOPT_QUICK_EXIT, 1L);
