@@ -18,11 +18,13 @@ std::vector<uint8_t> GetSeedKey(std::string_view key) {
   return Hex::Decode(Get(key)).value_or(std::vector<uint8_t>());
 }
 
+// It is the player's account, so it must outlive a first run that ends hard.
 std::string GetDeviceId() {
   std::string id = Get("device_id");
   if (id.size() < 4) {  // the least that the login can work with
     id = Hex::Encode(HashUtilities::DrawRandom(16));
     host::Host::Get().GetSettings().SetText("device_id", id);
+    host::Host::Get().GetSettings().Save();
   }
   return id;
 }
