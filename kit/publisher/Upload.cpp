@@ -6,6 +6,7 @@
 #include "host/Files.h"
 #include "host/Host.h"
 #include "kit/publisher/PathKit.h"
+#include "runtime/compat/URLEncoder.h"
 #include "runtime/util/Log.h"
 
 namespace brothwick {
@@ -118,7 +119,8 @@ Errand<FtpState> UploadFile(const std::string& file, const std::string& uri,
   return SendAside([=] {
     const auto bytes = host::Host::Get().GetFiles().Read(file);
     if (!bytes) throw IOException(u"There is no file " + FromUtf8(file));
-    return Upload{.address = uri + "/" + PathKit::GetFileName(file),
+    const String name = FromUtf8(PathKit::GetFileName(file));
+    return Upload{.address = uri + "/" + ToUtf8(URLEncoder::EncodeUri(name)),
                   .account = account,
                   .password = password,
                   .bytes = *bytes,

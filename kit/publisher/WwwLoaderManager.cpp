@@ -29,9 +29,8 @@ void WwwLoader::Start() {
 
 Ref<WwwLoader> WwwLoaderManager::CreateLoader(const String& url, std::optional<KeptFile> kept) {
   for (const auto& loader : loaders_) {
-    if (Ref<WwwLoader> present = loader.lock(); present && present->GetUrl() == url) {
-      return present;
-    }
+    const Ref<WwwLoader> present = loader.lock();
+    if (present && present->GetUrl() == url && !present->HasFailed()) return present;
   }
   auto loader = MakeRef<WwwLoader>(url, std::move(kept));
   loaders_.push_back(loader);

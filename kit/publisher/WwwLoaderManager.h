@@ -22,6 +22,7 @@ class WwwLoader {
   void Start();  // once
   bool IsStarted() const { return errand_.has_value(); }
   bool IsDone() const { return errand_ && errand_->IsOver(); }
+  bool HasFailed() const { return IsDone() && !GetContent(); }
 
   const String& GetUrl() const { return url_; }
   // Once it is done: the file, or else what went wrong.
@@ -35,7 +36,7 @@ class WwwLoader {
 };
 
 // Downloads in the order in which they were asked for, some at a time. Who asks for the same
-// address gets the same one, and when nobody keeps it any more it ends.
+// address gets the same one unless it has failed, and when nobody keeps it any more it ends.
 class WwwLoaderManager {
  public:
   struct Limits {

@@ -18,7 +18,7 @@ void WwwLoaderMgr::Update() {
     finished.push_back({task.www, std::exchange(task.callbacks, {})});
   }
   for (const auto& [www, callbacks] : finished) {
-    if (!www->GetContent()) tasks_.erase(www->GetUrl());
+    if (www->HasFailed()) tasks_.erase(www->GetUrl());
   }
   for (const auto& [www, callbacks] : finished) {
     complete.Notify(www->GetUrl(), www->GetError());

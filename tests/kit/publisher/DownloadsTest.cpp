@@ -93,6 +93,18 @@ TEST_F(DownloadsTest, WhatIsThereIsHandedOutAtOnce) {
   EXPECT_THAT(GetAsked(), ElementsAre("/a", "/missing", "/missing"));
 }
 
+TEST_F(DownloadsTest, WhatHasFailedCanBeAskedForAgainAtOnce) {
+  WwwLoaderMgr downloads;
+  int failures = 0;
+  std::function<void(const WwwLoader&)> again = [&](const WwwLoader&) {
+    if (++failures < 3) downloads.Download(GetUrl("/missing"), {}, again);
+  };
+  downloads.Download(GetUrl("/missing"), {}, again);
+  Frames(downloads, 6);
+  EXPECT_EQ(failures, 3);
+  EXPECT_EQ(GetAsked().size(), 3u) << "each time the server is asked anew";
+}
+
 TEST_F(DownloadsTest, AGameGrowsByFilesOfItsServer) {
   files_["/base/version.assetbundle"] = "ui$a1$201201020000\n";
   WwwLoaderMgr downloads;

@@ -89,7 +89,7 @@ class UploadTest : public testing::Test {
   }
 
   TestHost host_;
-  const std::string file_ = host_.GetFiles().GetDataFolder() + "/soup.bin";
+  const std::string file_ = host_.GetFiles().GetDataFolder() + "/soup#1.bin";
 };
 
 TEST_F(UploadTest, AFileGoesInSteps) {
@@ -102,7 +102,7 @@ TEST_F(UploadTest, AFileGoesInSteps) {
   EXPECT_EQ(state.StatusDescription, "226 Taken\r\n");
   EXPECT_EQ(server.taken, std::string(5000, 'x'));
   EXPECT_THAT(server.said, HasSubstr("CWD saves\r\n"));
-  EXPECT_THAT(server.said, HasSubstr("STOR soup.bin\r\n"));
+  EXPECT_THAT(server.said, HasSubstr("STOR soup#1.bin\r\n"));
   EXPECT_EQ(std::vector(steps.begin(), steps.begin() + 3),
             (std::vector<int64_t>{2048, 4096, 5000}));
 }
@@ -141,7 +141,7 @@ TEST_F(UploadTest, ALetterReachesAllWhoHaveAnAddress) {
   EXPECT_THAT(server.said, HasSubstr("RCPT TO:<a@home>\r\nRCPT TO:<c@home>\r\nDATA"));
   EXPECT_THAT(server.taken, HasSubstr("To: a@home\r\nCc: c@home\r\nSubject: =?UTF-8?B?5ouJ6bq6"));
   EXPECT_THAT(server.taken, HasSubstr("\r\n\r\nPGI+c2x1cnA8L2I+\r\n"));
-  EXPECT_THAT(server.taken, HasSubstr("=?UTF-8?B?c291cC5iaW4=?=\"\r\n\r\nc2FsdA==\r\n----part--"));
+  EXPECT_THAT(server.taken, HasSubstr("=?UTF-8?B?c291cCMxLmJpbg==?=\"\r\n\r\nc2FsdA==\r\n----part--"));
 }
 
 TEST_F(UploadTest, WithoutAServerOrAReaderThereIsNoLetter) {
