@@ -31,17 +31,6 @@ bool IsGranted(const Packet& packet) {
   return false;
 }
 
-bool IsKnown(PacketOpcode opcode) {
-  const auto isAmong = [=](PacketOpcode first, PacketOpcode last) {
-    return opcode >= first && opcode <= last;
-  };
-  return isAmong(C2GS_CREATE_ROLE_REQ, GS2C_MANAGER_KICK_OUT) ||
-         isAmong(C2GS_RECONNECT_REQ, Check_Player_Name_Req) ||
-         isAmong(C2GS_OSS_PUT_BUCKET_REQ, C2GS_OSS_NOTIFY_End_REQ) ||
-         isAmong(GS2C_RECHARGE_ADD_RES, GS2C_RECHARGE_UPDATE_STATE_RES) ||
-         isAmong(LOGIN_CHALLENGE_REQ, ALL_GAME_BULLETIN_BOARD);
-}
-
 // Of the login, and of the way back into the game.
 bool IsStep(PacketOpcode opcode) {
   return opcode >= LOGIN_CHALLENGE_REQ || opcode == C2GS_RECONNECT_REQ;
@@ -82,7 +71,7 @@ void ShowNotices(const std::vector<sg::LS2C_Login_Game_Notify_Res::BulletinBoard
 
 void GSNetManager::Login() {
   Disconnect();
-  hasEntered_ = false;
+  hasEntered_ = hasRole_ = false;
   if (globals_.login) BeginConnect(globals_.login->server, globals_.login->port);
 }
 
@@ -107,7 +96,7 @@ void GSNetManager::OnConnected() {
 // A false server would like to skip the proof. So a step out of turn is dropped, and until the
 // player is in the game nothing else counts.
 void GSNetManager::OnPacket(const Packet& packet) {
-  if (!IsKnown(packet.opcode)) {
+  if (!PacketManager::IsMessage(packet)) {
     return void(Log::Error(u"Unhandler Opcode:0x" +
                            JInteger::ToHexString(static_cast<int>(packet.opcode))));
   }
@@ -199,7 +188,8 @@ void GSNetManager::ReceiveEnterGameServer(const Packet& packet) {
   StartCrypt();
   hasEntered_ = true;
   const auto answer = packet.Read<sg::GS2C_Enter_Game_Res>();
-  if (answer.isFirst || !answer.playerRole) return;
+  hasRole_ = !answer.isFirst && answer.playerRole;
+  if (!hasRole_) return;
   globals_.player.playerId = answer.playerRole->roleId;
   entered.Notify();
 }
@@ -214,7 +204,7 @@ void GSNetManager::ReceiveReConnectGameServer(const Packet& packet) {
   const std::deque<Packet> unanswered = packets_.TakeRequests();
   std::for_each(unanswered.rbegin(), unanswered.rend(),
                 [this](const Packet& request) { SendFirst(request); });
-  entered.Notify();
+  if (hasRole_) entered.Notify();
 }
 
 void GSNetManager::StartCrypt() {

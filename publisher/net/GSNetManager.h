@@ -17,8 +17,9 @@ class GSNetManager : public NetManager {
 
   void Login();  // anew, whatever went before; without a login server nothing happens
   bool IsInGame() const { return isInGame_ && GetState() == ConnectionState::Connected; }
+  bool HasRole() const { return hasRole_; }  // a new account has none
 
-  Event<> entered;         // the player is in the game, or back in it
+  Event<> entered;         // the player is in the game with his role, or back in it
   Event<Packet> received;  // whatever the servers say
 
   void Ask(Packet request);  // its answer counts, once
@@ -51,6 +52,7 @@ class GSNetManager : public NetManager {
   std::optional<PacketOpcode> awaited_;  // the answer that the login, or the way back, waits for
   std::optional<SecureRemotePassword> srpProtocol_;
   bool hasEntered_ = false;  // in this session: a new line leads back into the game
+  bool hasRole_ = false;
   bool isInGame_ = false;
   int secondsSinceHeartbeat_ = 0, unansweredHeartbeats_ = 0;
 };

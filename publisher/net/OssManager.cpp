@@ -34,7 +34,7 @@ std::string OssManager::ScordStru::GetFileName() const {
 }
 
 void OssManager::FixedStep() {
-  if (!session_.IsInGame() || ++keyAge_ < kKeyFreshTime) return;
+  if (!session_.IsInGame() || !session_.HasRole() || ++keyAge_ < kKeyFreshTime) return;
   keyAge_ -= kRetryTime;  // until there is an answer
   session_.Send(NetSender::RequestOssKey());
 }

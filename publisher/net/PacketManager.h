@@ -14,6 +14,9 @@ class PacketManager {
   using Handler = std::function<void(const Packet& packet)>;
 
   static bool IsSequence(const Packet& packet);  // is or answers such a request
+  // Whether the server has such a message. One that is damaged anywhere throws, so that no good
+  // code counts which stands before nonsense.
+  static bool IsMessage(const Packet& packet);
 
   explicit PacketManager(Handler handler) : handler_(std::move(handler)) {}
 

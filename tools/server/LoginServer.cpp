@@ -122,7 +122,9 @@ void LoginServer::AnswerRequest(const Packet& request) {
     }
     case C2GS_LOGIN_GAME_SERVER_REQ: {
       auto answer = Granted<sg::GS2C_Enter_Game_Res>();
-      answer.playerRole = {.roleId = 1001, .roleName = "A", .currTime = 1700000000};
+      answer.isFirst = isFirstEntry;
+      if (!isFirstEntry)
+        answer.playerRole = {.roleId = 1001, .roleName = "A", .currTime = 1700000000};
       Send({request.opcode, answer});
       StartCrypt();
       if (afterEntry) afterEntry();

@@ -32,6 +32,7 @@ class LoginServer {
   void SendBytes(const std::string& bytes);
   void HangUp();
 
+  bool isFirstEntry = false;               // then the player has no role yet
   sg::LS2C_Login_Game_Notify_Res notices;  // for every player who logs in
 
   // Both sides of the talk as they travel, a frame a line: "> 09000000…" is the client's.

@@ -151,6 +151,7 @@ std::vector<FalseAnswer> ListFalseAnswers() {
       {"NoProof", LOGIN_PROOF_REQ, Prove({})},
       {"FalseProof", LOGIN_PROOF_REQ, Prove(number)},
       {"NoticesInstead", LOGIN_PROOF_REQ, Say(ALL_GAME_BULLETIN_BOARD, good)},
+      {"HalfAMessage", CONFORM_SERVER_REQ, SayBytes("0c000000036008904e120141")},
       {"ServerFull", CONFORM_SERVER_REQ, Say(CONFORM_SERVER_REQ, good, 10040)},
       {"NoEntry", C2GS_LOGIN_GAME_SERVER_REQ, Say(C2GS_LOGIN_GAME_SERVER_REQ, good, 10001)},
   };

@@ -39,6 +39,18 @@ TEST_F(OssManagerTest, KeepsTheKeysFresh) {
   EXPECT_EQ(CountKeyRequests(), 5) << "once a minute while there is no answer";
 }
 
+TEST_F(OssManagerTest, WithoutARoleThereIsNothingToOpen) {
+  server_.isFirstEntry = true;
+  const int before = CountKeyRequests();
+  session_.Login();
+  ASSERT_TRUE(EnterGame());
+  server_.HangUp();
+  Step();
+  ASSERT_TRUE(EnterGame());
+  Step(1300);
+  EXPECT_EQ(CountKeyRequests(), before);
+}
+
 TEST_F(OssManagerTest, TheSdkCarriesCopies) {
   Step(3);
   const auto uploads = cloud_.serverAllowPutToOss.Subscribe(
