@@ -51,7 +51,7 @@ void SoundRequests::PlayBgm(SoundId bgm) {
 
 void SoundRequests::StopBgm() {
   for (int bgm = 0; bgm < RESSND_BGM_END; bgm++) SoundPlayer::GetInstance().Stop(*Find(bgm));
-  if (course_ != Fading) return;
+  if (course_ == Steady) return;
   course_ = Steady;
   loudness_ = kLoud;
   SetMusicVolume();
@@ -67,6 +67,7 @@ void SoundRequests::PlaySe(SoundId se) {
 
 void SoundRequests::PlayJingle(SoundId jingle) {
   constexpr int kPause = 20;
+  if (volumes_.effects == 0) return;  // nobody would hear why the music stops
   jingle_ = Find(jingle);
   jingleWait_ = kPause;
   course_ = Steady;

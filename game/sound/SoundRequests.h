@@ -29,6 +29,7 @@ class SoundRequests {
   void PlaySe(SoundId se);
   // A short piece for which the music falls silent, until a second after its end.
   void PlayJingle(SoundId jingle);
+  bool IsMusicSilenced() const { return jingle_ != nullptr; }
 
   // Ends each frame's update. The two latest requests are heard, and none that has only just begun.
   void PlaySeFinal();

@@ -92,6 +92,27 @@ TEST_F(SoundRequestsTest, MusicIsSilentDuringAJingleAndASecondLongerThenRises) {
   EXPECT_EQ(host_.audio.ports[0].volume, loud);
 }
 
+TEST_F(SoundRequestsTest, WithoutEffectsNoJingleSilencesTheMusic) {
+  sounds_.SetVolumes({.music = 3, .effects = 0});
+  sounds_.PlayBgm(RESSND_BGM_MAIN);
+  const float loud = host_.audio.ports[0].volume;
+  sounds_.PlayJingle(RESSND_SE_YOROKOBI);
+  EXPECT_EQ(host_.audio.ports[0].volume, loud);
+}
+
+// Its first notes would be lost.
+TEST_F(SoundRequestsTest, APieceThatBeginsAfterAJingleDoesNotRise) {
+  sounds_.PlayBgm(RESSND_BGM_MAIN);
+  const float loud = host_.audio.ports[0].volume;
+  sounds_.PlayJingle(RESSND_SE_YOROKOBI);
+  sounds_.PlaySeFinal();
+  Stop(RESSND_SE_YOROKOBI);
+  while (sounds_.IsMusicSilenced()) sounds_.PlaySeFinal();
+  EXPECT_LT(host_.audio.ports[0].volume, loud);
+  sounds_.PlayBgm(RESSND_BGM_TALLY);
+  EXPECT_EQ(host_.audio.ports[0].volume, loud);
+}
+
 // A jingle would turn up what has only faded.
 TEST_F(SoundRequestsTest, MusicThatHasFadedDoesNotComeBack) {
   sounds_.PlayBgm(RESSND_BGM_BATTLE_A);
