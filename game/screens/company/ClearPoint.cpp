@@ -43,7 +43,10 @@ constexpr std::array<Row, ClearPoints::ACHIEVEMENT_END> kRows = {
      {u"全店舗人気・ｶﾘｽﾏ合計", u"<0>"}}};
 
 void PlaySounds(int frame, bool isRecord) {
-  if (frame == 1) SoundRequests::GetInstance().PlayJingle(RESSND_SE_DRUMROLL);
+  if (frame == 1) {
+    SoundRequests::GetInstance().StopBgm();
+    SoundRequests::GetInstance().PlayJingle(RESSND_SE_DRUMROLL);
+  }
   const bool isCounting = frame <= kRowFrames * ClearPoints::ACHIEVEMENT_END;
   if (isCounting && frame % kRowFrames == 1) SoundRequests::GetInstance().PlaySe(RESSND_SE_SECCHI);
   if (frame == kCountFrames)
@@ -62,11 +65,12 @@ int GetFrame(const SubForm& form) { return form.loopCounter_ - 1; }  // of the c
 void ProTally(SubForm& form) {
   constexpr int kLocked = 17;  // frames in which nobody can have read the total
   const int frame = GetFrame(form);
+  if (frame > kCountFrames && !SoundRequests::GetInstance().IsMusicSilenced())
+    SoundRequests::GetInstance().PlayBgm(RESSND_BGM_TALLY);
   const std::optional<int> answer = form.TakeAnswer();
   if (answer == kYes) return Finish(form, Legacy::Ours);
   if (answer == kNo) return Finish(form, Legacy::Earlier);
   if (frame == 0) {
-    SoundRequests::GetInstance().PlayBgm(RESSND_BGM_TALLY);
     EventDriver::ExeTutorial(data::EV_ENDING_TALK, {.text = JString::ValueOf(GameDate::kLastYear)});
   } else if (frame <= kCountFrames) {
     PlaySounds(frame, form.GetWork<TallyWork>().isRecord);
