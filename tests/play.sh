@@ -22,4 +22,5 @@ for run in first second; do
   runs+=($!)
 done
 for run in "${runs[@]}"; do wait "$run"; done
-diff -r -I ^BATCH_CONNECTION= "$folder/first" "$folder/second"  # which names the server's port
+# All but what names the server's port, or was made from it.
+diff -r -I ^BATCH_CONNECTION= -I batch.php -I 127.0.0.1: "$folder/first" "$folder/second"

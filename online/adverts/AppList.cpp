@@ -15,22 +15,11 @@
 namespace brothwick {
 namespace {
 
-constexpr StringView kFile = u"app/list.bin";
+constexpr StringView kShipped = u"applist.txt", kFile = u"app/list.bin";
 
 ByteArray Encipher(ByteArray list) {
   Encrypter::Encode(list.Span());
   return list;
-}
-
-AppList LoadStored() {
-  try {
-    if (const auto stored = Storage::Read(MEDIA_DATAFOLDER, kFile)) {
-      return AppList(Encipher(*stored));
-    }
-  } catch (const std::exception& error) {
-    Log::Info(u"The stored list of games is lost", error);
-  }
-  return {};
 }
 
 }  // namespace
@@ -64,8 +53,27 @@ AppList::AppList(const ByteArray& file) {
   }
 }
 
+AppList AppList::Load() {
+  AppList newest;
+  const auto consider = [&newest](StringView name, const auto& read) {
+    try {
+      const std::optional<ByteArray> file = read();
+      AppList list = file ? AppList(*file) : AppList();
+      if (list.date_ > newest.date_) newest = std::move(list);
+    } catch (const std::exception& error) {
+      Log::Info(u"No games are known from " + String(name), error);
+    }
+  };
+  consider(kShipped, [] { return Storage::Read(MEDIA_RESOURCE, kShipped); });
+  consider(kFile, [] {
+    const std::optional<ByteArray> stored = Storage::Read(MEDIA_DATAFOLDER, kFile);
+    return stored ? std::optional(Encipher(*stored)) : std::nullopt;
+  });
+  return newest;
+}
+
 AppList AppList::Fetch(MivraBase& client) {
-  AppList list = LoadStored();
+  AppList list = Load();
   MivraBase::TryStep(u"There is no newer list of games", [&] {
     const ByteArray newer =
         client.Connect(client.GetCaller().commonServer + u"/com/cgi/appli.php?mode=update" +

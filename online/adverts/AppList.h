@@ -13,7 +13,8 @@ class AppList {
   AppList() = default;
   explicit AppList(const ByteArray& file);  // throws unless the whole list makes sense
 
-  // The list of an earlier start, or a newer one that the server has. Blocks as requests do.
+  // The list that ships with the game, that of an earlier start, or one that the server has: the
+  // newest. Blocks as requests do.
   static AppList Fetch(MivraBase& client);
 
   // It is out, and speaks the player's language.
@@ -25,6 +26,8 @@ class AppList {
     String language;  // "ja" or "en"; empty for a game that speaks all
     bool isReleased = false;
   };
+
+  static AppList Load();
 
   int date_ = 0;  // of the list itself
   Vector<GameAppli> games_;

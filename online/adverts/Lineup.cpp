@@ -5,10 +5,13 @@
 #include "framework/app/FormManagerBase.h"
 #include "framework/app/IApplication.h"
 #include "framework/io/Http.h"
+#include "framework/io/JarInflater.h"
+#include "framework/io/RecordStore.h"
 #include "framework/io/Storage.h"
 #include "framework/io/StreamUtil.h"
 #include "framework/render/Image.h"
 #include "framework/render/ImageFile.h"
+#include "game/drawing/ResourcePacks.h"
 #include "game/player/goods/BillingManager.h"
 #include "online/adverts/AppList.h"
 #include "online/adverts/LineupForm.h"
@@ -19,7 +22,7 @@ namespace brothwick {
 namespace {
 
 constexpr StringView kFolder = u"lineup/", kList = u"lineup/list.bin",
-                     kStamp = u"lineup/update.txt";
+                     kStamp = u"lineup/update.txt", kShippedList = u"list.bin";
 
 // By chance, but first what is important and was never shown.
 std::optional<int> Choose(const Vector<LineupData>& adverts, const std::map<int, int>& showCount) {
@@ -69,16 +72,18 @@ ServerPart::Block Lineup::Write() {
 
 void Lineup::Start() {
   IApplication& app = *IApplication::GetCurrentApp();
+  const AppList games = AppList::Fetch(client_);
   const bool isWelcome = app.RunOnUiThread([this] {
     return client_.GetStartCount() > 1 && !BillingManager::GetInstance().IsBought(ITEM_AD_OFF);
   });
   if (!isWelcome) return;
   const std::map<int, int> showCount = app.RunOnUiThread([this] { return showCount_; });
-  Vector<LineupData> adverts = FetchList();
+  const JarInflater shipped(RecordStore(RS_RESOURCE).ReadRecord(RSRES_LINEUP));
+  Vector<LineupData> adverts = FetchList(games, shipped);
   while (const std::optional<int> choice = Choose(adverts, showCount)) {
     const LineupData advert = adverts[*choice];
     adverts.RemoveElementAt(*choice);
-    const Ref<Image> banner = FetchBanner(advert.banner);
+    const Ref<Image> banner = FetchBanner(advert.banner, shipped);
     if (!banner) continue;
     return app.RunOnUiThread([&] {
       next_ = advert;
@@ -89,9 +94,8 @@ void Lineup::Start() {
 
 // The server sends its list only when it has a newer one than that of the time stamp. Until it
 // sends a good one the last serves.
-Vector<LineupData> Lineup::FetchList() {
+Vector<LineupData> Lineup::FetchList(const AppList& games, const JarInflater& shipped) {
   constexpr int kLargestList = 256 << 10, kLongestStamp = 100;
-  const AppList games = AppList::Fetch(client_);
   const auto read = [&](const ByteArray& list) {
     if (list.Length() > kLargestList) throw IOException(u"A list of adverts is too long");
     return LoadLineupList(list, games, client_.GetCaller().storePage);
@@ -109,16 +113,19 @@ Vector<LineupData> Lineup::FetchList() {
     }
   });
   if (newer) return *newer;
-  const std::optional<ByteArray> stored = Storage::Read(MEDIA_DATAFOLDER, kList);
-  return stored ? read(*stored) : Vector<LineupData>();
+  std::optional<ByteArray> last = Storage::Read(MEDIA_DATAFOLDER, kList);
+  if (!last) last = shipped.GetData(kShippedList);
+  return last ? read(*last) : Vector<LineupData>();
 }
 
-Ref<Image> Lineup::FetchBanner(const String& name) {
+Ref<Image> Lineup::FetchBanner(const String& name, const JarInflater& shipped) {
   Ref<Image> banner;
   MivraBase::TryStep(u"An advert has no picture", [&] {
     const String file = String(kFolder) + name;
-    if (const std::optional<ByteArray> stored = Storage::Read(MEDIA_DATAFOLDER, file)) {
-      banner = ReadBanner(*stored);
+    std::optional<ByteArray> known = shipped.GetData(name);
+    if (!known) known = Storage::Read(MEDIA_DATAFOLDER, file);
+    if (known) {
+      banner = ReadBanner(*known);
       return;
     }
     const ByteArray sent =

@@ -9,11 +9,14 @@
 
 namespace brothwick {
 
+class AppList;
 class Image;
+class JarInflater;
 class MivraBase;
 
 // Adverts for other games of the maker's. From his second start on, the player sees one when the
-// title rests, unless he has bought his peace.
+// title rests, unless he has bought his peace. A first list and its pictures may ship with the
+// game, in the pack "lineup".
 class Lineup : public ServerPart {
  public:
   explicit Lineup(MivraBase& client) : client_(client) {}
@@ -24,8 +27,8 @@ class Lineup : public ServerPart {
   void Update(RestPlace place) override;
 
  private:
-  Vector<LineupData> FetchList();
-  Ref<Image> FetchBanner(const String& name);
+  Vector<LineupData> FetchList(const AppList& games, const JarInflater& shipped);
+  Ref<Image> FetchBanner(const String& name, const JarInflater& shipped);
 
   MivraBase& client_;
   // These belong to the main thread.

@@ -7,7 +7,9 @@
 #include "framework/render/Image.h"
 #include "framework/text/TextLayout.h"
 #include "game/drawing/LibShapes.h"
+#include "game/drawing/LibSprites.h"
 #include "game/drawing/LibTexts.h"
+#include "game/drawing/SebIds.h"
 #include "game/forms/Buttons.h"
 
 namespace brothwick {
@@ -20,7 +22,12 @@ struct LineupWork : ScreenWork {
   Ref<Image> banner;
 };
 
+// A line after the other, so that nobody leaves before he has seen it.
+constexpr int kLines = 3, kFramesPerLine = 10;
+bool IsWritten(const SubForm& form) { return form.loopCounter_ >= kLines * kFramesPerLine; }
+
 void ProLineup(SubForm& form) {
+  if (!IsWritten(form)) return;
   if (SubForm::MoveByKeys(form.select_, kRows, KEY_UP, KEY_DOWN)) return;
   const bool isChosen = Canvas::GetInstance().CheckKeyPulse(KEY_SELECT);
   if (isChosen && form.select_ == kAdvert) {
@@ -41,6 +48,14 @@ void DrawBanner(Graphics& g, const Ref<Image>& banner, const Rect& frame) {
                     width, height);
 }
 
+// There is something to fetch.
+void DrawDownloadMark(Graphics& g, int x, int y) {
+  constexpr int kDown = 3;
+  Lib::Fill(g, 0x3A2A20, {x - 7, y - 7, 14, 17});
+  Lib::GetCommonPack().DrawSeb(g, x, y, RESCOM_SEB_SCROLL_ARROW, kDown);
+  Lib::Fill(g, 0xFFEE3A, {x - 5, y + 6, 10, 2});
+}
+
 void DrawLineup(SubForm& form, Graphics& g) {
   constexpr Size kWindow{226, 148};
   constexpr Rect kAdvertArea{9, 30, 208, 80}, kButton{53, 117, 120, 21};
@@ -49,12 +64,14 @@ void DrawLineup(SubForm& form, Graphics& g) {
   Lib::DrawBox(g, kAdvertArea);
   if (form.select_ == kAdvert) FillChosenRow(g, Lib::Inset(kAdvertArea, 4));
   DrawBanner(g, work.banner, {16, 37, 66, 66});
+  if (form.loopCounter_ / 10 % 2 == 0) DrawDownloadMark(g, 78, 97);
   constexpr Rect kText{88, 36, 122, 68};
-  const int written = kText.Height / 3 * (1 + form.loopCounter_ / 10);  // line by line
+  const int written = kText.Height / kLines * (1 + form.loopCounter_ / kFramesPerLine);
   g.PushClipRect(kText.X, kText.Y, kText.Width, std::min(written, kText.Height));
   TextLayout::Draw(g, work.advert.explain, kText.X, kText.Y, kText.Width, kText.Height,
                    COLOR_FONT_BLACK, 3, Graphics::kCenter);
   g.PopClip();
+  if (!IsWritten(form)) return;
   form.AddTouch(g, kAdvertArea, TouchCommand::Drug(GameView::VALUE_SELECT | kAdvert));
   DrawSelectBox(form, g, u"タイトル画面へ", kButton,
                 form.select_ == kBack ? ButtonState::Chosen : ButtonState::Ready,
