@@ -22,11 +22,15 @@ class NotifyManager {
   void SetFilterLevel(FilterLevel level) { filterLevel_ = level; }
   void SetPushEnable(bool enable) { pushEnable_ = enable; }
 
-  // On this desktop, after so many milliseconds, unless the program has ended by then.
+  // On this desktop, after so many milliseconds, unless the program has ended by then: a line, or a
+  // text of several.
   void SendString(int64_t delay, StringView text, FilterLevel level = FilterLevel::All);
+  void SendText(int64_t delay, StringView text, FilterLevel level = FilterLevel::All);
   // At a friend's. Blocks and fails as requests do; nothing happens unless it is enabled. Without a
-  // number of its own (-1) it replaces no earlier one there.
-  void SendPushString(int id, StringView friendId, StringView text);
+  // number of its own (-1) it replaces no earlier one there. Tags such as "@level 2" tell the other
+  // side more of it.
+  void SendPushString(int id, StringView friendId, StringView text, StringView tags = u"");
+  void SendPushText(int id, StringView friendId, StringView text, StringView tags = u"");
 
  protected:
   virtual void OnNotify() {}  // sends what there is to remind of

@@ -23,11 +23,12 @@ TEST(NotifyManagerTest, RemindsAPlayerWhoWantsIt) {
   host.Start(app);
   reminders.SetFilterLevel(NotifyManager::FilterLevel::Important);
   reminders.SendString(200, u"a bargain");
-  reminders.SendString(200, u"the soup is ready", NotifyManager::FilterLevel::Important);
+  reminders.SendString(200, u"the soup\nis ready", NotifyManager::FilterLevel::Important);
+  reminders.SendText(250, u"the noodles\nas well", NotifyManager::FilterLevel::Important);
   host.RunFrame();
   EXPECT_THAT(host.notices, testing::IsEmpty());
   for (int frame = 0; frame < 10; frame++) host.RunFrame();
-  EXPECT_THAT(host.notices, ElementsAre("the soup is ready"));
+  EXPECT_THAT(host.notices, ElementsAre("the soup is ready", "the noodles\nas well"));
 }
 
 struct SoupReminder : NotifyManager {
@@ -65,6 +66,8 @@ TEST_F(FriendsNoticeTest, TravelsThroughTheServer) {
   EXPECT_THAT(TakeAsked(),
               ElementsAre("notification.php?friendid=2001&mode=send&to_friendid=77&key=100"));
   EXPECT_EQ(body_, "@id 100@text come over @level 1 ");
+  reminders.SendPushText(7, u"77", u"come\nover", u"@level 2 @sound bell");
+  EXPECT_EQ(body_, "@id 100@text come\nover @id 7 @multiline on @level 2 @sound bell");
 }
 
 }  // namespace
