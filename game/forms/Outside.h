@@ -20,6 +20,7 @@ struct Outside {
   std::function<Ref<SubForm>(int category)> makeRanking;
   std::function<Ref<FormBase>(StringView failure)> makeSupport;  // which may have ended the game
   std::function<void()> openTerms;
+  std::function<void()> openPaymentHelp;           // for questions about what costs real money
   std::function<Ref<FormBase>()> makeTranslation;  // brings the texts to where they are translated
   std::function<void()> openLanguageGuide;
   std::function<Ref<FormBase>()> makeDebugMenu;

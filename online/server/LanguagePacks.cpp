@@ -6,9 +6,8 @@
 #include "framework/text/LanguageTemplate.h"
 #include "game/forms/ConnectForm.h"
 #include "game/forms/Outside.h"
-#include "host/Host.h"
-#include "host/Settings.h"
 #include "online/server/MivraBase.h"
+#include "online/server/Terms.h"
 
 namespace brothwick {
 namespace {
@@ -59,8 +58,7 @@ void AddTranslation(Ptr<MivraBase> client) {
                                        [](const String& page) { Canvas::OpenBrowser(page); });
     };
   }
-  const auto guide = host::Host::Get().GetSettings().GetText("language_guide");
-  if (guide) outside.openLanguageGuide = [page = FromUtf8(*guide)] { Canvas::OpenBrowser(page); };
+  outside.openLanguageGuide = FindPage("language_guide");
 }
 
 }  // namespace brothwick

@@ -6,6 +6,8 @@
 #include "framework/text/Language.h"
 #include "game/forms/MessageBox.h"
 #include "game/forms/Outside.h"
+#include "host/Host.h"
+#include "host/Settings.h"
 #include "runtime/compat/Numbers.h"
 #include "runtime/config/Config.h"
 
@@ -26,6 +28,13 @@ void OpenNotesPage(const String& portal) {
 void AddTerms() {
   const String portal = Http::FindServer("portal_server");
   if (!portal.empty()) Outside::Get().openTerms = [portal] { OpenNotesPage(portal); };
+  Outside::Get().openPaymentHelp = FindPage("payment_help");
+}
+
+std::function<void()> FindPage(const char* setting) {
+  const auto page = host::Host::Get().GetSettings().GetText(setting);
+  if (!page) return {};
+  return [page = FromUtf8(*page)] { Canvas::OpenBrowser(page); };
 }
 
 }  // namespace brothwick

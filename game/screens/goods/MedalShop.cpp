@@ -15,6 +15,7 @@
 #include "game/forms/Buttons.h"
 #include "game/forms/ConnectForm.h"
 #include "game/forms/MessageBox.h"
+#include "game/forms/Outside.h"
 #include "game/player/Player.h"
 #include "game/player/goods/BillingManager.h"
 #include "game/player/goods/PaymentLedger.h"
@@ -126,6 +127,8 @@ void Choose(SubForm& form, const BillingItem& item) {
             BUTTONSTR_HAI_IIE, kNo);
 }
 
+bool HasHelp() { return !!Outside::Get().openPaymentHelp; }
+
 void Sell(SubForm& form) {
   auto& sales = form.GetWork<ShopWork>().sales;
   if (const Ref<SubForm> arrived = MakeGoodsArrived()) return form.Push(arrived);
@@ -134,6 +137,8 @@ void Sell(SubForm& form) {
   form.list_.MoveByKeys(form.select_, sales.Size());
   if (Canvas::GetInstance().CheckKeyPulse(KEY_SELECT) && sales.HasIndex(form.select_)) {
     Choose(form, *sales[form.select_]);
+  } else if (HasHelp() && Canvas::GetInstance().CheckKeyPulse(KEY_2)) {
+    Outside::Get().openPaymentHelp();
   } else if (IsPushSoftLabel(SOFT_RIREKI)) {
     form.Push(MakePurchaseLogView());
   } else if (IsPushSoftLabel(SOFT_MODORU)) {
@@ -175,7 +180,8 @@ void DrawProduct(Graphics& g, const BillingItem& item, const Rect& row, bool isC
 }
 
 void Draw(SubForm& form, Graphics& g) {
-  constexpr Rect kBox{14, 24, 204, 142}, kPlate{14, 170, 204, 34};
+  constexpr Rect kBox{14, 24, 204, 142}, kHelp{168, 178, 50, 19};
+  const Rect plate{14, 170, HasHelp() ? 148 : 204, 34};
   if (form.processStep_ != kSells) return;
   const auto& sales = form.GetWork<ShopWork>().sales;
   DrawTallWindow(form, g, u"メダルショップ");
@@ -186,11 +192,13 @@ void Draw(SubForm& form, Graphics& g) {
                                     });
   DrawFinger(form, g, chosen, 12);
   form.DrawListBar(g, 221, kBox.Y, kBox.Height, sales.Size());
-  Lib::DrawBox(g, kPlate, std::array{0xCEDBE6, 0xFFFFFF});
+  Lib::DrawBox(g, plate, std::array{0xCEDBE6, 0xFFFFFF});
   const bool hasPass = BillingManager::GetInstance().HasGoods(ITEM_SUBSCRIPTION);
   TextLayout::Draw(g, hasPass ? u"ﾒﾀﾞﾙ購入時：+25％分増量" : u"ﾒﾀﾞﾙは毎日起動してもGETできるよ",
-                   kPlate.X + 4, kPlate.Y + 4, kPlate.Width - 8, kPlate.Height - 8,
-                   COLOR_FONT_BLACK, 2, Graphics::kCenter);
+                   plate.X + 4, plate.Y + 4, plate.Width - 8, plate.Height - 8, COLOR_FONT_BLACK, 2,
+                   Graphics::kCenter);
+  if (!HasHelp()) return;
+  DrawSelectBox(form, g, u"ヘルプ", kHelp, ButtonState::Ready, TouchCommand::Click(KEYID_2));
 }
 
 const ScreenOps kMedalShop{.type = TYPE_MEDAL_SHOP,

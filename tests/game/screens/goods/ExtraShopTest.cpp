@@ -3,6 +3,7 @@
 
 #include "game/data/ItemData.h"
 #include "game/data/MedalItem.h"
+#include "game/forms/Outside.h"
 #include "game/player/goods/BillingManager.h"
 #include "game/player/goods/MedalGoods.h"
 #include "game/screens/goods/ExtraShop.h"
@@ -236,6 +237,8 @@ TEST_P(MedalShopPictureTest, LooksAsBefore) {
                         static_cast<char16_t>(u'0' + number % 10)};
     store.LaunchPurchaseFlow(u"medal_10_case0_" + digits);
   }
+  int questions = 0;
+  Outside::Get().openPaymentHelp = [&questions] { questions++; };
   scene.Photograph(5);
   scene.game.forms.Push(MakeExtraShop());
   scene.Shoot(5);
@@ -248,6 +251,8 @@ TEST_P(MedalShopPictureTest, LooksAsBefore) {
   };
   while (isTalking()) scene.Press(KEY_SELECT);
   scene.Shoot(30);
+  scene.Press(KEY_2);
+  EXPECT_EQ(questions, 1);
   scene.Press(KEY_SOFT1);
   scene.Shoot(5);
   scene.Press(KEY_SOFT2);
