@@ -24,6 +24,7 @@ class Files {
 
   // What ships with the game, read only. A name never leads out of the packaged folder.
   virtual std::optional<Bytes> ReadAsset(std::string_view name) = 0;
+  virtual std::optional<int64_t> GetAssetTime(std::string_view name) = 0;  // its last change, in ms
 
   // The player's folders, with "/" between names.
   virtual std::string GetDataFolder() = 0;     // saves and settings

@@ -16,6 +16,7 @@ namespace {
 constexpr int kCheckSize = 8;
 
 std::span<const StringView> resourceFiles;
+RecordStore::ResourceSource resourceSource = nullptr;
 
 ByteArray Seal(const ByteArray& data) {
   ByteArray sealed(kCheckSize + data.Length());
@@ -42,6 +43,7 @@ String GetFreshName(StringView name) { return String(kFresh) + String(name); }
 }  // namespace
 
 void RecordStore::SetResourceFiles(std::span<const StringView> files) { resourceFiles = files; }
+void RecordStore::SetResourceSource(ResourceSource source) { resourceSource = source; }
 
 // "0001": the store's digit, then at least three of the record.
 String RecordStore::GetName(int record) const {
@@ -52,6 +54,7 @@ ByteArray RecordStore::ReadRecord(int record) const {
   if (id_ == RS_RESOURCE) {
     if (record < 0 || record >= std::ssize(resourceFiles))
       ThrowIndex(record, std::ssize(resourceFiles));
+    if (auto pack = resourceSource ? resourceSource(record) : std::nullopt) return std::move(*pack);
     const String file = String(resourceFiles[record]) + u".dat";
     std::optional<ByteArray> pack = Storage::Read(MEDIA_RESOURCE, file);
     if (!pack) throw IOException(u"The pack " + file + u" is missing");

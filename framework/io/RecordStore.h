@@ -1,5 +1,6 @@
 #pragma once
 
+#include <optional>
 #include <span>
 #include <vector>
 
@@ -50,6 +51,9 @@ class RecordStore {
 
   // The names behind the records of RS_RESOURCE, without ".dat". The list must stay.
   static void SetResourceFiles(std::span<const StringView> files);
+  // Asked first for each of them, on any thread. What it doesn't have comes from the files.
+  using ResourceSource = std::optional<ByteArray> (*)(int record);
+  static void SetResourceSource(ResourceSource source);
 
  private:
   String GetName(int record) const;

@@ -24,6 +24,7 @@ struct Outside {
   std::function<Ref<FormBase>()> makeTranslation;  // brings the texts to where they are translated
   std::function<void()> openLanguageGuide;
   std::function<Ref<FormBase>()> makeDebugMenu;
+  std::function<bool()> giveUpPacks;  // with which a developer tries to start; false without any
   struct Site {
     String name;
     std::function<void()> open;

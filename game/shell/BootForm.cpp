@@ -15,6 +15,7 @@
 #include "game/drawing/LibTexts.h"
 #include "game/drawing/LibWindows.h"
 #include "game/forms/FormsAbove.h"
+#include "game/forms/Outside.h"
 #include "game/records/AppData.h"
 #include "game/shell/TitleForm.h"
 #include "game/sound/SoundRequests.h"
@@ -115,10 +116,13 @@ bool BootForm::Update() {
 }
 
 void BootForm::GiveUp() {
+  const auto& giveUpPacks = Outside::Get().giveUpPacks;
+  const bool hasOwn = giveUpPacks && giveUpPacks();
   Dialog dialog(Dialog::DIALOG_ERROR, u"ｴﾗｰ");
-  dialog.SetText(u"読み込みに失敗しました。");
+  dialog.SetText(hasOwn ? u"DLリソースの読込失敗<br>アプリ内リソースを読込ます"
+                        : u"読み込みに失敗しました。");
   dialog.Show();
-  GetFormManager()->RemoveAllForms();
+  hasOwn ? GetFormManager()->ChangeCurrentForm(MakeBootForm()) : GetFormManager()->RemoveAllForms();
 }
 
 void BootForm::Draw(Graphics& g) {

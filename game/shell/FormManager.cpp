@@ -30,15 +30,15 @@ void FormManager::PreUpdate() {
   }
 }
 
-// Developers have a menu over the map, and where a soup waits for its next material. The same key
-// goes on with a game that they have stopped there.
+// Developers have a menu over the map, over the title, and where a soup waits for its next
+// material. The same key goes on with a game that they have stopped there.
 void FormManager::OpenDebugMenu() {
   const auto& makeMenu = Outside::Get().makeDebugMenu;
   if (!makeMenu) return;
   const Ref<FormBase> top = GetTopForm();
   const auto* const screen = dynamic_cast<const SubForm*>(top.get());
   const bool isAtPot = screen && screen->GetType() == TYPE_COOK_SOUP && screen->processStep_ == 0;
-  if (top->GetId() != FORMID_GAME && !isAtPot) return;
+  if (top->GetId() != FORMID_GAME && top->GetId() != FORMID_TITLE && !isAtPot) return;
   if (!Canvas::GetInstance().CheckKeyPulse(KEY_0)) return;
   IsPause() ? SetPause(false) : Push(makeMenu());
 }

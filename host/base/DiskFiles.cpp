@@ -124,6 +124,14 @@ std::optional<Bytes> DiskFiles::ReadAsset(std::string_view name) {
   return ReadWhole(path);
 }
 
+std::optional<int64_t> DiskFiles::GetAssetTime(std::string_view name) {
+  using namespace std::chrono;
+  std::error_code error;
+  const auto time = fs::last_write_time(assets_ / name, error);
+  if (error) return std::nullopt;
+  return duration_cast<milliseconds>(file_clock::to_sys(time).time_since_epoch()).count();
+}
+
 std::optional<Bytes> DiskFiles::Read(const std::string& path) { return ReadWhole(Resolve(path)); }
 
 void DiskFiles::Write(const std::string& path, std::span<const uint8_t> bytes) {

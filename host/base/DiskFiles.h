@@ -17,6 +17,7 @@ class DiskFiles : public Files {
   bool LockDataFolder();
 
   std::optional<Bytes> ReadAsset(std::string_view name) override;
+  std::optional<int64_t> GetAssetTime(std::string_view name) override;
 
   std::string GetDataFolder() override { return data_; }
   std::string GetPictureFolder() override { return pictures_; }

@@ -7,7 +7,9 @@
 #include "game/drawing/LibTexts.h"
 #include "game/drawing/SebIds.h"
 #include "game/forms/Boxes.h"
+#include "game/records/AppData.h"
 #include "tools/debug/DebugMenu.h"
+#include "tools/debug/TriedPacks.h"
 
 namespace brothwick {
 namespace {
@@ -16,7 +18,9 @@ constexpr int kTop = 20, kRowHeight = 15, kLeft = 20, kRight = 238;
 
 }  // namespace
 
-DebugForm::DebugForm() : MyFormBase(FORMID_DEBUG) { Open(MakeDebugMenu(*this)); }
+DebugForm::DebugForm() : MyFormBase(FORMID_DEBUG) {
+  Open(AppData::GetInstance().IsPlaying() ? MakeDebugMenu(*this) : ChoosePacks(*this));
+}
 
 void DebugForm::Open(DebugPage page) { pages_.push_back({std::move(page)}); }
 

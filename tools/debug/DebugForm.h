@@ -8,7 +8,8 @@
 namespace brothwick {
 
 // The developers' window into the running game: reads it, changes it, and shows what is in its
-// packs. It begins with the menu; each page that a row opens lies on top of the last.
+// packs. It begins with the menu, or on the title with the choice of
+// packs; each page that a row opens lies on top of the last.
 class DebugForm : public MyFormBase {
  public:
   DebugForm();

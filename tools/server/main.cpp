@@ -1,6 +1,7 @@
 // Starts the game with a server beside it: server [OPTION…], with the options of the game. Whatever
 // the game asks a server is answered here, on a free port of this machine. With --mute nothing is:
-// the servers take each request and keep silent. With --adverts they advertise a game.
+// the servers take each request and keep silent. With --adverts they advertise a game. With --packs
+// DIR they give developers the packs of another build.
 
 #include <algorithm>
 #include <chrono>
@@ -14,6 +15,7 @@
 #include "tools/server/Adverts.h"
 #include "tools/server/Friends.h"
 #include "tools/server/LoginServer.h"
+#include "tools/server/Packs.h"
 #include "tools/server/Servers.h"
 #include "tools/server/SupportDesk.h"
 
@@ -63,6 +65,15 @@ class Publisher {
   }};
 };
 
+// An option of our own, which the game must not see.
+std::optional<std::string> TakeValue(std::vector<std::string>& line, std::string_view option) {
+  const auto found = std::ranges::find(line, option);
+  if (found == line.end() || found + 1 == line.end()) return std::nullopt;
+  std::string value = found[1];
+  line.erase(found, found + 2);
+  return value;
+}
+
 // Returns the game's exit code.
 int Play(std::vector<std::string> line) {
   std::vector<char*> arguments;
@@ -89,6 +100,7 @@ int main(int count, char** arguments) {
     AddFriends(servers, GetTime(line));
     SupportDesk support("support");
     servers.AddPlain("save.php", [&](const Servers::Call& call) { return support.Answer(call); });
+    AddPacks(servers, TakeValue(line, "--packs").value_or(tools.parent_path() / "Data"));
     if (std::erase(line, "--adverts") > 0) {
       AddAdverts(servers, tools.parent_path() / "Data/icon.png");
     }
