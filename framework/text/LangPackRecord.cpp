@@ -87,7 +87,8 @@ Vector<int> ListInOrder(const LangPackRecords& records) {
   std::ranges::stable_sort(numbers.Span(), {}, [&records](int number) {
     const LangPackRecord& record = records.at(number);
     const LangPackRecord::Position& first = record.positions[0];
-    return std::tuple(StringView(record.file), first.line, first.segment);
+    const bool isOwn = record.file == u"lib.language";
+    return std::tuple(isOwn, StringView(record.file), first.line, first.segment);
   });
   return numbers;
 }

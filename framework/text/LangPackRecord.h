@@ -33,7 +33,7 @@ using LangPackRecords = std::map<int, LangPackRecord>;  // by number
 LangPackRecords ReadTemplate(const ByteArray& file);
 LangPackRecords LoadTemplate(Language::Number language);  // the one that ships with the game
 // As a translator reads them best: in the order of the game, where the lines of a talk follow each
-// other.
+// other. Those of the framework come last.
 Vector<int> ListInOrder(const LangPackRecords& records);
 
 // A language pack, the work of a translator, is a table of two columns: "@title" and the like at
