@@ -106,6 +106,14 @@ String MivraBase::GetArgument(int index) const {
   return arguments_.HasIndex(index) ? arguments_[index] : String();
 }
 
+int MivraBase::GetArgumentNumber(int index) const {
+  constexpr StringView kHex = u"0x";
+  const String argument = GetArgument(index);
+  if (const auto number = JInteger::TryParseInt(argument)) return *number;
+  if (!argument.starts_with(kHex)) return 0;
+  return JInteger::TryParseInt(StringUtil::Trim(argument.substr(kHex.size())), 16).value_or(0);
+}
+
 String MivraBase::MakeUrl(StringView request, const std::optional<ByteArray>& send) const {
   Caller caller = caller_;
   caller.userId = GetUserId();

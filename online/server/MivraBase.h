@@ -31,6 +31,7 @@ class MivraBase : public ServerClient {
   bool IsLoaded() const { return isLoaded_; }  // the record of an earlier run, if there was any
   int GetStartCount() const;
   String GetArgument(int index) const;  // what the server wants to tell this program; perhaps empty
+  int GetArgumentNumber(int index) const;  // "31" and "0x1F"; 0 for anything else
 
   ByteArray Connect(StringView request, const std::optional<ByteArray>& send = {}) override;
   Vector<ByteArray> ConnectParts(StringView request, const std::optional<ByteArray>& send = {});

@@ -29,6 +29,17 @@ TEST_F(MivraBaseTest, LogsInOnceAndIsKnownNextTime) {
                                        "counter.php?values=boot+1"));
 }
 
+TEST_F(MivraBaseTest, TakesArgumentsFromTheServer) {
+  MivraBase client = MakeClient();
+  replies_["login.php"] =
+      "OK\n101\n1700000000000\n1001\n2001\n1\n\n3 ,0x1F,0xFFFFFFFF, 0x1F,abc,0xZZ";
+  client.ConnectLogin();
+  const int numbers[] = {3, 31, -1, 0, 0, 0, 0};
+  for (int i = 0; i < std::ssize(numbers); i++) {
+    EXPECT_EQ(client.GetArgumentNumber(i), numbers[i]) << ToUtf8(client.GetArgument(i));
+  }
+}
+
 // Ids from half a reply would make the player somebody else.
 TEST_F(MivraBaseTest, ALoginThatMakesNoSenseChangesNothing) {
   for (const char* reply : {"", "OK\n", "OK\n100\n1\n5", "OK\nx\n1\n5\n6\n1", "OK\n100\n1\n5\n6\nx",
