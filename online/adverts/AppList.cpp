@@ -26,6 +26,8 @@ ByteArray Encipher(ByteArray list) {
 
 // The first line says which column holds what.
 AppList::AppList(const ByteArray& file) {
+  constexpr int kLargest = 256 << 10;
+  if (file.Length() > kLargest) throw FormatException(u"A list of games is too long");
   enum Column { kGame = 0, kLanguage = 1, kDate = 12, kColumnEnd = 50 };
   ByteArrayInputStream stream(file.Span());
   date_ = StreamUtil::ReadInt(stream);

@@ -14,6 +14,7 @@ namespace {
 
 // The longest name that fits into the panel has narrow letters.
 constexpr size_t kLongestName = 24, kLongestId = 18;
+constexpr size_t kLongestAnswer = 1 << 20;
 
 bool IsId(StringView text) {
   return !text.empty() && text.size() <= kLongestId &&
@@ -28,7 +29,7 @@ String Friend::CleanName(StringView name) {
 }
 
 std::optional<Friend> Friend::Read(StringView record) {
-  const Vector<String> fields = StringUtil::Split(record, u"|");
+  const Vector<String> fields = StringUtil::Split(record.substr(0, kLongestAnswer), u"|");
   if (fields.IsEmpty() || !IsId(fields[0])) return {};
   try {
     const auto readNumber = [&](int index, int missing) {
@@ -46,6 +47,9 @@ std::optional<Friend> Friend::Read(StringView record) {
 
 Vector<Friend> Friend::ReadAll(StringView records) {
   Vector<Friend> players;
+  if (records.size() > kLongestAnswer) {  // the last one may be cut
+    records = records.substr(0, records.substr(0, kLongestAnswer).rfind(u',') + 1);
+  }
   for (const String& record : StringUtil::Split(records, u",")) {
     if (const auto player = Read(record)) players.AddElement(*player);
   }

@@ -68,7 +68,9 @@ void SupportTransfer::AskForPieces(const String& file, const ByteArray& reply) {
 
 // A plain answer instead of data: "NG", then a number on a line of its own.
 void SupportTransfer::CheckRefusal(const ByteArray& reply) {
-  const Vector<String> lines = StringUtil::Split(FromUtf8(reply.Span()), u"\n");
+  constexpr int kLongest = 40;  // the rest says nothing more
+  const auto begin = reply.Span().first(std::min(reply.Length(), kLongest));
+  const Vector<String> lines = StringUtil::Split(FromUtf8(begin), u"\n");
   if (lines.IsEmpty() || !lines[0].starts_with(u"NG")) return;
   if (lines.Size() > 1) errorCode_ = JInteger::ParseInt(lines[1]);
   throw IOException(u"The support's server refused");
