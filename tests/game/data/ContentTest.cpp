@@ -270,7 +270,7 @@ TEST_F(ContentTest, NobodyTalksForMoreThanThreePages) {
   }
 }
 
-// What bowls bring waits until a small event is over.
+// What bowls bring waits until a small event is over, or for an hour of its own.
 TEST_F(ContentTest, SmallEventsHaveTheirHourToThemselves) {
   const auto getHours = [](const FixEvent& event, Lib::Comparison sign) {
     std::set<int> hours;
@@ -289,6 +289,9 @@ TEST_F(ContentTest, SmallEventsHaveTheirHourToThemselves) {
   }
   for (const auto& event : tables_.eventList_) {
     if (!looksAt(*event, FixEvent::TERM_GUEST_NUM)) continue;
+    const std::set<int> own = getHours(*event, Lib::COMPARA_EQUAL);
+    for (const int hour : own) EXPECT_FALSE(taken.contains(hour)) << "event " << event->id_;
+    if (!own.empty()) continue;
     EXPECT_EQ(getHours(*event, Lib::COMPARA_NOT_EQUAL), taken) << "event " << event->id_;
   }
 }
