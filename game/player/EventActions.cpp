@@ -39,6 +39,7 @@ std::optional<EventFlag> GetOpened(const Array<int>& action) {
 }
 
 void FindInvest(Invest& plan, int customer) {
+  if (plan.find_ == Lib::YES) return;  // another event has told of it
   Player& player = Player::GetInstance();
   plan.find_ = Lib::YES;
   plan.findCustomerID_ = customer;
