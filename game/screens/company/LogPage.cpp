@@ -117,8 +117,13 @@ void DrawProfitNote(Graphics& g, const SalesRow& row) {
   const auto change = row.GetChange();
   if (!change) return DrawNote(g, sum, Language::LT(u"はじめての月でした"));
   if (*change == 0) return DrawNote(g, sum, Language::LT(u"利益は先月と同じ"));
-  const String gain = (*change > 0 ? u"+" : u"") + Lib::YEN(*change, u"G");
-  DrawNote(g, sum, Language::LT(u"利益は先月より <0>", gain));
+  const auto sign = [](int64_t more, StringView unit) {
+    return (more > 0 ? u"+" : u"") + Lib::YEN(more, unit);
+  };
+  const String gain = sign(*change, u"G");
+  if (row.ramen) return DrawNote(g, sum, Language::LT(u"利益は先月より <0>", gain));
+  const String guests = sign(row.GetMoreCount(), u"");  // what more seats are good for
+  DrawNote(g, sum, Language::LT(u"先月より <0>・客<1>人", gain + u'\t' + guests));
 }
 
 void DrawRowNote(Graphics& g, const SalesRow& row, const MonthClose::Report& report) {

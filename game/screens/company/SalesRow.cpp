@@ -39,11 +39,14 @@ Vector<SalesRow> List(Add add) {
 
 }  // namespace
 
+const SalesRow::Month& SalesRow::GetMonthBefore() const { return year[(month + 10) % 12]; }
+
 std::optional<int64_t> SalesRow::GetChange() const {
-  const Month& before = year[(month + 10) % 12];
-  if (before == Month()) return {};
-  return GetMonth().GetProfit() - before.GetProfit();
+  if (GetMonthBefore() == Month()) return {};
+  return GetMonth().GetProfit() - GetMonthBefore().GetProfit();
 }
+
+int SalesRow::GetMoreCount() const { return GetMonth().count - GetMonthBefore().count; }
 
 Vector<SalesRow> ListShopSales(SalesMonth month) {
   return List([&](Vector<SalesRow>& rows, const Ref<StoreInfo>& shop) {

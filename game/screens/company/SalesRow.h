@@ -29,8 +29,10 @@ struct SalesRow {
   std::array<Month, 12> year;
 
   const Month& GetMonth() const { return year[month - 1]; }
+  const Month& GetMonthBefore() const;
   // What the profit has gained since the month before; none when there was nothing yet.
   std::optional<int64_t> GetChange() const;
+  int GetMoreCount() const;  // guests or bowls than in the month before
 };
 
 struct SalesMonth {
