@@ -1,6 +1,7 @@
 #include <algorithm>
 #include <functional>
 
+#include "game/data/Region.h"
 #include "game/player/Player.h"
 #include "tools/simulation/Business.h"
 #include "tools/simulation/Kitchen.h"
@@ -25,7 +26,7 @@ class CarefulPlayer : public SimulatedPlayer {
     if (Business::Enlarge(GetSpare())) return;
     if (HasNewGoods()) Cook();
     if (Business::Hire(GetSpare(), Choice::Best)) return;
-    Town::CareForRegion(GetSpare());
+    Town::CareForRegion(GetSpare(), data::Region::WARNING_RATIO);
     if (HasBegunMonth()) {
       allowance_ = GetSpare() / (Business::GetEnlargingPrice() > 0 ? 4 : 2);
       Business::TakeExam(GetSpare());

@@ -39,7 +39,7 @@ class GoodPlayer : public SimulatedPlayer {
       Town::ChallengeRival(GetSpare() / 4, kGoodChance);
       allowance_ = GetSpare() / 2;
     }
-    Town::CareForRegion(GetSpare());
+    Town::CareForRegion(GetSpare(), kStillLively);
     Spend([](int64_t budget) { Business::Upgrade(budget, Choice::Best); });
     Spend([](int64_t budget) { Business::Train(budget); });
     if (IsSaving()) return;
@@ -50,6 +50,7 @@ class GoodPlayer : public SimulatedPlayer {
   void EnterContest() override { Town::EnterContest(); }
 
   static constexpr int kFairChance = 1, kGoodChance = 2;
+  static constexpr int kStillLively = 80;  // per cent
 
   static int64_t GetMoney() { return Player::GetInstance().GetMoney(); }
   static int64_t GetSpare() {

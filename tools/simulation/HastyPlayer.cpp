@@ -1,3 +1,4 @@
+#include "game/data/Region.h"
 #include "game/player/Player.h"
 #include "tools/simulation/Business.h"
 #include "tools/simulation/Kitchen.h"
@@ -27,7 +28,7 @@ class HastyPlayer : public SimulatedPlayer {
     Business::Upgrade(GetBudget(), Choice::Dearest);
     Town::OpenBranch(GetBudget());
     Town::Build(GetBudget(), Choice::Dearest);
-    Town::CareForRegion(GetBudget());
+    Town::CareForRegion(GetBudget(), data::Region::WARNING_RATIO);
     if (!isNewMonth) return;
     Town::EnterRally(GetBudget(), kAnyChance);
     Town::ChallengeRival(GetBudget(), kAnyChance);

@@ -173,13 +173,14 @@ bool Town::OpenBranch(int64_t budget) {
   return true;
 }
 
-// Where everybody knows him already, bells and fairs have to do.
-bool Town::CareForRegion(int64_t budget) {
+// Once it is too late for bells and megaphones, he moves, unless everybody knows him everywhere.
+bool Town::CareForRegion(int64_t budget, int leastRatio) {
   const data::Region& home = GetPlayer().GetRegion();
-  if (!Player::CheckDownEnableRegion() || !home.IsWarning()) return false;
+  const int ratio = std::min(home.GetAppetiteRatio(), home.GetVibrancyRatio());
+  if (!Player::CheckDownEnableRegion() || ratio > leastRatio) return false;
   for (const Ptr<data::Region>& region : data::GetOpenRegions(GetTables().regionList_)) {
     const bool isNew = region->GetRegularCount() < region->GetEnableCustomerCount();
-    if (region.get() == &home || !isNew || region->cost_ > budget) continue;
+    if (!home.IsWarning() || region.get() == &home || !isNew || region->cost_ > budget) continue;
     if (GetPlayer().BuyRegion(*region)) return true;
   }
   const bool isTired = home.GetAppetiteRatio() < home.GetVibrancyRatio();

@@ -17,8 +17,9 @@ namespace Town {
 bool OpenBranch(int64_t budget);            // on the lane
 bool Build(int64_t budget, Choice choice);  // beside the branches
 bool Improve(int64_t budget);               // a building
-bool CareForRegion(int64_t budget);         // when it grows tired: by moving, or with an item
-bool MoveOn(int64_t budget);                // to guests who pay more
+// When so many per cent or less are left of its life or its appetite.
+bool CareForRegion(int64_t budget, int leastRatio);
+bool MoveOn(int64_t budget);  // to guests who pay more
 
 int64_t GetNextPlacePrice();  // of a branch or a better region that is open to him; 0 without any
 
