@@ -38,10 +38,12 @@ void EnemyStoreModel::DataLoad(StringArrayStream& columns) {
 
 void EnemyStoreModel::NewGame() { appearNum_ = killNum_ = 0; }
 
+// In the hard mode his bowls are half as good again. His pressure isn't: each of his dishes counts
+// twice there, and with more a ramen would have nothing left.
 int EnemyStoreModel::GetParam(Param type, int lv, GameMode mode) const {
-  const int base = param_.at(type);
-  const int value = lv * base / 100 + (mode == GameMode::Hard ? base * 150 / 100 : base);
-  return type == PARAM_IMPACT ? std::min(value, 100) : value;
+  const int base = param_.at(type), byLevel = lv * base / 100;
+  if (type == PARAM_IMPACT) return std::min(base + byLevel, 100);
+  return byLevel + (mode == GameMode::Hard ? base * 150 / 100 : base);
 }
 
 Vector<Casket::Prize> EnemyStoreModel::GetCasket() const {

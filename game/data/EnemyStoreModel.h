@@ -25,8 +25,8 @@ class EnemyStoreModel : public SavedData<EnemyStoreModel> {
     return satisfactionMoneyMax_ + managementRank * satisfactionMoneyMax_ / 50;
   }
   int GetParam(Param type, int lv, GameMode mode) const;
-  int GetRallyParam(Param type, GameMode mode) const { return GetParam(type, 0, mode); }
-  Vector<Casket::Prize> GetCasket() const;  // for beating it
+  int GetRallyParam(Param type) const { return param_.at(type); }  // the same in all modes
+  Vector<Casket::Prize> GetCasket() const;                         // for beating it
 
   enum class Side { Left, Right };
   void DrawOwner(Graphics& g, int x, int y, int frame, Side side) const;

@@ -23,10 +23,7 @@ Rallying::Result Rallying::Enter(data::RallyData& rally) {
 }
 
 RallyEntry Rallying::MakeEntry(const RamenRecipe& ramen) {
-  const Player& player = Player::GetInstance();
-  return {.bowl = RallyBowl(ramen),
-          .strategy = player.state_[STATE_STRATEGY],
-          .mode = player.GetMode()};
+  return {.bowl = RallyBowl(ramen), .strategy = Player::GetInstance().state_[STATE_STRATEGY]};
 }
 
 Rallying::Outcome Rallying::Finish(data::RallyData& rally, const Rally& fight, int rating) {

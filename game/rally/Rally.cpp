@@ -33,7 +33,7 @@ Rally::Rally(const data::RallyData& rally, const RallyEntry& entry, const RallyL
     const auto place = static_cast<int>(stands_.size());
     if (place == kMaxStands) break;
     const data::EnemyStoreModel& rival = *tables.enemyStoreList_[row];
-    stands_.emplace_back(place, RallyBowl(rival, entry.mode), chairs, &rival);
+    stands_.emplace_back(place, RallyBowl(rival), chairs, &rival);
   }
   for (RallyStand& stand : stands_) ranking_.push_back(&stand);
   for (const data::RallyData::Guest& guest : rally.guest_) {

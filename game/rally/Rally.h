@@ -17,7 +17,6 @@ namespace brothwick {
 struct RallyEntry {
   RallyBowl bowl;
   int strategy = 0;  // fans his fire
-  GameMode mode = GameMode::Normal;
 };
 
 // A rally: up to four stands compete for hungry guests, for a minute. The player spends the flames

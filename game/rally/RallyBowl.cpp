@@ -41,9 +41,9 @@ RallyBowl::RallyBowl(const RamenRecipe& ramen)
   }
 }
 
-RallyBowl::RallyBowl(const EnemyStoreModel& rival, GameMode mode)
-    : popular_(rival.GetRallyParam(EnemyStoreModel::PARAM_FLAVOR, mode)),
-      charisma_(rival.GetRallyParam(EnemyStoreModel::PARAM_CHARM, mode)) {
+RallyBowl::RallyBowl(const EnemyStoreModel& rival)
+    : popular_(rival.GetRallyParam(EnemyStoreModel::PARAM_FLAVOR)),
+      charisma_(rival.GetRallyParam(EnemyStoreModel::PARAM_CHARM)) {
   for (const data::RivalMenu& menu : rival.menu_) {
     soups_.push_back(menu.genre_);
     params_.at(menu.sub1_) = params_.at(menu.sub2_) = popular_;

@@ -32,7 +32,7 @@ RallyTaste GetRallyTaste(const data::RallyData& rally);
 class RallyBowl {
  public:
   explicit RallyBowl(const RamenRecipe& ramen);
-  RallyBowl(const data::EnemyStoreModel& rival, GameMode mode);
+  explicit RallyBowl(const data::EnemyStoreModel& rival);
 
   RallyScore Judge(const data::Customer& guest, const RallyTaste& taste) const;
   int GetPoints(const data::RallyData& rally) const;  // from each of its guests once

@@ -24,14 +24,14 @@ float GetSales(int popular, int popularOfAll, const data::RallyData& rally) {
 
 // Bowls sold, times what the guests think of them. Of 90,000 fights without a command none was won
 // below the first limit, then one of ten, two of three, and from the last one on nearly all.
-int ForeseeRally(const RamenRecipe& ramen, const data::RallyData& rally, GameMode mode) {
+int ForeseeRally(const RamenRecipe& ramen, const data::RallyData& rally) {
   constexpr std::array kLimits = {0.65f, 0.9f, 1.3f};
   if (rally.guest_.IsEmpty()) return 0;
   const RallyBowl ours(ramen);
   std::vector<RallyBowl> rivals;
   int popular = std::max(ours.popular_, 1);
   for (const int rival : rally.rivals_) {
-    rivals.emplace_back(*DataTables::GetInstance().enemyStoreList_[rival], mode);
+    rivals.emplace_back(*DataTables::GetInstance().enemyStoreList_[rival]);
     popular += rivals.back().popular_;
   }
   const auto getResult = [&](const RallyBowl& bowl) {

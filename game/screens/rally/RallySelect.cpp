@@ -190,7 +190,6 @@ void DrawStrength(Graphics& g, int x, int y, EnemyStoreModel::Param param, int v
 
 void DrawRivals(Graphics& g, const SubForm& form, const RallyData& rally) {
   constexpr int kStep = 41, kX = 13, kCard = 53;
-  const GameMode mode = Player::GetInstance().GetMode();
   for (int i = 0; i < rally.rivals_.Length(); i++) {
     const EnemyStoreModel& rival = GetRival(rally, i);
     const int y = kBox.Y + 3 + kStep * i;
@@ -200,7 +199,7 @@ void DrawRivals(Graphics& g, const SubForm& form, const RallyData& rally) {
     Lib::DrawFitting(g, rival.name_, kCard + 4, y + 4, 108, Graphics::kTopLeft, COLOR_FONT_BLACK);
     DrawRank(g, {kCard + 115, y + 3}, rally.rivalsRank_[i]);
     for (const auto param : {EnemyStoreModel::PARAM_FLAVOR, EnemyStoreModel::PARAM_CHARM}) {
-      DrawStrength(g, kCard + 3 + 82 * param, y + 20, param, rival.GetRallyParam(param, mode));
+      DrawStrength(g, kCard + 3 + 82 * param, y + 20, param, rival.GetRallyParam(param));
     }
   }
 }

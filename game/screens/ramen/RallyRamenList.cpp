@@ -39,9 +39,7 @@ struct ListWork : ScreenWork {
   Ref<RamenRecipe> chosen;
 
   const data::RallyData& GetRally() const { return *rallies[rally]; }
-  int Foresee(const RamenRecipe& recipe) const {
-    return ForeseeRally(recipe, GetRally(), Player::GetInstance().GetMode());
-  }
+  int Foresee(const RamenRecipe& recipe) const { return ForeseeRally(recipe, GetRally()); }
 };
 
 const data::Bowl& GetMainBowl() { return Player::GetInstance().GetMainShopInfo().GetBowl(); }

@@ -24,6 +24,8 @@ TEST(EnemyStoreModelTest, GetsStrongerWithItsLevel) {
   EXPECT_EQ(rival.GetParam(EnemyStoreModel::PARAM_FLAVOR, 50, GameMode::Normal), 60);
   EXPECT_EQ(rival.GetParam(EnemyStoreModel::PARAM_FLAVOR, 50, GameMode::Hard), 80);
   EXPECT_EQ(rival.GetParam(EnemyStoreModel::PARAM_IMPACT, 100, GameMode::Normal), 100);
+  EXPECT_EQ(rival.GetParam(EnemyStoreModel::PARAM_IMPACT, 0, GameMode::Hard), 80);
+  EXPECT_EQ(rival.GetRallyParam(EnemyStoreModel::PARAM_FLAVOR), 40);
   EXPECT_EQ(rival.GetSatisfactionMoneyMax(5), 1100);
   ASSERT_EQ(rival.menu_.Size(), 1);
 

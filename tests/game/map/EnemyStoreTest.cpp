@@ -16,7 +16,7 @@ TEST_F(EnemyStoreTest, AHardGameHasStrongerAndDearerRivals) {
   model.menu_[0].price_ = 99;
   const struct {
     int flavor, charm, impact, dishImpact, price;
-  } cases[] = {{300, 7, 30, 30, 99}, {400, 9, 40, 80, 148}};
+  } cases[] = {{300, 7, 30, 30, 99}, {400, 9, 30, 60, 148}};
   for (const auto& [flavor, charm, impact, dishImpact, price] : cases) {
     const EnemyStore rival(model, 50);
     EXPECT_EQ(rival.flavor_, flavor);

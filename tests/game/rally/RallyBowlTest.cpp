@@ -49,9 +49,9 @@ TEST_F(RallyBowlTest, GuestsJudgeKindAndValues) {
       {"good, but not outstanding", RallyBowl(Make(1, 1, PARAM_MISO, 90)), demanding, 50, 5, 5},
       {"outstanding", RallyBowl(Make(1, 1, PARAM_MISO, 300)), demanding, 80, 5, 5},
       {"beyond all measure", RallyBowl(Make(1, 1, PARAM_MISO, 9999)), demanding, 33374, 5, 5},
-      {"a rival with his soup", {MakeRival(40, PARAM_MISO), GameMode::Normal}, modest, 50, 2, 2},
-      {"a rival without", {MakeRival(20, PARAM_SALT), GameMode::Normal}, modest, 25, 0, 1},
-      {"a strong rival", {MakeRival(200, PARAM_SALT), GameMode::Hard}, demanding, 55, 0, 2},
+      {"a rival with his soup", RallyBowl(MakeRival(40, PARAM_MISO)), modest, 50, 2, 2},
+      {"a rival without", RallyBowl(MakeRival(20, PARAM_SALT)), modest, 25, 0, 1},
+      {"a strong rival", RallyBowl(MakeRival(300, PARAM_SALT)), demanding, 55, 0, 2},
   };
   for (const auto& test : kCases) {
     const RallyScore score = test.bowl.Judge(guest, test.taste);
@@ -123,9 +123,9 @@ TEST_F(RallyBowlTest, ForecastComparesWithTheStrongestRival) {
     rally.guest_ = {{0, RallyData::Guest::OTHER}};
     RamenRecipe ramen = test.ramen;
     ramen.itemParam_[ITEM_PARAM_TASTE] = test.taste;
-    EXPECT_EQ(ForeseeRally(ramen, rally, GameMode::Normal), test.rating) << test.name;
+    EXPECT_EQ(ForeseeRally(ramen, rally), test.rating) << test.name;
     rally.guest_ = {};
-    EXPECT_EQ(ForeseeRally(ramen, rally, GameMode::Normal), 0) << "nobody judges";
+    EXPECT_EQ(ForeseeRally(ramen, rally), 0) << "nobody judges";
   }
 }
 

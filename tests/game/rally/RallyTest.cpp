@@ -190,7 +190,7 @@ TEST_F(RallyTest, TheForecastComesTrue) {
     for (int bowl = 0; bowl < 15; bowl++) {
       const Ref<RamenRecipe> ramen = BusyGame::MakeRamen(50 * (bowl % 5));
       ramen->itemParam_[ITEM_PARAM_TASTE] = 150 * (bowl / 5);
-      const int rating = ForeseeRally(*ramen, rally, GameMode::Normal);
+      const int rating = ForeseeRally(*ramen, rally);
       for (int fight = 0; fight < kFights; fight++) {
         Rally run(rally, {.bowl = RallyBowl(*ramen)}, layout);
         Finish(run);
