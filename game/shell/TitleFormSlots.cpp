@@ -7,6 +7,7 @@
 #include "game/drawing/LibTexts.h"
 #include "game/drawing/LibWindows.h"
 #include "game/drawing/SebIds.h"
+#include "game/forms/MessageBox.h"
 #include "game/main/GameForm.h"
 #include "game/records/AppData.h"
 #include "game/screens/system/StartGame.h"
@@ -78,12 +79,17 @@ void TitleForm::ChooseInSlots() {
   }
 }
 
-// Who has finished a game may go on with what it has left.
+// Who has finished a game may go on with what it has left. What that costs him he hears while he
+// can still go back.
 void TitleForm::AskForTakeData() {
   if (!AppData::GetInstance().IsTakeData()) return OpenStartGame(false);
-  Ask(
-      u"引継データを使用しますか", [this] { OpenStartGame(true); },
-      [this] { OpenStartGame(false); });
+  const auto warn = [this] {
+    constexpr StringView kOk = u"";
+    Push(u"古顔は、お給料も一人前。<br>鍛えた具は、一杯も高値。<br>最初は、具なしが吉です", kOk,
+         kYes);
+    onYes_ = [this] { OpenStartGame(true); };
+  };
+  Ask(u"引継データを使用しますか", warn, [this] { OpenStartGame(false); });
 }
 
 void TitleForm::OpenStartGame(bool takeData) {

@@ -42,7 +42,7 @@ TEST_F(TitleFormTest, LetsTheNextGameBeHardAndGoOnWithTheLast) {
     data.NewGame({});
     data.FinishGame();
     data.SaveGame(SaveKind::Auto);  // the title asks before the next game takes its place
-    const std::string answer = takesData ? "" : "key RIGHT; ";
+    const std::string answer = takesData ? "key SELECT; frames 3; " : "key RIGHT; ";
     Play(
         "frames 3; key SELECT; frames 2; key SELECT; key DOWN; key SELECT; frames 3\n"
         "key LEFT; key SELECT; frames 3; " +
