@@ -20,20 +20,21 @@ constexpr Lib::DigitOptions kRight{.anchor = Graphics::ANCHOR_RIGHT};
 
 void DrawDate(Graphics& g, const GameDate& date) {
   enum UnitFrame { UNIT_YEAR, UNIT_MONTH };
+  constexpr int kTop = 3;
   const ResourceManager& common = Lib::GetCommonPack();
   if (Language::IsJapaneseStyleCalendar()) {
     // Else it would touch the season from the tenth year on.
     constexpr Lib::DigitOptions kClose{.padding = -1, .anchor = Graphics::ANCHOR_RIGHT};
-    Lib::DrawNumImage(g, RESCOM_SEB_NUM_YEAR, date.year, 79, 4, kClose);
-    common.DrawSeb(g, 81, 3, RESCOM_SEB_NUM_YEAR, kSeparator);
-    Lib::DrawNumImage(g, RESCOM_SEB_NUM_BLUE, date.month, 107, 2, kRight);
-    Lib::GetGamePack().DrawSeb(g, 109, 3, RESGAME_SEB_DAY, UNIT_MONTH);
+    Lib::DrawNumImage(g, RESCOM_SEB_NUM_YEAR, date.year, 80, kTop, kClose);
+    common.DrawSeb(g, 81, kTop, RESCOM_SEB_NUM_YEAR, kSeparator);
+    Lib::DrawNumImage(g, RESCOM_SEB_NUM_BLUE, date.month, 107, kTop, kRight);
+    Lib::GetGamePack().DrawSeb(g, 109, kTop, RESGAME_SEB_DAY, UNIT_MONTH);
   } else {
-    common.DrawSeb(g, 68, 3, RESCOM_SEB_NUM_YEAR, kSeparator);
-    Lib::DrawNumImage(g, RESCOM_SEB_NUM_YEAR, date.year, 75, 4);
+    common.DrawSeb(g, 68, kTop, RESCOM_SEB_NUM_YEAR, kSeparator);
+    Lib::DrawNumImage(g, RESCOM_SEB_NUM_YEAR, date.year, 75, kTop);
     const int unit = date.month > 9 ? 91 : 94;  // else the two digits would lie on it
-    Lib::GetGamePack().DrawSeb(g, unit, 3, RESGAME_SEB_DAY, UNIT_MONTH);
-    Lib::DrawNumImage(g, RESCOM_SEB_NUM_BLUE, date.month, 119, 2, kRight);
+    Lib::GetGamePack().DrawSeb(g, unit, kTop, RESGAME_SEB_DAY, UNIT_MONTH);
+    Lib::DrawNumImage(g, RESCOM_SEB_NUM_BLUE, date.month, 119, kTop, kRight);
   }
 }
 
