@@ -28,8 +28,9 @@ void DrawGauge(Graphics& g, int x, int percent, int color, int loopCounter) {
 }
 
 void DrawStreet(Graphics& g, const data::Region& region, int right, int loopCounter) {
-  enum Icon { VIBRANCY, APPETITE };
+  enum Icon { VIBRANCY, APPETITE, PLATE };
   const ResourceManager& pack = Lib::GetGamePack();
+  pack.DrawSeb(g, right - 92, kTop, RESGAME_SEB_REGION_STATE_ICON, PLATE);
   pack.DrawSeb(g, right - 90, kTop, RESGAME_SEB_REGION_STATE_ICON, VIBRANCY);
   DrawGauge(g, right - 75, region.GetVibrancyRatio(), 0x61D2FF, loopCounter);
   pack.DrawSeb(g, right - 70, kTop, RESGAME_SEB_REGION_STATE_ICON, APPETITE);
