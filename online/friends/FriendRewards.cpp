@@ -7,6 +7,7 @@
 #include "framework/text/Language.h"
 #include "framework/text/TextLayout.h"
 #include "game/data/Talk.h"
+#include "game/drawing/FittingFont.h"
 #include "game/drawing/LibDigits.h"
 #include "game/drawing/LibShapes.h"
 #include "game/drawing/LibTexts.h"
@@ -191,8 +192,12 @@ void DrawOffer(SubForm& form, Graphics& g) {
   DrawNeighbours(g, {x, 115}, isThere ? Mood::Glad : Mood::Talking, time);
   const Rect plate{x, 79, kNeighbours.Width, 32};
   Lib::DrawBox(g, plate, std::array{0x07389E, 0xCED998, 0x5056A5});
+  constexpr int kMedals = 46;
+  g.PushFont(Lib::GetFittingFont(g.GetFont(), Lib::TagStringWidth(g, offer.text),
+                                 plate.Width - 8 - kMedals));
   g.DrawString2(offer.text, x + 8, 89, Graphics::kTopLeft, Graphics::WHITE);
-  Lib::DrawTokens(g, Lib::TOKEN_MEDAL, offer.medals, plate.Right() - 28, 87);
+  g.PopFont();
+  Lib::DrawTokens(g, Lib::TOKEN_MEDAL, offer.medals, plate.Right() - kMedals / 2, 87);
   if (!isThere) return;
   constexpr StringView kAnswers[] = {u"受け取る", u"また次回"};
   for (int i = 0; i < 2; i++) {

@@ -10,11 +10,11 @@
 #include "game/data/NoodlesMaterial.h"
 #include "game/data/SoupMaterial.h"
 #include "game/data/ToppingMaterial.h"
+#include "game/drawing/FittingFont.h"
 #include "game/drawing/LibDigits.h"
 #include "game/drawing/LibShapes.h"
 #include "game/drawing/LibTexts.h"
 #include "game/drawing/LibWindows.h"
-#include "game/drawing/FittingFont.h"
 #include "game/drawing/SebIds.h"
 #include "game/forms/Boxes.h"
 #include "game/forms/Buttons.h"
@@ -187,10 +187,10 @@ void Pro(SubForm& form) {
 }
 
 // A number between two buttons, which change it while they are held.
-constexpr Size kStepper{46, 14};
+constexpr Size kStepper{40, 14};
 
 void DrawStepper(Graphics& g, const Rect& area, int number) {
-  constexpr int kButton = 13;
+  constexpr int kButton = 12;
   Lib::Fill(g, 0xFFFFFF, area);
   for (const int way : {0, 1}) {
     const Rect button{way == 0 ? area.X : area.Right() - kButton, area.Y, kButton, area.Height};
@@ -224,6 +224,16 @@ Font GetNameFont(const Graphics& g, const Vector<Goods>& shelf) {
   return Lib::GetListFont(g, names, kNameWidth);
 }
 
+// In digits alone, or what is dear would lie on the stepper.
+void DrawPiecePrice(Graphics& g, const data::BaseDataExt& goods, Trade trade, int right, int y) {
+  const bool isPurchase = trade == Trade::Buy;
+  if (isPurchase && goods.IsShopPriceTypeMedal()) return DrawPrice(g, goods, 1, trade, right, y);
+  const int price = isPurchase ? goods.GetShopBuyPrice() : goods.GetShopSalePrice();
+  const bool isTooMuch = isPurchase && Player::GetInstance().GetMoney() < price;
+  Lib::DrawNumImage(g, isTooMuch ? RESCOM_SEB_NUM_RED : RESCOM_SEB_NUM_YELLOW_2, price, right, y,
+                    {.anchor = Graphics::ANCHOR_RIGHT});
+}
+
 void DrawRow(SubForm& form, Graphics& g, data::BaseDataExt& goods, const Rect& row, bool isChosen) {
   const ShopCart& cart = form.GetWork<FoodWork>().cart;
   const bool isNew = cart.GetTrade() == Trade::Buy && goods.stockNew_ == Lib::YES;
@@ -236,7 +246,7 @@ void DrawRow(SubForm& form, Graphics& g, data::BaseDataExt& goods, const Rect& r
                    Graphics::kTopLeft, COLOR_FONT_BLACK);
   g.PopFont();
   DrawStepper(g, GetStepper(row), cart.GetCount(goods));
-  DrawPrice(g, goods, 1, cart.GetTrade(), x + 171, y);
+  DrawPiecePrice(g, goods, cart.GetTrade(), x + 171, y);
   DrawStock(g, goods.GetNum(), {x, y - 3, 204, row.Height});
 }
 

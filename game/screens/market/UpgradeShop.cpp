@@ -93,9 +93,12 @@ Rect GetCard(int number) { return {20 + 98 * (number % 2), 43 + 57 * (number / 2
 
 void DrawTerm(Graphics& g, const Upgrading::Term& term, int right, int y) {
   using Lock = Custom::Lock;
-  if (term.kind != Lock::LOCK_RANK) {
-    const bool isMoney = term.kind == Lock::LOCK_MONEY;
-    return DrawPrice(g, isMoney ? Currency::Money : Currency::SoulPoints, term.amount, right, y);
+  if (term.kind == Lock::LOCK_MONEY) {  // six digits leave no room for the unit
+    return Lib::DrawCommaNum(g, term.amount, right, y, Graphics::ANCHOR_RIGHT,
+                             {.isTooMuch = !term.IsMet()});
+  }
+  if (term.kind == Lock::LOCK_MEDAL) {
+    return DrawPrice(g, Currency::SoulPoints, term.amount, right, y);
   }
   Lib::GetGamePack().DrawSeb(g, right - 42, y, RESGAME_SEB_RANK);
   Lib::DrawNumImage(g, term.IsMet() ? RESCOM_SEB_NUM_BLUE : RESCOM_SEB_NUM_RED, term.amount, right,
@@ -114,8 +117,9 @@ void DrawStars(Graphics& g, const Custom& upgrade, int middle, int y) {
 
 void DrawOpenCard(Graphics& g, const Custom& upgrade, const Rect& card) {
   const int middle = card.X + card.Width / 2;
-  Lib::DrawStringBold(g, Language::LT(upgrade.name_), middle, card.Y + 5, Graphics::kTopCenter,
-                      std::array{0xFFFFFF, 0x1E1E1E});
+  const String name = Language::LT(upgrade.name_);
+  Lib::DrawStringBold(g, name, middle, card.Y + 5, Graphics::kTopCenter,
+                      std::array{0xFFFFFF, 0x1E1E1E}, Lib::LF(g, name, card.Width - 20));
   DrawStars(g, upgrade, middle, card.Y + 20);
   if (upgrade.IsLvMax()) {
     return Lib::GetCommonPack().DrawSeb(g, middle - 12, card.Y + 39, RESCOM_SEB_MAX);

@@ -275,9 +275,12 @@ void DrawRamenShelf(SubForm& form, Graphics& g, const RamenShelf& shelf) {
 }
 
 void DrawRivalLoss(Graphics& g, int x, int y, int percent) {
-  Lib::DrawNumImage(g, RESCOM_SEB_NUM_RED, -percent, x, y,
-                    {.anchor = Graphics::ANCHOR_RIGHT, .isSigned = true});
-  Lib::GetCommonPack().DrawSeb(g, x + 1, y + 1, RESCOM_SEB_NUM_RED, Lib::MARK_PERCENT);
+  const bool isWide = percent > 99;  // else the icon before it would hide the minus
+  const int right = x + (isWide ? 5 : 0);
+  Lib::DrawNumImage(
+      g, RESCOM_SEB_NUM_RED, -percent, right, y,
+      {.padding = isWide ? -1 : 0, .anchor = Graphics::ANCHOR_RIGHT, .isSigned = true});
+  Lib::GetCommonPack().DrawSeb(g, right + 1, y + 1, RESCOM_SEB_NUM_RED, Lib::MARK_PERCENT);
 }
 
 void DrawRamenParams(SubForm& form, Graphics& g, const RamenRecipe& ramen, int top,
