@@ -1,6 +1,7 @@
 #include "tools/pack/Plan.h"
 
 #include <filesystem>
+#include <fstream>
 #include <map>
 #include <vector>
 
@@ -28,10 +29,16 @@ class Plan {
   virtual ~Plan() = default;
 
   void Read(std::istream& text) {
+    ReadLines(file_, text);
+    if (height_ == 0) throw draw::SourceError(file_ + ":1: the cells are missing");
+  }
+
+ protected:
+  void ReadLines(const std::string& file, std::istream& text) {
     int number = 0;
     bool inCells = false;
     for (std::string words; std::getline(text, words);) {
-      Line line(file_, ++number, words);
+      Line line(file, ++number, words);
       if (line.AtEnd()) continue;
       if (inCells) {
         ReadCells(line);
@@ -45,10 +52,8 @@ class Plan {
       }
       line.ExpectEnd();
     }
-    if (height_ == 0) throw draw::SourceError(file_ + ":1: the cells are missing");
   }
 
- protected:
   virtual std::string ReadCell(Line& line) = 0;  // what the game reads for one
   virtual void ReadStatement(Line& line) = 0;
 
@@ -58,6 +63,7 @@ class Plan {
     return static_cast<int>(row);
   }
 
+  const std::string file_;
   int width_ = 0, height_ = 0;
   std::string cells_;
 
@@ -82,7 +88,6 @@ class Plan {
 
   static constexpr int kMostCells = 128;  // a side
 
-  const std::string file_;
   const TableRules rules_;
   std::map<char, std::string> signs_;
 };
@@ -174,7 +179,12 @@ class Layout : public Plan {
   }
 
   void ReadStatement(Line& line) override {
-    if (line.TakeIf("style")) {
+    if (line.TakeIf("like")) {
+      const auto other = std::filesystem::path(file_).replace_filename(line.Take("a layout"));
+      std::ifstream text(other);
+      if (!text) line.Fail("there is no such layout");
+      ReadLines(other.string(), text);
+    } else if (line.TakeIf("style")) {
       const int wall = TakeRow(line, "the wall", "store_parts");
       const int floor = TakeRow(line, "the floor", "store_parts");
       const int entrance = TakeRow(line, "the entrance", "store_parts");
@@ -191,7 +201,7 @@ class Layout : public Plan {
       applianceCount_++;
     } else {
       line.Take("a statement");
-      line.Fail("a sign, style, chairs, rival, appliance or cells is expected");
+      line.Fail("a sign, like, style, chairs, rival, appliance or cells is expected");
     }
   }
 

@@ -30,7 +30,6 @@ class PlanTest : public testing::Test {
     return {plan.begin(), plan.end()};
   }
 
- private:
   TestHost host_;
   const std::filesystem::path folder_ = host_.GetOptions().dataFolder;
 };
@@ -56,6 +55,20 @@ TEST_F(PlanTest, WritesTheInsideOfAShop) {
             "1\t-1\t0\n-1\t3\t6\n-1\t-1\t0\n");
 }
 
+TEST_F(PlanTest, TakesOverAnotherShopAndItsMistakes) {
+  std::ofstream(folder_ / "maps/shop.layout") << "style 5 4 6 8 7\nchairs 4\n-\ncells\n-\n";
+  std::ofstream(folder_ / "maps/wrong.layout") << "chairs 4\nchairs few\n";
+  EXPECT_EQ(Make(MakeLayout, "like shop.layout\nstyle 1 2 3 4 5\n"),
+            "5\t1\t2\t3\t4\t5\n4\n1\t1\n0\n0\n-1\t-1\t0\n");
+  try {
+    Make(MakeLayout, "like wrong.layout\n");
+    ADD_FAILURE() << "accepted a wrong one";
+  } catch (const draw::SourceError& error) {
+    EXPECT_NE(std::string_view(error.what()).find("wrong.layout:2:8:"), std::string::npos)
+        << error.what();
+  }
+}
+
 TEST_F(PlanTest, SaysWhereAPlanIsWrong) {
   const struct {
     MakePlan make;
@@ -70,8 +83,9 @@ TEST_F(PlanTest, SaysWhereAPlanIsWrong) {
       {MakeMap, "- ground 9\n", "plan:1:10: 9 is not in chip_model"},
       {MakeMap, "store 9 at 1,1 queue 2,2\n", "plan:1:7: 9 is not in store_data"},
       {MakeLayout, "- floor 1 window\n", "plan:1:11: 'window' means nothing here"},
+      {MakeLayout, "like none.layout\n", "plan:1:6: there is no such layout"},
       {MakeLayout, "tables 4\n",
-       "plan:1:1: a sign, style, chairs, rival, appliance or cells is expected"},
+       "plan:1:1: a sign, like, style, chairs, rival, appliance or cells is expected"},
   };
   for (const auto& c : cases) {
     try {
