@@ -77,7 +77,8 @@ void RegistWall(ZSortList& list, const ShopChip& chip, const MapLight& light) {
   constexpr int kLowWalls = 5;  // sheets further on
   GameObject::Picture wall = GetPicture(chip);
   if (light.isBuilding) wall.seb += kLowWalls;
-  RegistLayers(list, chip.cell_, {1, 1}, wall, std::identity());
+  RegistLayers(list, chip.cell_, {1, 1}, wall,
+               [](const GameObject::Picture& layer) { return GameObject::Building{layer}; });
 }
 
 void RegistBuilding(ZSortList& list, const ShopChip& chip, int time) {
@@ -119,7 +120,7 @@ class StoreCell {
         store_(*chip.store_),
         place_(MapBase::GetCellPos(chip.cell_)),
         cellDepth_(GetCellDepth(chip.cell_)),
-        look_(StoreParts::GetLook(store_.info_->pattern_)) {}
+        look_(GetLook(chip)) {}
 
   void Regist() const {
     if (store_.objType_ != StoreParts::TYPE_NONE) {
@@ -138,6 +139,15 @@ class StoreCell {
   }
 
  private:
+  // Something else stands on the kitchen's shelf in every other cell, and in some a lucky cat.
+  static StoreParts::Look GetLook(const ShopChip& chip) {
+    constexpr int kOtherShelves[] = {4, 5};  // pictures of the pack
+    StoreParts::Look look = StoreParts::GetLook(chip.store_->info_->pattern_);
+    const int cell = chip.cell_.X + chip.cell_.Y;
+    if (cell % 2 == 1) look[StoreParts::TYPE_KITCHEN_WALL] = kOtherShelves[cell / 2 % 2];
+    return look;
+  }
+
   void RegistPart(StoreParts::Type type, int frame, Point place) const {
     const StoreParts::Sheet seb =
         type == StoreParts::TYPE_COUNTER ? StoreParts::SEB_COUNTER_ONLY : StoreParts::GetSeb(type);
