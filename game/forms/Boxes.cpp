@@ -28,6 +28,34 @@ void DrawCutOutline(Graphics& g, int color, const Rect& area, Size cut) {
   Lib::Fill(g, color, {area.Right() - 1, area.Y + cut.Height, 1, area.Height - 2 * cut.Height});
 }
 
+void DrawStageWall(Graphics& g, Point stage) {
+  enum Part { CURTAIN, SHELF, POST };
+  constexpr int kShelfTop = 64;
+  const ResourceManager& pack = Lib::GetWindowPack();
+  const GameView& view = GameView::GetInstance();
+  const auto getPart = [&](Part part) {
+    return Lib::GetSprite(pack.GetSeb(RESWINDOW_SEB_MARGIN), part);
+  };
+  const auto draw = [&](Part part, int x, int y) {
+    pack.DrawSeb(g, x, y, RESWINDOW_SEB_MARGIN, part);
+  };
+  const Sprite curtain = getPart(CURTAIN);
+  const int shelf = getPart(SHELF).width, post = getPart(POST).width;
+  const int top = std::max(stage.Y - curtain.height, 0), width = view.GetGameWidth();
+  const int right = stage.X + kStage.Width, side = stage.X - post;
+  Lib::DrawMoveBack(g, {0, top, width, view.GetGameHeight() - top}, pack, RESWINDOW_SEB_WOOD_BACK,
+                    0);
+  if (side >= shelf) {
+    for (const int wall : {0, right + post}) {
+      draw(SHELF, wall + (side - shelf) / 2, top + kShelfTop);
+    }
+  }
+  for (const int x : {side, right}) draw(POST, x, stage.Y);
+  for (int x = stage.X % curtain.width - curtain.width; x < width; x += curtain.width) {
+    draw(CURTAIN, x, top);
+  }
+}
+
 }  // namespace
 
 void DrawBlueBox(Graphics& g, const Rect& area) {
@@ -157,15 +185,17 @@ Point GetStageCorner() {
   return {middle.X, std::min(middle.Y, lowest)};
 }
 
+// Around it is the shop's wall. The curtain hangs above the stage, or, where there is no room for
+// it, on both sides.
 void DrawStage(Graphics& g) {
-  const ResourceManager& pack = Lib::GetWindowPack();
   const Point corner = GetStageCorner();
-  if (corner != Point{}) FormToolbox::FillFullAlpha(g);
-  g.SetOrigin(corner.X, corner.Y);
-  if (GameView::GetInstance().GetGameHeight() > kStage.Height) {
-    pack.DrawSeb(g, 0, 0, RESWINDOW_SEB_MARGIN, 0);
-    pack.DrawSeb(g, 0, kStage.Height, RESWINDOW_SEB_MARGIN, 1);
+  if (corner != Point{}) {
+    FormToolbox::FillFullAlpha(g);
+    g.PushOrigin(0, 0);
+    DrawStageWall(g, corner);
+    g.PopOrigin();
   }
+  g.SetOrigin(corner.X, corner.Y);
 }
 
 void DrawStageShelf(Graphics& g) {
