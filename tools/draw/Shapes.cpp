@@ -107,6 +107,15 @@ void Tint(Line& step, const Scope&, Picture& canvas) {
   });
 }
 
+// fade ALPHA: all that is drawn so far lets through what lies below; 255 hides it.
+void Fade(Line& step, const Scope&, Picture& canvas) {
+  const uint32_t alpha = step.TakeNumber("how much it covers");
+  const Picture solid = canvas;
+  solid.ForEach([&](Point p, Colour colour) {
+    canvas.Set(p, (colour & 0xFFFFFF) | (colour >> 24) * alpha / 255 << 24);
+  });
+}
+
 // Visits the pixels of an ellipse, counted from its corner.
 template <class Visit>
 void ForEachRound(const Size& size, Visit visit) {
@@ -267,7 +276,7 @@ Shape FindShape(const std::string& name) {
       {"outline", Outline}, {"fill", Fill}, {"room", Room}, {"crop", Crop},
       {"shorten", Shorten}, {"snow", Snow}, {"disc", Disc}, {"strands", Strands},
       {"rays", Rays},       {"star", Star}, {"tint", Tint}, {"boards", Boards},
-      {"box", Box},
+      {"box", Box},         {"fade", Fade},
   };
   const auto found = kShapes.find(name);
   return found == kShapes.end() ? nullptr : found->second;
