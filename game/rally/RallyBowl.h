@@ -4,7 +4,6 @@
 #include <optional>
 #include <vector>
 
-#include "game/data/PlayerIds.h"
 #include "game/data/RallyData.h"
 
 namespace brothwick {

@@ -1,6 +1,5 @@
 #pragma once
 
-#include "game/data/PlayerIds.h"
 #include "game/data/RallyData.h"
 
 namespace brothwick {
