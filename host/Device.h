@@ -2,6 +2,7 @@
 
 #include <cstdint>
 #include <span>
+#include <string>
 #include <vector>
 
 namespace brothwick::host {
@@ -79,6 +80,7 @@ class Device {
                                            PixelRect area) = 0;  // 0 reads the screen
   virtual void DestroyTexture(TextureId texture) = 0;
   virtual int GetMaxTextureSize() = 0;
+  virtual std::string GetCard() = 0;  // its maker, its name and its driver
 
   virtual void SetTarget(TextureId texture) = 0;  // 0 is the screen
   virtual void Clear(uint32_t rgba) = 0;

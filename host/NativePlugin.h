@@ -57,6 +57,8 @@ class NativePlugin {
   virtual std::string GetTimeZone() = 0;  // "Asia/Tokyo"
 
   virtual std::string GetDeviceModel() = 0;
+  virtual std::string GetSystem() = 0;     // "Debian GNU/Linux 12 (bookworm)"
+  virtual std::string GetProcessor() = 0;  // as it calls itself
   virtual std::string GetPackageName() = 0;
   virtual Battery GetBattery() = 0;
   virtual int64_t GetFreeMemory() = 0;

@@ -4,6 +4,7 @@
 #include "host/Input.h"
 #include "host/Script.h"
 #include "publisher/PresetSave.h"
+#include "publisher/core/GameSystemInfo.h"
 
 namespace brothwick {
 namespace {
@@ -37,6 +38,8 @@ void GlobalScripts::Created() {
                                           [&] { return host::Script::Words{Describe(session_)}; });
     publisher.kestAwake.Notify();
     CopyPresetSave();
+    const host::Options& options = host::Host::Get().GetOptions();
+    if (options.debug && !options.silent) GameSystemInfo::CollectSystemInfo();
   });
 }
 

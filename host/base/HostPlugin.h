@@ -13,6 +13,7 @@ class Panel;
 // What a device says of itself.
 struct DeviceFacts {
   std::string model;
+  std::string system, processor;
   std::string language = "ja";
   std::string country = "JP";  // empty: not known
   std::string timeZone = "Asia/Tokyo";
@@ -43,6 +44,8 @@ class HostPlugin : public NativePlugin {
   std::string GetTimeZone() override { return facts_.timeZone; }
 
   std::string GetDeviceModel() override { return facts_.model; }
+  std::string GetSystem() override { return facts_.system; }
+  std::string GetProcessor() override { return facts_.processor; }
   std::string GetPackageName() override { return "brothwick"; }
   Battery GetBattery() override { return facts_.readBattery(); }
   int64_t GetFreeMemory() override { return facts_.readFreeMemory(); }

@@ -4,6 +4,7 @@
 #include <algorithm>
 #include <clocale>
 #include <cstring>
+#include <fstream>
 #include <iostream>
 #include <stdexcept>
 #include <sys/utsname.h>
@@ -57,6 +58,18 @@ void ReadLocale(DeviceFacts& facts, const std::string& name) {
   facts.country = gap == locale.npos ? "" : locale.substr(gap + 1);
 }
 
+// What the first line that begins so says, without quotes.
+std::string FindLine(const char* file, const std::string& begin, char sign) {
+  std::ifstream lines(file);
+  for (std::string line; std::getline(lines, line);) {
+    if (!line.starts_with(begin)) continue;
+    line.erase(0, line.find(sign) + 1);
+    std::erase(line, '"');
+    return line.substr(std::min(line.find_first_not_of(' '), line.size()));
+  }
+  return {};
+}
+
 int64_t ReadFreeMemory() { return int64_t{sysconf(_SC_AVPHYS_PAGES)} * sysconf(_SC_PAGESIZE); }
 
 // What the desktop says of the player's language and whereabouts.
@@ -64,6 +77,8 @@ DeviceFacts ReadFacts() {
   utsname system{};
   uname(&system);
   DeviceFacts facts{.model = std::string(system.sysname) + " " + system.machine,
+                    .system = FindLine("/etc/os-release", "PRETTY_NAME=", '='),
+                    .processor = FindLine("/proc/cpuinfo", "model name", ':'),
                     .timeZone = FindTimeZone(),
                     .readBattery = ReadBattery,
                     .readFreeMemory = ReadFreeMemory};

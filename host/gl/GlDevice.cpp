@@ -135,6 +135,15 @@ class GlDevice : public ScreenDevice {
   std::vector<uint8_t> ReadTexture(TextureId id, PixelRect area) override;
   void DestroyTexture(TextureId id) override { textures_.erase(id); }
   int GetMaxTextureSize() override { return maxTextureSize_; }
+  std::string GetCard() override {
+    std::string card;
+    for (const GLenum fact : {GL_VENDOR, GL_RENDERER, GL_VERSION}) {
+      const GLubyte* const text = glGetString(fact);
+      card += (card.empty() ? "" : ", ") +
+              std::string(text ? reinterpret_cast<const char*>(text) : "?");
+    }
+    return card;
+  }
 
   void SetScreen(TextureId picture) override;
   void SetTarget(TextureId id) override;

@@ -17,6 +17,7 @@ class DeferredDevice : public ScreenDevice {
   std::vector<uint8_t> ReadTexture(TextureId texture, PixelRect area) override;
   void DestroyTexture(TextureId texture) override { living_.erase(texture); }
   int GetMaxTextureSize() override { return 4096; }
+  std::string GetCard() override { return "Silent"; }
 
   void SetTarget(TextureId texture) override { target_ = texture; }
   TextureId GetTarget() override { return target_; }

@@ -1,6 +1,5 @@
 #pragma once
 
-// Of the kit: nothing in the game calls it.
 namespace brothwick::GameSystemInfo {
 
 void CollectSystemInfo();  // into the log: what device this is, and what it can do

@@ -1,7 +1,7 @@
 #include <gtest/gtest.h>
 
-#include "kit/publisher/GameSystemInfo.h"
 #include "kit/publisher/LogConsole.h"
+#include "publisher/core/GameSystemInfo.h"
 #include "runtime/config/Config.h"
 #include "tests/TestHost.h"
 

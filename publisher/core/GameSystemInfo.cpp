@@ -1,4 +1,4 @@
-#include "kit/publisher/GameSystemInfo.h"
+#include "publisher/core/GameSystemInfo.h"
 
 #include <thread>
 
@@ -19,6 +19,9 @@ void CollectSystemInfo() {
     std::string value;
   } facts[] = {
       {"Device", plugin.GetDeviceModel()},
+      {"System", plugin.GetSystem()},
+      {"Processor", plugin.GetProcessor()},
+      {"Graphics", host.GetDevice().GetCard()},
       {"Language", plugin.GetLanguage() + " " + plugin.GetCountry()},
       {"Time zone", plugin.GetTimeZone()},
       {"Memory", std::to_string(plugin.GetTotalMemory() >> 20) + " MB"},
