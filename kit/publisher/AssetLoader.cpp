@@ -21,13 +21,13 @@ Ref<AssetObject> AssetLoader::Load() {
 }
 
 float AssetLoader::GetProgress() const {
-  float progress = package_->IsDone() && package_->GetContent() ? 1 : 0;
+  float progress = package_->GetProgress();
   for (const auto& [file, loader] : dependencies_) progress += loader->GetProgress();
   return progress / static_cast<float>(dependencies_.size() + 1);
 }
 
 String AssetLoader::GetError() const {
-  if (package_->IsDone() && !package_->GetContent()) return package_->GetError();
+  if (package_->HasFailed()) return package_->GetError();
   for (const auto& [file, loader] : dependencies_) {
     if (String error = loader->GetError(); !error.empty()) return error;
   }

@@ -1,13 +1,17 @@
 #include "kit/publisher/CloudSaves.h"
 
+#include "framework/io/Http.h"
 #include "framework/io/RecordStore.h"
 #include "framework/io/SaveBlob.h"
 #include "framework/io/Storage.h"
 #include "host/Host.h"
 #include "host/Settings.h"
 #include "kit/publisher/DataHelper.h"
+#include "kit/publisher/PathKit.h"
 #include "publisher/net/NetSender.h"
-#include "runtime/util/Exception.h"
+#include "runtime/compat/JCalendar.h"
+#include "runtime/compat/JSystem.h"
+#include "runtime/util/StringUtil.h"
 
 namespace brothwick {
 namespace {
@@ -30,6 +34,25 @@ ByteArray CloudSaves::GetPlayerNetData() {
   SaveBlob blob;
   for (int i = 0; i < store.GetNumRecords(); ++i) blob.records.AddElement(store.ReadRecord(i));
   return blob.ToByteArray();
+}
+
+// In pieces that its upload service can take, all under one name.
+void CloudSaves::SaveBinByteToLocalServer(StringView server) {
+  constexpr size_t kLargestPiece = 20 << 20;
+  const ByteArray saves = GetPlayerNetData();
+  const String date =
+      JCalendar(JSystem::CurrentTimeMillis(), JTimeZone::GetDefault()).Format("%Y.%m.%d_%H");
+  const std::string folder = host::Host::Get().GetFiles().GetDataFolder();
+  const String name =
+      StringUtil::Replace(FromUtf8(PathKit::GetFileName(folder)) + u"_" + date, u".", u"_");
+  int index = 0;
+  for (auto left = saves.Span(); !left.empty(); ++index) {
+    const auto piece = left.first(std::min(left.size(), kLargestPiece));
+    left = left.subspan(piece.size());
+    Http::Connect(Http::MakeAddress(server) + u"/api/upload.php?" + Http::MakeQuery(u"file", name) +
+                      Http::MakeQuery(u"index", index) + Http::MakeQuery(u"date", date),
+                  ByteArray(piece), Http::Check::None);
+  }
 }
 
 void CloudSaves::SaveData(const ByteArray& content, int slot, int64_t gold,

@@ -15,6 +15,10 @@ class CloudSaves {
 
   static ByteArray GetPlayerNetData();  // all saves, on their way
 
+  // Sends all saves to a server, for developers who look into them. Throws when it doesn't get
+  // them.
+  static void SaveBinByteToLocalServer(StringView server);
+
   // The server lists the copy by its file name, with the company's gold and date.
   void SaveData(const ByteArray& content, int slot, int64_t gold, const std::string& gameDate,
                 std::string fileName);

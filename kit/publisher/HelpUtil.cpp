@@ -2,6 +2,9 @@
 
 #include <cmath>
 #include <cstdio>
+#include <cxxabi.h>
+#include <dlfcn.h>
+#include <execinfo.h>
 
 #include "kit/publisher/StrLists.h"
 #include "runtime/compat/JCalendar.h"
@@ -42,6 +45,15 @@ struct Time {
   explicit Time(int all) : hours(all / 3600), minutes(all / 60 % 60), seconds(all % 60) {}
   int hours, minutes, seconds;
 };
+
+// Only what the program exports has a name.
+String GetFunctionName(void* place) {
+  Dl_info info;
+  if (!dladdr(place, &info) || !info.dli_sname) return u"?";
+  const std::unique_ptr<char, decltype(&std::free)> name(
+      abi::__cxa_demangle(info.dli_sname, nullptr, nullptr, nullptr), std::free);
+  return FromUtf8(name ? name.get() : info.dli_sname);
+}
 
 }  // namespace
 
@@ -115,6 +127,17 @@ std::optional<PointF> Intersect(RectF rect, PointF a, PointF b) {
     }
   }
   return {};
+}
+
+String GetCallStack() {
+  constexpr int kDeepest = 64;
+  void* places[kDeepest];
+  const int count = backtrace(places, kDeepest);
+  String stack;
+  for (int i = 1; i < count; ++i) {  // without this function
+    stack += (i == 1 ? u"" : u"  ") + GetFunctionName(places[i]) + u"\n";
+  }
+  return stack;
 }
 
 Vector3D GetSplitVector3(std::string_view position) {

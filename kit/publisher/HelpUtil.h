@@ -30,6 +30,9 @@ inline bool FloatEquals(float a, float b) { return std::abs(a - b) < 0.0001f; }
 // Where the way from a to b crosses the border, if just one of them lies inside.
 std::optional<PointF> Intersect(RectF rect, PointF a, PointF b);
 
+// The functions that have led here, the latest first, each on a line of its own.
+String GetCallStack();
+
 Vector3D GetSplitVector3(std::string_view position);  // "1,2,3"; throws unless there are three
 
 }  // namespace brothwick::HelpUtil

@@ -23,9 +23,31 @@ class ServerTime {
   int64_t start_ = 0;  // of this run
 };
 
+// Who the player is in his role.
+struct PlayerBasicData {
+  enum PlayerGender { GENDER_MALE = 1, GENDER_FEMALE, GENDER_BOY, GENDER_GIRL };
+  enum CampType { CAMP_RANDOM = -1, ALLIED_POWERS = 1, AXIS_POWSERS, NEUTRAL, UNLIMIT };
+
+  std::string name, avatarName, fleetName, genderName, countryName, campName;
+  PlayerGender gender{};
+  int countryId = 0;
+  CampType campId{};
+  int64_t currentExp = 0, preCurrentExp = 0, nextLevelExp = 0;
+  int levelRole = 0;
+};
+
+struct PlayerVipData {
+  int level = -1;  // none
+  int rechargeVal = 0, nextLevelRechargeVal = 0;
+  int needCoin = 0, curCoin = 0, levelNeedCoin = 0;
+};
+
 struct PlayerWealthData {
-  int money = 0;  // in silver
+  int money = 0, preMoney = 0;  // in silver
   int goldIngot = 0;
+  int bossBattleCash = 0, armyCash = 0, pvpCash = 0, conveyCash = 0;
+  int oil = 0, preOil = 0, maxOil = 0, metal = 0, tin = 0;
+  int technologyValue = 0, preTechnologyValue = 0, technologyLevel = 0;
 
   bool GetSilverResult(int price) const { return money >= price; }
   bool GetCoinResult(int price) const { return goldIngot >= price; }

@@ -1,7 +1,10 @@
 #include "kit/publisher/ResourceMgr.h"
 
+#include <algorithm>
+
 #include "host/Files.h"
 #include "host/Host.h"
+#include "kit/publisher/PathKit.h"
 #include "runtime/compat/Numbers.h"
 #include "runtime/util/Log.h"
 #include "runtime/util/StringUtil.h"
@@ -17,10 +20,21 @@ std::optional<ByteArray> LoadPackaged(const String& name) {
   return ByteArray(std::move(*bytes));
 }
 
+// "Config/Word" is "Config~Word.AssetBundle" there.
+std::optional<ByteArray> LoadUpgrade(String name) {
+  std::erase(name, u' ');
+  std::ranges::replace_if(
+      name, [](char16_t c) { return c == u'/' || c == u'\\'; }, u'~');
+  auto bytes = host::Host::Get().GetFiles().Read(PathKit::GetRootPath() + "DownloadRes/" +
+                                                 ToUtf8(name) + ".AssetBundle");
+  if (!bytes) return {};
+  return ByteArray(std::move(*bytes));
+}
+
 }  // namespace
 
-ResourceMgr::ResourceMgr(WwwLoaderMgr& downloads, StringView server)
-    : downloads_(downloads), urlBase_(Http::MakeAddress(server)) {}
+ResourceMgr::ResourceMgr(WwwLoaderMgr& downloads, StringView server, Upgrades upgrades)
+    : downloads_(downloads), urlBase_(Http::MakeAddress(server)), upgrades_(upgrades) {}
 
 void ResourceMgr::InitPreloadResources() {
   if (urlBase_.empty()) return;
@@ -48,7 +62,10 @@ bool ResourceMgr::IsPreloadLoaded() const {
 }
 
 void ResourceMgr::Load(const String& name, const ResourceDelegate& complete) {
-  if (urlBase_.empty()) return complete(LoadPackaged(name));
+  if (urlBase_.empty()) {
+    const auto upgrade = upgrades_ == Upgrades::Yes ? LoadUpgrade(name) : std::nullopt;
+    return complete(upgrade ? upgrade : LoadPackaged(name));
+  }
   const String file = name.substr(name.rfind(u'/') + 1);
   if (!versions_ || !versions_->contains(file)) return complete({});
   const auto& [cacheID, cachePath] = versions_->at(file);

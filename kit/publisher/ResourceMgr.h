@@ -5,16 +5,21 @@
 // Of the kit: nothing in the game calls it.
 namespace brothwick {
 
-// Files by name: those that ship with the program or, in a game that grows after its installation,
-// those of a server. That one keeps a folder for each version of a file, and three lists that say
-// what there is.
+// Files by name: those that ship with the program, newer ones of the same names in the folder
+// "DownloadRes" beside the saves or, in a game that grows after its installation, those of a
+// server. That one keeps a folder for each version of a file, and three lists that say what there
+// is.
 class ResourceMgr {
  public:
   using ResourceDelegate = std::function<void(const std::optional<ByteArray>& resource)>;
 
+  // Whether the files beside the saves count. Only for who checks what comes there.
+  enum class Upgrades { No, Yes };
+
   // The server may come with a port and a folder; without one all files are here. Lives as long as
   // the downloads.
-  explicit ResourceMgr(WwwLoaderMgr& downloads, StringView server = u"");
+  explicit ResourceMgr(WwwLoaderMgr& downloads, StringView server = u"",
+                       Upgrades upgrades = Upgrades::No);
 
   void InitPreloadResources();  // asks for the lists
   bool IsPreloadLoaded() const;
@@ -37,6 +42,7 @@ class ResourceMgr {
 
   WwwLoaderMgr& downloads_;
   const String urlBase_;
+  const Upgrades upgrades_;
   std::optional<std::map<String, Version>> versions_;  // by name
   std::optional<Vector<String>> downloadStrategy_, localLevel_;
 };

@@ -23,6 +23,7 @@ class WwwLoader {
   bool IsStarted() const { return errand_.has_value(); }
   bool IsDone() const { return errand_ && errand_->IsOver(); }
   bool HasFailed() const { return IsDone() && !GetContent(); }
+  float GetProgress() const;  // from 0 to 1, and 0 again when it has failed
 
   const String& GetUrl() const { return url_; }
   // Once it is done: the file, or else what went wrong.
@@ -32,6 +33,7 @@ class WwwLoader {
  private:
   const String url_;
   const std::optional<KeptFile> kept_;
+  const std::shared_ptr<std::atomic<float>> received_ = std::make_shared<std::atomic<float>>(0);
   std::optional<Errand<ByteArray>> errand_;
 };
 

@@ -14,7 +14,15 @@ class WwwLoaderMgr {
  public:
   using WwwLoaderDelegate = std::function<void(const WwwLoader& www)>;
 
-  Event<String, String> complete;  // an address, and what went wrong there
+  // What becomes of an address: it begins, so much of it is here, it is over, perhaps with an
+  // error.
+  Event<String> name;
+  Event<String, float> progress;
+  Event<String, String> complete;
+  // For whoever brings a game up to date by downloads: the step he is at, and of how many; all
+  // done.
+  Event<int, int> phase;
+  Event<> initOk;
 
   // Calls back at once if the file is there already.
   void Download(const String& url, std::optional<KeptFile> kept, WwwLoaderDelegate complete);
@@ -24,7 +32,10 @@ class WwwLoaderMgr {
   struct DownloadTask {
     Ref<WwwLoader> www;
     std::vector<WwwLoaderDelegate> callbacks;
+    bool hasBegun = false;
   };
+
+  void TellOfProgress();
 
   WwwLoaderManager queue_{{.running = 100, .startsInAFrame = 1}};
   std::map<String, DownloadTask> tasks_;  // by address

@@ -5,6 +5,7 @@
 #include "runtime/util/Exception.h"
 #include "runtime/util/Hex.h"
 #include "tests/publisher/net/SessionTest.h"
+#include "tools/server/LocalServer.h"
 
 namespace brothwick {
 namespace {
@@ -48,6 +49,21 @@ TEST_F(CloudSavesTest, EachCopyGoesToItsOwnPlace) {
   Step();
   EXPECT_THAT(sdk_.calls, ElementsAre("UploadScord id secret token bk a/25_1001_slotNum9 8 y",
                                       "UploadScord id secret token bk a/25_1001_slotNum1 10 x"));
+}
+
+TEST_F(CloudSavesTest, DevelopersGetAllSavesInPieces) {
+  RecordStore(RS_SYSTEM).WriteRecord(0, ByteArray(21 << 20));
+  std::vector<std::string> asked;
+  size_t size = 0;
+  host::LocalServer server([&](const host::LocalServer::Request& request) {
+    asked.push_back(request.target.substr(0, request.target.find("&date")));
+    size += request.body.size();
+    return "";
+  });
+  CloudSaves::SaveBinByteToLocalServer(FromUtf8("127.0.0.1:" + std::to_string(server.GetPort())));
+  ASSERT_EQ(asked.size(), 2u);
+  EXPECT_TRUE(asked[1].ends_with("&index=%31")) << asked[1];
+  EXPECT_EQ(size, CloudSaves::GetPlayerNetData().Length() + 8u) << "each ends in a mark";
 }
 
 TEST_F(CloudSavesTest, KnowsWhetherACopyIsTheSame) {

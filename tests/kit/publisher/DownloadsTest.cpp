@@ -126,6 +126,38 @@ TEST_F(DownloadsTest, AGameGrowsByFilesOfItsServer) {
   EXPECT_EQ(told, "/base/201201020000_a1/ui.assetbundle");
 }
 
+TEST_F(DownloadsTest, TellWhatBecomesOfThem) {
+  files_["/a"] = std::string(1 << 20, 'x');
+  WwwLoaderMgr downloads;
+  std::vector<String> told;
+  const auto begins = downloads.name.Subscribe([&](const String&) { told.push_back(u"begins"); });
+  const auto ends = downloads.complete.Subscribe([&](const String&, const String& error) {
+    told.push_back(error.empty() ? u"is here" : u"has failed");
+  });
+  float part = 0;
+  const auto progress = downloads.progress.Subscribe([&](const String&, float now) {
+    EXPECT_GE(now, part);
+    part = now;
+  });
+  for (const char* file : {"/a", "/missing"}) {
+    downloads.Download(GetUrl(file), {}, [](const WwwLoader&) {});
+    Frames(downloads, 5);
+    part = 0;
+  }
+  EXPECT_THAT(told, ElementsAre(u"begins", u"is here", u"begins", u"has failed"));
+}
+
+TEST_F(DownloadsTest, NewerFilesBesideTheSavesCountWhereTheyAreAllowed) {
+  host_.GetFiles().Write(host_.GetFiles().GetDataFolder() + "/DownloadRes/Config~Word.AssetBundle",
+                         AsBytes("new"));
+  WwwLoaderMgr downloads;
+  for (const auto upgrades : {ResourceMgr::Upgrades::No, ResourceMgr::Upgrades::Yes}) {
+    ResourceMgr(downloads, u"", upgrades).Load(u"Config/Word", [&](const auto& file) {
+      EXPECT_EQ(file.has_value(), upgrades == ResourceMgr::Upgrades::Yes);
+    });
+  }
+}
+
 TEST_F(DownloadsTest, WithoutAServerFilesArePackaged) {
   WwwLoaderMgr downloads;
   ResourceMgr resources(downloads);

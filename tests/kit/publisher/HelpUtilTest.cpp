@@ -65,6 +65,11 @@ TEST(HelpUtilTest, WorksThingsOut) {
   EXPECT_THROW(HelpUtil::GetSplitVector3("1,2"), FormatException);
 }
 
+TEST(HelpUtilTest, NamesTheFunctionsThatHaveLedHere) {
+  const String stack = HelpUtil::GetCallStack();
+  EXPECT_NE(stack.find(u"testing::Test::Run()"), stack.npos) << ToUtf8(stack);
+}
+
 TEST(DataHelperTest, HidesTextsFromNobodyMuch) {
   EXPECT_EQ(DataHelper::GetMD5HashFromByteArry({}), u"1B2M2Y8AsgTpgAmY7PhCfg==");
   EXPECT_EQ(DataHelper::GetMD5HashFromString(u""), u"D41D8CD98F00B204E9800998ECF8427E");

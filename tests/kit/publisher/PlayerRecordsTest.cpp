@@ -1,7 +1,9 @@
 #include <gtest/gtest.h>
 
+#include "kit/publisher/FirstTouch.h"
 #include "kit/publisher/PlayerRecords.h"
-#include "tests/TestHost.h"
+#include "kit/publisher/Restarts.h"
+#include "tests/game/screens/WindowTest.h"
 
 namespace brothwick {
 namespace {
@@ -32,6 +34,35 @@ TEST(PlayerRecordsTest, KeepWhatTheyAreTold) {
   EXPECT_TRUE(PlayerWealthData{.money = 5}.GetSilverResult(5));
   EXPECT_FALSE(PlayerWealthData{.money = 5}.GetCoinResult(5));
   EXPECT_EQ((WarshipAttributeBase{100, 10, 5}.GetShipPower()), 160);
+}
+
+TEST(RestartsTest, ALongAbsenceAsksForOne) {
+  TestHost host;
+  Globals globals;
+  Event<bool> paused;
+  Restarts restarts(globals, paused);
+  for (const int seconds : {600, 601}) {
+    paused.Notify(true);
+    host.GetThreads().Sleep(seconds * 1000);
+    paused.Notify(false);
+    EXPECT_EQ(restarts.isNextFlagRestart, seconds > 600);
+  }
+}
+
+using FirstTouchTest = WindowTest;
+
+TEST_F(FirstTouchTest, IsTheMouseWhereThereAreNoFingers) {
+  FirstTouch touch;
+  host_.GetScript().Add("drag 10 20 30 20 3");
+  std::string seen;
+  for (int frame = 0; frame < 8; ++frame) {
+    RunFrames(1);
+    touch.Update();
+    if (touch.GetButtonState(FirstTouch::Moment::Begin)) seen += "begins ";
+    if (touch.GetButtonState(FirstTouch::Moment::End)) seen += "ends";
+  }
+  EXPECT_EQ(seen, "begins ends");
+  EXPECT_EQ(touch.GetButtonPosition().X, 30);
 }
 
 }  // namespace
