@@ -1,4 +1,4 @@
-#include "online/server/MivraService.h"
+#include "online/service/MivraService.h"
 
 #include "framework/app/Canvas.h"
 #include "framework/app/FormManagerBase.h"
@@ -13,7 +13,7 @@
 #include "host/Settings.h"
 #include "online/adverts/Lineup.h"
 #include "online/friends/FriendPart.h"
-#include "online/server/GoodsPart.h"
+#include "online/service/GoodsPart.h"
 #include "platform/services/AnalyticsTracker.h"
 
 namespace brothwick {

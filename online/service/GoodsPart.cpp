@@ -1,4 +1,4 @@
-#include "online/server/GoodsPart.h"
+#include "online/service/GoodsPart.h"
 
 #include "framework/app/FormManagerBase.h"
 #include "game/screens/goods/GoodsArrived.h"

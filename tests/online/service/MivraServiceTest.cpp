@@ -1,7 +1,7 @@
 #include <gmock/gmock.h>
 
 #include "game/forms/MessageBox.h"
-#include "online/server/MivraService.h"
+#include "online/service/MivraService.h"
 #include "tests/TestHost.h"
 #include "tests/game/TestGame.h"
 #include "tools/server/LocalServer.h"
