@@ -73,16 +73,6 @@ struct Standing {
   }
 };
 
-// What he has reached on another device counts here, too.
-void TakeOver(const RankingWork& ranking, int64_t best) {
-  AppData& game = AppData::GetInstance();
-  const String name = Language::LT(u"[以前のスコア]");
-  const bool isMoney = ranking.category == Scores::Money;
-  isMoney ? game.OfferMoneyHighScore(best, name) : game.OfferHighScore(best, name);
-  isMoney ? game.SetMoneyNetHighScore(best) : game.SetNetHighScore(best);
-  game.TrySaveSystem();
-}
-
 void AskForPlaces(SubForm& form) {
   RankingWork& work = form.GetWork<RankingWork>();
   const int64_t best = work.GetBest();
@@ -90,7 +80,7 @@ void AskForPlaces(SubForm& form) {
   form.Push(MakeRef<HttpForm<Standing>>(
       [category = work.category, best] { return Standing(Scores::CgiRegistScore(category, best)); },
       [&form, &work](const Standing& standing) {
-        TakeOver(work, standing.best);
+        Scores::TakeOver(work.category, standing.best);
         work.places = standing.places;
         form.GoTo(kOwnPlaces);
       }));

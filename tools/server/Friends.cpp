@@ -1,6 +1,7 @@
 #include "tools/server/Friends.h"
 
 #include <algorithm>
+#include <array>
 #include <fstream>
 #include <set>
 
@@ -19,6 +20,7 @@ struct Player {
   std::string name = "-";  // encoded; whoever has none isn't found
   int minutes = 0;
   int64_t updated = 0;
+  std::array<int64_t, 2> best{};  // points, money
 };
 
 class Players {
@@ -27,8 +29,8 @@ class Players {
     std::ifstream file(kFile);
     int count = 0;
     file >> count;
-    for (Player player;
-         count > 0 && file >> player.id >> player.name >> player.minutes >> player.updated;
+    for (Player player; count > 0 && file >> player.id >> player.name >> player.minutes >>
+                                         player.updated >> player.best[0] >> player.best[1];
          count--) {
       players.push_back(player);
     }
@@ -39,7 +41,7 @@ class Players {
     file << players.size() << "\n";
     for (const Player& player : players) {
       file << player.id << " " << player.name << " " << player.minutes << " " << player.updated
-           << "\n";
+           << " " << player.best[0] << " " << player.best[1] << "\n";
     }
     for (const auto& [from, to] : asked) file << from << " " << to << "\n";
   }
@@ -73,22 +75,71 @@ int GetNumber(const Servers::Call& call, StringView name) {
 }
 int GetMe(const Servers::Call& call) { return GetNumber(call, u"userid") + kFriendIds; }
 
-// The portal's scores are those of nobody in particular.
+struct Place {
+  int id;
+  std::string name;
+  int64_t score;
+};
+
+// The best first. Some players exist only so that nobody is alone.
+std::vector<Place> Rank(const Players& all, int category) {
+  constexpr int kOthers = 25;
+  std::vector<Place> places;
+  for (int i = 1; i <= kOthers; i++) {
+    places.push_back({0, "ゆげまる" + std::to_string(i), 5'000'000 / i});
+  }
+  for (const Player& player : all.players) {
+    const std::string name = ToUtf8(URLDecoder::Decode(FromUtf8(player.name)));
+    if (player.best[category] > 0) places.push_back({player.id, name, player.best[category]});
+  }
+  std::ranges::stable_sort(places, std::greater(), &Place::score);
+  return places;
+}
+
+int FindPlace(const std::vector<Place>& places, int id) {
+  return static_cast<int>(std::ranges::find(places, id, &Place::id) - places.begin());
+}
+
+// The lists of this week and of all time are the same.
+std::string RegistScore(const Servers::Call& call, Player& me, Players& all) {
+  const int category = GetNumber(call, u"m") == 0 ? 0 : 1;
+  me.best[category] =
+      std::max<int64_t>(me.best[category], std::atoll(ToUtf8(call.Get(u"s")).c_str()));
+  all.Save();
+  const std::vector<Place> places = Rank(all, category);
+  const std::string place =
+      std::to_string(FindPlace(places, me.id) + 1) + "|" + std::to_string(places.size());
+  return "OK\n" + place + "," + place + "\n" + std::to_string(me.best[category]);
+}
+
+std::string TellRanking(const Servers::Call& call, const Player& me, const Players& all) {
+  constexpr int kRows = 10;
+  const std::vector<Place> places = Rank(all, GetNumber(call, u"m") == 0 ? 0 : 1);
+  const int count = static_cast<int>(places.size());
+  int page = GetNumber(call, u"p");
+  if (page < 0) page = FindPlace(places, me.id) % count / kRows;  // the first for who has none
+  const int first = page * kRows, end = std::min(first + kRows, count);
+  std::string reply =
+      "OK\n" + std::to_string(page) + "," + std::to_string(end < count ? page + 1 : -1);
+  for (int i = first; i < end; i++) {
+    reply += (i == first ? "\n" : ",") + std::to_string(i + 1) + "|" +
+             std::to_string(places[i].score) + "|" +
+             ToUtf8(Base64::Encode(AsBytes(places[i].name)));
+  }
+  return reply;
+}
+
+// The portal ranks nobody whom the game's server doesn't know.
 void AddScores(Servers& servers) {
-  servers.AddPlain("regist_score.php", [](const Servers::Call& call) {
-    return "3|120,90|800\n" + ToUtf8(call.Get(u"s"));
-  });
-  servers.AddPlain("ranking.php", [](const Servers::Call& call) {
-    const int page = std::max(GetNumber(call, u"p"), 0);
-    std::string reply = std::to_string(page) + (page < 2 ? "," + std::to_string(page + 1) : ",-1");
-    for (int row = 1; row <= 10; row++) {
-      const int place = 10 * page + row;
-      const String name = Base64::Encode(AsBytes("ゆげまる" + std::to_string(place)));
-      reply += (row == 1 ? "\n" : ",") + std::to_string(place) + "|" +
-               std::to_string(5'000'000 / place) + "|" + ToUtf8(name);
-    }
-    return reply;
-  });
+  const auto add = [&](const std::string& name, auto answer) {
+    servers.AddPlain(name, [answer](const Servers::Call& call) -> std::string {
+      Players all;
+      Player* const me = all.Find(GetMe(call));
+      return me ? answer(call, *me, all) : "NG\n-1\n";
+    });
+  };
+  add("regist_score.php", RegistScore);
+  add("ranking.php", TellRanking);
 }
 
 }  // namespace

@@ -4,8 +4,8 @@
 
 namespace brothwick {
 
-// The ranking of all players, and players who find each other by their ID. They are kept in the file "players", so that games with
-// other data folders meet them, one after the other or side by side.
+// Players who find each other by their ID, and the ranking of all. They are kept in the file
+// "players", so that games with other data folders meet them, one after the other or side by side.
 void AddFriends(Servers& servers, int64_t now);
 
 }  // namespace brothwick

@@ -10,7 +10,6 @@
 #include "runtime/config/Config.h"
 #include "tests/PictureCheck.h"
 #include "tests/game/main/MapScene.h"
-#include "tools/server/LocalServer.h"
 
 namespace brothwick {
 namespace {
@@ -25,9 +24,10 @@ class FriendServer : public ServerClient {
   String GetFriendId() const override { return u"1002001"; }
   ByteArray Connect(StringView request, const std::optional<ByteArray>&) override {
     if (isSilent) JThread::WaitUntil([] { return false; });
-    const std::string script = ToUtf8(request.substr(0, request.find(u'.')));
-    asked += script.substr(script.find('/') + 1) + " ";
-    const auto reply = replies.find(script.substr(script.find('/') + 1));
+    const std::string path = ToUtf8(request.substr(0, request.find(u'.')));
+    const std::string script = path.substr(path.rfind('/') + 1);
+    asked += script + " ";
+    const auto reply = replies.find(script);
     if (reply == replies.end()) return {};
     return ByteArray(AsBytes(reply->second));
   }
@@ -116,12 +116,12 @@ TEST(FriendWindowsTest, ARefusalSaysWhy) {
 class RankingPictureTest : public testing::TestWithParam<std::string> {};
 
 TEST_P(RankingPictureTest, LooksAsBefore) {
-  const host::LocalServer portal([](const host::LocalServer::Request& request) {
-    if (request.target.find("regist_score") != std::string::npos) return "3|120,90|800\n487980";
-    return "1,2\n11|9999999|44KG44GS44G+44KL,12|487980|dw==,13|1|V3d3d3d3d3d3d3d3";
-  });
   MapScene scene({720, 840}, GetParam());
-  Config::Init(FromUtf8(portal.Url("")));
+  FriendServer server;
+  Config::Init({});
+  server.replies = {
+      {"regist_score", "3|120,90|800\n487980"},
+      {"ranking", "1,2\n11|9999999|44KG44GS44G+44KL,12|487980|dw==,13|1|V3d3d3d3d3d3d3d3"}};
   scene.NewGame(u"w");
   scene.data.OfferHighScore(487'980, u"w");
   scene.Photograph(5);
