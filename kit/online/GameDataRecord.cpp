@@ -2,6 +2,7 @@
 
 #include <algorithm>
 
+#include "framework/app/ServerClient.h"
 #include "framework/io/Compressor.h"
 #include "framework/io/StreamUtil.h"
 #include "runtime/compat/Numbers.h"
@@ -20,6 +21,10 @@ std::optional<std::span<const uint8_t>> AsSpan(const std::optional<ByteArray>& b
 }
 
 }  // namespace
+
+GameDataRecord GameDataRecord::OfPlayer(int number, Write write) {
+  return {JInteger::ParseInt(ServerClient::GetInstance().GetFriendId()), number, write};
+}
 
 Ptr<GameDataRecord::Data> GameDataRecord::Find(StringView name, bool toset) {
   for (Data& data : dataSet_) {
@@ -84,6 +89,39 @@ std::optional<String> GameDataRecord::GetString(StringView name) const {
 std::optional<int64_t> GameDataRecord::GetValue(StringView name) const {
   const std::optional<String> text = GetString(name);
   return text ? std::optional(JLong::ParseLong(*text)) : std::nullopt;
+}
+
+bool GameDataRecord::TryGetData(StringView name, std::optional<ByteArray>& to,
+                                const std::optional<ByteArray>& otherwise) const {
+  const Ptr<const Data> data = Find(name);
+  to = data ? data->value : otherwise;
+  return !!data;
+}
+
+bool GameDataRecord::TryGetString(StringView name, String& to, StringView otherwise) const {
+  to = GetString(name).value_or(String(otherwise));
+  return !!Find(name);
+}
+
+bool GameDataRecord::TryGetInteger(StringView name, int32_t& to, int32_t otherwise) const {
+  const std::optional<String> text = GetString(name);
+  to = text ? JInteger::ParseInt(*text) : otherwise;
+  return !!Find(name);
+}
+
+bool GameDataRecord::TryGetValue(StringView name, int64_t& to, int64_t otherwise) const {
+  to = GetValue(name).value_or(otherwise);
+  return !!Find(name);
+}
+
+String GameDataRecord::ToString() const {
+  String text = u"userId [" + JInteger::ToString(userId_) + u"] friendId [" +
+                JInteger::ToString(friendId_) + u"] number [" + JInteger::ToString(number_) + u"]";
+  for (const Data& data : dataSet_) {
+    text += (data.toset ? u"\nset:" : u"\nget:") + data.name + u":" +
+            (data.value ? FromUtf8(data.value->Span()) : String(u"null"));
+  }
+  return text;
 }
 
 Vector<String> GameDataRecord::GetNames() const {

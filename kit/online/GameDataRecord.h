@@ -21,6 +21,9 @@ class GameDataRecord {
   GameDataRecord(int friendId, int number, Write write = Write::Insert)
       : friendId_(friendId), number_(number), write_(write) {}
 
+  // A row of the player's own. Before the first login he has none, and this throws.
+  static GameDataRecord OfPlayer(int number, Write write = Write::Insert);
+
   void Add(StringView name);                                  // asks for it
   void Add(StringView name, std::optional<ByteArray> value);  // sets it
   void Add(StringView name, StringView value);
@@ -32,7 +35,15 @@ class GameDataRecord {
   std::optional<ByteArray> GetData(StringView name) const;
   std::optional<String> GetString(StringView name) const;
   std::optional<int64_t> GetValue(StringView name) const;
+  // The same for what need not be there: then these are false, and give the value that was meant
+  // for that.
+  bool TryGetData(StringView name, std::optional<ByteArray>& to,
+                  const std::optional<ByteArray>& otherwise) const;
+  bool TryGetString(StringView name, String& to, StringView otherwise) const;
+  bool TryGetInteger(StringView name, int32_t& to, int32_t otherwise) const;
+  bool TryGetValue(StringView name, int64_t& to, int64_t otherwise) const;
   Vector<String> GetNames() const;
+  String ToString() const;  // all of it, for people
 
   int GetFriendId() const { return friendId_; }
   int GetNumber() const { return number_; }

@@ -54,6 +54,20 @@ TEST_F(GameDataTest, ARowTellsWhatIsSetUntilTheServerHasSpoken) {
   EXPECT_EQ(again.GetValue(u"a"), 7);
 }
 
+TEST_F(GameDataTest, ARowOfThePlayersOwnTellsWhatIsInIt) {
+  ServerClient::SetInstance(&client_);
+  GameDataRecord row = GameDataRecord::OfPlayer(3);
+  ServerClient::SetInstance(nullptr);
+  row.AddList(u"is_alive,v0=5");
+  EXPECT_EQ(row.ToString(), u"userId [-1] friendId [2001] number [3]\nget:is_alive:null\nset:v0:5");
+  int32_t number = 0;
+  EXPECT_TRUE(row.TryGetInteger(u"v0", number, -1));
+  EXPECT_EQ(number, 5);
+  String text;
+  EXPECT_FALSE(row.TryGetString(u"is_alive", text, u"nobody knows"));
+  EXPECT_EQ(text, u"nobody knows");
+}
+
 TEST_F(GameDataTest, ColumnsTravelByTheirType) {
   const struct {
     StringView column;
