@@ -6,6 +6,7 @@
 #include "framework/render/Graphics.h"
 #include "framework/render/Image.h"
 #include "game/forms/Outside.h"
+#include "game/player/goods/BillingManager.h"
 #include "game/records/AppData.h"
 #include "game/screens/goods/ExtraShop.h"
 #include "game/surface/SurfaceManager.h"
@@ -33,12 +34,15 @@ void GameBanner::Setup() {
   if (Config::BANNER_HEIGHT > 0) SurfaceManager::SetStrip(new GameBanner);
 }
 
-GameBanner::GameBanner() : start_(Now()) {}
+GameBanner::GameBanner() : height_(Config::BANNER_HEIGHT), start_(Now()) {}
 
 void GameBanner::Draw(Graphics& g) {
   constexpr int64_t kBeforeAdverts = 10'000, kChange = 20'000;
   const Ptr<Advertiser> advertiser = Advertiser::GetInstance();
-  if (advertiser && advertiser->IsBannerLoaded()) return Unload();
+  const bool isRemoved = BillingManager::GetInstance().IsBought(ITEM_AD_OFF);
+  Config::BANNER_HEIGHT = isRemoved ? 0 : height_;
+  if (isRemoved && advertiser && advertiser->IsBannerStarted()) advertiser->StopBanner();
+  if (isRemoved || (advertiser && advertiser->IsBannerLoaded())) return Unload();
   const bool isTaken = advertiser && advertiser->IsBannerStarted();
   if (!isTaken && (change_ == 0 || Now() - change_ > kChange)) Change();
   if (advertiser && !isTaken && Now() - start_ >= kBeforeAdverts) advertiser->StartBanner();

@@ -12,7 +12,8 @@ class Image;
 class JarInflater;
 
 // Banners of the game's own in the strip below it, one after the other, until an advertiser has one
-// to show there. No strip is left for them unless Config says so, and none ship with the game.
+// to show there. No strip is left for them unless Config says so, and none ship with the game. Who
+// has paid for his peace gets the room back.
 class GameBanner : public SurfaceBase {
  public:
   GameBanner();
@@ -28,6 +29,7 @@ class GameBanner : public SurfaceBase {
   void Unload();
   void Invite() const;
 
+  const int height_;
   JRandom random_;
   const int64_t start_;
   int64_t change_ = 0;  // when there was the last; 0 to have one at once

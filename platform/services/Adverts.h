@@ -18,6 +18,7 @@ class Advertiser {
 
   // A banner in the strip below the game.
   virtual void StartBanner() = 0;
+  virtual void StopBanner() = 0;
   virtual bool IsBannerStarted() = 0;
   virtual bool IsBannerLoaded() = 0;
 

@@ -3,9 +3,11 @@
 
 #include "framework/render/Graphics.h"
 #include "game/main/GameBanner.h"
+#include "game/player/goods/BillingManager.h"
 #include "game/records/AppData.h"
 #include "host/Picture.h"
 #include "platform/services/Adverts.h"
+#include "runtime/config/Config.h"
 #include "tests/AssetHost.h"
 #include "tests/game/TestGame.h"
 #include "tools/pack/Archive.h"
@@ -40,12 +42,14 @@ class GameBannerTest : public testing::Test, protected Advertiser {
   }
 
   void StartBanner() override { isStarted_ = true; }
+  void StopBanner() override { isStarted_ = false; }
   bool IsBannerStarted() override { return isStarted_; }
   bool IsBannerLoaded() override { return isLoaded_; }
   bool LoadAdvert(const String&) override { return false; }
   State GetAdvertState() override { return State::None; }
   void ShowAdvert() override {}
 
+  const int height_ = Config::BANNER_HEIGHT = 50;
   AssetHost host_;
   TestGame application_;
   GameBanner banner_;
@@ -73,6 +77,16 @@ TEST_F(GameBannerTest, TheyMakeRoomForAnAdvertiser) {
   EXPECT_EQ(Draw(30'000), 0) << "it stays until there is an advert";
   isLoaded_ = true;
   EXPECT_EQ(Draw(0), -1);
+}
+
+TEST_F(GameBannerTest, WhoHasPaidGetsTheRoomBack) {
+  SetInstance(this);
+  Draw(10'000);
+  EXPECT_EQ(Config::BANNER_HEIGHT, height_);
+  BillingManager::GetInstance().Purchase({.productId = u"ad_off_case0"});
+  EXPECT_EQ(Draw(0), -1);
+  EXPECT_EQ(Config::BANNER_HEIGHT, 0);
+  EXPECT_FALSE(isStarted_);
 }
 
 }  // namespace

@@ -17,6 +17,7 @@ struct SlowAdvertiser : Advertiser {
   ~SlowAdvertiser() override { SetInstance(nullptr); }
 
   void StartBanner() override {}
+  void StopBanner() override {}
   bool IsBannerStarted() override { return false; }
   bool IsBannerLoaded() override { return false; }
   bool LoadAdvert(const String& id) override {
