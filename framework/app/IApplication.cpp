@@ -259,7 +259,7 @@ void IApplication::StartAsyncConnectThread() {
       Log::Error(u"Waiting requests were not sent", error);
     }
     isConnecting_ = false;
-    RunOnUiThread([&client] { client.Save(); });
+    client.SetReserveSave(ReservedSave::System);
   }).Start();
 }
 

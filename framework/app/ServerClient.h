@@ -24,8 +24,11 @@ class ServerClient {
   virtual void Resumed() {}
   virtual void Finish() {}  // the application ends
 
-  // The save that somebody asked for during this update. Asking takes it.
+  // Saves are put off to the end of the frame, so that any thread may ask for one. The larger one
+  // holds, and one that fails is tried again.
+  virtual void SetReserveSave(ReservedSave /*save*/) {}
   virtual ReservedSave TakeReservedSave() { return ReservedSave::None; }
+  // At once, on the main thread. These throw when it can't be stored.
   virtual void Save() {}     // the system record, which holds the client's own state
   virtual void SaveAll() {}  // the game as well
 

@@ -32,8 +32,9 @@ struct SaveVersion {
 // Numbers take the width of their type, enums that of the type beneath them. An array is a byte
 // that is 0 when there is one, its length and its items. A std::array keeps its length whatever was
 // stored: it drops what is too much, and places that were not stored keep their values. An object
-// that may be absent stands behind a byte that is 0 when there is one; a Ref always has one. What
-// shows no fields saves and loads itself.
+// that may be absent stands behind a byte that is 0 when there is one; a Ref always has one. A
+// block of bytes that may be absent has the length -1 then. What shows no fields saves and loads
+// itself.
 //
 // A field that came later says with which version. In older games it keeps its default:
 //
@@ -78,6 +79,9 @@ class SaveArchive {
   }
   void Put(String& text) { StreamUtil::WriteString(out_, text); }
   void Put(std::optional<String>& text) { StreamUtil::WriteString(out_, text); }
+  void Put(std::optional<ByteArray>& block) {
+    StreamUtil::WriteBlock(out_, block ? std::optional(block->Span()) : std::nullopt);
+  }
   template <class T>
   void Put(Vector<T>& list) {
     PutItems(list.Span());
@@ -172,6 +176,7 @@ class LoadArchive {
   }
   void Take(String& text) { text = StreamUtil::ReadString(in_); }
   void Take(std::optional<String>& text) { text = StreamUtil::ReadOptionalString(in_); }
+  void Take(std::optional<ByteArray>& block) { block = StreamUtil::ReadBlock(in_); }
   template <class T>
   void Take(Vector<T>& list) {
     list.RemoveAllElements();

@@ -5,6 +5,7 @@
 #include "framework/text/Language.h"
 #include "framework/text/Markup.h"
 #include "game/data/BannedWords.h"
+#include "online/server/RequestAddress.h"
 #include "runtime/compat/Numbers.h"
 #include "runtime/compat/URLEncoder.h"
 #include "runtime/util/StringUtil.h"
@@ -13,13 +14,8 @@ namespace brothwick {
 namespace {
 
 // The longest name that fits into the panel has narrow letters.
-constexpr size_t kLongestName = 24, kLongestId = 18;
+constexpr size_t kLongestName = 24;
 constexpr size_t kLongestAnswer = 1 << 20;
-
-bool IsId(StringView text) {
-  return !text.empty() && text.size() <= kLongestId &&
-         text.find_first_not_of(u"0123456789") == StringView::npos;
-}
 
 }  // namespace
 
@@ -30,7 +26,7 @@ String Friend::CleanName(StringView name) {
 
 std::optional<Friend> Friend::Read(StringView record) {
   const Vector<String> fields = StringUtil::Split(record.substr(0, kLongestAnswer), u"|");
-  if (fields.IsEmpty() || !IsId(fields[0])) return {};
+  if (fields.IsEmpty() || !IsPlayerId(fields[0])) return {};
   try {
     const auto readNumber = [&](int index, int missing) {
       return fields.HasIndex(index) ? std::max(JInteger::ParseInt(fields[index]), 0) : missing;

@@ -65,7 +65,7 @@ void AskServer(SubForm& form) {
         store.Refresh(players);
         form.GetWork<ListWork>().isLoaded = true;
         if (store.IsFirst(FriendStore::EXPLANATION)) form.Push(MakeRef<SubForm>(kAbout));
-        ServerClient::GetInstance().Save();
+        ServerClient::GetInstance().SetReserveSave(ReservedSave::System);
       }));
 }
 

@@ -67,7 +67,7 @@ void TakeName(SubForm& form) {
       },
       [&form, &store, name](bool) {
         store.SetName(name);
-        ServerClient::GetInstance().Save();
+        ServerClient::GetInstance().SetReserveSave(ReservedSave::System);
         if (form.GetWork<PanelWork>().after == AfterName::OpenFriends) form.Push(MakeFriendList());
         form.Pop();
       }));

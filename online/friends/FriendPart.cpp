@@ -61,7 +61,7 @@ void FriendPart::Update(RestPlace place) {
     const bool isKnown = ServerClient::GetInstance().HasUser();
     if (!isKnown || !store.IsFirst(FriendStore::NAME_ENTRY)) return;
     forms.Push(MakeNameEntry(AfterName::Close));
-    ServerClient::GetInstance().Save();
+    ServerClient::GetInstance().SetReserveSave(ReservedSave::System);
   }
 }
 

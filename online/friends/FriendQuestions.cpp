@@ -46,7 +46,7 @@ void Decide(SubForm& form, Decision decide, const std::function<void()>& then) {
       },
       [&form, then](const Vector<Friend>& players) {
         FriendStore::GetInstance().Refresh(players);
-        ServerClient::GetInstance().Save();
+        ServerClient::GetInstance().SetReserveSave(ReservedSave::System);
         then();
         form.Pop();
       },

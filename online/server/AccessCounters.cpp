@@ -2,7 +2,6 @@
 
 #include <algorithm>
 
-#include "framework/io/StreamUtil.h"
 #include "runtime/compat/Numbers.h"
 
 namespace brothwick {
@@ -30,19 +29,16 @@ String AccessCounters::ToString() const {
   return text;
 }
 
-void AccessCounters::Write(OutputStream& stream) const {
-  StreamUtil::WriteByte(stream, counts_.Size());
-  for (const Count& count : counts_) {
-    StreamUtil::WriteString(stream, count.name);
-    StreamUtil::WriteLong(stream, count.value);
-  }
+void AccessCounters::Save(SaveArchive& ar) {
+  ar(static_cast<uint8_t>(counts_.Size()));
+  for (Count& count : counts_) ar(count);
 }
 
-void AccessCounters::Load(InputStream& stream) {
+void AccessCounters::Load(LoadArchive& ar) {
   counts_.RemoveAllElements();
-  for (int left = StreamUtil::ReadUnsignedByte(stream); left > 0; left--) {
-    const String name = StreamUtil::ReadString(stream);
-    Add(name, StreamUtil::ReadLong(stream));
+  for (int left = ar.Read<uint8_t>(); left > 0; left--) {
+    const auto count = ar.Read<Count>();
+    Add(count.name, count.value);
   }
 }
 

@@ -1,7 +1,6 @@
 #pragma once
 
-#include "runtime/compat/InputStream.h"
-#include "runtime/compat/OutputStream.h"
+#include "framework/io/SaveArchive.h"
 #include "runtime/compat/Text.h"
 #include "runtime/compat/Vector.h"
 
@@ -17,13 +16,18 @@ class AccessCounters {
   bool IsEmpty() const { return counts_.IsEmpty(); }
   String ToString() const;  // "shop+2,boot+1"
 
-  void Write(OutputStream& stream) const;
-  void Load(InputStream& stream);
+  void Save(SaveArchive& ar);
+  void Load(LoadArchive& ar);
 
  private:
   struct Count {
     String name;
     int64_t value = 0;
+
+    template <class Archive>
+    void Fields(Archive& ar) {
+      ar(name, value);
+    }
   };
   Vector<Count> counts_;
 };

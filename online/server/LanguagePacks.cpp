@@ -52,7 +52,7 @@ String MakeTranslation(MivraBase& client) {
 
 void AddTranslation(Ptr<MivraBase> client) {
   Outside& outside = Outside::Get();
-  if (client) {
+  if (client && !client->GetCaller().commonServer.empty()) {
     outside.makeTranslation = [client] {
       return MakeRef<HttpForm<String>>([client] { return MakeTranslation(*client); },
                                        [](const String& page) { Canvas::OpenBrowser(page); });

@@ -41,12 +41,13 @@ int64_t ReadTime(StringView text) {
   return time;
 }
 
-// The player's, as other requests send it and saves keep it.
-String ReadId(StringView text) {
-  constexpr size_t kLongest = 18;
-  const bool isNumber = text.find_first_not_of(u"0123456789") == text.npos;
-  if (!isNumber || text.empty() || text.size() > kLongest) throw FormatException(u"No player's id");
-  return String(text);
+// A server is still the same behind another port.
+String FindName(StringView address) {
+  const size_t scheme = address.find(u"://");
+  if (scheme != address.npos) address.remove_prefix(scheme + 3);
+  const size_t folder = std::min(address.find(u'/'), address.size());
+  return String(address.substr(0, std::min(address.find(u':'), folder))) +
+         String(address.substr(folder));
 }
 
 // What a login tells, read whole before any of it counts.
@@ -57,8 +58,10 @@ struct LoginReply {
     const Vector<String> lines = StringUtil::Split(FromUtf8(reply.Span()), u"\n");
     latestVersion = JInteger::ParseInt(lines[0]);
     time = ReadTime(lines[1]);
-    userId = ReadId(lines[2]);
-    friendId = ReadId(lines[3]);
+    userId = lines[2];
+    friendId = lines[3];
+    if (!IsPlayerId(userId) || !IsPlayerId(friendId))
+      throw FormatException(u"No player has such an id");
     JInteger::ParseInt(lines[4]);  // the package's number, which nobody needs
     constexpr int kArguments = 6;
     if (lines.Size() > kArguments) {
@@ -88,12 +91,12 @@ MivraBase::MivraBase(Caller caller) : caller_(std::move(caller)) {}
 
 String MivraBase::GetUserId() const {
   const std::lock_guard lock(mutex_);
-  return record_.userId;
+  return record_.identity.userId;
 }
 
 String MivraBase::GetFriendId() const {
   const std::lock_guard lock(mutex_);
-  return record_.friendId;
+  return record_.identity.friendId;
 }
 
 int MivraBase::GetStartCount() const {
@@ -170,9 +173,9 @@ void MivraBase::ConnectLogin() {
                                      Http::MakeQuery(u"pkg", caller_.package)));
   {
     const std::lock_guard lock(mutex_);
-    record_.userId = reply.userId;
-    record_.friendId = reply.friendId;
-    record_.accountType = 1;
+    record_.identity.userId = reply.userId;
+    record_.identity.friendId = reply.friendId;
+    record_.identity.accountType = caller_.isDeveloper ? Identity::Development : Identity::Public;
     if (reply.arguments) arguments_ = *reply.arguments;
   }
   latestVersion_ = reply.latestVersion;
@@ -278,57 +281,64 @@ void MivraBase::ExecuteConnectTask() {
 
 bool MivraBase::Check(int bit) const {
   const std::lock_guard lock(mutex_);
-  return (record_.flag & bit) != 0;
+  return ((record_.flag | gameFlag_) & bit) != 0;
 }
 
 void MivraBase::On(int bit) {
   const std::lock_guard lock(mutex_);
-  record_.flag |= bit;
+  record_.flag |= bit & kInstallationBits;
+  gameFlag_ |= bit & ~kInstallationBits;
 }
 
 void MivraBase::Off(int bit) {
   const std::lock_guard lock(mutex_);
   record_.flag &= ~bit;
+  gameFlag_ &= ~bit;
 }
 
-void MivraBase::Record::Load(InputStream& stream) {
-  StreamUtil::ReadByte(stream);  // the form of the record: there is only one
-  userId = StreamUtil::ReadString(stream);
-  friendId = StreamUtil::ReadString(stream);
-  accountType = StreamUtil::ReadByte(stream);
-  startCount = StreamUtil::ReadInt(stream);
-  StreamUtil::ReadLong(stream);  // unused
-  flag = StreamUtil::ReadInt(stream) & kInstallationBits;
-  for (AccessCounters& counters : accessCounters) counters.Load(stream);
-  connectTasks.Load(stream);
+// Another server knows the player by another identity. One that was stored without its server
+// belongs to the one that is set.
+void MivraBase::ChooseIdentity(Identity& stored) {
+  const String server = FindName(caller_.gameServer);
+  if (stored.server.empty()) stored.server = server;
+  if (stored.server != server) {
+    otherIdentities_.AddElement(std::exchange(stored, {.server = server}));
+    const auto known = std::ranges::find(otherIdentities_, server, &Identity::server);
+    if (known != otherIdentities_.end()) {
+      stored = *known;
+      otherIdentities_.RemoveElementAt(static_cast<int>(known - otherIdentities_.begin()));
+    }
+  }
+  if (!IsPlayerId(stored.userId)) stored = {.server = server};
 }
 
-void MivraBase::Record::Write(OutputStream& stream) const {
-  StreamUtil::WriteByte(stream, 0);
-  StreamUtil::WriteString(stream, userId);
-  StreamUtil::WriteString(stream, friendId);
-  StreamUtil::WriteByte(stream, accountType);
-  StreamUtil::WriteInt(stream, startCount);
-  StreamUtil::WriteLong(stream, 0);
-  StreamUtil::WriteInt(stream, flag & kInstallationBits);
-  for (const AccessCounters& counters : accessCounters) counters.Write(stream);
-  connectTasks.Write(stream);
+MivraBase::Record MivraBase::ReadRecord(const ByteArray& block) {
+  Record record;
+  if (block.Length() > 0) {
+    try {
+      ByteArrayInputStream stream(block.Span());
+      LoadArchive ar(stream, kSaveVersion);
+      ar(record);
+      record.flag &= kInstallationBits;
+      OnLoad(stream);
+      if (stream.Available() > 0) {
+        ar(record.identity.server);
+        ar.List(otherIdentities_);
+      }
+    } catch (const IOException& error) {
+      Log::Error(u"The server will take this for another installation", error);
+      record = {};
+      otherIdentities_.RemoveAllElements();
+    }
+  }
+  ChooseIdentity(record.identity);
+  return record;
 }
 
 // The system record is read again whenever the language changes. By then the client knows better.
 void MivraBase::LoadSystem(const ByteArray& block) {
   if (std::exchange(isLoaded_, true)) return;
-  Record record;
-  if (block.Length() > 0) {
-    try {
-      ByteArrayInputStream stream(block.Span());
-      record.Load(stream);
-      OnLoad(stream);
-    } catch (const IOException& error) {
-      Log::Error(u"The server will take this for another installation", error);
-      record = {};
-    }
-  }
+  Record record = ReadRecord(block);
   AccessCounters& counters = record.accessCounters[ACCESSCOUNT_COMMON];
   if (record.startCount == 0) counters.Add(u"first_boot", 1);
   counters.Add(u"boot", 1);
@@ -339,11 +349,16 @@ void MivraBase::LoadSystem(const ByteArray& block) {
 
 ByteArray MivraBase::WriteSystem() {
   ByteArrayOutputStream stream;
+  SaveArchive ar(stream);
+  String server;
   {
     const std::lock_guard lock(mutex_);
-    record_.Write(stream);
+    ar(record_);
+    server = record_.identity.server;
   }
   OnWrite(stream);
+  ar(server);
+  ar.List(otherIdentities_);
   return std::move(stream).ToByteArray();
 }
 
@@ -353,17 +368,19 @@ void MivraBase::NewGame() {
   OnNewGame();
 }
 
+// In a game that was played without a server there is nothing.
 void MivraBase::LoadGame(const ByteArray& block) {
   isPlaying_ = true;
   Off(~kInstallationBits);
-  if (block.Length() == 0) return OnNewGame();
+  ByteArrayInputStream nothing{ByteArray()};
+  if (block.Length() == 0) return OnLoadGame(nothing);
   try {
     ByteArrayInputStream stream(block.Span());
     On(StreamUtil::ReadInt(stream) & ~kInstallationBits);
     OnLoadGame(stream);
   } catch (const IOException& error) {  // it costs no game
     Log::Error(u"What the servers kept in this game can't be read", error);
-    OnNewGame();
+    OnLoadGame(nothing);
   }
 }
 
@@ -371,7 +388,7 @@ ByteArray MivraBase::WriteGame() {
   ByteArrayOutputStream stream;
   {
     const std::lock_guard lock(mutex_);
-    StreamUtil::WriteInt(stream, record_.flag & ~kInstallationBits);
+    StreamUtil::WriteInt(stream, gameFlag_);
   }
   OnWriteGame(stream);
   return std::move(stream).ToByteArray();

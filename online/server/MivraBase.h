@@ -53,9 +53,7 @@ class MivraBase : public ServerClient {
   void CountVisit(StringView name) override { AccessCounter(ACCESSCOUNT_COMMON, name); }
   void AccessCounter(CounterType type, StringView name, int64_t times = 1);
 
-  // Saves are put off to the end of the frame, so that any thread may ask for one. The larger one
-  // holds.
-  void SetReserveSave(ReservedSave save);
+  void SetReserveSave(ReservedSave save) override;
   ReservedSave TakeReservedSave() override;
 
   bool HasAsyncConnects() override;
@@ -83,24 +81,43 @@ class MivraBase : public ServerClient {
   virtual void OnLoad(InputStream&) {}
   virtual void OnWrite(OutputStream&) {}
   virtual void OnNewGame() {}
-  virtual void OnLoadGame(InputStream&) {}
+  virtual void OnLoadGame(InputStream&) {}  // perhaps without anything in it
   virtual void OnWriteGame(OutputStream&) {}
   virtual void Connected();  // a request has been answered, on its thread
 
  private:
+  // By which one of the servers knows the player.
+  struct Identity {
+    String server;
+    String userId, friendId;
+    enum AccountType : int8_t { None = -1, Development, Public } accountType = None;
+
+    template <class Archive>
+    void Fields(Archive& ar) {
+      ar(server, userId, friendId, accountType);
+    }
+  };
+
   // What the system record keeps of the client.
   struct Record {
-    String userId, friendId;
-    int8_t accountType = -1;  // -1 before the first login, 1 after it
+    Identity identity;
     int startCount = 0;
     int flag = 0;
     std::array<AccessCounters, ACCESSCOUNT_END> accessCounters;
     RequestQueue connectTasks;
 
-    void Load(InputStream& stream);
-    void Write(OutputStream& stream) const;
+    template <class Archive>
+    void Fields(Archive& ar) {
+      int8_t form = 0;  // there is only one
+      int64_t unused = 0;
+      ar(form, identity.userId, identity.friendId, identity.accountType, startCount, unused, flag);
+      for (AccessCounters& counters : accessCounters) ar(counters);
+      ar(connectTasks);
+    }
   };
 
+  Record ReadRecord(const ByteArray& block);
+  void ChooseIdentity(Identity& stored);
   String MakeUrl(StringView request, const std::optional<ByteArray>& send) const;
   void ConnectAccessCounter();
   void Report(CounterType type, const String& script);
@@ -113,9 +130,11 @@ class MivraBase : public ServerClient {
   std::atomic<bool> isLoggingIn_ = false, isSending_ = false;
 
   bool isLoaded_ = false, isPlaying_ = false;
+  Vector<Identity> otherIdentities_;
 
   mutable std::mutex mutex_;  // guards what follows
   Record record_;
+  int gameFlag_ = 0;
   Vector<String> arguments_;
   ReservedSave reservedSave_ = ReservedSave::None;
 };

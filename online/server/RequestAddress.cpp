@@ -51,6 +51,12 @@ String FindFolder(const Caller& caller, StringView script) {
 
 }  // namespace
 
+bool IsPlayerId(StringView text) {
+  constexpr size_t kLongest = 18;
+  return !text.empty() && text.size() <= kLongest &&
+         text.find_first_not_of(u"0123456789") == text.npos;
+}
+
 String RequestAddress::MakeUrl(const Caller& caller, StringView request,
                                const std::optional<ByteArray>& send) {
   const size_t end = std::min(request.find_first_of(u"?&"), request.size());

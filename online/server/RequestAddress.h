@@ -16,7 +16,11 @@ struct Caller {
   int version = 0;
   String package;
   String userId;  // empty before the first login
+  bool isDeveloper = false;
 };
+
+// Whether a server may call a player so.
+bool IsPlayerId(StringView text);
 
 // How the game's own servers are addressed. The whole query of a request travels as one scrambled
 // parameter: that keeps it out of sight, and protects nothing.

@@ -3,7 +3,7 @@
 #include <algorithm>
 
 #include "framework/app/IApplication.h"
-#include "framework/io/StreamUtil.h"
+#include "framework/io/SaveArchive.h"
 #include "host/Settings.h"
 #include "online/server/RequestAddress.h"
 #include "runtime/util/Base64.h"
@@ -33,21 +33,15 @@ auto FindRequest(StringView readableUrl) {
 
 host::Settings& GetSettings() { return host::Host::Get().GetSettings(); }
 
-std::optional<std::span<const uint8_t>> AsSpan(const std::optional<ByteArray>& bytes) {
-  return bytes ? std::optional(bytes->Span()) : std::nullopt;
-}
-
 }  // namespace
 
 void RequestBatch::Start(const Send& send) {
   Vector<Command> commands = IApplication::GetCurrentApp()->RunOnUiThread(LoadLastStart);
   if (!commands.IsEmpty()) {
     ByteArrayOutputStream batch;
-    StreamUtil::WriteInt(batch, commands.Size());
-    for (const Command& command : commands) {
-      StreamUtil::WriteString(batch, command.url);
-      StreamUtil::WriteBlock(batch, AsSpan(command.body));
-    }
+    SaveArchive ar(batch);
+    ar(commands.Size());
+    for (Command& command : commands) ar(command.url, command.body);
     const Vector<ByteArray> replies = send(batch.ToByteArray());
     const int count = std::min(replies.Size(), commands.Size());
     for (int i = 0; i < count; i++) commands[i].reply = replies[i];
@@ -98,13 +92,7 @@ Vector<RequestBatch::Command> RequestBatch::LoadLastStart() {
   if (!bytes || bytes->Length() == 0) return commands;
   try {
     ByteArrayInputStream stream(bytes->Span());
-    for (int left = StreamUtil::ReadInt(stream); left > 0; left--) {
-      Command command;
-      command.url = StreamUtil::ReadString(stream);
-      command.readable = StreamUtil::ReadString(stream);
-      command.body = StreamUtil::ReadBlock(stream);
-      commands.AddElement(std::move(command));
-    }
+    LoadArchive(stream, kSaveVersion).List(commands);
     return commands;
   } catch (const std::exception& error) {
     Log::Info(u"The requests of the last start are lost", error);
@@ -112,14 +100,9 @@ Vector<RequestBatch::Command> RequestBatch::LoadLastStart() {
   }
 }
 
-void RequestBatch::Store(const Vector<Command>& commands) {
+void RequestBatch::Store(Vector<Command>& commands) {
   ByteArrayOutputStream stream;
-  StreamUtil::WriteInt(stream, commands.Size());
-  for (const Command& command : commands) {
-    StreamUtil::WriteString(stream, command.url);
-    StreamUtil::WriteString(stream, command.readable);
-    StreamUtil::WriteBlock(stream, AsSpan(command.body));
-  }
+  SaveArchive(stream).List(commands);
   GetSettings().SetText(kSetting, ToUtf8(Base64::Encode(stream.ToByteArray().Span())));
 }
 

@@ -28,13 +28,17 @@ class RequestBatch {
     std::optional<ByteArray> body;
     std::optional<ByteArray> reply;
 
+    template <class Archive>
+    void Fields(Archive& ar) {
+      ar(url, readable, body);
+    }
     bool Is(StringView otherUrl, const std::optional<ByteArray>& otherBody) const {
       return url == otherUrl && body == otherBody;
     }
   };
 
   static Vector<Command> LoadLastStart();
-  static void Store(const Vector<Command>& commands);
+  static void Store(Vector<Command>& commands);
 
   std::mutex mutex_;  // guards what follows
   bool isOpen_ = false;

@@ -2,8 +2,7 @@
 
 #include <optional>
 
-#include "runtime/compat/InputStream.h"
-#include "runtime/compat/OutputStream.h"
+#include "framework/io/SaveArchive.h"
 #include "runtime/compat/Text.h"
 #include "runtime/compat/Vector.h"
 
@@ -12,19 +11,24 @@ namespace brothwick {
 // A report that nobody waits for. It is sent when there is time, and again when that fails, within
 // limits: -1 is none.
 struct ConnectTask {
-  static constexpr int kMostLimit = 100;  // stored as a byte
+  static constexpr int kMostLimit = 100;
 
   String url;  // as it was when the task began to wait
   std::optional<ByteArray> send;
   int64_t time = 0;  // since when it waits, in milliseconds since 1970
-  int count = 0;     // attempts so far
-  int dayMax = -1;
-  int countMax = -1;
+  int8_t count = 0;  // attempts so far
+  int8_t dayMax = -1;
+  int8_t countMax = -1;
 
   bool MayTryAgain(int64_t now) const;
 
-  void Write(OutputStream& stream) const;
-  void Load(InputStream& stream);
+  template <class Archive>
+  void Fields(Archive& ar) {
+    bool hasBody = send.has_value();
+    ar(url, hasBody);
+    if (hasBody) ar(send);
+    ar(time, count, dayMax, countMax);
+  }
 };
 
 // Those that wait, the oldest first. It stays in the list while it is on its way: should the
@@ -36,8 +40,10 @@ class RequestQueue {
   void RemoveFirst() { tasks_.RemoveElementAt(0); }
   int Size() const { return tasks_.Size(); }
 
-  void Write(OutputStream& stream) const;
-  void Load(InputStream& stream);
+  template <class Archive>
+  void Fields(Archive& ar) {
+    ar.List(tasks_);
+  }
 
  private:
   Vector<ConnectTask> tasks_;

@@ -6,6 +6,7 @@
 #include "framework/io/Http.h"
 #include "framework/io/StreamUtil.h"
 #include "game/forms/MessageBox.h"
+#include "game/player/goods/Store.h"
 #include "game/records/AppData.h"
 #include "host/Host.h"
 #include "host/NativePlugin.h"
@@ -21,6 +22,17 @@ namespace {
 
 String GetSetting(const char* name) {
   return FromUtf8(host::Host::Get().GetSettings().GetText(name).value_or(""));
+}
+
+// Developers have servers of their own, if the settings name some.
+String FindDevelopersServer(const std::string& setting) {
+  if (!host::Host::Get().GetOptions().debug) return {};
+  return Http::FindServer((setting + "_dev").c_str());
+}
+
+String FindServer(const std::string& setting) {
+  const String server = FindDevelopersServer(setting);
+  return server.empty() ? Http::FindServer(setting.c_str()) : server;
 }
 
 RestPlace FindRestPlace() {
@@ -43,10 +55,10 @@ MivraService::MivraService(Caller caller)
       adverts_(std::make_unique<Lineup>(*this)) {}
 
 std::unique_ptr<MivraService> MivraService::Open() {
-  const String game = Http::FindServer("game_server");
-  if (game.empty()) return nullptr;
+  const String game = FindServer("game_server");
+  if (game.empty() && !Store::GetInstance()) return nullptr;
   const auto findOther = [&](const char* setting) {
-    const String server = Http::FindServer(setting);
+    const String server = FindServer(setting);
     return server.empty() ? game : server;
   };
   Caller caller{.gameServer = game,
@@ -55,7 +67,8 @@ std::unique_ptr<MivraService> MivraService::Open() {
                 .backupServer = findOther("backup_server"),
                 .storePage = GetSetting("store_page"),
                 .version = AppData::kProgramVersion,
-                .package = FromUtf8(host::Host::Get().GetPlugin().GetPackageName())};
+                .package = FromUtf8(host::Host::Get().GetPlugin().GetPackageName()),
+                .isDeveloper = !FindDevelopersServer("game_server").empty()};
   auto service = std::make_unique<MivraService>(std::move(caller));
   host::Host::Get().GetScript().AddFact(
       "user", [&service = *service] { return host::Script::Words{ToUtf8(service.GetUserId())}; });
@@ -93,6 +106,7 @@ void MivraService::TellOfNewVersion() {
 }
 
 void MivraService::Start() {
+  if (GetCaller().gameServer.empty()) return goods_->Start();  // there is a store, and nobody else
   TryStep(u"Each request goes alone", [this] { StartConnectBatching(); });
   TryStep(u"The servers are out of reach", [this] {
     ConnectLogin();
@@ -107,7 +121,7 @@ void MivraService::Start() {
   EndConnectBatching();  // what comes later wants fresh answers
 }
 
-void MivraService::Save() { AppData::GetInstance().TrySaveSystem(); }
+void MivraService::Save() { AppData::GetInstance().SaveSystem(); }
 
 void MivraService::SaveAll() {
   AppData& game = AppData::GetInstance();
@@ -132,7 +146,8 @@ void MivraService::OnNewGame() {
 
 void MivraService::OnLoadGame(InputStream& stream) {
   for (ServerPart* part : gameParts_) {
-    const ServerPart::Block block = StreamUtil::ReadBlock(stream);
+    ServerPart::Block block;
+    if (stream.Available() > 0) block = StreamUtil::ReadBlock(stream);
     TryStep(u"A service has lost what it knew of this game", [&] { part->LoadGame(block); });
   }
 }

@@ -16,7 +16,7 @@ class MivraService : public MivraBase {
   explicit MivraService(Caller caller);
 
   // As the settings say: "game_server", and "payment_server" when that is another one. None without
-  // a server.
+  // a server, unless a store needs its purchases to be kept.
   static std::unique_ptr<MivraService> Open();
 
   void Update() override;

@@ -40,6 +40,32 @@ TEST_F(MivraBaseTest, TakesArgumentsFromTheServer) {
   }
 }
 
+// Nobody becomes somebody else for good because he has looked at another server.
+TEST_F(MivraBaseTest, EachServerHasItsOwnNameForThePlayer) {
+  MivraBase client = MakeClient();
+  client.LoadSystem({});
+  client.ConnectLogin();
+  ByteArray record = client.WriteSystem();
+  const struct {
+    const char* name;
+    StringView server, userId;
+  } kStarts[] = {{"the same server behind another port", u"http://127.0.0.1:1", u"1001"},
+                 {"another one", u"https://games.example/noodles", u""},
+                 {"a folder of that", u"https://games.example", u""},
+                 {"the first one again", u"http://127.0.0.1", u"1001"}};
+  for (const auto& start : kStarts) {
+    MivraBase next({.gameServer = String(start.server)});
+    next.LoadSystem(record);
+    EXPECT_EQ(next.GetUserId(), start.userId) << start.name;
+    record = next.WriteSystem();
+  }
+  const ByteArray today = client.WriteSystem();
+  constexpr int kServers = 4 + 9 + 4;  // which earlier versions didn't write
+  MivraBase other({.gameServer = u"https://games.example"});
+  other.LoadSystem(ByteArray(today.Span(0, today.Length() - kServers)));
+  EXPECT_EQ(other.GetUserId(), u"1001") << "it belongs to the server that is set";
+}
+
 // Ids from half a reply would make the player somebody else.
 TEST_F(MivraBaseTest, ALoginThatMakesNoSenseChangesNothing) {
   for (const char* reply : {"", "OK\n", "OK\n100\n1\n5", "OK\nx\n1\n5\n6\n1", "OK\n100\n1\n5\n6\nx",
@@ -110,10 +136,10 @@ TEST(RequestQueueTest, KeepsWhatIsOnItsWay) {
   queue.Add({.url = u"b"});
   queue.TryFirst();
   ByteArrayOutputStream stored;
-  queue.Write(stored);
+  SaveArchive{stored}(queue);
   ByteArrayInputStream stream(stored.ToByteArray());
   RequestQueue next;
-  next.Load(stream);
+  LoadArchive{stream, kSaveVersion}(next);
   EXPECT_EQ(next.TryFirst()->url, u"a");
   next.RemoveFirst();
   EXPECT_EQ(next.TryFirst()->url, u"b");

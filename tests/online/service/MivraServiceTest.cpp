@@ -1,9 +1,11 @@
 #include <gmock/gmock.h>
 
 #include "game/forms/MessageBox.h"
+#include "game/player/goods/BillingManager.h"
 #include "online/service/MivraService.h"
 #include "tests/TestHost.h"
 #include "tests/game/TestGame.h"
+#include "tests/game/player/goods/TestShop.h"
 #include "tools/server/LocalServer.h"
 
 namespace brothwick {
@@ -70,6 +72,20 @@ TEST_P(NewVersionTest, IsOfferedWhereThereIsAWayToIt) {
     EXPECT_TRUE(host_.HasQuit());
     EXPECT_THAT(host_.pages, testing::ElementsAre("https://a.example/?id=noodles&_lh=ja-JP"));
   }
+}
+
+TEST(MivraServiceTest, IsThereForAServerOrForAStore) {
+  const TestHost host;
+  EXPECT_FALSE(MivraService::Open());
+  const TestStore store;
+  const auto service = MivraService::Open();
+  ASSERT_TRUE(service);
+  service->LoadSystem({});
+  BillingManager::GetInstance().Purchase(TestStore::Sell(u"medal_10_case0_00", u"a", 5000));
+  const ByteArray record = service->WriteSystem();
+  BillingManager::GetInstance() = BillingManager();
+  MivraService::Open()->LoadSystem(record);
+  EXPECT_FALSE(BillingManager::GetInstance().GetPurchaseLog().IsEmpty());
 }
 
 constexpr StringView kStore = u"https://a.example/?id=";
