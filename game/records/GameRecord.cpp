@@ -8,6 +8,7 @@
 #include "game/data/BaseData.h"
 #include "game/data/Customer.h"
 #include "game/player/Player.h"
+#include "game/player/goods/BillingManager.h"
 #include "game/records/AppData.h"
 
 namespace brothwick {
@@ -167,6 +168,7 @@ void GameRecord::OnSaveGame(SaveKind kind) {
   RecordStore(RS_SYSTEM).WriteRecords(
       {{slot.GetRecord(), game.ToByteArray()}, {RSSYS_SYSSAVE, system.ToByteArray()}});
   sysSave_ = std::move(system);
+  if (kind == SaveKind::Manual) BillingManager::GetInstance().OnSaveGameEnd();
 }
 
 void GameRecord::LoadGame(const SaveSlot& slot) {

@@ -16,7 +16,7 @@
 #include "game/forms/Boxes.h"
 #include "game/forms/Buttons.h"
 #include "game/player/Player.h"
-#include "game/records/AppData.h"
+#include "game/screens/goods/ReportWindow.h"
 #include "game/screens/story/TalkWindow.h"
 #include "game/sound/SoundRequests.h"
 #include "online/friends/FriendBoxes.h"
@@ -26,7 +26,7 @@ namespace brothwick {
 namespace {
 
 enum class News { Approved, NewFriend, Played };
-constexpr int kShines = 30, kEnd = 50;  // frames
+constexpr int kShines = 30;  // frames
 
 struct ReportWork : ScreenWork {
   News news{};
@@ -41,14 +41,9 @@ void GiveMedals(const ReportWork& report) {
   SaveRecorder::GetInstance()->ReserveSave(SaveKind::Auto);  // a full disk is no reason to stop
 }
 
-// The first press only hurries.
 void ProReport(SubForm& form) {
   if (form.stepFrame_ == kShines) SoundRequests::GetInstance().PlaySe(RESSND_SE_KIRAN);
-  if (!IsPushSoftLabel(SOFT_MODORU, KEY_SELECT)) return;
-  if (form.stepFrame_ < kEnd) {
-    form.stepFrame_ = kEnd;
-    return;
-  }
+  if (!ReportWindow::IsRead(form)) return;
   const ReportWork& report = form.GetWork<ReportWork>();
   if (report.medals > 0) GiveMedals(report);
   form.Pop();
@@ -66,18 +61,14 @@ String Describe(const ReportWork& report) {
 }
 
 void DrawReport(SubForm& form, Graphics& g) {
-  constexpr Rect kBox{8, 24, 198, 82}, kStage{14, 30, 66, 70}, kText{84, 30, 118, 70};
+  constexpr Rect kStage{14, 30, 66, 70}, kText{84, 30, 118, 70};
   const ReportWork& report = form.GetWork<ReportWork>();
   const int time = form.stepFrame_, middle = kText.X + kText.Width / 2;
   const bool isMedals = report.medals > 0;
   form.DrawWindow(g, {214, isMedals ? 112 : 128}, {}, isMedals ? u"報告" : u"フレンドの承認");
-  Lib::DrawBox(g, kBox);
+  Lib::DrawBox(g, ReportWindow::kBox);
   DrawFriend(g, kStage, report.player, time < kShines ? 0 : time, 2);
-  const ResourceManager& effects = *AppData::GetInstance().resEffect_;
-  const int shine = time - kShines;
-  if (shine >= 0 && shine < effects.GetSeb(RESEFFECT_SEB_GET_EFFECT).GetMaxFrame()) {
-    effects.DrawSeb(g, kStage.X + kStage.Width / 2, kStage.Y + 20, RESEFFECT_SEB_GET_EFFECT, shine);
-  }
+  ReportWindow::DrawGlitter(g, {kStage.X + kStage.Width / 2, kStage.Y + 20}, time - kShines);
   Lib::DrawFitting(g, isMedals ? u"ﾌﾚﾝﾄﾞﾎﾞｰﾅｽGET" : u"フレンド増加", middle, kText.Y + 4,
                    kText.Width - 4, Graphics::kTopCenter, COLOR_FONT_BLUE);
   if (isMedals) Lib::DrawTokens(g, Lib::TOKEN_MEDAL, report.medals, middle, kText.Y + 18);
@@ -89,8 +80,7 @@ void DrawReport(SubForm& form, Graphics& g) {
     Lib::DrawFitting(g, u"ｹﾞｰﾑを進めるとﾎﾞｰﾅｽがあるかも", 107, 110, 196, Graphics::kTopCenter,
                      COLOR_FONT_BLACK);
   }
-  if (time >= kEnd) Lib::GetCommonPack().DrawSeb(g, 194, 96, RESCOM_SEB_PUSH_BLINK, time);
-  GameView::AddTouch(GameView::ID_KEYCLICK);
+  ReportWindow::DrawEnd(g, time);
 }
 
 const ScreenOps kReport{

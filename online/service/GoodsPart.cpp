@@ -18,11 +18,11 @@ void GoodsPart::NewGame() { billing_.NewGame(); }
 
 void GoodsPart::LoadGame(const Block& block) {
   try {
-    if (block) return billing_.LoadGame(*block);
+    billing_.LoadGame(block.value_or(ByteArray()));
   } catch (const IOException& error) {
     Log::Error(u"The game gets its goods anew", error);
+    billing_.LoadGame({});
   }
-  NewGame();
 }
 
 ServerPart::Block GoodsPart::WriteGame() { return billing_.WriteGame(); }
@@ -42,6 +42,7 @@ void GoodsPart::Start() {
 }
 
 void GoodsPart::Update(RestPlace place) {
+  billing_.KeepGifts();
   if (isAnswered_.exchange(false)) {
     billing_.UpdateBillingItems(news_);
     place_ = RestPlace::None;
@@ -49,7 +50,7 @@ void GoodsPart::Update(RestPlace place) {
   const bool isSame = std::exchange(place_, place) == place;
   if (place != RestPlace::Map) return;
   if (!isSame) billing_.RegistApplyTask(BillingManager::Notice::Yes);
-  if (const Ref<SubForm> arrived = MakeGoodsArrived()) {
+  if (const Ref<SubForm> arrived = DeliverGoods()) {
     FormManagerBase::GetInstance()->Push(arrived);
   }
 }

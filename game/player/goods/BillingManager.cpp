@@ -51,7 +51,7 @@ Vector<T> LoadList(LoadArchive& ar) {
   return list;
 }
 
-constexpr int kReceiptVersion = 103;
+constexpr int kFirstReceiptVersion = 100, kRestoreVersion = 101, kReceiptVersion = 103;
 
 }  // namespace
 
@@ -107,13 +107,13 @@ void BillingManager::UpdateBillingItems(const PurchaseNews& news) {
   }
   if (news.details) UpdateDetails(*news.details);
   CreditPayments();
-  if (isNew) ServerClient::GetInstance().Save();
+  if (isNew) ServerClient::GetInstance().SetReserveSave(ReservedSave::System);
 }
 
 void BillingManager::Purchase(const Receipt& receipt) {
   Receive(receipt);
   CreditPayments();
-  ServerClient::GetInstance().Save();
+  ServerClient::GetInstance().SetReserveSave(ReservedSave::System);
 }
 
 Ptr<BillingItem> BillingManager::FindProduct(StringView productId) {
@@ -191,26 +191,29 @@ void BillingManager::CreditPayments() {
 }
 
 void BillingManager::SendCode(StringView code) {
+  KeepGifts();
   code_ =
       std::make_shared<Errand<ByteArray>>([request = u"gift.php?" + Http::MakeQuery(u"pw", code)] {
         return ServerClient::GetInstance().Connect(request);
       });
 }
 
-// The last line first. The gifts are saved before anybody tells of them, for they won't come again.
-HttpError BillingManager::TakeCodeAnswer() {
+// The last line first.
+void BillingManager::KeepGifts() {
+  constexpr int kMost = 50;
+  if (!code_ || !code_->IsOver()) return;
   const auto code = std::exchange(code_, nullptr);
-  if (!code->GetResult()) return code->GetError();
+  codeError_ = code->GetError();
+  if (!code->GetResult()) return;
   const String reply = FromUtf8(code->GetResult()->Span());
   const Vector<String> lines = StringUtil::Split(reply, u"\n", {.skipEmpty = true});
-  constexpr int kMost = 50;
   int gifts = 0;
-  for (int i = std::min(lines.Size(), kMost) - 1; i >= 0; i--)
-    gifts += AddApplyTask({.gift = lines[i]});
-  if (gifts == 0) return {HttpError::kNoAnswer, u"受け取れる品物はありませんでした"};
-  TrySaveAll();
-  return {};
+  for (int i = std::min(lines.Size(), kMost) - 1; i >= 0; i--) gifts += gifts_.Add(lines[i]);
+  if (gifts == 0) codeError_ = {HttpError::kNoAnswer, u"受け取れる品物はありませんでした"};
+  ServerClient::GetInstance().SetReserveSave(ReservedSave::System);
 }
+
+HttpError BillingManager::TakeCodeError() { return std::exchange(codeError_, {}); }
 
 bool BillingManager::NeedsTask(const BillingItem& item, ApplyTask::Type type) const {
   if (applyTaskList_.Contains({.item = item.id, .type = type})) return false;
@@ -220,14 +223,9 @@ bool BillingManager::NeedsTask(const BillingItem& item, ApplyTask::Type type) co
   return !isOwned && !isUsedUp && item.provision;
 }
 
-// Saves and servers may hold anything.
-bool BillingManager::AddApplyTask(ApplyTask task) {
-  task.gift = task.gift.substr(0, Gift::kLongestLine);
-  const bool isSound =
-      task.IsGift() ? Gift::Read(task.gift).has_value() : !!Find(items_, task.item);
-  if (!isSound || applyTaskList_.Contains(task)) return false;
-  applyTaskList_.AddElement(std::move(task));
-  return true;
+// Saves may hold anything.
+void BillingManager::AddApplyTask(const ApplyTask& task) {
+  if (Find(items_, task.item) && !applyTaskList_.Contains(task)) applyTaskList_.AddElement(task);
 }
 
 void BillingManager::RegistApplyTask(Notice notice) {
@@ -276,6 +274,7 @@ void BillingManager::Consume(BillingItem& item) {
 }
 
 std::optional<ApplyTask> BillingManager::GetNextTask() const {
+  if (const auto gift = gifts_.GetNext()) return ApplyTask{.gift = *gift};
   return applyTaskList_.IsEmpty() ? std::nullopt : std::optional(applyTaskList_[0]);
 }
 
@@ -312,6 +311,7 @@ void BillingManager::Execute(const ApplyTask& task) {
   const bool isGiven = task.type == ApplyTask::TYPE_PROVISION;
   const int medals = isGiven ? GetMedals(task) : 0;
   if (medals > 0) Player::GetInstance().AddMedal(MEDAL_ADD_SHOP, medals);
+  if (task.IsGift()) gifts_.HandOver();
   applyTaskList_.RemoveElement(task);
   if (const auto item = Find(items_, task.item)) {
     item->provision = isGiven;
@@ -321,7 +321,7 @@ void BillingManager::Execute(const ApplyTask& task) {
 }
 
 BillingManager::Place BillingManager::GetPlace(const ApplyTask& task) const {
-  return task.IsGift() || IsGameOnly(*Find(items_, task.item)) ? Place::Game : Place::System;
+  return IsGameOnly(*Find(items_, task.item)) ? Place::Game : Place::System;
 }
 
 void BillingManager::AddPurchaseLog(const BillingItem& item, PurchaseRecord::State state) {
@@ -372,6 +372,7 @@ ByteArray BillingManager::Write() {
   ar(kReceiptVersion);
   ar.List(receipts_);
   ar(0);  // receipts of another kind, which don't exist
+  ar(gifts_);
   return std::move(out).ToByteArray();
 }
 
@@ -387,8 +388,16 @@ void BillingManager::Load(const ByteArray& block) {
   const auto tasks = LoadList<ApplyTask>(ar);
   Vector<PurchaseRecord> purchaseLog = LoadList<PurchaseRecord>(ar);
   Vector<Receipt> receipts;
-  if (ar.Read<int>() == kReceiptVersion) ar.List(receipts);
+  const int version = ar.Read<int>();
+  if (version >= kFirstReceiptVersion && version <= kReceiptVersion) ar.List(receipts);
+  if (version == kRestoreVersion)
+    ar.Read<int>();  // whether to ask the store again, as we always do
+  Vector<Receipt> others;
+  if (in.Available() > 0) ar.List(others);
+  KeptGifts gifts;
+  if (in.Available() > 0) ar(gifts);
 
+  gifts_ = std::move(gifts);
   items_ = std::move(items);
   purchaseLog_ = std::move(purchaseLog);
   applyTaskList_.RemoveAllElements();
@@ -404,6 +413,7 @@ void BillingManager::Load(const ByteArray& block) {
 
 void BillingManager::LeaveGame() {
   saidWords_ = 0;
+  gifts_.LeaveGame();
   for (const ApplyTask& task : GetTasks(Place::Game)) applyTaskList_.RemoveElement(task);
   for (BillingItem& item : items_) {
     if (item.Check(BillingItem::FLAG_GAMEONLY)) item.provision = false;
@@ -412,8 +422,8 @@ void BillingManager::LeaveGame() {
 
 // It gets what was bought for the games before it.
 void BillingManager::NewGame() {
-  LeaveGame();
-  RegistApplyTask(Notice::No);
+  LoadGame({});
+  gifts_.NewGame();
 }
 
 ByteArray BillingManager::WriteGame() {
@@ -425,10 +435,15 @@ ByteArray BillingManager::WriteGame() {
     if (IsGameOnly(item)) ar(item.id, item.provision);
   }
   SaveList(ar, GetTasks(Place::Game));
+  gifts_.GameFields(ar);
   return std::move(out).ToByteArray();
 }
 
 void BillingManager::LoadGame(const ByteArray& block) {
+  if (block.Length() == 0) {
+    LeaveGame();
+    return RegistApplyTask(Notice::No);
+  }
   ByteArrayInputStream in(block.Span());
   LoadArchive ar(in, kSaveVersion);
   const auto saidWords = ar.Read<int8_t>();
@@ -438,13 +453,19 @@ void BillingManager::LoadGame(const ByteArray& block) {
     if (ar.Read<bool>()) provided.AddElement(id);
   }
   const auto tasks = LoadList<ApplyTask>(ar);
+  KeptGifts gifts = gifts_;
+  gifts.LeaveGame();
+  if (in.Available() > 0) gifts.GameFields(ar);
 
   LeaveGame();
+  gifts_ = std::move(gifts);
   saidWords_ = saidWords;
   for (const int id : provided) {
     if (const auto item = Find(items_, id)) item->provision = true;
   }
-  for (const ApplyTask& task : tasks) AddApplyTask(task);
+  for (const ApplyTask& task : tasks) {
+    task.IsGift() ? void(gifts_.Add(task.gift)) : AddApplyTask(task);
+  }
 }
 
 }  // namespace brothwick

@@ -3,6 +3,7 @@
 #include "framework/io/Errand.h"
 #include "game/player/goods/ApplyTask.h"
 #include "game/player/goods/Catalogue.h"
+#include "game/player/goods/KeptGifts.h"
 #include "game/player/goods/PurchaseInquiry.h"
 #include "game/player/goods/PurchaseRecord.h"
 
@@ -28,11 +29,11 @@ class BillingManager {
   void Purchase(const Receipt& receipt);
 
   // A code that the player has typed brings its gifts only once. So its request goes on when he no
-  // longer waits. An answer without an error has brought some.
+  // longer waits, and what comes is kept at once, wherever he is by then.
   void SendCode(StringView code);
-  bool IsCodeSent() const { return code_ != nullptr; }
-  bool IsCodeAnswered() const { return code_ && code_->IsOver(); }
-  HttpError TakeCodeAnswer();
+  bool IsCodeSent() const { return code_ && !code_->IsOver(); }  // and not answered yet
+  void KeepGifts();
+  HttpError TakeCodeError();  // why the last one has brought nothing; told once
 
   // Deliveries. They are found out when the player comes to rest in his game, and handed over one
   // after the other. What is used up at once waits until he can be told.
@@ -51,12 +52,14 @@ class BillingManager {
   enum class Word : int8_t { Welcome = 1, RealMoney = 2, Farewell = 4, NoAnswer = 8 };
   bool SayFirst(Word word);
 
-  // In the system record and in each game. What is damaged changes nothing.
+  // In the system record and in each game, though not in one that was played without a server. What
+  // is damaged changes nothing.
   void Load(const ByteArray& block);
   ByteArray Write();
   void NewGame();
   void LoadGame(const ByteArray& block);
   ByteArray WriteGame();
+  void OnSaveGameEnd() { gifts_.OnSaveGameEnd(); }  // the player has saved his game
 
  private:
   Ptr<BillingItem> FindProduct(StringView productId);
@@ -67,7 +70,7 @@ class BillingManager {
   void CreditPayments();
 
   bool NeedsTask(const BillingItem& item, ApplyTask::Type type) const;
-  bool AddApplyTask(ApplyTask task);
+  void AddApplyTask(const ApplyTask& task);
   void UseUp();
   void Consume(BillingItem& item);
 
@@ -86,6 +89,8 @@ class BillingManager {
   int8_t saidWords_ = 0;
   bool recoveryCheck_ = false;  // the server has told the purchases that it knows
   std::shared_ptr<Errand<ByteArray>> code_;
+  HttpError codeError_;
+  KeptGifts gifts_;
 };
 
 }  // namespace brothwick

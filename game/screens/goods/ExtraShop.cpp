@@ -40,7 +40,7 @@ struct ShopWork : ScreenWork {
 void Init(SubForm& form) { form.list_.Reset({.visible = 4, .step = 35}); }
 
 void WaitForCode(SubForm& form) {
-  form.Push(MakeRef<ConnectForm>([] { return BillingManager::GetInstance().IsCodeAnswered(); }));
+  form.Push(MakeRef<ConnectForm>([] { return !BillingManager::GetInstance().IsCodeSent(); }));
 }
 
 // Some players have a code from the maker, for a gift.
@@ -58,7 +58,7 @@ void AskForCode(SubForm& form) {
 
 void Pro(SubForm& form) {
   form.SetSoftLabel(ServerClient::GetInstance().HasUser() ? SOFT_CODE : SOFT_NONE, SOFT_MODORU);
-  if (const Ref<SubForm> arrived = MakeGoodsArrived()) return form.Push(arrived);
+  if (const Ref<SubForm> arrived = DeliverGoods()) return form.Push(arrived);
   auto& [offer, dialog, keeper] = form.GetWork<ShopWork>();
   if (const Ref<SubForm> closed = std::exchange(dialog, nullptr);
       closed && closed->GetResult() == 1) {

@@ -13,29 +13,24 @@
 #include "game/forms/Boxes.h"
 #include "game/forms/MessageBox.h"
 #include "game/player/goods/BillingManager.h"
-#include "game/records/AppData.h"
+#include "game/screens/goods/ReportWindow.h"
 #include "game/screens/story/TalkWindow.h"
 #include "game/sound/SoundRequests.h"
 
 namespace brothwick {
 namespace {
 
-constexpr int kNameStands = 10, kTextBegins = 25, kEnd = 50;
+constexpr int kNameStands = 10, kTextBegins = 25;
 
 struct ArrivedWork : ScreenWork {
   ApplyTask task;
 };
 
-// The first press only hurries.
 void Pro(SubForm& form) {
   if (form.stepFrame_ == 1 || form.stepFrame_ == 5) {
     SoundRequests::GetInstance().PlaySe(RESSND_SE_KIRAN);
   }
-  if (!IsPushSoftLabel(SOFT_MODORU, KEY_SELECT)) return;
-  if (form.stepFrame_ < kEnd) {
-    form.stepFrame_ = kEnd;
-    return;
-  }
+  if (!ReportWindow::IsRead(form)) return;
   const ApplyTask& task = form.GetWork<ArrivedWork>().task;
   BillingManager::GetInstance().Execute(task);
   if (task.item == ITEM_AD_OFF) {
@@ -55,19 +50,15 @@ void DrawStage(Graphics& g, const Rect& stage, const ApplyTask& task, int time) 
     data::MedalItem::DrawIcon(g, middle, stage.Y + 34, task.item, 0);
   }
   Lib::GetWindowPack().DrawSeb(g, middle, stage.Bottom() - 6, RESWINDOW_SEB_COURIER, time);
-  const ResourceManager& effects = *AppData::GetInstance().resEffect_;
-  const int shine = time - 4;
-  if (shine >= 0 && shine < effects.GetSeb(RESEFFECT_SEB_GET_EFFECT).GetMaxFrame()) {
-    effects.DrawSeb(g, middle, stage.Y + 14, RESEFFECT_SEB_GET_EFFECT, shine);
-  }
+  ReportWindow::DrawGlitter(g, {middle, stage.Y + 14}, time - 4);
 }
 
 void Draw(SubForm& form, Graphics& g) {
-  constexpr Rect kBox{8, 24, 198, 82}, kStage{14, 30, 72, 70}, kText{90, 30, 112, 70};
+  constexpr Rect kStage{14, 30, 72, 70}, kText{90, 30, 112, 70};
   const ApplyTask& task = form.GetWork<ArrivedWork>().task;
   const int time = form.stepFrame_, middle = kText.X + kText.Width / 2;
   form.DrawWindow(g, {214, 112}, {}, u"報告");
-  Lib::DrawBox(g, kBox);
+  Lib::DrawBox(g, ReportWindow::kBox);
   DrawStage(g, kStage, task, time);
   g.SetClip(kText.X, kText.Y, kText.Width, kText.Height);
   const int slide = Graph::Easing(-kText.Width, 0, kNameStands, std::min(time, kNameStands), 100);
@@ -77,8 +68,7 @@ void Draw(SubForm& form, Graphics& g) {
   TextLayout::Draw(g, u"アイテムが無事に<br>届きました", kText.X, kText.Y + 24, kText.Width, 40,
                    COLOR_FONT_BLACK, 4, Graphics::kCenter);
   g.ClearClip();
-  if (time >= kEnd) Lib::GetCommonPack().DrawSeb(g, 194, 96, RESCOM_SEB_PUSH_BLINK, time);
-  GameView::AddTouch(GameView::ID_KEYCLICK);
+  ReportWindow::DrawEnd(g, time);
 }
 
 const ScreenOps kGoodsArrived{
@@ -86,12 +76,11 @@ const ScreenOps kGoodsArrived{
 
 }  // namespace
 
-Ref<SubForm> MakeGoodsArrived() {
+Ref<SubForm> DeliverGoods() {
   BillingManager& billing = BillingManager::GetInstance();
-  if (billing.IsCodeAnswered()) {
-    const HttpError error = billing.TakeCodeAnswer();
-    if (error.code != 0) return MakeDialog(error.text.empty() ? u"通信に失敗しました" : error.text);
-  }
+  billing.KeepGifts();
+  const HttpError error = billing.TakeCodeError();
+  if (error.code != 0) return MakeDialog(error.text.empty() ? u"通信に失敗しました" : error.text);
   while (const std::optional<ApplyTask> task = billing.GetNextTask()) {
     const Gift gift = Gift::Read(task->gift).value_or(Gift());
     const bool isGiven = task->type == ApplyTask::TYPE_PROVISION;

@@ -4,8 +4,8 @@
 
 namespace brothwick {
 
-// The next thing that has come for the player, in a window that hands it over; or why a code brings
-// nothing. What he needn't be told is handed over on the way. None when that was all.
-Ref<SubForm> MakeGoodsArrived();
+// Hands over what has come for the player. Gives a window that does so with the next thing he is to
+// be told of, or one that says why a code brings nothing; none when that was all.
+Ref<SubForm> DeliverGoods();
 
 }  // namespace brothwick

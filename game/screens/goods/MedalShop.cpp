@@ -131,7 +131,7 @@ bool HasHelp() { return !!Outside::Get().openPaymentHelp; }
 
 void Sell(SubForm& form) {
   auto& sales = form.GetWork<ShopWork>().sales;
-  if (const Ref<SubForm> arrived = MakeGoodsArrived()) return form.Push(arrived);
+  if (const Ref<SubForm> arrived = DeliverGoods()) return form.Push(arrived);
   if (form.TakeAnswer() == kYes) return Buy(form);
   sales = BillingManager::GetInstance().GetSales();
   form.list_.MoveByKeys(form.select_, sales.Size());

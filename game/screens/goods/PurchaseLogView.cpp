@@ -34,7 +34,7 @@ void Restore(SubForm& form) {
 void Pro(SubForm& form) {
   if (form.TakeAnswer() == kYes) {
     BillingManager::GetInstance().ClearPurchaseLog();
-    ServerClient::GetInstance().Save();
+    ServerClient::GetInstance().SetReserveSave(ReservedSave::System);
   }
   form.list_.MoveByKeys(form.select_, GetLog().Size());
   if (IsPushSoftLabel(SOFT_RESTORE)) return Restore(form);

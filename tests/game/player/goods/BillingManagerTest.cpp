@@ -169,6 +169,34 @@ TEST_F(BillingManagerTest, TakesGiftsThatTheGameKnows) {
   EXPECT_EQ(Gift::Read(u"0\t" + String(100'000, u'!'))->talk.size(), Gift::kLongestTalk);
 }
 
+// A server gives it only once.
+TEST_F(BillingManagerTest, AGiftStaysUntilTheGameIsSavedWithIt) {
+  client_.replies["gift.php"] = "medal_5\nmedal_7";
+  billing_.NewGame();
+  const ByteArray before = billing_.WriteGame();
+  billing_.SendCode(u"ramen");
+  JThread::WaitUntil([&] { return !billing_.IsCodeSent(); });
+  billing_.KeepGifts();
+  Restart();  // before he has heard of it
+  EXPECT_EQ(Rest(), 12);
+  const ByteArray after = billing_.WriteGame();
+  const struct {
+    const char* name;
+    std::function<void()> step;
+    int medals;
+  } kSteps[] = {{"nothing more", [] {}, 0},
+                {"back to an earlier save", [&] { billing_.LoadGame(before); }, 12},
+                {"the game that has it", [&] { billing_.LoadGame(after); }, 0},
+                {"another day", [&] { Restart(); }, 0},
+                {"another game", [&] { billing_.NewGame(); }, 0},
+                {"it is saved", [&] { billing_.LoadGame(after), billing_.OnSaveGameEnd(); }, 0},
+                {"back once more", [&] { billing_.LoadGame(before); }, 0}};
+  for (const auto& step : kSteps) {
+    step.step();
+    EXPECT_EQ(Rest(), step.medals) << step.name;
+  }
+}
+
 // What can't be read is as if it had never been; what can be read counts.
 TEST_F(BillingManagerTest, DamagedBlocksCostNoMoreThanTheyHold) {
   billing_.Purchase(TestStore::Sell(kPack, u"a", 5000));

@@ -23,14 +23,11 @@ struct TestClient : ServerClient {
   void ConnectLater(StringView request, const ByteArray& send, int) override {
     later.push_back(ToUtf8(request) + " " + ToUtf8(FromUtf8(send.Span())));
   }
-  void Save() override { saves++; }
   void SaveAll() override {
     if (isDiskFull) throw IOException(u"The disk is full");
-    saves++;
   }
 
   bool hasUser = true, isDiskFull = false;
-  int saves = 0;
   std::map<std::string, std::string> replies{{"get_market_purchase.php", ""}};
   std::vector<std::string> asked, sent, later;
 };

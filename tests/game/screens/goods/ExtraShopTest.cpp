@@ -185,7 +185,7 @@ TEST_F(ExtraShopTest, PurchasesOfAnotherDeviceCanBeRestored) {
   scene_.Press(KEY_SOFT1);
   scene_.Run(10);
   EXPECT_EQ(GetScreen(), TYPE_DIALOG);
-  EXPECT_EQ(MakeGoodsArrived(), nullptr) << "he has just read of it";
+  EXPECT_EQ(DeliverGoods(), nullptr) << "he has just read of it";
   EXPECT_EQ(GetPlayer().GetMedalNum(), medals + 35);
 }
 
