@@ -390,8 +390,7 @@ void BillingManager::Load(const ByteArray& block) {
   Vector<Receipt> receipts;
   const int version = ar.Read<int>();
   if (version >= kFirstReceiptVersion && version <= kReceiptVersion) ar.List(receipts);
-  if (version == kRestoreVersion)
-    ar.Read<int>();  // whether to ask the store again, as we always do
+  if (version == kRestoreVersion) ar.Read<int>();  // whether to ask the store again: we always do
   Vector<Receipt> others;
   if (in.Available() > 0) ar.List(others);
   KeptGifts gifts;
