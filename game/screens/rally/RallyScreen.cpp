@@ -138,7 +138,8 @@ void ProContest(SubForm& form) {
   if (work.rally->GetPhase() >= Rally::DRUMROLL) form.SetSoftLabel(SOFT_NONE, SOFT_NONE);
   if (work.rally->GetPhase() != Rally::OVER) return;
   if (work.data) work.outcome = Rallying::Finish(*work.data, *work.rally, work.rating);
-  SoundRequests::GetInstance().PlayBgm(Player::GetInstance().GetRegion().music_);  // after the jingle
+  SoundRequests::GetInstance().PlayBgm(
+      Player::GetInstance().GetRegion().music_);  // after the jingle
   form.GoTo(kRanking);
 }
 

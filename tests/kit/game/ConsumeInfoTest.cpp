@@ -1,5 +1,4 @@
 #include "kit/game/ConsumeInfo.h"
-
 #include "runtime/util/ClockTime.h"
 #include "tests/TestHost.h"
 

@@ -1,5 +1,4 @@
 #include "kit/game/KeyboardForm.h"
-
 #include "tests/game/screens/WindowTest.h"
 
 namespace brothwick {
