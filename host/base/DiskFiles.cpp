@@ -3,6 +3,7 @@
 #include <algorithm>
 #include <csignal>
 #include <cstdlib>
+#include <pwd.h>
 #include <sys/file.h>
 #include <sys/stat.h>
 #include <system_error>
@@ -74,19 +75,26 @@ bool IsInside(const fs::path& path, const fs::path& folder) {
          folder.end();
 }
 
+// Who starts the program by other ways than a desktop's may have no HOME; the system knows it
+// still.
+fs::path FindHome() {
+  const char* const home = std::getenv("HOME");
+  if (home && *home) return home;
+  const passwd* const user = getpwuid(getuid());
+  return user && *user->pw_dir ? user->pw_dir : "/tmp";
+}
+
 fs::path FromHome(const char* variable, const char* otherwise) {
   const char* folder = std::getenv(variable);
-  if (folder && *folder == '/') return folder;
-  const char* home = std::getenv("HOME");
-  return fs::path(home && *home ? home : "/tmp") / otherwise;
+  return folder && *folder == '/' ? fs::path(folder) : FindHome() / otherwise;
 }
 
 // The packs lie beside the program; tests and tools start one folder deeper. Of an installed game
-// they are in "share".
+// they are in "share", and not where that player's saves might be, for he may delete them.
 fs::path FindAssets() {
   const fs::path folder = fs::read_symlink("/proc/self/exe").parent_path();
   const fs::path places[] = {folder / "Data", folder.parent_path() / "Data",
-                             folder.parent_path() / "share/brothwick"};
+                             folder.parent_path() / "share/games/brothwick"};
   const auto isThere = [](const fs::path& place) { return fs::exists(place); };
   return *std::find_if(std::begin(places), std::end(places) - 1, isThere);
 }
