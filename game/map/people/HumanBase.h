@@ -127,6 +127,7 @@ class HumanBase : public MapFigure {
   Verdict ExecuteBase(Command& command);          // of those above
   // Those above, and his own up to the last one. A damaged save may hold any others.
   bool KnowsAllCommands(int lastOwn) const;
+  const Vector<Command>& GetCommands() const { return script_; }
   // Hands a command to the function that knows it, and keeps what that makes of it.
   template <class Step, class Who>
   static Verdict Run(Who& who, Verdict (Who::*step)(Step&), Command& command) {

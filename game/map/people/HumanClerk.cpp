@@ -50,8 +50,23 @@ bool HumanClerk::Load(LoadArchive& archive) {
   if (!KnowsAllCommands(SCR_FREE_SLEEP)) ClearScript();
   clerk_ = company.clerkManager_[links_.clerk];
   storeInfo_ = map_->stores_[links_.store];
+  if (!IsSound()) throw FormatException(u"A saved clerk is damaged");
   storeInfo_->clerk_.AddElement(this);
   return true;
+}
+
+// He has a duty, and stands somewhere on the map.
+bool HumanClerk::IsSound() const {
+  constexpr int kSides = 8;  // of counters
+  const auto isOne = [](int value, int first, int last) { return value >= first && value <= last; };
+  const auto isKnownSide = [&](const Command& command) {
+    const bool isAtCounter =
+        command.Is<GetTicket>() || command.Is<PassRamen>() || command.Is<GetEmptyBowl>();
+    return !isAtCounter || isOne(command.Get<AtCounter>().side, 0, kSides - 1);
+  };
+  return IsDir(dir_) && GetUnderChip() && std::ranges::all_of(GetCommands(), isKnownSide) &&
+         isOne(mainCategory_, MAIN_CATEGORY_SERVICE, MAIN_CATEGORY_COOKING) &&
+         isOne(cookCategory_, COOK_CATEGORY_BOIL, COOK_CATEGORY_SETOUT);
 }
 
 void HumanClerk::LoadFinal() {

@@ -272,6 +272,7 @@ class HumanClerk : public HumanBase {
   };
   template <class Archive>
   void Fields(Archive& ar);
+  bool IsSound() const;  // after loading
 
   bool isCarrying_ = false;  // bowls to the guests
   int emptyBowlCount_ = 0;   // that he carries

@@ -275,6 +275,27 @@ TEST_F(GameRecordTest, AGameThatLoadsOnlyInPartLeavesNothing) {
   EXPECT_EQ(game_.settings_, GameSettings());
 }
 
+// What is damaged behind a valid checksum must not end the game when somebody looks at it later.
+TEST_F(GameRecordTest, AGameThatCannotBePlayedIsRefused) {
+  const std::pair<const char*, std::function<void(HumanClerk&)>> cases[] = {
+      {"a clerk beside the map",
+       [](HumanClerk& clerk) {
+         clerk.SetPosition({-999, -999}, 0);
+       }},
+      {"a clerk without a duty",
+       [](HumanClerk& clerk) { clerk.mainCategory_ = HumanClerk::Category{9}; }},
+  };
+  for (const auto& [name, damage] : cases) {
+    game_.NewGame({.slot = kSecond.number});
+    game_.SaveGame();
+    EXPECT_NO_THROW(game_.LoadGame(kSecond)) << name;
+    damage(*game_.player_->GetMainShopInfo().clerk_[0]);
+    game_.SaveGame();
+    EXPECT_THROW(game_.LoadGame(kSecond), FormatException) << name;
+    EXPECT_FALSE(game_.IsPlaying()) << name;
+  }
+}
+
 TEST_F(GameRecordTest, ADamagedGameIsKeptAside) {
   game_.SaveGame();
   Storage::Write(MEDIA_RECORDSTORE, u"0002", ByteArray(20));
