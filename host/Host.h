@@ -56,6 +56,9 @@ class Host {
   // Runs the program until somebody calls Quit. Returns the exit code of the process.
   virtual int Run(Hooks& program) = 0;
   virtual void Quit() = 0;
+  // The system ends the run, because the player logs out or by a signal. Nobody was asked, so
+  // nothing may be lost.
+  virtual bool IsSessionOver() const = 0;
 
   const Options& GetOptions() const { return options_; }
 

@@ -53,6 +53,7 @@ bool GameForm::Update() {
   if (nextMode_) ChangeMode();                                // a window has chosen it
   if (pointer_.IsHeld() && !IsMapHeld()) pointer_.Release();  // or has taken the finger
   if (IsPushSoftLabel(SOFT_MENU)) {
+    game.Remember();
     Push(MakeMainMenu());
     return true;
   }
@@ -66,12 +67,14 @@ bool GameForm::Update() {
   if (mode_->IsTimeRunning()) {
     mapNameFrame_ = std::min(mapNameFrame_ + 1, kMapNameFrames);
     PassSecond();
+    RememberRest();
     RunTicks();
   } else {
     World::MoveEffects();
   }
   if (!Active()) return true;
   mode_->Key();
+  if (mode_->IsTimeRunning() && !Active()) game.Remember();  // the player has opened a window
   ChangeMode();
   return true;
 }

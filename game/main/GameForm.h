@@ -59,6 +59,7 @@ class GameForm : public MyFormBase, public MapScreen {
   void RunTicks();
   void Show(const World::Happened& happened);
   void PassSecond();
+  void RememberRest();
   void OpenRival(int store);  // of the map in view
 
   void AimCamera();  // the window may have another size, the map may have grown
@@ -74,10 +75,11 @@ class GameForm : public MyFormBase, public MapScreen {
   int fadeFrame_ = 0;
   int loopCounter_ = 0;  // frames
   static constexpr int kMapNameFrames = 50, kMoonFrames = 10;
-  int mapNameFrame_ = kMapNameFrames;  // while the name of the map is shown
-  int moonFrame_ = 0;                  // how far the mark of the night has come
-  int64_t secondStart_ = 0;            // of the player's own time, in milliseconds
-  bool isLed_ = false;                 // by a window, which may look beyond the lane
+  int mapNameFrame_ = kMapNameFrames;   // while the name of the map is shown
+  int moonFrame_ = 0;                   // how far the mark of the night has come
+  int restFrame_ = -1, restHour_ = -1;  // when time passed here last
+  int64_t secondStart_ = 0;             // of the player's own time, in milliseconds
+  bool isLed_ = false;                  // by a window, which may look beyond the lane
 
   MapCamera camera_;
   MapPointer pointer_{camera_};

@@ -1,4 +1,5 @@
 #include "framework/app/FormManagerBase.h"
+#include "framework/app/IApplication.h"
 #include "game/drawing/LibFpsBoost.h"
 #include "game/main/GameForm.h"
 #include "game/main/WorldScreens.h"
@@ -45,6 +46,15 @@ void GameForm::Show(const World::Happened& happened) {
   }
   // Below all of these windows, and whatever opens out of them: it comes last.
   if (isSaveDue) Push(MakeAutoSave());
+}
+
+// So that the player who is thrown out of a window goes on from here. It takes some milliseconds,
+// and so is done when he has come back from one, and every hour.
+void GameForm::RememberRest() {
+  AppData& game = AppData::GetInstance();
+  const int frame = IApplication::GetCurrentApp()->GetTotalFrames(), hour = game.date_.GetHour();
+  const bool wasAway = frame - std::exchange(restFrame_, frame) > 1;
+  if (std::exchange(restHour_, hour) != hour || wasAway) game.Remember();
 }
 
 // Bought speed lasts for seconds of the player's own time.

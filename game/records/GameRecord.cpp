@@ -101,6 +101,7 @@ void GameRecord::Begin(int slot, Step step) {
 void GameRecord::CloseGame() {
   people_ = {};
   player_ = nullptr;
+  remembered_.reset();
   settings_ = {};
   date_ = {};
   AppData& game = AppData::GetInstance();
@@ -150,6 +151,17 @@ void GameRecord::RealTimeProcess() {
 
 void GameRecord::OnSaveGame(SaveKind kind) {
   if (!IsPlaying()) throw InvalidOperationException(u"There is no game to save");
+  Remember();
+  Store(*remembered_, kind);
+}
+
+void GameRecord::Remember() { remembered_ = PackGame(); }
+
+void GameRecord::SaveRemembered() {
+  if (remembered_) Store(*remembered_, SaveKind::Auto);
+}
+
+Property GameRecord::PackGame() {
   Property game = MakeFreshGame(settings_);
   WriteDate(game, date_);
   game.lngs[SAVEL_MONEY] = player_->GetMoney();
@@ -160,7 +172,10 @@ void GameRecord::OnSaveGame(SaveKind kind) {
   for (const DataTables::SavedTable& table : AppData::GetInstance().GetDataList()) {
     game.bins[table.block] = PackRows(table.rows);
   }
+  return game;
+}
 
+void GameRecord::Store(const Property& game, SaveKind kind) {
   const SaveSlot slot{sysSave_.ints[SYSSAVEI_CURRENT_SAVE], kind};
   Property system = sysSave_;
   system.bins[SYSSAVEB_MIVRA_SERVICE] = ServerClient::GetInstance().WriteSystem();

@@ -72,6 +72,11 @@ class GameRecord : public SystemRecord {
   int AddTicket(int add, MedalChange why);
   int GetTicketNum() const;
 
+  // For a program that is ended from outside, whatever the player is doing: keeps in mind how the
+  // game stands now, while nothing is half done, and stores what was kept in mind or saved last.
+  void Remember();
+  void SaveRemembered();
+
   void RealTimeProcess();  // in every frame
 
   GameDate date_;
@@ -91,8 +96,12 @@ class GameRecord : public SystemRecord {
   void Begin(int slot, Step step);
   static Property ParseGame(const ByteArray& stored);
   Property ReadGame(const SaveSlot& slot);
+  Property PackGame();
   void Unpack(const Property& game);
+  void Store(const Property& game, SaveKind kind);
   SaveSummary TryOut(const ByteArray& stored);
+
+  std::optional<Property> remembered_;
 };
 
 }  // namespace brothwick

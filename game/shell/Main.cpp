@@ -8,6 +8,7 @@
 #include "game/forms/Outside.h"
 #include "game/forms/SubForm.h"
 #include "game/main/GameBanner.h"
+#include "game/main/GameForm.h"
 #include "game/player/Player.h"
 #include "game/records/AppData.h"
 #include "game/shell/BootForm.h"
@@ -129,6 +130,15 @@ void Main::OnStop() {
 // Only a game in play can be lost.
 bool Main::MayClose() {
   return !AppData::GetInstance().IsPlaying() || forms_.DoTerminationDialog();
+}
+
+// Where time passes on the map nothing is half done, and the game is kept to the minute.
+void Main::OnDestroy() {
+  if (!host::Host::Get().IsSessionOver()) return;
+  AppData& game = AppData::GetInstance();
+  const auto* const map = dynamic_cast<const GameForm*>(forms_.GetTopForm().get());
+  if (map && map->IsAtRest()) game.Remember();
+  game.SaveRemembered();
 }
 
 void Main::OnDraw() {

@@ -21,6 +21,7 @@ class Main : public IApplication {
   void OnStop() override;
   void OnResume() override;
   bool MayClose() override;
+  void OnDestroy() override;
 
   void ReportFailure(const std::exception& error);
   void OpenSupport(const std::exception& error);

@@ -138,6 +138,11 @@ void HostBase::CloseWindow() {
   isClosing_ = true;
 }
 
+void HostBase::EndSession() {
+  isSessionOver_ = true;
+  Quit();
+}
+
 void HostBase::FitScreen(int windowWidth, int windowHeight) {
   const double largest = GetDevice().GetMaxTextureSize();
   const double share = std::min(1.0, largest / std::max(windowWidth, windowHeight));

@@ -23,6 +23,7 @@ class HostBase : public Host {
  public:
   int Run(Hooks& program) override;
   void Quit() override { quitting_ = true; }
+  bool IsSessionOver() const override { return isSessionOver_; }
 
   // The same step by step, for tests and tools.
   void Start(Hooks& program);
@@ -57,6 +58,7 @@ class HostBase : public Host {
 
   void Receive(InputEvent event);
   void CloseWindow();  // as the player does
+  void EndSession();   // as the system does
   // Makes the screen as large as the window, or as the device can draw: then it is stretched.
   void FitScreen(int windowWidth, int windowHeight);
   void SetFocused(bool focused) { focused_ = focused; }
@@ -96,6 +98,7 @@ class HostBase : public Host {
   bool paused_ = false, reportedPause_ = false;
   bool isClosing_ = false;
   bool quitting_ = false;
+  bool isSessionOver_ = false;
   std::optional<ScriptError> failure_;
 };
 

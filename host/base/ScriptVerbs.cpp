@@ -48,6 +48,7 @@ void HostBase::AddVerbs() {
     script_.ThenFrame([this, text = words[0]] { GiveReply(text); });
   });
   script_.AddVerb("close", "", [this](const Script::Words&) { CloseWindow(); });
+  script_.AddVerb("logout", "", [this](const Script::Words&) { EndSession(); });
   script_.AddVerb("shot", "FILE.png", [this](const Script::Words& words) {
     const std::vector<uint8_t> png = EncodePng(TakePicture());
     std::ofstream file(words[0], std::ios::binary);

@@ -161,7 +161,7 @@ bool DesktopHost::Notify(const std::string& text) { return ShowDesktopNotice("Br
 void DesktopHost::Take(const SDL_Event& event) {
   using Type = InputEvent::Type;
   switch (event.type) {
-    case SDL_QUIT: return Quit();  // the system wants it
+    case SDL_QUIT: return EndSession();  // also for SIGTERM and SIGINT
     case SDL_WINDOWEVENT: return TakeWindowEvent(event.window.event);
     case SDL_KEYDOWN:
     case SDL_KEYUP: return TakeKey(event.key);
