@@ -41,14 +41,14 @@ void DrawDigits(Graphics& g, const ResourceManager& pack, int seb, Ptr<const Sig
   const int width = signWidth + static_cast<int>(text.size()) * step - options.padding;
   Point place = Lib::GetAnchorPos(x, y, {width, cell.height}, options.anchor);
 
-  const auto& [table, firstFrame, interval] = options.jump;
-  int jumpFrame = firstFrame;
+  const Lib::Jump& jump = options.jump;
+  int jumpFrame = jump.frame;
   const auto draw = [&](int frame, int drop, int advance) {
-    const bool isJumping = jumpFrame >= 0 && jumpFrame < static_cast<int>(table.size());
-    sheet.DrawFrame(g, place.X, place.Y + drop + (isJumping ? table[jumpFrame] : 0), pack.img,
+    const bool isJumping = jumpFrame >= 0 && jumpFrame < static_cast<int>(jump.table.size());
+    sheet.DrawFrame(g, place.X, place.Y + drop + (isJumping ? jump.table[jumpFrame] : 0), pack.img,
                     frame);
     place.X += advance;
-    jumpFrame -= interval;
+    jumpFrame -= jump.interval;
   };
   if (sign) draw(sign->frame, sign->drop, signWidth);
   for (const char16_t c : text) {

@@ -59,7 +59,7 @@ void PayOrders::InitPayOrderDataFromLocalStorage() {
 void PayOrders::ReFlashPayLocalStorage() {
   std::string text;
   const auto add = [&](const std::string& line) { text += (text.empty() ? "" : "\n") + line; };
-  for (const PayStruct& order : orders_.GetAll()) add(WriteLine(order));
+  for (const auto& [place, order] : orders_.GetAll()) add(WriteLine(order));
   for (const std::string& line : strangeLines_) add(line);
   host::Settings& settings = host::Host::Get().GetSettings();
   settings.SetText(kSetting, text);
@@ -79,7 +79,7 @@ bool PayOrders::AddPayOrder(const std::string& orderId, const std::string& produ
 // The first order of this player.
 Ptr<PayStruct> PayOrders::FindOwn(const std::function<bool(const PayStruct& order)>& isIt) {
   const std::string role = std::to_string(globals_.player.playerId);
-  for (PayStruct& order : orders_.GetAll()) {
+  for (auto& [place, order] : orders_.GetAll()) {
     if (order.roleId == role && isIt(order)) return &order;
   }
   return {};

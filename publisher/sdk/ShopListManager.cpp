@@ -56,7 +56,7 @@ void ShopListManager::UpdatePlayerGoodsDataFromBilling(const ShopListInfo& sold)
 // Other shops have names of their own. There the number tells what is sold, and from now on it goes
 // by that name, unless something else has it.
 void ShopListManager::TakeOver(const ShopListInfo& sold) {
-  for (ShopListInfo& goods : goods_.GetAll()) {
+  for (auto& [place, goods] : goods_.GetAll()) {
     if (std::to_string(goods.game.game_num) != sold.number) continue;
     if (goods.registerId != sold.registerId && goods_.Find(sold.registerId)) return;
     const ShopListInfo before = std::exchange(goods, sold);

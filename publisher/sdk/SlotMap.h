@@ -2,7 +2,6 @@
 
 #include <algorithm>
 #include <map>
-#include <ranges>
 #include <string>
 #include <vector>
 
@@ -15,11 +14,11 @@ namespace brothwick {
 template <class Value, std::string Value::*kName>
 class SlotMap {
  public:
-  auto GetAll() { return std::views::values(places_); }
+  std::map<size_t, Value>& GetAll() { return places_; }
   bool IsEmpty() const { return places_.empty(); }
 
   Ptr<Value> Find(const std::string& name) {
-    for (Value& value : GetAll()) {
+    for (auto& [place, value] : places_) {
       if (value.*kName == name) return &value;
     }
     return {};

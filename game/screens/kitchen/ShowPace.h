@@ -31,7 +31,11 @@ class ShowPace {
   // Runs the steps of a frame, until another window lies above. Only the first of them may read
   // keys or open windows.
   template <class Step>
-  static void Run(const SubForm& form, Step step, const Hurry& hurry = {}) {
+  static void Run(const SubForm& form, Step step) {
+    Run(form, step, Hurry());
+  }
+  template <class Step>
+  static void Run(const SubForm& form, Step step, const Hurry& hurry) {
     const int steps = (hurry.IsHurried() ? 6 : 1) * CountSteps();
     for (int i = 0; i < steps && form.Active(); i++) step(i == 0);
   }

@@ -207,7 +207,7 @@ void TargetPanel::Draw(SubForm& host, Graphics& g) {
   const Command& chosen = commands[chosenCommand];
   std::vector<Choice> choices;
   for (const Command& command : commands) {
-    Choice& choice = choices.emplace_back(Language::LT(command.caption));
+    Choice& choice = choices.emplace_back(Choice{Language::LT(command.caption)});
     const auto [index, count] = GetPlace(command);
     if (count < 2) continue;
     choice.text += u" " + JString::ValueOf(index + 1) + u"/" + JString::ValueOf(count);

@@ -242,13 +242,13 @@ void DrawRow(Graphics& g, const Row& row, std::optional<SebWindow> icons, const 
 }
 
 void DrawPage(SubForm& form, Graphics& g) {
-  const auto& [page, height, rows] = form.GetWork<PageWork>();
-  const int count = rows.Size(), visible = form.list_.GetLayout().visible;
+  const auto& work = form.GetWork<PageWork>();
+  const int count = work.rows.Size(), visible = form.list_.GetLayout().visible;
   const Rect list{17, kTop, 194, visible * kStep};
-  form.DrawWindow(g, {229, list.Bottom() + kBottom}, {}, page->title);
+  form.DrawWindow(g, {229, list.Bottom() + kBottom}, {}, work.page->title);
   const auto drawRow = [&](int entry, const Rect& cell) {
-    const Row& row = *rows[entry];
-    DrawRow(g, row, page->icons, cell, entry == form.select_);
+    const Row& row = *work.rows[entry];
+    DrawRow(g, row, work.page->icons, cell, entry == form.select_);
     if (row.IsNew()) Lib::GetCommonPack().DrawSeb(g, cell.Right() - 24, cell.Y, RESCOM_SEB_NEW);
   };
   const auto chosen = form.DrawList(g, list, count, TouchCommand::Hint::Hidden, drawRow);

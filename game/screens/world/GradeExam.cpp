@@ -63,11 +63,11 @@ void DrawTerm(Graphics& g, const Array<int>& term, int reached, int y) {
   constexpr int kRight = kBox.Right() - 43;
   constexpr Rect kCheck{kBox.Right() - 31, -4, 19, 19};
   const bool isMet = reached >= term[1];
-  const auto& [name, unit] = GradeReview::TERM_LIST[term[0]];
+  const GradeReview::TermText& counted = GradeReview::TERM_LIST[term[0]];
   const auto count = [&](StringView text, int value) {
-    return Language::LT(text, Lib::Comma(value) + u'\t' + Language::LT(unit));
+    return Language::LT(text, Lib::Comma(value) + u'\t' + Language::LT(counted.unit));
   };
-  Lib::DrawFitting(g, name, kBox.X + 12, y - 5, 140, Graphics::kTopLeft, COLOR_FONT_BLUE);
+  Lib::DrawFitting(g, counted.name, kBox.X + 12, y - 5, 140, Graphics::kTopLeft, COLOR_FONT_BLUE);
   Lib::DrawFitting(g, count(u"いま<0><1>", reached), kBox.X + 20, y + 8, 70, Graphics::kTopLeft,
                    isMet ? 0xFF2F8A2F : 0xFFC8342C);
   Lib::DrawFitting(g, count(u"<0><1>以上", term[1]), kRight, y + 8, 70, Graphics::ANCHOR_RIGHT,
