@@ -24,6 +24,15 @@ DebugForm::DebugForm() : MyFormBase(FORMID_DEBUG) {
 
 void DebugForm::Open(DebugPage page) { pages_.push_back({std::move(page)}); }
 
+bool DebugForm::Select(StringView label) {
+  const DebugRows rows = pages_.back().rows();
+  const auto row =
+      std::ranges::find_if(rows, [&](const DebugRow& row) { return row.label.starts_with(label); });
+  if (row == rows.end()) return false;
+  pages_.back().select = static_cast<int>(row - rows.begin());
+  return true;
+}
+
 bool DebugForm::Init() {
   SetSoftLabel(SOFT_NONE, SOFT_MODORU);
   return MyFormBase::Init();

@@ -15,6 +15,8 @@ class DebugForm : public MyFormBase {
   DebugForm();
 
   void Open(DebugPage page);
+  bool Select(
+      StringView label);  // the first row of the open page that begins so; false without one
 
   bool Init() override;
   bool Update() override;
