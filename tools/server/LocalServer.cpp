@@ -39,7 +39,6 @@ std::string LocalServer::Url(std::string_view target) const {
 }
 
 void LocalServer::Serve() {
-  if (!handler_) return;
   for (int client; (client = accept(listener_.socket, nullptr, nullptr)) >= 0; close(client)) {
     std::string received;
     std::optional<Request> request;

@@ -21,7 +21,6 @@ class LocalServer {
   // Gives the content of the answer; none hangs up without one.
   using Handler = std::function<std::optional<std::string>(const Request&)>;
 
-  // Without a handler it is mute: it takes requests and never answers.
   explicit LocalServer(Handler handler);
   ~LocalServer();
 

@@ -1,7 +1,7 @@
 // Starts the game with a server beside it: server [OPTION…], with the options of the game. Whatever
 // the game asks a server is answered here, on a free port of this machine. With --mute nothing is:
-// the servers take each request and keep silent. With --adverts they advertise a game. With --packs
-// DIR they give developers the packs of another build.
+// the servers take each request, keep silent for a second and hang up. With --adverts they
+// advertise a game. With --packs DIR they give developers the packs of another build.
 
 #include <algorithm>
 #include <chrono>
@@ -104,10 +104,12 @@ int main(int count, char** arguments) {
     if (std::erase(line, "--adverts") > 0) {
       AddAdverts(servers, tools.parent_path() / "Data/icon.png");
     }
-    const auto answer = [&](const host::LocalServer::Request& request) {
-      return servers.Answer(request);
-    };
-    const host::LocalServer server(isMute ? host::LocalServer::Handler() : answer);
+    const host::LocalServer server(
+        [&](const host::LocalServer::Request& request) -> std::optional<std::string> {
+          if (!isMute) return servers.Answer(request);
+          std::this_thread::sleep_for(std::chrono::seconds(1));
+          return std::nullopt;
+        });
     const Publisher publisher;
     std::map<std::string, std::string> settings = publisher.GetSettings();
     const std::string address = "127.0.0.1:" + std::to_string(server.GetPort());
