@@ -62,8 +62,8 @@ void FreeSeats(StoreInfo& store) {
 
 People::People() = default;
 People::~People() = default;
-People::People(People&&) = default;
-People& People::operator=(People&&) = default;
+People::People(People&&) noexcept = default;
+People& People::operator=(People&&) noexcept = default;
 
 HumanClerk& People::AddClerk(StoreInfo& store, Clerk& clerk) {
   const Ref<HumanClerk> worker = MakeRef<HumanClerk>(store, clerk);

@@ -30,8 +30,8 @@ class People {
 
   People();
   ~People();
-  People(People&&);
-  People& operator=(People&&);
+  People(People&&) noexcept;
+  People& operator=(People&&) noexcept;
 
   HumanClerk& AddClerk(StoreInfo& store, Clerk& clerk);
   void RemoveClerk(const HumanClerk& clerk);
