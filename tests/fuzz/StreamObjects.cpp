@@ -1,4 +1,4 @@
-#include "framework/io/StreamObjects.h"
+#include "kit/framework/StreamObjects.h"
 
 #include "tests/fuzz/Reader.h"
 

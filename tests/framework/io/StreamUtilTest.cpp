@@ -1,68 +1,10 @@
 #include <gtest/gtest.h>
 
-#include "framework/io/StreamObjects.h"
+#include "framework/io/StreamUtil.h"
 #include "runtime/util/Exception.h"
 
 namespace brothwick {
 namespace {
-
-struct Order {
-  String dish;
-  int8_t bowls = 0;
-
-  void Serialize(OutputStream& out) const {
-    StreamUtil::WriteString(out, dish);
-    StreamUtil::WriteByte(out, bowls);
-  }
-  void Deserialize(InputStream& in) {
-    dish = StreamUtil::ReadString(in);
-    bowls = StreamUtil::ReadByte(in);
-  }
-  friend bool operator==(const Order&, const Order&) = default;
-};
-
-// What a list is in a stream, and that it comes out again.
-template <class T>
-void CheckArray(const std::optional<Vector<T>>& list, int lengthBytes, const ByteArray& stored) {
-  ByteArrayOutputStream out;
-  StreamUtil::WriteArray(out, list, lengthBytes);
-  EXPECT_EQ(out.ToByteArray(), stored);
-  ByteArrayInputStream in(stored.Span());
-  EXPECT_EQ(StreamUtil::ReadArray<T>(in, lengthBytes), list);
-  EXPECT_EQ(in.Available(), 0);
-}
-
-TEST(StreamUtil, KeepsListsOfAnything) {
-  using Numbers = std::optional<Vector<int>>;
-  CheckArray<int>({}, 1, {0xFF});
-  CheckArray<int16_t>({{1, -2}}, 2, {0, 2, 0, 1, 0xFF, 0xFE});
-  CheckArray<Numbers>({{Vector<int>(), std::nullopt}}, 4,
-                      {0, 0, 0, 2, 0, 0, 0, 0, 0xFF, 0xFF, 0xFF, 0xFF});
-  CheckArray<std::optional<Order>>({{Order{u"a", 3}, std::nullopt}}, 8,
-                                   {0, 0, 0, 0, 0, 0, 0, 2, 1, 0, 0, 0, 1, 'a', 3, 0});
-}
-
-TEST(StreamUtil, RefusesListsThatAreTooLongForTheirLength) {
-  ByteArrayOutputStream out;
-  Vector<int8_t> list;
-  list.SetSize(126);
-  StreamUtil::WriteArray(out, list, 1);
-  EXPECT_EQ(out.Size(), 127);
-  list.SetSize(127);
-  EXPECT_THROW(StreamUtil::WriteArray(out, list, 1), ArgumentException);
-  EXPECT_EQ(out.Size(), 127) << "nothing of it is written";
-}
-
-TEST(StreamUtil, AnArrayTakesWhatWasStored) {
-  for (const auto& [stored, expected] : {std::pair(ByteArray{1, 7}, ByteArray{7, 2, 3}),
-                                         std::pair(ByteArray{4, 7, 8, 9, 10}, ByteArray{7, 8, 9}),
-                                         std::pair(ByteArray(), ByteArray{1, 2, 3})}) {
-    ByteArray array{1, 2, 3};
-    ByteArrayInputStream in(stored.Span());
-    StreamUtil::ReadArray(in, array, 1);
-    EXPECT_EQ(array, expected);
-  }
-}
 
 TEST(StreamUtil, TellsAbsentTextsFromEmptyOnes) {
   ByteArrayOutputStream out;

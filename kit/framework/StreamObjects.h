@@ -3,14 +3,23 @@
 #include "framework/io/StreamUtil.h"
 
 // Whole objects and lists in the byte form of StreamUtil, told apart by their types alone: numbers,
-// texts, whatever writes and reads itself, and lists of all these and of lists. An absent one is a
-// std::optional without a value; where no such is asked for, it reads as a new one.
+// texts, places in space, whatever writes and reads itself, and lists of all these and of lists. An
+// absent one is a std::optional without a value; where no such is asked for, it reads as a new one.
 namespace brothwick::StreamUtil {
 
 template <class T>
+requires requires(const T& object, OutputStream& out) { object.Serialize(out); }
+void Serialize(const T& object, OutputStream& out) { object.Serialize(out); }
+template <class T>
+requires requires(T& object, InputStream& in) { object.Deserialize(in); }
+void Deserialize(T& object, InputStream& in) { object.Deserialize(in); }
+inline void Serialize(const Vector3D& place, OutputStream& out) { WriteVector3D(out, place); }
+inline void Deserialize(Vector3D& place, InputStream& in) { place = ReadVector3D(in); }
+
+template <class T>
 concept Serializable = requires(const T& stored, T& object, OutputStream& out, InputStream& in) {
-  stored.Serialize(out);
-  object.Deserialize(in);
+  Serialize(stored, out);
+  Deserialize(object, in);
 };
 
 // The length of a list takes 1, 2, 4 or 8 bytes, and is -1 where there is none. A list that is too
@@ -31,7 +40,7 @@ void WriteItem(OutputStream& out, const T& item, int lengthBytes) {
     WriteString(out, item);
   } else if constexpr (Serializable<T>) {
     WriteBoolean(out, true);
-    item.Serialize(out);
+    Serialize(item, out);
   } else {
     WriteLength(out, item.Size(), lengthBytes);
     for (const auto& inner : item) WriteItem(out, inner, lengthBytes);
@@ -61,7 +70,7 @@ struct ItemReader {
     } else if constexpr (Serializable<T>) {
       if (!ReadBoolean(in)) return std::nullopt;
       T object;
-      object.Deserialize(in);
+      Deserialize(object, in);
       return object;
     } else {
       const int64_t length = ReadLength(in, lengthBytes);
