@@ -45,7 +45,7 @@ class Script {
   void Until(const std::string& fact, const std::string& value, int patience = kPatience,
              std::function<void()> meanwhile = {});
   static constexpr int kPatience = 6000;  // frames: five minutes of the game's clock
-  void Do(const Words& verb);  // lets another verb queue what it does
+  void Do(const Words& verb);             // lets another verb queue what it does
   static int ToNumber(const std::string& word);
 
   // For the host, before each frame. `dialog` describes what holds the program up, if anything: no

@@ -23,7 +23,7 @@ constexpr int32_t MIN_VALUE = std::numeric_limits<int32_t>::min();
 
 int32_t ParseInt(StringView text, int radix = 10);
 std::optional<int32_t> TryParseInt(StringView text, int radix = 10);  // none instead of a throw
-String ToString(int32_t value, int radix = 10);  // 16 writes the sign: "-ff"
+String ToString(int32_t value, int radix = 10);                       // 16 writes the sign: "-ff"
 
 // The bits, without leading zeros.
 String ToBinaryString(int32_t value);

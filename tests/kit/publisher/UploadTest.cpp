@@ -141,7 +141,8 @@ TEST_F(UploadTest, ALetterReachesAllWhoHaveAnAddress) {
   EXPECT_THAT(server.said, HasSubstr("RCPT TO:<a@home>\r\nRCPT TO:<c@home>\r\nDATA"));
   EXPECT_THAT(server.taken, HasSubstr("To: a@home\r\nCc: c@home\r\nSubject: =?UTF-8?B?5ouJ6bq6"));
   EXPECT_THAT(server.taken, HasSubstr("\r\n\r\nPGI+c2x1cnA8L2I+\r\n"));
-  EXPECT_THAT(server.taken, HasSubstr("=?UTF-8?B?c291cCMxLmJpbg==?=\"\r\n\r\nc2FsdA==\r\n----part--"));
+  EXPECT_THAT(server.taken,
+              HasSubstr("=?UTF-8?B?c291cCMxLmJpbg==?=\"\r\n\r\nc2FsdA==\r\n----part--"));
 }
 
 TEST_F(UploadTest, WithoutAServerOrAReaderThereIsNoLetter) {
