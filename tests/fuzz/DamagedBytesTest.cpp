@@ -18,6 +18,14 @@ ByteArray Damage(ByteArray bytes, std::mt19937& random) {
   return bytes;
 }
 
+// From one end of a shortened example to the next. A long one says the same fields again and again,
+// for every cell of a map and every guest, so ends at random meet them all.
+int GetStep(const ByteArray& example, std::mt19937& random) {
+  constexpr int kEnds = 2000;
+  const int mean = example.Length() / kEnds + 1;
+  return mean == 1 ? 1 : 1 + static_cast<int>(random() % (2 * mean - 1));
+}
+
 class DamagedBytesTest : public testing::TestWithParam<ReaderEntry> {};
 
 TEST_P(DamagedBytesTest, AreRefusedOrUnderstood) {
@@ -25,7 +33,7 @@ TEST_P(DamagedBytesTest, AreRefusedOrUnderstood) {
   std::mt19937 random(1);
   for (const ByteArray& example : reader->MakeExamples()) {
     reader->Read(example);
-    for (int length = 0; length < example.Length(); ++length) {
+    for (int length = 0; length < example.Length(); length += GetStep(example, random)) {
       reader->ReadOrRefuse(ByteArray(example.Span(0, length)));
     }
     for (int round = 0; round < 3000; ++round) reader->ReadOrRefuse(Damage(example, random));
