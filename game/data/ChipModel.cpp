@@ -83,7 +83,8 @@ void ChipModel::Save(SaveArchive& archive) {
 void ChipModel::Load(LoadArchive& archive) {
   BaseDataExt::Load(archive);
   BuildFields(archive);
-  for (BuildParam& param : param_) param.value = std::min(param.value, param.max);
+  // The tables may have changed since.
+  for (BuildParam& param : param_) param.value = std::clamp(param.value, param.def, param.max);
 }
 
 void ChipModel::SaveTakeData(SaveArchive& archive, int standing) {

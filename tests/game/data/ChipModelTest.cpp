@@ -32,10 +32,13 @@ TEST(ChipModelTest, RaisingAParameterGetsDearer) {
   bath.LvupParam(ChipModel::PRAMA_EFFECT_EXERCISE);
   EXPECT_EQ(bath.GetRunningCost(), 45);
 
+  // The table has changed since the game was saved.
   ChipModel loaded = MakeBuilding();
   loaded.param_[ChipModel::PARAM_EFFECT_USAGEFEE].max = 50;
+  loaded.param_[ChipModel::PARAM_EFFECT_AREA] = {.value = 2, .def = 2, .max = 4};
   LoadRow(loaded, SaveRow(bath));
   EXPECT_EQ(loaded.GetParam(ChipModel::PARAM_EFFECT_USAGEFEE), 50);
+  EXPECT_EQ(loaded.GetParam(ChipModel::PARAM_EFFECT_AREA), 2);
   EXPECT_EQ(loaded.GetRunningCost(), 45);
 }
 
