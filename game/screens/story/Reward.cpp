@@ -49,16 +49,33 @@ String SayEquipment(StringView name, int num) {
                       String(name) + u"\t" + JString::ValueOf(num));
 }
 
+// What doesn't fit into the purse is lost.
+String SayPoints(int num) {
+  const Player& player = Player::GetInstance();
+  const int room = player.GetResearchPointMax() - player.GetResearchPoint();
+  const String present = SayPieces(Player::GetPointName(), num);
+  return num <= room ? present
+                     : present + u"<br>" + Language::LT(u"持てるのは、あと<0>個です", room);
+}
+
+// A piece to build is not a building yet.
+String SayBuilding(const Get& reward, int cost) {
+  const String present =
+      SayPieces(AppData::GetInstance().GetGoods(reward.type, reward.index)->GetName(), reward.num);
+  return cost == 0 ? present
+                   : present + u"<br>" + Language::LT(u"建てるのに<0>かかります", Lib::YEN(cost));
+}
+
 String GetMessage(const Get& reward) {
   const AppData& game = AppData::GetInstance();
   switch (reward.type) {
     case Get::TYPE_MONEY: return SayPieces(Lib::YEN(reward.num), 1);
-    case Get::TYPE_POINT: return SayPieces(Player::GetPointName(), reward.num);
+    case Get::TYPE_POINT: return SayPoints(reward.num);
     case Get::TYPE_MEDAL: return SayPieces(Player::MEDAL_NAME, reward.num);
-    case Get::TYPE_ITEM:
-    case Get::TYPE_STORE:
+    case Get::TYPE_ITEM: return SayPieces(game.itemList_[reward.index]->GetName(), reward.num);
+    case Get::TYPE_STORE: return SayBuilding(reward, game.storeDataList_[reward.index]->buildCost_);
     case Get::TYPE_MAP_CHIP:
-      return SayPieces(game.GetGoods(reward.type, reward.index)->GetName(), reward.num);
+      return SayBuilding(reward, game.chipModelList_[reward.index]->buildCost_);
     case Get::TYPE_STORE_EQUIP:
       return SayEquipment(game.GetGoods(reward.type, reward.index)->GetName(), reward.num);
     case Get::TYPE_SOUP: return SayMaterial(u"スープ材料", reward);

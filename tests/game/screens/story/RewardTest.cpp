@@ -5,6 +5,7 @@
 #include "game/data/SoupMaterial.h"
 #include "game/data/StoreData.h"
 #include "game/data/StoreParts.h"
+#include "game/screens/story/Celebration.h"
 #include "game/screens/story/EventDriver.h"
 #include "game/screens/story/MaterialArrival.h"
 #include "game/screens/story/Reward.h"
@@ -51,6 +52,28 @@ TEST_F(RewardTest, ArrivesOnce) {
     const int64_t before = c.count();
     Show(CreateGetEvent(c.reward));
     EXPECT_EQ(c.count(), before + c.gain) << c.name;
+  }
+}
+
+TEST_F(RewardTest, SaysWhatDoesNotFitAndWhatIsStillToPay) {
+  Player& player = *game_.player_;
+  player.AddResearchPoint(player.GetResearchPointMax() - player.GetResearchPoint() - 3);
+  const struct {
+    const char* name;
+    Get reward;
+    StringView said;
+  } cases[] = {
+      {"three points fit", {Get::TYPE_POINT, -1, 25}, u"あと3個"},
+      {"all of them", {Get::TYPE_POINT, -1, 3}, u"3個もらいました"},
+      {"a building", {Get::TYPE_MAP_CHIP, 9, 1}, u"500Ｇ"},
+  };
+  for (const auto& c : cases) {
+    const Ref<SubForm> window = CreateGetEvent(c.reward);
+    application_.forms.Push(window);
+    host_.RunFrame();
+    const String& message = window->GetWork<CelebrationWork>().message;
+    EXPECT_NE(message.find(c.said), String::npos) << c.name << ": " << ToUtf8(message);
+    SubForm::RemoveAllSubForms();
   }
 }
 
