@@ -198,7 +198,8 @@ void DrawWarning(Graphics& g, StringView text) {
                 Graphics::kTopCenter, COLOR_FONT_BLACK);
 }
 
-// Instead of its values, when a cook is not up to it.
+// Instead of its values, when a cook is not up to it: the numbers that decide it. What lifts him
+// for a while doesn't count.
 void DrawDifficulty(Graphics& g, const RamenRecipe& ramen, const HumanClerk& cook) {
   const int x = kRamenValues.X, y = kRamenValues.Y;
   Lib::DrawBox(g, kRamenValues);
@@ -210,7 +211,7 @@ void DrawDifficulty(Graphics& g, const RamenRecipe& ramen, const HumanClerk& coo
     g.DrawString(Lib::LF(g, caption, 48, u"10,,+1"), caption, left, y + 23);
     Lib::DrawNumImage(g, digits, value, left + 84, y + 26, {.anchor = Graphics::ANCHOR_RIGHT});
   };
-  drawValue(u"調理", x + 30, cook.GetParam(PARAM_COOK), 0x1D33AB, RESCOM_SEB_NUM_YELLOW_2);
+  drawValue(u"調理", x + 30, cook.clerk_->GetParam(PARAM_COOK), 0x1D33AB, RESCOM_SEB_NUM_YELLOW_2);
   drawValue(u"難しさ", x + 124, ramen.GetDifficult(), 0xD61C08, RESCOM_SEB_NUM_BLUE);
 }
 

@@ -1,6 +1,7 @@
 #include <gtest/gtest.h>
 
 #include "game/data/EventIds.h"
+#include "game/map/people/HumanClerk.h"
 #include "game/screens/shops/MenuEdit.h"
 #include "tests/game/BusyGame.h"
 #include "tests/game/GamePicture.h"
@@ -94,6 +95,7 @@ TEST_F(MenuEditTest, LeavesAllAsItWasWhenThePlayerTurnsBack) {
 // The player is told about it once, and sees it from then on.
 TEST_F(MenuEditTest, WarnsOfWhatIsTooDifficult) {
   shop_.AddMenu(BusyGame::MakeRamen(200));
+  for (const Ptr<HumanClerk>& clerk : shop_.clerk_) clerk->StartAura();  // which doesn't count
   Press({"frames 40", "key SELECT"});
   EXPECT_TRUE(Player::CheckEvent(data::EV_FIRST_DIFFICLUT_MENU));
   EXPECT_TRUE(LooksAsBefore(game_.host.TakePicture(), "menu"));
