@@ -1,5 +1,8 @@
 #include "game/player/Upgrading.h"
 
+#include <algorithm>
+
+#include "game/map/StoreInfo.h"
 #include "game/player/Player.h"
 
 namespace brothwick::Upgrading {
@@ -53,6 +56,21 @@ int GetPrice(const Custom& upgrade) {
     if (term.kind == Lock::LOCK_MONEY) price += term.amount;
   }
   return price;
+}
+
+// The ramen itself knows: the level is raised for as long as it is asked.
+int ForeseeDifficulty(Custom& upgrade) {
+  if (upgrade.IsLvMax()) return 0;
+  int most = 0;
+  for (const Ref<StoreInfo>& shop : Player::GetInstance().GetShops()) {
+    for (const Ref<RamenRecipe>& ramen : shop->menu_) {
+      const int before = ramen->GetDifficult();
+      upgrade.exeNum_++;
+      most = std::max(most, ramen->GetDifficult() - before);
+      upgrade.exeNum_--;
+    }
+  }
+  return most;
 }
 
 Result Buy(Custom& upgrade) {

@@ -17,6 +17,9 @@ struct Term {
 Vector<Term> GetTerms(const data::Custom& upgrade);
 int GetPrice(const data::Custom& upgrade);  // in money; 0 while another term isn't met
 
+// How much harder the next level makes a ramen on the menus to cook, at most.
+int ForeseeDifficulty(data::Custom& upgrade);
+
 // Looks at rank and purse as they are now. Nothing has changed unless it is raised or unlocked.
 enum class Result { Raised, Unlocked, Complete, LowRank, NoPoints, NoMoney };
 Result Buy(data::Custom& upgrade);

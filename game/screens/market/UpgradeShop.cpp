@@ -33,6 +33,7 @@ using data::Custom, data::EvMessage;
 struct UpgradeWork : ScreenWork {
   ShopKeeper keeper{RESWINDOW_SEB_CUSTOM_KEEPER_IN_SHOP};
   Ptr<const Custom> raised;  // the latest
+  int harder = 0;            // by which the next level of the chosen one makes ramen harder to cook
 };
 
 Custom& GetUpgrade(int number) { return *DataTables::GetInstance().customList_[number]; }
@@ -43,12 +44,12 @@ void Tell(SubForm& form, EvMessage::Id message, StringView name = u"") {
 
 // The first level of each is a feast. Fifty of them would be too many.
 void Celebrate(SubForm& form, const Custom& upgrade) {
-  auto& [keeper, raised] = form.GetWork<UpgradeWork>();
-  raised = &upgrade;
+  UpgradeWork& work = form.GetWork<UpgradeWork>();
+  work.raised = &upgrade;
   form.stepFrame_ = 0;
   if (upgrade.exeNum_ > 1) {
     SoundRequests::GetInstance().PlaySe(RESSND_SE_KIRAN);
-    return keeper.Say(Language::LT(u"<0>がレベルアップ！", upgrade.name_));
+    return work.keeper.Say(Language::LT(u"<0>がレベルアップ！", upgrade.name_));
   }
   const int talk = Lib::Random(static_cast<int>(std::size(data::CUSTOM_EXE_TALK)));
   EventDriver::ExeTutorial(data::CUSTOM_EXE_TALK[talk]);
@@ -77,11 +78,12 @@ void Pro(SubForm& form) {
   Canvas& keys = Canvas::GetInstance();
   if (keys.CheckKeyRepeat(KEY_LEFT | KEY_RIGHT)) form.select_ ^= kColumn;
   if (keys.CheckKeyRepeat(KEY_UP | KEY_DOWN)) form.select_ ^= kRow;
-  ShopKeeper& keeper = form.GetWork<UpgradeWork>().keeper;
+  auto& [keeper, raised, harder] = form.GetWork<UpgradeWork>();
+  Custom& upgrade = GetUpgrade(form.select_);
+  harder = Upgrading::ForeseeDifficulty(upgrade);
   keeper.Step();
-  keeper.Explain(form.select_, GetUpgrade(form.select_).GetExplain());
+  keeper.Explain(form.select_, upgrade.GetExplain());
   if (keys.CheckKeyPulse(KEY_SELECT)) {
-    Custom& upgrade = GetUpgrade(form.select_);
     form.Buy(upgrade.name_, Upgrading::GetPrice(upgrade), [&] { Buy(form, upgrade); });
   } else if (IsPushSoftLabel(SOFT_MODORU)) {
     form.Pop();
@@ -167,9 +169,16 @@ void DrawFocus(SubForm& form, Graphics& g) {
   DrawFinger(form, g, card.Right() - 4, card.Y + card.Height / 2);
 }
 
-// All levels so far, and with the next one.
-void DrawEffect(Graphics& g, const Custom& upgrade) {
-  constexpr Rect kBox{14, 162, 146, 17};
+// The window hides those beside the map.
+void DrawSoulPoints(Graphics& g) {
+  constexpr Rect kBox{164, 162, 54, 17};
+  Lib::DrawBox(g, kBox, std::array{0xCEDBE6, 0xFFFFFF});
+  Lib::DrawTokens(g, Lib::TOKEN_SOUL_POINT, Player::GetInstance().GetResearchPoint(),
+                  kBox.X + kBox.Width / 2, kBox.Y - 1);
+}
+
+// All levels so far, and with the next one, which may make ramen harder to cook.
+void DrawEffect(Graphics& g, const Custom& upgrade, int harder) {
   const auto say = [&](int points) {
     const bool isLess =
         upgrade.id_ == Custom::TYPE_DIFFICULT_DOWN || upgrade.id_ == Custom::TYPE_COST_DOWN;
@@ -181,16 +190,15 @@ void DrawEffect(Graphics& g, const Custom& upgrade) {
   if (!upgrade.IsLvMax()) {
     text += u"  →  <co=25,25,255>" + say(upgrade.GetUpPoint() + upgrade.upPoint_) + u"</co>";
   }
-  Lib::DrawBox(g, kBox, std::array{0xCEDBE6, 0xFFFFFF});
-  g.DrawString2(text, kBox.X + kBox.Width / 2, kBox.Y + 3, Graphics::kTopCenter, COLOR_FONT_BLACK);
-}
-
-// The window hides those beside the map.
-void DrawSoulPoints(Graphics& g) {
-  constexpr Rect kBox{164, 162, 54, 17};
-  Lib::DrawBox(g, kBox, std::array{0xCEDBE6, 0xFFFFFF});
-  Lib::DrawTokens(g, Lib::TOKEN_SOUL_POINT, Player::GetInstance().GetResearchPoint(),
-                  kBox.X + kBox.Width / 2, kBox.Y - 1);
+  if (harder > 0) {
+    text += u"  " + Language::LT(u"難しさ") + u" <co=214,28,8>+" + JString::ValueOf(harder) +
+            u"</co>";
+  }
+  const bool isInPoints = upgrade.costType_ == Custom::COST_TYPE_POINT;
+  const Rect box{14, 162, isInPoints ? 146 : 204, 17};
+  Lib::DrawBox(g, box, std::array{0xCEDBE6, 0xFFFFFF});
+  g.DrawString2(text, box.X + box.Width / 2, box.Y + 3, Graphics::kTopCenter, COLOR_FONT_BLACK);
+  if (isInPoints) DrawSoulPoints(g);
 }
 
 void Draw(SubForm& form, Graphics& g) {
@@ -201,8 +209,7 @@ void Draw(SubForm& form, Graphics& g) {
   const int upgrades = DataTables::GetInstance().customList_.Size();
   for (int i = 0; i < upgrades; i++) DrawCard(form, g, i);
   DrawFocus(form, g);
-  DrawEffect(g, GetUpgrade(form.select_));
-  DrawSoulPoints(g);
+  DrawEffect(g, GetUpgrade(form.select_), form.GetWork<UpgradeWork>().harder);
   form.GetWork<UpgradeWork>().keeper.Draw(g, 11, 184, 187);
 }
 

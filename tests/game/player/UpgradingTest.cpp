@@ -4,6 +4,7 @@
 #include "game/player/Upgrading.h"
 #include "game/records/AppData.h"
 #include "tests/TestHost.h"
+#include "tests/game/BusyGame.h"
 #include "tests/game/data/TestRow.h"
 
 namespace brothwick {
@@ -53,6 +54,19 @@ TEST(UpgradingTest, LooksAtPriceLockAndLimit) {
     EXPECT_EQ(upgrade.exeNum_, test.level + (test.result == Raised ? 1 : 0));
     EXPECT_TRUE(upgrade.IsOpen() || test.result != Unlocked);
   }
+}
+
+TEST(UpgradingTest, PolishedToppingsMakeARamenHarderToCook) {
+  BusyGame busy;
+  const Ref<RamenRecipe> ramen = busy.GetShop().menu_[0];
+  for (int i = 0; i < 3; i++) ramen->AddTopping({.id_ = 0});
+  Custom& polish = *busy.game.customList_[Custom::TYPE_QUALITY_UP];
+  const int before = ramen->GetDifficult(), harder = Upgrading::ForeseeDifficulty(polish);
+  EXPECT_GT(harder, 0);
+  EXPECT_EQ(ramen->GetDifficult(), before);
+  polish.exeNum_++;
+  EXPECT_EQ(ramen->GetDifficult(), before + harder);
+  EXPECT_EQ(Upgrading::ForeseeDifficulty(*busy.game.customList_[Custom::TYPE_DIFFICULT_DOWN]), 0);
 }
 
 }  // namespace
