@@ -25,9 +25,18 @@ void FixEvent::DataLoad(StringArrayStream& columns) {
   moveScript_ = columns.GetDoubleArray();
 }
 
+// What a clerk has to tell happens only while he works for the company.
+bool FixEvent::IsTellerThere(const GameProgress& game) const {
+  return std::ranges::all_of(moveScript_, [&](const Array<int>& action) {
+    if (action[0] != EVENT_TYPE_TALK || !game.tables.talkList_.HasIndex(action[1])) return true;
+    const Talk& talk = *game.tables.talkList_[action[1]];
+    return talk.GetTalkType() != Talk::TYPE_CLERK || game.isAtWork(talk.GetTalkIndex());
+  });
+}
+
 std::optional<DelayEvent> FixEvent::ExeAutoEvent(const GameProgress& game) {
   if (oneLimit_ == Lib::YES && CheckEvent()) return {};  // spares the conditions
-  if (!Term(termScript_, game)) return {};
+  if (!Term(termScript_, game) || !IsTellerThere(game)) return {};
   return StartEvent(Talk::TALK_DEFAULT, 0, ListDeeds(game));
 }
 

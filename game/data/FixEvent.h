@@ -110,6 +110,9 @@ class FixEvent : public SavedData<FixEvent> {
   void Fields(Archive& ar) {
     ar(exeNum_);
   }
+
+ private:
+  bool IsTellerThere(const GameProgress& game) const;
 };
 
 }  // namespace brothwick::data

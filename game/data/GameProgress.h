@@ -29,6 +29,8 @@ struct GameProgress {
   // lane.
   std::function<int(RamenParam)> getBestRamen = [](RamenParam) { return 0; };
   std::function<int()> getMuseumPopular = [] { return 0; };
+
+  std::function<bool(int)> isAtWork = [](int) { return true; };  // a row of ClerkModel
 };
 
 }  // namespace data

@@ -9,23 +9,15 @@
 #include "game/player/Player.h"
 
 namespace brothwick {
-namespace {
 
 using data::ClerkModel;
 
-bool IsAtWork(const Clerk& clerk) {
-  return std::ranges::any_of(People::GetInstance().GetClerks(), [&](const Ref<HumanClerk>& worker) {
-    return worker->clerk_.get() == &clerk;
-  });
-}
-
-}  // namespace
-
 Vector<Ptr<Clerk>> Hiring::GetCandidates() {
+  const People& people = People::GetInstance();
   Vector<Ptr<Clerk>> candidates;
   for (const auto& model : DataTables::GetInstance().clerkList_) {
     if (!model->IsFound() || model->type_ == ClerkModel::TYPE_ENEMY) continue;
-    if (model->type_ == ClerkModel::TYPE_WORKER || !IsAtWork(model->clerk_)) {
+    if (model->type_ == ClerkModel::TYPE_WORKER || !people.IsAtWork(model->clerk_)) {
       candidates.AddElement(&model->clerk_);
     }
   }

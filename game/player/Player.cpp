@@ -4,6 +4,7 @@
 #include <functional>
 
 #include "framework/text/Language.h"
+#include "game/data/ClerkModel.h"
 #include "game/data/DataTables.h"
 #include "game/data/EventIds.h"
 #include "game/data/FixEvent.h"
@@ -12,6 +13,7 @@
 #include "game/data/HideArea.h"
 #include "game/data/StoreData.h"
 #include "game/map/StoreInfo.h"
+#include "game/map/people/People.h"
 #include "game/player/EventActions.h"
 #include "runtime/util/Log.h"
 
@@ -41,7 +43,12 @@ data::GameProgress Player::GetProgress() const {
       .managementRank = managementRank_,
       .count = count_,
       .getBestRamen = [this](RamenParam param) { return GetBestRamen(param); },
-      .getMuseumPopular = [this] { return GetMuseumAllPoplar(); }};
+      .getMuseumPopular = [this] { return GetMuseumAllPoplar(); },
+      .isAtWork =
+          [](int clerk) {
+            return People::GetInstance().IsAtWork(
+                DataTables::GetInstance().clerkList_[clerk]->clerk_);
+          }};
   for (int flag = 0; flag < FLAG_END; flag++) {
     progress.eventFlag[flag] = CheckEventFlag(static_cast<EventFlag>(flag));
   }

@@ -98,6 +98,11 @@ void People::MakeRoom(const ShopMap& map) {
 int People::IndexOf(const HumanClerk& clerk) const { return clerks_.IndexOf(Ptr(&clerk)); }
 int People::IndexOf(const HumanCustomer& guest) const { return customers_.IndexOf(Ptr(&guest)); }
 
+bool People::IsAtWork(const Clerk& clerk) const {
+  return std::ranges::any_of(
+      clerks_, [&](const Ref<HumanClerk>& worker) { return worker->clerk_.get() == &clerk; });
+}
+
 void People::Tick() {
   BeginTick();
   for (int i = clerks_.Size() - 1; i >= 0; i--) clerks_[i]->Control();

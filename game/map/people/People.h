@@ -47,6 +47,7 @@ class People {
   const Vector<Ref<HumanCustomer>>& GetCustomers() const { return customers_; }
   int IndexOf(const HumanClerk& clerk) const;
   int IndexOf(const HumanCustomer& guest) const;
+  bool IsAtWork(const Clerk& clerk) const;  // in one of the shops
 
   // At night all guests have to go home. Those who have paid may eat, and judges stay.
   bool IsHumanCustomerHomeState() const;  // everybody is on his way, or must not be waited for

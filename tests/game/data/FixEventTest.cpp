@@ -63,6 +63,21 @@ TEST_F(FixEventTest, TellsHowFarTheCompanyHasCome) {
   EXPECT_EQ(run->repParam_, u"250\t12\t0");
 }
 
+TEST_F(FixEventTest, WaitsForTheClerkWhoTellsIt) {
+  tables_.talkList_.AddElement(std::make_unique<Talk>());
+  tables_.talkList_[0]->charIndex_ = {Talk::TYPE_CLERK, 3};
+  FixEvent& event = Add(u"0 0 1 3 1 1 1 1 2 0 0");
+  int asked = -1;
+  for (const bool isAtWork : {false, true}) {
+    game_.isAtWork = [&](int clerk) {
+      asked = clerk;
+      return isAtWork;
+    };
+    EXPECT_EQ(event.ExeAutoEvent(game_).has_value(), isAtWork);
+  }
+  EXPECT_EQ(asked, 3);
+}
+
 TEST_F(FixEventTest, RunsOnceOrAgain) {
   FixEvent& once = Add(u"0 0 1 3 1 1 1 0");
   EXPECT_TRUE(once.ExeAutoEvent(game_));
