@@ -31,6 +31,12 @@ void PlayerShows::AddGuestGift(data::Customer& guest, int gift, StringView ramen
   guestGift_.push_back({.ramenName = String(ramenName), .customer = guest.id_, .gift = gift});
 }
 
+void PlayerShows::RenameRamen(StringView before, StringView name) {
+  for (GuestGift& gift : guestGift_) {
+    if (gift.ramenName == before) gift.ramenName = name;
+  }
+}
+
 void PlayerShows::ProGuestGift() {
   if (guestGift_.empty()) return;
   GuestGift& gift = guestGift_.front();

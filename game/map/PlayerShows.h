@@ -28,6 +28,7 @@ class PlayerShows {
 
   // A regular brings one of his presents, and says why if a ramen made him one. Each comes once.
   void AddGuestGift(data::Customer& guest, int gift, StringView ramenName);
+  void RenameRamen(StringView before, StringView name);  // before he has said it
 
   void AddEffectChipParamUp(const ShopMap& map, const Vector<ShopMap::ParamChange>& changes);
   void UpdateParamUpEffect();  // every tick

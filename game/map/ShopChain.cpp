@@ -1,6 +1,8 @@
 #include "game/map/ShopChain.h"
 
 #include "game/map/StoreInfo.h"
+#include "game/map/people/HumanCustomer.h"
+#include "game/map/people/People.h"
 
 namespace brothwick {
 
@@ -35,6 +37,18 @@ int ShopChain::GetMuseumAllPoplar() const {
     if (!store->IsEnemyStore()) popular += store->GetStoreParam(STORE_PARAM_POPULAR);
   }
   return popular;
+}
+
+void ShopChain::RenameRamen(RamenRecipe& ramen, const String& name) {
+  const String before = ramen.GetName();
+  ramen.name_ = name;
+  for (const Ref<HumanCustomer>& guest : People::GetInstance().GetCustomers()) {
+    if (guest->ticket_ && guest->ticket_->name_ == before) guest->ticket_->name_ = name;
+  }
+  shows_.RenameRamen(before, name);
+  for (DelayEvent& event : delayEventStock_) {
+    if (event.repParam_ == before) event.repParam_ = name;
+  }
 }
 
 void ShopChain::MapFrame() {

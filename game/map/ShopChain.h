@@ -30,6 +30,9 @@ class ShopChain : public Company {
 
   Ptr<const data::Economy> GetEconomy() const final { return economy_.GetEconomy(); }
 
+  // Whoever is about to talk of a ramen uses its new name, too.
+  void RenameRamen(RamenRecipe& ramen, const String& name);
+
   // Rivals on the lane.
   bool IsEnableEnemyStore() const;
   std::optional<RivalSite> AddRivalStore();  // once a day: the one who opens now

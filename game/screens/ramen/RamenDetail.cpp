@@ -14,6 +14,7 @@
 #include "game/drawing/SebIds.h"
 #include "game/forms/Boxes.h"
 #include "game/forms/Buttons.h"
+#include "game/player/Player.h"
 #include "game/screens/kitchen/RecipeBoxes.h"
 #include "game/screens/ramen/EditTopping.h"
 #include "game/screens/ramen/RamenBoxes.h"
@@ -43,7 +44,7 @@ void Rename(const Ref<RamenRecipe>& ramen) {
   const Ref<MainPanel> panel = MakeRef<MainPanel>(u"ラーメンの名前", ramen->GetName(), kMaxLength);
   panel->SetCheck(BannedWords::FindFault);
   panel->Show([ramen](const std::optional<String>& name) {
-    if (name && *name != ramen->GetName()) ramen->name_ = *name;
+    if (name && *name != ramen->GetName()) Player::GetInstance().RenameRamen(*ramen, *name);
   });
 }
 

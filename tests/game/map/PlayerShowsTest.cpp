@@ -58,5 +58,19 @@ TEST_F(PlayerShowsTest, PresentsComeOneByOneAndBeforeTrophies) {
   EXPECT_EQ(player_.GetMoney(), money + 300);
 }
 
+// Whether he still brings his present or has begun to speak.
+TEST_F(PlayerShowsTest, GuestsKnowTheNewNameOfARamen) {
+  RamenRecipe ramen;
+  ramen.name_ = u"しょうゆラーメン";
+  player_.StartEvent(3, {.text = ramen.name_});
+  shows_.AddGuestGift(*game_.customerList_[0], 0, ramen.name_);
+  player_.RenameRamen(ramen, u"月しお");
+  Run(60);
+  EXPECT_EQ(GetEvents(), (std::vector{3, 7, 4}));
+  for (const DelayEvent& event : player_.delayEventStock_) {
+    EXPECT_EQ(event.repParam_, event.eventID_ == 4 ? u"" : u"月しお") << event.eventID_;
+  }
+}
+
 }  // namespace
 }  // namespace brothwick
