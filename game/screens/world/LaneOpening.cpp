@@ -1,7 +1,5 @@
 #include "game/screens/world/LaneOpening.h"
 
-#include <algorithm>
-
 #include "framework/render/Graph.h"
 #include "framework/render/Graphics.h"
 #include "game/drawing/LibShapes.h"
@@ -18,26 +16,12 @@ namespace {
 enum Step : int { kCover, kUncover };
 constexpr int kFrames = 31;  // of each
 
-ShopMap& GetLane() { return *Player::GetInstance().museumShopMap_; }
-
-void InitOpening(SubForm&) { GetLane().OpenFirstBranch(); }
-
-// The player begins at its entrance.
-void ShowLane() {
-  ShopMap& lane = GetLane();
-  const auto isEntrance = [](const ShopChip& chip) {
-    return chip.building_ && chip.building_->IsEntrance();
-  };
-  const auto& chips = lane.GetMapChips();
-  const auto entrance = std::ranges::find_if(chips, isEntrance);
-  if (entrance != chips.end()) lane.cursor_ = MapBase::GetCellCenter(entrance->cell_);
-  MapScreen::GetInstance().ShowMap(ShopMap::MODE_MUSEUM);
-}
+void InitOpening(SubForm&) { Player::GetInstance().museumShopMap_->OpenFirstBranch(); }
 
 void ProOpening(SubForm& form) {
   if (form.stepFrame_ < kFrames) return;
   if (form.processStep_ == kUncover) return form.Pop();
-  ShowLane();
+  MapScreen::GetInstance().ShowMap(ShopMap::MODE_MUSEUM);  // with the branch in its middle
   form.GoTo(kUncover);
 }
 
