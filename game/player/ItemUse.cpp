@@ -42,19 +42,6 @@ ItemUse::Result CheckNeed(const ItemData& item) {
   }
 }
 
-// What keeps it from being used here and now; done when nothing does.
-ItemUse::Result Check(const ItemData& item) {
-  if (item.IsClerkParamUp()) return ItemUse::Result::ForClerk;
-  if (item.IsRamenItem()) return ItemUse::Result::ForRamen;
-  if (item.IsBuildUp()) return ItemUse::Result::ForBuilding;
-  switch (Player::GetInstance().AddCheckUseItem(item)) {
-    case Player::UseCheck::SameEffect: return ItemUse::Result::SameEffect;
-    case Player::UseCheck::TooMany: return ItemUse::Result::TooMany;
-    case Player::UseCheck::Possible: break;
-  }
-  return CheckNeed(item);
-}
-
 void ReachClerks(const ItemData& item) {
   for (const Ref<StoreInfo>& shop : Player::GetInstance().GetShops()) {
     for (const Ptr<HumanClerk>& clerk : shop->clerk_) {
@@ -98,6 +85,18 @@ void ReachTown(const ItemData& item) {
 }
 
 }  // namespace
+
+ItemUse::Result ItemUse::Check(const ItemData& item) {
+  if (item.IsClerkParamUp()) return Result::ForClerk;
+  if (item.IsRamenItem()) return Result::ForRamen;
+  if (item.IsBuildUp()) return Result::ForBuilding;
+  switch (Player::GetInstance().AddCheckUseItem(item)) {
+    case Player::UseCheck::SameEffect: return Result::SameEffect;
+    case Player::UseCheck::TooMany: return Result::TooMany;
+    case Player::UseCheck::Possible: break;
+  }
+  return CheckNeed(item);
+}
 
 ItemUse::Result ItemUse::Use(ItemData& item) {
   const Result result = Check(item);

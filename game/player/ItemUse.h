@@ -21,8 +21,8 @@ enum class Result {
   ForRamen,
   ForBuilding
 };
-// A piece is gone only when it is done.
-Result Use(data::ItemData& item);
+Result Check(const data::ItemData& item);  // whether it can be used here and now
+Result Use(data::ItemData& item);          // a piece is gone only when it is done
 
 }  // namespace ItemUse
 }  // namespace brothwick

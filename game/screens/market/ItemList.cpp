@@ -33,6 +33,7 @@ struct ItemsWork : ScreenWork {
   ShopKeeper keeper{RESWINDOW_SEB_ITEM_KEEPER_IN_SHOP};
 
   bool IsShop() const { return !use; }
+  bool IsBag() const { return use && !isMeant; }
   bool IsMeant(const ItemData& item) const { return !isMeant || (item.*isMeant)(); }
   bool IsThere(const ItemData& item) const {
     if (!IsShop()) return item.IsAvailable();
@@ -84,11 +85,16 @@ void InitItems(SubForm& form) {
   OpenShelf(form, GetShelves(work), 0);
 }
 
-// What has run out is bought first.
+// What has run out is bought first. What would act at once, and be gone, needs a yes.
 void Select(SubForm& form, ItemData& item) {
   ItemsWork& work = form.GetWork<ItemsWork>();
   work.keeper.Say({});
-  if (!work.IsShop() && item.GetNum() > 0) return form.Push(work.use(item));
+  if (!work.IsShop() && item.GetNum() > 0) {
+    const bool asksFirst = work.IsBag() && ItemUse::Check(item) == ItemUse::Result::Done;
+    if (!asksFirst) return form.Push(work.use(item));
+    return form.Push(Language::LT(u"<0>を<br>使用しますか", Language::LT(item.name_)),
+                     BUTTONSTR_HAI_IIE);
+  }
   work.box.Open(item, QuickShop::Keeper::Items, work.trade);
 }
 
@@ -107,6 +113,7 @@ void ProItems(SubForm& form) {
   form.SetSoftLabel(SOFT_NONE, SOFT_MODORU);
   MoveOnShelf(form, GetShelves(work));
   const Ptr<ItemData> chosen = GetChosen(form);
+  if (form.TakeAnswer() == kYes) return form.Push(work.use(*chosen));
   if (chosen && Canvas::GetInstance().CheckKeyPulse(KEY_SELECT)) {
     Select(form, *chosen);
   } else if (IsPushSoftLabel(SOFT_MODORU)) {
