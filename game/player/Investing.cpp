@@ -79,6 +79,17 @@ std::optional<Get> GetGoods(const Invest& plan) {
   }
 }
 
+Ptr<const data::Region> GetHome(const Invest& plan) {
+  if (plan.GetResult() != Invest::SCR_CUSTOMER) return {};
+  for (const auto& region : DataTables::GetInstance().regionList_) {
+    const auto lives = [&](const data::Region::Resident& resident) {
+      return resident.customer == plan.script_[1];
+    };
+    if (std::ranges::any_of(region->customer_, lives)) return region.get();
+  }
+  return {};
+}
+
 bool Finish(Invest& plan) {
   const DataTables& tables = DataTables::GetInstance();
   if (const auto goods = GetGoods(plan)) tables.GetGoods(goods->type, goods->index)->Arrive();

@@ -3,12 +3,14 @@
 #include <optional>
 
 #include "game/data/Get.h"
+#include "runtime/compat/Ref.h"
 
 namespace brothwick {
 
 namespace data {
 class Invest;
-}
+class Region;
+}  // namespace data
 
 // What the player does with the plans of investors. While they run, World counts their hours.
 namespace Investing {
@@ -23,6 +25,9 @@ Result Begin(data::Invest& plan);
 
 // The piece that a plan brings into the shops, if it is one that does.
 std::optional<Get> GetGoods(const data::Invest& plan);
+
+// Where the guest lives whom a plan brings. None for all else.
+Ptr<const data::Region> GetHome(const data::Invest& plan);
 
 // Hands out what comes of a plan that is over, and starts the events that tell of it. When the main
 // shop can't grow, it stays as it is, the price comes back, and the plan can be chosen again:

@@ -10,6 +10,7 @@
 #include "game/data/DataTables.h"
 #include "game/data/EventIds.h"
 #include "game/data/Invest.h"
+#include "game/data/Region.h"
 #include "game/drawing/FittingFont.h"
 #include "game/drawing/LibGauges.h"
 #include "game/drawing/LibShapes.h"
@@ -131,7 +132,11 @@ void DrawQuestion(SubForm& form, Graphics& g) {
   Lib::DrawFitting(g, plan.name_, kMiddle, 25, 180, Graphics::kTopCenter, COLOR_FONT_BLUE);
   Lib::DrawBox(g, kBox);
   DrawResult(g, plan, kPicture, form.loopCounter_);
-  TextLayout::Draw(g, plan.explain_, kPicture.Right() + 2, kBox.Y + 2, 126, 50, COLOR_FONT_BLACK, 4,
+  String text = Language::LT(plan.explain_);
+  if (const Ptr<const data::Region> home = Investing::GetHome(plan)) {
+    text += u"<br><co=107,39,31>" + Language::LT(home->name_) + u"</co>";
+  }
+  TextLayout::Draw(g, text, kPicture.Right() + 2, kBox.Y + 2, 126, 50, COLOR_FONT_BLACK, 4,
                    Graphics::kCenter);
   g.DrawString(u"費用", 14, 101, Graphics::kTopLeft, COLOR_FONT_DARK_RED);
   DrawCost(g, plan, 100, 103);
@@ -236,13 +241,20 @@ void DrawExplanation(SubForm& form, Graphics& g, const Invest& plan) {
   constexpr int kRoom = kBox.Right() - kPicture.Right() - 8;
   Lib::DrawBox(g, kBox);
   DrawResult(g, plan, kPicture, form.loopCounter_);
-  Lib::DrawFitting(g, plan.explain_, kMiddle, kBox.Y + 11, kRoom, Graphics::kTopCenter,
-                   COLOR_FONT_BLACK);
+  const Ptr<const data::Region> home = Investing::GetHome(plan);
+  const int step = home ? 15 : 17;
+  int y = kBox.Y + (home ? 4 : 11);
+  Lib::DrawFitting(g, plan.explain_, kMiddle, y, kRoom, Graphics::kTopCenter, COLOR_FONT_BLACK);
+  if (home) {
+    Lib::DrawFitting(g, home->name_, kMiddle, y += step, kRoom, Graphics::kTopCenter,
+                     COLOR_FONT_BROWN);
+  }
   const String hours = plan.IsExe() ? Language::LT(u"あと<0>時間", plan.exeTimeMax_ - plan.exeTime_)
                                     : SayHours(plan.exeTimeMax_);
   const int width = g.StringWidth(hours);
-  Lib::GetWindowPack().DrawSeb(g, kMiddle - width / 2 - 8, kBox.Y + 29, RESWINDOW_SEB_SMALL_CLOCK);
-  g.DrawString(hours, kMiddle + 6, kBox.Y + 28, Graphics::kTopCenter, COLOR_FONT_BLUE);
+  y += step;
+  Lib::GetWindowPack().DrawSeb(g, kMiddle - width / 2 - 8, y + 1, RESWINDOW_SEB_SMALL_CLOCK);
+  g.DrawString(hours, kMiddle + 6, y, Graphics::kTopCenter, COLOR_FONT_BLUE);
 }
 
 void DrawPlans(SubForm& form, Graphics& g) {
