@@ -38,7 +38,7 @@ void InitInfo(SubForm& form) {
             {u"製麺回数", player.count_[COUNT_CREATE_NOODLE]},
             {u"スープ製作回数", player.count_[COUNT_CREATE_SOUP]},
             {u"ラーメン製作回数", player.count_[COUNT_CREATE_RAMEN]},
-            {u"大会優勝回数", data::CountRallyWins(tables.rallyList_)},
+            {u"優勝した大会の数", data::CountRallyWins(tables.rallyList_)},
             {u"有名店撃破数", player.count_[COUNT_SUPER_STORE]},
             {u"のれん横丁最大行列数", player.count_[COUNT_LINE_MAX]},
             {u"道路レベル", player.state_[STATE_ROAD_UP] + 1},
