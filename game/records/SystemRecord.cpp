@@ -101,6 +101,16 @@ SaveSlot SystemRecord::GetLatestSlot(int place) const {
   return FindGame(automatic) && (isAutoLatest || !FindGame(manual)) ? automatic : manual;
 }
 
+// In the last place that was played a new game may have begun that was never saved.
+SaveSlot SystemRecord::GetLatestSlot() const {
+  const int last = sysSave_.ints[SYSSAVEI_CURRENT_SAVE];
+  for (int i = 0; i < SaveSlot::kCount; i++) {
+    const SaveSlot slot = GetLatestSlot((last + i) % SaveSlot::kCount);
+    if (FindGame(slot)) return slot;
+  }
+  return {last};
+}
+
 void SystemRecord::AddErrorLog(StringView text) {
   constexpr size_t kMaxLength = 1024;
   String& log = sysSave_.strs[SYSSAVES_ERROR];

@@ -109,9 +109,9 @@ class SystemRecord : public SaveRecorder {
   SoundRequests::Volumes GetVolumes() const;
   void SetVolumes(const SoundRequests::Volumes& volumes);
 
-  int GetLastPlace() const { return sysSave_.ints[SYSSAVEI_CURRENT_SAVE]; }  // that was played
-  // Where the player goes on: the game that was saved last there, if it still exists.
+  // Where the player goes on: the game that was saved last, there or anywhere, if one exists.
   SaveSlot GetLatestSlot(int place) const;
+  SaveSlot GetLatestSlot() const;
   std::optional<SaveSummary> FindGame(const SaveSlot& slot) const {
     return SaveSummary::Find(sysSave_, slot);
   }

@@ -32,7 +32,7 @@ bool TitleForm::Init() {
   AppData& game = AppData::GetInstance();
   game.CloseGame();
   picture_.Load();
-  slot_ = game.GetLatestSlot(game.GetLastPlace());
+  slot_ = game.GetLatestSlot();
   SoundRequests::GetInstance().SetVolumes(game.GetVolumes());
   SoundRequests::GetInstance().PlayBgm(RESSND_BGM_TITLE_INTRO);
   ChangeState(STATE_MENU);

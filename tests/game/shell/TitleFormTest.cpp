@@ -64,11 +64,13 @@ TEST_F(TitleFormTest, GoesOnWithWhatWasSavedLast) {
     std::vector<SaveSlot> saves;
     SaveSlot found;
     const char* keys = "";
+    std::optional<int> begun{};  // a place where a game has begun since, and was not saved
   } cases[] = {
       {"a month's end alone", {kAuto}, kAuto},
       {"saved by hand, then played on", {kManual, kAuto}, kAuto},
       {"saved by hand at the end", {kAuto, kManual}, kManual},
       {"the other place", {kOtherManual, kOtherAuto, kManual}, kOtherAuto, "key RIGHT; "},
+      {"an empty place was played last", {kAuto}, kAuto, "", kOtherManual.number},
   };
   for (const auto& c : cases) {
     for (const SaveSlot& slot : kSaveSlots) data.DeleteGame(slot);
@@ -76,6 +78,7 @@ TEST_F(TitleFormTest, GoesOnWithWhatWasSavedLast) {
       data.NewGame({.slot = slot.number, .saveName = JString::ValueOf(slot.GetRecord())});
       data.SaveGame(slot.kind);
     }
+    if (c.begun) data.NewGame({.slot = *c.begun});
     const std::string keys = c.keys;
     Play("frames 3; key SELECT; frames 2; key SELECT; " + keys + "key SELECT; frames 3", 25);
     ASSERT_EQ(game.forms.GetTopForm()->GetId(), FORMID_GAME) << c.name;
