@@ -89,7 +89,8 @@ void MivraService::Suspended() {
   if (IsGamePlaying()) reminders_.DoNotify();
 }
 
-// Once a run, and only where there is a way to get it. Who doesn't want to now plays on.
+// Once a run, and only where there is a way to get it. Who doesn't want to now plays on, and so
+// does whoever presses on in haste: "yes" ends the game.
 void MivraService::TellOfNewVersion() {
   if (FindRestPlace() != RestPlace::Title) return;
   const Caller& caller = GetCaller();
@@ -100,7 +101,7 @@ void MivraService::TellOfNewVersion() {
     }
   } else if (!isVersionTold_ && GetLatestVersion() > caller.version && !caller.storePage.empty()) {
     isVersionTold_ = true;
-    newVersion_ = MakeDialog(u"ｱﾌﾟﾘのﾊﾞｰｼﾞｮﾝｱｯﾌﾟを行います", BUTTONSTR_HAI_IIE);
+    newVersion_ = MakeDialog(u"ｱﾌﾟﾘのﾊﾞｰｼﾞｮﾝｱｯﾌﾟを行います", BUTTONSTR_HAI_IIE, kNo);
     FormManagerBase::GetInstance()->Push(newVersion_);
   }
 }

@@ -63,7 +63,8 @@ TEST_P(NewVersionTest, IsOfferedWhereThereIsAWayToIt) {
   RunFrames();
   ASSERT_EQ(GetQuestion() != nullptr, answer.has_value());
   if (!answer) return;
-  GetQuestion()->Pop(*answer);
+  if (answer == kYes) host_.GetScript().Add("key LEFT");
+  host_.GetScript().Add("key SELECT");  // in haste it means no
   RunFrames();
   if (answer == kNo) {
     EXPECT_FALSE(GetQuestion()) << "once is enough";
