@@ -30,6 +30,8 @@ DebugPage EditMoney() {
   };
 }
 
+// The lane stays open: on a closed one nobody would serve the guests who are there, and the night
+// would wait for them.
 DebugPage EditFlags() {
   static constexpr std::array<StringView, FLAG_END> kFlags = {
       u"エンディング",
@@ -64,7 +66,8 @@ DebugPage EditFlags() {
       rows.AddElement({.label = String(kFlags[i]),
                        .value = Say(Lib::ToFlag(isOn)),
                        .change = [&player, flag, isOn](int) {
-                         isOn ? player.EventFlagOff(flag) : player.EventFlagOn(flag);
+                         if (!isOn) return player.EventFlagOn(flag);
+                         if (flag != FLAG_MAP_CHANGE) player.EventFlagOff(flag);
                        }});
     }
     return rows;
