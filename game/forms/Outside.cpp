@@ -1,10 +1,19 @@
 #include "game/forms/Outside.h"
 
+#include "framework/app/Canvas.h"
+#include "framework/app/FormManagerBase.h"
+
 namespace brothwick {
 
 Outside& Outside::Get() {
   static Outside outside;
   return outside;
+}
+
+void Outside::OpenSupport(StringView failure) {
+  const auto& makeSupport = Get().makeSupport;
+  if (!makeSupport || !Canvas::IsKeyDown(KEY_POUND)) return;
+  FormManagerBase::GetInstance()->Push(makeSupport(failure));
 }
 
 }  // namespace brothwick

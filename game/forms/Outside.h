@@ -19,6 +19,8 @@ struct Outside {
   std::function<Ref<SubForm>()> makeFriends;
   std::function<Ref<SubForm>(int category)> makeRanking;
   std::function<Ref<FormBase>(StringView failure)> makeSupport;  // which may have ended the game
+  // After the message of a failure, for whoever holds a key: support has told him to.
+  static void OpenSupport(StringView failure);
   std::function<void()> openTerms;
   std::function<void()> openPaymentHelp;           // for questions about what costs real money
   std::function<Ref<FormBase>()> makeTranslation;  // brings the texts to where they are translated

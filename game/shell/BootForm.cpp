@@ -74,6 +74,7 @@ void BootForm::Run() {
     state_ = STATE_FINISH;
   } catch (const std::exception& error) {
     Log::Error(u"The game's data could not be loaded", error);
+    failure_ = Describe(error);
     state_ = STATE_ERROR;
   }
 }
@@ -122,7 +123,10 @@ void BootForm::GiveUp() {
   dialog.SetText(hasOwn ? u"DLリソースの読込失敗<br>アプリ内リソースを読込ます"
                         : u"読み込みに失敗しました。");
   dialog.Show();
-  hasOwn ? GetFormManager()->ChangeCurrentForm(MakeBootForm()) : GetFormManager()->RemoveAllForms();
+  if (hasOwn) return GetFormManager()->ChangeCurrentForm(MakeBootForm());
+  const String failure = failure_;  // this form goes with the others
+  GetFormManager()->RemoveAllForms();
+  Outside::OpenSupport(failure);
 }
 
 void BootForm::Draw(Graphics& g) {

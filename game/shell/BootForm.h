@@ -40,6 +40,7 @@ class BootForm : public MyFormBase {
   JThread loader_;
   std::atomic<State> state_ = STATE_LOAD;
   std::atomic<int> loadCnt_ = 0;
+  String failure_;  // whole before the state tells of it
 
   int endFrame_ = 0;  // counts from the end of the loading
 };

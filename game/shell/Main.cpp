@@ -89,13 +89,7 @@ void Main::ReportFailure(const std::exception& error) {
     dialog.Show();
   }
   forms_.RemoveAllForms();
-  OpenSupport(error);
-}
-
-// Whoever holds a key while he closes the message has been told to by support.
-void Main::OpenSupport(const std::exception& error) {
-  const auto& makeSupport = Outside::Get().makeSupport;
-  if (makeSupport && Canvas::IsKeyDown(KEY_POUND)) forms_.Push(makeSupport(Describe(error)));
+  Outside::OpenSupport(Describe(error));
 }
 
 // From the bottom of the stack, a line each. A window adds what it is and how far it has come.

@@ -24,7 +24,6 @@ class Main : public IApplication {
   void OnDestroy() override;
 
   void ReportFailure(const std::exception& error);
-  void OpenSupport(const std::exception& error);
   String ListForms() const;
   int GetFrameRate() const;
 

@@ -1,5 +1,6 @@
 #include <gtest/gtest.h>
 
+#include "game/forms/Outside.h"
 #include "game/shell/BootForm.h"
 #include "game/shell/Main.h"
 #include "host/base/DiskFiles.h"
@@ -53,6 +54,22 @@ INSTANTIATE_TEST_SUITE_P(Packs, DamagedBootTest,
                          testing::Values(Damage{"load.dat", 0}, Damage{"com.dat", 0},
                                          Damage{"balloon.dat", 100}, Damage{"season.dat", 0},
                                          Damage{"sound.dat", 0}, Damage{"xls.dat", 0}));
+
+TEST(BootForm, AHeldKeyLeadsToSupportAfterAFailedStart) {
+  DamagedHost host;
+  host.file = "com.dat";
+  Main game;
+  bool isOpen = false;
+  Outside::Get().makeSupport = [&](StringView failure) {
+    isOpen = !failure.empty();
+    return MakeRef<FormBase>(1);
+  };
+  host.Start(game);
+  host.GetScript().Add("answer 1; hold POUND 20");
+  for (int frame = 0; frame < 20; frame++) host.RunFrame();
+  EXPECT_TRUE(isOpen);
+  Outside::Get().makeSupport = {};
+}
 
 class ClosedBootTest : public testing::TestWithParam<int> {};
 
