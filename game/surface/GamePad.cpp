@@ -1,6 +1,7 @@
 #include "game/surface/GamePad.h"
 
 #include "framework/app/Canvas.h"
+#include "framework/app/FormManagerBase.h"
 #include "framework/render/Graphics.h"
 #include "framework/text/Language.h"
 #include "framework/text/TextLayout.h"
@@ -127,9 +128,13 @@ void GamePad::DrawFull(Graphics& g, int top, int height) {
   AddTouch(g, ID_PAD_OFF, 4, top + height - 28, 0);
   DrawWatch(g, 320, top + 136);
   DrawBattery(g, 246, top + 135);
+  DrawVersion(g, top + 118);
+}
+
+void GamePad::DrawVersion(Graphics& g, int y) {
   if (version_.empty()) return;
   g.PushFont(10);
-  g.DrawString(u"ver " + version_, 314, top + 118, Graphics::ANCHOR_RIGHT, Graphics::WHITE);
+  g.DrawString(u"ver " + version_, 314, y, Graphics::ANCHOR_RIGHT, Graphics::WHITE);
   g.PopFont();
 }
 
@@ -145,6 +150,8 @@ void GamePad::DrawPlain(Graphics& g, int top, int height) {
     AddSoftKey(g, ID_SOFTM, 124, y, canvas.GetSoftLabel(SOFT_KEY_3) ? SOFT_KEY_3 : SOFT_KEY_4);
   }
   if (hasRoomForFull_) AddTouch(g, ID_PAD_ON, 124, top + height - 28, 0);
+  constexpr int kKeys = 43, kLetters = 10;
+  if (height >= kKeys + kLetters) DrawVersion(g, top + kKeys);
 }
 
 void GamePad::DrawOverlap(Graphics& g) {
@@ -153,6 +160,20 @@ void GamePad::DrawOverlap(Graphics& g) {
   pictures_.Draw(g, width - 62 * kPixel, height - 44, TEX_SOFT2_FRAME);
   AddSoftKey(g, ID_SOFT1, 4, height - 40, SOFT_KEY_1);
   AddSoftKey(g, ID_SOFT2, width - 76, height - 40, SOFT_KEY_2);
+  const Ref<FormBase> top = FormManagerBase::GetInstance()->GetTopForm();
+  if (top && top->GetInner()) DrawTimePlate(g, width, height - 44);
+}
+
+// Over the right soft key, while the player looks at the main menu.
+void GamePad::DrawTimePlate(Graphics& g, int right, int bottom) {
+  constexpr int kWidth = 83, kHeight = 18;
+  const Rect plate{right - kWidth, bottom - kHeight, kWidth, kHeight};
+  g.SetColor(0xFF2B1A2B);
+  g.FillRect(plate.X, plate.Y, plate.Width, plate.Height);
+  g.SetColor(0xFFB8703C);
+  g.FillRect(plate.X + kPixel, plate.Y + kPixel, plate.Width - kPixel, plate.Height - kPixel);
+  DrawWatch(g, right, plate.Y + 5);
+  DrawBattery(g, right - 74, plate.Y + 4);
 }
 
 void GamePad::AddSoftKey(Graphics& g, Id id, float x, float y, SoftKey key) {

@@ -61,6 +61,8 @@ class GamePad : public SurfaceBase {
   void DrawFull(Graphics& g, int top, int height);
   void DrawPlain(Graphics& g, int top, int height);
   void DrawOverlap(Graphics& g);
+  void DrawTimePlate(Graphics& g, int right, int bottom);
+  void DrawVersion(Graphics& g, int y);
   void DrawWatch(Graphics& g, float right, float y);
   void DrawBattery(Graphics& g, float x, float y);
   void AddSoftKey(Graphics& g, Id id, float x, float y, SoftKey key);

@@ -4,6 +4,7 @@
 #include "framework/app/IApplication.h"
 #include "framework/io/JarInflater.h"
 #include "framework/io/Storage.h"
+#include "framework/render/Graphics.h"
 #include "game/surface/GameView.h"
 #include "platform/services/Adverts.h"
 #include "runtime/config/Config.h"
@@ -92,10 +93,17 @@ void SurfaceManager::Draw(Graphics& g) {
   InterstitialAd::DrawLoading(g);
 }
 
-// Developers see what can be touched while they touch something.
+// Developers see what can be touched while they touch something, and where they do.
 void SurfaceManager::DrawComponents(Graphics& g) {
-  const bool isTouched = GameView::GetInstance().IsTouch() || GamePad::GetInstance().IsTouch();
-  if (Config::SHOW_DEBUG && isTouched) SurfaceManagerBase::DrawComponents(g);
+  const GameView& view = GameView::GetInstance();
+  const bool isTouched = view.IsTouch() || GamePad::GetInstance().IsTouch();
+  if (!Config::SHOW_DEBUG || !isTouched) return;
+  SurfaceManagerBase::DrawComponents(g);
+  const Point touch = view.GetLastTouch();
+  const float scale = view.GetScaleRatio();
+  g.SetColor(Graphics::RED);
+  g.FillRect(view.GetX(), view.GetY() + ToPixels(scale, touch.Y), view.GetWidth(), 1);
+  g.FillRect(view.GetX() + ToPixels(scale, touch.X), view.GetY(), 1, view.GetHeight());
 }
 
 }  // namespace brothwick

@@ -52,7 +52,8 @@ class SurfaceBase {
   Ref<TouchComponent> GetComponent(int id, int value) const;  // none when it is not registered
 
   bool IsTouch() const { return touch_; }
-  bool CheckTouch(int id, int value) const;  // a finger is on the area now
+  Point GetLastTouch() const { return lastTouch_; }  // in units of the surface
+  bool CheckTouch(int id, int value) const;          // a finger is on the area now
   bool CheckTouch(int id) const;
   bool CheckFirstTouch(int id, int value) const;  // and went down on it
   bool CheckFirstTouch(int id) const;
@@ -76,7 +77,6 @@ class SurfaceBase {
   virtual void OnTouchEvent(const TouchEvent& event) = 0;
 
   bool IsRegistering() const { return registTouch_; }
-  Point GetLastTouch() const { return lastTouch_; }  // in units of the surface
 
  private:
   // A finger on an area: where it went down, or came on.
