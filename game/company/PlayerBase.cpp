@@ -12,7 +12,6 @@ namespace brothwick {
 namespace {
 
 constexpr int kMaxStaminaRank = 200;
-constexpr int kStaminaRecovery = 300;  // seconds for each point
 constexpr int kDay = 24 * 60 * 60;
 
 }  // namespace
@@ -57,8 +56,9 @@ int64_t PlayerBase::GetStaminaLvExp(int64_t lv) {
 void PlayerBase::UseStamina(int value) {
   int64_t& now = stamina_[STAMINA_NOW];
   int64_t& time = stamina_[STAMINA_TIME];
+  const int64_t recovery = GetStaminaRecoveryTime();
   now = std::clamp<int64_t>(now - value, 0, GetStaminaMax());
-  if (value > 0 && time == 0) time = kStaminaRecovery;
+  time = value > 0 && time == 0 ? recovery : std::min(time, recovery);
   if (now == GetStaminaMax()) time = 0;
 }
 
@@ -66,7 +66,9 @@ void PlayerBase::RecoverStamina(int seconds) {
   int64_t& now = stamina_[STAMINA_NOW];
   int64_t& time = stamina_[STAMINA_TIME];
   if (time == 0) return;
-  for (time -= seconds; time <= 0 && now < GetStaminaMax(); now++) time += kStaminaRecovery;
+  for (time -= seconds; time <= 0 && now < GetStaminaMax(); now++) {
+    time += GetStaminaRecoveryTime();
+  }
   if (now >= GetStaminaMax()) time = 0;
 }
 

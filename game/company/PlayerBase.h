@@ -15,6 +15,8 @@ namespace brothwick {
 // row on which the player came back.
 class PlayerBase {
  public:
+  virtual ~PlayerBase() = default;
+
   static constexpr StringView MEDAL_NAME = u"メダル";
   static constexpr int kMaxMedals = 999;
 
@@ -48,7 +50,8 @@ class PlayerBase {
   int GetStaminaRatio() const;
   int GetStaminaNextExpRatio() const;
   static int64_t GetStaminaLvExp(int64_t lv);
-  void UseStamina(int value);  // less than 0 restores it
+  void UseStamina(int value);                                 // less than 0 restores it
+  virtual int GetStaminaRecoveryTime() const { return 300; }  // seconds for each point
   void AddStaminaExp(int exp);
   void AddStaminaExAdd(int add);  // to the most there can be
 

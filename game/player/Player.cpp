@@ -15,6 +15,7 @@
 #include "game/map/StoreInfo.h"
 #include "game/map/people/People.h"
 #include "game/player/EventActions.h"
+#include "game/player/goods/BillingManager.h"
 #include "runtime/util/Log.h"
 
 namespace brothwick {
@@ -88,6 +89,12 @@ void Player::StartNextEvent(const data::GameProgress& game) {
     if (!event) continue;
     if (const auto run = event->ExeAutoEvent(game)) return delayEventStock_.push_front(*run);
   }
+}
+
+int Player::GetStaminaRecoveryTime() const {
+  constexpr int kWithPass = 120;
+  const bool hasPass = BillingManager::GetInstance().HasGoods(ITEM_SUBSCRIPTION);
+  return hasPass ? kWithPass : ShopChain::GetStaminaRecoveryTime();
 }
 
 bool Player::BuyRankBonus(data::Rank::Data& bonus, int times) {

@@ -29,6 +29,8 @@ class Player : public ShopChain {
   // scene. After it the player sees his shop for a while before another event starts by itself.
   std::optional<data::StoryScene> ExeEvent(const data::GameProgress& game);
 
+  int GetStaminaRecoveryTime() const override;  // shorter with the pass of the medal shop
+
   // False when there are too few points, or when the bonus is not on offer so many times: nothing
   // has changed then.
   bool BuyRankBonus(data::Rank::Data& bonus, int times = 1);

@@ -161,7 +161,7 @@ TEST_F(ExtraShopTest, AsksBeforeAStartForTheNextGameIsReplaced) {
   EXPECT_EQ(GetPlayer().GetMedalNum(), medals - start.price_);
 }
 
-TEST_F(ExtraShopTest, ThePassBringsMedalsOnEachNewDay) {
+TEST_F(ExtraShopTest, ThePassBringsMedalsOnEachNewDayAndStaminaSooner) {
   TestClient client;
   BillingManager::GetInstance().Purchase(
       TestStore::Sell(u"subscription_on_case0_00", u"a", 1'000'000));
@@ -170,9 +170,13 @@ TEST_F(ExtraShopTest, ThePassBringsMedalsOnEachNewDay) {
   int forgivenDays = 3;
   GetPlayer().TakeLoginBonus(forgivenDays);
   ClockTime::SetTime(ClockTime::GetTime() + 24 * 60 * 60 * 1000);
+  GetPlayer().UseStamina(1);
+  EXPECT_EQ(GetPlayer().GetStaminaTime(), 300);
   scene_.Photograph(50);
   EXPECT_EQ(GetScreen(), TYPE_LOGIN_BONUS);
   EXPECT_EQ(GetPlayer().GetMedalNum(), medals + 4 + 20);
+  GetPlayer().UseStamina(1);
+  EXPECT_EQ(GetPlayer().GetStaminaTime(), 120);
 }
 
 TEST_F(ExtraShopTest, PurchasesOfAnotherDeviceCanBeRestored) {
