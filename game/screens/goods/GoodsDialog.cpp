@@ -16,8 +16,10 @@
 #include "game/forms/MessageBox.h"
 #include "game/player/Player.h"
 #include "game/player/goods/MedalGoods.h"
+#include "game/player/goods/Store.h"
 #include "game/records/AppData.h"
 #include "game/screens/company/HandingOn.h"
+#include "game/screens/goods/MedalShop.h"
 #include "game/screens/market/LowCost.h"
 #include "game/screens/market/ShopBoxes.h"
 #include "game/sound/SoundIds.h"
@@ -40,14 +42,24 @@ enum Step : int { kOffers, kHandsOver };
 
 struct GoodsWork : ScreenWork {
   Ptr<MedalItem> goods;
+  Ref<SubForm> wayToShop;  // while the player reads that he has too few medals
 
   bool IsForNextGame() const { return goods->type_ == MedalItem::TYPE_CONTINUE; }
 };
 
+// The bank comes first. Where more can be bought, the way there is short.
+void SayTooFewMedals(SubForm& form) {
+  const bool isForSale = Store::GetInstance() && Player::GetInstance().medalBank_ == 0;
+  if (!isForSale) return form.Push(CreateLowCostDialog(LOW_COST_MEDAL));
+  Ref<SubForm>& way = form.GetWork<GoodsWork>().wayToShop;
+  way = MakeDialog(u"メダルが足りません<br>ショップを開きます", u"ｼｮｯﾌﾟへ\t戻る");
+  form.Push(way);
+}
+
 void Refuse(SubForm& form, MedalGoods::Result result) {
   const bool isTime = form.GetWork<GoodsWork>().goods->type_ == MedalItem::TYPE_HIGH_SPEED;
   switch (result) {
-    case MedalGoods::Result::NoMedals: return form.Push(CreateLowCostDialog(LOW_COST_MEDAL));
+    case MedalGoods::Result::NoMedals: return SayTooFewMedals(form);
     case MedalGoods::Result::NoRoom:
       return form.Push(isTime ? u"高速ﾓｰﾄﾞの時間を<br>これ以上追加できません"
                               : u"最大数をこえます");
@@ -67,7 +79,12 @@ void Buy(SubForm& form) {
 }
 
 void Pro(SubForm& form) {
-  const GoodsWork& work = form.GetWork<GoodsWork>();
+  constexpr int kToShop = 0;
+  GoodsWork& work = form.GetWork<GoodsWork>();
+  if (const Ref<SubForm> way = std::exchange(work.wayToShop, nullptr);
+      way && way->GetResult() == kToShop) {
+    return form.Push(MakeMedalShop());
+  }
   if (form.processStep_ == kHandsOver) {
     if (IsPushSoftLabel(SOFT_MODORU, KEY_SELECT)) form.Pop(1);
     return;

@@ -143,6 +143,13 @@ TEST_F(ExtraShopTest, NothingIsSoldThatTheCompanyCannotHoldOrPay) {
   scene_.Run(3);
   scene_.Press(KEY_SELECT);
   EXPECT_EQ(GetScreen(), TYPE_MEDAL_BANK);
+
+  scene_.Press(KEY_SOFT2);
+  GetPlayer().medalBank_ = 0;
+  TestClient client;
+  TestStore store;
+  for (const int key : {KEY_SELECT, KEY_SELECT}) scene_.Press(key);
+  EXPECT_EQ(GetScreen(), TYPE_TALK) << "the seller of medals says hello";
 }
 
 // Without a yes nothing is paid.
@@ -163,20 +170,20 @@ TEST_F(ExtraShopTest, AsksBeforeAStartForTheNextGameIsReplaced) {
 
 TEST_F(ExtraShopTest, ThePassBringsMedalsOnEachNewDayAndStaminaSooner) {
   TestClient client;
+  GetPlayer().UseStamina(1);
+  EXPECT_EQ(GetPlayer().GetStaminaTime(), 300);
   BillingManager::GetInstance().Purchase(
       TestStore::Sell(u"subscription_on_case0_00", u"a", 1'000'000));
   BillingManager::GetInstance().Execute({.item = ITEM_SUBSCRIPTION});
+  GetPlayer().UseStamina(1);
+  EXPECT_EQ(GetPlayer().GetStaminaTime(), 120);
   const int medals = GetPlayer().GetMedalNum();
   int forgivenDays = 3;
   GetPlayer().TakeLoginBonus(forgivenDays);
   ClockTime::SetTime(ClockTime::GetTime() + 24 * 60 * 60 * 1000);
-  GetPlayer().UseStamina(1);
-  EXPECT_EQ(GetPlayer().GetStaminaTime(), 300);
   scene_.Photograph(50);
   EXPECT_EQ(GetScreen(), TYPE_LOGIN_BONUS);
   EXPECT_EQ(GetPlayer().GetMedalNum(), medals + 4 + 20);
-  GetPlayer().UseStamina(1);
-  EXPECT_EQ(GetPlayer().GetStaminaTime(), 120);
 }
 
 TEST_F(ExtraShopTest, PurchasesOfAnotherDeviceCanBeRestored) {
