@@ -22,6 +22,7 @@
 #include "game/player/goods/MedalGoods.h"
 #include "game/screens/goods/GoodsArrived.h"
 #include "game/screens/goods/GoodsDialog.h"
+#include "game/screens/goods/GoodsRows.h"
 #include "game/screens/goods/MedalShop.h"
 #include "game/screens/market/ShopBoxes.h"
 #include "game/screens/market/ShopKeeper.h"
@@ -37,7 +38,7 @@ struct ShopWork : ScreenWork {
   ShopKeeper keeper{RESWINDOW_SEB_ITEM_KEEPER_IN_SHOP};
 };
 
-void Init(SubForm& form) { form.list_.Reset({.visible = 4, .step = 35}); }
+void Init(SubForm& form) { InitGoodsRows(form, 4); }
 
 void WaitForCode(SubForm& form) {
   form.Push(MakeRef<ConnectForm>([] { return !BillingManager::GetInstance().IsCodeSent(); }));
@@ -81,11 +82,8 @@ void Pro(SubForm& form) {
   if (IsPushSoftLabel(SOFT_MODORU)) form.Pop();
 }
 
-constexpr Rect kBox{14, 24, 204, 142};
-
-void DrawGoods(SubForm& form, Graphics& g, MedalItem& goods, const Rect& row, bool isChosen) {
+void DrawGoods(SubForm& form, Graphics& g, MedalItem& goods, const Rect& row) {
   constexpr Rect kIcon{4, 1, 46, 32};
-  if (isChosen) FillChosenRow(g, {row.X, row.Y, row.Width, row.Height - 1});
   goods.DrawIcon(g, row.X + kIcon.X + kIcon.Width / 2, row.Y + kIcon.Y + kIcon.Height - 2);
   const int x = row.X + kIcon.Width, price = row.Right() - 18;
   Lib::DrawFitting(g, Language::LT(goods.name_), x, row.Y + 11, price - 38 - x, Graphics::kTopLeft,
@@ -98,14 +96,8 @@ void Draw(SubForm& form, Graphics& g) {
   constexpr Rect kMedals{164, 168, 54, 17}, kLabel{14, 168, 146, 17};
   const ShopWork& work = form.GetWork<ShopWork>();
   DrawTallWindow(form, g, u"もなかショップ");
-  Lib::DrawBox(g, kBox);
-  const auto chosen =
-      form.DrawList(g, {kBox.X + 2, kBox.Y + 1, kBox.Width - 4, 140}, work.offer.Size(),
-                    TouchCommand::Hint::Hidden, [&](int entry, const Rect& row) {
-                      DrawGoods(form, g, *work.offer[entry], row, entry == form.select_);
-                    });
-  DrawFinger(form, g, chosen, 12);
-  form.DrawListBar(g, 221, kBox.Y, kBox.Height, work.offer.Size());
+  DrawGoodsRows(form, g, work.offer.Size(),
+                [&](int entry, const Rect& row) { DrawGoods(form, g, *work.offer[entry], row); });
   for (const Rect& plate : {kLabel, kMedals})
     Lib::DrawBox(g, plate, std::array{0xCEDBE6, 0xFFFFFF});
   if (Store::GetInstance()) {

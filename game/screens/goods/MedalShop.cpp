@@ -20,6 +20,7 @@
 #include "game/player/goods/BillingManager.h"
 #include "game/player/goods/PaymentLedger.h"
 #include "game/screens/goods/GoodsArrived.h"
+#include "game/screens/goods/GoodsRows.h"
 #include "game/screens/goods/PurchaseLogView.h"
 #include "game/screens/story/TalkWindow.h"
 
@@ -147,7 +148,7 @@ void Sell(SubForm& form) {
   }
 }
 
-void Init(SubForm& form) { form.list_.Reset({.visible = 4, .step = 35}); }
+void Init(SubForm& form) { InitGoodsRows(form, 4); }
 
 void Pro(SubForm& form) {
   switch (form.processStep_) {
@@ -163,10 +164,9 @@ StringView GetLabel(const BillingItem& item) {
   return item.type == BillingItem::TYPE_SUBSCRIPTION ? u"契約中" : u"売切れ";
 }
 
-void DrawProduct(Graphics& g, const BillingItem& item, const Rect& row, bool isChosen) {
+void DrawProduct(Graphics& g, const BillingItem& item, const Rect& row) {
   constexpr int kIcon = 50, kPrice = 62;
   const int middle = row.X + kIcon / 2, x = row.X + kIcon;
-  if (isChosen) FillChosenRow(g, {row.X, row.Y, row.Width, row.Height - 1});
   if (item.product.type == ProductId::MEDAL) {
     Lib::GetCommonPack().DrawSeb(g, middle - 8, row.Y + 9, RESCOM_SEB_RESEARCH_POINT_ICON,
                                  Lib::TOKEN_MEDAL);
@@ -180,18 +180,13 @@ void DrawProduct(Graphics& g, const BillingItem& item, const Rect& row, bool isC
 }
 
 void Draw(SubForm& form, Graphics& g) {
-  constexpr Rect kBox{14, 24, 204, 142}, kHelp{168, 178, 50, 19};
+  constexpr Rect kHelp{168, 178, 50, 19};
   const Rect plate{14, 170, HasHelp() ? 148 : 204, 34};
   if (form.processStep_ != kSells) return;
   const auto& sales = form.GetWork<ShopWork>().sales;
   DrawTallWindow(form, g, u"メダルショップ");
-  Lib::DrawBox(g, kBox);
-  const auto chosen = form.DrawList(g, {kBox.X + 2, kBox.Y + 1, kBox.Width - 4, 140}, sales.Size(),
-                                    TouchCommand::Hint::Hidden, [&](int entry, const Rect& row) {
-                                      DrawProduct(g, *sales[entry], row, entry == form.select_);
-                                    });
-  DrawFinger(form, g, chosen, 12);
-  form.DrawListBar(g, 221, kBox.Y, kBox.Height, sales.Size());
+  DrawGoodsRows(form, g, sales.Size(),
+                [&](int entry, const Rect& row) { DrawProduct(g, *sales[entry], row); });
   Lib::DrawBox(g, plate, std::array{0xCEDBE6, 0xFFFFFF});
   const bool hasPass = BillingManager::GetInstance().HasGoods(ITEM_SUBSCRIPTION);
   TextLayout::Draw(g, hasPass ? u"ﾒﾀﾞﾙ購入時：+25％分増量" : u"ﾒﾀﾞﾙは毎日起動してもGETできるよ",

@@ -4,19 +4,18 @@
 #include "framework/app/ServerClient.h"
 #include "framework/render/Graphics.h"
 #include "game/drawing/LibTexts.h"
-#include "game/drawing/LibWindows.h"
 #include "game/forms/Boxes.h"
-#include "game/forms/Buttons.h"
 #include "game/forms/ConnectForm.h"
 #include "game/forms/MessageBox.h"
 #include "game/player/goods/BillingManager.h"
+#include "game/screens/goods/GoodsRows.h"
 
 namespace brothwick {
 namespace {
 
 const Vector<PurchaseRecord>& GetLog() { return BillingManager::GetInstance().GetPurchaseLog(); }
 
-void Init(SubForm& form) { form.list_.Reset({.visible = 5, .step = 35}); }
+void Init(SubForm& form) { InitGoodsRows(form, 5); }
 
 // What was bought on another device comes here, too.
 void Restore(SubForm& form) {
@@ -44,9 +43,8 @@ void Pro(SubForm& form) {
   }
 }
 
-void DrawRecord(Graphics& g, const PurchaseRecord& record, const Rect& row, bool isChosen) {
+void DrawRecord(Graphics& g, const PurchaseRecord& record, const Rect& row) {
   const int x = row.X + 8, width = row.Width - 16;
-  if (isChosen) FillChosenRow(g, {row.X, row.Y, row.Width, row.Height - 1});
   Lib::DrawFitting(g, BillingManager::GetInstance().GetName(record), x, row.Y + 4, width,
                    Graphics::kTopLeft, COLOR_FONT_BLUE);
   Lib::DrawFitting(g, record.GetTimeStamp(PurchaseRecord::PURCHASE), x, row.Y + 18, width,
@@ -54,16 +52,9 @@ void DrawRecord(Graphics& g, const PurchaseRecord& record, const Rect& row, bool
 }
 
 void Draw(SubForm& form, Graphics& g) {
-  constexpr Rect kBox{14, 24, 204, 177};
   DrawTallWindow(form, g, u"購入履歴");
-  Lib::DrawBox(g, kBox);
-  const auto chosen =
-      form.DrawList(g, {kBox.X + 2, kBox.Y + 1, kBox.Width - 4, 175}, GetLog().Size(),
-                    TouchCommand::Hint::Hidden, [&](int entry, const Rect& row) {
-                      DrawRecord(g, GetLog()[entry], row, entry == form.select_);
-                    });
-  DrawFinger(form, g, chosen, 12);
-  form.DrawListBar(g, 221, kBox.Y, kBox.Height, GetLog().Size());
+  DrawGoodsRows(form, g, GetLog().Size(),
+                [&](int entry, const Rect& row) { DrawRecord(g, GetLog()[entry], row); });
 }
 
 const ScreenOps kPurchaseLogView{.type = TYPE_PURCHASE_LOG,
