@@ -4,9 +4,6 @@
 #include "framework/app/FormManagerBase.h"
 #include "framework/render/Graphics.h"
 #include "game/forms/MessageBox.h"
-#include "game/records/AppData.h"
-#include "game/sound/SoundRequests.h"
-#include "game/surface/GameView.h"
 
 namespace brothwick {
 
@@ -35,37 +32,6 @@ bool MyFormBase::MoveByKeys(int& choice, int count, int backKey, int nextKey) {
   const int step = canvas.CheckKeyRepeat(nextKey) - canvas.CheckKeyRepeat(backKey);
   choice = count > 0 ? (choice + step + count) % count : 0;
   return step != 0;
-}
-
-int MyFormBase::GetTouchValue(int type, int /*index*/) {
-  const AppData& game = AppData::GetInstance();
-  switch (type) {
-    case GameView::VALUE_QUALITY: return game.settings_.quality == QUALITY_LOW ? 1 : 0;
-    case GameView::VALUE_GAMESPEED: return game.settings_.speed;
-    case GameView::VALUE_BGM_VOLUME: return game.GetVolumes().music;
-    case GameView::VALUE_SE_VOLUME: return game.GetVolumes().effects;
-    default: return 0;
-  }
-}
-
-void MyFormBase::SetTouchValue(int type, int value) {
-  AppData& game = AppData::GetInstance();
-  SoundRequests::Volumes volumes = game.GetVolumes();
-  switch (type) {
-    case GameView::VALUE_QUALITY:
-      game.settings_.quality = value == 0 ? QUALITY_FULL : QUALITY_LOW;
-      break;
-    case GameView::VALUE_GAMESPEED: game.settings_.speed = value; break;
-    case GameView::VALUE_BGM_VOLUME:
-      volumes.music = value;
-      game.SetVolumes(volumes);
-      break;
-    case GameView::VALUE_SE_VOLUME:
-      if (std::exchange(volumes.effects, value) == value) return;
-      game.SetVolumes(volumes);
-      SoundRequests::GetInstance().PlaySe(RESSND_SE_01);  // so loud it will be
-      break;
-  }
 }
 
 void MyFormBase::Pop(int result) {

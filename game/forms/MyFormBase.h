@@ -31,10 +31,6 @@ class MyFormBase : public FormBase, public FormToolbox {
   bool Init() override;
   void Draw(Graphics& g) override;
 
-  // The settings that every form can change by touch: volumes, quality and speed of the game.
-  int GetTouchValue(int type, int index) override;
-  void SetTouchValue(int type, int value) override;
-
   void SetSoftLabel(SoftLabel left, SoftLabel right);
   // Moves a choice among so many with two keys, round the ends. Tells whether it has moved.
   static bool MoveByKeys(int& choice, int count, int backKey, int nextKey);

@@ -2,6 +2,7 @@
 
 #include <algorithm>
 #include <array>
+#include <vector>
 
 #include "framework/app/Canvas.h"
 #include "framework/render/Graphics.h"
@@ -10,6 +11,8 @@
 #include "game/drawing/LibShapes.h"
 #include "game/drawing/LibTexts.h"
 #include "game/records/AppData.h"
+#include "game/sound/SoundIds.h"
+#include "game/sound/SoundRequests.h"
 
 namespace brothwick {
 namespace {
@@ -17,57 +20,119 @@ namespace {
 constexpr int kMarkColor = 0x9FBDFF;
 constexpr int kRowHeight = 24;
 
+// A new row is one entry of kSettings; what it changes is kept in GameSettings, or in the system
+// record.
 struct Setting {
+  enum Place { OfGame, OfAll };
+
   StringView name;
-  GameView::Value value;
+  Place place;                      // those of a game are there while it is played
+  int (*get)(const AppData& game);  // from 0 on
+  void (*set)(AppData& game, int value);
   int count;                        // of its values
   std::array<StringView, 2> texts;  // none for a volume
   StringView help;
-  StringView lockedHelp = {};  // while it can't be changed
+  bool (*isLocked)(const AppData& game) = [](const AppData&) { return false; };
+  StringView lockedHelp = {};
 };
 
-constexpr std::array<Setting, 4> kSettings = {{
-    {u"画質",
-     GameView::VALUE_QUALITY,
-     2,
-     {u"高", u"低"},
-     u"速度優先にすると一部の演出や<br>表示が削除されます"},
-    {u"ｽﾋﾟｰﾄﾞ",
-     GameView::VALUE_GAMESPEED,
-     2,
-     {u"普通", u"高速"},
-     u"ゲームの動作速度を変更します",
-     u"ゲームの動作速度を変更します<br><co=200,0,0>ｹﾞｰﾑをｸﾘｱすると変更できます</co>"},
-    {u"BGM", GameView::VALUE_BGM_VOLUME, 6, {}, u"ゲーム中のボリュームを<br>設定します"},
-    {u"効果音", GameView::VALUE_SE_VOLUME, 6, {}, u"ゲーム中のボリュームを<br>設定します"},
-}};
+constexpr Setting kSettings[] = {
+    {.name = u"画質",
+     .place = Setting::OfGame,
+     .get = [](const AppData& game) { return int{game.settings_.quality == QUALITY_LOW}; },
+     .set = [](AppData& game,
+               int value) { game.settings_.quality = value == 0 ? QUALITY_FULL : QUALITY_LOW; },
+     .count = 2,
+     .texts = {u"高", u"低"},
+     .help = u"速度優先にすると一部の演出や<br>表示が削除されます"},
+    {.name = u"ｽﾋﾟｰﾄﾞ",
+     .place = Setting::OfGame,
+     .get = [](const AppData& game) { return game.settings_.speed; },
+     .set = [](AppData& game, int value) { game.settings_.speed = value; },
+     .count = 2,
+     .texts = {u"普通", u"高速"},
+     .help = u"ゲームの動作速度を変更します",
+     .isLocked = [](const AppData& game) { return !game.HasFinishedGame(); },
+     .lockedHelp = u"ゲームの動作速度を変更します<br><co=200,0,0>ｹﾞｰﾑをｸﾘｱすると変更できます</co>"},
+    {.name = u"BGM",
+     .place = Setting::OfAll,
+     .get = [](const AppData& game) { return game.GetVolumes().music; },
+     .set =
+         [](AppData& game, int value) {
+           game.SetVolumes({value, game.GetVolumes().effects});
+         },
+     .count = 6,
+     .texts = {},
+     .help = u"ゲーム中のボリュームを<br>設定します"},
+    {.name = u"効果音",
+     .place = Setting::OfAll,
+     .get = [](const AppData& game) { return game.GetVolumes().effects; },
+     .set =
+         [](AppData& game, int value) {
+           game.SetVolumes({game.GetVolumes().music, value});
+           SoundRequests::GetInstance().PlaySe(RESSND_SE_01);  // so loud it will be
+         },
+     .count = 6,
+     .texts = {},
+     .help = u"ゲーム中のボリュームを<br>設定します"},
+};
 
-// The first two belong to a game.
-std::span<const Setting> GetSettings() {
-  return std::span(kSettings).subspan(AppData::GetInstance().IsPlaying() ? 0 : 2);
+std::vector<Ptr<const Setting>> GetSettings() {
+  std::vector<Ptr<const Setting>> settings;
+  for (const Setting& setting : kSettings) {
+    const bool isThere = setting.place == Setting::OfAll || AppData::GetInstance().IsPlaying();
+    if (isThere) settings.push_back(&setting);
+  }
+  return settings;
 }
 
-bool IsLocked(const Setting& setting) {
-  return setting.value == GameView::VALUE_GAMESPEED && !AppData::GetInstance().HasFinishedGame();
-}
+int Get(const Setting& setting) { return setting.get(AppData::GetInstance()); }
+bool IsLocked(const Setting& setting) { return setting.isLocked(AppData::GetInstance()); }
 
 // Who turns the music up never lands in silence: the values end where they end.
-void MoveValueByKeys(SubForm& form, const Setting& setting) {
+void MoveValueByKeys(const Setting& setting) {
   const Canvas& canvas = Canvas::GetInstance();
   const int step = canvas.CheckKeyRepeat(KEY_RIGHT) - canvas.CheckKeyRepeat(KEY_LEFT);
   if (step == 0 || IsLocked(setting)) return;
-  const int value = form.GetTouchValue(setting.value, 0) + step;
-  form.SetTouchValue(setting.value, std::clamp(value, 0, setting.count - 1));
+  const int value = std::clamp(Get(setting) + step, 0, setting.count - 1);
+  if (value != Get(setting)) setting.set(AppData::GetInstance(), value);
 }
 
 void ProConfig(SubForm& form) {
-  const std::span<const Setting> settings = GetSettings();
+  const auto settings = GetSettings();
   SubForm::MoveByKeys(form.select_, static_cast<int>(settings.size()), KEY_UP, KEY_DOWN);
-  MoveValueByKeys(form, settings[form.select_]);
+  MoveValueByKeys(*settings[form.select_]);
   if (IsPushSoftLabel(SOFT_MODORU)) {
     AppData::GetInstance().TrySaveSystem();
     form.Pop();
   }
+}
+
+// Touches know each setting by a value of its own.
+int GetTouchValue(const Setting& setting) {
+  return GameView::VALUE_1 + (static_cast<int>(&setting - kSettings) << 16);
+}
+
+Ptr<const Setting> FindTouched(GameView::Value value) {
+  const auto setting = std::ranges::find(kSettings, value, GetTouchValue);
+  return setting == std::end(kSettings) ? nullptr : setting;
+}
+
+struct SettingsWork : ScreenWork {
+  int touched = 0;  // the value of the setting that is touched
+};
+
+Ptr<int> GetField(SubForm& form, GameView::Value value) {
+  const Ptr<const Setting> setting = FindTouched(value);
+  if (!setting) return nullptr;
+  int& field = form.GetWork<SettingsWork>().touched;
+  field = Get(*setting);
+  return &field;
+}
+
+void OnChanged(SubForm& form, GameView::Value value) {
+  const Ptr<const Setting> setting = FindTouched(value);
+  if (setting) setting->set(AppData::GetInstance(), form.GetWork<SettingsWork>().touched);
 }
 
 // A touch on a value chooses its row as well.
@@ -79,25 +144,25 @@ void AddTouch(Graphics& g, GameView::Id id, const Rect& area, int value, int row
                          .ExtendValues({GameView::Join(GameView::VALUE_SELECT, row)}));
 }
 
-void DrawChoice(SubForm& form, Graphics& g, const Setting& setting, const Rect& area, int row) {
+void DrawChoice(Graphics& g, const Setting& setting, const Rect& area, int row) {
   constexpr int kSpacing = 2;
   for (int i = 0; i < setting.count; i++) {
     const auto [left, right] =
         Lib::GetEvenlyDivisionArea({area.X, area.Right()}, kSpacing, i, setting.count);
     const Rect slot{left, area.Y, right - left, area.Height};
-    if (i == form.GetTouchValue(setting.value, 0)) {
+    if (i == Get(setting)) {
       Lib::Fill(g, kMarkColor, {slot.X, slot.Y + 5, slot.Width, 14});
     }
     const bool isOpen = i == 0 || !IsLocked(setting);
     g.DrawString(setting.texts[i], slot.X + slot.Width / 2, slot.Y + 6, Graphics::ANCHOR_CENTER,
                  isOpen ? COLOR_FONT_BLACK : Graphics::GRAY);
-    if (isOpen) AddTouch(g, GameView::ID_ENTER, slot, GameView::Join(setting.value, i), row);
+    if (isOpen) AddTouch(g, GameView::ID_ENTER, slot, GetTouchValue(setting) | i, row);
   }
 }
 
 // Bars that grow with the volume; silence is the flat one.
-void DrawVolume(SubForm& form, Graphics& g, const Setting& setting, const Rect& area, int row) {
-  const int volume = form.GetTouchValue(setting.value, 0);
+void DrawVolume(Graphics& g, const Setting& setting, const Rect& area, int row) {
+  const int volume = Get(setting);
   for (int i = 0; i < setting.count; i++) {
     const auto [left, right] =
         Lib::GetEvenlyDivisionArea({area.X, area.Right()}, 3, i, setting.count);
@@ -106,14 +171,14 @@ void DrawVolume(SubForm& form, Graphics& g, const Setting& setting, const Rect& 
               {left, area.Y + 19 - height, right - left, height});
   }
   const int halfBar = area.Width / (2 * setting.count);
-  AddTouch(g, GameView::ID_SLIDER, area, setting.value, row, {setting.count - 1, halfBar});
+  AddTouch(g, GameView::ID_SLIDER, area, GetTouchValue(setting), row, {setting.count - 1, halfBar});
 }
 
 Rect GetValueArea(const Rect& row) { return {row.X + 83, row.Y, row.Width - 107, row.Height}; }
 
 void DrawSetting(SubForm& form, Graphics& g, const Rect& area, int row) {
   constexpr int kNameWidth = 56;
-  const Setting& setting = GetSettings()[row];
+  const Setting& setting = *GetSettings()[row];
   const bool isChosen = row == form.select_;
   if (isChosen) Lib::Fill(g, kMarkColor, {area.X + 7, area.Y + 5, kNameWidth, 14});
   g.DrawString(setting.name, area.X + 10, area.Y + 6, Graphics::kTopLeft, COLOR_FONT_BLACK);
@@ -123,9 +188,9 @@ void DrawSetting(SubForm& form, Graphics& g, const Rect& area, int row) {
              GameView::Join(GameView::VALUE_SELECT, row), row);
   }
   if (setting.texts[0].empty()) {
-    DrawVolume(form, g, setting, values, row);
+    DrawVolume(g, setting, values, row);
   } else {
-    DrawChoice(form, g, setting, values, row);
+    DrawChoice(g, setting, values, row);
   }
 }
 
@@ -144,14 +209,18 @@ void DrawConfig(SubForm& form, Graphics& g) {
   form.DrawLRArrow(g, values.X - 10, values.Y + kRowHeight / 2, values.Width + 19,
                    SubForm::ArrowReach::Near);
   for (int row = 0; row < rows; row++) DrawSetting(form, g, getRow(row), row);
-  const Setting& chosen = GetSettings()[form.select_];
+  const Setting& chosen = *GetSettings()[form.select_];
   TextLayout::Draw(g, IsLocked(chosen) ? chosen.lockedHelp : chosen.help, box.X + 7,
                    box.Bottom() + 2, box.Width - 14, kHelpHeight, COLOR_FONT_BLACK, 4,
                    Graphics::ANCHOR_LEFT | Graphics::ANCHOR_MIDDLE);
 }
 
-const ScreenOps kSettingsScreen{
-    .type = TYPE_CONFIG, .rightKey = SOFT_MODORU, .pro = ProConfig, .draw = DrawConfig};
+const ScreenOps kSettingsScreen{.type = TYPE_CONFIG,
+                                .rightKey = SOFT_MODORU,
+                                .pro = ProConfig,
+                                .draw = DrawConfig,
+                                .getField = GetField,
+                                .changed = OnChanged};
 
 }  // namespace
 

@@ -55,12 +55,8 @@ TEST_F(SettingsTest, KeepTheVolumes) {
 // A finger that rests on the bars would drown all other sounds.
 TEST_F(SettingsTest, LetEachNewVolumeBeHeardOnce) {
   data_.LoadSounds();
-  MyFormBase form(FORMID_TITLE);
-  for (const int volume : {2, 2, 4, 4}) {
-    form.SetTouchValue(GameView::VALUE_SE_VOLUME, volume);
-    SoundRequests::GetInstance().PlaySeFinal();
-    JThread::Sleep(100);
-  }
+  data_.SetVolumes({3, 3});
+  Play("tap 570 370; frames 3; tap 570 370; frames 3; tap 400 370; frames 3; tap 400 370");
   int starts = 0;
   for (const EndlessAudio::Port& port : host_.audio.ports) starts += port.starts;
   EXPECT_EQ(starts, 2);
