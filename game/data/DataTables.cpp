@@ -19,7 +19,6 @@
 #include "game/data/FixEvent.h"
 #include "game/data/GradeReview.h"
 #include "game/data/HideArea.h"
-#include "game/data/Install.h"
 #include "game/data/InstantNoodles.h"
 #include "game/data/InstantSoup.h"
 #include "game/data/Invest.h"

@@ -33,7 +33,6 @@ class FinishSkill;
 class FixEvent;
 class GradeReview;
 class HideArea;
-class Install;
 class InstantNoodles;
 class InstantSoup;
 class Invest;
@@ -142,9 +141,6 @@ class DataTables {
   data::Table<data::MedalItem> medalList_;
 
   data::StoreDataManager storeManager_;  // the plans of shops, from a pack of their own
-
-  // This one has no file; whoever offers such programs fills it.
-  data::Table<data::Install> installList_;
 };
 
 }  // namespace brothwick

@@ -1,4 +1,4 @@
-#include "game/data/Install.h"
+#include "kit/game/Install.h"
 
 #include "framework/io/JarInflater.h"
 #include "framework/render/Image.h"
