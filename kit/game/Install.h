@@ -10,7 +10,8 @@ class JarInflater;
 
 namespace brothwick::data {
 
-// Another app of the maker, for which the player gets medals.
+// Another app of the maker, for which the player gets medals. Whoever keeps the list of them saves
+// it with the game.
 class Install : public SavedData<Install> {
  public:
   void DataLoad(StringArrayStream& columns) override;
@@ -32,7 +33,7 @@ class Install : public SavedData<Install> {
 
   int64_t getTime_ = 0;  // when the medals were given, in seconds
   Lib::Flag new_ = Lib::YES;
-  Lib::Flag isInstall_ = Lib::NO;
+  Lib::Flag isInstall_ = Lib::YES;  // as far as anybody can tell
   Ref<Image> icon_;
 
   template <class Archive>

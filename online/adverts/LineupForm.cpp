@@ -37,17 +37,6 @@ void ProLineup(SubForm& form) {
   }
 }
 
-// As large as its frame lets it be.
-void DrawBanner(Graphics& g, const Ref<Image>& banner, const Rect& frame) {
-  const int width = banner->GetWidth(), height = banner->GetHeight();
-  const float scale =
-      std::min(static_cast<float>(frame.Width) / width, static_cast<float>(frame.Height) / height);
-  const float drawnWidth = width * scale, drawnHeight = height * scale;
-  g.DrawScaledImage(banner, frame.X + (frame.Width - drawnWidth) / 2,
-                    frame.Y + (frame.Height - drawnHeight) / 2, drawnWidth, drawnHeight, 0, 0,
-                    width, height);
-}
-
 // There is something to fetch.
 void DrawDownloadMark(Graphics& g, int x, int y) {
   constexpr int kDown = 3;
@@ -82,6 +71,16 @@ const ScreenOps kLineup{
     .type = TYPE_LINEUP, .rightKey = SOFT_MODORU, .pro = ProLineup, .draw = DrawLineup};
 
 }  // namespace
+
+void DrawBanner(Graphics& g, const Ref<Image>& banner, const Rect& frame) {
+  const int width = banner->GetWidth(), height = banner->GetHeight();
+  const float scale =
+      std::min(static_cast<float>(frame.Width) / width, static_cast<float>(frame.Height) / height);
+  const float drawnWidth = width * scale, drawnHeight = height * scale;
+  g.DrawScaledImage(banner, frame.X + (frame.Width - drawnWidth) / 2,
+                    frame.Y + (frame.Height - drawnHeight) / 2, drawnWidth, drawnHeight, 0, 0,
+                    width, height);
+}
 
 Ref<SubForm> MakeLineupForm(const LineupData& advert, const Ref<Image>& banner) {
   const Ref<SubForm> form = MakeRef<SubForm>(kLineup);
