@@ -61,6 +61,11 @@ struct NoodlesParams {
   int flavor = 0, texture = 0;
   int waterRatio = WATER_RATIO_LIST[kNormalWaterRatio].ratio;  // per cent
   int thickType = THICK_TYPE_NORMAL, shapeType = SHAPE_TYPE_STRAIGHT;
+
+  bool IsSound() const {  // after loading
+    return thickType >= 0 && thickType < THICK_TYPE_END && shapeType >= 0 &&
+           shapeType < SHAPE_TYPE_END;
+  }
 };
 
 int GetWaterRatioIndex(int ratio);  // the band that it lies in

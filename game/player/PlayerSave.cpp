@@ -106,6 +106,10 @@ void Player::Load(LoadArchive& archive) {
   for (const auto* const book : {&ramenRecipe_, &logRamenRecipe_}) {
     for (const Ref<RamenRecipe>& ramen : *book) ramen->LoadFinal(nullptr);
   }
+  for (const auto* const book : {&noodlesRecipes_, &logNoodlesRecipes_}) {
+    const auto isSound = [](const auto& noodles) { return noodles->params_.IsSound(); };
+    if (!std::ranges::all_of(*book, isSound)) throw FormatException(u"Saved noodles are damaged");
+  }
 }
 
 // Rows may have left their tables since, and a damaged save may name any.

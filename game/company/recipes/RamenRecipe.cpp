@@ -16,6 +16,7 @@ void RamenRecipe::SetParent(Ptr<const ShopInfluence> shop) {
 }
 
 void RamenRecipe::LoadFinal(Ptr<const ShopInfluence> shop) {
+  if (!noodles_.params_.IsSound()) throw FormatException(u"A saved ramen is damaged");
   SetParent(shop);
   ToppingSort();
   UpdateToppingComboEffect();

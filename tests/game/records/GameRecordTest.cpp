@@ -284,6 +284,12 @@ TEST_F(GameRecordTest, AGameThatCannotBePlayedIsRefused) {
        }},
       {"a clerk without a duty",
        [](HumanClerk& clerk) { clerk.mainCategory_ = HumanClerk::Category{9}; }},
+      {"noodles of no shape",
+       [this](HumanClerk&) {
+         const Ref<RamenRecipe> ramen = MakeRamen();
+         ramen->noodles_.params_.shapeType = SHAPE_TYPE_END;
+         game_.player_->ramenRecipe_.AddElement(ramen);
+       }},
   };
   for (const auto& [name, damage] : cases) {
     game_.NewGame({.slot = kSecond.number});
