@@ -38,7 +38,9 @@ struct SaveVersion {
 //
 // A field that came later says with which version. In older games it keeps its default:
 //
-//   ar.Since(102, mood_);
+//   ar.Since(NEXT, mood_);
+//
+// NEXT is the number after kSaveVersion, which rises to it.
 class SaveArchive {
  public:
   explicit SaveArchive(OutputStream& out) : out_(out) {}
@@ -201,7 +203,8 @@ class LoadArchive {
   template <class T>
   void Take(std::optional<T>& object) {
     object.reset();
-    if (StreamUtil::ReadByte(in_) == 0) Take(object.emplace());
+    // clang believes that classes inside others can't be made from nothing.
+    if (StreamUtil::ReadByte(in_) == 0) Take(object.emplace(T{}));
   }
   template <class T>
   void Take(Ref<T>& object) {
