@@ -126,7 +126,7 @@ TEST_F(IApplicationTest, SendsWaitingRequestsOnOneThreadAtATime) {
       JThread::Sleep(100);
       throw IOException(u"The server does not answer");
     }
-    void Save() override { log += "save "; }
+    void SetReserveSave(ReservedSave) override { log += "save "; }
   } client;
   ServerClient::SetInstance(&client);
   app_.create = [this] {
