@@ -191,8 +191,8 @@ void DrawEffect(Graphics& g, const Custom& upgrade, int harder) {
     text += u"  →  <co=25,25,255>" + say(upgrade.GetUpPoint() + upgrade.upPoint_) + u"</co>";
   }
   if (harder > 0) {
-    text += u"  " + Language::LT(u"難しさ") + u" <co=214,28,8>+" + JString::ValueOf(harder) +
-            u"</co>";
+    text +=
+        u"  " + Language::LT(u"難しさ") + u" <co=214,28,8>+" + JString::ValueOf(harder) + u"</co>";
   }
   const bool isInPoints = upgrade.costType_ == Custom::COST_TYPE_POINT;
   const Rect box{14, 162, isInPoints ? 146 : 204, 17};
