@@ -3,6 +3,7 @@
 #include <fstream>
 #include <gtest/gtest.h>
 #include <iterator>
+#include <map>
 #include <regex>
 
 #include "tests/TestFolder.h"
@@ -18,7 +19,7 @@ std::string Read(const std::filesystem::path& file) {
 }
 
 // All that the pattern's group matches.
-std::vector<std::string> Find(const std::string& text, const char* pattern) {
+std::vector<std::string> Find(const std::string& text, const std::string& pattern) {
   const std::regex expression(pattern);
   std::vector<std::string> found;
   for (std::sregex_iterator match(text.begin(), text.end(), expression), end; match != end;
@@ -26,26 +27,6 @@ std::vector<std::string> Find(const std::string& text, const char* pattern) {
     found.push_back(match->str(1));
   }
   return found;
-}
-
-// The map lists the rooms of the game from the ground up. One that uses a room above it makes a
-// loop, in which none can be understood or changed without all the others.
-TEST(PromisesTest, NoRoomLooksUp) {
-  const std::vector<std::string> rooms =
-      Find(Read(kProject / "docs/map.md"), R"(\| `game/([a-z]+)/`)");
-  const auto getFloor = [&](const std::string& room) {
-    const auto place = std::ranges::find(rooms, room);
-    EXPECT_NE(place, rooms.end()) << "docs/map.md lacks game/" << room << "/";
-    return place - rooms.begin();
-  };
-  for (const auto& file : std::filesystem::recursive_directory_iterator(kProject / "game")) {
-    if (!file.is_regular_file()) continue;
-    const std::string path = file.path().lexically_relative(kProject / "game").string();
-    const std::string room = path.substr(0, path.find('/'));
-    for (const std::string& used : Find(Read(file.path()), R"(#include "game/([a-z]+)/)")) {
-      EXPECT_LE(getFloor(used), getFloor(room)) << "game/" << path << " looks up to " << used;
-    }
-  }
 }
 
 // All files and folders of the project, each with a slash before its name: "/docs/map.md",
@@ -60,6 +41,59 @@ std::vector<std::string> ListProject() {
   }
   return paths;
 }
+
+// The page draws the layers, the highest first. The linker sees calls to those above, but no use of
+// what stands in their headers.
+TEST(PromisesTest, LayersUseThoseBelow) {
+  const std::string page = Read(kProject / "CONTRIBUTING.md");
+  std::map<std::string, int> floors;
+  int floor = 0;
+  for (const std::string& line :
+       Find(page.substr(0, page.find("\nkit/")), R"(\n((?:[a-z/]+/ +)+))")) {
+    floor--;
+    for (const std::string& layer : Find(line, "([a-z/]+)")) floors[layer] = floor;
+  }
+  ASSERT_TRUE(floors.contains("host/"));
+  const auto getFloor = [&](const std::string& path) {
+    const auto layer = std::find_if(floors.rbegin(), floors.rend(), [&](const auto& entry) {
+      return path.starts_with(entry.first);  // the longest name first
+    });
+    return layer == floors.rend() ? 0 : layer->second;
+  };
+  for (const std::string& path : ListProject()) {
+    const std::string name = path.substr(1);
+    if (name.ends_with('/') || getFloor(name) == 0) continue;
+    for (const std::string& used : Find(Read(kProject / name), "#include \"([a-z]+/[^\"]+)")) {
+      EXPECT_LE(getFloor(used), getFloor(name)) << name << " looks up to " << used;
+    }
+  }
+}
+
+// The map lists the rooms of a layer from the ground up. One that uses a room above it makes a
+// loop, in which none can be understood or changed without all the others.
+class RoomsTest : public testing::TestWithParam<std::string> {};
+
+TEST_P(RoomsTest, NoneLooksUp) {
+  const std::string& layer = GetParam();
+  const std::string room = layer + "/([a-z]+)/";
+  const std::vector<std::string> rooms = Find(Read(kProject / "docs/map.md"), "\\| `" + room + "`");
+  const auto getFloor = [&](const std::string& name) {
+    const auto place = std::ranges::find(rooms, name);
+    EXPECT_NE(place, rooms.end()) << "docs/map.md lacks " << layer << "/" << name << "/";
+    return place - rooms.begin();
+  };
+  for (const auto& file : std::filesystem::recursive_directory_iterator(kProject / layer)) {
+    if (!file.is_regular_file()) continue;
+    const std::string path = file.path().lexically_relative(kProject / layer).string();
+    for (const std::string& used : Find(Read(file.path()), "#include \"" + room)) {
+      EXPECT_LE(getFloor(used), getFloor(path.substr(0, path.find('/'))))
+          << layer << "/" << path << " looks up to " << used;
+    }
+  }
+}
+
+INSTANTIATE_TEST_SUITE_P(Layers, RoomsTest, testing::Values("game", "online"),
+                         [](const auto& test) { return test.param; });
 
 // What links and code in the documents name is there, often without the folders above. A word in
 // capitals stands for any name.
