@@ -230,7 +230,7 @@ void MivraBase::ConnectLater(StringView request, const ByteArray& send, int atte
   ConnectTask task{.url = MakeUrl(request, send),
                    .send = send,
                    .time = ClockTime::GetTime(),
-                   .countMax = std::min(attempts, ConnectTask::kMostLimit)};
+                   .countMax = static_cast<int8_t>(std::min(attempts, ConnectTask::kMostLimit))};
   const std::lock_guard lock(mutex_);
   record_.connectTasks.Add(std::move(task));
 }
