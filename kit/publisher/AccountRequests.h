@@ -2,8 +2,8 @@
 
 #include "publisher/net/GSNetManager.h"
 
-// Of the kit: nothing in the game calls it. What a player may ask the publisher's servers about his
-// account and his role. No window of the game lets him.
+// What a player may ask the publisher's servers about his account and his role. No window of the
+// game lets him.
 namespace brothwick::AccountRequests {
 
 // Leaves the publisher's servers until the next login. An SDK that made the login ends it itself,

@@ -3,7 +3,6 @@
 #include "kit/publisher/Manifest.h"
 #include "kit/publisher/SceneObject.h"
 
-// Of the kit: nothing in the game calls it.
 namespace brothwick::AssetCreator {
 
 using DependObjects = std::map<String, Ref<AssetObject>>;  // by asset

@@ -4,7 +4,6 @@
 #include "kit/publisher/SceneObject.h"
 #include "kit/publisher/WwwLoaderManager.h"
 
-// Of the kit: nothing in the game calls it.
 namespace brothwick {
 
 // Takes an asset out of a package. Only who makes packages knows their form.

@@ -2,7 +2,6 @@
 
 #include "publisher/config/XmlElement.h"
 
-// Of the kit: nothing in the game calls it.
 namespace brothwick {
 
 // Which assets to fetch next. They belong to levels; for each kind of network a policy names the

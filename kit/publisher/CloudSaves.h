@@ -5,9 +5,8 @@
 
 namespace brothwick {
 
-// Of the kit: nothing in the game calls it. Puts copies of saves into the publisher's cloud, and
-// beside the saves. A copy waits here until the game server has a place for it; then the SDK
-// carries it there.
+// Puts copies of saves into the publisher's cloud, and beside the saves. A copy waits here until
+// the game server has a place for it; then the SDK carries it there.
 class CloudSaves {
  public:
   CloudSaves(const Globals& globals, GSNetManager& session, OssManager& cloud)

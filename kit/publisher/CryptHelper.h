@@ -5,7 +5,6 @@
 
 #include "runtime/compat/Text.h"
 
-// Of the kit: nothing in the game calls it.
 namespace brothwick {
 
 // Texts in cipher, as Base64: AES with a key of 16 bytes, in chained blocks that begin with a

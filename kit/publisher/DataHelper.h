@@ -4,7 +4,7 @@
 
 #include "runtime/compat/Text.h"
 
-// Of the kit: nothing in the game calls it. More digests are in runtime/util/MD5.h.
+// More digests are in runtime/util/MD5.h.
 namespace brothwick::DataHelper {
 
 String GetMD5HashFromByteArry(std::span<const uint8_t> bytes);  // as Base64

@@ -3,7 +3,6 @@
 #include "publisher/core/Event.h"
 #include "publisher/core/SdkCalls.h"
 
-// Of the kit: nothing in the game calls it.
 namespace brothwick {
 
 // Payments by two services that need no order of the SDK's. A server makes each ready, and then it

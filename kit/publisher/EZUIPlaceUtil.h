@@ -2,7 +2,6 @@
 
 #include "kit/publisher/SceneObject.h"
 
-// Of the kit: nothing in the game calls it.
 namespace brothwick {
 
 // Keeps an object at its place on screens of any size. It was made for one of 960 by 640 pixels;

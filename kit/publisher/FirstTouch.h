@@ -4,7 +4,6 @@
 #include "host/Input.h"
 #include "runtime/math/Vector3D.h"
 
-// Of the kit: nothing in the game calls it.
 namespace brothwick {
 
 // The first finger on the screen, or the mouse's left button where there are no fingers.

@@ -6,7 +6,6 @@
 #include "publisher/net/Packet.h"
 #include "runtime/compat/Ref.h"
 
-// Of the kit: nothing in the game calls it.
 namespace brothwick {
 
 // A countdown by whole seconds. It goes on while nobody looks at the program, and tells of that

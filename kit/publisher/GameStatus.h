@@ -6,7 +6,6 @@
 #include "publisher/core/Event.h"
 #include "publisher/net/Packet.h"
 
-// Of the kit: nothing in the game calls it.
 namespace brothwick {
 
 // Where a player stands who has windows of the publisher's beside the game: in the login, in the

@@ -2,7 +2,7 @@
 
 #include "kit/publisher/SceneObject.h"
 
-// Of the kit: nothing in the game calls it. Lines that stand in a scene as objects.
+// Lines that stand in a scene as objects.
 namespace brothwick::GraphicsTools {
 
 Ref<SceneObject> DrawDottedLine(std::vector<Vector3D> points, float startW, float endW,

@@ -4,8 +4,7 @@
 #include "runtime/math/Rect.h"
 #include "runtime/math/Vector3D.h"
 
-// Of the kit: nothing in the game calls it. How times, money and the like are written and worked
-// out.
+// How times, money and the like are written and worked out.
 namespace brothwick::HelpUtil {
 
 // Moments since 1970-01-01 UTC, as the player's clock shows them.

@@ -3,7 +3,6 @@
 #include <limits>
 #include <set>
 
-// Of the kit: nothing in the game calls it.
 namespace brothwick {
 
 // Numbers from 1 on, each in use but once. The first is 2; past the largest it begins anew.

@@ -6,7 +6,6 @@
 
 #include "runtime/compat/Text.h"
 
-// Of the kit: nothing in the game calls it.
 namespace brothwick {
 
 // Settings as text: lines like "key=value" below a line with the name of their section, "[name]".

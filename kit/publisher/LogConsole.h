@@ -8,7 +8,6 @@
 #include "host/Host.h"
 #include "runtime/util/Log.h"
 
-// Of the kit: nothing in the game calls it.
 namespace brothwick {
 
 // What any thread has logged while it exists, and which entry a reader sees last. Keys would move

@@ -4,7 +4,6 @@
 
 #include "runtime/compat/Text.h"
 
-// Of the kit: nothing in the game calls it.
 namespace brothwick {
 
 // A letter from the publisher to a player, and what comes with it.

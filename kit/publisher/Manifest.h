@@ -3,7 +3,6 @@
 #include "publisher/config/XmlElement.h"
 #include "runtime/compat/Ref.h"
 
-// Of the kit: nothing in the game calls it.
 namespace brothwick {
 
 // Which packages there are to download, what they hold, and what each of these assets needs of the

@@ -4,7 +4,7 @@
 
 #include "publisher/config/DataTableManager.h"
 
-// Of the kit: nothing in the game calls it. Tables of the publisher's other games.
+// Tables of the publisher's other games.
 namespace brothwick {
 
 // Texts that take the place of others.

@@ -4,8 +4,7 @@
 #include "publisher/core/Globals.h"
 #include "runtime/compat/JCalendar.h"
 
-// Of the kit: nothing in the game calls it. The SDK reminds the player, even while the game is
-// closed.
+// The SDK reminds the player, even while the game is closed.
 namespace brothwick::NotificationSDK {
 
 void NotificationMessage(const Globals& globals, const WordConfig& words, StringView message,

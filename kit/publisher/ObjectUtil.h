@@ -2,7 +2,7 @@
 
 #include "kit/publisher/SceneObject.h"
 
-// Of the kit: nothing in the game calls it. Looks for objects in a scene, and hangs them on others.
+// Looks for objects in a scene, and hangs them on others.
 namespace brothwick::ObjectUtil {
 
 using Objects = std::vector<Ref<SceneObject>>;

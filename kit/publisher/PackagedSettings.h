@@ -4,8 +4,7 @@
 
 #include "runtime/compat/Text.h"
 
-// Of the kit: nothing in the game calls it. What packaged files say of the program; none without
-// them.
+// What packaged files say of the program; none without them.
 namespace brothwick::PackagedSettings {
 
 std::optional<String> LoadVersionSetting();      // "GameSetting/Version", by its key of that name

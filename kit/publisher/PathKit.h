@@ -6,7 +6,7 @@
 #include "host/Host.h"
 #include "runtime/util/Exception.h"
 
-// Of the kit: nothing in the game calls it. Where the publisher's files are, and their names.
+// Where the publisher's files are, and their names.
 namespace brothwick::PathKit {
 
 inline std::string GetRootPath() { return host::Host::Get().GetFiles().GetDataFolder() + "/"; }

@@ -4,8 +4,7 @@
 
 #include "runtime/compat/Text.h"
 
-// Of the kit: nothing in the game calls it. Names of files and addresses in one spelling: "/"
-// between their parts, and none at the ends.
+// Names of files and addresses in one spelling: "/" between their parts, and none at the ends.
 namespace brothwick::PathUtil {
 
 String UnifyPathNoLower(StringView path);

@@ -6,7 +6,6 @@
 #include "host/Host.h"
 #include "publisher/net/GameMessages.h"
 
-// Of the kit: nothing in the game calls it.
 namespace brothwick {
 
 // Records of a player that other games of the publisher keep. This one fills none of them.

@@ -5,7 +5,6 @@
 #include <optional>
 #include <vector>
 
-// Of the kit: nothing in the game calls it.
 namespace brothwick {
 
 // Calls that come after some time, once or again and again.

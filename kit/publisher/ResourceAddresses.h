@@ -4,8 +4,7 @@
 
 namespace brothwick {
 
-// Of the kit: nothing in the game calls it. Where games of the publisher find what they load after
-// their installation.
+// Where games of the publisher find what they load after their installation.
 struct ResourceAddresses {
   std::string server;  // of packages, with a "/" at its end
   std::string local;   // a folder in its place, for developers

@@ -2,7 +2,6 @@
 
 #include "kit/publisher/WwwLoaderMgr.h"
 
-// Of the kit: nothing in the game calls it.
 namespace brothwick {
 
 // Files by name: those that ship with the program, newer ones of the same names in the folder

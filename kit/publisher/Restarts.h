@@ -5,7 +5,6 @@
 #include "publisher/core/Event.h"
 #include "publisher/core/Globals.h"
 
-// Of the kit: nothing in the game calls it.
 namespace brothwick {
 
 // Whether the publisher's side should begin anew, for a program that can. This one logs in again by

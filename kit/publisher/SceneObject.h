@@ -8,7 +8,7 @@
 #include "runtime/compat/Ref.h"
 #include "runtime/compat/Vector.h"
 
-// Of the kit: nothing in the game calls it. What scenes with depth are made of. Nothing draws them.
+// What scenes with depth are made of. Nothing draws them.
 namespace brothwick {
 
 // Whatever comes out of a package: a texture, a clip, a material or a whole object.

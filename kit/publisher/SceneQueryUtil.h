@@ -2,7 +2,7 @@
 
 #include "kit/publisher/SceneObject.h"
 
-// Of the kit: nothing in the game calls it. What of a scene lies under a point of the screen.
+// What of a scene lies under a point of the screen.
 namespace brothwick::SceneQueryUtil {
 
 // Objects with a box, the nearest first; with a tag, only those that bear it.

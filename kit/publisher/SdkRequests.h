@@ -2,7 +2,7 @@
 
 #include "publisher/core/SdkCalls.h"
 
-// Of the kit: nothing in the game calls it. What else can be asked of the publisher's SDK.
+// What else can be asked of the publisher's SDK.
 namespace brothwick::SdkRequests {
 
 // Its own login, which it tells of in a message.

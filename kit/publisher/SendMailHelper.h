@@ -3,8 +3,7 @@
 #include "kit/publisher/Upload.h"
 #include "runtime/compat/Text.h"
 
-// Of the kit: nothing in the game calls it. Letters by the sender's own server. (The game opens the
-// player's mail program instead.)
+// Letters by the sender's own server. (The game opens the player's mail program instead.)
 namespace brothwick::SendMailHelper {
 
 struct Letter {

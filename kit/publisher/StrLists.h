@@ -8,7 +8,6 @@
 #include "runtime/math/Rect.h"
 #include "runtime/math/Vector3D.h"
 
-// Of the kit: nothing in the game calls it.
 namespace brothwick {
 
 struct Color {

@@ -5,7 +5,6 @@
 #include <memory>
 #include <string>
 
-// Of the kit: nothing in the game calls it.
 namespace brothwick {
 
 // What all transfers have in common that the publisher makes for himself. It blocks its thread,

@@ -6,7 +6,6 @@
 
 #include "framework/io/Errand.h"
 
-// Of the kit: nothing in the game calls it.
 namespace brothwick {
 
 // Bytes for a server that takes files by FTP or letters by SMTP. Unless it is this machine, the

@@ -5,7 +5,6 @@
 #include "publisher/config/DataTableManager.h"
 #include "runtime/compat/Vector.h"
 
-// Of the kit: nothing in the game calls it.
 namespace brothwick {
 
 enum class GameLanguage { LANGUAGE_CN, LANGUAGE_EN, LANGUAGE_JP, LANGUAGE_OTHER };

@@ -3,7 +3,6 @@
 #include "framework/io/Errand.h"
 #include "runtime/compat/Ref.h"
 
-// Of the kit: nothing in the game calls it.
 namespace brothwick {
 
 // A file that changes, whatever the addresses of its versions are. The last one stays beside the

@@ -5,7 +5,6 @@
 #include "kit/publisher/WwwLoaderManager.h"
 #include "publisher/core/Event.h"
 
-// Of the kit: nothing in the game calls it.
 namespace brothwick {
 
 // Downloads that are wanted again and again: each is made once and kept. One that has failed is

@@ -6,7 +6,7 @@
 
 #include "runtime/math/Transform.h"
 
-// Of the kit: nothing in the game calls it. What can be seen and hit in a scene with depth.
+// What can be seen and hit in a scene with depth.
 namespace brothwick {
 
 // A turn in space. Its length is 1.
