@@ -126,6 +126,11 @@ void BootForm::GiveUp() {
   if (hasOwn) return GetFormManager()->ChangeCurrentForm(MakeBootForm());
   const String failure = failure_;  // this form goes with the others
   GetFormManager()->RemoveAllForms();
+  // The window of support opens with the pictures that there are.
+  for (const ResourcePacks::Pack& pack : ResourcePacks::kStartPacks) {
+    Ref<ResourceManager>& pictures = AppData::GetInstance().*pack.place;
+    if (!pictures) pictures = MakeRef<ResourceManager>();
+  }
   Outside::OpenSupport(failure);
 }
 

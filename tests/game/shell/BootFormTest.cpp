@@ -1,5 +1,6 @@
 #include <gtest/gtest.h>
 
+#include "game/drawing/LibSprites.h"
 #include "game/forms/Outside.h"
 #include "game/shell/BootForm.h"
 #include "game/shell/Main.h"
@@ -68,6 +69,8 @@ TEST(BootForm, AHeldKeyLeadsToSupportAfterAFailedStart) {
   host.GetScript().Add("answer 1; hold POUND 20");
   for (int frame = 0; frame < 20; frame++) host.RunFrame();
   EXPECT_TRUE(isOpen);
+  EXPECT_NO_THROW(Lib::GetCommonPack().GetSeb(0)) << "its window draws with both";
+  EXPECT_NO_THROW(Lib::GetWindowPack().GetSeb(0));
   Outside::Get().makeSupport = {};
 }
 
