@@ -14,6 +14,7 @@ namespace brothwick {
 namespace {
 
 constexpr int kInstallationBits = 0xFFFF;
+constexpr int8_t kManyRecords = 1;  // a single one begins with 0
 
 // Lets one thread through at a time. It waits without a lock: on the silent host only a thread that
 // sleeps or waits hands on its turn.
@@ -41,13 +42,14 @@ int64_t ReadTime(StringView text) {
   return time;
 }
 
-// A server is still the same behind another port.
-String FindName(StringView address) {
+// A server is still the same behind another port, but not when it is there for developers.
+String FindName(const Caller& caller) {
+  StringView address = caller.gameServer;
   const size_t scheme = address.find(u"://");
   if (scheme != address.npos) address.remove_prefix(scheme + 3);
   const size_t folder = std::min(address.find(u'/'), address.size());
   return String(address.substr(0, std::min(address.find(u':'), folder))) +
-         String(address.substr(folder));
+         String(address.substr(folder)) + (caller.isDeveloper ? u" for developers" : u"");
 }
 
 // What a login tells, read whole before any of it counts.
@@ -87,7 +89,7 @@ void MivraBase::TryStep(StringView failure, const std::function<void()>& step) {
   }
 }
 
-MivraBase::MivraBase(Caller caller) : caller_(std::move(caller)) {}
+MivraBase::MivraBase(Caller caller) : caller_(std::move(caller)), server_(FindName(caller_)) {}
 
 String MivraBase::GetUserId() const {
   const std::lock_guard lock(mutex_);
@@ -157,8 +159,15 @@ ByteArray MivraBase::HttpConnect(StringView request, const std::optional<ByteArr
   return Http::Connect(url, send);
 }
 
+// What another server was asked, or this one before it knew the player, is nothing to it.
 void MivraBase::StartConnectBatching() {
-  batch_.Start([this](const ByteArray& batch) {
+  const String asker = u"userid=" + GetUserId() + u"&";
+  const auto isOurs = [&](StringView url) {
+    const bool isHere =
+        url.starts_with(caller_.gameServer + u"/") || url.starts_with(caller_.commonServer + u"/");
+    return isHere && url.find(asker) != url.npos;
+  };
+  batch_.Start(isOurs, [this](const ByteArray& batch) {
     return Http::ConnectParts(MakeUrl(u"batch.php", batch), batch);
   });
 }
@@ -296,43 +305,39 @@ void MivraBase::Off(int bit) {
   gameFlag_ &= ~bit;
 }
 
-// Another server knows the player by another identity. One that was stored without its server
-// belongs to the one that is set.
-void MivraBase::ChooseIdentity(Identity& stored) {
-  const String server = FindName(caller_.gameServer);
-  if (stored.server.empty()) stored.server = server;
-  if (stored.server != server) {
-    otherIdentities_.AddElement(std::exchange(stored, {.server = server}));
-    const auto known = std::ranges::find(otherIdentities_, server, &Identity::server);
-    if (known != otherIdentities_.end()) {
-      stored = *known;
-      otherIdentities_.RemoveElementAt(static_cast<int>(known - otherIdentities_.begin()));
-    }
+// No server hears of what another one knows: each has a record of its own. What was kept without a
+// server, by earlier versions or for a store alone, belongs to the one that is set.
+std::optional<ByteArray> MivraBase::ChooseRecord(const ByteArray& block) {
+  if (block.Length() == 0 || block[0] != kManyRecords) return block;
+  ByteArrayInputStream stream(block.Span());
+  LoadArchive ar(stream, kSaveVersion);
+  ar.Read<int8_t>();
+  ar.List(otherRecords_);
+  for (const StringView server : {StringView(server_), StringView()}) {
+    const auto found = std::ranges::find(otherRecords_, server, &OtherRecord::server);
+    if (found == otherRecords_.end()) continue;
+    const auto record = std::move((*found).record);
+    otherRecords_.RemoveElementAt(static_cast<int>(found - otherRecords_.begin()));
+    return record;
   }
-  if (!IsPlayerId(stored.userId)) stored = {.server = server};
+  return {};
 }
 
 MivraBase::Record MivraBase::ReadRecord(const ByteArray& block) {
-  Record record;
-  if (block.Length() > 0) {
-    try {
-      ByteArrayInputStream stream(block.Span());
-      LoadArchive ar(stream, kSaveVersion);
-      ar(record);
-      record.flag &= kInstallationBits;
-      OnLoad(stream);
-      if (stream.Available() > 0) {
-        ar(record.identity.server);
-        ar.List(otherIdentities_);
-      }
-    } catch (const IOException& error) {
-      Log::Error(u"The server will take this for another installation", error);
-      record = {};
-      otherIdentities_.RemoveAllElements();
-    }
+  try {
+    Record record;
+    const ByteArray own = ChooseRecord(block).value_or(ByteArray());
+    if (own.Length() == 0) return record;
+    ByteArrayInputStream stream(own.Span());
+    LoadArchive(stream, kSaveVersion)(record);
+    record.flag &= kInstallationBits;
+    if (!IsPlayerId(record.identity.userId)) record.identity = {};
+    OnLoad(stream);
+    return record;
+  } catch (const IOException& error) {
+    Log::Error(u"The server will take this for another installation", error);
+    return {};
   }
-  ChooseIdentity(record.identity);
-  return record;
 }
 
 // The system record is read again whenever the language changes. By then the client knows better.
@@ -348,17 +353,18 @@ void MivraBase::LoadSystem(const ByteArray& block) {
 }
 
 ByteArray MivraBase::WriteSystem() {
-  ByteArrayOutputStream stream;
-  SaveArchive ar(stream);
-  String server;
+  ByteArrayOutputStream own;
   {
     const std::lock_guard lock(mutex_);
-    ar(record_);
-    server = record_.identity.server;
+    SaveArchive{own}(record_);
   }
-  OnWrite(stream);
-  ar(server);
-  ar.List(otherIdentities_);
+  OnWrite(own);
+  Vector<OtherRecord> records = otherRecords_;
+  records.AddElement({.server = server_, .record = std::move(own).ToByteArray()});
+  ByteArrayOutputStream stream;
+  SaveArchive ar(stream);
+  ar(kManyRecords);
+  ar.List(records);
   return std::move(stream).ToByteArray();
 }
 

@@ -86,19 +86,13 @@ class MivraBase : public ServerClient {
   virtual void Connected();  // a request has been answered, on its thread
 
  private:
-  // By which one of the servers knows the player.
+  // By which the server knows the player.
   struct Identity {
-    String server;
     String userId, friendId;
     enum AccountType : int8_t { None = -1, Development, Public } accountType = None;
-
-    template <class Archive>
-    void Fields(Archive& ar) {
-      ar(server, userId, friendId, accountType);
-    }
   };
 
-  // What the system record keeps of the client.
+  // What the system record keeps of the client, before the parts of the service.
   struct Record {
     Identity identity;
     int startCount = 0;
@@ -108,7 +102,7 @@ class MivraBase : public ServerClient {
 
     template <class Archive>
     void Fields(Archive& ar) {
-      int8_t form = 0;  // there is only one
+      int8_t form = 0;  // of a single record
       int64_t unused = 0;
       ar(form, identity.userId, identity.friendId, identity.accountType, startCount, unused, flag);
       for (AccessCounters& counters : accessCounters) ar(counters);
@@ -116,21 +110,33 @@ class MivraBase : public ServerClient {
     }
   };
 
+  // The same for a server that isn't asked in this run.
+  struct OtherRecord {
+    String server;
+    std::optional<ByteArray> record;
+
+    template <class Archive>
+    void Fields(Archive& ar) {
+      ar(server, record);
+    }
+  };
+
+  std::optional<ByteArray> ChooseRecord(const ByteArray& block);
   Record ReadRecord(const ByteArray& block);
-  void ChooseIdentity(Identity& stored);
   String MakeUrl(StringView request, const std::optional<ByteArray>& send) const;
   void ConnectAccessCounter();
   void Report(CounterType type, const String& script);
   void ExecuteConnectTask();
 
   const Caller caller_;
+  const String server_;  // by which its record is found
   std::atomic<bool> login_ = false;
   std::atomic<int> latestVersion_ = 0;
   RequestBatch batch_;
   std::atomic<bool> isLoggingIn_ = false, isSending_ = false;
 
   bool isLoaded_ = false, isPlaying_ = false;
-  Vector<Identity> otherIdentities_;
+  Vector<OtherRecord> otherRecords_;
 
   mutable std::mutex mutex_;  // guards what follows
   Record record_;

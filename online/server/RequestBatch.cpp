@@ -35,8 +35,11 @@ host::Settings& GetSettings() { return host::Host::Get().GetSettings(); }
 
 }  // namespace
 
-void RequestBatch::Start(const Send& send) {
-  Vector<Command> commands = IApplication::GetCurrentApp()->RunOnUiThread(LoadLastStart);
+void RequestBatch::Start(const IsOurs& isOurs, const Send& send) {
+  Vector<Command> commands;
+  for (const Command& command : IApplication::GetCurrentApp()->RunOnUiThread(LoadLastStart)) {
+    if (isOurs(command.readable)) commands.AddElement(command);
+  }
   if (!commands.IsEmpty()) {
     ByteArrayOutputStream batch;
     SaveArchive ar(batch);

@@ -16,7 +16,8 @@ class RequestBatch {
   // Sends a batch and gives back the whole reply to each of its requests.
   using Send = std::function<Vector<ByteArray>(const ByteArray& batch)>;
 
-  void Start(const Send& send);
+  using IsOurs = std::function<bool(StringView url)>;  // readable, as people see it
+  void Start(const IsOurs& isOurs, const Send& send);
   void End();  // remembers what was asked this time
 
   // The whole reply, "OK" included; none when this was not asked last time. Each serves once.

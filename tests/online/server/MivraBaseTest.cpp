@@ -40,29 +40,40 @@ TEST_F(MivraBaseTest, TakesArgumentsFromTheServer) {
   }
 }
 
-// Nobody becomes somebody else for good because he has looked at another server.
-TEST_F(MivraBaseTest, EachServerHasItsOwnNameForThePlayer) {
+// Nobody becomes somebody else for good because he has looked at another server, and no server
+// hears what waits for another one.
+TEST_F(MivraBaseTest, EachServerHasARecordOfItsOwn) {
   MivraBase client = MakeClient();
   client.LoadSystem({});
   client.ConnectLogin();
-  ByteArray record = client.WriteSystem();
+  client.ConnectLater(u"a.php", {}, 1);
+  const ByteArray today = client.WriteSystem();
+  ByteArray record = today;
   const struct {
     const char* name;
     StringView server, userId;
+    bool isDeveloper = false;
   } kStarts[] = {{"the same server behind another port", u"http://127.0.0.1:1", u"1001"},
+                 {"that for developers", u"http://127.0.0.1:2", u"", true},
                  {"another one", u"https://games.example/noodles", u""},
                  {"a folder of that", u"https://games.example", u""},
                  {"the first one again", u"http://127.0.0.1", u"1001"}};
   for (const auto& start : kStarts) {
-    MivraBase next({.gameServer = String(start.server)});
+    MivraBase next({.gameServer = String(start.server), .isDeveloper = start.isDeveloper});
     next.LoadSystem(record);
     EXPECT_EQ(next.GetUserId(), start.userId) << start.name;
+    EXPECT_EQ(next.GetStartCount() > 1, !start.userId.empty()) << start.name;
     record = next.WriteSystem();
   }
-  const ByteArray today = client.WriteSystem();
-  constexpr int kServers = 4 + 9 + 4;  // which earlier versions didn't write
+  MivraBase last = MakeClient();
+  last.LoadSystem(record);
+  last.ConnectLogin();
+  EXPECT_TRUE(last.HasAsyncConnects());
+
+  constexpr int kFrame =
+      1 + 4 + 4 + 9 + 4;  // around the record, which earlier versions didn't write
   MivraBase other({.gameServer = u"https://games.example"});
-  other.LoadSystem(ByteArray(today.Span(0, today.Length() - kServers)));
+  other.LoadSystem(ByteArray(today.Span().subspan(kFrame)));
   EXPECT_EQ(other.GetUserId(), u"1001") << "it belongs to the server that is set";
 }
 
@@ -186,6 +197,9 @@ TEST_F(MivraBaseTest, ALaterStartAsksInOneRequest) {
   addPart("NG\n");
   EXPECT_THAT(start(), ElementsAre("batch.php", "friend_get.php", counter + "boot+1"))
       << "what the batch refused is asked again";
+  record = {};  // as for another server
+  EXPECT_THAT(start(), ElementsAre("login.php?c=JP&pkg=b", "friend_get.php",
+                                   counter + "first_boot+1,boot+1"));
 }
 
 }  // namespace

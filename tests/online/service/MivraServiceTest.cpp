@@ -2,6 +2,7 @@
 
 #include "game/forms/MessageBox.h"
 #include "game/player/goods/BillingManager.h"
+#include "online/friends/FriendStore.h"
 #include "online/service/MivraService.h"
 #include "tests/TestHost.h"
 #include "tests/game/TestGame.h"
@@ -86,6 +87,28 @@ TEST(MivraServiceTest, IsThereForAServerOrForAStore) {
   const ByteArray record = service->WriteSystem();
   BillingManager::GetInstance() = BillingManager();
   MivraService::Open()->LoadSystem(record);
+  EXPECT_FALSE(BillingManager::GetInstance().GetPurchaseLog().IsEmpty());
+}
+
+// Nor does another server learn who his friends are, or what he has bought.
+TEST(MivraServiceTest, KeepsFriendsAndPurchasesForTheServerThatKnowsThem) {
+  const TestHost host;
+  const auto load = [](StringView server, const ByteArray& record) {
+    BillingManager::GetInstance() = BillingManager();
+    FriendStore::GetInstance() = FriendStore();
+    MivraService service({.gameServer = String(server)});
+    service.LoadSystem(record);
+    return service.WriteSystem();
+  };
+  MivraService service({.gameServer = u"https://a.example"});
+  service.LoadSystem({});
+  FriendStore::GetInstance().SetName(u"Ann");
+  BillingManager::GetInstance().Purchase(TestStore::Sell(u"medal_10_case0_00", u"a", 5000));
+  const ByteArray record = load(u"https://b.example", service.WriteSystem());
+  EXPECT_FALSE(FriendStore::GetInstance().IsRegistered());
+  EXPECT_TRUE(BillingManager::GetInstance().GetPurchaseLog().IsEmpty());
+  load(u"https://a.example", record);
+  EXPECT_EQ(FriendStore::GetInstance().GetName(), u"Ann");
   EXPECT_FALSE(BillingManager::GetInstance().GetPurchaseLog().IsEmpty());
 }
 
