@@ -182,8 +182,15 @@ String Http::MakeAddress(StringView server) {
   return (isHere ? u"http://" : u"https://") + String(server);
 }
 
-String Http::FindServer(const char* setting) {
-  return MakeAddress(FromUtf8(host::Host::Get().GetSettings().GetText(setting).value_or("")));
+String Http::FindServer(const std::string& setting) {
+  const std::string name = setting + (HasDevelopersServer() ? "_dev" : "");
+  return MakeAddress(FromUtf8(host::Host::Get().GetSettings().GetText(name).value_or("")));
+}
+
+bool Http::HasDevelopersServer() {
+  host::Host& host = host::Host::Get();
+  return host.GetOptions().debug &&
+         !host.GetSettings().GetText("game_server_dev").value_or("").empty();
 }
 
 // Names of players may end in a mark of their own, which no server is told.

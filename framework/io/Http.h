@@ -38,7 +38,10 @@ class Http {
   // The address of a server that a setting names, perhaps with a port and a folder. Only to this
   // very machine does anything go in the clear. No name, no address.
   static String MakeAddress(StringView server);
-  static String FindServer(const char* setting);  // the same for what a setting says
+  // The same for what a setting says. Developers with a game server of their own ask only servers
+  // that are theirs as well: no other knows who they are there.
+  static String FindServer(const std::string& setting);
+  static bool HasDevelopersServer();
   // A parameter of a query: "&mode=set". Nothing for an empty value.
   static String MakeQuery(StringView name, StringView value);
   static String MakeQuery(StringView name, int64_t value);

@@ -24,17 +24,6 @@ String GetSetting(const char* name) {
   return FromUtf8(host::Host::Get().GetSettings().GetText(name).value_or(""));
 }
 
-// Developers have servers of their own, if the settings name some.
-String FindDevelopersServer(const std::string& setting) {
-  if (!host::Host::Get().GetOptions().debug) return {};
-  return Http::FindServer((setting + "_dev").c_str());
-}
-
-String FindServer(const std::string& setting) {
-  const String server = FindDevelopersServer(setting);
-  return server.empty() ? Http::FindServer(setting.c_str()) : server;
-}
-
 RestPlace FindRestPlace() {
   const Ref<FormBase> top = FormManagerBase::GetInstance()->GetTopForm();
   const auto* const form = dynamic_cast<const MyFormBase*>(top.get());
@@ -55,10 +44,10 @@ MivraService::MivraService(Caller caller)
       adverts_(std::make_unique<Lineup>(*this)) {}
 
 std::unique_ptr<MivraService> MivraService::Open() {
-  const String game = FindServer("game_server");
+  const String game = Http::FindServer("game_server");
   if (game.empty() && !Store::GetInstance()) return nullptr;
   const auto findOther = [&](const char* setting) {
-    const String server = FindServer(setting);
+    const String server = Http::FindServer(setting);
     return server.empty() ? game : server;
   };
   Caller caller{.gameServer = game,
@@ -68,7 +57,7 @@ std::unique_ptr<MivraService> MivraService::Open() {
                 .storePage = GetSetting("store_page"),
                 .version = AppData::kProgramVersion,
                 .package = FromUtf8(host::Host::Get().GetPlugin().GetPackageName()),
-                .isDeveloper = !FindDevelopersServer("game_server").empty()};
+                .isDeveloper = Http::HasDevelopersServer()};
   auto service = std::make_unique<MivraService>(std::move(caller));
   host::Host::Get().GetScript().AddFact(
       "user", [&service = *service] { return host::Script::Words{ToUtf8(service.GetUserId())}; });

@@ -1,5 +1,6 @@
 #include <gmock/gmock.h>
 
+#include "framework/io/Http.h"
 #include "game/forms/MessageBox.h"
 #include "game/player/goods/BillingManager.h"
 #include "online/friends/FriendStore.h"
@@ -110,6 +111,35 @@ TEST(MivraServiceTest, KeepsFriendsAndPurchasesForTheServerThatKnowsThem) {
   load(u"https://a.example", record);
   EXPECT_EQ(FriendStore::GetInstance().GetName(), u"Ann");
   EXPECT_FALSE(BillingManager::GetInstance().GetPurchaseLog().IsEmpty());
+}
+
+// Any other would take him for the player whom it knows by the same number.
+TEST(MivraServiceTest, DevelopersWithAServerOfTheirOwnAskOnlyTheirs) {
+  const TestHost folder;
+  const struct {
+    const char* name;
+    bool isDeveloper;
+    const char* theirs;
+    StringView game, common, portal;
+  } kCases[] = {
+      {"a player", false, "dev.example", u"https://game.example", u"https://all.example",
+       u"https://portal.example"},
+      {"a developer", true, "dev.example", u"https://dev.example", u"https://dev.example", u""},
+      {"one without a server", true, "", u"https://game.example", u"https://all.example",
+       u"https://portal.example"},
+  };
+  for (const auto& c : kCases) {
+    const host::SilentHost host({.dataFolder = folder.GetOptions().dataFolder + "/player",
+                                 .silent = true,
+                                 .debug = c.isDeveloper,
+                                 .settings = {{"game_server", "game.example"},
+                                              {"common_server", "all.example"},
+                                              {"portal_server", "portal.example"},
+                                              {"game_server_dev", c.theirs}}});
+    EXPECT_EQ(MivraService::Open()->GetCaller().gameServer, c.game) << c.name;
+    EXPECT_EQ(MivraService::Open()->GetCaller().commonServer, c.common) << c.name;
+    EXPECT_EQ(Http::FindServer("portal_server"), c.portal) << c.name;
+  }
 }
 
 constexpr StringView kStore = u"https://a.example/?id=";
