@@ -81,7 +81,7 @@ int Customer::AddExp(int exp, GameMode mode) {
     return 0;
   }
   exp_ += exp;
-  const int gained = std::min(GetExpLv(), LV_MAX) - lv_;
+  const int gained = GetExpLv() - lv_;
   if (gained <= 0) return 0;
   lv_ += gained;
   AdjustLv(mode);
@@ -90,7 +90,7 @@ int Customer::AddExp(int exp, GameMode mode) {
 
 int Customer::GetExpLv() const {
   int lv = 1;
-  while (exp_ >= GetLvExp(lv + 1)) lv++;
+  while (lv < LV_MAX && exp_ >= GetLvExp(lv + 1)) lv++;
   return lv;
 }
 

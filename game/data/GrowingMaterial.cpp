@@ -51,8 +51,9 @@ int GrowingMaterial::AddExp(int exp) {
 }
 
 int GrowingMaterial::GetExpLv() const {
+  constexpr int kBeyondAll = 1000;  // a damaged save may hold experience without end
   int lv = 1;
-  while (exp_ >= GetLvExp(lv + 1)) lv++;
+  while (lv < kBeyondAll && exp_ >= GetLvExp(lv + 1)) lv++;
   return lv;
 }
 

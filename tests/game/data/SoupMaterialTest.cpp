@@ -1,4 +1,5 @@
 #include <gtest/gtest.h>
+#include <limits>
 
 #include "game/data/NoodlesMaterial.h"
 #include "game/data/SoupAffinity.h"
@@ -50,6 +51,11 @@ TEST_F(SoupMaterialTest, ALargeGainPassesTheLastLevelUntilTheNextOne) {
   EXPECT_EQ(bone_.AddExp(1), 0);
   EXPECT_EQ(bone_.lv_, 10);
   EXPECT_EQ(bone_.exp_, 1060);
+
+  bone_.lv_ = 1;
+  bone_.exp_ = std::numeric_limits<int64_t>::max() - 1;  // as a damaged save may have it
+  EXPECT_GT(bone_.AddExp(1), 0);
+  EXPECT_TRUE(bone_.IsLvMax());
 }
 
 TEST_F(SoupMaterialTest, UpgradesImproveOnlyWhatIsThere) {
