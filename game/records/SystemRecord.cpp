@@ -72,6 +72,11 @@ Property SystemRecord::ParseSystem(const ByteArray& stored) {
   if (place < 0 || place >= SaveSlot::kCount) {
     throw IllegalFileException(u"The system record names a place that doesn't exist");
   }
+  try {
+    for (const SaveSlot& slot : kSaveSlots) SaveSummary::Find(record, slot);
+  } catch (const FormatException&) {  // the title would fail with every start
+    throw IllegalFileException(u"The system record doesn't know what a saved game holds");
+  }
   return record;
 }
 

@@ -1,5 +1,6 @@
 #include <gtest/gtest.h>
 
+#include "framework/io/RecordStore.h"
 #include "framework/io/Storage.h"
 #include "game/records/SystemRecord.h"
 #include "tests/SealableHost.h"
@@ -71,6 +72,13 @@ TEST_F(SystemRecordTest, BeginsAnewWhenItIsDamaged) {
   }
   EXPECT_EQ(Storage::Read(MEDIA_RECORDSTORE, u"damaged-0000")->Length(), 40);
   EXPECT_EQ(Storage::Read(MEDIA_RECORDSTORE, u"damaged-0000-2")->Length(), 3);
+
+  RecordStore store(RS_SYSTEM);
+  Property system;
+  system.Load(store.ReadRecord(RSSYS_SYSSAVE));
+  system.ints[SYSSAVEI_SAVE1_DATE] = 0;  // a game without a name or money
+  store.WriteRecord(RSSYS_SYSSAVE, system.ToByteArray());
+  EXPECT_EQ(record_.LoadSystem(), Found::Damaged);
 }
 
 }  // namespace
