@@ -74,11 +74,13 @@ void RegistGround(ZSortList& list, const ShopChip& chip, int time) {
 }
 
 void RegistWall(ZSortList& list, const ShopChip& chip, const MapLight& light) {
-  constexpr int kLowWalls = 5;  // sheets further on
+  constexpr int kLowWalls = 5;          // sheets further on
+  constexpr bool kShowsTheHour = true;  // in its windows
   GameObject::Picture wall = GetPicture(chip);
   if (light.isBuilding) wall.seb += kLowWalls;
-  RegistLayers(list, chip.cell_, {1, 1}, wall,
-               [](const GameObject::Picture& layer) { return GameObject::Building{layer}; });
+  RegistLayers(
+      list, chip.cell_, {1, 1}, wall,
+      [](const GameObject::Picture& layer) { return GameObject::Building{layer}; }, kShowsTheHour);
 }
 
 void RegistBuilding(ZSortList& list, const ShopChip& chip, int time) {

@@ -36,6 +36,7 @@ struct Painter {
 
   void operator()(const GameObject::Building& building) const {
     if (building.visitor) return building.visitor->Draw(g, object.x, object.y);
+    Lib::ClearBlendColor(g);  // the hour outdoors is only seen through the windows
     if (!building.isEntrance) light.ShineIndoors(g);
     (*this)(building.picture);
   }

@@ -65,6 +65,18 @@ TEST(ShopMapDrawTest, TheLaneLooksAsBefore) {
   EXPECT_TRUE(LooksAsBefore(camera.Photograph({}), "furnished_lane"));
 }
 
+// By day, in the evening, and when everybody has gone home.
+TEST(ShopMapDrawTest, TheHallLooksAsBefore) {
+  constexpr int kNight = 0x808080;
+  BusyGame busy;
+  const Rect lane = busy.game.player_->museumShopMap_->GetLaneView(ShopMap::Extent::OpenArea);
+  LaneCamera camera(busy, {lane.X + lane.Width / 2 - 120, lane.Y, 240, 160});
+  const std::vector<host::Picture> hours = {
+      camera.Photograph({}), camera.Photograph({.color = kNight}),
+      camera.Photograph({.color = kNight, .areShopsClosed = true})};
+  EXPECT_TRUE(LooksAsBefore(Arrange(hours, 3), "hall"));
+}
+
 // What people travel for, by day and when everybody has gone home: the lamps burn on.
 TEST(ShopMapDrawTest, WondersLookAsBefore) {
   constexpr int kFirst = 69, kCount = 6;
