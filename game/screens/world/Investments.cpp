@@ -12,6 +12,7 @@
 #include "game/data/Invest.h"
 #include "game/data/Region.h"
 #include "game/drawing/FittingFont.h"
+#include "game/drawing/LibDigits.h"
 #include "game/drawing/LibGauges.h"
 #include "game/drawing/LibShapes.h"
 #include "game/drawing/LibSprites.h"
@@ -212,12 +213,20 @@ std::array<TabCaption, kTabs> GetTabs() {
 
 constexpr int kBadge = 15;  // hangs out of the list on the left
 
-constexpr int kNameWidth = 108;
+// What its cost leaves of the row.
+int GetNameWidth(const Invest& plan) {
+  constexpr int kRoom = 168, kLongest = 108;
+  if (plan.GetCostType() != Invest::COST_TYPE_MONEY) return kLongest;
+  return std::min(kRoom - Lib::GetCommaNumWidth(plan.GetCost(), {.unit = true}), kLongest);
+}
 
+// The largest letters in which all names fit.
 Font GetNameFont(const Graphics& g, const Vector<Ptr<Invest>>& plans) {
-  Vector<String> names;
-  for (const Ptr<Invest>& plan : plans) names.AddElement(plan->name_);
-  return Lib::GetListFont(g, names, kNameWidth);
+  Font font = g.GetFont();
+  for (const Ptr<Invest>& plan : plans) {
+    font = Lib::GetFittingFont(font, font.StringWidth(plan->name_), GetNameWidth(*plan));
+  }
+  return font;
 }
 
 void DrawPlan(SubForm& form, Graphics& g, Invest& plan, const Rect& row, bool isChosen) {
@@ -225,7 +234,8 @@ void DrawPlan(SubForm& form, Graphics& g, Invest& plan, const Rect& row, bool is
   if (isChosen) Lib::Fill(g, kChosenBack, {x, row.Y + 1, row.Width - kBadge, kRow - 2});
   Lib::GetWindowPack().DrawSeb(g, x + 3, row.Y + 3, RESWINDOW_SEB_INVESTMENT_ICON, plan.type_);
   g.PushFont(GetNameFont(g, form.GetWork<ListWork>().plans));
-  Lib::DrawFitting(g, plan.name_, x + 23, y - 1, kNameWidth, Graphics::kTopLeft, COLOR_FONT_BLACK);
+  Lib::DrawFitting(g, plan.name_, x + 23, y - 1, GetNameWidth(plan), Graphics::kTopLeft,
+                   COLOR_FONT_BLACK);
   g.PopFont();
   form.DrawNew(g, plan.new_, row.X, y);
   if (!plan.IsExe()) return DrawCost(g, plan, right, y);
