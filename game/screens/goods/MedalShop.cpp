@@ -166,17 +166,18 @@ StringView GetLabel(const BillingItem& item) {
 
 void DrawProduct(Graphics& g, const BillingItem& item, const Rect& row) {
   constexpr int kIcon = 50, kPrice = 62;
-  const int middle = row.X + kIcon / 2, x = row.X + kIcon;
+  const int middle = row.X + kIcon / 2, x = row.X + kIcon, right = row.Right() - 18;
+  const StringView label = GetLabel(item);
+  const int labelWidth = std::min(g.StringWidth(label), kPrice);
   if (item.product.type == ProductId::MEDAL) {
     Lib::GetCommonPack().DrawSeb(g, middle - 8, row.Y + 9, RESCOM_SEB_RESEARCH_POINT_ICON,
                                  Lib::TOKEN_MEDAL);
   } else {
     data::MedalItem::DrawIcon(g, middle, row.Y + 31, item.id, 0);
   }
-  Lib::DrawFitting(g, item.GetName(), x, row.Y + 11, row.Width - kIcon - kPrice - 18,
-                   Graphics::kTopLeft, COLOR_FONT_BLACK);
-  Lib::DrawFitting(g, GetLabel(item), row.Right() - 18, row.Y + 11, kPrice, Graphics::ANCHOR_RIGHT,
-                   COLOR_FONT_BLUE);
+  Lib::DrawFitting(g, item.GetName(), x, row.Y + 11, right - labelWidth - 6 - x, Graphics::kTopLeft,
+                   COLOR_FONT_BLACK);
+  Lib::DrawFitting(g, label, right, row.Y + 11, kPrice, Graphics::ANCHOR_RIGHT, COLOR_FONT_BLUE);
 }
 
 void Draw(SubForm& form, Graphics& g) {
