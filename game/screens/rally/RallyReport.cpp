@@ -11,6 +11,7 @@
 #include "game/drawing/ResourcePacks.h"
 #include "game/drawing/SebIds.h"
 #include "game/rally/Rally.h"
+#include "runtime/compat/JString.h"
 
 namespace brothwick {
 namespace {
@@ -110,9 +111,13 @@ class Table {
         Lib::GetCommonPack().DrawSeb(g_, x - 4, top, RESCOM_SEB_NUM_YELLOW_2, Lib::MARK_MINUS);
         continue;
       }
-      const bool isLong = Lib::GetNumWidth(number) > 4;
-      Lib::DrawNumImage(g_, isLong ? RESCOM_SEB_NUM_MINI : RESCOM_SEB_NUM_DATE, number, x, top,
-                        {.anchor = Graphics::ANCHOR_CENTER});
+      if (Lib::GetNumWidth(number) > 4) {
+        Lib::DrawFitting(g_, JString::ValueOf(number), x, top - 1, cell.Width - 2,
+                         Graphics::kTopCenter, COLOR_FONT_BLACK);
+      } else {
+        Lib::DrawNumImage(g_, RESCOM_SEB_NUM_DATE, number, x, top,
+                          {.anchor = Graphics::ANCHOR_CENTER});
+      }
     }
   }
 
