@@ -84,7 +84,8 @@ void DrawChoice(GameForm& form, Graphics& g, const Rect& place) {
   constexpr int kColors[] = {0x00663B, 0x1D903F, 0x37D03D, 0x6FFF7B};
   const int pulse = form.GetLoopCounter() / 12 % 3;
   for (int i = 0; i < 4; i++) Lib::Outline(g, kColors[i], Lib::Inset(place, i + pulse - 6));
-  form.DrawLRArrow(g, place.X - 8, place.Y + 25, place.Width + 16);
+  constexpr int kAboveNames = 8;  // of the neighbours
+  form.DrawLRArrow(g, place.X - 8, place.Y + kAboveNames, place.Width + 16);
 }
 
 void DrawResidents(Graphics& g, const data::Region& region) {
