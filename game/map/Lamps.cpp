@@ -18,6 +18,13 @@ int Lamps::GetStrengthOutdoors(const MapLight& light) {
 // The hall has its own light until everybody has gone home.
 int Lamps::GetStrengthIndoors(const MapLight& light) { return light.areShopsClosed ? 255 : 0; }
 
+// The sun is gold long before the lamps are on.
+int Lamps::GetStrengthOfSky(const MapLight& light) {
+  constexpr int kDay = 255, kGold = 180;
+  const int blue = light.color ? *light.color & 0xFF : kDay;
+  return std::clamp(4 * (kGold - blue), GetStrengthOutdoors(light), 255);
+}
+
 void Lamps::Draw(Graphics& g, Point place, const GameObject::Picture& picture, int strength) {
   const Seb& sheet = picture.pack->GetSeb(picture.seb);
   if (strength == 0 || !MapLayers::HasLights(sheet, picture.frame, picture.layer)) return;

@@ -11,6 +11,8 @@ namespace Lamps {
 // How bright they are, of 255.
 int GetStrengthOutdoors(const MapLight& light);
 int GetStrengthIndoors(const MapLight& light);
+// That of the sky on the ground, which would turn gold with the sun.
+int GetStrengthOfSky(const MapLight& light);
 
 // Those that the layer of a picture has, if any.
 void Draw(Graphics& g, Point place, const GameObject::Picture& picture, int strength);

@@ -224,17 +224,18 @@ void DrawLaneFloor(Graphics& g, Point place, const ShopChip& chip) {
 // Lies on the ground outdoors whatever colour the hour has; the sea has a light of its own as well.
 void DrawSkyLight(Graphics& g, Point place, const ShopChip& chip, const MapLight& light) {
   constexpr int kSky = 50, kOpenShop = 51;
-  const int strength = Lamps::GetStrengthOutdoors(light);
-  if (strength == 0 || !chip.GetModel().IsShopOut()) return;
-  Lib::SetAlpha(g, strength);
+  const int sky = Lamps::GetStrengthOfSky(light), lamps = Lamps::GetStrengthOutdoors(light);
+  if (sky == 0 || !chip.GetModel().IsShopOut()) return;
   const ResourceManager& pack = *ResourcePacks::GetInstance().resSeason_;
+  Lib::SetAlpha(g, sky);
   pack.DrawSeb(g, place.X, place.Y, kSky);
+  Lib::SetAlpha(g, lamps);
   const bool isBeforeShop = chip.store_ && chip.baseType_ != ShopChip::BASE_TYPE_ENEMY_AREA;
   if (isBeforeShop && !light.areShopsClosed) pack.DrawSeb(g, place.X, place.Y, kOpenShop);
   Lib::ClearAlpha(g);
   GameObject::Picture ground = GetPicture(chip);
   ground.layer = 0;
-  Lamps::Draw(g, place, ground, strength);
+  Lamps::Draw(g, place, ground, lamps);
 }
 
 void DrawGround(Graphics& g, Point place, const ShopChip& chip, const MapLight& light) {
