@@ -1,5 +1,6 @@
 #pragma once
 
+#include <array>
 #include <map>
 
 #include "host/Clock.h"
@@ -42,10 +43,18 @@ struct PlayerVipData {
 };
 
 struct PlayerWealthData {
+  // What lies in a store, how much goes in, and what four sources bring.
+  struct Stock {
+    int amount = 0, maxStorage = 0, gained = 0;
+    std::array<int, 4> gain{};
+  };
+
+  int playerLevel = 0, alterationValue = 0;
   int money = 0, preMoney = 0;  // in silver
   int goldIngot = 0;
   int bossBattleCash = 0, armyCash = 0, pvpCash = 0, conveyCash = 0;
-  int oil = 0, preOil = 0, maxOil = 0, metal = 0, tin = 0;
+  int oil = 0, preOil = 0, maxOil = 0;
+  Stock storedOil, metal, tin;
   int technologyValue = 0, preTechnologyValue = 0, technologyLevel = 0;
 
   bool GetSilverResult(int price) const { return money >= price; }
