@@ -25,8 +25,7 @@ class FlyingAmounts {
   FlyingAmounts(Point home, int step) : home_(home), step_(step) {}
 
   void Launch(const Vector<Gain>& gains);
-  Vector<Gain> Step();  // gives what has come home
-  bool IsFlying() const { return !pieces_.empty(); }
+  Vector<Gain> Step();                    // gives what has come home
   bool IsOver() const;                    // the numbers have been read, too
   int GetFlying(RamenParam param) const;  // in sum
 
