@@ -280,6 +280,12 @@ void HumanBase::FindWayAnew() {
   if (Point{next.x, next.y} != middle) script_.InsertElementAt(MoveRoute{middle.X, middle.Y}, 0);
 }
 
+void HumanBase::SkipDetour() {
+  while (Does<MoveRoute>() && script_.Size() > 1 && script_[1].Is<MoveRoute>()) {
+    script_.RemoveElementAt(0);
+  }
+}
+
 void HumanBase::Smooth(Vector<Point>& way) const {
   const Point start{Round(place_.X), Round(place_.Y)};
   bool isShorter = true;

@@ -148,6 +148,7 @@ class HumanBase : public MapFigure {
   bool Move(Point place);                    // a step there; true once he has arrived
   Vector<Point> FindWay(Point place) const;  // round whatever is in the way
   void FindWayAnew();                        // to where he is going
+  void SkipDetour();                         // that he was to make where he no longer is
 
   template <class Archive>
   void BaseFields(Archive& ar) {

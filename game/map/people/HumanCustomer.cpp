@@ -163,8 +163,10 @@ void HumanCustomer::MakeRoom() {
   const bool isInTheWay = chip && chip->IsBlocked() && !chip->wasBlocked_;
   const bool isStranded =
       chip && !chip->IsBlocked() && chip->GetModel().type_ == ChipModel::TYPE_SHOP_OUT_OBJ;
-  if (isInTheWay || isStranded) SetPosition(map_->GetFreePlace(GetPosition()), dir_);
+  const bool isMoved = isInTheWay || isStranded;
+  if (isMoved) SetPosition(map_->GetFreePlace(GetPosition()), dir_);
   FindWayAnew();
+  if (isMoved) SkipDetour();
   if (!way_.IsEmpty()) way_ = FindWay(way_.LastElement());
 }
 
