@@ -48,7 +48,7 @@ constexpr KeyCodes kKeyboard[] = {
     {KEYBOARD_M, {'m'}},
 };
 
-constexpr StringView kBackLabels[] = {u"戻る", u"Back"};
+constexpr StringView kBackLabels[] = {u"戻る", u"Back", u"閉じる", u"Close"};
 constexpr StringView kMenuLabels[] = {u"メニュー", u"ﾒﾆｭｰ", u"Menu"};
 
 bool IsHeld(const KeyCodes& entry) {

@@ -1,3 +1,4 @@
+#include <functional>
 #include <gtest/gtest.h>
 
 #include "game/player/Furnishing.h"
@@ -86,6 +87,29 @@ TEST_F(BuildModesTest, ABuildingTakesMoneyAndAPieceOrNothing) {
     EXPECT_EQ(GetModel(AQUARIUM).GetNum(), 0) << test.what;
   }
   EXPECT_EQ(data.date_.second, date);  // it stands still
+}
+
+// Without a way back the key would ask whether to end the game.
+TEST_F(BuildModesTest, TheBackKeyLooksRoundAgain) {
+  const struct {
+    const char* what;
+    std::function<void()> start;
+  } cases[] = {
+      {"a building", [&] { form->BuildMode(GetModel(AQUARIUM)); }},
+      {"a floor", [&] { form->BuildMode(GetModel(BOARDS)); }},
+      {"a branch", [&] { form->StoreBuildMode(GetBranch()); }},
+      {"removal", [&] { form->DestructMode(); }},
+      {"moving", [&] { form->ReplaceMode(); }},
+      {"the other map", [&] { Play("soft 地図"); }},
+      {"the sales", [&] { Play("key 3"); }},
+  };
+  for (const auto& test : cases) {
+    test.start();
+    Play("frames 5");
+    EXPECT_FALSE(IsLookingRound()) << test.what;
+    Play("key BACK; frames 5");
+    EXPECT_TRUE(IsLookingRound()) << test.what;
+  }
 }
 
 TEST_F(BuildModesTest, TheLastEntranceStays) {
