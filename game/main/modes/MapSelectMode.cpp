@@ -21,6 +21,7 @@
 namespace brothwick {
 namespace {
 
+constexpr KeyId kExplain = KEYID_3;  // a tap on a region without a shop of the company presses it
 constexpr int kMaps[] = {ShopMap::MODE_MAIN, ShopMap::MODE_MUSEUM};
 constexpr Rect kTown{5, 21, 222, 136}, kResidents{5, 160, 222, 48};
 
@@ -79,13 +80,27 @@ void DrawLane(Graphics& g) {
                     fame.X + 36, fame.Y + 6, {.anchor = Graphics::ANCHOR_CENTER});
 }
 
-// Rings that run inwards.
+// Rings that run inwards, narrow enough for the names beside it.
 void DrawChoice(GameForm& form, Graphics& g, const Rect& place) {
   constexpr int kColors[] = {0x00663B, 0x1D903F, 0x37D03D, 0x6FFF7B};
   const int pulse = form.GetLoopCounter() / 12 % 3;
-  for (int i = 0; i < 4; i++) Lib::Outline(g, kColors[i], Lib::Inset(place, i + pulse - 6));
-  constexpr int kAboveNames = 8;  // of the neighbours
-  form.DrawLRArrow(g, place.X - 8, place.Y + kAboveNames, place.Width + 16);
+  const Rect frame{place.X, place.Y - 2, place.Width, place.Height + 4};
+  for (int i = 0; i < 4; i++) Lib::Outline(g, kColors[i], Lib::Inset(frame, i + pulse - 4));
+  constexpr int kAboveNames = 5;  // of the neighbours
+  form.DrawLRArrow(g, place.X - 8, place.Y + kAboveNames, place.Width + 16,
+                   FormToolbox::ArrowReach::Near);
+}
+
+// Between the arrows, which may lie on a neighbour's edge.
+void AddRegionTouches(Graphics& g) {
+  constexpr int kArrow = 12;
+  for (const auto& region : DataTables::GetInstance().regionList_) {
+    if (!region->IsFound() || region.get() == &GetHome()) continue;
+    const Rect place = GetPlace(RESGAME_SEB_TOWN_REGION, region->id_);
+    GameView::AddTouch(g, GameView::ID_KEYCLICK,
+                       {place.X + kArrow, place.Y, place.Width - 2 * kArrow, place.Height},
+                       kExplain, TouchOption().Margin(0, 0, 0, 0));
+  }
 }
 
 void DrawResidents(Graphics& g, const data::Region& region) {
@@ -100,6 +115,9 @@ void DrawResidents(Graphics& g, const data::Region& region) {
 void MapSelectMode::Key() {
   Canvas& canvas = Canvas::GetInstance();
   if (canvas.CheckKeyRepeat(KEY_LEFT | KEY_RIGHT | KEY_1 | KEY_2)) form_.ShowOtherMap();
+  if (canvas.CheckKeyPulse(1 << kExplain)) {
+    return form_.Push(u"この町に店はありません。<br>引っ越すときは<br>メニューの「経営」へ");
+  }
   const bool isChosen = canvas.CheckKeyPulse(KEY_SELECT | KEY_UP | KEY_DOWN);
   if (isChosen || IsPushSoftLabel(SOFT_MODORU)) form_.LookRound();
 }
@@ -117,6 +135,7 @@ void MapSelectMode::Draw(Graphics& g) {
   DrawResidents(g, GetHome());
   DrawChoice(form_, g, GetPlace(Player::GetInstance().mapFocus_));
   // Above the arrows, which can be touched from afar.
+  AddRegionTouches(g);
   for (const int map : kMaps) {
     GameView::AddTouch(g, GameView::ID_UP, GetPlace(map),
                        GameView::Join(GameView::VALUE_MAP_CHANGE, map));

@@ -14,6 +14,13 @@ TEST(MapSelectModeTest, TwoTapsChooseAMap) {
   EXPECT_EQ(RunningLane::GetPlayer().mapFocus_, ShopMap::MODE_MAIN);
 }
 
+TEST(MapSelectModeTest, ARegionWithoutAShopSaysHowToMoveThere) {
+  RunningLane lane;
+  lane.data.regionList_[1]->find_ = Lib::YES;
+  lane.Play("soft 地図; frames 2; tap 90 320; frames 6; expect screen 1; key SELECT; frames 6");
+  EXPECT_EQ(RunningLane::GetPlayer().mapFocus_, ShopMap::MODE_MUSEUM);
+}
+
 TEST(MapSelectModeTest, LooksAsBefore) {
   RunningLane lane;
   lane.data.customerList_[0]->regularCount_ = 1000;
