@@ -111,13 +111,9 @@ class Table {
         Lib::GetCommonPack().DrawSeb(g_, x - 4, top, RESCOM_SEB_NUM_YELLOW_2, Lib::MARK_MINUS);
         continue;
       }
-      if (Lib::GetNumWidth(number) > 4) {
-        Lib::DrawFitting(g_, JString::ValueOf(number), x, top - 1, cell.Width - 2,
-                         Graphics::kTopCenter, COLOR_FONT_BLACK);
-      } else {
-        Lib::DrawNumImage(g_, RESCOM_SEB_NUM_DATE, number, x, top,
-                          {.anchor = Graphics::ANCHOR_CENTER});
-      }
+      const bool isLong = Lib::GetNumWidth(number) > 4;
+      Lib::DrawNumImage(g_, RESCOM_SEB_NUM_DATE, number, x, top,
+                        {.padding = isLong ? -1 : 0, .anchor = Graphics::ANCHOR_CENTER});
     }
   }
 
@@ -136,12 +132,16 @@ void DrawCommands(Graphics& g, const Rally& rally, Point corner) {
     Lib::DrawBox(g, box, std::array{0x6B271F, 0xFFF3D5});
     Lib::DrawFitting(g, Rally::kCommands.at(i).name, box.X + kBox / 2, box.Y + 4, kBox - 8,
                      Graphics::kTopCenter, COLOR_FONT_BLACK);
-    Lib::GetCommonPack().DrawSeb(g, box.X + 6, box.Y + 20, RESCOM_SEB_NUM_YELLOW_2,
+    const int gain = Truncate(points + 0.5f);
+    // Both numbers move closer together where they are long.
+    const int padding = Lib::GetNumWidth(count) + Lib::GetNumWidth(gain) > 5 ? -1 : 0;
+    Lib::GetCommonPack().DrawSeb(g, box.X + 4, box.Y + 20, RESCOM_SEB_NUM_YELLOW_2,
                                  Lib::MARK_TIMES);
-    Lib::DrawNumImage(g, RESCOM_SEB_NUM_YELLOW_2, count, box.X + 15, box.Y + 19);
+    Lib::DrawNumImage(g, RESCOM_SEB_NUM_YELLOW_2, count, box.X + 12, box.Y + 19,
+                      {.padding = padding});
     if (count == 0) continue;
-    Lib::DrawNumImage(g, RESCOM_SEB_NUM_GREEN, Truncate(points + 0.5f), box.Right() - 6, box.Y + 19,
-                      {.anchor = Graphics::ANCHOR_RIGHT, .isSigned = true});
+    Lib::DrawNumImage(g, RESCOM_SEB_NUM_GREEN, gain, box.Right() - 4, box.Y + 19,
+                      {.padding = padding, .anchor = Graphics::ANCHOR_RIGHT, .isSigned = true});
   }
 }
 

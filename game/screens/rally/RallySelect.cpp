@@ -181,10 +181,9 @@ void DrawOverview(Graphics& g, const SubForm& form, const RallyData& rally) {
 void DrawStrength(Graphics& g, int x, int y, EnemyStoreModel::Param param, int value) {
   const String label = Language::LT(param == EnemyStoreModel::PARAM_FLAVOR ? u"人気" : u"ｶﾘｽﾏ");
   Lib::GetWindowPack().DrawSeb(g, x, y, RESWINDOW_SEB_RIVAL_PLATE, param);
-  const int room = value < 1000 ? 26 : 22;
-  g.DrawString(Lib::LF(g, label, room, u"8,,+2"), label, x + 19, y + 1, Graphics::kTopLeft,
-               COLOR_FONT_BLUE);
-  Lib::DrawNumImage(g, RESCOM_SEB_NUM_YELLOW_2, value, x + 74, y + 4,
+  const int room = value < 1000 ? 29 : 22;
+  Lib::DrawFitting(g, label, x + 19, y + 1, room, Graphics::kTopLeft, COLOR_FONT_BLUE);
+  Lib::DrawNumImage(g, RESCOM_SEB_NUM_YELLOW_2, value, x + 75, y + 4,
                     {.anchor = Graphics::ANCHOR_RIGHT});
 }
 
