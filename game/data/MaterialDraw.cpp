@@ -46,7 +46,9 @@ void GrowingMaterial::DrawShopLv(Graphics& g, int x, int y, Size icon) const {
   const int bottom = y + icon.Height;
   if (IsLvMax()) {
     Lib::GetWindowPack().DrawSeb(g, x - 3, bottom - 8, RESWINDOW_SEB_LV2);
-    Lib::GetCommonPack().DrawSeb(g, x + 9, bottom - 6, RESCOM_SEB_MAX_MINI);
+    const Sprite max = Lib::GetSprite(Lib::GetCommonPack().GetSeb(RESCOM_SEB_MAX_MINI), 0);
+    Lib::GetCommonPack().DrawSeb(g, x + icon.Width - max.width - max.x, bottom - 6,
+                                 RESCOM_SEB_MAX_MINI);
     return;
   }
   Lib::GetWindowPack().DrawSeb(g, x - 1, bottom - 8, RESWINDOW_SEB_LV2);

@@ -258,7 +258,8 @@ void DrawPart(SubForm& form, Graphics& g, const StoreInfo& shop, data::StorePatt
   form.AddTouch(g, effect, touch);
   DrawSelectBox(form, g, Language::LT(kInteriorNames[part]), button,
                 isChosen ? ButtonState::Chosen : ButtonState::Ready, touch);
-  if (HasNewInterior(part)) Lib::GetCommonPack().DrawSeb(g, button.X, button.Y, RESCOM_SEB_NEW);
+  if (!HasNewInterior(part)) return;
+  Lib::GetCommonPack().DrawSeb(g, button.X - 4, button.Y - 4, RESCOM_SEB_NEW);  // beside its name
 }
 
 void DrawParts(SubForm& form, Graphics& g, const StoreInfo& shop) {
