@@ -1,5 +1,7 @@
 #include "game/main/panels/HumanPanel.h"
 
+#include <algorithm>
+
 #include "framework/render/Graphics.h"
 #include "framework/text/Language.h"
 #include "game/data/Customer.h"
@@ -98,15 +100,16 @@ void DrawTaste(Graphics& g, const Customer& who, bool isAtMainShop) {
 }
 
 void DrawGuest(Graphics& g, const HumanCustomer& guest) {
-  constexpr int kLevelMark = 12;
+  constexpr int kLevelMark = 12, kMarks = 18;
   const Customer& who = guest.GetModel();
   const bool isAtMainShop = guest.map_->IsMainShop();
-  who.DrawHead(g, 14, 18, who.IsRegular() ? Customer::HEAD_SMILE : Customer::HEAD_NORMAL);
+  const int beside = std::min(FromRight(0), kMarks);  // a narrow bar has them before his face
+  who.DrawHead(g, 14 + beside, 18, who.IsRegular() ? Customer::HEAD_SMILE : Customer::HEAD_NORMAL);
   Lib::GetCommonPack().DrawSeb(g, 2, 14, RESCOM_SEB_NUM_MINI, kLevelMark);
   Lib::DrawNumImage(g, RESCOM_SEB_NUM_MINI_WHITE, who.GetLv(), 24, 14,
                     {.anchor = Graphics::ANCHOR_RIGHT});
   if (who.IsRegular()) Lib::GetWindowPack().DrawSeb(g, 2, 0, RESWINDOW_SEB_REGULAR_STAR);
-  Lib::DrawName(g, who.name_, 23, 6, 60);
+  Lib::DrawName(g, who.name_, 23 + beside, 6, FromRight(60) - beside);
   if (isAtMainShop) {
     DrawFriendship(g, who);
   } else {
