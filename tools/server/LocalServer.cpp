@@ -12,10 +12,11 @@ constexpr std::string_view kHeaderEnd = "\r\n\r\n";
 std::optional<LocalServer::Request> Parse(std::string_view received) {
   const size_t headerEnd = received.find(kHeaderEnd);
   if (headerEnd == std::string_view::npos) return {};
+  const std::string_view header = received.substr(0, headerEnd);
   constexpr std::string_view kLength = "\r\nContent-Length: ";
   size_t length = 0;
-  if (const size_t at = received.find(kLength); at < headerEnd) {
-    length = std::stoul(std::string(received.substr(at + kLength.size())));
+  if (const size_t at = header.find(kLength); at != std::string_view::npos) {
+    length = std::stoul(std::string(header.substr(at + kLength.size())));
   }
   const std::string_view body = received.substr(headerEnd + kHeaderEnd.size());
   if (body.size() < length) return {};
