@@ -100,13 +100,16 @@ void DrawNote(Graphics& g, StringView first, StringView second) {
   }
 }
 
-// A branch and a rival live on their own funds, which have a limit.
+// A branch and a rival live on their own funds, which have a limit. The sum holds even where they
+// were cut to it, or to nothing.
 void DrawFundsNote(Graphics& g, const StoreInfo& shop, int64_t before, int64_t profit) {
-  const bool isFull = before + profit - shop.oneDayMoneyMax_ > shop.escapeMoneyMax_;
+  const int64_t left = before + profit - shop.oneDayMoneyMax_;
+  const bool isFull = left > shop.escapeMoneyMax_;
   DrawNote(
-      g, Language::LT(isFull ? u"資金 + (利益 - 運営費) = 満額" : u"資金 + (利益 - 運営費) = 残り"),
-      Lib::YEN(before, u"G+(") + Lib::YEN(profit, u"G-") + Lib::YEN(shop.oneDayMoneyMax_, u"G)=") +
-          Lib::YEN(shop.escapeMoney_, u"G"));
+      g, Language::LT(isFull ? u"資金 + (利益 - 運営費) > 上限" : u"資金 + (利益 - 運営費) = 残り"),
+      Lib::YEN(before, u"G+(") + Lib::YEN(profit, u"G-") +
+          Lib::YEN(shop.oneDayMoneyMax_, isFull ? u"G)>" : u"G)=") +
+          Lib::YEN(std::min(left, shop.escapeMoneyMax_), u"G"));
 }
 
 // The main shop and a ramen only earn: from what, and how much more than last month.
