@@ -14,7 +14,7 @@ enum class Patience {
   UntilAnswer,  // it stands still, so that a slow server changes nothing in a play
 };
 
-constexpr int kLongestWait = 60'000;  // for an answer, in milliseconds: machines may be busy
+constexpr int kLongestWait = 20'000;  // for an answer, in milliseconds: machines may be busy
 
 // A line to a server. A patient one waits until it stands, and then for the answer to what was
 // sent; else no call waits. Dropping it hangs up.
