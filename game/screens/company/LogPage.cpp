@@ -121,7 +121,7 @@ void DrawProfitNote(Graphics& g, const SalesRow& row) {
   if (!change) return DrawNote(g, sum, Language::LT(u"はじめての月でした"));
   if (*change == 0) return DrawNote(g, sum, Language::LT(u"利益は先月と同じ"));
   const auto sign = [](int64_t more, StringView unit) {
-    return (more > 0 ? u"+" : u"") + Lib::YEN(more, unit);
+    return (more > 0 ? u"+" : more == 0 ? u"±" : u"") + Lib::YEN(more, unit);
   };
   const String gain = sign(*change, u"G");
   if (row.ramen) return DrawNote(g, sum, Language::LT(u"利益は先月より <0>", gain));
