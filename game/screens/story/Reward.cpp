@@ -54,8 +54,10 @@ String SayPoints(int num) {
   const Player& player = Player::GetInstance();
   const int room = player.GetResearchPointMax() - player.GetResearchPoint();
   const String present = SayPieces(Player::GetPointName(), num);
-  return num <= room ? present
-                     : present + u"<br>" + Language::LT(u"持てるのは、あと<0>個です", room);
+  if (num <= room) return present;
+  return present + u"<br>" +
+         (room > 0 ? Language::LT(u"持てるのは、あと<0>個です", room)
+                   : Language::LT(u"でも、もう持ちきれません"));
 }
 
 // A piece to build is not a building yet.
