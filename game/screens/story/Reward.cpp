@@ -53,11 +53,12 @@ String SayEquipment(StringView name, int num) {
 String SayPoints(int num) {
   const Player& player = Player::GetInstance();
   const int room = player.GetResearchPointMax() - player.GetResearchPoint();
-  const String present = SayPieces(Player::GetPointName(), num);
-  if (num <= room) return present;
-  return present + u"<br>" +
-         (room > 0 ? Language::LT(u"持てるのは、あと<0>個です", room)
-                   : Language::LT(u"でも、もう持ちきれません"));
+  String text = SayPieces(Player::GetPointName(), num);
+  if (num > room) {
+    text += u"<br>" + (room > 0 ? Language::LT(u"持てるのは、あと<0>個です", room)
+                                : Language::LT(u"でも、もう持ちきれません"));
+  }
+  return text;
 }
 
 // A piece to build is not a building yet.
