@@ -232,7 +232,7 @@ Ref<SubForm> MakeInstallBonus(const data::Table<Install>& games, const JarInflat
   const Vector<Ptr<Install>> shown = ListGames(games);
   if (shown.IsEmpty()) return nullptr;
   for (const Ptr<Install>& game : shown) game->LoadIcon(icons);
-  const Ref<SubForm> form = MakeRef<SubForm>(kInstallBonus);
+  Ref<SubForm> form = MakeRef<SubForm>(kInstallBonus);
   InstallWork& work = form->GetWork<InstallWork>();
   work.all = &games;
   work.games = shown;

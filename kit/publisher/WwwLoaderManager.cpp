@@ -57,7 +57,7 @@ float WwwLoader::GetProgress() const {
 
 Ref<WwwLoader> WwwLoaderManager::CreateLoader(const String& url, std::optional<KeptFile> kept) {
   for (const auto& loader : loaders_) {
-    const Ref<WwwLoader> present = loader.lock();
+    Ref<WwwLoader> present = loader.lock();
     if (present && present->GetUrl() == url && !present->HasFailed()) return present;
   }
   auto loader = MakeRef<WwwLoader>(url, std::move(kept));

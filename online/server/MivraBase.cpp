@@ -316,9 +316,9 @@ std::optional<ByteArray> MivraBase::ChooseRecord(const ByteArray& block) {
   for (const StringView server : {StringView(server_), StringView()}) {
     const auto found = std::ranges::find(otherRecords_, server, &OtherRecord::server);
     if (found == otherRecords_.end()) continue;
-    const auto record = std::move((*found).record);
+    OtherRecord chosen = std::move(*found);
     otherRecords_.RemoveElementAt(static_cast<int>(found - otherRecords_.begin()));
-    return record;
+    return std::move(chosen.record);
   }
   return {};
 }

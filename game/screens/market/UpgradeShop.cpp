@@ -197,7 +197,8 @@ void DrawEffect(Graphics& g, const Custom& upgrade, int harder) {
   const bool isInPoints = upgrade.costType_ == Custom::COST_TYPE_POINT;
   const Rect box{14, 162, isInPoints ? 146 : 204, 17};
   Lib::DrawBox(g, box, std::array{0xCEDBE6, 0xFFFFFF});
-  g.DrawString2(text, box.X + box.Width / 2, box.Y + 3, Graphics::kTopCenter, COLOR_FONT_BLACK);
+  const int middle = box.X + box.Width / 2;
+  g.DrawString2(text, middle, box.Y + 3, Graphics::kTopCenter, COLOR_FONT_BLACK);
   if (isInPoints) DrawSoulPoints(g);
 }
 

@@ -261,9 +261,9 @@ void DrawExplanation(SubForm& form, Graphics& g, const Invest& plan) {
   }
   const String hours = plan.IsExe() ? Language::LT(u"あと<0>時間", plan.exeTimeMax_ - plan.exeTime_)
                                     : SayHours(plan.exeTimeMax_);
-  const int width = g.StringWidth(hours);
+  const int left = kMiddle - g.StringWidth(hours) / 2;
   y += step;
-  Lib::GetWindowPack().DrawSeb(g, kMiddle - width / 2 - 8, y + 1, RESWINDOW_SEB_SMALL_CLOCK);
+  Lib::GetWindowPack().DrawSeb(g, left - 8, y + 1, RESWINDOW_SEB_SMALL_CLOCK);
   g.DrawString(hours, kMiddle + 6, y, Graphics::kTopCenter, COLOR_FONT_BLUE);
 }
 

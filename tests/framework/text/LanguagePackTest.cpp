@@ -3,7 +3,9 @@
 #include "framework/text/Language.h"
 #include "framework/text/LanguageFontScale.h"
 #include "framework/text/LanguagePack.h"
+#include "runtime/compat/Numbers.h"
 #include "runtime/config/Config.h"
+#include "runtime/util/StringUtil.h"
 #include "tests/AssetHost.h"
 
 namespace brothwick {
@@ -69,9 +71,9 @@ TEST_F(LanguagePackTest, TextsOfTheWholePackWinOverThePartialOne) {
 TEST_F(LanguagePackTest, NoFormulaGrowsWithoutEnd) {
   std::string texts = "1,menu,0-0,Ramen", rows = "#1,Nouilles";
   for (int i = 2; i <= 40; i++) {
-    const std::string number = std::to_string(i), before = "#" + std::to_string(i - 1);
-    texts += "\n" + number + ",menu," + number + "-0,Ramen";
-    rows += "\n#" + number + ",=" + before + "&" + before;
+    const String number = JInteger::ToString(i), before = JInteger::ToString(i - 1);
+    texts += ToUtf8(StringUtil::Replace(u"\n<0>,menu,<0>-0,Ramen", u"<0>", number));
+    rows += "\n#" + ToUtf8(number + StringUtil::Replace(u",=#<0>&#<0>", u"<0>", before));
   }
   host_.assets.files["language_pack_template_en.txt"] = texts;
   const auto pack = LanguagePack::Load(ToBytes(Pack(rows)));

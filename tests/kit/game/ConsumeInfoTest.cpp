@@ -6,7 +6,7 @@ namespace brothwick {
 namespace {
 
 TEST(ConsumeInfoTest, MedalsCanLastForHalfAYear) {
-  constexpr int64_t kNow = 1'700'000'000'000, kDay = 24 * 60 * 60 * 1000;
+  constexpr int64_t kNow = 1'700'000'000'000, kDay = 86'400'000;
   TestHost host;
   ClockTime::SetTime(kNow);
   const struct {

@@ -10,7 +10,7 @@
 namespace brothwick {
 namespace {
 
-constexpr int64_t kDay = 24 * 60 * 60 * 1000;
+constexpr int64_t kDay = 86'400'000;
 
 // Their columns: number, medals, picture, whether it costs money, names, and names in the store.
 data::Table<data::Install> ReadGames(std::initializer_list<StringView> lines) {

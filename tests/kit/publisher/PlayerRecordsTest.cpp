@@ -41,7 +41,7 @@ TEST(RestartsTest, ALongAbsenceAsksForOne) {
   Globals globals;
   Event<bool> paused;
   Restarts restarts(globals, paused);
-  for (const int seconds : {600, 601}) {
+  for (const int64_t seconds : {600, 601}) {
     paused.Notify(true);
     host.GetThreads().Sleep(seconds * 1000);
     paused.Notify(false);
