@@ -18,15 +18,22 @@ bool KeptGifts::Add(StringView line) {
   return true;
 }
 
+int KeptGifts::FindNext() const {
+  for (int i = 0; i < gifts_.Size(); i++) {
+    if (IsDue(gifts_[i])) return i;
+  }
+  return -1;
+}
+
 std::optional<String> KeptGifts::GetNext() const {
-  const auto next = std::ranges::find_if(gifts_, [&](const Kept& gift) { return IsDue(gift); });
-  return next == gifts_.end() ? std::nullopt : std::optional((*next).line);
+  const int next = FindNext();
+  return next < 0 ? std::nullopt : std::optional(gifts_[next].line);
 }
 
 void KeptGifts::HandOver() {
-  const auto next = std::ranges::find_if(gifts_, [&](const Kept& gift) { return IsDue(gift); });
-  (*next).game = game_.start;
-  game_.latest = std::max(game_.latest, (*next).time);
+  Kept& gift = gifts_[FindNext()];
+  gift.game = game_.start;
+  game_.latest = std::max(game_.latest, gift.time);
 }
 
 void KeptGifts::OnSaveGameEnd() {

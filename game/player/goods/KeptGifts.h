@@ -59,6 +59,8 @@ class KeptGifts {
     return gift.game == kNone || (gift.game == game_.start && gift.time > game_.latest);
   }
 
+  int FindNext() const;  // -1: none waits
+
   Vector<Kept> gifts_;  // the oldest first
   Game game_;
 };
