@@ -11,18 +11,6 @@
 
 namespace brothwick {
 
-// What a game keeps, and in which order: the first version that can still be loaded, and that of
-// today.
-inline constexpr int kFirstSaveVersion = 101, kSaveVersion = 102;
-
-// With which version a field came. One that is new asks for a new version.
-struct SaveVersion {
-  consteval SaveVersion(int version) : number(version) {
-    if (number > kSaveVersion) throw "Raise kSaveVersion, so that older games are known by it";
-  }
-  const int number;
-};
-
 // Saving and loading of whole objects. A class lists its fields once, in the order of the save
 // format, and both archives walk the list:
 //
@@ -40,7 +28,7 @@ struct SaveVersion {
 //
 //   ar.Since(NEXT, mood_);
 //
-// NEXT is the number after kSaveVersion, which rises to it.
+// NEXT is the number after kSaveVersion in SaveVersion.h, which rises to it.
 class SaveArchive {
  public:
   explicit SaveArchive(OutputStream& out) : out_(out) {}
@@ -50,7 +38,8 @@ class SaveArchive {
     (Put(fields), ...);
   }
   template <class... T>
-  void Since(SaveVersion, T&... fields) {
+  void Since(int version, T&... fields) {
+    CheckVersion(version);
     (*this)(fields...);
   }
 
@@ -122,6 +111,9 @@ class SaveArchive {
     for (T& item : items) Put(item);
   }
 
+  // Throws where the games of today would be taken for older ones, without that field.
+  static void CheckVersion(int since);
+
   OutputStream& out_;
 };
 
@@ -135,8 +127,8 @@ class LoadArchive {
     (Take(fields), ...);
   }
   template <class... T>
-  void Since(SaveVersion since, T&... fields) {
-    if (version_ >= since.number) (*this)(fields...);
+  void Since(int version, T&... fields) {
+    if (version_ >= version) (*this)(fields...);
   }
   // A value that is no field.
   template <class T>

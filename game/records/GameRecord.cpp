@@ -5,6 +5,7 @@
 #include "framework/app/FormManagerBase.h"
 #include "framework/app/ServerClient.h"
 #include "framework/io/RecordStore.h"
+#include "framework/io/SaveVersion.h"
 #include "game/data/BaseData.h"
 #include "game/data/Customer.h"
 #include "game/player/Player.h"

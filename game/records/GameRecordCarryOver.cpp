@@ -1,3 +1,4 @@
+#include "framework/io/SaveVersion.h"
 #include "game/data/ChipModel.h"
 #include "game/data/ClerkModel.h"
 #include "game/data/EventIds.h"

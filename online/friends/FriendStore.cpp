@@ -4,6 +4,7 @@
 #include <functional>
 
 #include "framework/io/SaveArchive.h"
+#include "framework/io/SaveVersion.h"
 #include "runtime/config/Config.h"
 
 namespace brothwick {

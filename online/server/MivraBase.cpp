@@ -2,6 +2,7 @@
 
 #include "framework/app/IApplication.h"
 #include "framework/io/Http.h"
+#include "framework/io/SaveVersion.h"
 #include "framework/io/StreamUtil.h"
 #include "runtime/compat/JLocale.h"
 #include "runtime/compat/JThread.h"

@@ -4,6 +4,7 @@
 
 #include "framework/app/IApplication.h"
 #include "framework/io/SaveArchive.h"
+#include "framework/io/SaveVersion.h"
 #include "host/Settings.h"
 #include "online/server/RequestAddress.h"
 #include "runtime/util/Base64.h"

@@ -1,3 +1,4 @@
+#include "framework/io/SaveVersion.h"
 #include "tests/fuzz/Reader.h"
 #include "tests/game/BusyGame.h"
 

@@ -1,3 +1,4 @@
+#include "framework/io/SaveVersion.h"
 #include "tests/TestHost.h"
 #include "tests/fuzz/Reader.h"
 #include "tests/game/TestGame.h"

@@ -2,6 +2,7 @@
 
 #include "framework/app/ServerClient.h"
 #include "framework/io/SaveRecorder.h"
+#include "framework/io/SaveVersion.h"
 #include "framework/text/Language.h"
 #include "framework/text/Markup.h"
 #include "game/player/Player.h"

@@ -1,6 +1,7 @@
 #include <gtest/gtest.h>
 
 #include "framework/io/SaveArchive.h"
+#include "framework/io/SaveVersion.h"
 
 namespace brothwick {
 namespace {
@@ -88,6 +89,10 @@ TEST(SaveArchive, AFieldThatCameLaterKeepsItsDefaultInOlderGames) {
   EXPECT_EQ(load(Save(regulars), kSaveVersion), regulars);
   const ByteArray older = Save(Vector<int32_t>{3, 5});
   EXPECT_EQ(load(older, kSaveVersion - 1), (Vector<Regular>{{3, 7}, {5, 7}}));
+
+  ByteArrayOutputStream out;
+  int gifts = 1;
+  EXPECT_THROW(SaveArchive(out).Since(kSaveVersion + 1, gifts), InvalidOperationException);
 }
 
 TEST(SaveArchive, ListsHaveNoFirstByte) {

@@ -1,5 +1,6 @@
 #include <gtest/gtest.h>
 
+#include "framework/io/SaveVersion.h"
 #include "game/data/BaseDataExt.h"
 #include "game/data/StringArrayStream.h"
 #include "runtime/config/Config.h"

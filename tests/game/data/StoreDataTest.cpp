@@ -1,6 +1,7 @@
 #include <gtest/gtest.h>
 
 #include "framework/io/JarInflater.h"
+#include "framework/io/SaveVersion.h"
 #include "game/data/StoreEquip.h"
 #include "tests/TestHost.h"
 #include "tests/game/data/TestTables.h"

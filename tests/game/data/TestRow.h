@@ -1,5 +1,6 @@
 #pragma once
 
+#include "framework/io/SaveVersion.h"
 #include "game/data/BaseData.h"
 #include "game/data/StringArrayStream.h"
 

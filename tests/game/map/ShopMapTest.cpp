@@ -1,5 +1,6 @@
 #include <gtest/gtest.h>
 
+#include "framework/io/SaveVersion.h"
 #include "game/data/ClerkModel.h"
 #include "game/data/HideArea.h"
 #include "game/data/Region.h"

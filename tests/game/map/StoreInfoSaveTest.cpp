@@ -1,5 +1,6 @@
 #include <gtest/gtest.h>
 
+#include "framework/io/SaveVersion.h"
 #include "game/data/Customer.h"
 #include "game/map/ShopMap.h"
 #include "tests/game/BusyGame.h"

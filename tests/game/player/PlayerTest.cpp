@@ -1,6 +1,7 @@
 #include <gtest/gtest.h>
 
 #include "framework/io/SaveArchive.h"
+#include "framework/io/SaveVersion.h"
 #include "game/data/EnemyStoreModel.h"
 #include "game/data/EventIds.h"
 #include "game/data/FixEvent.h"

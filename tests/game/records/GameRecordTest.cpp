@@ -3,6 +3,7 @@
 
 #include "framework/app/ServerClient.h"
 #include "framework/io/RecordStore.h"
+#include "framework/io/SaveVersion.h"
 #include "framework/io/Storage.h"
 #include "game/data/ChipModel.h"
 #include "game/data/Customer.h"

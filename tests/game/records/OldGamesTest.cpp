@@ -1,6 +1,7 @@
 #include <fstream>
 #include <gtest/gtest.h>
 
+#include "framework/io/SaveVersion.h"
 #include "tests/TestFolder.h"
 #include "tests/game/BusyGame.h"
 #include "tests/game/records/Inventory.h"

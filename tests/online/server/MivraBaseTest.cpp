@@ -1,3 +1,4 @@
+#include "framework/io/SaveVersion.h"
 #include "online/server/MivraBase.h"
 #include "runtime/util/ClockTime.h"
 #include "tests/online/server/ServerTest.h"

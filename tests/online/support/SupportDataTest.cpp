@@ -2,6 +2,7 @@
 
 #include "framework/io/RecordStore.h"
 #include "framework/io/SaveBlob.h"
+#include "framework/io/SaveVersion.h"
 #include "framework/io/Storage.h"
 #include "game/player/Player.h"
 #include "online/support/SupportData.h"

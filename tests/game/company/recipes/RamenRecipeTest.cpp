@@ -1,4 +1,5 @@
 #include "framework/io/SaveArchive.h"
+#include "framework/io/SaveVersion.h"
 #include "framework/text/Language.h"
 #include "framework/text/TranslationTable.h"
 #include "game/company/recipes/RamenRecipe.h"

@@ -1,6 +1,7 @@
 #include <gtest/gtest.h>
 
 #include "framework/io/SaveArchive.h"
+#include "framework/io/SaveVersion.h"
 #include "game/map/people/Command.h"
 
 namespace brothwick {

@@ -1,6 +1,7 @@
 #include <functional>
 #include <gtest/gtest.h>
 
+#include "framework/io/SaveVersion.h"
 #include "game/data/BalloonIds.h"
 #include "game/data/Customer.h"
 #include "game/data/ItemData.h"
