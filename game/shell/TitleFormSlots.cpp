@@ -85,7 +85,7 @@ void TitleForm::AskForTakeData() {
   if (!AppData::GetInstance().IsTakeData()) return OpenStartGame(false);
   const auto warn = [this] {
     constexpr StringView kOk = u"";
-    Push(u"古顔は、お給料も一人前。<br>鍛えた具は、一杯も高値。<br>最初は、具なしが吉です", kOk,
+    Push(u"古顔は、お給料も一人前。<br>育てた具は、お値段も。<br>最初は、具なしが吉です", kOk,
          kYes);
     onYes_ = [this] { OpenStartGame(true); };
   };

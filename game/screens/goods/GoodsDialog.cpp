@@ -33,7 +33,7 @@ using data::ItemData, data::MedalItem;
 constexpr StringView kFastTime =
     u"10分のあいだ 時間が<br>2倍の速さで進みます<br><br>地図のボタンで<br>いつでも切り替えられます";
 constexpr StringView kNextGame =
-    u"周回データの作成内容<br>"
+    u"次のゲームへ持っていくもの<br>"
     u"・町の施設：所持数<br>・店舗設備：4個まで<br>・材料：所持数とレベル<br>"
     u"・アイテム：所持数<br>・店員：育成の半分<br><br>"
     u"※作成後にｹﾞｰﾑを進めても<br>周回ﾃﾞｰﾀには反映されません。<br>10年後の引継ぎは無料です。";
