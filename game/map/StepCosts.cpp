@@ -13,7 +13,13 @@ using data::ChipModel;
 using data::StoreParts;
 
 constexpr int kClosed = -1;
-enum Factor : int { EASY = 1, SLOW = 2, OVER_COUNTER = 11, OVER_ROAD = 21, INTO_BUILDING = 51 };
+enum Factor : int {
+  EASY = 1,
+  SLOW = 2,
+  OVER_COUNTER = 11,
+  OVER_ROAD = 21,
+  INTO_BUILDING = 3001  // more than any way round, though the search heads for the goal
+};
 constexpr int kWithoutFloor = 10;
 
 // What somebody walks on: a part of a shop, its queue floor, or else whatever the cell shows.

@@ -12,8 +12,10 @@
 namespace brothwick {
 namespace {
 
-// Of two points the second lies back where the way came from.
-bool TurnsBack(Point from, Point over, Point to) {
+// Of two points the second lies back where the way came from. A corner in another cell leads round
+// something, and stays.
+bool IsNeedless(Point from, Point over, Point to) {
+  if (MapBase::GetCellLocation(over) != MapBase::GetCellLocation(from)) return false;
   const auto onGrid = [](Point leg) {
     return Point{(leg.X + 2 * leg.Y) / 2, (leg.Y - leg.X / 2) / 2};
   };
@@ -293,7 +295,7 @@ void HumanBase::Smooth(Vector<Point>& way) const {
     Point from = start;
     if (pass == 0) isShorter = false;
     for (int i = 0; i + 1 < way.Size();) {
-      if (TurnsBack(from, way[i], way[i + 1])) {
+      if (IsNeedless(from, way[i], way[i + 1])) {
         way.RemoveElementAt(i);
         isShorter = true;
       } else {

@@ -110,16 +110,14 @@ class Inspector {
       return visited_.insert({guest.id_, cell.X, cell.Y}).second;
     };
     if (guest.GetVisitBuild()) visit(*guest.GetVisitBuild());
-    // Then he climbs over whatever is in the way, as who was going to a building before it stood
-    // there.
-    const bool isShutIn = !IsWhole(*guest.map_) || guest.GetVisitBuild();
     const bool isNew = chip->building_ && chip->IsBlocked() && visit(*chip->building_);
-    if (isNew && !isShutIn) return "in a building";
-    if (!isShutIn && chip->store_ &&
-        chip->store_->floorType_ == data::StoreParts::TYPE_KITCHEN_FLOOR) {
-      return "in a kitchen";
-    }
-    return nullptr;
+    const bool isInKitchen =
+        chip->store_ && chip->store_->floorType_ == data::StoreParts::TYPE_KITCHEN_FLOOR;
+    if (!isNew && !isInKitchen) return nullptr;
+    // Who is shut in climbs over whatever is in the way, as who was going to a building before it
+    // stood there.
+    if (guest.GetVisitBuild() || !IsWhole(*guest.map_)) return nullptr;
+    return isNew ? "in a building" : "in a kitchen";
   }
 
   static bool HasLeftSeat(const HumanCustomer& guest) {
@@ -133,9 +131,7 @@ class Inspector {
 
   // There is a way between any two free cells. The player may have built before the end of a queue:
   // then there is none to it but over the building.
-  bool IsWhole(const ShopMap& map) {
-    auto& [changes, isWhole] = whole_[&map];
-    if (std::exchange(changes, map.GetChanges()) == map.GetChanges()) return isWhole;
+  static bool IsWhole(const ShopMap& map) {
     std::set<std::pair<int, int>> left;
     for (int y = 0; y < map.GetSize().Height; y++) {
       for (int x = 0; x < map.GetSize().Width; x++) {
@@ -154,7 +150,7 @@ class Inspector {
         if (left.erase({next.X, next.Y}) > 0) reached.push_back({next.X, next.Y});
       }
     }
-    return isWhole = left.empty();
+    return left.empty();
   }
 
   static bool HasRail(const ShopMap& map, Point cell, int dir) {
@@ -206,7 +202,6 @@ class Inspector {
 
   std::map<int, Stay> stays_;
   std::set<std::array<int, 3>> visited_;  // guests, and the cells of buildings they went to
-  std::map<const ShopMap*, std::pair<int, bool>> whole_;  // as of which change
   GameDate date_;
   int standing_ = 0;  // ticks in which the clock has not moved
   std::string fault_;

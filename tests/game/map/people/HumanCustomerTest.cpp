@@ -40,7 +40,7 @@ class HumanCustomerTest : public testing::Test {
     for (int i = 0; i < count; i++) {
       guests.AddElement(&Invite());
       guests[i]->GoStore(shop_);
-      Tick(50);
+      Tick(60);
     }
     return guests;
   }
@@ -143,7 +143,7 @@ TEST_F(HumanCustomerTest, ItemsHungerAndFeverChangeHim) {
 
 TEST_F(HumanCustomerTest, ALineCanBeTooLong) {
   const Vector<Ptr<HumanCustomer>> guests = LineUp(7);
-  Tick(20);
+  Tick(5);
   EXPECT_EQ(GetPlaces(guests), (Vector<int>{0, 1, 2, 3, 4, 5, -1}));
   EXPECT_EQ(guests[6]->state_, HumanCustomer::STATE_GO_HOME);
   EXPECT_EQ(guests[6]->GetGaveUp(), GaveUp::LineTooLong);
