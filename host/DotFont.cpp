@@ -12,6 +12,8 @@
 #include <span>
 #include <unordered_map>
 
+#include "host/HalfWidthKana.h"
+
 namespace brothwick::host {
 namespace {
 
@@ -190,6 +192,8 @@ DotFont::DotFont(std::string_view typeface, const FontFiles& files) {
 }
 
 const DotLetter* DotFont::Find(char32_t character, Weight weight) const {
+  if (plain_.empty()) return nullptr;
+  if (const DotLetter* letter = FindHalfWidthKana(character)) return letter;
   for (const auto& sheet : weight == Weight::Bold ? bold_ : plain_) {
     if (const DotLetter* letter = sheet->Find(character)) return letter;
   }
@@ -206,9 +210,11 @@ Glyph DotFont::Draw(const DotLetter& letter, const GlyphStyle& style) {
     return static_cast<int>(std::lround(dot * static_cast<float>(dots)));
   };
   // Strokes of a single dot look thin beside our pictures, so upright ones are a third wider, and
-  // two thirds where the letter has no bold cut.
-  const float wider = style.weight == Weight::Bold ? dot * 5 / 3 : dot * 4 / 3;
+  // two thirds where the letter has no bold cut. Narrow letters have no room for that.
+  const bool isWide = style.weight == Weight::Bold && !letter.isNarrow;
+  const float wider = isWide ? dot * 5 / 3 : dot * 4 / 3;
   const int stroke = letter.stroke > 1 ? 1 : static_cast<int>(std::lround(wider));
+  const int end = letter.isNarrow ? at(letter.width - 1) : INT16_MAX;
 
   struct Box {
     int left, top, right, bottom;
@@ -221,8 +227,9 @@ Glyph DotFont::Draw(const DotLetter& letter, const GlyphStyle& style) {
     for (int bit = 0; bit < 16; bit++) {
       if (!(letter.rows[row] >> (15 - bit) & 1)) continue;
       const int x = letter.left + bit;
+      const int right = std::min(std::max(at(x) + stroke, at(x + 1)), end);
       const Box box{at(x) + slant - style.outline, at(y) - style.outline,
-                    std::max(at(x) + stroke, at(x + 1)) + slant + style.outline,
+                    right + slant + style.outline,
                     std::max(at(y) + at(1), at(y + 1)) + style.outline};
       all = {std::min(all.left, box.left), std::min(all.top, box.top),
              std::max(all.right, box.right), std::max(all.bottom, box.bottom)};

@@ -15,9 +15,10 @@ namespace brothwick::host {
 // A letter in dots. The highest bit of a row is its first dot.
 struct DotLetter {
   int width = 0;
-  int left = 0;    // of the first dots, from the pen
-  int top = 0;     // of the first row, from that of the em box
-  int stroke = 1;  // dots that an upright one is wide: two in a bold cut
+  int left = 0;           // of the first dots, from the pen
+  int top = 0;            // of the first row, from that of the em box
+  int stroke = 1;         // dots that an upright one is wide: two in a bold cut
+  bool isNarrow = false;  // its last dot stays free, however wide the strokes are drawn
   std::array<uint16_t, 14> rows{};
 };
 

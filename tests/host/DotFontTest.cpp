@@ -1,8 +1,10 @@
+#include <cmath>
 #include <cstdio>
 #include <fstream>
 #include <gtest/gtest.h>
 
 #include "host/DotFont.h"
+#include "host/HalfWidthKana.h"
 
 namespace brothwick::host {
 namespace {
@@ -34,6 +36,21 @@ TEST(DotFontTest, BoldWidensOnlyWhatHasNoBoldCut) {
   EXPECT_EQ(width(1, Weight::Plain), 4);
   EXPECT_EQ(width(1, Weight::Bold), 5);
   EXPECT_EQ(width(2, Weight::Bold), 3);
+}
+
+TEST(DotFontTest, HalfWidthKatakanaKeepADotFreeBetweenThem) {
+  for (const Weight weight : {Weight::Plain, Weight::Bold}) {
+    for (int pixels = 12; pixels < 80; pixels++) {
+      const int dot = pixels / 12;
+      for (char32_t character = U'ｦ'; character <= U'ﾝ'; character++) {
+        const DotLetter& letter = *FindHalfWidthKana(character);
+        const Glyph glyph = DotFont::Draw(letter, {.pixels = pixels, .weight = weight});
+        const auto next = static_cast<int>(std::lround(DotFont::GetAdvance(letter) * pixels));
+        EXPECT_GE(glyph.left, 0) << pixels;
+        EXPECT_LE(glyph.left + glyph.width + dot, next) << pixels << " " << character - U'ｦ';
+      }
+    }
+  }
 }
 
 TEST(DotFontTest, OutlinesGrowOnEverySide) {
