@@ -36,11 +36,21 @@ void DrawValue(Graphics& g, const RamenValues& values, ItemParam param, int x, i
     Lib::GetCommonPack().DrawSeb(g, x + 87 + (18 - width) / 2, y + 2, RESCOM_SEB_GRADE, rank);
   }
   if (!DrawCell(g, values, param, cell)) return;
-  Lib::DrawCommaNum(g, values.ramen->GetItemParam(param, values.rivals), cell.X + cell.Width / 2,
-                    cell.Y + 3, Graphics::ANCHOR_CENTER, {.unit = param == ITEM_PARAM_SALE_PRICE});
+  DrawRamenValue(g, param, values.ramen->GetItemParam(param, values.rivals), cell);
 }
 
 }  // namespace
+
+void DrawRamenValue(Graphics& g, ItemParam param, int value, const Rect& cell,
+                    Lib::CommaNumberParts parts) {
+  parts.unit = param == ITEM_PARAM_SALE_PRICE || param == ITEM_PARAM_COST_PRICE;
+  if (param == ITEM_PARAM_COST_PRICE) {
+    Lib::DrawCommaNum(g, -value, cell.Right() - 2, cell.Y + 4, Graphics::ANCHOR_RIGHT, parts);
+  } else {
+    Lib::DrawCommaNum(g, value, cell.X + cell.Width / 2, cell.Y + 3, Graphics::ANCHOR_CENTER,
+                      parts);
+  }
+}
 
 void DrawRamenValueBox(Graphics& g, int x, int y, const RamenValues& values) {
   struct Row {
@@ -59,8 +69,7 @@ void DrawRamenValueBox(Graphics& g, int x, int y, const RamenValues& values) {
   if (values.ramen) Lib::Fill(g, kGrey, {x, y, kWidth, 18});
   DrawLabel(g, u"材料費", {x + 1, y + 1, 42, 16}, 0xFFFF0000, 0xFFDDE5);
   if (!DrawCell(g, values, ITEM_PARAM_COST_PRICE, cost)) return;
-  Lib::DrawCommaNum(g, -values.ramen->GetCostPrice(), cost.Right() - 2, cost.Y + 4,
-                    Graphics::ANCHOR_RIGHT, {.unit = true});
+  DrawRamenValue(g, ITEM_PARAM_COST_PRICE, values.ramen->GetCostPrice(), cost);
 }
 
 void DrawRamenDifficulty(Graphics& g, int x, int y, int width, const RamenValues& values) {

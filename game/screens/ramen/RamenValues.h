@@ -4,6 +4,7 @@
 
 #include "game/company/recipes/ShopInfluence.h"
 #include "game/data/RamenParams.h"
+#include "game/drawing/LibDigits.h"
 #include "runtime/compat/Ref.h"
 #include "runtime/math/Rect.h"
 
@@ -24,6 +25,9 @@ struct RamenValues {
   DrawParamChange drawChange = {};
 };
 void DrawRamenValueBox(Graphics& g, int x, int y, const RamenValues& values);  // 106 wide
+// One of its values in the cell that it has there: prices and costs are money.
+void DrawRamenValue(Graphics& g, ItemParam param, int value, const Rect& cell,
+                    Lib::CommaNumberParts parts = {});
 void DrawRamenDifficulty(Graphics& g, int x, int y, int width, const RamenValues& values);
 
 }  // namespace brothwick

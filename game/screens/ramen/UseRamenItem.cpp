@@ -67,20 +67,28 @@ void ProUseItem(SubForm& form) {
   form.processStep_ == PiecesWork::kChoose ? Choose(form) : WatchEffect(form);
 }
 
+// There is no room for a comma in the cells of depth, aroma, volume and charisma.
+void DrawNewValue(Graphics& g, ItemParam param, int value, const Rect& cell) {
+  if (param < ITEM_PARAM_DEPTH) return DrawRamenValue(g, param, value, cell, {.isNew = true});
+  Lib::DrawNumImage(g, RESCOM_SEB_NUM_BLUE, value, cell.X + cell.Width / 2, cell.Y + 3,
+                    {.anchor = Graphics::ANCHOR_CENTER});
+}
+
 // Its gain stands there for a moment, and then the new value slides in.
-bool DrawGain(const SubForm& form, Graphics& g, int value, int gain, const Rect& cell) {
-  const Point middle{cell.X + cell.Width / 2, cell.Y + 3};
+bool DrawGain(const SubForm& form, Graphics& g, const RamenRecipe& ramen, const Rect& cell) {
+  const RamenItemWork& work = form.GetWork<RamenItemWork>();
   if (form.processStep_ == PiecesWork::kNoEffect) return false;
   const int late = form.stepFrame_ - GetBurst() - kGainStays;
   if (late < 0) {
-    Lib::DrawNumImage(g, RESCOM_SEB_NUM_GREEN, gain, middle.X, middle.Y,
+    Lib::DrawNumImage(g, RESCOM_SEB_NUM_GREEN, work.gain, cell.X + cell.Width / 2, cell.Y + 3,
                       {.anchor = Graphics::ANCHOR_CENTER, .isSigned = true});
     return true;
   }
+  const ItemParam param = work.item->GetRamenItemType();
+  const int below = Graph::Easing(16, 0, kSlide, std::min(late, kSlide), 100);
   g.PushClipRect(cell.X, cell.Y, cell.Width, cell.Height);
-  Lib::DrawNumImage(g, RESCOM_SEB_NUM_BLUE, value, middle.X,
-                    middle.Y + Graph::Easing(16, 0, kSlide, std::min(late, kSlide), 100),
-                    {.anchor = Graphics::ANCHOR_CENTER});
+  DrawNewValue(g, param, ramen.GetItemParam(param),
+               {cell.X, cell.Y + below, cell.Width, cell.Height});
   g.PopClip();
   return true;
 }
@@ -99,7 +107,7 @@ void DrawCard(SubForm& form, Graphics& g) {
                    if (form.processStep_ == PiecesWork::kChoose) {
                      return DrawItemForecast(form, g, *work.item, *entry.ramen, cell);
                    }
-                   return DrawGain(form, g, entry.ramen->GetItemParam(param), work.gain, cell);
+                   return DrawGain(form, g, *entry.ramen, cell);
                  }});
   if (form.processStep_ == PiecesWork::kChoose) return;
   MapEffects::DrawEffect(g, changed.X + changed.Width / 2, changed.Y + changed.Height / 2,

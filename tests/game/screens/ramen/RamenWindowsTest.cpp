@@ -126,6 +126,20 @@ TEST_P(RamenWindowsTest, ShowWhatAnItemDoes) {
   EXPECT_TRUE(LookAsBefore("ramen_items"));
 }
 
+// Up, down, and what it costs.
+TEST_P(RamenWindowsTest, ShowNewPricesInMoney) {
+  for (const auto& item : scene_.data.itemList_) {
+    const ItemParam param = item->IsRamenItem() ? item->GetRamenItemType() : ITEM_PARAM_END;
+    if (param != ITEM_PARAM_SALE_PRICE && param != ITEM_PARAM_COST_PRICE) continue;
+    item->Add(1);
+    Open(MakeUseRamenItem(GetAllRamen(), 1, *item));
+    scene_.Press(KEY_SELECT);
+    scene_.Run(45);
+    TakePicture();
+  }
+  EXPECT_TRUE(LookAsBefore("ramen_prices"));
+}
+
 TEST_P(RamenWindowsTest, CloseWithTheLastPieceOfAnItem) {
   const auto item = std::ranges::find_if(scene_.data.itemList_, &data::ItemData::IsRamenItem);
   (*item)->Add(1);
