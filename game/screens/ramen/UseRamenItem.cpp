@@ -75,7 +75,7 @@ void DrawNewValue(Graphics& g, ItemParam param, int value, const Rect& cell) {
 }
 
 // Its gain stands there for a moment, and then the new value slides in.
-bool DrawGain(const SubForm& form, Graphics& g, const RamenRecipe& ramen, const Rect& cell) {
+bool DrawGain(SubForm& form, Graphics& g, const RamenRecipe& ramen, const Rect& cell) {
   const RamenItemWork& work = form.GetWork<RamenItemWork>();
   if (form.processStep_ == PiecesWork::kNoEffect) return false;
   const int late = form.stepFrame_ - GetBurst() - kGainStays;
