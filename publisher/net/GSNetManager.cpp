@@ -36,6 +36,11 @@ bool IsStep(PacketOpcode opcode) {
   return opcode >= LOGIN_CHALLENGE_REQ || opcode == C2GS_RECONNECT_REQ;
 }
 
+// Somebody else plays on this account, or the player was thrown out.
+bool IsFarewell(PacketOpcode opcode) {
+  return opcode == GS2C_MULTIPLE_LOGIN || opcode == GS2C_MANAGER_KICK_OUT;
+}
+
 // Some players belong to another platform: they log in there.
 bool BelongsHere(const sg::LS2C_Verify_Session_Res& answer) {
   if (answer.bindFlag != 0 || answer.dPlayerId.empty()) return true;
@@ -94,14 +99,15 @@ void GSNetManager::OnConnected() {
 }
 
 // A false server would like to skip the proof. So a step out of turn is dropped, and until the
-// player is in the game nothing else counts.
+// player is in the game nothing else counts but a farewell.
 void GSNetManager::OnPacket(const Packet& packet) {
   if (!PacketManager::IsMessage(packet)) {
     return void(Log::Error(u"Unhandler Opcode:0x" +
                            JInteger::ToHexString(static_cast<int>(packet.opcode))));
   }
   const bool isDue = IsStep(packet.opcode) ? awaited_ == packet.opcode
-                                           : isInGame_ || PacketManager::IsSequence(packet);
+                                           : isInGame_ || IsFarewell(packet.opcode) ||
+                                                 PacketManager::IsSequence(packet);
   if (isDue) packets_.ReceivePacket(packet);
 }
 
@@ -120,8 +126,7 @@ void GSNetManager::HandlePacket(const Packet& packet) {
     case C2GS_HEARTBEAT_REQ:
       if (IsGranted(packet)) unansweredHeartbeats_ = 0;
       return;
-    // Somebody else plays on this account, or the player was thrown out. Whoever came back would
-    // throw the other one out in turn.
+    // Whoever came back would throw the other one out in turn.
     case GS2C_MULTIPLE_LOGIN:
     case GS2C_MANAGER_KICK_OUT:
       if (IsGranted(packet)) Disconnect();

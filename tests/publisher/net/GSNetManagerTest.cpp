@@ -138,7 +138,6 @@ std::vector<FalseAnswer> ListFalseAnswers() {
       {"AnotherPlatform", VERIFY_SESSION_REQ, SendElsewhere("", "other")},
       {"AnotherDevice", VERIFY_SESSION_REQ, SendElsewhere("s", "veshna_in")},
       {"NoticesAtOnce", VERIFY_SESSION_REQ, Say(ALL_GAME_BULLETIN_BOARD, good)},
-      {"ThrownOutAtOnce", VERIFY_SESSION_REQ, Say(GS2C_MANAGER_KICK_OUT, good)},
       {"EntryAtOnce", VERIFY_SESSION_REQ, Say(C2GS_LOGIN_GAME_SERVER_REQ, good)},
       {"NoAccount", LOGIN_CHALLENGE_REQ, Say(LOGIN_CHALLENGE_REQ, good, 10051)},
       {"NoSalt", LOGIN_CHALLENGE_REQ, Challenge({}, number)},
@@ -274,11 +273,20 @@ TEST_F(GSNetManagerTest, LogsInAgainWhenTheServerHasForgottenThePlayer) {
 // Two devices that both came back would throw each other out for ever.
 TEST_F(GSNetManagerTest, StaysAwayWhenAnotherDeviceTakesOver) {
   for (const PacketOpcode push : {GS2C_MULTIPLE_LOGIN, GS2C_MANAGER_KICK_OUT}) {
+    const auto throwOut = [&] {
+      Say(push, sg::Answer())(server_);
+      server_.HangUp();
+    };
     session_.Login();
     ASSERT_TRUE(EnterGame());
-    Say(push, sg::Answer())(server_);
+    throwOut();
     Step(30);
-    EXPECT_EQ(session_.GetState(), State::NotConnect);
+    EXPECT_EQ(session_.GetState(), State::NotConnect) << "in the game";
+
+    Instead(LOGIN_CHALLENGE_REQ, throwOut, 1);
+    session_.Login();
+    Step(30);
+    EXPECT_EQ(session_.GetState(), State::NotConnect) << "during the login";
   }
 }
 
