@@ -37,14 +37,15 @@ void GlobalScripts::Created() {
     host::Host::Get().GetScript().AddFact("publisher",
                                           [&] { return host::Script::Words{Describe(session_)}; });
     publisher.kestAwake.Notify();
-    CopyPresetSave();
     const host::Options& options = host::Host::Get().GetOptions();
     if (options.debug && !options.silent) GameSystemInfo::CollectSystemInfo();
   });
 }
 
-// With an SDK its own login comes first.
+// The game has been created by now, and with it the key of its records. With an SDK its own login
+// comes first.
 void GlobalScripts::Started() {
+  Guard(CopyPresetSave);
   Guard([&] {
     publisher.kestStart.Notify();
     globals_.settings.ReadConfigFile();

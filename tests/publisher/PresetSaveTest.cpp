@@ -1,7 +1,9 @@
 #include <gtest/gtest.h>
 
+#include "framework/io/Encrypter.h"
 #include "framework/io/RecordStore.h"
 #include "framework/io/SaveBlob.h"
+#include "publisher/GlobalScripts.h"
 #include "publisher/PresetSave.h"
 #include "runtime/util/Exception.h"
 #include "tests/AssetHost.h"
@@ -38,6 +40,17 @@ TEST_F(PresetSaveTest, ComesOnceAndReplacesNothing) {
   store_.RemoveAllRecord();
   CopyPresetSave();
   EXPECT_EQ(store_.GetNumRecords(), 0);
+}
+
+// Those of the game have a cipher of their own, which comes with the game.
+TEST_F(PresetSaveTest, ComesAsTheGameWritesItsRecords) {
+  Ship(blob_);
+  GlobalScripts scripts;
+  host::Hooks& hooks = scripts;
+  hooks.Created();
+  Encrypter::SetEncryptionKey(std::array<uint8_t, 2>{7, 9});
+  hooks.Started();
+  EXPECT_EQ(store_.ReadRecord(2), (ByteArray{3, 4}));
 }
 
 TEST_F(PresetSaveTest, LeavesAPlayerHisGames) {
