@@ -66,14 +66,23 @@ void PayOrders::ReFlashPayLocalStorage() {
   settings.Save();
 }
 
+// Whoever comes back to an order that he hasn't paid may pay it now.
 bool PayOrders::AddPayOrder(const std::string& orderId, const std::string& productId) {
-  const bool isNew = orders_.Add({.orderId = orderId,
-                                  .channelId = globals_.platform.payChannelId,
-                                  .roleId = std::to_string(globals_.player.playerId),
-                                  .serverId = std::to_string(globals_.player.presentServerId),
-                                  .purchase = {.productId = productId}});
-  if (isNew) ReFlashPayLocalStorage();
-  return isNew;
+  const std::string& channel = globals_.platform.payChannelId;
+  if (const Ptr<PayStruct> known = orders_.Find(orderId)) {
+    if (known->status == PayStruct::kPaid) return false;
+    known->status = PayStruct::kOrdered;
+    known->channelId = channel;
+    known->purchase.productId = productId;
+  } else {
+    orders_.Add({.orderId = orderId,
+                 .channelId = channel,
+                 .roleId = std::to_string(globals_.player.playerId),
+                 .serverId = std::to_string(globals_.player.presentServerId),
+                 .purchase = {.productId = productId}});
+  }
+  ReFlashPayLocalStorage();
+  return true;
 }
 
 // The first order of this player.

@@ -38,7 +38,7 @@ class PayOrders {
 
   void InitPayOrderDataFromLocalStorage();
 
-  bool AddPayOrder(const std::string& orderId, const std::string& productId);  // false: known
+  bool AddPayOrder(const std::string& orderId, const std::string& productId);  // false: it is paid
   bool ClientPaySucess(const Purchase& purchase);  // false when nobody has ordered that
   void FinishPayOrder(const std::string& orderId);
   void RetryToGetPayItem();  // reminds of what is paid and not yet handed over

@@ -23,6 +23,7 @@ TEST_F(PayOrdersTest, KeepsTheirOrderAndTheirProofs) {
   for (const char* id : {"o1", "o2", "o3"}) orders_.AddPayOrder(id, "bowl");
   orders_.FinishPayOrder("o2");
   orders_.AddPayOrder("o4", "bowl");
+  EXPECT_TRUE(orders_.AddPayOrder("o1", "bowl")) << "nobody has paid for it yet";
   const Purchase first{.productId = "bowl",
                        .packageName = "p",
                        .token = "t",
@@ -33,6 +34,7 @@ TEST_F(PayOrdersTest, KeepsTheirOrderAndTheirProofs) {
     EXPECT_TRUE(orders_.ClientPaySucess(purchase));
   }
   EXPECT_FALSE(orders_.ClientPaySucess({.productId = "spoon"}));
+  EXPECT_FALSE(orders_.AddPayOrder("o1", "bowl")) << "it is paid";
   const std::string stored =
       "o1\tbowl\t2\tc\tp\tt\ts\t\t1\t7\t1\n"
       "o4\tbowl\t2\tc\t\t\t\tab\t2\t7\t1\n"
