@@ -4,7 +4,6 @@
 #include <iostream>
 #include <span>
 
-#include "framework/app/Canvas.h"
 #include "game/forms/Outside.h"
 #include "game/surface/GamePad.h"
 #include "host/Host.h"
@@ -50,7 +49,7 @@ class Program : public host::Hooks {
   }
 
   static void ChangeSite(const String& name, const String& page) {
-    Outside::Get().site = {name, [page] { Canvas::OpenBrowser(page); }};
+    Outside::Get().site = {name, [page] { Outside::OpenPage(page); }};
   }
 
   const std::unique_ptr<SdkHost> sdk_ = SdkVerbs::Open();

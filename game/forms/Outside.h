@@ -21,6 +21,7 @@ struct Outside {
   std::function<Ref<FormBase>(StringView failure)> makeSupport;  // which may have ended the game
   // After the message of a failure, for whoever holds a key: support has told him to.
   static void OpenSupport(StringView failure);
+  static void OpenPage(StringView page);  // of the web; the player reads when that fails
   std::function<void()> openTerms;
   std::function<void()> openPaymentHelp;           // for questions about what costs real money
   std::function<Ref<FormBase>()> makeTranslation;  // brings the texts to where they are translated

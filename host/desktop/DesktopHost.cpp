@@ -5,9 +5,10 @@
 #include <clocale>
 #include <cstring>
 #include <fstream>
-#include <iostream>
+#include <sstream>
 #include <stdexcept>
 #include <sys/utsname.h>
+#include <unistd.h>
 
 #include "host/desktop/Notices.h"
 #include "host/desktop/TimeZone.h"
@@ -22,6 +23,17 @@ void FindDisplay() {
   }
   const bool isHidden = std::strcmp(SDL_GetCurrentVideoDriver(), "offscreen") == 0;
   if (isHidden && !SDL_getenv("SDL_VIDEODRIVER")) throw std::runtime_error("There is no display");
+}
+
+// SDL leaves pages to xdg-open, and reports success when there is none.
+bool HasPageOpener() {
+  const char* const path = SDL_getenv("PATH");
+  std::istringstream folders(path ? path : "");
+  std::string folder;
+  while (std::getline(folders, folder, ':')) {
+    if (access((folder + "/xdg-open").c_str(), X_OK) == 0) return true;
+  }
+  return false;
 }
 
 // The whole layout with its soft keys, at three pixels a unit, or two where the desktop is small.
@@ -153,7 +165,8 @@ void DesktopHost::EndFrame() {
 }
 
 void DesktopHost::OpenPage(const std::string& url) {
-  if (SDL_OpenURL(url.c_str()) != 0) std::cerr << SDL_GetError() << std::endl;
+  if (!HasPageOpener()) throw std::runtime_error("xdg-open is missing");
+  if (SDL_OpenURL(url.c_str()) != 0) throw std::runtime_error(SDL_GetError());
 }
 
 bool DesktopHost::Notify(const std::string& text) { return ShowDesktopNotice("Brothwick", text); }

@@ -11,6 +11,7 @@
 #include "game/drawing/LibTexts.h"
 #include "game/drawing/SebIds.h"
 #include "game/forms/Buttons.h"
+#include "game/forms/Outside.h"
 
 namespace brothwick {
 namespace {
@@ -31,7 +32,7 @@ void ProLineup(SubForm& form) {
   if (SubForm::MoveByKeys(form.select_, kRows, KEY_UP, KEY_DOWN)) return;
   const bool isChosen = Canvas::GetInstance().CheckKeyPulse(KEY_SELECT);
   if (isChosen && form.select_ == kAdvert) {
-    Canvas::OpenBrowser(form.GetWork<LineupWork>().advert.url);
+    Outside::OpenPage(form.GetWork<LineupWork>().advert.url);
   } else if (isChosen || IsPushSoftLabel(SOFT_MODORU)) {
     form.Pop();
   }

@@ -1,6 +1,5 @@
 #include "online/server/LanguagePacks.h"
 
-#include "framework/app/Canvas.h"
 #include "framework/io/CRC64.h"
 #include "framework/io/Http.h"
 #include "framework/text/LanguageTemplate.h"
@@ -55,7 +54,7 @@ void AddTranslation(Ptr<MivraBase> client) {
   if (client && !client->GetCaller().commonServer.empty()) {
     outside.makeTranslation = [client] {
       return MakeRef<HttpForm<String>>([client] { return MakeTranslation(*client); },
-                                       [](const String& page) { Canvas::OpenBrowser(page); });
+                                       Outside::OpenPage);
     };
   }
   outside.openLanguageGuide = FindPage("language_guide");

@@ -1,10 +1,7 @@
 #include "online/server/Terms.h"
 
-#include "framework/app/Canvas.h"
-#include "framework/app/FormManagerBase.h"
 #include "framework/io/Http.h"
 #include "framework/text/Language.h"
-#include "game/forms/MessageBox.h"
 #include "game/forms/Outside.h"
 #include "host/Host.h"
 #include "host/Settings.h"
@@ -16,11 +13,8 @@ namespace {
 
 void OpenNotesPage(const String& portal) {
   const StringView folder = Language::Japanese() ? u"/android/policy/" : u"/android/policy/en/";
-  const String page =
-      portal + String(folder) + u"app_gm" + JInteger::ToString(Config::PID) + u"_kiyaku.html";
-  if (!Canvas::OpenBrowser(page)) {
-    FormManagerBase::GetInstance()->Push(MakeDialog(u"通信に失敗しました"));
-  }
+  Outside::OpenPage(portal + String(folder) + u"app_gm" + JInteger::ToString(Config::PID) +
+                    u"_kiyaku.html");
 }
 
 }  // namespace
@@ -34,7 +28,7 @@ void AddTerms() {
 std::function<void()> FindPage(const char* setting) {
   const auto page = host::Host::Get().GetSettings().GetText(setting);
   if (!page) return {};
-  return [page = FromUtf8(*page)] { Canvas::OpenBrowser(page); };
+  return [page = FromUtf8(*page)] { Outside::OpenPage(page); };
 }
 
 }  // namespace brothwick

@@ -4,6 +4,7 @@
 #include "framework/app/FormManagerBase.h"
 #include "framework/app/ServerClient.h"
 #include "framework/render/Graphics.h"
+#include "framework/text/Language.h"
 #include "game/data/DataTables.h"
 #include "game/data/EventIds.h"
 #include "game/data/News.h"
@@ -56,9 +57,10 @@ struct Row {
   bool (*isNew)() = nullptr;
   int (*count)() = nullptr;        // of what there is to choose from
   bool (*askOutside)() = nullptr;  // whoever lives there may take it on
-  StringView question = {};
+  StringView question = {};        // with the caption for <0>
   void (*leave)(FormManagerBase& forms) = nullptr;
 
+  StringView GetCaption() const { return getCaption ? getCaption() : caption; }
   bool IsOpen() const {
     return (!flag || Player::GetInstance().CheckEventFlag(*flag)) && (!isOpen || isOpen());
   }
@@ -73,10 +75,7 @@ bool HasNews() {
 bool HasFriends() { return Outside::Get().makeFriends && ServerClient::GetInstance().HasUser(); }
 
 void EndGame(FormManagerBase& forms) { forms.RemoveAllForms(); }
-bool OpenSite() {
-  Outside::Get().site.open();
-  return true;
-}
+void OpenSite(FormManagerBase&) { Outside::Get().site.open(); }
 void GoToTitle(FormManagerBase& forms) { forms.ChangeCurrentForm(MakeTitleForm()); }
 
 // The shop can move once there is somewhere to go.
@@ -157,7 +156,8 @@ constexpr Row kSystem[] = {
      .isListed = HasFriends},
     {.getCaption = [] { return StringView(Outside::Get().site.name); },
      .isListed = [] { return !Outside::Get().site.name.empty(); },
-     .askOutside = OpenSite},
+     .question = u"<0>へ<br>接続します",
+     .leave = OpenSite},
     {.caption = u"ゲーム終了",
      .askOutside = Outside::AskToQuit,
      .question = kEndUnsaved,
@@ -207,7 +207,7 @@ void Choose(SubForm& form, const Row& row) {
   } else if (row.open) {
     form.Push(row.open());
   } else if (!row.askOutside || !row.askOutside()) {
-    form.Push(row.question, BUTTONSTR_HAI_IIE, kNo);
+    form.Push(Language::LT(row.question, row.GetCaption()), BUTTONSTR_HAI_IIE, kNo);
   }
 }
 
@@ -223,8 +223,7 @@ void DrawRow(Graphics& g, const Row& row, std::optional<SebWindow> icons, const 
   constexpr Size kIcon{24, 24};
   const ResourceManager& pack = Lib::GetWindowPack();
   const Rect box{cell.X + (icons ? 15 : 9), cell.Y + 1, 178, cell.Height - 3};
-  const StringView caption = row.getCaption ? row.getCaption() : row.caption;
-  DrawSubMenuBox(g, row.IsOpen() ? caption : u"? ? ? ? ?", box, isChosen);
+  DrawSubMenuBox(g, row.IsOpen() ? row.GetCaption() : u"? ? ? ? ?", box, isChosen);
   const Rect icon{cell.X + 2, cell.Y + 1, kIcon.Width, kIcon.Height};
   if (row.drawPicture) {
     row.drawPicture(g, icon.X, icon.Y);

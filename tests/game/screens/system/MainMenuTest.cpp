@@ -2,6 +2,7 @@
 #include <set>
 
 #include "game/data/InstantNoodles.h"
+#include "game/forms/Outside.h"
 #include "game/screens/ramen/CookRamen.h"
 #include "game/shell/GameVerbs.h"
 #include "tests/PictureCheck.h"
@@ -121,6 +122,14 @@ TEST_F(MainMenuTest, IsThereAgainAfterAWindow) {
   Play("key UP; frames 2; key UP; frames 2; key UP; frames 2; key SELECT; frames 4");
   Play("expect screen 98; key SOFT2; frames 4; expect screen 2; key SELECT; frames 4");
   Play("expect screen 98; key SOFT2; frames 4; key SOFT2; frames 4; expect screen none");
+}
+
+TEST_F(MainMenuTest, AsksBeforeItShowsASiteAndTellsOfFailure) {
+  Outside::Get().site = {u"Noodles", [] { Outside::OpenPage(u"no page"); }};
+  Open(SYSTEM);
+  Play("key UP; frames 2; key UP; frames 2; key UP; frames 2; key SELECT; frames 5");
+  Play("expect screen 1; key LEFT; key SELECT; frames 5");
+  Play("expect screen 1; key SELECT; frames 5; expect screen 2");
 }
 
 class MainMenuPicture : public testing::TestWithParam<std::string> {};
