@@ -78,7 +78,7 @@ void LanguageForm::Choose() {
 void LanguageForm::Use(const String& file, const ByteArray* pack) {
   if (Language::SetLanguagePack(file, Language::Save::Yes, pack)) {
     if (pack) {
-      AnalyticsTracker::GetInstance().TrackPageView(file.substr(file.rfind(u'/') + 1));
+      AnalyticsTracker::GetInstance().TrackPageView(Language::GetLanguageCode());
       AnalyticsTracker::GetInstance().DispatchPageView();
     }
     GetFormManager()->ChangeCurrentForm(MakeBootForm());

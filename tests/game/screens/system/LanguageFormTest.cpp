@@ -1,7 +1,9 @@
-#include <gtest/gtest.h>
+#include <gmock/gmock.h>
 
 #include "game/forms/MessageBox.h"
 #include "game/screens/system/LanguageForm.h"
+#include "host/Settings.h"
+#include "platform/services/AnalyticsTracker.h"
 #include "tests/TestHost.h"
 #include "tests/game/TestGame.h"
 #include "tools/server/LocalServer.h"
@@ -41,6 +43,18 @@ TEST_F(LanguageFormTest, AddsALanguageByItsAddress) {
   ASSERT_TRUE(choice) << "it stays in the list";
   EXPECT_EQ(choice->title, u"Français@Mio");
   EXPECT_EQ(choice->file, FromUtf8(address));
+}
+
+// An address may lead to whoever has made the pack.
+TEST_F(LanguageFormTest, TellsTheServiceOfPageViewsNoAddress) {
+  host_.GetSettings().SetText("analytics_server", "127.0.0.1:1");  // nobody is there: views wait
+  host_.GetSettings().SetText("analytics_id", "ab-1");
+  AnalyticsTracker::GetInstance().Setup();
+  pack_ = "@title,Français\n@language,fr-FR\n@appli,25\n";
+  Add(server_.Url("/mio.csv"));
+  const std::string views = *host_.GetSettings().GetText("_AnalyticsTracker");
+  EXPECT_THAT(views, testing::HasSubstr("%2Ffr-FR&"));
+  EXPECT_THAT(views, testing::Not(testing::HasSubstr("mio")));
 }
 
 TEST_F(LanguageFormTest, AFailureIsToldAndChangesNothing) {
