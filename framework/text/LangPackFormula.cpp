@@ -2,6 +2,7 @@
 
 #include <algorithm>
 #include <set>
+#include <utility>
 
 #include "runtime/compat/Numbers.h"
 #include "runtime/util/StringUtil.h"
@@ -27,7 +28,11 @@ class Evaluator {
         lines = Vector<String>(records_[*whole].to);
         return;
       }
-      if (const auto text = Sum(formula)) lines[i] = *text;
+      const bool outer = std::exchange(hasGap_, false);  // this one may be a part of another
+      const auto text = Sum(formula);
+      const bool hasGap = std::exchange(hasGap_, outer);
+      if (text && hasGap) return lines.RemoveAllElements();
+      if (text) lines[i] = *text;
     }
   }
 
@@ -84,7 +89,9 @@ class Evaluator {
     if (!number || !records_.contains(*number)) return std::nullopt;
     Evaluate(*number);
     const Vector<String>& lines = records_[*number].to;
-    return lines.IsEmpty() ? String() : lines[0];
+    if (!lines.IsEmpty()) return lines[0];
+    hasGap_ = true;
+    return String();
   }
 
   static std::optional<String> TakeUntil(StringView& formula, char16_t end) {
@@ -103,6 +110,7 @@ class Evaluator {
 
   LangPackRecords& records_;
   std::set<int> begun_;
+  bool hasGap_ = false;  // the formula needs a text that nobody has translated
 };
 
 }  // namespace
