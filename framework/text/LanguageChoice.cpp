@@ -163,6 +163,15 @@ void TryStore(StringView file, const ByteArray* data) {
   }
 }
 
+// Whoever has just chosen a pack. At the start the game goes on in a language of its own.
+void TellWhy(const std::exception& error) {
+  const auto* const known = dynamic_cast<const MivraException*>(&error);
+  Dialog dialog(Dialog::DIALOG_INFO, u"ｴﾗｰ");
+  dialog.SetPlainText(
+      Language::TranslateText(known ? known->DisplayMessage() : u"エラーが発生しました。"));
+  dialog.Show();
+}
+
 }  // namespace
 
 void Language::Init() {
@@ -208,11 +217,7 @@ bool Language::SetLanguagePack(StringView file, Save save, const ByteArray* data
     return true;
   } catch (const std::exception& error) {
     Log::Error(u"The language " + String(file) + u" can't be used", error);
-    if (IsCustom(file)) {
-      Dialog dialog(Dialog::DIALOG_INFO, u"Error");
-      dialog.SetPlainText(Language::TranslateText(MessageOf(error)));
-      dialog.Show();
-    }
+    if (IsCustom(file) && save == Save::Yes) TellWhy(error);
     return false;
   }
 }

@@ -63,6 +63,17 @@ String KeepPosition(StringView line, StringView source) {
   return result;
 }
 
+// Who has typed an address may have taken any page for a pack.
+void CheckGame(const LanguagePackInfo& info) {
+  if (!info.appli) {
+    throw MivraException(u"This is no language pack", u"このアドレスに言語パックはありません");
+  }
+  if (info.appli != Config::PID) {
+    throw MivraException(u"The language packs for different applications.",
+                         u"別のアプリの言語パックです");
+  }
+}
+
 }  // namespace
 
 Ref<const LanguagePack> LanguagePack::Load(const ByteArray& file, const ByteArray* partial) {
@@ -71,9 +82,7 @@ Ref<const LanguagePack> LanguagePack::Load(const ByteArray& file, const ByteArra
   pack->formats_ = LoadFormats();
   if (partial) pack->ReadRows(ReadLangPackRows(*partial));
   pack->ReadRows(ReadLangPackRows(file));
-  if (pack->info_.appli != Config::PID) {
-    throw IllegalFileException(u"The language packs for different applications.");
-  }
+  CheckGame(pack->info_);
   EvaluateFormulas(pack->records_);
   for (auto& [number, record] : pack->records_) {
     for (String& line : record.to) line = KeepPosition(line, record.from[0]);

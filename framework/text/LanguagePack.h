@@ -13,8 +13,8 @@ namespace brothwick {
 // the one in force.
 class LanguagePack {
  public:
-  // Texts of the partial pack, if there is one, stand back behind those of the file. Throws when
-  // the pack is for another game.
+  // Texts of the partial pack, if there is one, stand back behind those of the file. Throws
+  // what the player can read when it is none, or for another game.
   static Ref<const LanguagePack> Load(const ByteArray& file, const ByteArray* partial = nullptr);
 
   const LanguagePackInfo& GetInfo() const { return info_; }

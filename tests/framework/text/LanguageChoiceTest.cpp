@@ -73,6 +73,12 @@ TEST_F(LanguageChoice, KeepsTheLanguageWhenAPackIsBroken) {
   EXPECT_EQ(Language::Get(), Language::JAPANESE);
   EXPECT_EQ(host_.GetSettings().GetText("_language_pack"), "*Japanese");
 
+  // A pack of the player's own that is gone makes no fuss at the start.
+  host_.GetSettings().SetText("_language_pack", "https://example.org/fr.csv");
+  Language::Init();
+  EXPECT_EQ(Language::Get(), Language::JAPANESE);
+  EXPECT_FALSE(host_.HasQuit()) << "a dialog without an answer ends the run";
+
   host_.assets.files.erase("language.dat");
   host_.GetSettings().SetText("_language_pack", "fr.csv");
   Language::Init();

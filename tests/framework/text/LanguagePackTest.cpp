@@ -90,8 +90,26 @@ TEST_F(LanguagePackTest, LettersStayReadable) {
   }
 }
 
-TEST_F(LanguagePackTest, RefusesAPackForAnotherGame) {
-  EXPECT_THROW(LanguagePack::Load(ToBytes("@appli,7\n#1,Nouilles")), IllegalFileException);
+TEST_F(LanguagePackTest, AFormulaNeedsATranslation) {
+  for (const char* const rows : {"#4,=#3", "#4,=MID(#3,1,-1)&'2'", "#4,=#1&#3\n#1,Nouilles",
+                                 "#4,=#5&'2'\n#5,=#3&'!'", "#4,=#5&#1\n#1,Nouilles\n#5,=#3"}) {
+    const auto pack = LanguagePack::Load(ToBytes(Pack(rows)));
+    EXPECT_TRUE(pack->GetRecords().at(4).to.IsEmpty()) << rows;
+  }
+}
+
+TEST_F(LanguagePackTest, SaysWhyAPackIsRefused) {
+  const std::pair<const char*, const char16_t*> cases[] = {
+      {"@appli,7\n#1,Nouilles", u"別のアプリの言語パックです"},
+      {"<!DOCTYPE html>\n<html>, noodles", u"このアドレスに言語パックはありません"}};
+  for (const auto& [file, reason] : cases) {
+    try {
+      LanguagePack::Load(ToBytes(file));
+      ADD_FAILURE() << file;
+    } catch (const MivraException& error) {
+      EXPECT_EQ(error.DisplayMessage(), reason);
+    }
+  }
 }
 
 }  // namespace
