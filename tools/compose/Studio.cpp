@@ -15,19 +15,25 @@ constexpr double kTune = -23;  // LUFS; the whole is brought to its loudness lat
 
 // In seconds.
 constexpr double kFadeOut = 0.3;
-constexpr double kJoint = 0.01;
-constexpr double kRinging = 3;  // the last notes may be heard for so long
+constexpr double kSeam = 0.004;  // where a loop follows itself or its intro: nobody hears it
+constexpr double kWait = 0.04;   // before the first note of music that follows other music
+constexpr double kRinging = 3;   // the last notes may be heard for so long
 
-// Slow instruments start before their time. In a loop, the first note starts at its end.
-std::vector<Note> StartEarly(std::vector<Note> notes, double early, const Arrangement& song,
-                             bool loop) {
+// Slow instruments start before their time, as far as there is any.
+std::vector<Note> Shift(std::vector<Note> notes, double seconds) {
   for (Note& note : notes) {
     const double length = note.end - note.start;
-    note.start -= early;
-    if (note.start < 0) note.start = loop ? note.start + song.length : 0;
+    note.start = std::max(note.start + seconds, 0.0);
     note.end = note.start + length;
   }
   return notes;
+}
+
+// What rings at the end of a loop is heard at its beginning, but not behind its intro.
+void FadeIn(Sound& sound, size_t length) {
+  for (Samples& channel : sound.channels) {
+    for (size_t i = 0; i < length; i++) channel[i] *= static_cast<float>(i) / length;
+  }
 }
 
 // Whatever still rings when a sound is over ends softly.
@@ -47,17 +53,17 @@ Sound Studio::Record(const Song& song) {
   const Arrangement arrangement = Arrange(book_, song);
   const double length = arrangement.length + kRinging;
   Sound mix{{Samples(ToSamples(length)), Samples(ToSamples(length))}, song.kind == Kind::Loop};
+  const double wait = song.kind == Kind::Jingle ? 0 : kWait;
   for (const auto& [part, notes] : arrangement.voices) {
-    Samples voice = synthesizer_.Play(
-        part.instrument, StartEarly(notes, part.instrument.early / 1000.0, arrangement, mix.loop),
-        length);
+    Samples voice = synthesizer_.Play(part.instrument,
+                                      Shift(notes, wait - part.instrument.early / 1000.0), length);
     SetLevel(voice, kTune + part.instrument.level + part.level);
     AddPart(mix, voice, part.right / 100.0);
   }
   AddRoom(mix);
   Cut(mix, ToSamples(arrangement.length));
-  // An intro plays on into its loop.
-  if (!mix.loop) FadeOut(mix, ToSamples(song.kind == Kind::Intro ? kJoint : kFadeOut));
+  if (mix.loop) FadeIn(mix, ToSamples(kSeam));
+  FadeOut(mix, ToSamples(song.kind == Kind::Jingle ? kFadeOut : kSeam));
   Master(mix, LoudnessOf(song));
   return mix;
 }

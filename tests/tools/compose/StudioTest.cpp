@@ -35,6 +35,7 @@ TEST(Studio, WhatRingsAtTheEndOfALoopIsHeardAtItsStart) {
   const auto startOf = [&](int song) {
     const Sound sound = studio.Record(book.Songs()[song]);
     EXPECT_EQ(sound.Length(), kSampleRate);
+    EXPECT_EQ(sound.channels[0][0], 0) << "it may follow other music";
     return MeasurePeak({{Samples(sound.channels[0].begin(), sound.channels[0].begin() + 1000)}});
   };
   EXPECT_GT(startOf(0), -30);
