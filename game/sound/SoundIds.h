@@ -21,6 +21,7 @@ enum SoundId : int {
   RESSND_BGM_VALLEY = 10,
   RESSND_BGM_TALLY = 11,
   RESSND_BGM_HARBOUR = 12,
+  RESSND_BGM_HEIGHTS = 13,
   RESSND_BGM_END,
 
   // Effects.
