@@ -95,8 +95,17 @@ void MivraService::TellOfNewVersion() {
   }
 }
 
+// Without a first login there are neither codes nor friends, so it is tried for as long as it
+// takes.
 void MivraService::Start() {
   if (GetCaller().gameServer.empty()) return goods_->Start();  // there is a store, and nobody else
+  constexpr std::array kPauses{1'000, 5'000, 15'000, 60'000};
+  for (size_t tries = 0; !TryStart(); tries++) {
+    JThread::Sleep(kPauses[std::min(tries, kPauses.size() - 1)]);
+  }
+}
+
+bool MivraService::TryStart() {
   TryStep(u"Each request goes alone", [this] { StartConnectBatching(); });
   TryStep(u"The servers are out of reach", [this] {
     ConnectLogin();
@@ -109,6 +118,7 @@ void MivraService::Start() {
         [] { AnalyticsTracker::GetInstance().DispatchPageView(); });
   });
   EndConnectBatching();  // what comes later wants fresh answers
+  return IsLogin();
 }
 
 void MivraService::Save() { AppData::GetInstance().SaveSystem(); }

@@ -32,7 +32,8 @@ class MivraService : public MivraBase {
   void OnNewGame() override;
   void OnLoadGame(InputStream& stream) override;
   void OnWriteGame(OutputStream& stream) override;
-  void Start();  // on a thread of its own
+  void Start();     // on a thread of its own
+  bool TryStart();  // false if the servers are out of reach
   void TellOfNewVersion();
 
   // In the order of their blocks. Each game has room for the first two.

@@ -110,11 +110,14 @@ int main(int count, char** arguments) {
           std::this_thread::sleep_for(std::chrono::seconds(1));
           return std::nullopt;
         });
+    // Whoever waits for the publisher's server shall keep nobody from the others.
+    const host::LocalServer mutePublisher(
+        [](const host::LocalServer::Request&) { return std::nullopt; });
     const Publisher publisher;
     std::map<std::string, std::string> settings = publisher.GetSettings();
-    const std::string address = "127.0.0.1:" + std::to_string(server.GetPort());
-    for (const char* name : kServers) settings[name] = address;
-    if (isMute) settings["login_server"] = address;
+    const std::string machine = "127.0.0.1:";
+    for (const char* name : kServers) settings[name] = machine + std::to_string(server.GetPort());
+    if (isMute) settings["login_server"] = machine + std::to_string(mutePublisher.GetPort());
     for (const auto& [name, value] : settings) {
       line.push_back("--set");
       line.push_back(name + "=" + value);

@@ -35,22 +35,43 @@ struct NewVersionCase {
   }
 };
 
-// The server says that the newest version is 101.
-class NewVersionTest : public testing::TestWithParam<NewVersionCase> {
+// The server says that the newest version is 101, perhaps not at once.
+class ServiceTest : public testing::Test {
  protected:
-  ~NewVersionTest() override { ServerClient::SetInstance(nullptr); }
+  ~ServiceTest() override { ServerClient::SetInstance(nullptr); }
 
-  void RunFrames() {
-    for (int frame = 0; frame < 10; frame++) host_.RunFrame();
+  void Start(MivraService& service) {
+    host_.Start(game_);
+    ServerClient::SetInstance(&service);
+    service.LoadSystem({});
+    RunFrames();
   }
-  SubForm* GetQuestion() { return dynamic_cast<SubForm*>(game_.forms.GetTopForm().get()); }
+  void RunFrames(int frames = 10) {
+    for (int frame = 0; frame < frames; frame++) host_.RunFrame();
+  }
 
   PageHost host_;
   TestGame game_{MakeRef<Title>()};
-  const host::LocalServer server_{[](const host::LocalServer::Request& request) {
-    const bool isLogin = request.target.find("login.php") != std::string::npos;
-    return isLogin ? "OK\n101\n1700000000000\n1001\n2001\n1" : "OK\n";
+  std::atomic<int> refusals_ = 0;
+  const host::LocalServer server_{[this](const host::LocalServer::Request& request) {
+    if (request.target.find("login.php") == std::string::npos) return "OK\n";
+    if (refusals_ > 0) return refusals_--, "NG\n-1\nclosed";
+    return "OK\n101\n1700000000000\n1001\n2001\n1";
   }};
+};
+
+TEST_F(ServiceTest, AsksAgainUntilThePlayerIsKnown) {
+  refusals_ = 2;
+  MivraService service({.gameServer = FromUtf8(server_.Url("")), .version = 100});
+  Start(service);
+  EXPECT_FALSE(service.HasUser());
+  RunFrames(150);
+  EXPECT_TRUE(service.HasUser());
+}
+
+class NewVersionTest : public ServiceTest, public testing::WithParamInterface<NewVersionCase> {
+ protected:
+  SubForm* GetQuestion() { return dynamic_cast<SubForm*>(game_.forms.GetTopForm().get()); }
 };
 
 TEST_P(NewVersionTest, IsOfferedWhereThereIsAWayToIt) {
@@ -59,10 +80,7 @@ TEST_P(NewVersionTest, IsOfferedWhereThereIsAWayToIt) {
                         .storePage = String(storePage),
                         .version = version,
                         .package = u"noodles"});
-  host_.Start(game_);
-  ServerClient::SetInstance(&service);
-  service.LoadSystem({});
-  RunFrames();
+  Start(service);
   ASSERT_EQ(GetQuestion() != nullptr, answer.has_value());
   if (!answer) return;
   if (answer == kYes) host_.GetScript().Add("key LEFT");
