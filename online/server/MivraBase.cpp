@@ -234,6 +234,7 @@ void MivraBase::Report(CounterType type, const String& script) {
     record_.accessCounters[type] = counters;
     throw;
   }
+  SetReserveSave(ReservedSave::System);  // or the next start reports them once more
 }
 
 void MivraBase::ConnectLater(StringView request, const ByteArray& send, int attempts) {

@@ -119,7 +119,9 @@ TEST_F(MivraBaseTest, CountsAreReportedUntilTheyArrive) {
   client.CountVisit(u"shop");
   replies_.erase("counter.php");
   TakeAsked();
+  client.TakeReservedSave();
   client.Connect(u"b.php");
+  EXPECT_EQ(client.TakeReservedSave(), ReservedSave::System) << "the next start knows of it";
   client.Connect(u"c.php");
   EXPECT_THAT(TakeAsked(), ElementsAre("b.php", "counter.php?values=shop+2", "c.php"));
 }
