@@ -25,7 +25,7 @@ constexpr int kRecord = RSSYS_END;
 
 // The places of the record. The packs stand in the order of ResourcePack.
 enum Int { FETCHED, OWN, INTS };  // 1: there are packs; the game runs with its own
-enum Long { TIME, OWN_TIME, LONGS };
+enum Long { TIME, LONGS };
 
 Property MakeRecord() {
   Property record;
@@ -56,7 +56,9 @@ int64_t GetOwnTime() { return host::Host::Get().GetFiles().GetAssetTime("xls.dat
 
 // Older ones wouldn't fit the program.
 bool IsOutdated(const Property& record) { return record.lngs[TIME] < GetOwnTime(); }
-bool IsTried(const Property& record) { return record.ints[FETCHED] == 1 && record.ints[OWN] == 0; }
+bool IsTried(const Property& record) {
+  return record.ints[FETCHED] == 1 && record.ints[OWN] == 0 && !IsOutdated(record);
+}
 
 std::optional<ByteArray> FindPack(int pack) {
   const Property& record = GetRecord();
@@ -70,7 +72,6 @@ void Use(Property record) {
 
 void StartWith(Property record, bool own) {
   record.ints[OWN] = own ? 1 : 0;
-  record.lngs[OWN_TIME] = GetOwnTime();
   Use(std::move(record));
   FormManagerBase::GetInstance()->ChangeCurrentForm(MakeBootForm());
 }
@@ -117,7 +118,7 @@ DebugPage ChoosePacks(DebugForm& form) {
     const bool isTried = IsTried(record);
     const auto fetch = [&form] {
       form.Push(MakeRef<HttpForm<Property>>(
-          Fetch, [](const Property& packs) { StartWith(Property(packs), IsOutdated(packs)); }));
+          Fetch, [](const Property& packs) { StartWith(Property(packs), false); }));
     };
     const auto useFetched = [&form] {
       const Property& packs = GetRecord();
