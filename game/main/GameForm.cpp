@@ -68,7 +68,9 @@ bool GameForm::Update() {
     mapNameFrame_ = std::min(mapNameFrame_ + 1, kMapNameFrames);
     PassSecond();
     RememberRest();
+    wasQuiet_ = World::IsStoryTold();
     RunTicks();
+    wasQuiet_ &= World::IsStoryTold();
   } else {
     World::MoveEffects();
   }

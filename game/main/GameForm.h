@@ -26,7 +26,8 @@ class GameForm : public MyFormBase, public MapScreen {
   bool OnTouchEvent(const TouchEvent& event) override;
   void SetTouchValue(int type, int value) override;
   Ptr<FormBase> GetInner() const override;
-  bool IsAtRest() const override { return mode_ && mode_->IsTimeRunning(); }
+  bool IsAtRest() const override;
+  bool IsTimeRunning() const { return mode_ && mode_->IsTimeRunning(); }
 
   // For windows.
   void ShowMap(int map) override;
@@ -78,6 +79,7 @@ class GameForm : public MyFormBase, public MapScreen {
   int mapNameFrame_ = kMapNameFrames;   // while the name of the map is shown
   int moonFrame_ = 0;                   // how far the mark of the night has come
   int restFrame_ = -1, restHour_ = -1;  // when time passed here last
+  bool wasQuiet_ = false;               // no event began then, nor was one due
   int64_t secondStart_ = 0;             // of the player's own time, in milliseconds
   bool isLed_ = false;                  // by a window, which may look beyond the lane
 

@@ -48,6 +48,12 @@ void GameForm::Show(const World::Happened& happened) {
   if (isSaveDue) Push(MakeAutoSave());
 }
 
+// Not before the map has come out of the dark, nor while the story goes on.
+bool GameForm::IsAtRest() const {
+  const int frame = IApplication::GetCurrentApp()->GetTotalFrames();
+  return IsTimeRunning() && frame - restFrame_ <= 1 && wasQuiet_;
+}
+
 // So that the player who is thrown out of a window goes on from here. It takes some milliseconds,
 // and so is done when he has come back from one, and every hour.
 void GameForm::RememberRest() {

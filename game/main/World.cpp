@@ -90,6 +90,11 @@ void World::MoveEffects() {
   game.player_->review_.AgeMarks();
 }
 
+bool World::IsStoryTold() {
+  const Player& player = Player::GetInstance();
+  return player.storyPause_ == 0 && player.delayEventStock_.empty();
+}
+
 World::Happened World::Tick(int tickOfFrame) {
   AppData& game = AppData::GetInstance();
   Player& player = *game.player_;

@@ -5,6 +5,7 @@
 #include "game/data/DataTables.h"
 #include "game/data/RallyData.h"
 #include "game/forms/SubForm.h"
+#include "game/main/World.h"
 #include "game/map/ShopMap.h"
 #include "game/map/StoreInfo.h"
 #include "game/player/Player.h"
@@ -83,17 +84,11 @@ std::function<void()> GoOn() {
   };
 }
 
-// Between two events the story takes a breath.
-bool IsStoryTold() {
-  const Player& company = GetCompany();
-  return company.storyPause_ == 0 && company.delayEventStock_.empty();
-}
-
 // Until the map has been in view for a moment, and no event is due.
 Script::Step ReadOn() {
   return [goOn = GoOn(), frame = 0, calm = 0]() mutable {
     constexpr int kCalm = 20, kLimit = 6000;
-    const bool isCalm = IsMap(FormManagerBase::GetInstance()->GetTopForm()) && IsStoryTold();
+    const bool isCalm = IsMap(FormManagerBase::GetInstance()->GetTopForm()) && World::IsStoryTold();
     calm = isCalm ? calm + 1 : 0;
     if (++frame > kLimit) throw host::ScriptError("the game does not stop talking");
     goOn();

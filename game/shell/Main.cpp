@@ -131,7 +131,7 @@ void Main::OnDestroy() {
   if (!host::Host::Get().IsSessionOver()) return;
   AppData& game = AppData::GetInstance();
   const auto* const map = dynamic_cast<const GameForm*>(forms_.GetTopForm().get());
-  if (map && map->IsAtRest()) game.Remember();
+  if (map && map->IsTimeRunning()) game.Remember();
   game.SaveRemembered();
 }
 

@@ -12,6 +12,6 @@ END
 )
 run <(cat <<'END'
 until form TitleForm; frames 3; choose ゲーム開始; frames 10; key SELECT
-until screen 103; expect medals 77; read; expect medals 89
+until form GameForm; expect medals 77; read; expect medals 89
 END
 )

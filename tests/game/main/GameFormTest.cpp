@@ -94,6 +94,26 @@ TEST(GameFormTest, TheLaneIsSeenOnceItIsOpen) {
   EXPECT_EQ(player.mapFocus_, ShopMap::MODE_MUSEUM);
 }
 
+// Whatever comes from outside waits until he does.
+TEST(GameFormTest, ThePlayerRestsWhenTheStoryHasBeenTold) {
+  MapScene scene({480, 560});
+  const auto isAtRest = [&] {
+    const auto* const map = dynamic_cast<GameForm*>(scene.game.forms.GetTopForm().get());
+    return map && map->IsAtRest();
+  };
+  scene.data.NewGame({});
+  scene.game.forms.ChangeCurrentForm(MakeRef<GameForm>());
+  for (int frame = 0; frame < 60; frame++) {
+    scene.Run(1);
+    EXPECT_FALSE(isAtRest()) << frame;
+  }
+  EXPECT_GT(scene.game.forms.GetFormsNum(), 1) << "somebody speaks";
+  scene.data.NewGame({});
+  SkipStory();
+  scene.Photograph(20);
+  EXPECT_TRUE(isAtRest());
+}
+
 // It goes by the player's clock: 20 frames are a second. Over the sales it rests.
 TEST(GameFormTest, BoughtSpeedRunsOut) {
   MapScene scene({480, 560});
