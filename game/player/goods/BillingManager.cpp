@@ -166,9 +166,8 @@ void BillingManager::UpdateDetails(const std::map<String, SkuDetails>& details) 
     item.price.reset();
     if (found == details.end()) continue;
     item.price = CleanText(found->second.price, kLongestPrice);
-    if (item.explain.empty()) {
-      item.explain = CleanText(found->second.description, kLongestDescription);
-    }
+    item.explain = StringUtil::Replace(CleanText(found->second.description, kLongestDescription),
+                                       u"\\n", u"<br>");
   }
 }
 

@@ -123,7 +123,7 @@ TEST_F(BillingManagerTest, OffersWhatTheStoreSells) {
   EXPECT_THAT(products, ElementsAre("ad_off_case0", "medal_10_case0_02", "medal_35_case0_00",
                                     "medal_100_case0_00", "medal_200_case0_00",
                                     "medal_500_case0_00", "medal_800_case0_00", "medal_3_case0"));
-  EXPECT_EQ(billing_.GetSales()[1]->explain, u"Good");
+  EXPECT_EQ(billing_.GetSales()[0]->explain, u"Good<br>and cheap") << "whatever was said before";
 }
 
 TEST_F(BillingManagerTest, PaidCurrencyStandsInTheLedgerOnce) {

@@ -50,7 +50,8 @@ struct TestStore : Store {
     if (products.Size() > mostAsked) throw IOException(u"Too many");
     std::map<String, SkuDetails> details;
     for (const String& product : products) {
-      if (product != unknown) details[product] = {.price = u"¥210", .description = u"<b>Good"};
+      if (product != unknown)
+        details[product] = {.price = u"¥210", .description = u"<b>Good\\nand cheap"};
     }
     return details;
   }
