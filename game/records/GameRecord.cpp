@@ -189,6 +189,7 @@ void GameRecord::Store(const Property& game, SaveKind kind) {
 
 void GameRecord::LoadGame(const SaveSlot& slot) {
   Begin(slot.number, [&] { Unpack(ReadGame(slot)); });
+  BillingManager::GetInstance().OnLoadGameEnd(slot.number);
 }
 
 void GameRecord::Unpack(const Property& game) {

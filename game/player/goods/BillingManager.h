@@ -59,7 +59,8 @@ class BillingManager {
   void NewGame();
   void LoadGame(const ByteArray& block);
   ByteArray WriteGame();
-  void OnSaveGameEnd() { gifts_.OnSaveGameEnd(); }  // the player has saved his game
+  void OnLoadGameEnd(int place) { gifts_.OnLoadGameEnd(place); }  // among the saved games
+  void OnSaveGameEnd() { gifts_.OnSaveGameEnd(); }                // the player has saved his game
 
  private:
   Ptr<BillingItem> FindProduct(StringView productId);

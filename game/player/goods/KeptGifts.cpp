@@ -44,4 +44,8 @@ void KeptGifts::OnSaveGameEnd() {
 
 void KeptGifts::NewGame() { game_ = {.start = ClockTime::GetTime()}; }
 
+void KeptGifts::OnLoadGameEnd(int place) {
+  if (game_.start == 0) game_.start = place;
+}
+
 }  // namespace brothwick

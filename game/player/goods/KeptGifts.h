@@ -20,6 +20,7 @@ class KeptGifts {
   void OnSaveGameEnd();                   // the player has saved his game
 
   void NewGame();
+  void OnLoadGameEnd(int place);
   void LeaveGame() { game_ = {}; }
 
   template <class Archive>
@@ -34,7 +35,8 @@ class KeptGifts {
  private:
   static constexpr int64_t kNone = -1;
 
-  // Games and gifts are known by the time when they came, in milliseconds since 1970.
+  // Games and gifts are known by the time when they came, in milliseconds since 1970; a game that
+  // began without a server by its place among the saved ones.
   struct Kept {
     int64_t time = 0;
     int64_t game = kNone;  // that has got it
@@ -46,7 +48,7 @@ class KeptGifts {
     }
   };
   struct Game {
-    int64_t start = 0;   // in earlier versions games had none
+    int64_t start = 0;
     int64_t latest = 0;  // gift that it holds
 
     template <class Archive>

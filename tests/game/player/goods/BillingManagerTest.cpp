@@ -42,6 +42,12 @@ class BillingManagerTest : public testing::Test {
   void Refresh(Details details = Details::No) {
     billing_.UpdateBillingItems(billing_.MakeInquiry(details).Ask());
   }
+  void TakeGifts(const char* lines) {
+    client_.replies["gift.php"] = lines;
+    billing_.SendCode(u"ramen");
+    JThread::WaitUntil([&] { return !billing_.IsCodeSent(); });
+    billing_.KeepGifts();
+  }
   void Restart() {
     const ByteArray system = billing_.Write(), game = billing_.WriteGame();
     billing_ = BillingManager(MakeGoods());
@@ -171,12 +177,9 @@ TEST_F(BillingManagerTest, TakesGiftsThatTheGameKnows) {
 
 // A server gives it only once.
 TEST_F(BillingManagerTest, AGiftStaysUntilTheGameIsSavedWithIt) {
-  client_.replies["gift.php"] = "medal_5\nmedal_7";
   billing_.NewGame();
   const ByteArray before = billing_.WriteGame();
-  billing_.SendCode(u"ramen");
-  JThread::WaitUntil([&] { return !billing_.IsCodeSent(); });
-  billing_.KeepGifts();
+  TakeGifts("medal_5\nmedal_7");
   Restart();  // before he has heard of it
   EXPECT_EQ(Rest(), 12);
   const ByteArray after = billing_.WriteGame();
@@ -195,6 +198,20 @@ TEST_F(BillingManagerTest, AGiftStaysUntilTheGameIsSavedWithIt) {
     step.step();
     EXPECT_EQ(Rest(), step.medals) << step.name;
   }
+}
+
+// The server has never heard of these.
+TEST_F(BillingManagerTest, AGiftComesToOneGameOfThoseThatBeganWithoutAServer) {
+  const auto load = [&](int place) {
+    billing_.LoadGame({});
+    billing_.OnLoadGameEnd(place);
+    return Rest();
+  };
+  load(1);
+  TakeGifts("medal_5");
+  EXPECT_EQ(Rest(), 5);
+  EXPECT_EQ(load(0), 0) << "another game";
+  EXPECT_EQ(load(1), 5) << "back to an earlier save";
 }
 
 // What can't be read is as if it had never been; what can be read counts.
