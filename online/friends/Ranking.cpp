@@ -34,7 +34,7 @@ struct RankingWork : ScreenWork {
   Scores::Category category{};
   Scores::Period period{};
   RankingPage page;
-  bool isOwnPage = false;
+  int start = 0;          // from which the player turns pages: the first one, or his own
   Vector<String> places;  // of the player, this week and of all time
 
   int64_t GetBest() const {
@@ -86,25 +86,27 @@ void AskForPlaces(SubForm& form) {
       }));
 }
 
-void AskForPage(SubForm& form, int page) {
+void AskForPage(SubForm& form, int page, int start) {
   RankingWork& work = form.GetWork<RankingWork>();
   form.Push(MakeRef<HttpForm<RankingPage>>(
       [category = work.category, period = work.period, page] {
         return RankingPage::Read(FromUtf8(Scores::CgiRanking(category, period, page).Span()));
       },
-      [&form, &work, page](const RankingPage& answer) {
+      [&form, &work, start](const RankingPage& answer) {
         work.page = answer;
-        work.isOwnPage = page == Scores::kOwnPage;
+        work.start = start;
         form.GoTo(kReading);
       }));
 }
+
+void JumpTo(SubForm& form, int page) { AskForPage(form, page, page); }
 
 void Choose(SubForm& form) {
   SubForm::MoveByKeys(form.select_, kChoices, KEY_UP, KEY_DOWN);
   if (Canvas::GetInstance().CheckKeyPulse(KEY_SELECT)) {
     if (form.select_ == kOwn) return AskForPlaces(form);
     form.GetWork<RankingWork>().period = form.select_ == kWeek ? Scores::Week : Scores::AllTime;
-    AskForPage(form, 0);
+    JumpTo(form, 0);
   } else if (IsPushSoftLabel(SOFT_MODORU)) {
     form.Pop();
   }
@@ -112,15 +114,16 @@ void Choose(SubForm& form) {
 
 void ReadOn(SubForm& form) {
   Canvas& canvas = Canvas::GetInstance();
-  const RankingPage& page = form.GetWork<RankingWork>().page;
+  const RankingWork& work = form.GetWork<RankingWork>();
+  const RankingPage& page = work.page;
   if (page.number > 0 && canvas.CheckKeyPulse(KEY_UP)) {
-    AskForPage(form, page.number - 1);
+    AskForPage(form, page.number - 1, work.start);
   } else if (page.next >= 0 && canvas.CheckKeyPulse(KEY_DOWN)) {
-    AskForPage(form, page.next);
+    AskForPage(form, page.next, work.start);
   } else if (IsPushSoftLabel(SOFT_MY)) {
-    AskForPage(form, Scores::kOwnPage);
+    JumpTo(form, Scores::kOwnPage);
   } else if (IsPushSoftLabel(SOFT_HIGH_RANK)) {
-    AskForPage(form, 0);
+    JumpTo(form, 0);
   } else if (IsPushSoftLabel(SOFT_MODORU)) {
     form.GoTo(kChoosing);
   }
@@ -135,7 +138,7 @@ void Pro(SubForm& form) {
       if (IsPushSoftLabel(SOFT_MODORU, KEY_SELECT)) form.GoTo(kChoosing);
       break;
   }
-  const SoftLabel jump = work.isOwnPage ? SOFT_HIGH_RANK : SOFT_MY;
+  const SoftLabel jump = work.start == Scores::kOwnPage ? SOFT_HIGH_RANK : SOFT_MY;
   form.SetSoftLabel(form.processStep_ == kReading ? jump : SOFT_NONE, SOFT_MODORU);
 }
 

@@ -134,6 +134,26 @@ TEST_P(RankingPictureTest, LooksAsBefore) {
   EXPECT_TRUE(LooksAsBefore(Arrange(scene.pictures, 3), "ranking_" + GetParam()));
 }
 
+TEST(FriendWindowsTest, TheLeftKeyLeadsToTheOtherEndWhileHeTurnsPages) {
+  MapScene scene({480, 560});
+  FriendServer server;
+  Config::Init({});
+  server.replies["ranking"] = "1,2\n11|5|dw==";
+  scene.NewGame(u"w");
+  scene.Photograph(5);
+  scene.game.forms.Push(MakeRanking(0));
+  scene.Run(5);
+  constexpr StringView kOwn = u"自分", kTop = u"上位";
+  const std::pair<int, StringView> kSteps[] = {{KEY_DOWN, u""},  {KEY_SELECT, kOwn},
+                                               {KEY_DOWN, kOwn}, {KEY_SOFT1, kTop},
+                                               {KEY_UP, kTop},   {KEY_SOFT1, kOwn}};
+  for (const auto& [key, label] : kSteps) {
+    scene.Press(key);
+    scene.Run(5);
+    EXPECT_EQ(scene.game.forms.GetTopForm()->GetSoftLabels()[0], label) << key;
+  }
+}
+
 INSTANTIATE_TEST_SUITE_P(Languages, RankingPictureTest, testing::Values("ja", "en"));
 INSTANTIATE_TEST_SUITE_P(Languages, FriendPictureTest, testing::Values("ja", "en"));
 
