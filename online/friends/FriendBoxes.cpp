@@ -1,5 +1,6 @@
 #include "online/friends/FriendBoxes.h"
 
+#include "framework/app/ServerClient.h"
 #include "framework/render/Graphics.h"
 #include "framework/text/Language.h"
 #include "game/data/ClerkModel.h"
@@ -35,11 +36,22 @@ void DrawNeighbours(Graphics& g, Point corner, Mood mood, int time) {
   pack.DrawSeb(g, middle, foot, RESFRIEND_SEB_BOWLS);
 }
 
+String GetOwnId() {
+  const String id = ServerClient::GetInstance().GetFriendId();
+  String grouped;
+  for (size_t i = 0; i < id.size(); i++) {
+    if (i > 0 && (id.size() - i) % 3 == 0) grouped += u',';
+    grouped += id[i];
+  }
+  return grouped;
+}
+
 String TellAgo(int64_t seconds) {
   constexpr int kMinute = 60, kHour = 60 * kMinute, kDay = 24 * kHour;
   if (seconds < 5 * kMinute) return Language::LT(u"<0>分前", 5);
   if (seconds < 30 * kMinute) return Language::LT(u"<0>分前", 30);
   if (seconds < kDay) return Language::LT(u"<0>時間前", std::max<int64_t>(seconds / kHour, 1));
+  if (seconds < 2 * kDay) return Language::LT(u"1日前");
   if (seconds < 11 * kDay) return Language::LT(u"<0>日前", seconds / kDay);
   return Language::LT(u"10日以上前");
 }

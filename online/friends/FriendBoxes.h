@@ -19,6 +19,7 @@ enum class Mood { Talking, Glad };
 void DrawNeighbours(Graphics& g, Point corner, Mood mood, int time);
 
 String Address(const Friend& player);  // "<name>さん"
+String GetOwnId();                     // as players read it: "1,002,001"
 String TellAgo(int64_t seconds);       // about how long ago
 String TellPlayed(int minutes);
 

@@ -66,13 +66,14 @@ void AskServer(SubForm& form) {
         form.GetWork<ListWork>().isLoaded = true;
         if (store.IsFirst(FriendStore::EXPLANATION)) form.Push(MakeRef<SubForm>(kAbout));
         ServerClient::GetInstance().SetReserveSave(ReservedSave::System);
-      }));
+      },
+      ExplainRefusal));
 }
 
 // From the top: whoever asked first, while there is room for him; friends; and the way to more.
 struct Rows {
   const FriendStore& store = FriendStore::GetInstance();
-  int applicant = store.HasRoom() && !store.GetApplicants().IsEmpty() ? 1 : 0;
+  int applicant = store.FindApplicant() ? 1 : 0;
   int friends = store.GetFriends().Size();
   int size = applicant + friends + (store.HasRoom() ? 1 : 0);
 };
@@ -81,7 +82,7 @@ void OpenRow(SubForm& form) {
   const Rows rows;
   const int row = form.select_ - rows.applicant;
   if (row < 0) {
-    form.Push(MakeApproval(rows.store.GetApplicants()[0]));
+    form.Push(MakeApproval());
   } else if (row < rows.friends) {
     form.Push(MakeParting(rows.store.GetFriends()[row]));
   } else {

@@ -3,15 +3,17 @@
 #include "framework/app/ServerClient.h"
 #include "framework/text/Language.h"
 #include "game/forms/SubForm.h"
+#include "online/friends/FriendBoxes.h"
 #include "platform/MivraPlugin.h"
 #include "runtime/config/Config.h"
 
 namespace brothwick {
 namespace {
 
+// A desktop doesn't say whether it has a program for mail. So he can always tell them himself.
 void Write(SubForm& form, const String& text) {
-  const bool isOpen = MivraPlugin::LaunchMailer(Language::LT(u"フレンド申請"), text);
-  if (!isOpen) form.Push(u"メールを開けません");
+  MivraPlugin::LaunchMailer(Language::LT(u"フレンド申請"), text);
+  form.Push(Language::LT(u"あなたのIDは<br><0>です。<br>友達に教えてね", GetOwnId()));
 }
 
 }  // namespace

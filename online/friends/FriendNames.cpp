@@ -70,7 +70,8 @@ void TakeName(SubForm& form) {
         ServerClient::GetInstance().SetReserveSave(ReservedSave::System);
         if (form.GetWork<PanelWork>().after == AfterName::OpenFriends) form.Push(MakeFriendList());
         form.Pop();
-      }));
+      },
+      ExplainRefusal));
 }
 
 Vector<Line> ListNameLines(SubForm& form) {
@@ -82,8 +83,8 @@ Vector<Line> ListNameLines(SubForm& form) {
   if (hasTerms) {
     lines.AddElement({u"", u"利用規約を読む(必読)", [](SubForm&) { Outside::Get().openTerms(); }});
   }
-  lines.AddElement({hasTerms ? u"" : u"※あとで変更できます※",
-                    hasTerms ? u"規約に同意して進む" : u"決定", TakeName});
+  lines.AddElement({u"", hasTerms ? u"規約に同意して進む" : u"決定", TakeName});
+  lines[1].caption = u"※あとで変更できます※";  // below the name
   return lines;
 }
 
@@ -106,17 +107,8 @@ void Search(SubForm& form) {
                                      [&form](const Found& found) {
                                        if (!found) return form.Push(u"このIDの人は<br>いません");
                                        form.Push(MakeApplication(*found));
-                                     }));
-}
-
-String GetOwnId() {
-  const String id = ServerClient::GetInstance().GetFriendId();
-  String grouped;
-  for (size_t i = 0; i < id.size(); i++) {
-    if (i > 0 && (id.size() - i) % 3 == 0) grouped += u',';
-    grouped += id[i];
-  }
-  return grouped;
+                                     },
+                                     ExplainRefusal));
 }
 
 Vector<Line> ListSearchLines(SubForm& form) {

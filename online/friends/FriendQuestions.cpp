@@ -14,6 +14,7 @@
 #include "online/friends/FriendRequests.h"
 #include "online/friends/FriendRewards.h"
 #include "online/friends/FriendStore.h"
+#include "online/server/MivraBase.h"
 #include "runtime/util/StringUtil.h"
 
 namespace brothwick {
@@ -36,19 +37,25 @@ const Friend& GetPlayer(SubForm& form) { return form.GetWork<QuestionWork>().pla
 void Close(SubForm& form) { form.Pop(); }
 Ref<SubForm> MakeQuestion(const Question& question, const Friend& player);
 
-// Tells the server of a decision. What it then knows counts at once.
+// Tells the server of a decision. What it then knows counts at once, and the decision also when it
+// says no more.
 using Decision = void (*)(StringView id);
 void Decide(SubForm& form, Decision decide, const std::function<void()>& then) {
-  form.Push(MakeRef<HttpForm<Vector<Friend>>>(
+  using Players = std::optional<Vector<Friend>>;
+  form.Push(MakeRef<HttpForm<Players>>(
       [decide, id = GetPlayer(form).id] {
         decide(id);
-        return FriendRequests::GetList();
+        Players players;
+        MivraBase::TryStep(u"The friends stay as they were",
+                           [&] { players = FriendRequests::GetList(); });
+        return players;
       },
-      [&form, then](const Vector<Friend>& players) {
-        FriendStore::GetInstance().Refresh(players);
+      [&form, then](const Players& players) {
+        FriendStore& store = FriendStore::GetInstance();
+        store.Forget(GetPlayer(form).id);
+        if (players) store.Refresh(*players);
         ServerClient::GetInstance().SetReserveSave(ReservedSave::System);
         then();
-        form.Pop();
       },
       ExplainRefusal));
 }
@@ -63,6 +70,7 @@ void Apply(SubForm& form) {
     std::optional<Friend>& suggestion = FriendStore::GetInstance().suggestion_;
     if (suggestion && suggestion->id == GetPlayer(form).id) suggestion.reset();
     form.Push(MakeQuestion(kApplied, GetPlayer(form)));
+    form.Pop();
   });
 }
 
@@ -71,7 +79,7 @@ void Approve(SubForm& form) {
 }
 
 void Refuse(SubForm& form) {
-  Decide(form, FriendRequests::Refuse, [] {});
+  Decide(form, FriendRequests::Refuse, [&form] { form.Pop(); });
 }
 
 constexpr StringView kNobodyTold = u"※相手には通知されません※";
@@ -86,8 +94,8 @@ constexpr Question kRefusal{.title = u"確認",
                             .answers = {{u"拒否する", Refuse}, {u"もどる", Close}}};
 
 void AskToRefuse(SubForm& form) {
+  form.select_ = 0;
   form.Push(MakeQuestion(kRefusal, GetPlayer(form)));
-  form.Pop();
 }
 
 constexpr Question kApproval{.title = u"確認",
@@ -100,10 +108,15 @@ constexpr Question kParting{.title = u"確認",
                             .answers = {{u"削除する", Refuse}, {u"もどる", Close}}};
 
 void Pro(SubForm& form) {
-  const Question& question = *form.GetWork<QuestionWork>().question;
+  auto& [question, player] = form.GetWork<QuestionWork>();
+  if (question == &kApproval) {  // it goes on until all have their answer
+    const Ptr<const Friend> applicant = FriendStore::GetInstance().FindApplicant();
+    if (!applicant) return form.Pop();
+    player = *applicant;
+  }
   SubForm::MoveByKeys(form.select_, 2, KEY_LEFT, KEY_RIGHT);
   if (Canvas::GetInstance().CheckKeyPulse(KEY_SELECT)) {
-    question.answers[form.select_].give(form);
+    question->answers[form.select_].give(form);
   } else if (IsPushSoftLabel(SOFT_MODORU)) {
     form.Pop();
   }
@@ -152,7 +165,7 @@ String ExplainRefusal(const HttpError& error) {
 }
 
 Ref<SubForm> MakeApplication(const Friend& player) { return MakeQuestion(kApplication, player); }
-Ref<SubForm> MakeApproval(const Friend& player) { return MakeQuestion(kApproval, player); }
+Ref<SubForm> MakeApproval() { return MakeQuestion(kApproval, {}); }
 Ref<SubForm> MakeParting(const Friend& player) { return MakeQuestion(kParting, player); }
 
 }  // namespace brothwick

@@ -142,7 +142,7 @@ void DrawBand(Graphics& g, int time) {
 }
 
 struct Offer {
-  String title, text;
+  String title, text, note;
   int medals;
 
   explicit Offer(FriendStore::Reward reward) {
@@ -156,6 +156,7 @@ struct Offer {
       title = Language::LT(u"ﾌﾚﾝﾄﾞﾎﾞｰﾅｽ");
       text = Language::LT(u"フレンドが<co=254,233,1><0>人</co>増えました!", count);
       medals = count * FriendStore::kMedals;
+      note = Language::LT(u"最大<0>人分ﾌﾚﾝﾄﾞﾎﾞｰﾅｽがもらえます", FriendStore::kMostRewards);
     }
   }
 };
@@ -195,6 +196,9 @@ void DrawOffer(SubForm& form, Graphics& g) {
                   i == form.select_ ? ButtonState::Chosen : ButtonState::Ready,
                   {GameView::ID_DLGCMD, GameView::VALUE_SELECT | i, {}});
   }
+  if (offer.note.empty()) return;
+  DrawMiniBox(g, 13, 194, 214);
+  Lib::DrawFitting(g, offer.note, 120, 198, 206, Graphics::kTopCenter, COLOR_FONT_BLACK);
 }
 
 const ScreenOps kOffer{

@@ -116,6 +116,19 @@ void FriendStore::Refresh(const Vector<Friend>& players) {
   gained_ = static_cast<int>(std::min<int64_t>(gained, INT_MAX));
 }
 
+Ptr<const Friend> FriendStore::FindApplicant() const {
+  return HasRoom() && !applicants_.IsEmpty() ? &applicants_[0] : nullptr;
+}
+
+void FriendStore::Forget(StringView id) {
+  for (Vector<Friend>* const players : {&friends_, &applicants_}) {
+    const auto player = std::ranges::find(*players, id, &Friend::id);
+    if (player != players->end()) {
+      players->RemoveElementAt(static_cast<int>(player - players->begin()));
+    }
+  }
+}
+
 void FriendStore::TakeReward() {
   newFriends_.RemoveElementAt(0);
   rewards_++;

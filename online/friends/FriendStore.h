@@ -5,6 +5,7 @@
 
 #include "framework/io/Property.h"
 #include "online/friends/Friend.h"
+#include "runtime/compat/Ref.h"
 
 namespace brothwick {
 
@@ -39,7 +40,9 @@ class FriendStore {
   const Vector<Friend>& GetFriends() const { return friends_; }
   const Vector<Friend>& GetApplicants() const { return applicants_; }
   bool HasRoom() const { return friends_.Size() < kMostFriends; }
-  std::optional<Friend> suggestion_;  // somebody whom the player could ask
+  Ptr<const Friend> FindApplicant() const;  // who asked first, while there is room for him
+  void Forget(StringView id);               // until the server tells of him again
+  std::optional<Friend> suggestion_;        // somebody whom the player could ask
 
   const Vector<Friend>& GetNewFriends() const { return newFriends_; }  // without a reward so far
   void TakeReward();                                                   // of the first one

@@ -27,13 +27,14 @@ class FriendServer : public ServerClient {
     const std::string path = ToUtf8(request.substr(0, request.find(u'.')));
     const std::string script = path.substr(path.rfind('/') + 1);
     asked += script + " ";
+    if (script == broken) throw IOException(u"404 Not Found");
     const auto reply = replies.find(script);
     if (reply == replies.end()) return {};
     return ByteArray(AsBytes(reply->second));
   }
 
   std::map<std::string, std::string> replies;
-  std::string asked;
+  std::string asked, broken;
   bool isSilent = false;
 };
 
@@ -67,15 +68,16 @@ TEST_P(FriendPictureTest, LooksAsBefore) {
   open(MakeFriends());  // first a name
   scene.Press(KEY_SOFT2);
   store.SetName(u"Yugemaru\b");
-  open(MakeFriends());                             // explained
-  press({KEY_SELECT});                             // the list
-  press({KEY_SELECT});                             // somebody has asked
-  press({KEY_RIGHT, KEY_SELECT});                  // to be refused?
-  press({KEY_SOFT2, KEY_SELECT, KEY_SELECT}, 60);  // or not
-  press({KEY_SELECT, KEY_DOWN, KEY_SELECT});       // an old friend
-  press({KEY_SOFT2, KEY_UP, KEY_UP, KEY_SELECT});  // others are looked for
-  press({KEY_UP, KEY_UP, KEY_SELECT});             // the one who is suggested
-  press({KEY_SELECT}, 10);                         // was asked
+  open(MakeFriends());                                   // explained
+  press({KEY_SELECT});                                   // the list
+  press({KEY_2});                                        // his own ID
+  press({KEY_SELECT, KEY_SELECT});                       // somebody has asked
+  press({KEY_RIGHT, KEY_SELECT});                        // to be refused?
+  press({KEY_SOFT2, KEY_SELECT}, 60);                    // or not
+  press({KEY_SELECT, KEY_SOFT2, KEY_DOWN, KEY_SELECT});  // an old friend
+  press({KEY_SOFT2, KEY_UP, KEY_UP, KEY_SELECT});        // others are looked for
+  press({KEY_UP, KEY_UP, KEY_SELECT});                   // the one who is suggested
+  press({KEY_SELECT}, 10);                               // was asked
   EXPECT_FALSE(store.suggestion_) << "once is enough";
   while (scene.game.forms.GetFormsNum() > 1) scene.Press(KEY_SOFT2);
   FriendPart().Update(RestPlace::Map);
@@ -104,6 +106,31 @@ TEST(FriendWindowsTest, TheWayBackIsOpenWhileTheServerIsSilent) {
   scene.Press(KEY_SOFT2);
   scene.Run(5);
   EXPECT_EQ(scene.game.forms.GetFormsNum(), 1);
+}
+
+// An answer counts even if the server says no more.
+TEST(FriendWindowsTest, AllWhoHaveAskedGetTheirAnswer) {
+  MapScene scene({480, 560});
+  FriendServer server;
+  scene.NewGame(u"w");
+  scene.Photograph(5);
+  server.replies["friend_get"] = "23|Ann|1|0|0,24|Taro|1|0|0,25|Yoko|3|0|0";
+  FriendStore& store = FriendStore::GetInstance();
+  store.SetName(u"横丁");
+  store.IsFirst(FriendStore::EXPLANATION);
+  scene.game.forms.Push(MakeFriends());
+  scene.Run(20);
+  server.broken = "friend_get";
+  scene.Press(KEY_SELECT);
+  scene.Press(KEY_SELECT);  // Ann is a friend now
+  EXPECT_EQ(GetScreen(scene), TYPE_FRIEND_REPORT);
+  scene.Run(60);
+  for (const int key : {KEY_SELECT, KEY_RIGHT, KEY_SELECT}) scene.Press(key);
+  EXPECT_EQ(store.GetApplicants().Size(), 1);
+  scene.Press(KEY_SELECT);  // Taro is none
+  EXPECT_TRUE(store.GetApplicants().IsEmpty());
+  scene.Run(5);
+  EXPECT_EQ(GetScreen(scene), TYPE_FRIENDS);
 }
 
 TEST(FriendWindowsTest, ARefusalSaysWhy) {
