@@ -53,11 +53,10 @@ void Rally::Use(RallyCommand command) {
 void Rally::Boost(RallyCommand command, Spark::Kind kind, int total) {
   constexpr int kSparks = 10;
   for (int i = 0; i < kSparks; i++) {
-    const int part = total * (i + 1) / kSparks - total * i / kSparks;
     sparks_.push_back({.kind = kind,
                        .command = command,
                        .stand = 0,
-                       .value = std::max(Lib::GetRatioValue(part, 80, 120), 1),
+                       .value = std::max(Lib::GetRatioValue(total / kSparks, 80, 120), 1),
                        .delay = 3 * i,
                        .swing = Lib::GetShowRand(-120, 120)});
   }
