@@ -78,7 +78,9 @@ int RallyBowl::GetPoints(const data::RallyData& rally) const {
   const RallyTaste taste = GetRallyTaste(rally);
   int sum = 0;
   for (const data::RallyData::Guest& guest : rally.guest_) {
-    sum += Judge(guest.GetModel(), taste).points;
+    const RallyScore score = Judge(guest.GetModel(), taste);
+    const bool isSpecial = guest.kind == data::RallyData::Guest::SPECIAL;
+    sum += score.points + (isSpecial ? score.GetBonus(score.points) : 0);
   }
   return sum;
 }

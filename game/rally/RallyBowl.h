@@ -20,6 +20,11 @@ struct RallyScore {
   int points = 0;  // for the stand
   int liking = 0;  // how well the kind of ramen suits him, 0 to 5
   int match = 0;   // how well its values meet his wishes, 0 to 5
+
+  // What a special guest gives on top of these points, or of those that a bowl came to.
+  int GetBonus(int ofPoints) const {
+    return ofPoints * (250 + 125 * (liking > 0) + 125 * (match > 0)) / 1000;
+  }
 };
 
 // What the guests of a rally wish for, all in all.

@@ -173,10 +173,7 @@ void RallyGuest::SitDown() {
   meal_.points = getValue(score_.points);
   meal_.popular = getValue(score_.liking);
   meal_.charisma = getValue(score_.match);
-  if (isSpecial_) {
-    const int bonus = 250 + 125 * (meal_.popular > 0) + 125 * (meal_.charisma > 0);
-    meal_.points += meal_.points * bonus / 1000;
-  }
+  if (isSpecial_) meal_.points += score_.GetBonus(meal_.points);
   TakeBite();
 }
 

@@ -137,7 +137,7 @@ String SayRatio(float ratio) {
 
 // By what ForeseeRally says.
 constexpr StringView kOdds[] = {u"このままでは勝てません", u"かなり苦しい戦いです",
-                                u"勝負は腕しだいです", u"勝利はほぼ確実です"};
+                                u"勝てそうですが、油断は禁物", u"勝利はほぼ確実です"};
 
 // What it costs to enter, whether this ramen can win, and what that is worth.
 void DrawStakes(Graphics& g, Point top, const data::RallyData& rally, int rating) {

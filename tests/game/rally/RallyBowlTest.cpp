@@ -105,12 +105,12 @@ TEST_F(RallyBowlTest, ForecastComparesWithTheStrongestRival) {
     int rating;
     int difficulty = 0;
   } kCases[] = {
-      {"far more famous", liked, 231, {0, 2}, 3},
-      {"more famous", liked, 230, {0, 2}, 2},
-      {"less famous", liked, 69, {0, 2}, 2},
-      {"still less", liked, 68, {0, 2}, 1},
-      {"hardly known", liked, 32, {0, 2}, 0},
-      {"hardly known, but all lines are full", liked, 32, {0, 2}, 2, 50},
+      {"far more famous", liked, 215, {0, 2}, 3},
+      {"more famous", liked, 214, {0, 2}, 2},
+      {"less famous", liked, 92, {0, 2}, 2},
+      {"still less", liked, 91, {0, 2}, 1},
+      {"hardly known", liked, 45, {0, 2}, 0},
+      {"hardly known, but all lines are full", liked, 45, {0, 2}, 2, 50},
       {"less famous, but liked twice as much", liked, 46, {1}, 3},
       {"as famous, but not liked", other, 100, {2}, 0},
       {"nobody to beat", liked, 1, {}, 3},

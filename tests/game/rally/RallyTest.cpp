@@ -175,7 +175,7 @@ TEST_F(RallyTest, BattleIsForThePlotAlone) {
 // Bowls of all kinds fight in rallies and battles, good ones and such as are only famous.
 TEST_F(RallyTest, TheForecastComesTrue) {
   constexpr int kFights = 3;
-  constexpr std::pair<int, int> kWins[] = {{0, 5}, {2, 40}, {40, 92}, {97, 100}};  // per cent
+  constexpr std::pair<int, int> kWins[] = {{0, 5}, {5, 50}, {50, 95}, {95, 100}};  // per cent
   ResourcePacks& packs = ResourcePacks::GetInstance();
   packs.LoadRally();
   const RallyLayout layout = RallyLayout::Load(*packs.resRally_, *packs.resBody_);
@@ -187,9 +187,9 @@ TEST_F(RallyTest, TheForecastComesTrue) {
   }
   std::array<int, 4> fights{}, wins{};
   for (const data::RallyData& rally : rallies) {
-    for (int bowl = 0; bowl < 15; bowl++) {
+    for (int bowl = 0; bowl < 75; bowl++) {
       const Ref<RamenRecipe> ramen = BusyGame::MakeRamen(50 * (bowl % 5));
-      ramen->itemParam_[ITEM_PARAM_TASTE] = 150 * (bowl / 5);
+      ramen->itemParam_[ITEM_PARAM_TASTE] = 30 * (bowl / 5);
       const int rating = ForeseeRally(*ramen, rally);
       for (int fight = 0; fight < kFights; fight++) {
         Rally run(rally, {.bowl = RallyBowl(*ramen)}, layout);
