@@ -59,6 +59,7 @@ class RamenRecipe : public ToppingSkills {
   int GetTaste(Rivals rivals = Rivals::Felt) const;
   int GetCharm(Rivals rivals = Rivals::Felt) const;
   int GetDifficult() const;
+  int GetEase() const;  // what staff, lessons, items and the last touch take off that
   int GetSalePrice() const;
   int GetCostPrice() const;
   int GetItemParam(ItemParam type, Rivals rivals = Rivals::Felt) const;  // any of its values
@@ -149,6 +150,9 @@ class RamenRecipe : public ToppingSkills {
 
  private:
   Vector<int> GetMoveToppingSkills() const;
+  int GetQuality() const;
+  int GetHelp() const;
+  int GetRelief() const;
 };
 
 }  // namespace brothwick

@@ -57,17 +57,30 @@ int RamenRecipe::GetCharm(Rivals rivals) const {
          finishEffect_[FinishSkill::TYPE_CHARM_UP] + itemParam_[ITEM_PARAM_CHARM];
 }
 
-int RamenRecipe::GetDifficult() const {
-  const int quality = (GetTaste(Rivals::Ignored) + GetCharm(Rivals::Ignored)) / 2;
-  const int help = parent_ ? parent_->GetClerkSkillValue(data::ClerkSkill::TYPE_DIFFICULT) : 0;
+int RamenRecipe::GetQuality() const {
+  return (GetTaste(Rivals::Ignored) + GetCharm(Rivals::Ignored)) / 2;
+}
+
+// Staff and lessons.
+int RamenRecipe::GetHelp() const {
+  const int skill = parent_ ? parent_->GetClerkSkillValue(data::ClerkSkill::TYPE_DIFFICULT) : 0;
   const data::Custom& upgrade =
       *DataTables::GetInstance().customList_[data::Custom::TYPE_DIFFICULT_DOWN];
-  int difficulty =
-      std::max(quality - help * quality / 100 - upgrade.GetUpPoint(), kLeastDifficulty);
-  for (const Topping& topping : topping_) difficulty += topping.GetMaterial().GetDifficult();
-  difficulty += itemParam_[ITEM_PARAM_DIFFICULT] - finishEffect_[FinishSkill::TYPE_DIFFICULT];
-  return std::max(difficulty / 2, kLeastDifficulty);
+  return skill * GetQuality() / 100 + upgrade.GetUpPoint();
 }
+
+// Items and the last touch.
+int RamenRecipe::GetRelief() const {
+  return finishEffect_[FinishSkill::TYPE_DIFFICULT] - itemParam_[ITEM_PARAM_DIFFICULT];
+}
+
+int RamenRecipe::GetDifficult() const {
+  int difficulty = std::max(GetQuality() - GetHelp(), kLeastDifficulty);
+  for (const Topping& topping : topping_) difficulty += topping.GetMaterial().GetDifficult();
+  return std::max((difficulty - GetRelief()) / 2, kLeastDifficulty);
+}
+
+int RamenRecipe::GetEase() const { return std::max((GetHelp() + GetRelief()) / 2, 0); }
 
 // The trend changes the price of the ramen itself, but the cost of all that is in the bowl.
 int RamenRecipe::GetSalePrice() const {

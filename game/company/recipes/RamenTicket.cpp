@@ -14,12 +14,17 @@ RamenTicket::RamenTicket(const RamenRecipe& recipe, int index, HumanCustomer& hu
       human_(&human) {
   toppingSkill_ = recipe.toppingSkill_;
   soup_->parent_ = nullptr;
-  for (int i = 0; i < PARAM_END; i++) param_[i] = recipe.GetParam(static_cast<RamenParam>(i));
+  TakeValues(recipe);
   for (const RamenRecipe::Topping& topping : recipe.topping_) toppings_.AddElement(topping.id_);
 }
 
 RamenTicket::RamenTicket(const data::RivalMenu& menu, int index, HumanCustomer& human)
     : color_(index), salePrice_(menu.price_), human_(&human), enemyMenu_(menu.GetCopy()) {}
+
+void RamenTicket::TakeValues(const RamenRecipe& recipe) {
+  for (int i = 0; i < PARAM_END; i++) param_[i] = recipe.GetParam(static_cast<RamenParam>(i));
+  ease_ = recipe.GetEase();
+}
 
 int RamenTicket::GetTaste() const {
   if (enemyMenu_) return enemyMenu_->flavor_;
@@ -31,7 +36,16 @@ int RamenTicket::GetCharm() const {
   return (param_[PARAM_FLAVOR] + param_[PARAM_CHARISMA]) / 2;
 }
 
-int RamenTicket::GetDifficult() const { return (GetTaste() + GetCharm()) / 4; }
+int RamenTicket::GetDifficult() const {
+  const int difficulty = (GetTaste() + GetCharm()) / 4;
+  return difficulty - std::min(ease_, difficulty / 10);
+}
+
+int RamenTicket::ForeseeDifficulty(const RamenRecipe& recipe) {
+  RamenTicket ticket;
+  ticket.TakeValues(recipe);
+  return ticket.GetDifficult();
+}
 
 int RamenTicket::GetSoupFeatureIndex() const {
   if (enemyMenu_) return enemyMenu_->genre_;

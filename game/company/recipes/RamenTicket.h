@@ -36,7 +36,10 @@ class RamenTicket : public ToppingSkills {
   bool IsEnemyTicket() const { return enemyMenu_.has_value(); }
   int GetTaste() const;
   int GetCharm() const;
+  // Better ramen is harder to cook, while toppings are only laid on. What makes the work easier
+  // counts for a tenth of it at most.
   int GetDifficult() const;
+  static int ForeseeDifficulty(const RamenRecipe& recipe);  // of a bowl that is sold now
   int GetSoupFeatureIndex() const;
   data::Bowl::Meal GetMeal() const;
   int GetBoilTime(const data::StoreEquip& boiler) const;  // in ticks
@@ -57,12 +60,17 @@ class RamenTicket : public ToppingSkills {
   Vector<int> addToppinng_;  // toppings ordered beside it, in their order
   State state_ = STATE_ORDER_WAIT;
   std::optional<data::RivalMenu> enemyMenu_;  // of a rival's bowl
+  int ease_ = 0;                              // what RamenRecipe::GetEase() was
 
   template <class Archive>
   void Fields(Archive& ar) {
     ar(color_, param_, salePrice_, costPrice_, state_, toppings_, noodles_, soup_, isShown_,
        enemyMenu_, addToppinng_, name_, toppingSkill_);
+    ar.Since(103, ease_);
   }
+
+ private:
+  void TakeValues(const RamenRecipe& recipe);
 };
 
 }  // namespace brothwick

@@ -25,6 +25,15 @@ TEST_F(RamenTicketTest, KeepsTheRamenAsItWasSold) {
   EXPECT_EQ(ticket.toppings_, (Vector<int>{1}));
 }
 
+TEST_F(RamenTicketTest, IsEasierToCookByATenthAtMost) {
+  RamenRecipe ramen = MakeRamen({100, 100, 100, 100});
+  for (const auto& [help, difficulty] : {std::pair(0, 50), {-6, 47}, {-100, 45}, {100, 50}}) {
+    ramen.itemParam_[ITEM_PARAM_DIFFICULT] = help;
+    EXPECT_EQ(RamenTicket(ramen, 0, guest_).GetDifficult(), difficulty) << help;
+    EXPECT_EQ(RamenTicket::ForeseeDifficulty(ramen), difficulty) << help;
+  }
+}
+
 TEST_F(RamenTicketTest, ThickAndSoftNoodlesBoilLongerAndFillMore) {
   struct {
     int volume, thick, water;
