@@ -33,4 +33,19 @@ EnemyStoreModel& EnemyStore::GetModel() const {
   return *DataTables::GetInstance().enemyStoreList_[modelID_];
 }
 
+// A dish may be known for a value twice.
+int EnemyStore::GetImpact(RamenParam param) const {
+  int sum = 0;
+  for (const data::RivalMenu& dish : menu_) {
+    sum += dish.impact_ * ((dish.sub1_ == param) + (dish.sub2_ == param));
+  }
+  return sum;
+}
+
+int EnemyStore::GetImpact(SoupParam base) const {
+  int sum = 0;
+  for (const data::RivalMenu& dish : menu_) sum += dish.impact_ * (dish.genre_ == base);
+  return sum;
+}
+
 }  // namespace brothwick

@@ -1,6 +1,8 @@
 #pragma once
 
+#include "game/data/RamenParams.h"
 #include "game/data/RivalMenu.h"
+#include "game/data/SoupParams.h"
 #include "runtime/compat/Ref.h"
 #include "runtime/compat/Vector.h"
 
@@ -19,6 +21,9 @@ class EnemyStore {
   EnemyStore(const data::EnemyStoreModel& model, int lv);
 
   data::EnemyStoreModel& GetModel() const;
+  // How hard its dishes press on a value of the company's ramen, or on its soups of a base.
+  int GetImpact(RamenParam param) const;
+  int GetImpact(SoupParam base) const;
 
   int lv_ = 0;       // the company's rank when he came
   int modelID_ = 0;  // a row of EnemyStoreModel

@@ -45,15 +45,13 @@ std::optional<RivalSite> Open(const ShopMap& lane, data::EnemyStoreModel& rival)
   return site;
 }
 
-// Adds up all dishes of rivals, each as often as it counts.
-template <class Count>
-int SumImpact(const ShopChain& company, Count count) {
+template <class Value>
+int SumImpact(const ShopChain& company, Value value) {
   if (!company.IsEnableEnemyStore()) return 0;
   if (company.GetUseOtherItem(data::ItemData::OTHER_TYPE_RIVAL_GUARD)) return 0;
   int sum = 0;
   for (const Ref<StoreInfo>& store : company.museumShopMap_->stores_) {
-    if (!store->IsEnemyStore()) continue;
-    for (const data::RivalMenu& dish : store->enemyInfo_->menu_) sum += dish.impact_ * count(dish);
+    if (store->IsEnemyStore()) sum += store->enemyInfo_->GetImpact(value);
   }
   return sum;
 }
@@ -91,14 +89,8 @@ std::optional<RivalSite> ShopChain::AddSentRival() {
   return rival ? Open(*museumShopMap_, *rival) : std::nullopt;
 }
 
-int ShopChain::GetRivalImpact(RamenParam param) const {
-  return SumImpact(*this, [=](const data::RivalMenu& dish) {
-    return (dish.sub1_ == param) + (dish.sub2_ == param);
-  });
-}
+int ShopChain::GetRivalImpact(RamenParam param) const { return SumImpact(*this, param); }
 
-int ShopChain::GetRivalImpact(SoupParam base) const {
-  return SumImpact(*this, [=](const data::RivalMenu& dish) { return dish.genre_ == base; });
-}
+int ShopChain::GetRivalImpact(SoupParam base) const { return SumImpact(*this, base); }
 
 }  // namespace brothwick

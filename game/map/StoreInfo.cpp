@@ -161,9 +161,10 @@ void StoreInfo::RemoveClerk(HumanClerk& clerk) {
 
 Ptr<HumanClerk> StoreInfo::CheckDifficult(const RamenRecipe& recipe) const {
   if (IsEnemyStore()) return nullptr;
+  const int difficulty = RamenTicket::ForeseeDifficulty(recipe);
   for (const Ptr<HumanClerk>& clerk : clerk_) {
     if (clerk->mainCategory_ == HumanClerk::MAIN_CATEGORY_COOKING &&
-        clerk->clerk_->GetRamenFinishRatio(recipe.GetDifficult()) < 70) {
+        clerk->clerk_->GetRamenFinishRatio(difficulty) < 70) {
       return clerk;
     }
   }

@@ -12,6 +12,7 @@
 #include "game/forms/Buttons.h"
 #include "game/forms/StatusBar.h"
 #include "game/map/StoreInfo.h"
+#include "game/screens/company/Advice.h"
 #include "game/screens/company/SalesBoxes.h"
 #include "game/screens/shops/StoreClosing.h"
 #include "game/screens/world/RivalDefeat.h"
@@ -101,15 +102,18 @@ void DrawNote(Graphics& g, StringView first, StringView second) {
 }
 
 // A branch and a rival live on their own funds, which have a limit. The sum holds even where they
-// were cut to it, or to nothing.
+// were cut to it, or to nothing. Of a rival it matters more what he costs the company.
 void DrawFundsNote(Graphics& g, const StoreInfo& shop, int64_t before, int64_t profit) {
   const int64_t left = before + profit - shop.oneDayMoneyMax_;
   const bool isFull = left > shop.escapeMoneyMax_;
-  DrawNote(
-      g, Language::LT(isFull ? u"資金 + (利益 - 運営費) > 上限" : u"資金 + (利益 - 運営費) = 残り"),
-      Lib::YEN(before, u"G+(") + Lib::YEN(profit, u"G-") +
-          Lib::YEN(shop.oneDayMoneyMax_, isFull ? u"G)>" : u"G)=") +
-          Lib::YEN(std::min(left, shop.escapeMoneyMax_), u"G"));
+  const int loss = shop.IsEnemyStore() ? GetLossTo(*shop.enemyInfo_) : 0;
+  DrawNote(g,
+           loss > 0 ? Language::LT(u"うちの味を最大<0>％へらす店", loss)
+                    : Language::LT(isFull ? u"資金 + (利益 - 運営費) > 上限"
+                                          : u"資金 + (利益 - 運営費) = 残り"),
+           Lib::YEN(before, u"G+(") + Lib::YEN(profit, u"G-") +
+               Lib::YEN(shop.oneDayMoneyMax_, isFull ? u"G)>" : u"G)=") +
+               Lib::YEN(std::min(left, shop.escapeMoneyMax_), u"G"));
 }
 
 // The main shop and a ramen only earn: from what, and how much more than last month.
@@ -119,13 +123,15 @@ void DrawProfitNote(Graphics& g, const SalesRow& row) {
       u"売上 <0> - 費用 <1>", Lib::YEN(month.sales, u"G") + u'\t' + Lib::YEN(month.costs, u"G"));
   const auto change = row.GetChange();
   if (!change) return DrawNote(g, sum, Language::LT(u"はじめての月でした"));
-  if (*change == 0) return DrawNote(g, sum, Language::LT(u"利益は先月と同じ"));
   const auto sign = [](int64_t more, StringView unit) {
     return (more > 0 ? u"+" : more == 0 ? u"±" : u"") + Lib::YEN(more, unit);
   };
   const String gain = sign(*change, u"G");
-  if (row.ramen) return DrawNote(g, sum, Language::LT(u"利益は先月より <0>", gain));
   const String guests = sign(row.GetMoreCount(), u"");  // what more seats are good for
+  const auto advice = row.ramen ? std::nullopt : AdviseMainShop(guests);
+  if (advice) return DrawNote(g, sum, *advice);
+  if (*change == 0) return DrawNote(g, sum, Language::LT(u"利益は先月と同じ"));
+  if (row.ramen) return DrawNote(g, sum, Language::LT(u"利益は先月より <0>", gain));
   DrawNote(g, sum, Language::LT(u"先月より <0>・客<1>人", gain + u'\t' + guests));
 }
 

@@ -44,20 +44,23 @@ void DrawPicture(SubForm& form, Graphics& g, const RamenCard& card) {
   DrawBoilTime(g, middle - 43, kPicture.Bottom() - 18, ramen.noodles_.params_);
 }
 
-bool IsPressedByRivals(const RamenRecipe& ramen) {
+// Per cent of the value that suffers most.
+int GetRivalLoss(const RamenRecipe& ramen) {
+  int most = 0;
   for (int i = 0; i < PARAM_END; i++) {
-    if (ramen.GetRivalEffectParam(static_cast<RamenParam>(i)) > 0) return true;
+    most = std::max(most, ramen.GetRivalEffectParam(static_cast<RamenParam>(i)));
   }
-  return false;
+  return most;
 }
 
 // Its soup and its noodles, or a warning in their place.
 void DrawFeatures(SubForm& form, Graphics& g, const RamenRecipe& ramen) {
   constexpr int kX = kValuesX + 2;
-  if (IsPressedByRivals(ramen) && IsMarksTurn(form)) {
+  const int loss = GetRivalLoss(ramen);
+  if (loss > 0 && IsMarksTurn(form)) {
     constexpr Size kRoom{82, 31};  // arrows may stand beside it
-    return TextLayout::Draw(g, u"ﾗｲﾊﾞﾙ店の影響を受けています", kX, kFeaturesY, kRoom.Width,
-                            kRoom.Height, 0xFFFF0000, 2, Graphics::kCenter);
+    return TextLayout::Draw(g, Language::LT(u"ﾗｲﾊﾞﾙ店のせいで最大<0>％減", loss), kX, kFeaturesY,
+                            kRoom.Width, kRoom.Height, 0xFFFF0000, 2, Graphics::kCenter);
   }
   const NoodlesParams& noodles = ramen.noodles_.params_;
   data::Customer::DrawSoupBox(g, kX, kFeaturesY, ramen.soup_.GetFeatureIndex());

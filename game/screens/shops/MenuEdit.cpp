@@ -202,8 +202,10 @@ void DrawWarning(Graphics& g, StringView text) {
 // for a while doesn't count.
 void DrawDifficulty(Graphics& g, const RamenRecipe& ramen, const HumanClerk& cook) {
   const int x = kRamenValues.X, y = kRamenValues.Y;
+  const int difficulty = RamenTicket::ForeseeDifficulty(ramen);
   Lib::DrawBox(g, kRamenValues);
-  DrawWarning(g, Explain(ShopLack::Skill));
+  DrawWarning(g, Language::LT(u"<co=255,0,0>難しくて</co>、味は<0>％です",
+                              cook.clerk_->GetRamenFinishRatio(difficulty)));
   cook.clerk_->GetModel().DrawHead(g, x + 14, y + 38);
   const auto drawValue = [&](StringView label, int left, int value, int color, SebCommon digits) {
     const String caption = Language::LT(label);
@@ -212,7 +214,7 @@ void DrawDifficulty(Graphics& g, const RamenRecipe& ramen, const HumanClerk& coo
     Lib::DrawNumImage(g, digits, value, left + 84, y + 26, {.anchor = Graphics::ANCHOR_RIGHT});
   };
   drawValue(u"調理", x + 30, cook.clerk_->GetParam(PARAM_COOK), 0x1D33AB, RESCOM_SEB_NUM_YELLOW_2);
-  drawValue(u"難しさ", x + 124, ramen.GetDifficult(), 0xD61C08, RESCOM_SEB_NUM_BLUE);
+  drawValue(u"難しさ", x + 124, difficulty, 0xD61C08, RESCOM_SEB_NUM_BLUE);
 }
 
 void DrawRoom(Graphics& g, const StoreInfo& shop) {

@@ -62,6 +62,7 @@ TEST_P(LogPageTest, LooksAsBefore) {
   ShootReport(4, {0});
 
   player.EventFlagOn(FLAG_MAP_CHANGE);
+  player.EventFlagOn(FLAG_APPEAR_RIVAL_STORE);
   player.AddMoney(MONEY_TYPE_OTHER, 30'000'000);
   ShopMap& lane = *player.museumShopMap_;
   lane.BuildStore({6, 9}, *game.storeDataList_[4]);
