@@ -61,18 +61,6 @@ void CloseStore(const Ref<StoreInfo>& store, MonthClose::Report& report) {
   report.leaving.AddElement({*why, store});
 }
 
-// What the company pays for a month of its own shops, and for all that stands around them.
-int64_t GetCharge() {
-  int64_t charge = 0;
-  for (const Ref<StoreInfo>& shop : Player::GetInstance().GetShops()) {
-    charge += shop->monthly_.GetCosts();
-  }
-  for (const Ref<ShopMap>& map : Player::GetInstance().GetShopMaps()) {
-    for (const Ptr<ShopBuild>& build : map->builds_) charge += build->GetModel().GetRunningCost();
-  }
-  return charge;
-}
-
 void Pay(int64_t charge) {
   if (charge <= 0) return;
   Player::GetInstance().AddMoney(MONEY_TYPE_RAMEN_COST, -charge);
@@ -92,6 +80,17 @@ int64_t MonthClose::GetDebt(const StoreInfo& branch) {
 void MonthClose::Settle(StoreInfo& branch) {
   Pay(GetDebt(branch));
   branch.monthly_ = {};
+}
+
+int64_t MonthClose::GetCharge() {
+  int64_t charge = 0;
+  for (const Ref<StoreInfo>& shop : Player::GetInstance().GetShops()) {
+    charge += shop->monthly_.GetCosts();
+  }
+  for (const Ref<ShopMap>& map : Player::GetInstance().GetShopMaps()) {
+    for (const Ptr<ShopBuild>& build : map->builds_) charge += build->GetModel().GetRunningCost();
+  }
+  return charge;
 }
 
 MonthClose::Report MonthClose::Close(int month) {

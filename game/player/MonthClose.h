@@ -28,6 +28,9 @@ class MonthClose {
     Vector<Leaving> leaving;
   };
   static Report Close(int month);
+  // What the company will pay then for its own shops, and for all that stands around them, as far
+  // as it is known today.
+  static int64_t GetCharge();
 
   // A branch that is pulled down before the month ends pays first.
   static int64_t GetDebt(const StoreInfo& branch);

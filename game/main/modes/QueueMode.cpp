@@ -66,7 +66,8 @@ void QueueMode::Finish() {
   }
   GetMap().UpdataMapInfo();
   form_.LookRound();
-  if (branch_ == Branch::Old) form_.Push(MakeQueueEdit(store_));
+  if (branch_ == Branch::Old) return form_.Push(MakeQueueEdit(store_));
+  GlideTo(store_.GetTicketChip()->cell_);  // its buttons say what it lacks
 }
 
 void QueueMode::Back() {

@@ -57,8 +57,13 @@ void ListOffers(SubForm& form) {
   const int before = offers.Size();
   offers = FindOffers();
   if (offers.Size() == before) return;
-  form.select_ = 0;
+  // What the player hasn't seen yet and can have now.
+  const auto next = std::ranges::find_if(offers, [](const auto& offer) {
+    return offer->new_ == Lib::YES && offer->GetPointCost() <= GetPoints();
+  });
+  form.select_ = next == offers.end() ? 0 : static_cast<int>(next - offers.begin());
   form.list_.Reset({.visible = 5, .step = 22});
+  form.list_.Follow(form.select_, offers.Size());
 }
 
 String SayPoints(int points) { return Language::LT(u"<0>pt", points); }
@@ -203,9 +208,7 @@ const ScreenOps kQuantity{.type = TYPE_RANK_UP_BONUS,
 
 void AskQuantity(SubForm& form, Rank::Data& bonus) {
   const Ref<SubForm> box = MakeRef<SubForm>(kQuantity);
-  QuantityWork& work = box->GetWork<QuantityWork>();
-  work.bonus = &bonus;
-  if (CountAffordable(bonus) == 1) work.row = kBuy;
+  box->GetWork<QuantityWork>().bonus = &bonus;
   form.Push(box);
   const Rank::Type type = bonus.GetTypeA();
   if (type <= Rank::TYPE_WATER_RATIO_LIMIT_DOWN) {

@@ -21,6 +21,7 @@
 #include "game/screens/story/Celebration.h"
 #include "game/screens/story/EventDriver.h"
 #include "game/screens/story/EventWindow.h"
+#include "game/screens/world/Investments.h"
 #include "runtime/compat/JString.h"
 
 namespace brothwick {
@@ -53,12 +54,12 @@ String SayEquipment(StringView name, int num) {
 String SayPoints(int num) {
   const Player& player = Player::GetInstance();
   const int room = player.GetResearchPointMax() - player.GetResearchPoint();
-  String text = SayPieces(Player::GetPointName(), num);
-  if (num > room) {
-    text += u"<br>" + (room > 0 ? Language::LT(u"持てるのは、あと<0>個です", room)
-                                : Language::LT(u"でも、もう持ちきれません"));
-  }
-  return text;
+  const String text = SayPieces(Player::GetPointName(), num);
+  if (num <= room) return text;
+  if (room > 0) return text + u"<br>" + Language::LT(u"持てるのは、あと<0>個です", room);
+  return text + u"<br>" +
+         Language::LT(HasInvestmentsForPoints() ? u"満杯です。投資にも使えます"
+                                                : u"でも、もう持ちきれません");
 }
 
 // A piece to build is not a building yet.

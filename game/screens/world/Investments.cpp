@@ -24,6 +24,7 @@
 #include "game/forms/Buttons.h"
 #include "game/forms/MessageBox.h"
 #include "game/player/Investing.h"
+#include "game/player/MonthClose.h"
 #include "game/player/Player.h"
 #include "game/screens/market/LowCost.h"
 #include "game/screens/market/ShopBoxes.h"
@@ -124,6 +125,16 @@ void ProQuestion(SubForm& form) {
   }
 }
 
+// Sales until midnight may still pay for the month, so a warning is all there is.
+void DrawLastWord(Graphics& g, const Invest& plan, int x, int y) {
+  const int64_t charge = MonthClose::GetCharge();
+  const bool isEnough = plan.GetCostType() != Invest::COST_TYPE_MONEY ||
+                        Player::GetInstance().GetMoney() - plan.GetCost() >= charge;
+  if (isEnough) return g.DrawString(u"実行しますか", x, y, Graphics::kTopCenter, COLOR_FONT_BLACK);
+  Lib::DrawFitting(g, Language::LT(u"月末の<0>G、足りる？ 実行しますか", Lib::Comma(charge)), x, y,
+                   192, Graphics::kTopCenter, COLOR_FONT_RED);
+}
+
 void DrawQuestion(SubForm& form, Graphics& g) {
   constexpr Size kWindow{210, 160};
   constexpr int kMiddle = kWindow.Width / 2;
@@ -143,7 +154,7 @@ void DrawQuestion(SubForm& form, Graphics& g) {
   DrawCost(g, plan, 100, 103);
   g.DrawString(u"期間", 114, 101, Graphics::kTopLeft, COLOR_FONT_BLUE);
   g.DrawString(SayHours(plan.exeTimeMax_), 198, 101, Graphics::ANCHOR_RIGHT, COLOR_FONT_BLACK);
-  g.DrawString(u"実行しますか", kMiddle, 119, Graphics::kTopCenter, COLOR_FONT_BLACK);
+  DrawLastWord(g, plan, kMiddle, 119);
   constexpr StringView kCaptions[] = {u"実行する", u"もどる"};
   for (int i = 0; i < kButtons; i++) {
     DrawSelectBox(form, g, kCaptions[i], {19 + 92 * i, 135, 80, 19},
@@ -309,6 +320,12 @@ bool HasNewInvestments() { return std::ranges::any_of(FindOpenPlans(), &Invest::
 int CountInvestments() {
   return static_cast<int>(
       std::ranges::count_if(FindOpenPlans(), [](const auto& plan) { return !plan->IsExe(); }));
+}
+
+bool HasInvestmentsForPoints() {
+  return std::ranges::any_of(FindOpenPlans(), [](const auto& plan) {
+    return !plan->IsExe() && plan->GetCostType() == Invest::COST_TYPE_POINT;
+  });
 }
 
 }  // namespace brothwick

@@ -9,5 +9,6 @@ Ref<SubForm> MakeInvestments();
 bool HasInvestments();     // has found any
 bool HasNewInvestments();  // that he hasn't seen yet
 int CountInvestments();    // that he can still choose
+bool HasInvestmentsForPoints();
 
 }  // namespace brothwick

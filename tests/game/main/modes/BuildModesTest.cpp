@@ -319,6 +319,8 @@ TEST_F(BuildModesTest, ABranchOpensWithItsQueue) {
   EXPECT_EQ(GetBranch().GetNum(), 0);
   EXPECT_EQ(branch.clerk_.Size(), 2);
   EXPECT_EQ(GetPlayer().GetMoney(), before.money);
+  Play("read; frames 20");
+  EXPECT_EQ(form->GetPointer().GetCell(), branch.GetTicketChip()->cell_) << "to look at its menu";
 }
 
 TEST_F(BuildModesTest, AQueueGrowsAsFarAsTheCompanyMay) {

@@ -5,6 +5,7 @@
 #include "game/data/HideArea.h"
 #include "game/forms/MessageBox.h"
 #include "game/screens/company/BonusReward.h"
+#include "game/screens/company/RankBonus.h"
 #include "game/shell/GameVerbs.h"
 #include "tests/game/main/modes/RunningLane.h"
 
@@ -46,6 +47,27 @@ TEST_F(RankBonusTest, NoPointIsLostHoweverFastThePlayerClicks) {
   }
   EXPECT_GT(GetSpent(), 0);
   EXPECT_EQ(GetPlayer().GetResearchPointMax(), most + 10 * kRanks);
+}
+
+// Of all bonuses the player has seen all but two, and of these he can pay one.
+TEST_F(RankBonusTest, TheListBeginsWithWhatIsNewAndWithinReach) {
+  Vector<Ptr<data::Rank::Data>> offers;
+  for (const auto& rank : data.rankList_) {
+    for (data::Rank::Data& offer : rank->data_) {
+      if (offer.IsLineup(GetPlayer().GetProgress())) offers.AddElement(&offer);
+      offer.new_ = Lib::NO;
+    }
+  }
+  const auto dearest =
+      std::ranges::max_element(offers, {}, [](const auto& offer) { return offer->GetPointCost(); });
+  const auto cheapest =
+      std::ranges::min_element(offers, {}, [](const auto& offer) { return offer->GetPointCost(); });
+  for (const auto& offer : {*dearest, *cheapest}) offer->new_ = Lib::YES;
+  GetPlayer().managementRankPoint_ = (*cheapest)->GetPointCost();
+  const Ref<SubForm> list = MakeRankBonus();
+  game.forms.Push(list);
+  Play("frames 3");
+  EXPECT_EQ(list->select_, cheapest - offers.begin());
 }
 
 TEST_F(RankBonusTest, WhoeverChoosesTwoGetsTwo) {

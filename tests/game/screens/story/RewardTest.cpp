@@ -1,5 +1,6 @@
 #include "game/data/Bowl.h"
 #include "game/data/EventIds.h"
+#include "game/data/Invest.h"
 #include "game/data/ItemData.h"
 #include "game/data/MasterModel.h"
 #include "game/data/SoupMaterial.h"
@@ -57,17 +58,28 @@ TEST_F(RewardTest, ArrivesOnce) {
 
 TEST_F(RewardTest, SaysWhatDoesNotFitAndWhatIsStillToPay) {
   Player& player = *game_.player_;
-  player.AddResearchPoint(player.GetResearchPointMax() - player.GetResearchPoint() - 3);
+  const auto leaveRoom = [&](int room) {
+    player.AddResearchPoint(player.GetResearchPointMax() - player.GetResearchPoint() - room);
+  };
+  data::Invest& plan = **std::ranges::find_if(game_.investmentList_, [](const auto& row) {
+    return row->GetCostType() == data::Invest::COST_TYPE_POINT;
+  });
   const struct {
     const char* name;
     Get reward;
     StringView said;
+    int room = 3;
+    Lib::Flag isPlanFound = Lib::NO;
   } cases[] = {
       {"three points fit", {Get::TYPE_POINT, -1, 25}, u"あと3個"},
       {"all of them", {Get::TYPE_POINT, -1, 3}, u"3個もらいました"},
+      {"none", {Get::TYPE_POINT, -1, 3}, u"もう持ちきれません", 0},
+      {"none, while a plan costs some", {Get::TYPE_POINT, -1, 3}, u"投資にも", 0, Lib::YES},
       {"a building", {Get::TYPE_MAP_CHIP, 9, 1}, u"500Ｇ"},
   };
   for (const auto& c : cases) {
+    leaveRoom(c.room);
+    plan.find_ = c.isPlanFound;
     const Ref<SubForm> window = CreateGetEvent(c.reward);
     application_.forms.Push(window);
     host_.RunFrame();

@@ -15,6 +15,7 @@ TEST_P(InvestmentsTest, LooksAsBefore) {
   scene.NewGame(u"ゆげまる軒");
   for (const auto& plan : scene.data.investmentList_) plan->find_ = Lib::YES;
   scene.data.player_->state_[STATE_INVEST_NUM] = 2;
+  scene.data.player_->GetMainShopInfo().monthly_.costRamen = 16'579;  // more than he has
   const auto press = [&](int key) {
     scene.Press(key);
     scene.Shoot(10);
@@ -25,6 +26,7 @@ TEST_P(InvestmentsTest, LooksAsBefore) {
   scene.Run(5);
   EXPECT_EQ(list->tab_, 1) << "The first new plan brings guests";
   scene.Press(KEY_LEFT);
+  for (int row = 0; row < 2; row++) scene.Press(KEY_DOWN);
   press(KEY_DOWN);
   press(KEY_SELECT);
   scene.host.GetScript().Add("tap 223 560");  // start
