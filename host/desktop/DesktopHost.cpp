@@ -3,6 +3,7 @@
 #include <SDL.h>
 #include <algorithm>
 #include <clocale>
+#include <csignal>
 #include <cstring>
 #include <fstream>
 #include <sstream>
@@ -36,12 +37,19 @@ bool HasPageOpener() {
   return false;
 }
 
+// A closed terminal ends the game as a logout does. `nohup` has told it to go on.
+void EndWithTerminal() {
+  const auto before = std::signal(SIGHUP, [](int) { std::raise(SIGTERM); });
+  if (before == SIG_IGN) std::signal(SIGHUP, SIG_IGN);
+}
+
 // The whole layout with its soft keys, at three pixels a unit, or two where the desktop is small.
 std::shared_ptr<GlWindow> OpenWindow() {
   SDL_SetHint(SDL_HINT_QUIT_ON_LAST_WINDOW_CLOSE, "0");  // the program may want to go on
   SDL_SetHint(SDL_HINT_IME_SHOW_UI, "1");
   SDL_SetHint(SDL_HINT_IME_SUPPORT_EXTENDED_TEXT, "1");
   FindDisplay();
+  EndWithTerminal();
   SDL_Rect desktop{};
   SDL_GetDisplayUsableBounds(0, &desktop);
   const int scale = desktop.w >= 720 && desktop.h >= 840 ? 3 : 2;
@@ -174,7 +182,7 @@ bool DesktopHost::Notify(const std::string& text) { return ShowDesktopNotice("Br
 void DesktopHost::Take(const SDL_Event& event) {
   using Type = InputEvent::Type;
   switch (event.type) {
-    case SDL_QUIT: return EndSession();  // also for SIGTERM and SIGINT
+    case SDL_QUIT: return EndSession();  // also for the signals that end a program
     case SDL_WINDOWEVENT: return TakeWindowEvent(event.window.event);
     case SDL_KEYDOWN:
     case SDL_KEYUP: return TakeKey(event.key);
