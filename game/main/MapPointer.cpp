@@ -25,10 +25,7 @@ void MapPointer::SetMap(Point& cursor) {
   SetCursor(cursor);
 }
 
-Point MapPointer::GetDrugPos() const {
-  if (lingering_) return *lingering_;
-  return finger_.value_or(*cursor_);
-}
+Point MapPointer::GetDrugPos() const { return finger_.value_or(*cursor_); }
 
 void MapPointer::SetCursor(Point place) {
   PutCursor(place);
@@ -80,7 +77,7 @@ Point MapPointer::GetStep(const Edges& way, float slowness) const {
 
 bool MapPointer::MoveCursor() {
   const float slowness = MeasureSlowness();
-  if (lingering_ && --lingerWait_ < 0) lingering_.reset();
+  lingerWait_ = std::max(lingerWait_ - 1, 0);
   heldFrames_ = flick_.IsHeld() ? heldFrames_ + 1 : 0;
   const Edges keys = GetHeldKeys(), edges = GetTouchedEdges();
   if (!keys.Any() && !edges.Any()) {
@@ -154,7 +151,6 @@ void MapPointer::TouchDrag(const TouchEvent& event) {
 void MapPointer::TouchUp(const TouchEvent& event) {
   flick_.Touch(event);
   if (grip_ == Grip::Cursor) flick_.Stop();
-  lingering_ = std::exchange(finger_, {});
   lingerWait_ = kLinger;
   grip_ = Grip::Map;
 }
@@ -163,7 +159,6 @@ void MapPointer::Release() {
   flick_.Stop();
   pullRest_ = {};
   finger_.reset();
-  lingering_.reset();
   goal_.reset();
   grip_ = Grip::Map;
 }

@@ -9,7 +9,7 @@
 namespace brothwick {
 
 // Where the player points on the map: with a cursor, which keys move and the camera follows, or
-// with a finger, whose last place counts for a while after it has gone.
+// with a finger, whose last place counts until something else moves.
 class MapPointer {
  public:
   explicit MapPointer(MapCamera& camera) : camera_(camera) {}
@@ -22,7 +22,7 @@ class MapPointer {
   void Approach(Point place);   // in each frame half of the way
   void GlideTo(Point place) { goal_ = place; }
   Point GetCell() const;
-  bool IsTouching() const { return finger_ || lingering_; }
+  bool IsTouching() const { return finger_ && (IsHeld() || lingerWait_ > 0); }  // or just did
   bool IsActive() const { return IsTouching() || cursorHideWait_ > 0; }  // a resting one is hidden
 
   // A frame: keys move the cursor, and what a finger has set going runs on. True when anything has
@@ -68,10 +68,10 @@ class MapPointer {
 
   FlickCamera flick_{1.75f};
   Grip grip_ = Grip::Map;
-  Point touched_;                            // in the window
-  Point pullRest_;                           // of a pixel, in hundredths of a unit
-  std::optional<Point> finger_, lingering_;  // on the map
-  std::optional<Point> goal_;                // to which it glides
+  Point touched_;                // in the window
+  Point pullRest_;               // of a pixel, in hundredths of a unit
+  std::optional<Point> finger_;  // on the map, where it is or was last
+  std::optional<Point> goal_;    // to which the cursor glides
   int lingerWait_ = 0, heldFrames_ = 0;
 };
 

@@ -119,7 +119,7 @@ TEST_F(MapPointerTest, ADragIsNeverATap) {
   EXPECT_FALSE(pointer.IsTap());
 }
 
-TEST_F(MapPointerTest, ATouchCountsForAWhileAfterIt) {
+TEST_F(MapPointerTest, ATouchCountsUntilTheMapMoves) {
   constexpr int kLinger = 40;
   constexpr Point kPlace{950, 980};
   const auto tap = [&] {
@@ -128,15 +128,18 @@ TEST_F(MapPointerTest, ATouchCountsForAWhileAfterIt) {
     Touch(TouchEvent::TYPE_UP, camera.ToWindow(kPlace));
   };
   tap();
-  Run(kLinger);
-  EXPECT_EQ(pointer.GetDrugPos(), kPlace);
+  Run(kLinger - 1);
+  EXPECT_TRUE(pointer.IsActive());
   Run(1);
-  EXPECT_EQ(pointer.GetDrugPos(), kStart);
+  EXPECT_FALSE(pointer.IsActive()) << "it is still shown";
+  EXPECT_EQ(pointer.GetDrugPos(), kPlace);
+  Drag({100, 100}, {10, 0}, 2);
+  EXPECT_EQ(pointer.GetDrugPos(), cursor);
 
   tap();
   Canvas::GetInstance().KeyDown(KEY_RIGHT);
   Run(1);
-  EXPECT_EQ(pointer.GetDrugPos(), cursor) << "a key ends it at once";
+  EXPECT_EQ(pointer.GetDrugPos(), cursor);
 }
 
 }  // namespace

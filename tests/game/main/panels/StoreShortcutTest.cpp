@@ -16,6 +16,17 @@ TEST(StoreShortcutTest, OpensTheShopUnderTheCursorAtOnce) {
   lane.Play("key POUND; frames 4; expect screen 32");
 }
 
+// For as long as the map rests.
+TEST(StoreShortcutTest, BelongsToTheShopThatWasTapped) {
+  RunningLane lane;
+  lane.GetPlayer().EventFlagOn(FLAG_OPEN_CREATE);
+  lane.PointAt({11, 14});
+  lane.Play("frames 2; tap " + lane.ToPixel({14, 14}));
+  lane.Play("frames 100; key POUND; frames 4; expect screen 32; key BACK; frames 100");
+  lane.Play("key POUND; frames 4; expect screen 32; key BACK; frames 5");
+  lane.Play("pinch 240 280 1; frames 5; key POUND; frames 4; expect screen none");
+}
+
 TEST(StoreShortcutTest, RivalsHaveAButtonOfTheirOwn) {
   RunningLane lane;
   ShopMap& map = lane.GetLane();
