@@ -63,7 +63,7 @@ bool GameForm::Update() {
   }
   if (IsPushSoftLabel(SOFT_MAP)) SetMode<MapSelectMode>();
   moonFrame_ = std::clamp(moonFrame_ + (game.date_.IsNightTime() ? 1 : -1), 0, kMoonFrames);
-  game.UpdataPopup(Popups::Place::Map);
+  if (mode_->IsMapInView()) game.UpdataPopup(GetPopupPlace());
   if (mode_->IsTimeRunning()) {
     mapNameFrame_ = std::min(mapNameFrame_ + 1, kMapNameFrames);
     PassSecond();

@@ -2,6 +2,7 @@
 
 #include <memory>
 
+#include "game/drawing/Popups.h"
 #include "game/forms/MapScreen.h"
 #include "game/forms/MyFormBase.h"
 #include "game/main/MapCamera.h"
@@ -69,6 +70,7 @@ class GameForm : public MyFormBase, public MapScreen {
   void AddMapTouch(Graphics& g) const;
   void DrawMapButtons(Graphics& g);
   bool IsCovered() const;  // by a window that fills the screen
+  Popups::Place GetPopupPlace() const;
   void DrawMapName(Graphics& g) const;
   void DrawMoon(Graphics& g) const;
 

@@ -19,7 +19,7 @@ namespace brothwick {
 // A finger that holds the map may leave it, and passes over whatever else can be touched. The
 // window may end within a unit.
 void GameForm::AddMapTouch(Graphics& g) const {
-  if (!Active() || !mode_->IsMapTouchable()) return;
+  if (!Active() || !mode_->IsMapInView()) return;
   const GameView& view = GameView::GetInstance();
   const Rect map{0, MapCamera::VIEW_Y, view.GetGameWidth() + 1,
                  view.GetGameHeight() + 1 - MapCamera::VIEW_Y};
@@ -60,6 +60,11 @@ bool GameForm::IsCovered() const {
   return false;
 }
 
+// What the guests have to tell comes first, but stands still with them while the player builds.
+Popups::Place GameForm::GetPopupPlace() const {
+  return mode_->IsTimeRunning() ? Popups::Place::Map : Popups::Place::Elsewhere;
+}
+
 void GameForm::Draw(Graphics& g) {
   MyFormBase::Draw(g);
   if (IsCovered()) return;
@@ -74,9 +79,9 @@ void GameForm::Draw(Graphics& g) {
   DrawMapName(g);
   DrawMoon(g);
   mode_->Draw(g);
-  if (Active()) {
+  if (Active() && mode_->IsMapInView()) {
     AppData::GetInstance().DrawPopup(g, view.GetSideSoftWidth(), height - 28, view.GetBottomWidth(),
-                                     Popups::Place::Map);
+                                     GetPopupPlace());
   }
   if (fadeFrame_ < kFadeFrames) {
     const int darkness = Graph::Easing(255, 0, kFadeFrames - 1, fadeFrame_, 0);

@@ -17,7 +17,7 @@ class LogMode : public MapMode {
   SoftKeys GetSoftKeys() const override { return {SOFT_NONE, SOFT_MODORU}; }
   void Key() override;
   bool IsTimeRunning() const override { return true; }
-  bool IsMapTouchable() const override { return false; }
+  bool IsMapInView() const override { return false; }
   Ptr<SubForm> GetWindow() const override { return page_.get(); }
   void Draw(Graphics& g) override;
 

@@ -27,7 +27,7 @@ class MapMode {
   virtual bool IsTimeRunning() const { return false; }
   virtual bool IsTimeFast() const { return false; }    // when the player has chosen or bought that
   virtual bool IsBuildState() const { return false; }  // the cursor aims at a cell
-  virtual bool IsMapTouchable() const { return true; }
+  virtual bool IsMapInView() const { return true; }    // and can be touched
 
   // A finger goes down at a place of the map, and may take hold of the cursor there. If it doesn't
   // move it taps, and that counts as the select key when the answer is true.

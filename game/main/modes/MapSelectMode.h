@@ -11,7 +11,7 @@ class MapSelectMode : public MapMode {
 
   SoftKeys GetSoftKeys() const override { return {SOFT_NONE, SOFT_MODORU}; }
   void Key() override;
-  bool IsMapTouchable() const override { return false; }
+  bool IsMapInView() const override { return false; }
   void Draw(Graphics& g) override;
 };
 

@@ -112,6 +112,34 @@ TEST_F(BuildModesTest, TheBackKeyLooksRoundAgain) {
   }
 }
 
+// What he can't do is said at once, though a guest has news and time stands still. A list over the
+// map is never hidden: the notice waits.
+TEST_F(BuildModesTest, NoticesAreSeen) {
+  const auto buildWithoutPiece = [&] {
+    GetModel(AQUARIUM).SetNum(0);
+    form->BuildMode(GetModel(AQUARIUM));
+    Select({8, 12});
+  };
+  const struct {
+    const char* what;
+    std::function<void()> start;
+    bool isTold;
+  } cases[] = {
+      {"building", buildWithoutPiece, true},
+      {"the other map", [&] { Play("soft 地図"); }, false},
+      {"the sales", [&] { Play("key 3"); }, false},
+  };
+  Popups& popups = Popups::GetInstance();
+  for (const auto& test : cases) {
+    popups.AddLvupPopup({0, {}, {1, 1, 1}});
+    test.start();
+    popups.AddPopup(u"!");
+    Play("frames 200");
+    EXPECT_EQ(popups.IsPopupShown(Popups::Place::Elsewhere), !test.isTold) << test.what;
+    Play("key BACK; frames 400");
+  }
+}
+
 TEST_F(BuildModesTest, TheLastEntranceStays) {
   const Point first = GetLane().entrance_[0]->parentChip_->cell_, second{19, 12};
   form->DestructMode();
