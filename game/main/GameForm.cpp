@@ -53,7 +53,7 @@ bool GameForm::Update() {
   if (nextMode_) ChangeMode();                                // a window has chosen it
   if (pointer_.IsHeld() && !IsMapHeld()) pointer_.Release();  // or has taken the finger
   if (IsPushSoftLabel(SOFT_MENU)) {
-    game.Remember();
+    Remember();
     Push(MakeMainMenu());
     return true;
   }
@@ -64,10 +64,10 @@ bool GameForm::Update() {
   if (IsPushSoftLabel(SOFT_MAP)) SetMode<MapSelectMode>();
   moonFrame_ = std::clamp(moonFrame_ + (game.date_.IsNightTime() ? 1 : -1), 0, kMoonFrames);
   if (mode_->IsMapInView()) game.UpdataPopup(GetPopupPlace());
+  RememberRest();
   if (mode_->IsTimeRunning()) {
     mapNameFrame_ = std::min(mapNameFrame_ + 1, kMapNameFrames);
     PassSecond();
-    RememberRest();
     wasQuiet_ = World::IsStoryTold();
     RunTicks();
     wasQuiet_ &= World::IsStoryTold();
@@ -76,7 +76,7 @@ bool GameForm::Update() {
   }
   if (!Active()) return true;
   mode_->Key();
-  if (mode_->IsTimeRunning() && !Active()) game.Remember();  // the player has opened a window
+  if (!Active()) Remember();  // the player has opened a window
   ChangeMode();
   return true;
 }

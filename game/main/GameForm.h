@@ -28,7 +28,7 @@ class GameForm : public MyFormBase, public MapScreen {
   void SetTouchValue(int type, int value) override;
   Ptr<FormBase> GetInner() const override;
   bool IsAtRest() const override;
-  bool IsTimeRunning() const { return mode_ && mode_->IsTimeRunning(); }
+  void Remember() const;  // the game, should the player be thrown out
 
   // For windows.
   void ShowMap(int map) override;

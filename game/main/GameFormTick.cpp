@@ -51,16 +51,22 @@ void GameForm::Show(const World::Happened& happened) {
 // Not before the map has come out of the dark, nor while the story goes on.
 bool GameForm::IsAtRest() const {
   const int frame = IApplication::GetCurrentApp()->GetTotalFrames();
-  return IsTimeRunning() && frame - restFrame_ <= 1 && wasQuiet_;
+  return mode_ && mode_->IsTimeRunning() && frame - restFrame_ <= 1 && wasQuiet_;
+}
+
+// A window may have chosen the next mode, and that has begun already.
+void GameForm::Remember() const {
+  const auto& mode = nextMode_ ? nextMode_ : mode_;
+  if (mode && !mode->IsHalfDone()) AppData::GetInstance().Remember();
 }
 
 // So that the player who is thrown out of a window goes on from here. It takes some milliseconds,
 // and so is done when he has come back from one, and every hour.
 void GameForm::RememberRest() {
-  AppData& game = AppData::GetInstance();
-  const int frame = IApplication::GetCurrentApp()->GetTotalFrames(), hour = game.date_.GetHour();
+  const int frame = IApplication::GetCurrentApp()->GetTotalFrames();
+  const int hour = AppData::GetInstance().date_.GetHour();
   const bool wasAway = frame - std::exchange(restFrame_, frame) > 1;
-  if (std::exchange(restHour_, hour) != hour || wasAway) game.Remember();
+  if (std::exchange(restHour_, hour) != hour || wasAway) Remember();
 }
 
 // Bought speed lasts for seconds of the player's own time.

@@ -126,13 +126,12 @@ bool Main::MayClose() {
   return !AppData::GetInstance().IsPlaying() || forms_.DoTerminationDialog();
 }
 
-// Where time passes on the map nothing is half done, and the game is kept to the minute.
+// On the map the game is kept to the minute.
 void Main::OnDestroy() {
   if (!host::Host::Get().IsSessionOver()) return;
-  AppData& game = AppData::GetInstance();
   const auto* const map = dynamic_cast<const GameForm*>(forms_.GetTopForm().get());
-  if (map && map->IsTimeRunning()) game.Remember();
-  game.SaveRemembered();
+  if (map) map->Remember();
+  AppData::GetInstance().SaveRemembered();
 }
 
 void Main::OnDraw() {

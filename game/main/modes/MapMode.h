@@ -28,6 +28,7 @@ class MapMode {
   virtual bool IsTimeFast() const { return false; }    // when the player has chosen or bought that
   virtual bool IsBuildState() const { return false; }  // the cursor aims at a cell
   virtual bool IsMapInView() const { return true; }    // and can be touched
+  virtual bool IsHalfDone() const { return false; }    // what is built, so it can't be saved yet
 
   // A finger goes down at a place of the map, and may take hold of the cursor there. If it doesn't
   // move it taps, and that counts as the select key when the answer is true.

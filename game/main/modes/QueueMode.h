@@ -16,6 +16,7 @@ class QueueMode : public BuildState {
   QueueMode(GameForm& form, StoreInfo& store, Branch branch);
 
   SoftKeys GetSoftKeys() const override;
+  bool IsHalfDone() const override { return branch_ == Branch::New; }
 
  protected:
   bool IsAllowed(const ShopChip& chip) const override;

@@ -140,6 +140,34 @@ TEST_F(BuildModesTest, NoticesAreSeen) {
   }
 }
 
+// Each time he logs out. A branch without its queue is none yet.
+TEST_F(BuildModesTest, WhatIsFinishedIsKept) {
+  const auto logOut = [&] {
+    form->Remember();
+    data.SaveRemembered();
+    data.LoadGame({0, SaveKind::Auto});
+    form = MakeRef<GameForm>();
+    game.forms.ChangeCurrentForm(form);
+    Play("frames 10");
+  };
+  form->BuildMode(GetModel(AQUARIUM));
+  Select({8, 17});
+  const Company built;
+  logOut();
+  EXPECT_EQ(Count(AQUARIUM), 1);
+  EXPECT_EQ(GetPlayer().GetMoney(), built.money);
+
+  form->Push(u"A window in which he buys one, and chooses a branch");
+  GetModel(AQUARIUM).Add(1);
+  form->StoreBuildMode(GetBranch());
+  Play("frames 10; key SELECT; frames 5");
+  Select({6, 11});
+  ASSERT_EQ(GetLane().stores_.Size(), 2);
+  logOut();
+  EXPECT_EQ(GetLane().stores_.Size(), 1);
+  EXPECT_EQ(GetModel(AQUARIUM).GetNum(), 2);
+}
+
 TEST_F(BuildModesTest, TheLastEntranceStays) {
   const Point first = GetLane().entrance_[0]->parentChip_->cell_, second{19, 12};
   form->DestructMode();
