@@ -4,6 +4,7 @@
 #include "framework/app/touch/TouchEvent.h"
 #include "game/data/ChipModel.h"
 #include "game/data/Region.h"
+#include "game/drawing/LibFpsBoost.h"
 #include "game/main/modes/BranchMode.h"
 #include "game/main/modes/BuildingMode.h"
 #include "game/main/modes/FloorMode.h"
@@ -140,6 +141,7 @@ void GameForm::ShowOtherMap() {
 // A mode may end itself, so the next one waits until it has returned.
 void GameForm::ChangeMode() {
   if (nextMode_) {
+    Lib::InitFpsBoost();  // in some of them time stands still, which isn't slow
     mode_ = std::move(nextMode_);
     pointer_.SetAiming(mode_->IsBuildState());
     picture_.SetMode(mode_);

@@ -14,6 +14,17 @@ TEST(MapSelectModeTest, TwoTapsChooseAMap) {
   EXPECT_EQ(RunningLane::GetPlayer().mapFocus_, ShopMap::MODE_MAIN);
 }
 
+// Time stands still there, which doesn't make the machine a slow one.
+TEST(MapSelectModeTest, TheGameGoesOnAtItsPace) {
+  RunningLane lane;
+  lane.data.date_ = {1, 4, 12 * TIME_HOUR};
+  lane.form->Push(u"!");
+  lane.Play("frames 10; key SELECT; frames 4; soft 地図; frames 25; soft 戻る; frames 2");
+  const int before = lane.data.date_.second;
+  lane.Play("frames 20");
+  EXPECT_LE(lane.data.date_.second - before, 21 * 19);
+}
+
 TEST(MapSelectModeTest, ARegionWithoutAShopSaysHowToMoveThere) {
   RunningLane lane;
   lane.data.regionList_[1]->find_ = Lib::YES;
