@@ -80,7 +80,9 @@ void MapPicture::Render(Graphics& g, Offscreen& surface) {
 void MapPicture::Draw(Graphics& g) const {
   const Rect view = WithRest(camera_.GetView());
   const float scale = static_cast<float>(camera_.GetScale()) / 100;
-  picture_->GetImage()->GetRenderTasks()->covered = mode_->GetCovered();
+  RenderTasks& above = *picture_->GetImage()->GetRenderTasks();
+  above.covered = mode_->GetCovered();
+  if (mode_->IsBuildState()) above.balloons.RemoveAllElements();  // they would hide the cursor
   g.DrawScaledImage(picture_->GetImage(), 0, MapCamera::VIEW_Y, scale * view.Width,
                     scale * view.Height, 0, 0, view.Width, view.Height);
 }

@@ -417,8 +417,12 @@ TEST_F(BuildModesTest, LooksAsBefore) {
   photograph("frames 4");
   Play("key SOFT2; frames 4");
   PointAt({9, 13});
+  HumanCustomer& guest =
+      data.people_.AddCustomer(*data.customerList_[0], GetLane(), MapBase::GetCellCenter({10, 14}));
+  guest.SetFukidashi({data::ID_IIKAORI}, 1);  // would hide the cursor
   form->BuildMode(GetModel(AQUARIUM));
   photograph("frames 22");
+  data.people_.RemoveCustomers(GetLane());
   PointAt({12, 12});
   form->StoreBuildMode(GetBranch());
   photograph("frames 22");
