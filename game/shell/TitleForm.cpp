@@ -14,6 +14,7 @@
 #include "game/screens/system/Settings.h"
 #include "game/shell/FormManager.h"
 #include "game/sound/SoundRequests.h"
+#include "game/surface/GamePad.h"
 #include "game/surface/GameView.h"
 
 namespace brothwick {
@@ -37,6 +38,12 @@ bool TitleForm::Init() {
   SoundRequests::GetInstance().PlayBgm(RESSND_BGM_TITLE_INTRO);
   ChangeState(STATE_MENU);
   return MyFormBase::Init();
+}
+
+// The player has seen which version he has.
+bool TitleForm::Finish() {
+  GamePad::GetInstance().SetVersion({});
+  return true;
 }
 
 void TitleForm::ChangeState(State state) {

@@ -19,6 +19,7 @@ class TitleForm : public MyFormBase {
   bool Init() override;
   bool Update() override;
   void Draw(Graphics& g) override;
+  bool Finish() override;
   int GetTouchValue(int type, int index) override;
   void SetTouchValue(int type, int value) override;
   bool IsAtRest() const override { return picture_.IsFinished() && state_ == STATE_MENU; }

@@ -5,6 +5,7 @@
 #include "game/player/Player.h"
 #include "game/screens/system/SaveGame.h"
 #include "game/shell/TitleForm.h"
+#include "game/surface/GamePad.h"
 #include "runtime/compat/JString.h"
 #include "tests/SealableHost.h"
 #include "tests/game/TestGame.h"
@@ -84,6 +85,18 @@ TEST_F(TitleFormTest, GoesOnWithWhatWasSavedLast) {
     ASSERT_EQ(game.forms.GetTopForm()->GetId(), FORMID_GAME) << c.name;
     EXPECT_EQ(data.player_->saveName_, JString::ValueOf(c.found.GetRecord())) << c.name;
   }
+}
+
+TEST_F(TitleFormTest, TakesTheVersionWithIt) {
+  GamePad& pad = GamePad::GetInstance();
+  pad.SetVersion("1");
+  Play("", 3);
+  game.forms.ChangeCurrentForm(MakeRef<FormBase>(0));
+  for (int frame = 0; frame < 3; frame++) host.RunFrame();
+  const host::Picture closed = host.TakePicture();
+  pad.SetVersion({});
+  host.RunFrame();
+  EXPECT_EQ(closed.rgba, host.TakePicture().rgba);
 }
 
 TEST_F(TitleFormTest, DeletesTheChosenGameAlone) {
