@@ -62,6 +62,7 @@ class GameForm : public MyFormBase, public MapScreen {
   void Show(const World::Happened& happened);
   void PassSecond();
   void RememberRest();
+  void ChooseMap(int map);
   void OpenRival(int store);  // of the map in view
 
   void AimCamera();  // the window may have another size, the map may have grown

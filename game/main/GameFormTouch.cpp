@@ -2,6 +2,7 @@
 #include "framework/app/touch/TouchEvent.h"
 #include "game/forms/SubForm.h"
 #include "game/main/GameForm.h"
+#include "game/main/modes/MapSelectMode.h"
 #include "game/map/ShopMap.h"
 #include "game/map/StoreInfo.h"
 #include "game/player/Player.h"
@@ -37,10 +38,20 @@ bool GameForm::IsMapHeld() { return GameView::GetInstance().CheckFirstTouch(Game
 
 void GameForm::SetTouchValue(int type, int value) {
   switch (type & ~0xFFFF) {
-    case GameView::VALUE_MAP_CHANGE:  // a first tap on a map shows it, the second one stays there
-      return value == Player::GetInstance().mapFocus_ ? LookRound() : ShowMap(value);
+    case GameView::VALUE_MAP_CHANGE: return ChooseMap(value);
     case GameView::VALUE_STORE_SELECT: return OpenRival(value);
     default: return MyFormBase::SetTouchValue(type, value);
+  }
+}
+
+// A first tap on a map shows it, the second one stays there.
+void GameForm::ChooseMap(int map) {
+  if (map == MapSelectMode::kNoMap) {
+    Push(u"この町に店はありません。<br>引っ越すときは<br>メニューの「経営」へ");
+  } else if (map == Player::GetInstance().mapFocus_) {
+    LookRound();
+  } else {
+    ShowMap(map);
   }
 }
 

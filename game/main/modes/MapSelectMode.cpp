@@ -21,7 +21,6 @@
 namespace brothwick {
 namespace {
 
-constexpr KeyId kExplain = KEYID_3;  // a tap on a region without a shop of the company presses it
 constexpr int kMaps[] = {ShopMap::MODE_MAIN, ShopMap::MODE_MUSEUM};
 constexpr Rect kTown{5, 21, 222, 136}, kResidents{5, 160, 222, 48};
 
@@ -97,9 +96,10 @@ void AddRegionTouches(Graphics& g) {
   for (const auto& region : DataTables::GetInstance().regionList_) {
     if (!region->IsFound() || region.get() == &GetHome()) continue;
     const Rect place = GetPlace(RESGAME_SEB_TOWN_REGION, region->id_);
-    GameView::AddTouch(g, GameView::ID_KEYCLICK,
+    GameView::AddTouch(g, GameView::ID_UP,
                        {place.X + kArrow, place.Y, place.Width - 2 * kArrow, place.Height},
-                       kExplain, TouchOption().Margin(0, 0, 0, 0));
+                       GameView::Join(GameView::VALUE_MAP_CHANGE, MapSelectMode::kNoMap),
+                       TouchOption().Margin(0, 0, 0, 0));
   }
 }
 
@@ -115,9 +115,6 @@ void DrawResidents(Graphics& g, const data::Region& region) {
 void MapSelectMode::Key() {
   Canvas& canvas = Canvas::GetInstance();
   if (canvas.CheckKeyRepeat(KEY_LEFT | KEY_RIGHT | KEY_1 | KEY_2)) form_.ShowOtherMap();
-  if (canvas.CheckKeyPulse(1 << kExplain)) {
-    return form_.Push(u"この町に店はありません。<br>引っ越すときは<br>メニューの「経営」へ");
-  }
   const bool isChosen = canvas.CheckKeyPulse(KEY_SELECT | KEY_UP | KEY_DOWN);
   if (isChosen || IsPushSoftLabel(SOFT_MODORU)) form_.LookRound();
 }

@@ -7,6 +7,8 @@ namespace brothwick {
 // The player chooses between the street and the lane.
 class MapSelectMode : public MapMode {
  public:
+  static constexpr int kNoMap = 2;  // a tap on a region where the company has no shop
+
   using MapMode::MapMode;
 
   SoftKeys GetSoftKeys() const override { return {SOFT_NONE, SOFT_MODORU}; }

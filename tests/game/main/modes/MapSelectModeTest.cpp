@@ -28,7 +28,8 @@ TEST(MapSelectModeTest, TheGameGoesOnAtItsPace) {
 TEST(MapSelectModeTest, ARegionWithoutAShopSaysHowToMoveThere) {
   RunningLane lane;
   lane.data.regionList_[1]->find_ = Lib::YES;
-  lane.Play("soft 地図; frames 2; tap 90 320; frames 6; expect screen 1; key SELECT; frames 6");
+  lane.Play("soft 地図; frames 2; key 3; frames 6; expect screen none");
+  lane.Play("tap 90 320; frames 6; expect screen 1; key SELECT; frames 6");
   EXPECT_EQ(RunningLane::GetPlayer().mapFocus_, ShopMap::MODE_MUSEUM);
 }
 
