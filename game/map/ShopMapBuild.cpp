@@ -238,7 +238,9 @@ void ShopMap::OpenFirstBranch() {
   SendWorkers(branch);
   for (const Ref<RamenRecipe>& ramen : ShopChain::GetInstance().GetMainShopInfo().menu_) {
     if (branch.menu_.Size() == branch.GetBaseModelData().menuNum_) break;
-    branch.AddMenu(MakeRef<RamenRecipe>(ramen->GetCopy()));
+    const auto copy = MakeRef<RamenRecipe>(ramen->GetCopy());
+    copy->UpdateToppingComboEffect();
+    branch.AddMenu(copy);
   }
 }
 

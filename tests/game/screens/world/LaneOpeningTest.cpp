@@ -1,3 +1,4 @@
+#include "game/data/ToppingCombo.h"
 #include "game/map/StoreInfo.h"
 #include "game/shell/GameVerbs.h"
 #include "tests/PictureCheck.h"
@@ -14,7 +15,12 @@ TEST(LaneOpeningTest, TheStoryLeadsThePlayerToHisFirstBranch) {
   scene.NewGame(u"w");
   Player& player = Player::GetInstance();
   player.EventFlagOn(FLAG_OPEN_CREATE);
-  player.GetMainShopInfo().AddMenu(BusyGame::MakeRamen());
+  const Ref<RamenRecipe> ramen = BusyGame::MakeRamen();
+  for (const auto& topping : scene.data.toppingComboList_[0]->types_) {
+    ramen->AddTopping({.id_ = topping[1]});
+  }
+  ramen->UpdateToppingComboEffect();
+  player.GetMainShopInfo().AddMenu(ramen);
   scene.Photograph(20);
   scene.data.eventList_[kEvent]->exeNum_ = 0;
   scene.data.eventList_[kEvent]->moveScript_ = {{data::FixEvent::EVENT_TYPE_MAP_CHANGE}};
@@ -24,8 +30,9 @@ TEST(LaneOpeningTest, TheStoryLeadsThePlayerToHisFirstBranch) {
   EXPECT_TRUE(LooksAsBefore(Arrange(scene.pictures, 4), "hall_opening"));
   EXPECT_EQ(player.mapFocus_, ShopMap::MODE_MUSEUM);
   const StoreInfo& branch = *player.museumShopMap_->stores_[0];
-  EXPECT_EQ(branch.menu_.Size(), 1);
-  EXPECT_NE(branch.menu_[0], player.GetMainShopInfo().menu_[0]) << "it is a copy";
+  ASSERT_EQ(branch.menu_.Size(), 1);
+  EXPECT_NE(branch.menu_[0], ramen) << "it is a copy";
+  EXPECT_GT(branch.menu_[0]->toppingComboEffect_[PARAM_DEPTH], 0) << "its toppings go together";
   for (const auto duty : {HumanClerk::MAIN_CATEGORY_SERVICE, HumanClerk::MAIN_CATEGORY_COOKING}) {
     EXPECT_GT(CountClerks(branch, duty), 0);
   }
