@@ -142,8 +142,9 @@ bool SubForm::Finish() {
 
 bool SubForm::OnTouchEvent(const TouchEvent& event) {
   const int id = event.component->id;
-  const bool isTap = id != GameView::ID_CAMERA && id != GameView::ID_DRUG_CAMERA &&
-                     event.type != TouchEvent::TYPE_PINCH;
+  const bool isCamera = id == GameView::ID_CAMERA || id == GameView::ID_DRUG_CAMERA;
+  const bool isTap =
+      event.type == TouchEvent::TYPE_CLICK || (!isCamera && event.type != TouchEvent::TYPE_PINCH);
   // A question takes a quick double tap for one.
   constexpr int kDoubleTap = 7;  // frames
   const bool isAsking = GetType() == TYPE_DIALOG || screen_.hasScenes;

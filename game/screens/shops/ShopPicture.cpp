@@ -3,12 +3,14 @@
 #include <array>
 #include <limits>
 
+#include "framework/app/touch/TouchEvent.h"
 #include "framework/render/Graphics.h"
 #include "game/drawing/LibDigits.h"
 #include "game/drawing/LibMath.h"
 #include "game/drawing/LibShapes.h"
 #include "game/drawing/LibWindows.h"
 #include "game/drawing/SebIds.h"
+#include "game/forms/Boxes.h"
 #include "game/map/ShopMap.h"
 #include "game/map/StoreInfo.h"
 #include "game/map/ZSortList.h"
@@ -82,6 +84,21 @@ void ShopPicture::LookAt(int place) {
                    std::clamp(cell.Y, kMargin, kSize.Height - MapBase::CHIP_H)};
   camera_.Stop();
   camera_.Push(goal - cell);
+}
+
+// What stands there rises above its cell.
+std::optional<int> ShopPicture::FindTapped(const TouchEvent& event) const {
+  constexpr int kRise = 12;
+  if (event.type != TouchEvent::TYPE_CLICK || camera_.IsDragged()) return {};
+  const Point place =
+      Point{event.x, event.y} - GetStageCorner() - corner_ + Point{floor_.X, floor_.Y};
+  for (const int lower : {0, kRise}) {
+    const Point cell = MapBase::GetCellLocation(place + Point{0, lower});
+    for (int i = 0; i < shop_->equipChips_.Size(); i++) {
+      if (shop_->equipChips_[i]->cell_ == cell) return i;
+    }
+  }
+  return {};
 }
 
 void ShopPicture::AddTouch(Graphics& g) const {

@@ -27,8 +27,9 @@ class ShopPicture {
 
   void Touch(const TouchEvent& event);
   void Frame();
-  void Center(const Rect& area);  // where nothing lies over it
-  void LookAt(int place);         // brings it into view
+  void Center(const Rect& area);                                 // where nothing lies over it
+  void LookAt(int place);                                        // brings it into view
+  std::optional<int> FindTapped(const TouchEvent& event) const;  // the place of an appliance
   void AddTouch(Graphics& g) const;
   void Draw(Graphics& g, const Focus& focus, int frame) const;
 

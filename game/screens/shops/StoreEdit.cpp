@@ -178,7 +178,14 @@ void Pro(SubForm& form) {
 
 bool Touch(SubForm& form, const TouchEvent& event) {
   if (event.component->id != GameView::ID_DRUG_CAMERA) return false;
-  form.GetWork<EditedShop>().picture.Touch(event);
+  ShopPicture& picture = form.GetWork<EditedShop>().picture;
+  if (form.processStep_ == EditedShop::kPlaces) {
+    if (const auto place = picture.FindTapped(event)) {
+      form.select_ = *place;
+      Canvas::GetInstance().KeyClick(KEY_SELECT);
+    }
+  }
+  picture.Touch(event);
   return true;
 }
 

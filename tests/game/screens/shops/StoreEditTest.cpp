@@ -41,6 +41,16 @@ TEST(StoreEditTest, KeepsTheKitchenComplete) {
   branch.Play("soft 戻る; frames 4; soft 戻る; frames 4; expect screen none");
 }
 
+// A finger that only pulls the picture about chooses nothing.
+TEST(StoreEditTest, ATapOnAnApplianceChangesIt) {
+  EditedBranch branch;
+  const Ref<SubForm> kitchen = MakeKitchenEdit(branch.shop);
+  branch.Open(kitchen);
+  branch.Play("key SELECT; frames 8; tap 300 171; frames 8; expect screen 34");
+  EXPECT_EQ(kitchen->select_, 1);
+  branch.Play("soft 戻る; frames 8; drag 300 171 320 171 4; frames 8; expect screen 32");
+}
+
 // The button to install a floor lies over the one to the chairs.
 TEST(StoreEditTest, TakesADoubleTapForOne) {
   EditedBranch branch;
