@@ -283,22 +283,27 @@ void DrawRivalLoss(Graphics& g, int x, int y, int percent) {
   Lib::GetCommonPack().DrawSeb(g, right + 1, y + 1, RESCOM_SEB_NUM_RED, Lib::MARK_PERCENT);
 }
 
+void DrawRamenParam(const SubForm& form, Graphics& g, const RamenRecipe& ramen, RamenParam param,
+                    Point corner, const RamenMarks& marks) {
+  const int x = corner.X, y = corner.Y;
+  const int loss = ramen.GetRivalEffectParam(param), value = ramen.GetParam(param);
+  DrawParamName(form, g, {x, y, 101, 15}, param, loss, marks.rally);
+  const bool isWide = value > 999;  // it moves up to its rank, and its digits together
+  const int right = x + (isWide ? 88 : 84);
+  Lib::GetCommonPack().DrawSeb(g, right + (isWide ? 1 : 2), y, RESCOM_SEB_GRADE,
+                               RamenRecipe::GetParamRank(value));
+  const auto kind = static_cast<ItemParam>(ITEM_PARAM_DEPTH + param);
+  if (marks.drawChange && marks.drawChange(kind, {x + 54, y, 32, 15})) return;
+  Lib::DrawNumImage(g, RESCOM_SEB_NUM_YELLOW_2, value, right, y + 2,
+                    {.padding = isWide ? -1 : 0, .anchor = Graphics::ANCHOR_RIGHT});
+}
+
 void DrawRamenParams(SubForm& form, Graphics& g, const RamenRecipe& ramen, int top,
                      const RamenMarks& marks) {
   Lib::DrawBox(g, {kRamenValues.X, top, kRamenValues.Width, kRamenValues.Height});
   for (int i = 0; i < PARAM_END; i++) {
-    const auto param = static_cast<RamenParam>(i);
-    const int x = 13 + 101 * (i / 2), y = top + 4 + 18 * (i % 2);
-    const int loss = ramen.GetRivalEffectParam(param), value = ramen.GetParam(param);
-    DrawParamName(form, g, {x, y, 101, 15}, param, loss, marks.rally);
-    const bool isWide = value > 999;  // it moves up to its rank, and its digits together
-    const int right = x + (isWide ? 88 : 84);
-    Lib::GetCommonPack().DrawSeb(g, right + (isWide ? 1 : 2), y, RESCOM_SEB_GRADE,
-                                 RamenRecipe::GetParamRank(value));
-    const auto kind = static_cast<ItemParam>(ITEM_PARAM_DEPTH + i);
-    if (marks.drawChange && marks.drawChange(kind, {x + 54, y, 32, 15})) continue;
-    Lib::DrawNumImage(g, RESCOM_SEB_NUM_YELLOW_2, value, right, y + 2,
-                      {.padding = isWide ? -1 : 0, .anchor = Graphics::ANCHOR_RIGHT});
+    DrawRamenParam(form, g, ramen, static_cast<RamenParam>(i),
+                   {13 + 101 * (i / 2), top + 4 + 18 * (i % 2)}, marks);
   }
 }
 

@@ -66,7 +66,9 @@ void DrawRamenValues(SubForm& form, Graphics& g, const RamenRecipe& ramen,
                      const RamenMarks& marks = {});
 inline constexpr Rect kRamenValues{8, 171, 215, 41};
 
-// The first page alone.
+// One value of the first page, and that page alone.
+void DrawRamenParam(const SubForm& form, Graphics& g, const RamenRecipe& ramen, RamenParam param,
+                    Point corner, const RamenMarks& marks = {});
 void DrawRamenParams(SubForm& form, Graphics& g, const RamenRecipe& ramen, int y,
                      const RamenMarks& marks);
 

@@ -25,8 +25,12 @@
 namespace brothwick {
 namespace {
 
-enum Page : int { kOverview, kIngredients, kPages };
+enum Page : int { kOverview, kIngredients, kEffects, kPages };
 enum Button : int { kNameOrChoose, kToppings, kButtons };
+
+constexpr std::array<StringView, PARAM_END> PARAM_EXP_LIST = {  // what each value does to guests
+    u"食後の点数が上がりやすい", u"行列の待ち時間に影響", u"お客さんの食べる時間に影響",
+    u"お客さんのオーラ発生に影響"};
 
 struct DetailWork : ScreenWork {
   Vector<RamenEntry> ramen;
@@ -120,6 +124,19 @@ void DrawIngredients(SubForm& form, Graphics& g, const RamenRecipe& ramen) {
   DrawSoup(form, g, kSoup + 19, ramen.soup_);
 }
 
+void DrawEffects(SubForm& form, Graphics& g, const RamenRecipe& ramen) {
+  constexpr Rect kRow{9, 42, 199, 35};
+  Lib::DrawBox(g, {6, 39, 220, 149});
+  for (int i = 0; i < PARAM_END; i++) {
+    const Rect row{kRow.X, kRow.Y + 36 * i, kRow.Width, kRow.Height};
+    Lib::Fill(g, 0xFFFFFF, row);
+    Lib::Outline(g, 0xD5E1EB, row);
+    DrawRamenParam(form, g, ramen, static_cast<RamenParam>(i), {row.X + 2, row.Y + 3});
+    Lib::DrawFitting(g, Language::LT(PARAM_EXP_LIST[i]), row.X + 6, row.Y + 20, row.Width - 12,
+                     Graphics::kTopLeft, COLOR_FONT_BROWN);
+  }
+}
+
 void DrawButtons(SubForm& form, Graphics& g) {
   constexpr int kX = 13, kY = 191, kWidth = 86, kStep = 109;
   const DetailWork& work = form.GetWork<DetailWork>();
@@ -144,7 +161,8 @@ void DrawDetail(SubForm& form, Graphics& g) {
     DrawRamenCard(form, g, card);
   } else {
     DrawRamenHeading(form, g, card);
-    DrawIngredients(form, g, *card.entry.ramen);
+    const auto draw = form.select_ == kIngredients ? DrawIngredients : DrawEffects;
+    draw(form, g, *card.entry.ramen);
   }
   form.DrawUDArrow(g, 213, 130, 1);
   DrawButtons(form, g);

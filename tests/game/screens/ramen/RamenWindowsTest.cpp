@@ -51,8 +51,10 @@ TEST_P(RamenWindowsTest, ShowEverythingAboutARamen) {
   TakePicture();
   scene_.Press(KEY_RIGHT);
   TakePicture();
-  scene_.Press(KEY_DOWN);
-  TakePicture();
+  for (int i = 0; i < 2; i++) {
+    scene_.Press(KEY_DOWN);
+    TakePicture();
+  }
   EXPECT_TRUE(LookAsBefore("ramen_detail"));
 }
 
