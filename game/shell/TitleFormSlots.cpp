@@ -10,6 +10,7 @@
 #include "game/forms/MessageBox.h"
 #include "game/main/GameForm.h"
 #include "game/records/AppData.h"
+#include "game/screens/system/SaveGame.h"
 #include "game/screens/system/StartGame.h"
 #include "game/shell/TitleForm.h"
 #include "game/surface/GameView.h"
@@ -108,7 +109,7 @@ void TitleForm::Delete() {
     AppData::GetInstance().DeleteGame(slot_);
   } catch (const std::exception& error) {
     Log::Error(u"The game is still there", error);
-    Push(u"セーブに失敗しました");
+    Push(ExplainLostSave(error));
   }
 }
 

@@ -1,7 +1,10 @@
 #include "game/screens/system/SaveGame.h"
 
+#include <system_error>
+
 #include "framework/app/Keys.h"
 #include "framework/render/Graphics.h"
+#include "framework/text/Language.h"
 #include "game/drawing/LibSprites.h"
 #include "game/drawing/SebIds.h"
 #include "game/forms/MessageBox.h"
@@ -11,15 +14,14 @@
 namespace brothwick {
 namespace {
 
-constexpr StringView kFailed = u"セーブに失敗しました";
-
-bool Save(SaveKind kind) {
+// Gives what went wrong, if anything did.
+std::optional<String> Save(SaveKind kind) {
   try {
     AppData::GetInstance().SaveGame(kind);
-    return true;
+    return {};
   } catch (const std::exception& error) {
     Log::Error(u"The game was not saved", error);
-    return false;
+    return ExplainLostSave(error);
   }
 }
 
@@ -29,7 +31,7 @@ void ProSave(SubForm& form) {
   MessageWork& message = form.GetWork<MessageWork>();
   if (form.loopCounter_ == 1) return;  // first the player reads what is going on
   if (message.buttons.IsEmpty()) {
-    message.text = Save(SaveKind::Manual) ? u"ゲームセーブ完了" : kFailed;
+    message.text = Save(SaveKind::Manual).value_or(u"ゲームセーブ完了");
     message.buttons = {u"了解"};
   } else if (IsPushSoftLabel(SOFT_MODORU, KEY_SELECT)) {
     form.Pop();
@@ -41,7 +43,7 @@ const ScreenOps kSaveGame{.type = TYPE_SAVE, .init = InitSave, .pro = ProSave, .
 void ProAutoSave(SubForm& form) {
   constexpr int kShown = 10;  // frames
   if (form.loopCounter_ < kShown) return;
-  if (!Save(SaveKind::Auto)) form.Push(kFailed);
+  if (const auto failure = Save(SaveKind::Auto)) form.Push(*failure);
   form.Pop();
 }
 
@@ -54,10 +56,33 @@ void DrawAutoSave(SubForm&, Graphics& g) {
 
 const ScreenOps kAutoSave{.type = TYPE_AUTO_SAVE, .pro = ProAutoSave, .draw = DrawAutoSave};
 
+bool IsDiskFull(const std::exception& error) {
+  const auto* const failure = dynamic_cast<const Exception*>(&error);
+  if (!failure || !failure->Inner()) return false;
+  try {
+    std::rethrow_exception(failure->Inner());
+  } catch (const std::system_error& reason) {
+    return reason.code() == std::errc::no_space_on_device;
+  } catch (...) {
+    return false;
+  }
+}
+
 }  // namespace
 
 Ref<SubForm> MakeSaveGame() { return MakeRef<SubForm>(kSaveGame); }
 
 Ref<SubForm> MakeAutoSave() { return MakeRef<SubForm>(kAutoSave); }
+
+String ExplainLostSave(const std::exception& error) {
+  const String failure = Language::LT(u"セーブに失敗しました");
+  if (IsDiskFull(error)) {
+    return failure + u"<br>" + Language::LT(u"保存先に空きがありません");
+  }
+  if (dynamic_cast<const NotPermitException*>(&error)) {
+    return failure + u"<br>" + Language::LT(u"保存先に書き込めません");
+  }
+  return failure;
+}
 
 }  // namespace brothwick

@@ -9,4 +9,7 @@ Ref<SubForm> MakeSaveGame();
 // Saves it beside the player's own saves, and says something only when that fails.
 Ref<SubForm> MakeAutoSave();
 
+// For the player, with a reason where he can do something about it.
+String ExplainLostSave(const std::exception& error);
+
 }  // namespace brothwick

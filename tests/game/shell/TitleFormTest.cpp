@@ -110,19 +110,28 @@ TEST_F(TitleFormTest, DeletesTheChosenGameAlone) {
         "frames 3; key SELECT; frames 2; key SELECT; key UP; key RIGHT; key SELECT; frames 3\n"
         "key LEFT; key SELECT; frames 3",
         30);
-    EXPECT_EQ(GetMessage(), isSealed ? u"セーブに失敗しました" : u"");
+    EXPECT_EQ(GetMessage(), isSealed ? u"セーブに失敗しました<br>保存先に書き込めません" : u"");
     EXPECT_EQ(data.FindGame(kAuto).has_value(), isSealed);
     EXPECT_TRUE(data.FindGame(kManual));
   }
 }
 
 TEST_F(TitleFormTest, SaysHowASaveWent) {
+  const struct {
+    std::errc fault;
+    const char16_t* message;
+  } cases[] = {
+      {std::errc::no_space_on_device, u"セーブに失敗しました<br>保存先に空きがありません"},
+      {std::errc::permission_denied, u"セーブに失敗しました<br>保存先に書き込めません"},
+      {std::errc::io_error, u"セーブに失敗しました"},
+      {{}, u"ゲームセーブ完了"},
+  };
   data.NewGame({});
-  for (const bool isSealed : {true, false}) {
-    host.Seal(isSealed);
+  for (const auto& c : cases) {
+    host.Break(c.fault);
     game.forms.ChangeCurrentForm(MakeSaveGame());
     for (int frame = 0; frame < 5; frame++) host.RunFrame();
-    EXPECT_EQ(GetMessage(), isSealed ? u"セーブに失敗しました" : u"ゲームセーブ完了");
+    EXPECT_EQ(GetMessage(), c.message);
   }
 }
 
