@@ -20,6 +20,7 @@
 #include "runtime/config/Config.h"
 #include "runtime/util/Exception.h"
 #include "runtime/util/Log.h"
+#include "runtime/util/StringUtil.h"
 
 namespace brothwick {
 namespace {
@@ -76,8 +77,9 @@ void Main::ReportFailure(const std::exception& error) {
   if (std::exchange(isClosing_, true)) return Terminate();  // they fail to close, too
   if (const auto* refusal = dynamic_cast<const NotPermitException*>(&error)) {
     Dialog dialog(Dialog::DIALOG_WARNING, u"確認");
-    dialog.SetText(Language::TranslateText(u"起動できません。") + u"<br>" +
-                   refusal->DisplayMessage());
+    const String notice = Language::TranslateText(u"起動できません。") + u"<br>" +
+                          Language::TranslateText(refusal->DisplayMessage());
+    dialog.SetPlainText(StringUtil::Replace(notice, u"<br>", u"\n") + u"\n" + refusal->Message());
     dialog.Show();
   } else {
     AppData& game = AppData::GetInstance();

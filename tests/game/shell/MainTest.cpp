@@ -1,5 +1,6 @@
 #include <gtest/gtest.h>
 
+#include "framework/text/Language.h"
 #include "game/forms/Outside.h"
 #include "game/player/Player.h"
 #include "game/shell/Main.h"
@@ -38,6 +39,35 @@ int CountFramesToEnd(bool canFinish) {
 
 TEST(Main, EndsInGoodOrderWhenAFormFails) { EXPECT_LT(CountFramesToEnd(true), 10); }
 TEST(Main, EndsWhenAFormFailsToCloseAsWell) { EXPECT_LT(CountFramesToEnd(false), 10); }
+
+// Who can't read Japanese needs the folder's name most.
+TEST(Main, SaysWhichFolderItMayNotRead) {
+  struct Host : TestHost {
+    struct Plugin : host::HostPlugin {
+      using HostPlugin::HostPlugin;
+      host::DialogButton ShowDialog(host::DialogKind, std::string_view,
+                                    std::string_view text) override {
+        notice = text;
+        return host::DialogButton::Ok;
+      }
+      std::string notice;
+    } plugin{*this, {}};
+    host::NativePlugin& GetPlugin() override { return plugin; }
+  } host;
+  struct Refused : FormBase {
+    Refused() : FormBase(0) {}
+    bool Update() override { throw NotPermitException(u"Could not open /home/me/rs"); }
+  };
+  Main game;
+  host.Start(game);
+  host.RunFrame();
+  Language::SetLanguagePack(Language::kEnglish, Language::Save::No);
+  game.GetFormManager()->Push(MakeRef<Refused>());
+  host.RunFrame();
+  EXPECT_EQ(host.plugin.notice,
+            "The game can't start.\nPlease allow access to storage and start again.\n"
+            "The game needs it to save your progress.\nCould not open /home/me/rs");
+}
 
 TEST(Main, AHeldKeyLeadsToSupportAfterAFailure) {
   TestHost host;
