@@ -65,7 +65,7 @@ void ShowRank(SubForm& form) {
 
 void ProExp(SubForm& form) {
   ShowRank(form);
-  const bool isPushed = Canvas::GetInstance().CheckKeyPulse(KEY_SELECT);
+  const bool isPushed = IsPushSoftLabel(SOFT_MODORU, KEY_SELECT);
   if (form.processStep_ == kOpen) {
     if (form.stepFrame_ > kOpenFrames) form.GoTo(kWon);
   } else if (form.processStep_ == kWon) {
@@ -110,7 +110,8 @@ void DrawExp(SubForm& form, Graphics& g) {
   }
 }
 
-const ScreenOps kAddExp{.type = TYPE_ADD_EXP, .pro = ProExp, .draw = DrawExp};
+const ScreenOps kAddExp{
+    .type = TYPE_ADD_EXP, .rightKey = SOFT_MODORU, .pro = ProExp, .draw = DrawExp};
 
 }  // namespace
 
