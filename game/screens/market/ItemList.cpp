@@ -95,6 +95,8 @@ void Select(SubForm& form, ItemData& item) {
     return form.Push(Language::LT(u"<0>を<br>使用しますか", Language::LT(item.name_)),
                      BUTTONSTR_HAI_IIE);
   }
+  ShopCart tried(work.trade);
+  if (work.IsShop() && !work.keeper.Add(tried, item)) return;
   work.box.Open(item, QuickShop::Keeper::Items, work.trade);
 }
 

@@ -68,6 +68,19 @@ TEST_P(ItemWindowsTest, TheShopBuysAndSells) {
   EXPECT_EQ(player.GetMoney(), 5000 - 2 * 150 + 7);
 }
 
+// Going back leads out of the shelves at once, for no box has opened over them.
+TEST_P(ItemWindowsTest, TheShopRefusesWhatCannotBePaidOrHeld) {
+  enum { kDrink = 3 };
+  Open(MakeItemShop());
+  const auto shop = scene_.game.forms.GetTopForm();
+  for (const bool isPoor : {false, true}) {
+    if (isPoor) scene_.data.player_->AddMoney(MONEY_TYPE_OTHER, 149 - 5000);
+    items_[kDrink]->SetNum(isPoor ? 0 : items_[kDrink]->GetMaxNum());
+    Press({KEY_SELECT, KEY_SELECT, KEY_SOFT2});
+    EXPECT_EQ(scene_.game.forms.GetTopForm(), shop) << isPoor;
+  }
+}
+
 INSTANTIATE_TEST_SUITE_P(Languages, ItemWindowsTest, testing::Values("ja", "en"));
 
 }  // namespace
