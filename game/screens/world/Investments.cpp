@@ -151,8 +151,8 @@ void DrawQuestion(SubForm& form, Graphics& g) {
   TextLayout::Draw(g, text, kPicture.Right() + 2, kBox.Y + 2, 126, 50, COLOR_FONT_BLACK, 4,
                    Graphics::kCenter);
   g.DrawString(u"費用", 14, 101, Graphics::kTopLeft, COLOR_FONT_DARK_RED);
-  DrawCost(g, plan, 100, 103);
-  g.DrawString(u"期間", 114, 101, Graphics::kTopLeft, COLOR_FONT_BLUE);
+  DrawCost(g, plan, 110, 103);
+  g.DrawString(u"期間", 118, 101, Graphics::kTopLeft, COLOR_FONT_BLUE);
   g.DrawString(SayHours(plan.exeTimeMax_), 198, 101, Graphics::ANCHOR_RIGHT, COLOR_FONT_BLACK);
   DrawLastWord(g, plan, kMiddle, 119);
   constexpr StringView kCaptions[] = {u"実行する", u"もどる"};
