@@ -275,8 +275,8 @@ void DrawRamenShelf(SubForm& form, Graphics& g, const RamenShelf& shelf) {
 }
 
 void DrawRivalLoss(Graphics& g, int x, int y, int percent) {
-  const bool isWide = percent > 99;  // else the icon before it would hide the minus
-  const int right = x + (isWide ? 5 : 0);
+  const bool isWide = percent > 99;
+  const int right = x + (isWide ? 5 : 2);  // clear of the icon before it
   Lib::DrawNumImage(
       g, RESCOM_SEB_NUM_RED, -percent, right, y,
       {.padding = isWide ? -1 : 0, .anchor = Graphics::ANCHOR_RIGHT, .isSigned = true});
