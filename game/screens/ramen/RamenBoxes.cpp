@@ -251,10 +251,7 @@ void DrawFoodValue(Graphics& g, Point corner, int place, StringView label, int v
   g.DrawString(Lib::LF(g, text, 23, u"8,,+2"), text, cell.X + 12, cell.Y, Graphics::kTopCenter,
                COLOR_FONT_BLUE);
   if (drawChange && drawChange({cell.X + 26, cell.Y, 44, cell.Height})) return;
-  const int middle = cell.X + 48, y = cell.Y + 3;
-  const bool isAbove = place < 2;
-  if (isAbove) return Lib::DrawCommaNum(g, value, middle, y, Graphics::ANCHOR_CENTER);
-  Lib::DrawNumImage(g, RESCOM_SEB_NUM_YELLOW_2, value, middle, y, kCentered);
+  Lib::DrawCommaNum(g, value, cell.X + 48, cell.Y + 3, Graphics::ANCHOR_CENTER);
 }
 
 void DrawRamenShelf(SubForm& form, Graphics& g, const RamenShelf& shelf) {
