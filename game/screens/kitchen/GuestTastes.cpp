@@ -1,9 +1,11 @@
 #include "game/screens/kitchen/GuestTastes.h"
 
 #include "framework/render/Graphics.h"
+#include "framework/render/Image.h"
 #include "game/data/RallyData.h"
 #include "game/data/Region.h"
 #include "game/drawing/LibSprites.h"
+#include "game/drawing/ResourcePacks.h"
 #include "game/drawing/SebIds.h"
 
 namespace brothwick {
@@ -34,9 +36,18 @@ void DrawStranger(Graphics& g, Point foot) {
   g.PopClip();
 }
 
+// A child's head hangs lower in its picture, as on his shoulders.
+int GetDrop(const Customer& guest) {
+  constexpr int kMiddle = 7, kBelowChin = 15;
+  const Image& picture = *ResourcePacks::GetInstance().resHead_->img[guest.look_.head];
+  int drop = 0;
+  while (picture.GetARGBPixel(kMiddle, kBelowChin + drop) != 0) drop++;
+  return drop;
+}
+
 void DrawGuest(Graphics& g, Point foot, const Customer& guest, const Judge& judge) {
   const auto [head, mark] = GetFace(judge(guest));
-  guest.DrawHead(g, foot.X, foot.Y, head);
+  guest.DrawHead(g, foot.X, foot.Y - GetDrop(guest), head);
   if (guest.IsRegular()) {
     Lib::GetWindowPack().DrawSeb(g, foot.X - 11, foot.Y - 18, RESWINDOW_SEB_REGULAR_STAR);
   }
