@@ -93,7 +93,7 @@ void DrawParams(Graphics& g, const CardWork& work) {
     Lib::GetWindowPack().DrawSeb(g, kLabel + 2, y, RESWINDOW_SEB_CUSTOMER_ICON, type);
     const bool isPurse = type == data::PARAM_BUDGET && work.present;
     const String label = Language::LT(isPurse ? u"所持金" : Customer::PARAM_LIST[type]);
-    g.DrawString(Lib::LF(g, label, 50, u"10,,+1"), label, kLabel + 18, y + 3, Graphics::kTopLeft,
+    g.DrawString(Lib::LF(g, label, 48, u"10,,+1"), label, kLabel + 20, y + 3, Graphics::kTopLeft,
                  0xFF07489E);
     Lib::DrawBox(g, {kValue, y, 60, 16});
     g.DrawString(GetValue(work, type), kValue + 57, y + 3, Graphics::ANCHOR_RIGHT,
