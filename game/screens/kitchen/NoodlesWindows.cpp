@@ -2,6 +2,7 @@
 
 #include "framework/render/Graphics.h"
 #include "framework/text/Language.h"
+#include "game/drawing/FittingFont.h"
 #include "game/drawing/LibDigits.h"
 #include "game/drawing/LibShapes.h"
 #include "game/drawing/LibTexts.h"
@@ -183,6 +184,15 @@ void DrawMatches(Graphics& g, const NoodlesParams& noodles) {
   }
 }
 
+// All of their labels have the size of the smallest.
+Font GetParamFont(Graphics& g, int width) {
+  Font font = g.GetFont();
+  for (const StringView label : Material::PARAM_LIST) {
+    font = Lib::GetFittingFont(font, font.StringWidth(Language::LT(label)), width);
+  }
+  return font;
+}
+
 }  // namespace
 
 void DrawMaterialParam(Graphics& g, const Rect& cell, int param, Ptr<const Material> material) {
@@ -190,8 +200,10 @@ void DrawMaterialParam(Graphics& g, const Rect& cell, int param, Ptr<const Mater
   Lib::Outline(g, 0xFF9E0F, cell);
   Lib::Fill(g, 0xFFBD21, {cell.X + 1, cell.Y + 1, kLabel - 1, cell.Height - 2});
   Lib::Fill(g, 0xFFFFFF, {cell.X + kLabel, cell.Y + 1, cell.Width - kLabel - 1, cell.Height - 2});
+  g.PushFont(GetParamFont(g, kLabel - 4));
   Lib::DrawFitting(g, Language::LT(Material::PARAM_LIST[param]), cell.X + kLabel / 2, cell.Y + 1,
                    kLabel - 4, Graphics::kTopCenter, COLOR_FONT_BROWN);
+  g.PopFont();
   if (!material) return;
   const int value = material->GetParam(param), middle = cell.X + (kLabel + cell.Width) / 2;
   if (param == Material::PARAM_STABILITY) {
