@@ -65,18 +65,11 @@ void TradeBox::DrawCount(SubForm& form, Graphics& g, GameView::Value row) const 
 }
 
 void TradeBox::DrawButton(SubForm& form, Graphics& g, GameView::Value row) const {
-  constexpr int kBuy = 6, kSell = 7;
-  constexpr Rect kPlate{12, kButtonY - 2, 118, 19};
-  const bool isChosen = row_ == kButton;
-  const ResourceManager& pack = Lib::GetWindowPack();
+  constexpr Rect kArea{12, kButtonY - 3, 118, 20};
   Lib::Fill(g, 0xCEE9FF, {16, kButtonY - 6, 110, 28});
-  Lib::DrawWide(g, pack, isChosen ? RESWINDOW_SEB_CREATE_PLATE_CHOSEN : RESWINDOW_SEB_CREATE_PLATE,
-                kPlate.X, kPlate.Y, kPlate.Width);
-  pack.DrawSeb(g, kBox.Width / 2, kButtonY + 2, RESWINDOW_SEB_CREATE_FONT,
-               trade_ == Trade::Buy ? kBuy : kSell);
-  form.AddTouch(g, kPlate,
+  DrawSelectBox(form, g, Language::LT(trade_ == Trade::Buy ? u"買う" : u"売る"), kArea,
+                row_ == kButton ? ButtonState::Chosen : ButtonState::Ready,
                 TouchCommand::Drug(GameView::Join(row, kButton), TouchCommand::Hint::Hidden));
-  if (isChosen) DrawFinger(form, g, kPlate.Right(), kButtonY + 8);
 }
 
 }  // namespace brothwick
