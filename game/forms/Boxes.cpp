@@ -206,14 +206,16 @@ void DrawStageShelf(Graphics& g) {
   Lib::Fill(g, 0xF2B26B, {0, kTop + 2, kStage.Width, 1});
 }
 
-// Higher where soft keys would cover its lower edge.
+// Higher where soft keys would cover its lower edge. Where none lie below it, there is room for its
+// frame.
 void DrawTallWindow(FormToolbox& form, Graphics& g, StringView title, WindowPages pages) {
-  constexpr Size kSize{232, 215};
+  constexpr int kFrame = 3;
   const GameView& view = GameView::GetInstance();
-  const int bottom = view.GetGameHeight() - view.GetLift(kSize.Width);
-  const int top = std::min(StatusBar::kHeight, bottom - kSize.Height);
-  const int middle = Lib::GetWindowOrigin(kSize, form.GetWindowAdd()).Y;
-  form.DrawWindow(g, kSize, {0, top - middle}, title, pages);
+  const Size size{232, view.IsSideMode() ? 215 - kFrame : 215};
+  const int bottom = view.GetGameHeight() - view.GetLift(size.Width);
+  const int top = std::min(StatusBar::kHeight, bottom - size.Height);
+  const int middle = Lib::GetWindowOrigin(size, form.GetWindowAdd()).Y;
+  form.DrawWindow(g, size, {0, top - middle}, title, pages);
 }
 
 Point DrawMoveWindow(Graphics& g, StringView title, Size size, int frame, int frames) {
