@@ -4,6 +4,7 @@
 
 #include "framework/app/Canvas.h"
 #include "framework/render/Graphics.h"
+#include "framework/text/Language.h"
 #include "game/data/DataTables.h"
 #include "game/data/Region.h"
 #include "game/drawing/LibDigits.h"
@@ -47,12 +48,13 @@ void DrawPicture(Graphics& g, SebGame sheet, int frame = 0) {
 // On a plate, golden where the player can go.
 enum class Plate { Plain, Golden };
 void DrawName(Graphics& g, StringView name, const Rect& place, Plate look) {
-  const Rect plate{place.X, place.Bottom() - 13, place.Width, 13};
+  const Rect plate{place.X, place.Bottom() - 14, place.Width, 15};
   Lib::DrawBox(
       g, plate,
       look == Plate::Golden ? std::array{0xFF8C06, 0xFFC419} : std::array{0xD9B184, 0xFFF6DD});
-  Lib::DrawFitting(g, name, plate.X + plate.Width / 2, plate.Y + 1, plate.Width - 4,
-                   Graphics::kTopCenter, COLOR_FONT_BLACK);
+  const int y = plate.Y + (Language::Japanese() ? 1 : 2);
+  Lib::DrawFitting(g, name, plate.X + plate.Width / 2, y, plate.Width - 4, Graphics::kTopCenter,
+                   COLOR_FONT_BLACK);
 }
 
 // Clouds hide where nobody has been yet.
