@@ -36,7 +36,8 @@ std::optional<int> MapLayers::GetSortLine(const Seb& sheet, int frame, int layer
   if (!sprite || sprite->texId < 0) return std::nullopt;
   if (FindMark(sheet, frame, layer, kLights)) return std::nullopt;
   if (brothwick::IsFlat(sheet, frame, layer, *sprite)) return std::nullopt;
-  if (const auto mark = FindMark(sheet, frame, layer, kSortLine)) return mark->y;
+  const int last = HasLights(sheet, frame, layer) ? layer + 2 : layer;
+  if (const auto mark = FindMark(sheet, frame, last, kSortLine)) return mark->y;
   return sprite->y + sprite->height;
 }
 
