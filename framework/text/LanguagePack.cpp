@@ -66,7 +66,7 @@ String KeepPosition(StringView line, StringView source) {
 // Who has typed an address may have taken any page for a pack.
 void CheckGame(const LanguagePackInfo& info) {
   if (!info.appli) {
-    throw MivraException(u"This is no language pack", u"このアドレスに言語パックはありません");
+    throw MivraException(u"This is no language pack", u"このアドレスに\n言語パックはありません");
   }
   if (info.appli != Config::PID) {
     throw MivraException(u"The language packs for different applications.",

@@ -101,7 +101,7 @@ TEST_F(LanguagePackTest, AFormulaNeedsATranslation) {
 TEST_F(LanguagePackTest, SaysWhyAPackIsRefused) {
   const std::pair<const char*, const char16_t*> cases[] = {
       {"@appli,7\n#1,Nouilles", u"別のアプリの言語パックです"},
-      {"<!DOCTYPE html>\n<html>, noodles", u"このアドレスに言語パックはありません"}};
+      {"<!DOCTYPE html>\n<html>, noodles", u"このアドレスに\n言語パックはありません"}};
   for (const auto& [file, reason] : cases) {
     try {
       LanguagePack::Load(ToBytes(file));
