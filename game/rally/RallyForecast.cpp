@@ -32,9 +32,9 @@ float GetWorth(const RallyBowl& bowl, const data::RallyData& rally) {
 
 }  // namespace
 
-// Bowls sold, times what each of them brings. Of 285,000 fights without a command none was won
-// below the first limit, then one of five, three of four, and from the last one on all: in the
-// first year as in the last.
+// Bowls sold, times what each of them brings. Of 90,000 fights without a command next to none was
+// won below the first limit, then one of four, four of five, and from the last one on nearly all:
+// in the first year as in the last, and in hard mode.
 int ForeseeRally(const RamenRecipe& ramen, const data::RallyData& rally) {
   constexpr std::array kLimits = {0.8f, 0.98f, 1.22f};
   if (rally.guest_.IsEmpty()) return 0;
