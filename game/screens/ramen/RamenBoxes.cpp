@@ -289,7 +289,7 @@ void DrawRamenParam(const SubForm& form, Graphics& g, const RamenRecipe& ramen, 
   const int right = x + (isWide ? 88 : 84);
   Lib::GetCommonPack().DrawSeb(g, right + (isWide ? 1 : 2), y, RESCOM_SEB_GRADE,
                                RamenRecipe::GetParamRank(value));
-  const auto kind = static_cast<ItemParam>(ITEM_PARAM_DEPTH + param);
+  const auto kind = static_cast<ItemParam>(ITEM_PARAM_DEPTH + static_cast<int>(param));
   if (marks.drawChange && marks.drawChange(kind, {x + 54, y, 32, 15})) return;
   Lib::DrawNumImage(g, RESCOM_SEB_NUM_YELLOW_2, value, right, y + 2,
                     {.padding = isWide ? -1 : 0, .anchor = Graphics::ANCHOR_RIGHT});
