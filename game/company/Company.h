@@ -140,7 +140,6 @@ class Company : public PlayerBase {
   int managementRankPoint_ = 0;  // to buy bonuses with
   int regionIndex_ = 0;
   std::list<DelayEvent> delayEventStock_;  // the newest first
-  int storyPause_ = 0;                     // ticks until events start by themselves again
   int buildStoresCount_ = 0;               // branches get numbers
   Vector<Ptr<Clerk>> clerkManager_;        // all staff there is, by rows of ClerkModel
 

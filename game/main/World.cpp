@@ -13,14 +13,22 @@
 namespace brothwick {
 namespace {
 
-// Whatever it brings ends the tick: the player has to see it before anything else happens. A rival
-// whom the story sends comes at once, too, for no saved game remembers him.
-Vector<WorldScene> TellStory(Player& player, const data::GameProgress& progress) {
+// Two lessons wait for their turn, like the story itself.
+void Teach(Player& player) {
   constexpr int kManyPoints = 80;  // per cent
+  if (!player.pace_.IsTurnOf(TalkPace::STORY) || !player.delayEventStock_.empty()) return;
   if (player.GetResearchPointRatio() >= kManyPoints &&
-      !Player::CheckEvent(data::EV_RESEARCH_POINT_80)) {
-    player.StartEvent(data::EV_RESEARCH_POINT_80);
+      player.StartEvent(data::EV_RESEARCH_POINT_80)) {
+    return;
   }
+  if (Player::CheckDownEnableRegion() && player.GetRegion().IsWarning()) {
+    player.StartEvent(data::EV_FIRST_REGION_DOWN);
+  }
+}
+
+// A rival whom the story sends comes at once, too, for no saved game remembers him.
+Vector<WorldScene> TellStory(Player& player, const data::GameProgress& progress) {
+  Teach(player);
   const std::optional<data::StoryScene> scene = player.ExeEvent(progress);
   Vector<WorldScene> scenes;
   if (const auto site = player.AddSentRival()) scenes.AddElement(RivalScene{*site});
@@ -35,6 +43,16 @@ Ptr<data::Invest> FindFinishedPlan() {
   return nullptr;
 }
 
+// Whatever it brings ends the tick: the player has to see it before anything else happens. The
+// story can wait for a promotion: much of it comes with the new rank.
+Vector<WorldScene> TellNews(Player& player, const data::GameProgress& progress) {
+  if (player.pace_.IsTurnOf(TalkPace::SUCCESS)) {
+    if (player.managementRankUpNum_ > 0) return {RankUpScene{}};
+    if (const Ptr<data::Invest> plan = FindFinishedPlan()) return {InvestEndScene{plan}};
+  }
+  return TellStory(player, progress);
+}
+
 // People grow tired of a shop that stays where it is, while other regions recover, the first ones
 // faster.
 void DriftRegions(Player& player) {
@@ -42,9 +60,6 @@ void DriftRegions(Player& player) {
   const auto& regions = DataTables::GetInstance().regionList_;
   data::Region& home = player.GetRegion();
   home.GrowTired();
-  if (home.IsWarning() && !Player::CheckEvent(data::EV_FIRST_REGION_DOWN)) {
-    player.StartEvent(data::EV_FIRST_REGION_DOWN);
-  }
   for (int i = 0; i < regions.Size(); i++) {
     data::Region& region = *regions[i];
     if (&region == &home || !region.IsFound()) continue;
@@ -90,10 +105,7 @@ void World::MoveEffects() {
   game.player_->review_.AgeMarks();
 }
 
-bool World::IsStoryTold() {
-  const Player& player = Player::GetInstance();
-  return player.storyPause_ == 0 && player.delayEventStock_.empty();
-}
+bool World::IsStoryTold() { return Player::GetInstance().delayEventStock_.empty(); }
 
 World::Happened World::Tick(int tickOfFrame) {
   AppData& game = AppData::GetInstance();
@@ -105,22 +117,18 @@ World::Happened World::Tick(int tickOfFrame) {
   }
 
   const data::GameProgress progress = player.GetProgress();
-  const bool isPromoted = player.managementRankUpNum_ > 0;
   Happened happened;
-  // The story can wait for a promotion: much of it comes with the new rank.
-  if (!isPromoted) happened.scenes = TellStory(player, progress);
-  if (!happened.scenes.IsEmpty()) return happened;
-  if (const Ptr<data::Invest> plan = FindFinishedPlan()) {
-    happened.scenes.AddElement(InvestEndScene{plan});
+  happened.scenes = TellNews(player, progress);
+  if (happened.scenes.IsEmpty()) {
+    if (tickOfFrame == 0) {
+      player.shows_.ProTrophy(progress);
+      player.shows_.ProGuestGift();
+    }
+    player.MapFrame();
+    game.people_.Tick();
+    ProgressTime(happened);
   }
-  if (tickOfFrame == 0) {
-    player.shows_.ProTrophy(progress);
-    player.shows_.ProGuestGift();
-  }
-  if (isPromoted) happened.scenes.AddElement(RankUpScene{});
-  player.MapFrame();
-  game.people_.Tick();
-  ProgressTime(happened);
+  player.pace_.PassTick(!happened.scenes.IsEmpty());
   return happened;
 }
 

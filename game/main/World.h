@@ -43,8 +43,7 @@ class World {
   static Happened Tick(int tickOfFrame = 0);
   // Dust and numbers over the map. They are part of a tick, and go on while time stands still.
   static void MoveEffects();
-  // For now: between two events it takes a breath.
-  static bool IsStoryTold();
+  static bool IsStoryTold();  // for now: no event goes on
 
  private:
   static void ProgressTime(Happened& happened);

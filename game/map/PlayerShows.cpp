@@ -32,25 +32,31 @@ void PlayerShows::AddGuestGift(data::Customer& guest, int gift, StringView ramen
 }
 
 void PlayerShows::RenameRamen(StringView before, StringView name) {
-  for (GuestGift& gift : guestGift_) {
+  const auto rename = [&](GuestGift& gift) {
     if (gift.ramenName == before) gift.ramenName = name;
-  }
+  };
+  std::ranges::for_each(guestGift_, rename);
+  std::ranges::for_each(guestStory_, rename);
 }
 
 void PlayerShows::ProGuestGift() {
   if (guestGift_.empty()) return;
   GuestGift& gift = guestGift_.front();
   gift.frame++;
-  if (gift.frame == GuestGift::kLeave) {
-    const data::Customer& guest = *DataTables::GetInstance().customerList_[gift.customer];
-    Company& company = Company::GetInstance();
-    if (!gift.ramenName.empty() && guest.regularEvent_ != -1) {
-      company.StartEvent(guest.regularEvent_,
-                         {data::Talk::TYPE_CUSTOMER, guest.id_, gift.ramenName});
-    }
-    company.StartEvent(guest.gift_[gift.gift].event, {data::Talk::TYPE_CUSTOMER, guest.id_, u""});
-  }
+  if (gift.frame == GuestGift::kLeave) guestStory_.AddElement(gift);
   if (gift.frame == GuestGift::kEnd) guestGift_.pop_front();
+}
+
+void PlayerShows::StartGuestStory() {
+  if (guestStory_.IsEmpty()) return;
+  const GuestGift gift = guestStory_.FirstElement();
+  guestStory_.RemoveElementAt(0);
+  const data::Customer& guest = *DataTables::GetInstance().customerList_[gift.customer];
+  Company& company = Company::GetInstance();
+  if (!gift.ramenName.empty()) {
+    company.StartEvent(guest.regularEvent_, {data::Talk::TYPE_CUSTOMER, guest.id_, gift.ramenName});
+  }
+  company.StartEvent(guest.gift_[gift.gift].event, {data::Talk::TYPE_CUSTOMER, guest.id_, u""});
 }
 
 // Above the last cell, the one nearest to the player.

@@ -27,7 +27,9 @@ class PlayerShows {
   void DrawGuestGift(Graphics& g, int x, int y) const;
 
   // A regular brings one of his presents, and says why if a ramen made him one. Each comes once.
+  // What he says waits until the company has time for it.
   void AddGuestGift(data::Customer& guest, int gift, StringView ramenName);
+  void StartGuestStory();                                // the oldest, if there is one
   void RenameRamen(StringView before, StringView name);  // before he has said it
 
   void AddEffectChipParamUp(const ShopMap& map, const Vector<ShopMap::ParamChange>& changes);
@@ -70,6 +72,7 @@ class PlayerShows {
 
   std::optional<Trophy> trophyEffect_;
   std::list<GuestGift> guestGift_;
+  Vector<GuestGift> guestStory_;  // has been seen, but says nothing yet
   Vector<ParamUp> paramUpEffect_;
 };
 

@@ -69,26 +69,22 @@ int Player::GetBestRamen(RamenParam param) const {
 }
 
 std::optional<data::StoryScene> Player::ExeEvent(const data::GameProgress& game) {
-  constexpr int kPause = 70;  // half an hour
-  if (storyPause_ > 0) {
-    storyPause_--;
-  } else if (delayEventStock_.empty()) {
-    StartNextEvent(game);
-  }
+  if (delayEventStock_.empty()) StartNextEvent(game);
   std::optional<data::StoryScene> scene;
   for (auto run = delayEventStock_.rbegin(); run != delayEventStock_.rend() && !scene; ++run) {
     scene = brothwick::ExeEvent(*run);  // the oldest first
   }
   delayEventStock_.remove_if(std::mem_fn(&DelayEvent::isOver_));
-  if (scene) storyPause_ = kPause;
   return scene;
 }
 
 void Player::StartNextEvent(const data::GameProgress& game) {
+  if (!pace_.IsTurnOf(TalkPace::STORY)) return;
   for (const auto& event : game.tables.eventList_) {
     if (!event) continue;
     if (const auto run = event->ExeAutoEvent(game)) return delayEventStock_.push_front(*run);
   }
+  if (pace_.IsTurnOf(TalkPace::GUEST_STORY)) shows_.StartGuestStory();
 }
 
 int Player::GetStaminaRecoveryTime() const {

@@ -2,6 +2,7 @@
 
 #include "game/data/Rank.h"
 #include "game/map/ShopChain.h"
+#include "game/player/TalkPace.h"
 
 namespace brothwick {
 
@@ -26,7 +27,7 @@ class Player : public ShopChain {
   data::GameProgress GetProgress() const;  // valid as long as the company
 
   // Every tick: starts events whose time has come, and works off their scripts up to the next
-  // scene. After it the player sees his shop for a while before another event starts by itself.
+  // scene.
   std::optional<data::StoryScene> ExeEvent(const data::GameProgress& game);
 
   int GetStaminaRecoveryTime() const override;  // shorter with the pass of the medal shop
@@ -43,6 +44,8 @@ class Player : public ShopChain {
   bool ChangeRegion(int region);
   bool BuyRegion(const data::Region& region);  // the same, for its price
   bool ExpansionMainShop();
+
+  TalkPace pace_;
 
  private:
   void ListClerks();

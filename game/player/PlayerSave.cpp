@@ -1,3 +1,5 @@
+#include <functional>
+
 #include "game/data/ClerkModel.h"
 #include "game/data/Customer.h"
 #include "game/data/DataTables.h"
@@ -23,6 +25,7 @@ void Keep(Vector<T>& list, Test isWanted) {
 }  // namespace
 
 void Player::NewGame() {
+  pace_ = TalkPace::AfterRest();
   ListClerks();
   mainShopMap_ = ShopMap::Create(ShopMap::MODE_MAIN, GetRegion().mapID_);
   museumShopMap_ = ShopMap::Create(ShopMap::MODE_MUSEUM, 0);
@@ -88,6 +91,7 @@ void Player::Fields(Archive& archive) {
   archive.List(compati_);
   archive(gradeRankIndex_, economy_.economyIndex_, economy_.economyStep_, economy_.economyFrame_);
   archive.List(economy_.economyRoulette_);
+  archive.Since(103, pace_, shows_.guestStory_);
 }
 
 void Player::Save(SaveArchive& archive) { Fields(archive); }
@@ -122,10 +126,11 @@ void Player::DropUnknownRows() {
   Keep(wheel, [&](int row) { return tables.economyList_.HasIndex(row); });
   if (wheel.IsEmpty()) economy_.economyStep_ = EconomyRoulette::IDLE;
   if (trophy && !tables.trophyList_.HasIndex(trophy->id)) trophy.reset();
-  std::erase_if(shows_.guestGift_, [&](const PlayerShows::GuestGift& gift) {
-    return !customers.HasIndex(gift.customer) ||
-           !customers[gift.customer]->gift_.HasIndex(gift.gift);
-  });
+  const auto isKnown = [&](const PlayerShows::GuestGift& gift) {
+    return customers.HasIndex(gift.customer) && customers[gift.customer]->gift_.HasIndex(gift.gift);
+  };
+  std::erase_if(shows_.guestGift_, std::not_fn(isKnown));
+  Keep(shows_.guestStory_, isKnown);
 }
 
 void Player::LoadFinal() {

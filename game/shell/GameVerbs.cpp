@@ -84,7 +84,7 @@ std::function<void()> GoOn() {
   };
 }
 
-// Until the map has been in view for a moment, and no event is due.
+// Until the map has been in view for a moment, and no event goes on.
 Script::Step ReadOn() {
   return [goOn = GoOn(), frame = 0, calm = 0]() mutable {
     constexpr int kCalm = 20, kLimit = 6000;

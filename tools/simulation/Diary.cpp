@@ -10,7 +10,7 @@
 namespace brothwick::simulation {
 namespace {
 
-constexpr int kNewsColumn = 149, kWidth = 235;
+constexpr int kNewsColumn = 164, kWidth = 250;
 
 // Goes on below where it began.
 void PrintNews(const std::vector<std::string>& news) {
@@ -43,11 +43,12 @@ std::vector<Diary::Month> SumUpYears(const Diary& diary) {
           std::min(before[Diary::LEAST_MONEY], month.figures[Diary::LEAST_MONEY]);
       for (const auto sum :
            {Diary::GUESTS, Diary::TAKINGS, Diary::IS_SHORT, Diary::IS_EMPTY, Diary::CUPS,
-            Diary::CUP_ODDS, Diary::CUP_BY_ITSELF, Diary::IS_WORTHLESS}) {
+            Diary::CUP_ODDS, Diary::CUP_BY_ITSELF, Diary::IS_WORTHLESS, Diary::STOPS}) {
         figures[sum] += before[sum];
       }
-      figures[Diary::RIVAL_PULL] =
-          std::max(before[Diary::RIVAL_PULL], month.figures[Diary::RIVAL_PULL]);
+      for (const auto worst : {Diary::RIVAL_PULL, Diary::STOPS_IN_A_ROW}) {
+        figures[worst] = std::max(before[worst], month.figures[worst]);
+      }
     }
     for (const std::string& news : month.news) {
       if (known.insert(news).second) years.back().news.push_back(news);
@@ -66,9 +67,11 @@ Diary GetAverage(const std::vector<Diary>& diaries) {
       for (const Diary& diary : diaries) sum += diary.months[month].figures[figure];
       average.months[month].figures[figure] = sum / static_cast<double>(diaries.size());
     }
-    double& pull = average.months[month].figures[Diary::RIVAL_PULL];  // the worst of all
-    for (const Diary& diary : diaries) {
-      pull = std::max(pull, diary.months[month].figures[Diary::RIVAL_PULL]);
+    for (const auto worst : {Diary::RIVAL_PULL, Diary::STOPS_IN_A_ROW}) {  // of all
+      double& figure = average.months[month].figures[worst];
+      for (const Diary& diary : diaries) {
+        figure = std::max(figure, diary.months[month].figures[worst]);
+      }
     }
   }
   return average;
@@ -107,7 +110,7 @@ void Print(const std::string& player, const Diary& diary) {
   const bool isLong = diary.months.size() > kMostMonths;
   std::printf(
       "\n%s\n%s   money   least rank bowls takings worth regulars shops grade trophies  tally    "
-      "wish short empty cups alone pull zero levels all top lost  new\n",
+      "wish short empty cups alone pull zero levels all top lost stops row told  new\n",
       player.c_str(), isLong ? " year" : "month");
   for (const auto& [month, figures, news] : isLong ? SumUpYears(diary) : diary.months) {
     std::printf("%5d %7.0f %7.0f %4.1f %5.0f %7.0f %5.0f %8.1f %5.1f %5.1f %8.1f ", month,
@@ -120,9 +123,10 @@ void Print(const std::string& player, const Diary& diary) {
                 figures[Diary::WISH], figures[Diary::IS_SHORT], figures[Diary::IS_EMPTY],
                 figures[Diary::CUP_ODDS] / cups, figures[Diary::CUP_BY_ITSELF] / cups);
     const auto getShare = [&](Diary::Figure figure) { return 100 * figures[figure]; };  // of games
-    std::printf("%4.0f %4.1f %6.1f %3.0f %3.0f %4.0f  ", figures[Diary::RIVAL_PULL],
-                figures[Diary::IS_WORTHLESS], figures[Diary::LEVELS], getShare(Diary::IS_CHAMPION),
-                getShare(Diary::IS_MASTER), getShare(Diary::HAS_LOST));
+    std::printf("%4.0f %4.1f %6.1f %3.0f %3.0f %4.0f %5.0f %3.0f %4.0f  ",
+                figures[Diary::RIVAL_PULL], figures[Diary::IS_WORTHLESS], figures[Diary::LEVELS],
+                getShare(Diary::IS_CHAMPION), getShare(Diary::IS_MASTER), getShare(Diary::HAS_LOST),
+                figures[Diary::STOPS], figures[Diary::STOPS_IN_A_ROW], figures[Diary::TOLD]);
     std::fflush(stdout);
     PrintNews(news);
   }

@@ -20,19 +20,22 @@ struct Diary {
     SHOPS,
     GRADE,
     TROPHIES,
-    POINTS,         // of the tally, as of now
-    WISH,           // the price of the dearest thing on offer
-    IS_SHORT,       // of money for it: 0 or 1
-    IS_EMPTY,       // nothing in it was new
-    CUPS,           // new rallies
-    CUP_ODDS,       // won of a hundred fights in each of them
-    CUP_BY_ITSELF,  // without commands
-    RIVAL_PULL,     // per cent that rivals took off some value, at worst
-    IS_WORTHLESS,   // they left nothing of it
-    LEVELS,         // of contests that were won
-    IS_CHAMPION,    // of all of them
-    IS_MASTER,      // has the top grade
-    HAS_LOST,       // points of the tally, since last year
+    POINTS,          // of the tally, as of now
+    WISH,            // the price of the dearest thing on offer
+    IS_SHORT,        // of money for it: 0 or 1
+    IS_EMPTY,        // nothing in it was new
+    CUPS,            // new rallies
+    CUP_ODDS,        // won of a hundred fights in each of them
+    CUP_BY_ITSELF,   // without commands
+    RIVAL_PULL,      // per cent that rivals took off some value, at worst
+    IS_WORTHLESS,    // they left nothing of it
+    LEVELS,          // of contests that were won
+    IS_CHAMPION,     // of all of them
+    IS_MASTER,       // has the top grade
+    HAS_LOST,        // points of the tally, since last year
+    STOPS,           // in which something is told
+    STOPS_IN_A_ROW,  // with hardly any play between them, at most
+    TOLD,            // of the events that begin by themselves, by now
     FIGURE_END
   };
   struct Month {

@@ -104,7 +104,9 @@ class PlayedGame {
   static Player& GetCompany() { return Player::GetInstance(); }
 
   void Tick() {
-    for (const WorldScene& scene : Steward::Tick()) See(scene);
+    const Vector<WorldScene> scenes = Steward::Tick();
+    for (const WorldScene& scene : scenes) See(scene);
+    CountStops(!scenes.IsEmpty());
     month_.figures[Diary::LEAST_MONEY] =
         std::min<double>(month_.figures[Diary::LEAST_MONEY], GetCompany().GetMoney());
     const int hour = game_.date_.GetHour();
@@ -113,6 +115,12 @@ class PlayedGame {
     if (std::exchange(hour_, hour) == hour) return;
     LookAtRivals();
     if (isOpen) player_.LookRound();
+  }
+
+  void CountStops(bool isStopped) {
+    if (!std::exchange(isStopped_, isStopped) && isStopped) month_.figures[Diary::STOPS]++;
+    double& most = month_.figures[Diary::STOPS_IN_A_ROW];
+    most = std::max<double>(most, GetCompany().pace_.GetStopsInARow());
   }
 
   void LookAtRivals() {
@@ -187,6 +195,10 @@ class PlayedGame {
     month_.figures[Diary::GRADE] = GetCompany().GetGrade();
     month_.figures[Diary::TROPHIES] = static_cast<double>(
         std::ranges::count_if(game_.trophyList_, [](const auto& row) { return row->IsClear(); }));
+    month_.figures[Diary::TOLD] =
+        static_cast<double>(std::ranges::count_if(game_.eventList_, [](const auto& event) {
+          return event->termScript_.Length() > 0 && event->CheckEvent();
+        }));
     NoteSuccess();
     const int64_t wish = std::max(Business::GetDearestWish(), Town::GetNextPlacePrice());
     month_.figures[Diary::WISH] = static_cast<double>(wish);
@@ -230,6 +242,7 @@ class PlayedGame {
   SimulatedPlayer& player_;
   const fs::path saves_;
   int hour_ = -1;
+  bool isStopped_ = false;
   Ptr<const data::RallyData> rally_;  // that this month has brought
   std::set<std::string> known_;       // all news and talks that he has seen
   size_t knownBefore_ = 0;

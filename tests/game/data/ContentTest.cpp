@@ -270,32 +270,6 @@ TEST_F(ContentTest, NobodyTalksForMoreThanThreePages) {
   }
 }
 
-// What bowls bring waits until a small event is over, or for an hour of its own.
-TEST_F(ContentTest, SmallEventsHaveTheirHourToThemselves) {
-  const auto getHours = [](const FixEvent& event, Lib::Comparison sign) {
-    std::set<int> hours;
-    for (const Array<int>& term : event.termScript_) {
-      if (term[0] == FixEvent::TERM_HOUR && term[2] == sign) hours.insert(term[1]);
-    }
-    return hours;
-  };
-  const auto looksAt = [](const FixEvent& event, FixEvent::TermKind kind) {
-    return std::ranges::any_of(event.termScript_,
-                               [&](const Array<int>& term) { return term[0] == kind; });
-  };
-  std::set<int> taken;
-  for (const auto& event : tables_.eventList_) {
-    if (looksAt(*event, FixEvent::TERM_MONTH)) taken.merge(getHours(*event, Lib::COMPARA_EQUAL));
-  }
-  for (const auto& event : tables_.eventList_) {
-    if (!looksAt(*event, FixEvent::TERM_GUEST_NUM)) continue;
-    const std::set<int> own = getHours(*event, Lib::COMPARA_EQUAL);
-    for (const int hour : own) EXPECT_FALSE(taken.contains(hour)) << "event " << event->id_;
-    if (!own.empty()) continue;
-    EXPECT_EQ(getHours(*event, Lib::COMPARA_NOT_EQUAL), taken) << "event " << event->id_;
-  }
-}
-
 TEST_F(ContentTest, ABeatenRivalIsWorthTheBattle) {
   for (const auto& rival : tables_.enemyStoreList_) {
     EXPECT_GT(rival->getMoney_[0], rival->GetBattleCost()) << ToUtf8(rival->name_);

@@ -87,11 +87,13 @@ TEST_F(StoryTest, EachMonthOfTheLaterYearsHasItsScene) {
   for (int month = 12 + 3; month < 12 * GameDate::kLastYear + 4; month++) {
     const int year = 1 + month / 12, ofYear = 1 + month % 12;
     const Events scenes = PassHour(year, ofYear, 10);
-    ASSERT_EQ(scenes.size(), 1) << "year " << year << ", month " << ofYear;
-    if (ofYear != 1) continue;
-    const Array<int>& action = scenes[0]->moveScript_[0];
-    EXPECT_EQ(action[0], FixEvent::EVENT_TYPE_TALK);
-    EXPECT_EQ(game_.talkList_[action[1]]->GetTalkType(), Talk::TYPE_CHAIRAMAN) << "year " << year;
+    ASSERT_FALSE(scenes.empty()) << "year " << year << ", month " << ofYear;
+    const auto isByChairman = [&](const FixEvent* scene) {
+      const Array<int>& action = scene->moveScript_[0];
+      return action[0] == FixEvent::EVENT_TYPE_TALK &&
+             game_.talkList_[action[1]]->GetTalkType() == Talk::TYPE_CHAIRAMAN;
+    };
+    EXPECT_TRUE(ofYear != 1 || std::ranges::any_of(scenes, isByChairman)) << "year " << year;
   }
 }
 

@@ -137,6 +137,23 @@ TEST(WorldTest, ATiredStreetNamesItsCureUntilThePlayerUsesIt) {
   }
 }
 
+// Though half of the story is due at once. Only the first lessons can't wait.
+TEST(WorldTest, TalkLeavesRoomToPlay) {
+  BusyGame busy;
+  Player& player = *busy.game.player_;
+  player.count_.fill(10'000);
+  for (const auto& event : busy.game.eventList_) event->exeNum_ = event->termScript_.Length() == 0;
+  int stops = 0, mostInARow = 0;
+  bool wasStopped = false;
+  while (!busy.game.date_.IsNightTime()) {
+    const bool isStopped = !Steward::Tick().IsEmpty();
+    stops += !std::exchange(wasStopped, isStopped) && isStopped;
+    mostInARow = std::max(mostInARow, player.pace_.GetStopsInARow());
+  }
+  EXPECT_GT(stops, 10);
+  EXPECT_LE(mostInARow, 2);
+}
+
 // A guest who still eats holds up the clock, but not what is shown above it.
 // From seven to eleven at night are 16 hours, so the last one passes in the next morning.
 TEST(WorldTest, ItemsInUseRestAtNight) {

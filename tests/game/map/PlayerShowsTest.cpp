@@ -48,9 +48,12 @@ TEST_F(PlayerShowsTest, PresentsComeOneByOneAndBeforeTrophies) {
   shows_.AddGuestGift(student, 1, u"");
   shows_.AddGuestGift(student, 2, u"");
   Run(60);
+  EXPECT_TRUE(GetEvents().empty()) << "he waits until the company has time for him";
+  shows_.StartGuestStory();
   EXPECT_EQ(GetEvents(), (std::vector{7, 4})) << "why he became a regular, and his present";
   EXPECT_EQ(player_.delayEventStock_.back().repParam_, u"しょうゆラーメン");
   Run(20 + 60);
+  shows_.StartGuestStory();
   EXPECT_EQ(GetEvents(), (std::vector{7, 4, 5}));
   Run(20 + 84);
   EXPECT_EQ(player_.GetMoney(), money);
@@ -58,14 +61,17 @@ TEST_F(PlayerShowsTest, PresentsComeOneByOneAndBeforeTrophies) {
   EXPECT_EQ(player_.GetMoney(), money + 300);
 }
 
-// Whether he still brings his present or has begun to speak.
+// Whether he still brings his present, waits, or has begun to speak.
 TEST_F(PlayerShowsTest, GuestsKnowTheNewNameOfARamen) {
   RamenRecipe ramen;
   ramen.name_ = u"しょうゆラーメン";
   player_.StartEvent(3, {.text = ramen.name_});
   shows_.AddGuestGift(*game_.customerList_[0], 0, ramen.name_);
-  player_.RenameRamen(ramen, u"月しお");
+  player_.RenameRamen(ramen, u"つきしお");
+  ramen.name_ = u"つきしお";
   Run(60);
+  player_.RenameRamen(ramen, u"月しお");
+  shows_.StartGuestStory();
   EXPECT_EQ(GetEvents(), (std::vector{3, 7, 4}));
   for (const DelayEvent& event : player_.delayEventStock_) {
     EXPECT_EQ(event.repParam_, event.eventID_ == 4 ? u"" : u"月しお") << event.eventID_;

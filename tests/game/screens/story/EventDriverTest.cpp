@@ -22,7 +22,8 @@ class EventDriverTest : public Test {
  protected:
   EventDriverTest() {
     game_.player_ = std::make_unique<Player>();
-    game_.date_ = {2, 3, 4 * TIME_HOUR};
+    game_.player_->pace_ = TalkPace::AfterRest();
+    game_.date_ = {2, 3, 10 * TIME_HOUR};
     data::FillTable(game_.talkList_, {u"0 1 0 1|やあ"});
     data::FillTable(game_.newsList_, {u"0 開店 湯気"});
     data::FillTable(game_.investmentList_, {u"0 畑 4 -1 0 9 2 2 5 0 x -1 0"});
@@ -40,6 +41,7 @@ class EventDriverTest : public Test {
       const auto scene = game_.player_->ExeEvent(game_.player_->GetProgress());
       if (scene) EventDriver::Show(*scene);
       types.push_back(scene ? GetTopType() : -1);
+      game_.player_->pace_.PassTick(scene.has_value());
     }
     return types;
   }
@@ -59,7 +61,7 @@ TEST_F(EventDriverTest, WorksOffAScriptWindowByWindow) {
   EXPECT_TRUE(game_.player_->CheckEventFlag(FLAG_OPEN_STRENGTH));
   EXPECT_EQ(game_.newsList_[0]->DateWeight(), 0);
   EXPECT_EQ(Tick(3), (std::vector<int>{-1, -1, TYPE_NEWS}));
-  EXPECT_EQ(game_.newsList_[0]->DateWeight(), (2 * 12 + 3) * 24 + 4);
+  EXPECT_EQ(game_.newsList_[0]->DateWeight(), (2 * 12 + 3) * 24 + 10);
   EXPECT_FALSE(game_.investmentList_[0]->IsFound());
   EXPECT_EQ(Tick(3), (std::vector<int>{TYPE_GET_EVENT, -1, -1}));
   EXPECT_TRUE(game_.investmentList_[0]->IsFound());
@@ -67,13 +69,14 @@ TEST_F(EventDriverTest, WorksOffAScriptWindowByWindow) {
 }
 
 TEST_F(EventDriverTest, StartsNothingByItselfWhileSomethingHappens) {
-  Write({u"0 0 1 3 1 1 1 1 2 2 0", u"1 0 0 1 2 0 0"});
+  Write({u"0 0 1 3 1 1 1 1 2 2 0", u"1 0 0 1 2 0 0", u"2 0 1 3 1 1 1 1 2 2 0"});
   EXPECT_TRUE(Player::GetInstance().StartEvent(1));
   EXPECT_FALSE(Player::GetInstance().StartEvent(1)) << "It happens only once";
   EXPECT_EQ(Tick(1), std::vector<int>{TYPE_TALK});
   EXPECT_FALSE(Player::CheckEvent(0));
-  constexpr int kPause = 70;
-  EXPECT_EQ(Tick(kPause), std::vector<int>(kPause, -1)) << "The player sees his shop for a while";
+  EXPECT_EQ(Tick(2), (std::vector<int>{-1, TYPE_NEWS})) << "One may join";
+  constexpr int kPause = 300;
+  EXPECT_EQ(Tick(kPause), std::vector<int>(kPause, -1)) << "The player runs his shop for a while";
   EXPECT_EQ(Tick(2), (std::vector<int>{TYPE_NEWS, -1}));
 }
 
