@@ -60,9 +60,9 @@ void DrawChoiceBox(Graphics& g, Point corner, const SoupRecipe& soup) {
   const int x = corner.X, y = corner.Y;
   const int feature = soup.GetFeatureIndex();
   Lib::DrawBox(g, {x, y, kBox.Width, kBox.Height});
-  DrawSoupPicture(g, {x + 5, y + 8, 62, 54}, soup);
+  DrawSoupPicture(g, {x + 5, y + 8, 54, 54}, soup);
   for (int i = 0; i < SOUP_PARAM_END; i++) {
-    const Rect line{x + 70 + 74 * (i / 4), y + 4 + 16 * (i % 4), 73, 14};
+    const Rect line{x + 62 + 78 * (i / 4), y + 4 + 16 * (i % 4), 77, 14};
     Lib::Fill(g, i == feature ? kChosenBack : 0xFFFFFF, line);
     DrawName(g, line, RESWINDOW_SEB_SOUP_STATE_ICON, RESWINDOW_SEB_SOUP_STATE_FONT, i);
     DrawNumber(g, line, soup.GetParam(static_cast<SoupParam>(i), Rivals::Ignored));
