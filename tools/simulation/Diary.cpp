@@ -122,7 +122,9 @@ void Print(const std::string& player, const Diary& diary) {
     std::printf("%6.0f %7.0f %5.1f %5.1f %4.0f %5.0f ", figures[Diary::POINTS],
                 figures[Diary::WISH], figures[Diary::IS_SHORT], figures[Diary::IS_EMPTY],
                 figures[Diary::CUP_ODDS] / cups, figures[Diary::CUP_BY_ITSELF] / cups);
-    const auto getShare = [&](Diary::Figure figure) { return 100 * figures[figure]; };  // of games
+    const auto getShare = [&figures = figures](Diary::Figure figure) {  // of games
+      return 100 * figures[figure];
+    };
     std::printf("%4.0f %4.1f %6.1f %3.0f %3.0f %4.0f %5.0f %3.0f %4.0f  ",
                 figures[Diary::RIVAL_PULL], figures[Diary::IS_WORTHLESS], figures[Diary::LEVELS],
                 getShare(Diary::IS_CHAMPION), getShare(Diary::IS_MASTER), getShare(Diary::HAS_LOST),
