@@ -99,7 +99,7 @@ enum EventId : int {
   EV_RIVAL_UPPER,
 };
 
-// One of these is drawn.
+// They take turns.
 inline constexpr EventId EMPLOYMENT_GREETINGS[] = {
     EV_EMPLOYMENT_GREETINGS_0, EV_EMPLOYMENT_GREETINGS_1, EV_EMPLOYMENT_GREETINGS_2};
 inline constexpr EventId DISMISSAL_GREETINGS[] = {

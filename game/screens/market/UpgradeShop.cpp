@@ -51,8 +51,7 @@ void Celebrate(SubForm& form, const Custom& upgrade) {
     SoundRequests::GetInstance().PlaySe(RESSND_SE_KIRAN);
     return work.keeper.Say(Language::LT(u"<0>がレベルアップ！", upgrade.name_));
   }
-  const int talk = Lib::Random(static_cast<int>(std::size(data::CUSTOM_EXE_TALK)));
-  EventDriver::ExeTutorial(data::CUSTOM_EXE_TALK[talk]);
+  EventDriver::ExeOneOf(data::CUSTOM_EXE_TALK);
   if (upgrade.id_ == Custom::TYPE_QUALITY_UP) return Tell(form, EvMessage::ID_QUALITY_UP);
   Tell(form, EvMessage::ID_FOOD_CUSTOM, upgrade.name_);
 }

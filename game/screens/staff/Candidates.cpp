@@ -42,9 +42,7 @@ void Hire(SubForm& form, StoreInfo& shop) {
   if (Hiring::Hire(shop, clerk) != Hiring::Result::Done) return;
   HumanClerk& worker = *shop.clerk_.LastElement();
   if (isCookMissing) worker.mainCategory_ = HumanClerk::MAIN_CATEGORY_COOKING;
-  const int greeting = Lib::Random(static_cast<int>(std::size(data::EMPLOYMENT_GREETINGS)));
-  EventDriver::ExeTutorial(data::EMPLOYMENT_GREETINGS[greeting],
-                           {data::Talk::TYPE_CLERK, clerk.modelID_});
+  EventDriver::ExeOneOf(data::EMPLOYMENT_GREETINGS, {data::Talk::TYPE_CLERK, clerk.modelID_});
   EventDriver::ExeTutorial(data::EV_EMPLOYMENT, {.text = clerk.name_});
   form.Push(MakeDutyChoice(worker));
   form.Pop();

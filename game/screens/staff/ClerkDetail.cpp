@@ -45,8 +45,7 @@ void Dismiss(SubForm& form) {
   const int row = worker.clerk_->modelID_;
   shop.RemoveClerk(worker);
   Close(form, shop);
-  const int farewell = Lib::Random(static_cast<int>(std::size(data::DISMISSAL_GREETINGS)));
-  EventDriver::ExeTutorial(data::DISMISSAL_GREETINGS[farewell], {data::Talk::TYPE_CLERK, row});
+  EventDriver::ExeOneOf(data::DISMISSAL_GREETINGS, {data::Talk::TYPE_CLERK, row});
 }
 
 void ProDetail(SubForm& form) {

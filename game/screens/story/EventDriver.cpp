@@ -2,6 +2,8 @@
 
 #include "framework/app/FormManagerBase.h"
 #include "framework/text/Language.h"
+#include "game/data/DataTables.h"
+#include "game/data/FixEvent.h"
 #include "game/forms/FormsAbove.h"
 #include "game/forms/SubForm.h"
 #include "game/player/EventActions.h"
@@ -39,6 +41,13 @@ bool EventDriver::ExeTutorial(int index, const EventSubject& subject) {
   const bool isStarted = !started.empty();
   Tell(std::move(started));
   return isStarted;
+}
+
+void EventDriver::ExeOneOf(std::span<const data::EventId> events, const EventSubject& subject) {
+  const auto countTimes = [](data::EventId event) {
+    return DataTables::GetInstance().eventList_[event]->exeNum_;
+  };
+  ExeTutorial(std::ranges::min(events, {}, countTimes), subject);
 }
 
 String EventDriver::Replace(StringView text, StringView arguments) {

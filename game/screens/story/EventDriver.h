@@ -2,8 +2,10 @@
 
 #include <functional>
 #include <list>
+#include <span>
 
 #include "game/data/DelayEvent.h"
+#include "game/data/EventIds.h"
 #include "game/data/StoryScene.h"
 
 namespace brothwick {
@@ -25,6 +27,10 @@ class EventDriver {
   // The same for an event of the window's own. False when there is no such event, or when it
   // happens only once and has.
   static bool ExeTutorial(int index, const EventSubject& subject = {});
+
+  // Of several that say as much, the one that the player has heard least often: none comes twice in
+  // a row.
+  static void ExeOneOf(std::span<const data::EventId> events, const EventSubject& subject = {});
 
   // A text of the story: the arguments, with tabs between them, take the places of <0>, <1> and so
   // on, and the company's name that of <team>.

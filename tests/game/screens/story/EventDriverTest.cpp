@@ -93,6 +93,16 @@ TEST_F(EventDriverTest, EveryTimeAnEventComesItHasOtherNews) {
   EXPECT_EQ(told, (std::vector<int>{0, 1, 2, 0}));
 }
 
+TEST_F(EventDriverTest, GreetingsTakeTurns) {
+  Write({u"0 1 0 1 2 0 0", u"1 1 0 1 2 0 0", u"2 1 0 1 2 0 0"});
+  application_.forms.ChangeCurrentForm(MakeRef<MyFormBase>(FORMID_GAME));
+  constexpr data::EventId kGreetings[] = {data::EventId(0), data::EventId(1), data::EventId(2)};
+  for (int round = 1; round <= 5; round++) {
+    for (int i = 0; i < 3; i++) EventDriver::ExeOneOf(kGreetings);
+    for (const auto& event : game_.eventList_) EXPECT_EQ(event->exeNum_, round) << event->id_;
+  }
+}
+
 TEST_F(EventDriverTest, ShowsGoodsOfOneKindTogether) {
   Write({u"0 0 0 4 2 29 2 2 29 4 2 28 1 2 29 5"});
   EXPECT_TRUE(Player::GetInstance().StartEvent(0));
