@@ -19,11 +19,11 @@ TalkPace TalkPace::AfterRest() {
   return pace;
 }
 
-// Something may come right behind another stop, but never a third. The evening is for the books.
+// Something may come right behind another stop, but never a third.
 bool TalkPace::IsTurnOf(Kind kind) const {
-  constexpr int kEvening = 22;  // o'clock
+  constexpr int kBedtime = 22;  // o'clock, for stories
   const GameDate& now = GameDate::GetNow();
-  if (now.IsNightTime() || now.GetHour() >= kEvening) return false;
+  if (kind != SUCCESS && (now.IsNightTime() || now.GetHour() >= kBedtime)) return false;
   return played_ >= kPauses[kind] || (played_ == 1 && stops_ == 1);
 }
 

@@ -75,14 +75,13 @@ Ref<SubForm> MakeSaveGame() { return MakeRef<SubForm>(kSaveGame); }
 Ref<SubForm> MakeAutoSave() { return MakeRef<SubForm>(kAutoSave); }
 
 String ExplainLostSave(const std::exception& error) {
-  const String failure = Language::LT(u"セーブに失敗しました");
+  String text = Language::LT(u"セーブに失敗しました");
   if (IsDiskFull(error)) {
-    return failure + u"<br>" + Language::LT(u"保存先に空きがありません");
+    text += u"<br>" + Language::LT(u"保存先に空きがありません");
+  } else if (dynamic_cast<const NotPermitException*>(&error)) {
+    text += u"<br>" + Language::LT(u"保存先に書き込めません");
   }
-  if (dynamic_cast<const NotPermitException*>(&error)) {
-    return failure + u"<br>" + Language::LT(u"保存先に書き込めません");
-  }
-  return failure;
+  return text;
 }
 
 }  // namespace brothwick

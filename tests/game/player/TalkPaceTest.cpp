@@ -37,7 +37,7 @@ TEST_F(TalkPaceTest, EachKindWaitsForItsTurn) {
     Play(1);
     EXPECT_TRUE(pace_.IsTurnOf(c.kind)) << c.name;
     game_.date_.second = 22 * TIME_HOUR;
-    EXPECT_FALSE(pace_.IsTurnOf(c.kind)) << c.name;
+    EXPECT_EQ(pace_.IsTurnOf(c.kind), c.kind == TalkPace::SUCCESS) << c.name;
     game_.date_.second = 10 * TIME_HOUR;
   }
 }
