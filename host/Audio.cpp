@@ -24,6 +24,7 @@ class SoundCard : public Mixer {
       if (SDL_AudioInit("dummy") == 0) device = Open();
     }
     SDL_PauseAudioDevice(device, 0);
+    SDL_TLSCleanup();  // SDL frees what it keeps for a thread only where it has started it
     return device;
   }
 

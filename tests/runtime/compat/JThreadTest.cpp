@@ -1,5 +1,6 @@
 #include <atomic>
 #include <gtest/gtest.h>
+#include <memory>
 
 #include "runtime/compat/JThread.h"
 #include "runtime/util/Exception.h"
@@ -40,9 +41,10 @@ TYPED_TEST(JThreadTest, KnowsItself) {
 }
 
 TYPED_TEST(JThreadTest, EndsAloneWhenItFails) {
-  JThread([] { throw IOException(u"Nobody catches this"); }).Start();
-  JThread([&] { this->done_ = true; }).Start();
-  this->WaitFor(this->done_);
+  auto held = std::make_shared<int>();  // until the thread is over
+  const std::weak_ptr<int> isRunning = held;
+  JThread([held = std::move(held)] { throw IOException(u"Nobody catches this"); }).Start();
+  JThread::WaitUntil([&] { return isRunning.expired(); });
 }
 
 TYPED_TEST(JThreadTest, LeavesItsSleepWhenInterrupted) {
