@@ -4,20 +4,6 @@
 
 namespace brothwick::StreamUtil {
 
-Vector3D ReadVector3D(InputStream& in) {
-  Vector3D v;
-  v.X = ReadFloat(in);
-  v.Y = ReadFloat(in);
-  v.Z = ReadFloat(in);
-  return v;
-}
-
-void WriteVector3D(OutputStream& out, const Vector3D& v) {
-  WriteFloat(out, v.X);
-  WriteFloat(out, v.Y);
-  WriteFloat(out, v.Z);
-}
-
 String ReadString(InputStream& in) { return ReadOptionalString(in).value_or(String()); }
 
 std::optional<String> ReadOptionalString(InputStream& in) {

@@ -5,7 +5,6 @@
 #include "runtime/compat/InputStream.h"
 #include "runtime/compat/OutputStream.h"
 #include "runtime/compat/Text.h"
-#include "runtime/math/Vector3D.h"
 
 // The one byte form of saves, table rows, archives and server messages: numbers with the most
 // significant byte first, texts and blocks behind a 32-bit length, which is -1 for an absent one.
@@ -22,7 +21,6 @@ inline uint32_t ReadUnsignedInt(InputStream& in) { return in.ReadNumber<uint32_t
 inline int64_t ReadLong(InputStream& in) { return in.ReadNumber<int64_t>(); }
 inline float ReadFloat(InputStream& in) { return in.ReadNumber<float>(); }
 inline double ReadDouble(InputStream& in) { return in.ReadNumber<double>(); }
-Vector3D ReadVector3D(InputStream& in);
 
 inline int16_t ReadShortLE(InputStream& in) { return in.ReadNumber<int16_t>(std::endian::little); }
 inline int32_t ReadIntLE(InputStream& in) { return in.ReadNumber<int32_t>(std::endian::little); }
@@ -36,7 +34,6 @@ inline void WriteInt(OutputStream& out, int32_t v) { out.WriteNumber(v); }
 inline void WriteLong(OutputStream& out, int64_t v) { out.WriteNumber(v); }
 inline void WriteFloat(OutputStream& out, float v) { out.WriteNumber(v); }
 inline void WriteDouble(OutputStream& out, double v) { out.WriteNumber(v); }
-void WriteVector3D(OutputStream& out, const Vector3D& v);
 
 // An absent text reads as an empty one, unless the difference is asked for.
 String ReadString(InputStream& in);

@@ -4,12 +4,11 @@
 #include <utility>
 
 #include "framework/app/touch/TouchEvent.h"
-#include "runtime/math/MivraMath.h"
 
 namespace brothwick {
 
 Point FlickCamera::Touch(const TouchEvent& event) {
-  constexpr int kSlip = 3;  // a tap may move so far
+  constexpr int kDrag = 4;  // a tap moves less
   switch (event.type) {
     case TouchEvent::TYPE_DOWN:
       Stop();
@@ -18,7 +17,7 @@ Point FlickCamera::Touch(const TouchEvent& event) {
     case TouchEvent::TYPE_GRID_DRAG: {
       if (!start_) break;
       const Point way = *start_ - Point{event.x, event.y};
-      isDragged_ = isDragged_ || MivraMath::Sqrt(way.Dot(way)) > kSlip;
+      isDragged_ = isDragged_ || way.Dot(way) >= kDrag * kDrag;
       last_ = {event.dx, event.dy};
       hasMoved_ = true;
       return last_;

@@ -6,6 +6,18 @@
 
 namespace brothwick::StreamUtil {
 
+void Deserialize(Vector3D& place, InputStream& in) {
+  place.X = ReadFloat(in);
+  place.Y = ReadFloat(in);
+  place.Z = ReadFloat(in);
+}
+
+void Serialize(const Vector3D& place, OutputStream& out) {
+  WriteFloat(out, place.X);
+  WriteFloat(out, place.Y);
+  WriteFloat(out, place.Z);
+}
+
 void WriteLength(OutputStream& out, int length, int lengthBytes) {
   const int limit =
       lengthBytes < 4 ? (1 << (8 * lengthBytes - 1)) - 1 : std::numeric_limits<int>::max();

@@ -1,6 +1,7 @@
 #pragma once
 
 #include "framework/io/StreamUtil.h"
+#include "kit/runtime/Vector3D.h"
 
 // Whole objects and lists in the byte form of StreamUtil, told apart by their types alone: numbers,
 // texts, places in space, whatever writes and reads itself, and lists of all these and of lists. An
@@ -13,8 +14,8 @@ void Serialize(const T& object, OutputStream& out) { object.Serialize(out); }
 template <class T>
 requires requires(T& object, InputStream& in) { object.Deserialize(in); }
 void Deserialize(T& object, InputStream& in) { object.Deserialize(in); }
-inline void Serialize(const Vector3D& place, OutputStream& out) { WriteVector3D(out, place); }
-inline void Deserialize(Vector3D& place, InputStream& in) { place = ReadVector3D(in); }
+void Serialize(const Vector3D& place, OutputStream& out);
+void Deserialize(Vector3D& place, InputStream& in);
 
 template <class T>
 concept Serializable = requires(const T& stored, T& object, OutputStream& out, InputStream& in) {

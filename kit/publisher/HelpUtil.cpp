@@ -7,9 +7,9 @@
 #include <execinfo.h>
 
 #include "kit/publisher/StrLists.h"
+#include "kit/runtime/MivraMath.h"
 #include "runtime/compat/JCalendar.h"
 #include "runtime/compat/Numbers.h"
-#include "runtime/math/MivraMath.h"
 #include "runtime/util/StringUtil.h"
 
 namespace brothwick::HelpUtil {

@@ -1,8 +1,8 @@
 #pragma once
 
 #include "kit/publisher/WordConfig.h"
+#include "kit/runtime/Vector3D.h"
 #include "runtime/math/Rect.h"
-#include "runtime/math/Vector3D.h"
 
 // How times, money and the like are written and worked out.
 namespace brothwick::HelpUtil {

@@ -4,9 +4,9 @@
 #include <string>
 #include <vector>
 
+#include "kit/runtime/Vector3D.h"
 #include "publisher/config/StrParser.h"
 #include "runtime/math/Rect.h"
-#include "runtime/math/Vector3D.h"
 
 namespace brothwick {
 

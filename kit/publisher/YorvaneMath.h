@@ -4,7 +4,7 @@
 #include <optional>
 #include <span>
 
-#include "runtime/math/Transform.h"
+#include "kit/runtime/Transform.h"
 
 // What can be seen and hit in a scene with depth.
 namespace brothwick {

@@ -1,7 +1,6 @@
 #include <gtest/gtest.h>
 
 #include "runtime/math/Rect.h"
-#include "runtime/math/Vector3D.h"
 
 namespace brothwick {
 namespace {
@@ -30,7 +29,6 @@ TEST(Point, CalculatesOnTheGround) {
   EXPECT_EQ((Point{1, 2, 3}.Cross({4, 5, 6})), -3);
   EXPECT_EQ((Point{7, -7, 9} / 2), (Point{3, -3, 4}));
   EXPECT_THROW((Point{1, 1, 1} / 0), DivideByZeroException);
-  EXPECT_EQ(PointF(Vector3D{1, 2, 3}), (PointF{1, 3, 2}));
 }
 
 TEST(Point, ConvertsTowardZeroWithinRange) {

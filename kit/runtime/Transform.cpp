@@ -1,4 +1,4 @@
-#include "runtime/math/Transform.h"
+#include "kit/runtime/Transform.h"
 
 #include <cmath>
 #include <utility>

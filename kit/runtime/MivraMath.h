@@ -4,9 +4,9 @@
 #include <optional>
 #include <span>
 
+#include "kit/runtime/Transform.h"
+#include "kit/runtime/Vector3D.h"
 #include "runtime/math/Rect.h"
-#include "runtime/math/Transform.h"
-#include "runtime/math/Vector3D.h"
 
 // Geometry on the ground, for touches, walking paths and drawing: a Vector3D stands for its X and
 // Z. Angles are in degrees. Nothing here fails on a degenerate figure; the floats of its result are

@@ -2,8 +2,8 @@
 #include <gtest/gtest.h>
 #include <limits>
 
+#include "kit/runtime/Transform.h"
 #include "runtime/math/FastMath.h"
-#include "runtime/math/Transform.h"
 
 namespace brothwick {
 namespace {
@@ -49,6 +49,10 @@ TEST(Transform, TransposesBack) {
   EXPECT_EQ(transform.TransVector({5, 5, 5}), (Vector3D{5, 5, 5}));
   transform.Transpose();
   EXPECT_EQ(transform.TransVector({5, 5, 5}), (Vector3D{6, 7, 8}));
+}
+
+TEST(Vector3D, StandsForAPlaceOnTheGround) {
+  EXPECT_EQ(PointF(Vector3D{1, 2, 3}), (PointF{1, 3, 2}));
 }
 
 TEST(Vector3D, HasADirectionUnlessZero) {

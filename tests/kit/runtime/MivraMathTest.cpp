@@ -1,7 +1,7 @@
 #include <cmath>
 #include <gtest/gtest.h>
 
-#include "runtime/math/MivraMath.h"
+#include "kit/runtime/MivraMath.h"
 
 namespace brothwick {
 namespace {

@@ -1,4 +1,4 @@
-#include "runtime/math/MivraMath.h"
+#include "kit/runtime/MivraMath.h"
 
 #include <algorithm>
 #include <cmath>

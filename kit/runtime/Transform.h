@@ -2,7 +2,7 @@
 
 #include <array>
 
-#include "runtime/math/Vector3D.h"
+#include "kit/runtime/Vector3D.h"
 
 namespace brothwick {
 

@@ -1,4 +1,4 @@
-#include "runtime/math/Vector3D.h"
+#include "kit/runtime/Vector3D.h"
 
 #include <cmath>
 
