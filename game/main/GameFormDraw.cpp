@@ -21,7 +21,7 @@ namespace brothwick {
 void GameForm::AddMapTouch(Graphics& g) const {
   if (!Active() || !mode_->IsMapInView()) return;
   const GameView& view = GameView::GetInstance();
-  const Rect map{0, MapCamera::VIEW_Y, view.GetGameWidth() + 1,
+  const Rect map{0, MapCamera::VIEW_Y, view.GetGameWidth(),
                  view.GetGameHeight() + 1 - MapCamera::VIEW_Y};
   const bool isHeld = IsMapHeld();
   const int flags =

@@ -1,6 +1,7 @@
 #include "framework/app/touch/SurfaceBase.h"
 
 #include <algorithm>
+#include <cmath>
 
 #include "host/Host.h"
 #include "host/Input.h"
@@ -14,8 +15,9 @@ int GridSteps(float way, float step) { return step > 0 ? Truncate(way / step) : 
 
 }  // namespace
 
+// The last unit may be cut, so that everything reaches the right edge.
 int SurfaceBase::GetGameWidth() const {
-  return Truncate(static_cast<float>(area_.Width * 100) / scaleRatio_ + 0.01f);
+  return static_cast<int>(std::ceil(static_cast<float>(area_.Width * 100) / scaleRatio_ - 0.01f));
 }
 
 int SurfaceBase::GetGameHeight() const {
