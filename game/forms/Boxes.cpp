@@ -185,6 +185,10 @@ Point GetStageCorner() {
   return {middle.X, std::min(middle.Y, lowest)};
 }
 
+bool FillsGame() {
+  return GetStageCorner() == Point{} && GameView::GetInstance().GetGameWidth() <= kStage.Width;
+}
+
 // Around it is the shop's wall. The curtain hangs above the stage, or, where there is no room for
 // it, on both sides.
 void DrawStage(Graphics& g) {

@@ -48,6 +48,7 @@ void DrawSelectEffectFrame(Graphics& g, const Rect& area, int frame);
 
 // A kitchen is a picture, 240 by 240: in the middle, or higher where soft keys would lie over it.
 Point GetStageCorner();
+bool FillsGame();  // nothing of the game is left around it
 // Goes there, and hides the game around it behind a wooden wall with a curtain.
 void DrawStage(Graphics& g);
 void DrawStageShelf(Graphics& g);  // its lower part, for what can be chosen

@@ -112,9 +112,9 @@ bool SubForm::IsHidden() const {
   return false;
 }
 
-// Other stages begin or end with a smaller window, and in a wide one there is room beside them all.
+// Ramen is cooked among smaller windows.
 bool SubForm::CoversAll() const {
-  return screen_.type == TYPE_RALLY && !IsHidden() && GetStageCorner() == Point{};
+  return screen_.isStage && screen_.type != TYPE_COOK_RAMEN_2 && !IsHidden() && FillsGame();
 }
 
 void SubForm::Enter(const MyFormBase& host) {

@@ -36,7 +36,7 @@ bool GameForm::Init() {
   LookRound();
   ChangeMode();
   ShowMap(game.player_->mapFocus_);
-  picture_.Create([this] { AimCamera(); });
+  picture_.Create([this] { AimCamera(); }, [this] { return !IsCovered(); });
   return MyFormBase::Init();
 }
 

@@ -21,10 +21,11 @@ Rect WithRest(Rect view) {
 }  // namespace
 
 // The window may change its size while another form is on top.
-void MapPicture::Create(std::function<void()> aimCamera) {
+void MapPicture::Create(std::function<void()> aimCamera, std::function<bool()> isInView) {
   ground_ = GetGround();
   picture_ = Offscreen::CreateOffscreen(
-      [this](Graphics& g, Offscreen& surface) {
+      [this, isInView = std::move(isInView)](Graphics& g, Offscreen& surface) {
+        if (!isInView()) return false;
         Render(g, surface);
         return true;
       },

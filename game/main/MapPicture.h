@@ -17,7 +17,8 @@ class MapPicture {
  public:
   explicit MapPicture(const MapCamera& camera) : camera_(camera) {}
 
-  void Create(std::function<void()> aimCamera);  // which is called before each picture
+  // The first is called before each picture, and nothing is drawn while the second says no.
+  void Create(std::function<void()> aimCamera, std::function<bool()> isInView);
   void Dispose() { picture_ = nullptr; }
   void SetMode(Ptr<const MapMode> mode) { mode_ = mode; }
   void Draw(Graphics& g) const;
