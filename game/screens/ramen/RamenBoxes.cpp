@@ -194,7 +194,8 @@ void DrawScaledRamen(Graphics& g, Point foot, const RamenRecipe& ramen, const da
 void DrawRamenName(SubForm& form, Graphics& g, StringView name, Point place, int width,
                    bool isFocused) {
   constexpr int kSmall = 9;  // translated names are long
-  const int full = g.GetFont().GetHeight(), size = Language::Japanese() ? full : kSmall;
+  const bool isLong = !Language::Japanese() || g.StringWidth(name) > width;
+  const int full = g.GetFont().GetHeight(), size = isLong ? kSmall : full;
   g.PushFont(g.GetFont().Resize(size));
   g.SetColor(COLOR_FONT_BLACK);
   form.DrawScrollString(g, name, place.X, place.Y + (full - size) / 2, width, isFocused);
