@@ -1,10 +1,13 @@
 #include "game/screens/ramen/RamenBoxes.h"
 
+#include <algorithm>
+
 #include "framework/render/Graphics.h"
 #include "framework/text/Language.h"
 #include "game/company/recipes/RamenRecipe.h"
 #include "game/data/Customer.h"
 #include "game/data/RallyData.h"
+#include "game/drawing/FittingFont.h"
 #include "game/drawing/LibDigits.h"
 #include "game/drawing/LibShapes.h"
 #include "game/drawing/LibTexts.h"
@@ -194,8 +197,9 @@ void DrawScaledRamen(Graphics& g, Point foot, const RamenRecipe& ramen, const da
 void DrawRamenName(SubForm& form, Graphics& g, StringView name, Point place, int width,
                    bool isFocused) {
   constexpr int kSmall = 9;  // translated names are long
-  const bool isLong = !Language::Japanese() || g.StringWidth(name) > width;
-  const int full = g.GetFont().GetHeight(), size = isLong ? kSmall : full;
+  const int full = g.GetFont().GetHeight();
+  const int fitting = Lib::GetFittingFont(g.GetFont(), g.StringWidth(name), width).GetHeight();
+  const int size = Language::Japanese() ? std::max(fitting, kSmall) : kSmall;
   g.PushFont(g.GetFont().Resize(size));
   g.SetColor(COLOR_FONT_BLACK);
   form.DrawScrollString(g, name, place.X, place.Y + (full - size) / 2, width, isFocused);
