@@ -6,7 +6,6 @@
 #include "game/data/ItemData.h"
 #include "game/data/MedalItem.h"
 #include "game/player/Player.h"
-#include "runtime/util/Log.h"
 
 namespace brothwick::MedalGoods {
 namespace {
@@ -70,14 +69,13 @@ Result Buy(MedalItem& goods, const std::function<void()>& save) {
   HandOver(goods);
   try {
     save();
-    return Result::Done;
-  } catch (const std::exception& error) {
-    Log::Error(u"Nothing was bought, for the game could not be saved", error);
+  } catch (...) {
+    static_cast<PlayerBase&>(player) = account;
+    goods.buyCount_ = count;
+    for (const auto& [item, before] : stock) item = before;
+    throw;
   }
-  static_cast<PlayerBase&>(player) = account;
-  goods.buyCount_ = count;
-  for (const auto& [item, before] : stock) item = before;
-  return Result::NotSaved;
+  return Result::Done;
 }
 
 }  // namespace brothwick::MedalGoods

@@ -20,8 +20,8 @@ Vector<Ptr<data::MedalItem>> GetOffer();  // as the shop lists them
 Vector<Get> GetPresents(const data::MedalItem& goods);
 
 // Hands the goods over, takes the medals and has both stored. Nothing has changed unless it is
-// done: when `save` throws, everything is as before.
-enum class Result { Done, NoMedals, NoRoom, NotSaved };
+// done: when `save` throws, everything is as before, and the caller hears of it.
+enum class Result { Done, NoMedals, NoRoom };
 Result Buy(data::MedalItem& goods, const std::function<void()>& save);
 
 }  // namespace brothwick::MedalGoods

@@ -22,8 +22,10 @@
 #include "game/screens/goods/MedalShop.h"
 #include "game/screens/market/LowCost.h"
 #include "game/screens/market/ShopBoxes.h"
+#include "game/screens/system/SaveGame.h"
 #include "game/sound/SoundIds.h"
 #include "game/sound/SoundRequests.h"
+#include "runtime/util/Log.h"
 
 namespace brothwick {
 namespace {
@@ -56,24 +58,30 @@ void SayTooFewMedals(SubForm& form) {
   form.Push(way);
 }
 
-void Refuse(SubForm& form, MedalGoods::Result result) {
+void SayNoRoom(SubForm& form) {
   const bool isTime = form.GetWork<GoodsWork>().goods->type_ == MedalItem::TYPE_HIGH_SPEED;
-  switch (result) {
-    case MedalGoods::Result::NoMedals: return SayTooFewMedals(form);
-    case MedalGoods::Result::NoRoom:
-      return form.Push(isTime ? u"高速ﾓｰﾄﾞの時間を<br>これ以上追加できません"
-                              : u"最大数をこえます");
-    default: return form.Push(u"セーブに失敗しました");
-  }
+  form.Push(isTime ? u"高速ﾓｰﾄﾞの時間を<br>これ以上追加できません" : u"最大数をこえます");
+}
+
+MedalGoods::Result TakeGoods(const GoodsWork& work) {
+  return MedalGoods::Buy(*work.goods, [&] {
+    AppData& game = AppData::GetInstance();
+    work.IsForNextGame() ? game.SaveWithLegacy() : game.SaveGame(SaveKind::Auto);
+  });
 }
 
 void Buy(SubForm& form) {
   const GoodsWork& work = form.GetWork<GoodsWork>();
-  const auto result = MedalGoods::Buy(*work.goods, [&] {
-    AppData& game = AppData::GetInstance();
-    work.IsForNextGame() ? game.SaveWithLegacy() : game.SaveGame(SaveKind::Auto);
-  });
-  if (result != MedalGoods::Result::Done) return Refuse(form, result);
+  try {
+    switch (TakeGoods(work)) {
+      case MedalGoods::Result::NoMedals: return SayTooFewMedals(form);
+      case MedalGoods::Result::NoRoom: return SayNoRoom(form);
+      case MedalGoods::Result::Done: break;
+    }
+  } catch (const std::exception& error) {
+    Log::Error(u"Nothing was bought, for the game could not be saved", error);
+    return form.Push(ExplainLostSave(error));
+  }
   SoundRequests::GetInstance().PlaySe(RESSND_SE_KIRAN);
   work.goods->type_ == MedalItem::TYPE_ITEM ? form.GoTo(kHandsOver) : form.Pop(1);
 }
