@@ -32,13 +32,11 @@ void DrawThing(Graphics& g, int x, int y, StringView kind, int color, StringView
 void RallyData::DrawPrize(Graphics& g, int x, int y) const {
   const DataTables& game = DataTables::GetInstance();
   const int value = GetPrize()[1];
-  const auto drawArrival = [&](StringView text) {
+  const auto drawText = [&](StringView text) {
     Lib::DrawFitting(g, text, x, y + 6, 114, Graphics::kTopCenter, COLOR_FONT_BLACK);
   };
   switch (GetPrize()[0]) {
-    case PRIZE_MONEY:
-      Lib::DrawCommaNum(g, value, x, y + 6, Graphics::kTopCenter, {.plus = true});
-      return;
+    case PRIZE_MONEY: return drawText(Lib::YEN(value));
     case PRIZE_POINT: return Lib::DrawTokens(g, Lib::TOKEN_SOUL_POINT, value, x, y);
     case PRIZE_MEDAL: return Lib::DrawTokens(g, Lib::TOKEN_MEDAL, value, x, y);
     case PRIZE_ITEM:
@@ -52,12 +50,12 @@ void RallyData::DrawPrize(Graphics& g, int x, int y) const {
                        Language::LT(game.storePatternList_[value]->name_) + Language::LT(u"一式"));
     case PRIZE_STORE_DATA:
       return DrawThing(g, x, y, u"店舗", Graphics::FUCHSIA, game.storeDataList_[value]->name_);
-    case PRIZE_GET_SOUP: return drawArrival(u"ｽｰﾌﾟ食材入荷");
+    case PRIZE_GET_SOUP: return drawText(u"ｽｰﾌﾟ食材入荷");
     case PRIZE_GET_NOODLES: {
       const bool isWheat = game.noodlesMaterialList_[value]->type_ == NoodlesMaterial::TYPE_WHEAT;
-      return drawArrival(isWheat ? u"小麦入荷" : u"かん水入荷");
+      return drawText(isWheat ? u"小麦入荷" : u"かん水入荷");
     }
-    case PRIZE_GET_TOPPING: return drawArrival(u"トッピング入荷");
+    case PRIZE_GET_TOPPING: return drawText(u"トッピング入荷");
   }
 }
 

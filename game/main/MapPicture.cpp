@@ -86,7 +86,7 @@ void MapPicture::Draw(Graphics& g) const {
   if (mode_->IsBuildState()) above.balloons.RemoveAllElements();  // they would hide the cursor
   // Where the middle of a pixel of the screen falls between two of the map, rounding would choose.
   const float hair = scale * 0.01f;
-  g.DrawScaledImage(picture_->GetImage(), -hair, MapCamera::VIEW_Y - hair, scale * view.Width,
+  g.DrawScaledImage(picture_->GetImage(), hair, MapCamera::VIEW_Y + hair, scale * view.Width,
                     scale * view.Height, 0, 0, view.Width, view.Height);
 }
 

@@ -116,7 +116,7 @@ void DrawRow(SubForm& form, Graphics& g, const RamenRecipe& ramen, const Rect& r
   const int y = row.Y + 5;
   if (isChosen) FillChosenRow(g, row);
   DrawRecipeIcon(g, row.X + 3, row.Y + 3, RecipeKind::Ramen, false);
-  DrawRamenName(form, g, ramen.GetName(), {row.X + 22, y}, form.page_ == kValues ? 98 : 130,
+  DrawRamenName(form, g, ramen.GetName(), {row.X + 22, y}, form.page_ == kValues ? 92 : 130,
                 isChosen);
   if (form.page_ == kValues) {
     Lib::DrawNumImage(g, RESCOM_SEB_NUM_YELLOW_2, ramen.GetTaste(Rivals::Ignored), row.X + 152,

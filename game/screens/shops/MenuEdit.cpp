@@ -214,7 +214,7 @@ void DrawDifficulty(Graphics& g, const RamenRecipe& ramen, const HumanClerk& coo
     Lib::DrawNumImage(g, digits, value, left + 84, y + 26, {.anchor = Graphics::ANCHOR_RIGHT});
   };
   drawValue(u"調理", x + 30, cook.clerk_->GetParam(PARAM_COOK), 0x1D33AB, RESCOM_SEB_NUM_YELLOW_2);
-  drawValue(u"難しさ", x + 124, difficulty, 0xD61C08, RESCOM_SEB_NUM_BLUE);
+  drawValue(u"必要", x + 124, difficulty, 0xD61C08, RESCOM_SEB_NUM_BLUE);
 }
 
 void DrawRoom(Graphics& g, const StoreInfo& shop) {
