@@ -3,6 +3,7 @@
 #include <list>
 
 #include "game/company/PlayerBase.h"
+#include "game/company/TalkPace.h"
 #include "game/company/recipes/RamenRecipe.h"
 #include "game/data/DelayEvent.h"
 #include "game/data/Get.h"
@@ -36,6 +37,8 @@ class Company : public PlayerBase {
   // event, or when it happens only once and has.
   bool StartEvent(int index, const EventSubject& subject = {});
   static bool CheckEvent(int index);  // has begun before
+  // Tells something once, where there is room for it: there will be another occasion.
+  void Teach(int lesson, const EventSubject& subject = {});
 
   void TakeReward(const Get& reward);
   void TakeArrival(const data::ArrivalScene& arrival);  // with a present of each
@@ -140,8 +143,9 @@ class Company : public PlayerBase {
   int managementRankPoint_ = 0;  // to buy bonuses with
   int regionIndex_ = 0;
   std::list<DelayEvent> delayEventStock_;  // the newest first
-  int buildStoresCount_ = 0;               // branches get numbers
-  Vector<Ptr<Clerk>> clerkManager_;        // all staff there is, by rows of ClerkModel
+  TalkPace pace_;
+  int buildStoresCount_ = 0;         // branches get numbers
+  Vector<Ptr<Clerk>> clerkManager_;  // all staff there is, by rows of ClerkModel
 
   // The book of recipes. Those on a menu are not in it; the logs keep copies of the last ones.
   Vector<Ref<NoodlesRecipe>> noodlesRecipes_, logNoodlesRecipes_;

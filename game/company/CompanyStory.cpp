@@ -41,6 +41,10 @@ bool Company::CheckEvent(int index) {
   return event && event->CheckEvent();
 }
 
+void Company::Teach(int lesson, const EventSubject& subject) {
+  if (!CheckEvent(lesson) && pace_.IsTurnOf(TalkPace::SUCCESS)) StartEvent(lesson, subject);
+}
+
 void Company::TakeReward(const Get& reward) {
   const DataTables& tables = DataTables::GetInstance();
   if (const Ptr<data::BaseDataExt> goods = tables.GetGoods(reward.type, reward.index)) {

@@ -64,7 +64,7 @@ void StoreInfo::OneHourProcess() {
   ShopChain& company = ShopChain::GetInstance();
   if (!IsMainShop() && !IsEnemyStore() && company.review_.GetEntryReview()) return;
 
-  if (!Company::CheckEvent(data::EV_FIRST_FEVER)) company.StartEvent(data::EV_FIRST_FEVER);
+  company.Teach(data::EV_FIRST_FEVER);
   popularValue_--;
   const Vector<Ptr<data::Customer>> fans = GetFans();
   for (int left = fans.IsEmpty() ? 0 : Lib::GetRand(1, 2); left > 0; left--) {

@@ -2,7 +2,6 @@
 
 #include "game/data/Rank.h"
 #include "game/map/ShopChain.h"
-#include "game/player/TalkPace.h"
 
 namespace brothwick {
 
@@ -44,8 +43,6 @@ class Player : public ShopChain {
   bool ChangeRegion(int region);
   bool BuyRegion(const data::Region& region);  // the same, for its price
   bool ExpansionMainShop();
-
-  TalkPace pace_;
 
  private:
   void ListClerks();

@@ -61,9 +61,7 @@ void HumanClerk::GetToKnow(HumanCustomer& guest) {
   data::Customer& model = guest.GetModel();
   if (!storeInfo_->IsMainShop() || !model.AddLikeFound(service)) return;
   Popups::GetInstance().AddPopupCustomerLikeFound(clerk_->modelID_, model.id_, model.name_);
-  if (Company::CheckEvent(data::EV_FIRST_LIKE_FOUND)) return;
-  company.StartEvent(data::EV_FIRST_LIKE_FOUND,
-                     {data::Talk::TYPE_CLERK, clerk_->modelID_, model.name_});
+  company.Teach(data::EV_FIRST_LIKE_FOUND, {data::Talk::TYPE_CLERK, clerk_->modelID_, model.name_});
 }
 
 // Where nobody cooks, guests get nothing.

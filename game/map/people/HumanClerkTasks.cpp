@@ -21,9 +21,7 @@ void HumanClerk::Control() {
   ClearTargetChip();
   if (!SortOrders()) return Clear();
   if (physical_ <= 0) {
-    if (!Company::CheckEvent(data::EV_FIRST_SLEEP)) {
-      Company::GetInstance().StartEvent(data::EV_FIRST_SLEEP);
-    }
+    Company::GetInstance().Teach(data::EV_FIRST_SLEEP);
     return AddCommand(Sleep{});
   }
   if (VisitAny(storeInfo_->GetSwitchEquip()) || ParamBoost(StoreEquip::O_TYPE_WALK_UP)) return;

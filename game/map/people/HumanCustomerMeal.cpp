@@ -263,9 +263,7 @@ HumanBase::Verdict HumanCustomer::BeFull(EatOrder& meal, const StoreInfo& store)
   Show(RESBODY_SEB_SIT_SOUP_DRINK_UP, 0);
   Company& company = Company::GetInstance();
   if (meal.frame == 0) {
-    if (!store.IsMainShop() && !Company::CheckEvent(data::EV_SATIETY_GUEST)) {
-      company.StartEvent(data::EV_SATIETY_GUEST);
-    }
+    if (!store.IsMainShop()) company.Teach(data::EV_SATIETY_GUEST);
     SetFukidashi({data::ID_ONAKA_IPPAI, data::ID_HU_TABETA_TABETA, data::ID_MANPUKU}, 20);
   }
   if (++meal.frame < kPause) return Verdict::EndTick;

@@ -112,9 +112,7 @@ HumanBase::Verdict HumanCustomer::WaitInLine(QueueWait& command) {
   }
   command.waited++;
   if (!isReviewer_ && !SmellKitchen(command) && LosesPatience(command)) {
-    if (!Company::CheckEvent(data::EV_GUEST_WAIT_LIMIT_RETURN)) {
-      Company::GetInstance().StartEvent(data::EV_GUEST_WAIT_LIMIT_RETURN);
-    }
+    Company::GetInstance().Teach(data::EV_GUEST_WAIT_LIMIT_RETURN);
     return GiveUp(GaveUp::LostPatience);
   }
   if (!visitStore_->line_.IsTaken(storeQueueIndex_ - 1)) CloseUp();

@@ -1,5 +1,5 @@
+#include "game/company/TalkPace.h"
 #include "game/data/GameDate.h"
-#include "game/player/TalkPace.h"
 #include "tests/game/SmallCompany.h"
 
 namespace brothwick {
@@ -37,7 +37,7 @@ TEST_F(TalkPaceTest, EachKindWaitsForItsTurn) {
     Play(1);
     EXPECT_TRUE(pace_.IsTurnOf(c.kind)) << c.name;
     game_.date_.second = 22 * TIME_HOUR;
-    EXPECT_EQ(pace_.IsTurnOf(c.kind), c.kind == TalkPace::SUCCESS) << c.name;
+    EXPECT_FALSE(pace_.IsTurnOf(c.kind)) << c.name << ": late";
     game_.date_.second = 10 * TIME_HOUR;
   }
 }
@@ -48,6 +48,9 @@ TEST_F(TalkPaceTest, OneMayJoinAnotherButNeverAThird) {
   EXPECT_FALSE(pace_.IsTurnOf(TalkPace::STORY)) << "The first one still talks";
   Play(1);
   EXPECT_TRUE(pace_.IsTurnOf(TalkPace::STORY));
+  game_.date_.second = 20 * TIME_HOUR;
+  EXPECT_FALSE(pace_.IsTurnOf(TalkPace::STORY)) << "in the evening";
+  game_.date_.second = 10 * TIME_HOUR;
   Stop();
   Play(1);
   EXPECT_FALSE(pace_.IsTurnOf(TalkPace::STORY));

@@ -1,4 +1,4 @@
-#include "game/player/TalkPace.h"
+#include "game/company/TalkPace.h"
 
 #include <array>
 
@@ -19,12 +19,14 @@ TalkPace TalkPace::AfterRest() {
   return pace;
 }
 
-// Something may come right behind another stop, but never a third.
+// Something may come right behind another stop, but never a third. Around midnight there will be
+// the month's report and what the morning brings, so the evening is calmer.
 bool TalkPace::IsTurnOf(Kind kind) const {
-  constexpr int kBedtime = 22;  // o'clock, for stories
+  constexpr int kEvening = 20, kBedtime = 22;  // o'clock
   const GameDate& now = GameDate::GetNow();
-  if (kind != SUCCESS && (now.IsNightTime() || now.GetHour() >= kBedtime)) return false;
-  return played_ >= kPauses[kind] || (played_ == 1 && stops_ == 1);
+  if (now.IsNightTime() || now.GetHour() >= kBedtime) return false;
+  const bool mayJoin = played_ == 1 && stops_ == 1 && now.GetHour() < kEvening;
+  return mayJoin || played_ >= kPauses[kind];
 }
 
 // As long as the map stands still, it is the same stop: all windows of a story, for one.
