@@ -37,4 +37,9 @@ int64_t ReadLength(InputStream& in, int lengthBytes) {
   return length;
 }
 
+void WriteDoubleIntArray(OutputStream& out, const std::optional<Vector<Vector<int32_t>>>& rows) {
+  WriteBoolean(out, !rows);
+  if (rows) WriteArray(out, *rows, 4);
+}
+
 }  // namespace brothwick::StreamUtil

@@ -112,6 +112,9 @@ void ReadArray(InputStream& in, Array<T>& array, int lengthBytes) {
   std::copy_n(stored.begin(), count, array.begin());
 }
 
+// Rows of numbers in a form of their own: first 1 where there are none, or else 0.
+void WriteDoubleIntArray(OutputStream& out, const std::optional<Vector<Vector<int32_t>>>& rows);
+
 template <class Object>  // one that writes itself, or a std::optional of one
 void WriteObject(OutputStream& out, const Object& object) {
   WriteItem(out, object, 4);

@@ -65,5 +65,14 @@ TEST(StreamObjects, AnArrayTakesWhatWasStored) {
   }
 }
 
+TEST(StreamObjects, RowsOfNumbersBeginWithWhetherTheyAreMissing) {
+  ByteArrayOutputStream out;
+  StreamUtil::WriteDoubleIntArray(out, std::nullopt);
+  EXPECT_EQ(out.ToByteArray(), ByteArray{1});
+  out.Reset();
+  StreamUtil::WriteDoubleIntArray(out, {{{7}, {}}});
+  EXPECT_EQ(out.ToByteArray(), (ByteArray{0, 0, 0, 0, 2, 0, 0, 0, 1, 0, 0, 0, 7, 0, 0, 0, 0}));
+}
+
 }  // namespace
 }  // namespace brothwick
