@@ -1,4 +1,4 @@
-#include "runtime/compat/DataStream.h"
+#include "kit/runtime/DataStream.h"
 
 namespace brothwick {
 

@@ -1,6 +1,6 @@
 #include <gtest/gtest.h>
 
-#include "runtime/util/BspMap.h"
+#include "kit/runtime/BspMap.h"
 
 namespace brothwick {
 namespace {

@@ -1,6 +1,6 @@
 #include <gtest/gtest.h>
 
-#include "runtime/compat/DataStream.h"
+#include "kit/runtime/DataStream.h"
 
 namespace brothwick {
 namespace {

@@ -1,7 +1,7 @@
 #include <gtest/gtest.h>
 #include <random>
 
-#include "runtime/util/ArrayUtil.h"
+#include "kit/runtime/ArrayUtil.h"
 
 namespace brothwick {
 namespace {
