@@ -1,24 +1,56 @@
 #pragma once
 
 #include <algorithm>
+#include <optional>
 #include <span>
 #include <utility>
 #include <vector>
 
+#include "runtime/compat/Text.h"
 #include "runtime/compat/Vector.h"
 
-// Sorting with a comparison that answers below 0, 0 or above 0, and arrays of another length.
+// Sorting and searching with a comparison that answers below 0, 0 or above 0, and arrays of another
+// length.
 namespace brothwick::ArrayUtil {
 
+// The comparison for whoever gives none: texts as a dictionary in the player's language has them,
+// and what is absent first.
+struct NaturalOrder {
+  int operator()(StringView a, StringView b) const;
+  template <class T>
+  int operator()(const T& a, const T& b) const {
+    if constexpr (std::convertible_to<T, StringView>) {
+      return (*this)(StringView(a), StringView(b));
+    } else {
+      return (a > b) - (a < b);
+    }
+  }
+  template <class T>
+  int operator()(const std::optional<T>& a, const std::optional<T>& b) const {
+    return a && b ? (*this)(*a, *b) : a.has_value() - b.has_value();
+  }
+};
+
+// The place of the first item that compares as equal to the key, or -1. A comparison may also just
+// say whether the two match.
+template <class T, class Key, class Compare = NaturalOrder>
+int Search(std::span<T> list, const Key& key, Compare compare = {}) {
+  const auto found = std::ranges::find_if(list, [&](const T& item) {
+    if constexpr (std::is_same_v<decltype(compare(item, key)), bool>) return compare(item, key);
+    return compare(item, key) == 0;
+  });
+  return found == list.end() ? -1 : static_cast<int>(found - list.begin());
+}
+
 // What compares as equal keeps its order.
-template <class T, class Compare>
-void Sort(std::span<T> list, Compare compare) {
+template <class T, class Compare = NaturalOrder>
+void Sort(std::span<T> list, Compare compare = {}) {
   std::ranges::stable_sort(list, [&](const T& a, const T& b) { return compare(a, b) < 0; });
 }
 
 // Takes the same steps everywhere, so what compares as equal always ends in the same order.
-template <class T, class Compare>
-void QuickSort(std::span<T> list, Compare compare) {
+template <class T, class Compare = NaturalOrder>
+void QuickSort(std::span<T> list, Compare compare = {}) {
   std::vector<std::span<T>> pending{list};
   while (!pending.empty()) {
     const std::span<T> range = pending.back();

@@ -3,6 +3,7 @@
 #include <algorithm>
 #include <cmath>
 
+#include "kit/runtime/ArrayUtil.h"
 #include "runtime/compat/JMath.h"
 #include "runtime/compat/Numbers.h"
 #include "runtime/math/FastMath.h"
@@ -239,5 +240,16 @@ int64_t MivraMath::Sqrt(int64_t square) {
 }
 
 float MivraMath::Cbrt(float cube) { return static_cast<float>(std::cbrt(double{cube})); }
+
+void MivraMath::Sort(std::span<int32_t> numbers) { std::ranges::sort(numbers); }
+
+MivraMath::Rows MivraMath::QSort(Rows& rows, int column, SortOrder order) {
+  ArrayUtil::QuickSort(rows.Span(), [column](const auto& a, const auto& b) {
+    return ArrayUtil::NaturalOrder()(a[column], b[column]);
+  });
+  Rows sorted = rows;
+  if (order == SortOrder::Descending) std::ranges::reverse(sorted.Span());
+  return sorted;
+}
 
 }  // namespace brothwick

@@ -6,6 +6,7 @@
 
 #include "kit/runtime/Transform.h"
 #include "kit/runtime/Vector3D.h"
+#include "runtime/compat/Vector.h"
 #include "runtime/math/Rect.h"
 
 // Geometry on the ground, for touches, walking paths and drawing: a Vector3D stands for its X and
@@ -73,5 +74,12 @@ float GetArrivalSpeed(float gravity, float angle, float distance);
 int32_t Pow(int32_t base, int32_t exponent);  // 1 for exponents below 1
 int64_t Sqrt(int64_t square);                 // sometimes rounds up: 8 gives 3, and so does 10
 float Cbrt(float cube);
+
+void Sort(std::span<int32_t> numbers);
+// Sorts rows by one of their columns. They stay ascending; what comes back may be the other way
+// round.
+enum class SortOrder { Ascending, Descending };
+using Rows = Vector<Vector<int32_t>>;
+Rows QSort(Rows& rows, int column, SortOrder order);
 
 }  // namespace brothwick::MivraMath

@@ -2,6 +2,7 @@
 #include <random>
 
 #include "kit/runtime/ArrayUtil.h"
+#include "tests/TestHost.h"
 
 namespace brothwick {
 namespace {
@@ -27,9 +28,25 @@ TEST(ArrayUtil, QuickSortKeepsToItsSteps) {
     for (int i = 0; i < length; ++i) numbers.AddElement(static_cast<int>(random() % 20));
     Vector<int> sorted = numbers;
     std::ranges::sort(sorted.Span());
-    ArrayUtil::QuickSort(numbers.Span(), [](int a, int b) { return a - b; });
+    ArrayUtil::QuickSort(numbers.Span());
     EXPECT_EQ(numbers, sorted);
   }
+}
+
+TEST(ArrayUtil, SortsTextsAsDictionariesDo) {
+  const TestHost host;
+  Vector<std::optional<String>> list{u"Zest", u"apple", std::nullopt, u"Bean", u"émincé", u"flour"};
+  ArrayUtil::Sort(list.Span());
+  EXPECT_EQ(list, (Vector<std::optional<String>>{std::nullopt, u"apple", u"Bean", u"émincé",
+                                                 u"flour", u"Zest"}));
+}
+
+TEST(ArrayUtil, FindsTheFirst) {
+  const Vector<Row> list{{3, 0}, {1, 0}, {1, 1}};
+  EXPECT_EQ(ArrayUtil::Search(list.Span(), Row{1, 9}, CompareFirst), 1);
+  EXPECT_EQ(ArrayUtil::Search(list.Span(), Row{1, 1}), 2);
+  EXPECT_EQ(ArrayUtil::Search(list.Span(), 2, [](Row row, int key) { return row.first == key; }),
+            -1);
 }
 
 TEST(ArrayUtil, ExpandsAndCuts) {

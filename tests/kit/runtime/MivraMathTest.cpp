@@ -118,6 +118,18 @@ TEST(MivraMath, PowersAndRoots) {
   EXPECT_EQ(MivraMath::Cbrt(27), 3);
 }
 
+TEST(MivraMath, SortsNumbersAndRows) {
+  std::array<int32_t, 4> numbers{3, -1, 2, -1};
+  MivraMath::Sort(numbers);
+  EXPECT_EQ(numbers, (std::array<int32_t, 4>{-1, -1, 2, 3}));
+
+  const Rows ascending{{1, 30}, {2, 20}, {3, 10}}, descending{{3, 10}, {2, 20}, {1, 30}};
+  Rows rows{{3, 10}, {1, 30}, {2, 20}};
+  EXPECT_EQ(QSort(rows, 0, SortOrder::Descending), descending);
+  EXPECT_EQ(rows, ascending);
+  EXPECT_EQ(QSort(rows, 1, SortOrder::Ascending), descending);
+}
+
 TEST(MivraMath, ProjectsPoints) {
   EXPECT_EQ(GetNormalVector({0, 0, 0}, {0, 0, 2}, {2, 0, 0}), (Vector3D{0, 1, 0}));
   const Vector3D seen = TransPoint({1, 2, 4}, Transform(), 90);
