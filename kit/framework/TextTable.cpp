@@ -49,8 +49,8 @@ void TextTable::Load(const JarInflater& archive) {
 void TextTable::Save() const {
   String lines;
   for (const auto& [id, entry] : entries_) {
-    if (!lines.empty()) lines += u'\n';
-    lines += JInteger::ToString(id) + u'\t' + Escape(entry.tag) + u'\t' + Escape(entry.text);
+    const String text = Escape(entry.tag) + u'\t' + Escape(entry.text);
+    StringUtil::Join(lines, u"\n", JInteger::ToString(id) + u'\t' + text);
   }
   Storage::Write(MEDIA_DATAFOLDER, kFile, ByteArray(AsBytes(ToUtf8(lines))));
 }

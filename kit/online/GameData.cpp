@@ -20,7 +20,7 @@ int64_t GetKey(const GameDataRecord& row) {
 
 String Join(const Vector<String>& pieces) {
   String text;
-  for (const String& piece : pieces) text += (text.empty() ? u"" : u",") + piece;
+  for (const String& piece : pieces) StringUtil::Join(text, u",", piece);
   return text;
 }
 

@@ -3,6 +3,7 @@
 #include <algorithm>
 
 #include "runtime/compat/Numbers.h"
+#include "runtime/util/StringUtil.h"
 
 namespace brothwick {
 
@@ -23,8 +24,8 @@ void AccessCounters::Add(const AccessCounters& others) {
 String AccessCounters::ToString() const {
   String text;
   for (const Count& count : counts_) {
-    if (!text.empty()) text += u",";
-    text += count.name + (count.value >= 0 ? u"+" : u"") + JLong::ToString(count.value);
+    const String value = (count.value >= 0 ? u"+" : u"") + JLong::ToString(count.value);
+    StringUtil::Join(text, u",", count.name + value);
   }
   return text;
 }

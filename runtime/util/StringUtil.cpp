@@ -97,6 +97,11 @@ Vector<String> LoadStringArray(std::span<const uint8_t> text, EmptyLines emptyLi
   return Split(FromUtf8(text), u"\n", {.trim = false, .skipEmpty = emptyLines == EmptyLines::Skip});
 }
 
+void Join(String& text, StringView separator, StringView piece) {
+  if (!text.empty()) text += separator;
+  text += piece;
+}
+
 String ToLowerCase(StringView text) {
   String lower(text);
   for (char16_t& unit : lower) {

@@ -43,6 +43,9 @@ enum class EmptyLines { Keep, Skip };
 Vector<String> LoadStringArray(std::span<const uint8_t> text,
                                EmptyLines emptyLines = EmptyLines::Keep);
 
+// Appends a piece, behind a separator unless it is the first.
+void Join(String& text, StringView separator, StringView piece);
+
 String ToLowerCase(StringView text);   // letters of ASCII only
 String ToWideString(StringView text);  // printable ASCII in its full-width forms
 

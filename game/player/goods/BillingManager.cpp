@@ -347,8 +347,7 @@ void BillingManager::ReportPurchases() {
   if (!client.HasUser()) return;
   for (PurchaseRecord& record : purchaseLog_) {
     if (!std::exchange(record.send, false)) continue;
-    if (!report.empty()) report += u'\t';
-    report += record.ToReport();
+    StringUtil::Join(report, u"\t", record.ToReport());
   }
   if (report.empty()) return;
   client.ConnectLater(u"regist_market_purchase.php", ByteArray(AsBytes(ToUtf8(report))), kAttempts);

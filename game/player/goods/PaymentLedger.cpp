@@ -14,12 +14,12 @@ namespace {
 ByteArray MakeBody(PaymentLedger::Mode mode, const Vector<PaymentDataRecord>& records) {
   String body;
   for (const PaymentDataRecord& record : records) {
-    if (!body.empty()) body += u'\t';
-    body += JInteger::ToString(mode) + u"," + record.orderId + u"," + record.productId + u"," +
-            MivraPlugin::GetPackageName() + u"," + JInteger::ToString(record.amount) + u"," +
-            JInteger::ToString(record.action) + u"," + JLong::ToString(record.timestamp) + u"," +
-            record.purchaseToken;
-    if (mode == PaymentLedger::PAY_MODE_ADD) body += u",1";
+    String line = JInteger::ToString(mode) + u"," + record.orderId + u"," + record.productId +
+                  u"," + MivraPlugin::GetPackageName() + u"," + JInteger::ToString(record.amount) +
+                  u"," + JInteger::ToString(record.action) + u"," +
+                  JLong::ToString(record.timestamp) + u"," + record.purchaseToken;
+    if (mode == PaymentLedger::PAY_MODE_ADD) line += u",1";
+    StringUtil::Join(body, u"\t", line);
   }
   return ByteArray(AsBytes(ToUtf8(body)));
 }

@@ -4,6 +4,7 @@
 
 #include "runtime/compat/Numbers.h"
 #include "runtime/util/Exception.h"
+#include "runtime/util/StringUtil.h"
 
 namespace brothwick {
 namespace {
@@ -50,9 +51,8 @@ String PurchaseText::Adjust(StringView text) {
     const String value = Read(plain, key).value_or(u"");
     if (value.empty()) continue;
     const bool isNumber = value.find_first_not_of(kDigits) == value.npos;
-    const StringView quote = isNumber ? u"" : u"\"";
-    if (!members.empty()) members += u',';
-    members.append(u"\"").append(key).append(u"\":").append(quote).append(value).append(quote);
+    const String member = isNumber ? value : u"\"" + value + u"\"";
+    StringUtil::Join(members, u",", u"\"" + String(key) + u"\":" + member);
   }
   return u"{" + members + u"}";
 }

@@ -13,6 +13,7 @@
 #include "game/drawing/SebIds.h"
 #include "game/forms/Buttons.h"
 #include "game/screens/kitchen/SoupCombos.h"
+#include "runtime/util/StringUtil.h"
 
 namespace brothwick {
 
@@ -24,8 +25,7 @@ void SoupContents::Step(SubForm& form, const SoupRecipe& soup) {
     Ptr<const data::SoupAffinity> last;
     for (const SoupCombo& combo : combos) {
       if (std::exchange(last, combo.affinity) == combo.affinity) continue;
-      if (!names_.empty()) names_ += u" / ";
-      names_ += Language::LT(combo.affinity->name_);
+      StringUtil::Join(names_, u" / ", Language::LT(combo.affinity->name_));
     }
   }
   if (Canvas::GetInstance().CheckKeyPulse(KEY_3)) form.Push(MakeSoupCombos(soup.GetMaterials()));

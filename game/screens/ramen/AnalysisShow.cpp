@@ -20,6 +20,7 @@
 #include "game/screens/story/EventWindow.h"
 #include "game/sound/SoundRequests.h"
 #include "runtime/compat/JString.h"
+#include "runtime/util/StringUtil.h"
 
 namespace brothwick {
 namespace {
@@ -58,8 +59,7 @@ String GetMessage(const Laboratory::Result& result) {
   }
   String lines;
   for (const Ptr<const data::ItemData> item : result.items) {
-    if (!lines.empty()) lines += u"<br>";
-    lines += Language::LT(u"<0>ｹﾞｯﾄ", item->GetName());
+    StringUtil::Join(lines, u"<br>", Language::LT(u"<0>ｹﾞｯﾄ", item->GetName()));
   }
   return lines;
 }

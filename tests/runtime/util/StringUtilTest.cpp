@@ -66,6 +66,12 @@ TEST(StringUtil, ReadsListsOfNumbers) {
   EXPECT_THROW(StringUtil::SplitIntegers(u"1,x", u","), FormatException);
 }
 
+TEST(StringUtil, JoinsOnceThereIsSomething) {
+  String text;
+  for (const StringView piece : {u"", u"a", u"", u"b"}) StringUtil::Join(text, u", ", piece);
+  EXPECT_EQ(text, u"a, , b");
+}
+
 TEST(StringUtil, WidensAscii) { EXPECT_EQ(StringUtil::ToWideString(u"A1 !~あ"), u"Ａ１ ！～あ"); }
 
 }  // namespace
