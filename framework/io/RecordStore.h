@@ -36,12 +36,9 @@ class RecordStore {
   // written last.
   void FinishChanges(int last);
 
-  int AddRecord();  // an empty one behind the last; gives its number
   bool ExistRecord(int record) const;
   int GetNumRecords() const;            // the highest number plus one
   int GetRecordSize(int record) const;  // as stored, with its check value; -1 when missing
-  void RemoveLastRecord();
-  void RemoveAllRecord();
 
   // Keeps the file of a damaged record under a name of its own, for whoever may rescue something
   // from it. The record is missing then.
@@ -54,6 +51,11 @@ class RecordStore {
   // Asked first for each of them, on any thread. What it doesn't have comes from the files.
   using ResourceSource = std::optional<ByteArray> (*)(int record);
   static void SetResourceSource(ResourceSource source);
+
+  // For other editions: nothing in the program calls these.
+  int AddRecord();  // an empty one behind the last; gives its number
+  void RemoveLastRecord();
+  void RemoveAllRecord();
 
  private:
   String GetName(int record) const;

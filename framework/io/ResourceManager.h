@@ -30,12 +30,6 @@ class ResourceManager {
   // Replaces what was loaded before. Throws when the archive or a list is damaged.
   void Load(const ByteArray& archive);
   void Load(const JarInflater& archive);
-  void Dispose();  // frees all pictures, whoever still holds them
-
-  // May be asked while another thread loads.
-  int GetProgTotal() const { return total_; }
-  int GetProgNow() const { return done_; }
-  int GetProgLevel() const { return total_ == 0 ? 0 : done_ * 100 / total_; }  // per cent
 
   // Draws a sheet of this pack at a point: its current frame, or any frame, taken round the sheet's
   // length. An empty place draws nothing.
@@ -49,6 +43,13 @@ class ResourceManager {
   Vector<Ref<Image>> img;
   Vector<Ref<Seb>> seb;
   Vector<Ref<SoundOGG>> sound;
+
+  // For other editions: nothing in the program calls these.
+  void Dispose();  // frees all pictures, whoever still holds them
+  // How far another thread has loaded.
+  int GetProgTotal() const { return total_; }
+  int GetProgNow() const { return done_; }
+  int GetProgLevel() const { return total_ == 0 ? 0 : done_ * 100 / total_; }  // per cent
 
  private:
   ListNames names_;

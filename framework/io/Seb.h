@@ -56,7 +56,6 @@ class Seb {
 
   void Reverse(bool horizontally, bool vertically);
   bool IsFlipHorizontal() const { return flipX_; }
-  bool IsFlipVertical() const { return flipY_; }
 
   static constexpr int kAllLayers = -1;
   void DrawFrame(Graphics& g, float x, float y, const Vector<Ref<Image>>& images, int frame,
@@ -66,6 +65,9 @@ class Seb {
 
   const String& GetName() const { return name_; }
   void SetName(StringView name) { name_ = name; }
+
+  // For other editions: nothing in the program calls these.
+  bool IsFlipVertical() const { return flipY_; }
 
  private:
   struct Film;

@@ -56,6 +56,8 @@ class SoundPlayer {
   // unheard.
   void SetVolume(SoundType type, int volume);
   void SetMute(SoundType type, bool mute);
+
+  // For other editions: nothing in the program calls these.
   bool IsMute(SoundType type) const { return mutes_[type]; }
 
  private:

@@ -19,12 +19,6 @@ inline uint16_t ReadUnsignedShort(InputStream& in) { return in.ReadNumber<uint16
 inline int32_t ReadInt(InputStream& in) { return in.ReadNumber<int32_t>(); }
 inline uint32_t ReadUnsignedInt(InputStream& in) { return in.ReadNumber<uint32_t>(); }
 inline int64_t ReadLong(InputStream& in) { return in.ReadNumber<int64_t>(); }
-inline float ReadFloat(InputStream& in) { return in.ReadNumber<float>(); }
-inline double ReadDouble(InputStream& in) { return in.ReadNumber<double>(); }
-
-inline int16_t ReadShortLE(InputStream& in) { return in.ReadNumber<int16_t>(std::endian::little); }
-inline int32_t ReadIntLE(InputStream& in) { return in.ReadNumber<int32_t>(std::endian::little); }
-inline int64_t ReadLongLE(InputStream& in) { return in.ReadNumber<int64_t>(std::endian::little); }
 
 // Of a larger number only the low bits are written.
 inline void WriteByte(OutputStream& out, int v) { out.Write(v); }
@@ -32,8 +26,6 @@ inline void WriteBoolean(OutputStream& out, bool v) { out.Write(v ? 1 : 0); }
 inline void WriteShort(OutputStream& out, int v) { out.WriteNumber(static_cast<int16_t>(v)); }
 inline void WriteInt(OutputStream& out, int32_t v) { out.WriteNumber(v); }
 inline void WriteLong(OutputStream& out, int64_t v) { out.WriteNumber(v); }
-inline void WriteFloat(OutputStream& out, float v) { out.WriteNumber(v); }
-inline void WriteDouble(OutputStream& out, double v) { out.WriteNumber(v); }
 
 // An absent text reads as an empty one, unless the difference is asked for.
 String ReadString(InputStream& in);

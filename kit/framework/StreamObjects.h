@@ -8,6 +8,16 @@
 // absent one is a std::optional without a value; where no such is asked for, it reads as a new one.
 namespace brothwick::StreamUtil {
 
+// Numbers that the program itself never stores: fractions, and whole ones with the least
+// significant byte first.
+inline float ReadFloat(InputStream& in) { return in.ReadNumber<float>(); }
+inline double ReadDouble(InputStream& in) { return in.ReadNumber<double>(); }
+inline void WriteFloat(OutputStream& out, float v) { out.WriteNumber(v); }
+inline void WriteDouble(OutputStream& out, double v) { out.WriteNumber(v); }
+inline int16_t ReadShortLE(InputStream& in) { return in.ReadNumber<int16_t>(std::endian::little); }
+inline int32_t ReadIntLE(InputStream& in) { return in.ReadNumber<int32_t>(std::endian::little); }
+inline int64_t ReadLongLE(InputStream& in) { return in.ReadNumber<int64_t>(std::endian::little); }
+
 template <class T>
 requires requires(const T& object, OutputStream& out) { object.Serialize(out); }
 void Serialize(const T& object, OutputStream& out) { object.Serialize(out); }

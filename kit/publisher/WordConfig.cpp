@@ -4,6 +4,7 @@
 
 #include "host/Files.h"
 #include "host/Host.h"
+#include "kit/runtime/MoreTexts.h"
 #include "runtime/compat/Numbers.h"
 #include "runtime/util/Log.h"
 #include "runtime/util/StringUtil.h"

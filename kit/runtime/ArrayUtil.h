@@ -73,6 +73,18 @@ void QuickSort(std::span<T> list, Compare compare = {}) {
   }
 }
 
+// Copies within one array as if by way of another. Copies nothing when a range is wrong.
+template <class From, class To>
+void Arraycopy(const Array<From>& from, int fromIndex, Array<To>& to, int toIndex, int length) {
+  const std::span<const From> source = from.Span(fromIndex, length);
+  const std::span<To> target = to.Span(toIndex, length);
+  if (static_cast<const void*>(source.data()) < target.data()) {
+    std::ranges::copy_backward(source, target.end());
+  } else {
+    std::ranges::copy(source, target.begin());
+  }
+}
+
 // The first items of the array, followed by empty ones if the new one is longer.
 template <class T>
 Array<T> Expand(const Array<T>& array, int length) {

@@ -4,9 +4,8 @@
 #include <cmath>
 
 #include "kit/runtime/ArrayUtil.h"
-#include "runtime/compat/JMath.h"
+#include "kit/runtime/MoreMath.h"
 #include "runtime/compat/Numbers.h"
-#include "runtime/math/FastMath.h"
 
 namespace brothwick {
 namespace {

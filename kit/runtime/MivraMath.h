@@ -4,10 +4,10 @@
 #include <optional>
 #include <span>
 
+#include "kit/runtime/Circle.h"
 #include "kit/runtime/Transform.h"
 #include "kit/runtime/Vector3D.h"
 #include "runtime/compat/Vector.h"
-#include "runtime/math/Rect.h"
 
 // Geometry on the ground, for touches, walking paths and drawing: a Vector3D stands for its X and
 // Z. Angles are in degrees. Nothing here fails on a degenerate figure; the floats of its result are

@@ -28,12 +28,12 @@ class InputStream {
 
   virtual int64_t Skip(int64_t count);  // gives how many there were to skip
   virtual int Available() { return 0; }
+  virtual void Close() {}
 
+  // For other editions: nothing in the program calls these.
   virtual bool MarkSupported() { return false; }
   virtual void Mark() {}
   virtual void Reset();  // back to the mark
-
-  virtual void Close() {}
 };
 
 // Reads an array in memory.
@@ -48,6 +48,8 @@ class ByteArrayInputStream : public InputStream {
   int Read(std::span<uint8_t> buffer) override;
   int64_t Skip(int64_t count) override;
   int Available() override { return static_cast<int>(rest_.size()); }
+
+  // For other editions: nothing in the program calls these.
   bool MarkSupported() override { return true; }
   void Mark() override { marked_ = rest_; }
   void Reset() override { rest_ = marked_; }

@@ -76,6 +76,7 @@ class JCalendar {
   int64_t GetTimeInMillis() const { return time_; }  // since 1970-01-01 UTC
   void SetTimeInMillis(int64_t milliseconds);
 
+  // For other editions: nothing in the program calls these.
   const JTimeZone& GetTimeZone() const { return zone_; }
   void SetTimeZone(JTimeZone zone) { zone_ = std::move(zone); }
 

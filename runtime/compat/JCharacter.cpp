@@ -6,8 +6,6 @@ namespace brothwick {
 
 bool JCharacter::IsDigit(char16_t unit) { return u_isdigit(unit); }
 bool JCharacter::IsLowerCase(char16_t unit) { return u_charType(unit) == U_LOWERCASE_LETTER; }
-bool JCharacter::IsUpperCase(char16_t unit) { return u_charType(unit) == U_UPPERCASE_LETTER; }
 char16_t JCharacter::ToLowerCase(char16_t unit) { return static_cast<char16_t>(u_tolower(unit)); }
-char16_t JCharacter::ToUpperCase(char16_t unit) { return static_cast<char16_t>(u_toupper(unit)); }
 
 }  // namespace brothwick

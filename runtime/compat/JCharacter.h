@@ -5,8 +5,6 @@ namespace brothwick::JCharacter {
 
 bool IsDigit(char16_t unit);  // a full-width "１" is one too
 bool IsLowerCase(char16_t unit);
-bool IsUpperCase(char16_t unit);
 char16_t ToLowerCase(char16_t unit);
-char16_t ToUpperCase(char16_t unit);
 
 }  // namespace brothwick::JCharacter

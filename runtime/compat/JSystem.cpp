@@ -21,11 +21,6 @@ std::optional<String> JSystem::GetProperty(StringView key) {
   return FromUtf8(host::Host::Get().GetPlugin().GetDeviceModel());
 }
 
-void JSystem::CheckRange(int index, int length, int size) {
-  if (length < 0) ThrowIndex(length, size);
-  if (index < 0 || index > size - length) ThrowIndex(static_cast<long long>(index) + length, size);
-}
-
 int64_t JRuntime::FreeMemory() { return host::Host::Get().GetPlugin().GetFreeMemory(); }
 
 int64_t JRuntime::TotalMemory() { return host::Host::Get().GetPlugin().GetTotalMemory(); }

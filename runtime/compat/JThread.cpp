@@ -28,9 +28,6 @@ void RunGuarded(const std::function<void()>& start) {
 JThread::JThread(std::function<void()> start)
     : thread_(GetThreads().Make([start = std::move(start)] { RunGuarded(start); })) {}
 
-JThread::JThread(std::shared_ptr<JRunnable> target)
-    : JThread([target = std::move(target)] { target->Run(); }) {}
-
 void JThread::Start() {
   if (thread_) thread_->Start();
 }

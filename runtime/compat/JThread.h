@@ -10,31 +10,17 @@ class Thread;
 
 namespace brothwick {
 
-class JRunnable {
- public:
-  virtual ~JRunnable() = default;
-  virtual void Run() = 0;
-};
-
 // A thread of the program; copies stand for the same one. An exception that escapes its routine is
 // logged and ends that thread alone. Whatever sleeps, or waits for another thread, does so here:
 // that is where threads take turns on the silent host. An interrupted thread leaves its present or
 // next sleep or wait with a ThreadInterruptedException.
 class JThread {
  public:
-  static constexpr int NORM_PRIORITY = 0;
-  static constexpr int MAX_PRIORITY = 1;
-  static constexpr int MIN_PRIORITY = 2;
-
   JThread() = default;  // stands for no thread
   explicit JThread(std::function<void()> start);
-  explicit JThread(std::shared_ptr<JRunnable> target);
 
   void Start();  // once
   void Interrupt();
-
-  int GetPriority() const { return priority_; }
-  void SetPriority(int priority) { priority_ = priority; }
 
   static void Sleep(int64_t milliseconds);  // -1 until interrupted
   static void Yield() { Sleep(0); }
@@ -46,6 +32,11 @@ class JThread {
 
   explicit operator bool() const { return thread_ != nullptr; }
   friend bool operator==(const JThread& a, const JThread& b) { return a.thread_ == b.thread_; }
+
+  // For other editions: nothing in the program calls these.
+  enum : int { NORM_PRIORITY, MAX_PRIORITY, MIN_PRIORITY };
+  int GetPriority() const { return priority_; }
+  void SetPriority(int priority) { priority_ = priority; }  // which no thread obeys
 
  private:
   std::shared_ptr<host::Thread> thread_;

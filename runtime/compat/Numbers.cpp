@@ -102,9 +102,6 @@ std::optional<int32_t> JInteger::TryParseInt(StringView text, int radix) {
   }
 }
 int64_t JLong::ParseLong(StringView text, int radix) { return ParseInteger<int64_t>(text, radix); }
-int16_t JShort::ParseShort(StringView text, int radix) {
-  return ParseInteger<int16_t>(text, radix);
-}
 float JFloat::ParseFloat(StringView text) { return ParseFraction<float>(text); }
 double JDouble::ParseDouble(StringView text) { return ParseFraction<double>(text); }
 
@@ -113,12 +110,6 @@ String JInteger::ToString(int32_t value, int radix) {
 }
 String JLong::ToString(int64_t value, int radix) {
   return IntegerText(value, radix == 16 ? 16 : 10);
-}
-String JInteger::ToBinaryString(int32_t value) {
-  return IntegerText(static_cast<uint32_t>(value), 2);
-}
-String JInteger::ToOctalString(int32_t value) {
-  return IntegerText(static_cast<uint32_t>(value), 8);
 }
 String JInteger::ToHexString(int32_t value) {
   return IntegerText(static_cast<uint32_t>(value), 16);

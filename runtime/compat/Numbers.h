@@ -24,11 +24,7 @@ constexpr int32_t MIN_VALUE = std::numeric_limits<int32_t>::min();
 int32_t ParseInt(StringView text, int radix = 10);
 std::optional<int32_t> TryParseInt(StringView text, int radix = 10);  // none instead of a throw
 String ToString(int32_t value, int radix = 10);                       // 16 writes the sign: "-ff"
-
-// The bits, without leading zeros.
-String ToBinaryString(int32_t value);
-String ToOctalString(int32_t value);
-String ToHexString(int32_t value);
+String ToHexString(int32_t value);                                    // the bits: "ffffff01"
 }  // namespace JInteger
 
 namespace JLong {
@@ -38,13 +34,6 @@ constexpr int64_t MIN_VALUE = std::numeric_limits<int64_t>::min();
 int64_t ParseLong(StringView text, int radix = 10);
 String ToString(int64_t value, int radix = 10);
 }  // namespace JLong
-
-namespace JShort {
-constexpr int16_t MAX_VALUE = std::numeric_limits<int16_t>::max();
-constexpr int16_t MIN_VALUE = std::numeric_limits<int16_t>::min();
-
-int16_t ParseShort(StringView text, int radix = 10);
-}  // namespace JShort
 
 namespace JFloat {
 constexpr float MAX_VALUE = std::numeric_limits<float>::max();

@@ -40,8 +40,10 @@ class ByteArrayOutputStream : public OutputStream {
   int64_t Size() const { return static_cast<int64_t>(bytes_.size()); }
   ByteArray ToByteArray() const& { return ByteArray(std::span<const uint8_t>(bytes_)); }
   ByteArray ToByteArray() && { return ByteArray(std::move(bytes_)); }
-  String ToString() const;  // read as UTF-8
   void Reset() { bytes_.clear(); }
+
+  // For other editions: nothing in the program calls these.
+  String ToString() const;  // read as UTF-8
 
  private:
   std::vector<uint8_t> bytes_;

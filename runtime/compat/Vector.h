@@ -69,13 +69,10 @@ class Vector {
 
   T& operator[](int index) { return list_[Check(index, Size())]; }
   const T& operator[](int index) const { return list_[Check(index, Size())]; }
-  T& ElementAt(int index) { return (*this)[index]; }
-  const T& ElementAt(int index) const { return (*this)[index]; }
   T& FirstElement() { return (*this)[0]; }
   const T& FirstElement() const { return (*this)[0]; }
   T& LastElement() { return (*this)[Size() - 1]; }
   const T& LastElement() const { return (*this)[Size() - 1]; }
-  void SetElementAt(T element, int index) { (*this)[index] = std::move(element); }
 
   void AddElement(T element) {
     Grow();
@@ -111,9 +108,7 @@ class Vector {
   bool HasIndex(int index) const { return index >= 0 && index < Size(); }
   bool IsEmpty() const { return list_.empty(); }
   void SetSize(int size) { list_.resize(CheckSize(size)); }
-  int Capacity() const { return static_cast<int>(list_.capacity()); }
   void EnsureCapacity(int capacity) { list_.reserve(std::max(capacity, 0)); }
-  void TrimToSize() { list_.shrink_to_fit(); }
 
   iterator begin() { return {this, 0}; }
   iterator end() { return {this, Size()}; }
@@ -125,6 +120,13 @@ class Vector {
   std::span<const T> Span() const { return list_; }
 
   friend bool operator==(const Vector&, const Vector&) = default;
+
+  // For other editions: nothing in the program calls these.
+  T& ElementAt(int index) { return (*this)[index]; }
+  const T& ElementAt(int index) const { return (*this)[index]; }
+  void SetElementAt(T element, int index) { (*this)[index] = std::move(element); }
+  int Capacity() const { return static_cast<int>(list_.capacity()); }
+  void TrimToSize() { list_.shrink_to_fit(); }
 
  private:
   static int Check(int index, int size) {

@@ -25,7 +25,6 @@ struct BasicPoint {
 
   // In the ground plane: the height takes no part.
   constexpr T Dot(BasicPoint other) const { return X * other.X + Y * other.Y; }
-  constexpr T Cross(BasicPoint other) const { return X * other.Y - Y * other.X; }
 
   template <class U>
   constexpr explicit(std::is_same_v<U, int32_t>) operator BasicPoint<U>() const {
@@ -55,6 +54,9 @@ struct BasicPoint {
   friend constexpr BasicPoint operator*(BasicPoint p, T n) { return p * BasicPoint{n, n, n}; }
   friend constexpr BasicPoint operator/(BasicPoint p, T n) { return p / BasicPoint{n, n, n}; }
   friend constexpr bool operator==(const BasicPoint&, const BasicPoint&) = default;
+
+  // For other editions: nothing in the program calls these.
+  constexpr T Cross(BasicPoint other) const { return X * other.Y - Y * other.X; }
 
  private:
   static constexpr T Quotient(T a, T b) {
@@ -88,11 +90,6 @@ struct BasicRect {
   constexpr T Right() const { return X + Width; }
   constexpr T Bottom() const { return Y + Height; }
 
-  constexpr void SetLeft(T left) { X = left; }  // moves the rectangle
-  constexpr void SetTop(T top) { Y = top; }
-  constexpr void SetRight(T right) { Width = right - X; }  // changes its size
-  constexpr void SetBottom(T bottom) { Height = bottom - Y; }
-
   // Whether the point is one of those that filling the rectangle would paint.
   constexpr bool Contains(BasicPoint<T> p) const {
     return p.X >= X && p.X < Right() && p.Y >= Y && p.Y < Bottom();
@@ -104,38 +101,14 @@ struct BasicRect {
             ConvertCoordinate<U>(Height)};
   }
   friend constexpr bool operator==(const BasicRect&, const BasicRect&) = default;
+
+  // For other editions: nothing in the program calls these.
+  constexpr void SetLeft(T left) { X = left; }  // moves the rectangle
+  constexpr void SetTop(T top) { Y = top; }
+  constexpr void SetRight(T right) { Width = right - X; }  // changes its size
+  constexpr void SetBottom(T bottom) { Height = bottom - Y; }
 };
 using Rect = BasicRect<int32_t>;
 using RectF = BasicRect<float>;
-
-// A circle on the ground.
-template <class T>
-struct BasicCircle {
-  BasicPoint<T> Position;
-  T Radius = 0;
-
-  template <class U>
-  constexpr explicit(std::is_same_v<U, int32_t>) operator BasicCircle<U>() const {
-    return {BasicPoint<U>(Position), ConvertCoordinate<U>(Radius)};
-  }
-  friend constexpr bool operator==(const BasicCircle&, const BasicCircle&) = default;
-};
-using Circle = BasicCircle<int32_t>;
-using CircleF = BasicCircle<float>;
-
-// A circle on the ground and the height of what stands on it.
-template <class T>
-struct BasicCylinder {
-  BasicCircle<T> Circle;
-  T Height = 0;
-
-  template <class U>
-  constexpr explicit(std::is_same_v<U, int32_t>) operator BasicCylinder<U>() const {
-    return {BasicCircle<U>(Circle), ConvertCoordinate<U>(Height)};
-  }
-  friend constexpr bool operator==(const BasicCylinder&, const BasicCylinder&) = default;
-};
-using Cylinder = BasicCylinder<int32_t>;
-using CylinderF = BasicCylinder<float>;
 
 }  // namespace brothwick

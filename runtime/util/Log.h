@@ -20,7 +20,6 @@ class Log {
 
   // Prints the text and tells the listeners, unless this level is switched off.
   static void Write(LogLevel level, StringView text);
-  static void EnableLogLevel(LogLevel level, bool enable);
   static bool IsLogLevelEnabled(LogLevel level);
 
   // These return the line they made. With an error, it opens with the error's name, and the error
@@ -45,6 +44,9 @@ class Log {
   // itself nobody hears. It never throws.
   using Listener = std::function<void(LogLevel level, StringView text)>;
   [[nodiscard]] static std::shared_ptr<const Listener> Listen(Listener listener);
+
+  // For other editions: nothing in the program calls these.
+  static void EnableLogLevel(LogLevel level, bool enable);
 
  private:
   static inline bool isLoggingDrawCall_ = false;  // main thread only

@@ -71,13 +71,6 @@ String Replace(StringView text, StringView from, StringView to) {
   return result.append(text);
 }
 
-String Mask(String text, const Vector<String>& words) {
-  for (const String& word : words) {
-    if (!word.empty()) text = Replace(text, word, String(word.size(), u'*'));
-  }
-  return text;
-}
-
 String FormatString(StringView text, int length, char16_t padding, Align align) {
   const int width = static_cast<int>(ToUtf8({&padding, 1}).size());
   const int missing = length - static_cast<int>(ToUtf8(text).size());
@@ -108,14 +101,6 @@ String ToLowerCase(StringView text) {
     if (unit >= u'A' && unit <= u'Z') unit += u'a' - u'A';
   }
   return lower;
-}
-
-String ToWideString(StringView text) {
-  String wide(text);
-  for (char16_t& unit : wide) {
-    if (unit > u' ' && unit <= u'~') unit += 0xFEE0;
-  }
-  return wide;
 }
 
 String GetString(std::span<const uint8_t> bytes) {

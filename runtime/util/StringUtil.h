@@ -27,10 +27,6 @@ String Escape(StringView text);
 // Every occurrence, from left to right; inserted text is not searched again.
 String Replace(StringView text, StringView from, StringView to);
 
-// Puts as many asterisks in the place of each of these words. Later words see what earlier ones
-// left.
-String Mask(String text, const Vector<String>& words);
-
 // Pads a text to so many bytes of UTF-8: a kanji counts 3. Longer texts stay as they are.
 enum class Align { Left, Right };
 String FormatString(StringView text, int length, char16_t padding = u' ',
@@ -46,8 +42,7 @@ Vector<String> LoadStringArray(std::span<const uint8_t> text,
 // Appends a piece, behind a separator unless it is the first.
 void Join(String& text, StringView separator, StringView piece);
 
-String ToLowerCase(StringView text);   // letters of ASCII only
-String ToWideString(StringView text);  // printable ASCII in its full-width forms
+String ToLowerCase(StringView text);  // letters of ASCII only
 
 // Reads UTF-8, which some editors begin with a byte-order mark, or else Shift_JIS. Never fails.
 String GetString(std::span<const uint8_t> bytes);

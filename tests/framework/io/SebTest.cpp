@@ -42,6 +42,7 @@ TEST(SebTest, AtFullStrengthNothingIsMixed) {
 TEST(SebTest, MirrorsAboutItsOrigin) {
   Seb sheet(Make("0 picture 0 at 10,2 size 7x4 mirror down\n"));
   sheet.Reverse(true, true);
+  EXPECT_TRUE(sheet.IsFlipVertical());
   EXPECT_EQ(sheet.GetSprite(0, 0),
             (Sprite{.texId = 0, .width = 7, .height = 4, .x = -16, .y = -6, .mirroredX = true}));
   EXPECT_EQ(sheet.GetBoundingRect(0), (Rect{-16, -6, 7, 4}));

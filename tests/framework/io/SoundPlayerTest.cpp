@@ -48,6 +48,7 @@ TEST_F(SoundPlayerTest, ASoundStartsAnewOnOnePortOnly) {
 TEST_F(SoundPlayerTest, VolumeAndMuteAreKeptForMusicAndEffectsApart) {
   player_.SetVolume(TYPE_BGM, SoundPlayer::MAX_VOLUME);
   player_.SetMute(TYPE_SE, true);
+  EXPECT_TRUE(player_.IsMute(TYPE_SE));
   EXPECT_EQ(Play(TYPE_SE, false)->GetState(), SoundOGG::PAUSED);
   Play(TYPE_BGM, false);
   EXPECT_EQ(host_.audio.ports[0].volume, 1);

@@ -39,6 +39,7 @@ TEST_F(StoredFilesTest, Pack) {
   ResourceManager pack;
   pack.Load(archive);
   EXPECT_EQ(pack.GetProgLevel(), 100);
+  EXPECT_EQ(pack.GetProgNow(), pack.GetProgTotal());
 
   ASSERT_EQ(pack.img.Size(), 2);
   EXPECT_FALSE(pack.img[0]);

@@ -43,6 +43,21 @@ TEST(StreamObjects, KeepsListsOfAnything) {
   CheckArray<Vector3D>({{{1, -2, 0}}}, 1, {1, 1, 0x3F, 0x80, 0, 0, 0xC0, 0, 0, 0, 0, 0, 0, 0});
 }
 
+TEST(StreamObjects, KeepsFractions) {
+  ByteArrayOutputStream out;
+  StreamUtil::WriteDouble(out, 1.5);
+  EXPECT_EQ(out.ToByteArray(), (ByteArray{0x3F, 0xF8, 0, 0, 0, 0, 0, 0}));
+  ByteArrayInputStream in(out.ToByteArray());
+  EXPECT_EQ(StreamUtil::ReadDouble(in), 1.5);
+}
+
+TEST(StreamObjects, ReadsTheLeastSignificantByteFirst) {
+  ByteArrayInputStream in(ByteArray{0xFE, 0xFF, 1, 0, 0, 0, 2, 0, 0, 0, 0, 0, 0, 0});
+  EXPECT_EQ(StreamUtil::ReadShortLE(in), -2);
+  EXPECT_EQ(StreamUtil::ReadIntLE(in), 1);
+  EXPECT_EQ(StreamUtil::ReadLongLE(in), 2);
+}
+
 TEST(StreamObjects, RefusesListsThatAreTooLongForTheirLength) {
   ByteArrayOutputStream out;
   Vector<int8_t> list;

@@ -118,6 +118,10 @@ TEST(MivraMath, PowersAndRoots) {
   EXPECT_EQ(MivraMath::Cbrt(27), 3);
 }
 
+TEST(Cylinder, ConvertsTowardZero) {
+  EXPECT_EQ(Cylinder(CylinderF{{{1.9f, 2.9f, 3.9f}, 4.9f}, 5.9f}), (Cylinder{{{1, 2, 3}, 4}, 5}));
+}
+
 TEST(MivraMath, SortsNumbersAndRows) {
   std::array<int32_t, 4> numbers{3, -1, 2, -1};
   MivraMath::Sort(numbers);

@@ -1,9 +1,8 @@
-#include <cmath>
 #include <gtest/gtest.h>
 #include <limits>
 
 #include "kit/runtime/Transform.h"
-#include "runtime/math/FastMath.h"
+#include "runtime/util/Exception.h"
 
 namespace brothwick {
 namespace {
@@ -60,29 +59,6 @@ TEST(Vector3D, HasADirectionUnlessZero) {
   v.Normalize();
   ExpectNear(v, {0.6f, 0, 0.8f});
   EXPECT_THROW(Vector3D().Normalize(), ArithmeticException);
-}
-
-TEST(FastMath, CalculatesInDegrees) {
-  EXPECT_EQ(FastMath::Sin(30), 0.5f);
-  EXPECT_EQ(FastMath::Tan(kInfinity), 0);
-  EXPECT_EQ(FastMath::Atan2(1, 0), 0);
-  EXPECT_EQ(FastMath::Atan2(0, 1), 90);
-  EXPECT_EQ(FastMath::Atan2(-1, 0), 180);
-  EXPECT_EQ(FastMath::Atan2(1, -1), 135);
-  EXPECT_TRUE(std::isnan(FastMath::Acos(2)));
-  try {
-    FastMath::Asin(1.5f);
-    FAIL();
-  } catch (const ArithmeticException& error) {
-    EXPECT_EQ(error.Message(), u"asin OutOfRange:1.5 / [-1, 1]");
-  }
-}
-
-TEST(FastMath, KeepsTwelveBinaryPlaces) {
-  EXPECT_EQ(FastMath::FloatToInnerInt(1.5f), 6144);
-  EXPECT_EQ(FastMath::FloatToInnerInt(-0.0001f), 0);
-  EXPECT_EQ(FastMath::InnerIntToFloat(6144), 1.5f);
-  EXPECT_THROW(FastMath::FloatToInnerInt(600000), ArgumentException);
 }
 
 }  // namespace

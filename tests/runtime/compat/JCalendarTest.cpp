@@ -22,12 +22,14 @@ String Read(const JCalendar& calendar) {
 }
 
 TEST(JCalendar, ReadsTheFirstInstant) {
-  const JCalendar calendar(0, JTimeZone(u"Asia/Tokyo"));
+  JCalendar calendar(0, JTimeZone(u"Asia/Tokyo"));
   EXPECT_EQ(Read(calendar), u"1970 0 1 9 0 ");
   EXPECT_EQ(calendar.Get(JCalendar::DAY_OF_WEEK), JCalendar::THURSDAY);
   EXPECT_EQ(calendar.Get(JCalendar::DAY_OF_YEAR), 1);
   EXPECT_EQ(calendar.Get(JCalendar::AM_PM), 0);
   EXPECT_EQ(calendar.Format("%Y.%m.%d_%H.%M.%S"), u"1970.01.01_09.00.00");
+  calendar.SetTimeZone(JTimeZone(u"UTC"));
+  EXPECT_EQ(Read(calendar), u"1970 0 1 0 0 ");
   EXPECT_EQ(JCalendar(-1, JTimeZone(u"UTC")).Get(JCalendar::MILLISECOND), 999);
 }
 

@@ -37,6 +37,8 @@ TYPED_TEST(JThreadTest, KnowsItself) {
   worker.Start();
   this->WaitFor(this->done_);
   EXPECT_TRUE(isItself);
+  worker.SetPriority(JThread::MIN_PRIORITY);
+  EXPECT_EQ(worker.GetPriority(), JThread::MIN_PRIORITY);
   JThread().Start();  // stands for no thread
 }
 

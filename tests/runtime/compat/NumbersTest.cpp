@@ -13,7 +13,6 @@ TEST(Numbers, ParsesWholeNumbers) {
   EXPECT_EQ(JInteger::ParseInt(u"ff", 16), 255);
   EXPECT_EQ(JInteger::ParseInt(u"FFFFFFFF", 16), -1);
   EXPECT_EQ(JInteger::ParseInt(u"10", 8), 10);
-  EXPECT_EQ(JShort::ParseShort(u"ffff", 16), -1);
   EXPECT_EQ(JLong::ParseLong(u"9223372036854775807"), JLong::MAX_VALUE);
 }
 
@@ -27,7 +26,6 @@ TEST(Numbers, RefusesWhatIsNoWholeNumber) {
   }
   EXPECT_THROW(JInteger::ParseInt(u"2147483648"), OverflowException);
   EXPECT_THROW(JInteger::ParseInt(u"100000000", 16), OverflowException);
-  EXPECT_THROW(JShort::ParseShort(u"32768"), OverflowException);
 }
 
 TEST(Numbers, ParsesFractions) {
@@ -73,8 +71,6 @@ TEST(Numbers, WritesWholeNumbersInOtherBases) {
   EXPECT_EQ(JInteger::ToString(-255), u"-255");
   EXPECT_EQ(JInteger::ToString(-255, 16), u"-ff");
   EXPECT_EQ(JInteger::ToHexString(-1), u"ffffffff");
-  EXPECT_EQ(JInteger::ToOctalString(-1), u"37777777777");
-  EXPECT_EQ(JInteger::ToBinaryString(5), u"101");
 }
 
 }  // namespace

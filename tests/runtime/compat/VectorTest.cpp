@@ -33,6 +33,9 @@ TEST(Vector, GrowsByDoublingFromFour) {
     if (capacities.LastElement() != list.Capacity()) capacities.AddElement(list.Capacity());
   }
   EXPECT_EQ(capacities, (Vector<int>{0, 4, 8, 16}));
+  list.SetElementAt(7, 8);
+  list.TrimToSize();
+  EXPECT_EQ(list.ElementAt(8), 7);
 }
 
 TEST(Vector, FindsFromBothEnds) {

@@ -13,6 +13,9 @@ TEST(Rect, MovesByItsLeftAndGrowsByItsRight) {
   EXPECT_EQ(rect, (Rect{10, 20, 2, 8}));
   rect.SetLeft(0);
   EXPECT_EQ(rect.Right(), 2);
+  rect.SetBottom(21);
+  rect.SetTop(0);
+  EXPECT_EQ(rect, (Rect{0, 0, 2, 1}));
 }
 
 TEST(Rect, ContainsWhatItWouldPaint) {
@@ -35,7 +38,6 @@ TEST(Point, ConvertsTowardZeroWithinRange) {
   EXPECT_EQ(Point(PointF{-2.7f, 2.7f, 0.5f}), (Point{-2, 2, 0}));
   EXPECT_EQ(Point(PointF{3e9f, -3e9f, std::numeric_limits<float>::quiet_NaN()}),
             (Point{2147483647, -2147483647 - 1, 0}));
-  EXPECT_EQ(Cylinder(CylinderF{{{1.9f, 2.9f, 3.9f}, 4.9f}, 5.9f}), (Cylinder{{{1, 2, 3}, 4}, 5}));
 }
 
 TEST(Arithmetic, KeepsTheProcessorFromStopping) {

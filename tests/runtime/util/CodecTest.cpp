@@ -1,7 +1,6 @@
 #include <gtest/gtest.h>
 
 #include "runtime/util/Base64.h"
-#include "runtime/util/BitUtil.h"
 #include "runtime/util/MD5.h"
 
 namespace brothwick {
@@ -32,28 +31,6 @@ TEST(Base64, RefusesAnythingElse) {
 TEST(MD5, WritesLowerCaseDigits) {
   EXPECT_EQ(MD5::GetValue({}), u"d41d8cd98f00b204e9800998ecf8427e");
   EXPECT_EQ(MD5::GetValue(Bytes("abc")), u"900150983cd24fb0d6963f7d28e17f72");
-}
-
-TEST(BitUtil, JoinsAndSplits) {
-  EXPECT_EQ(BitUtil::Join(uint8_t{128}, uint8_t{1}), -32767);
-  EXPECT_EQ(BitUtil::Join(int8_t{-1}, int8_t{-1}), -1);
-  EXPECT_EQ(BitUtil::Join(int16_t{1}, int16_t{-1}), 131071);
-  EXPECT_EQ(BitUtil::Join(1, -1), 8589934591);
-  const auto [high, low] = BitUtil::Split(int64_t{-2});
-  EXPECT_EQ(high, -1);
-  EXPECT_EQ(low, -2);
-  EXPECT_EQ(BitUtil::Split(int16_t{-2}).high, -1);
-  EXPECT_EQ(BitUtil::Split(int16_t{-2}).low, -2);
-  EXPECT_EQ(BitUtil::Split(-65536).high, -1);
-  EXPECT_EQ(BitUtil::Split(-65536).low, 0);
-}
-
-TEST(BitUtil, SetsFlags) {
-  EXPECT_TRUE(BitUtil::Check(6, 2));
-  EXPECT_FALSE(BitUtil::Check(6, 9));
-  EXPECT_EQ(BitUtil::On(int64_t{1} << 40, 1), (int64_t{1} << 40) + 1);
-  EXPECT_EQ(BitUtil::Off(7, 2), 5);
-  EXPECT_EQ(BitUtil::Bit(33), 2);
 }
 
 }  // namespace

@@ -40,12 +40,6 @@ TEST(StringUtil, ReplacesFromLeftToRight) {
   EXPECT_EQ(StringUtil::Replace(u"aaa", u"aa", u"b"), u"ba");
 }
 
-TEST(StringUtil, MasksWordAfterWord) {
-  EXPECT_EQ(StringUtil::Mask(u"abcab", {u"ab", u""}), u"**c**");
-  EXPECT_EQ(StringUtil::Mask(u"aaa", {u"aa"}), u"**a");
-  EXPECT_EQ(StringUtil::Mask(u"abc*", {u"ab", u"bc", u"*"}), u"**c*");
-}
-
 TEST(StringUtil, PadsToBytes) {
   using StringUtil::Align;
   EXPECT_EQ(StringUtil::FormatString(u"7", 2), u" 7");
@@ -71,8 +65,6 @@ TEST(StringUtil, JoinsOnceThereIsSomething) {
   for (const StringView piece : {u"", u"a", u"", u"b"}) StringUtil::Join(text, u", ", piece);
   EXPECT_EQ(text, u"a, , b");
 }
-
-TEST(StringUtil, WidensAscii) { EXPECT_EQ(StringUtil::ToWideString(u"A1 !~あ"), u"Ａ１ ！～あ"); }
 
 }  // namespace
 }  // namespace brothwick
