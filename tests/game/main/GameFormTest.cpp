@@ -4,6 +4,8 @@
 #include "game/data/ClerkModel.h"
 #include "game/data/HideArea.h"
 #include "game/data/ItemData.h"
+#include "game/drawing/LibSprites.h"
+#include "game/drawing/SebIds.h"
 #include "tests/PictureCheck.h"
 #include "tests/game/main/MapScene.h"
 
@@ -44,6 +46,13 @@ TEST(GameFormTest, ALineAtDuskLooksAsBefore) {
   scene.data.date_ = {1, 10, 17 * TIME_HOUR + 30 * TIME_MINUTE};
   const FullShop shop(scene.data.player_->GetMainShopInfo());
   EXPECT_TRUE(LooksAsBefore(scene.Photograph(kStill), "dusk"));
+}
+
+TEST(GameFormTest, AurasFlicker) {
+  MapScene scene({720, 840});
+  scene.NewGame(u"ゆげまる軒");
+  scene.Photograph(kStill + 5);
+  EXPECT_GT(Lib::GetGamePack().GetSeb(RESGAME_SEB_AURA).GetCurFrame(), 0);
 }
 
 // The first branch, two more beside it, and something to look at between them.
