@@ -286,11 +286,9 @@ void FormManagerBase::EndUpdate() {
 
 void FormManagerBase::MeasureFrameRate() {
   const int64_t now = Now();
-  if (now - fpsTime_ < 1000) {
-    frameCount_++;
-    return;
-  }
-  fps_ = std::max(frameCount_, 1);
+  frameCount_++;
+  if (now - fpsTime_ < 1000) return;
+  fps_ = frameCount_;
   frameCount_ = 0;
   fpsTime_ = now;
 }

@@ -111,6 +111,12 @@ TEST_F(FormManagerBaseTest, AsksAgainUntilAStepIsReady) {
   EXPECT_EQ(RunFrame(), "a init, a init, a update, a update, a update, a draw");
 }
 
+TEST_F(FormManagerBaseTest, CountsTheFramesOfASecond) {
+  forms.SetTargetFps(20);
+  for (int i = 0; i < 45; i++) RunFrame();
+  EXPECT_EQ(forms.GetFps(), 20);
+}
+
 TEST_F(FormManagerBaseTest, UpdatesAPushedFormInTheSameFrame) {
   RunFrame();
   a->update = [&] { return a->Push(b), true; };
