@@ -2,7 +2,7 @@
 
 #include <algorithm>
 
-#include "framework/app/Canvas.h"
+#include "framework/app/Keys.h"
 #include "framework/render/Graphics.h"
 #include "framework/text/TextLayout.h"
 #include "game/drawing/LibWindows.h"
@@ -16,7 +16,7 @@ namespace {
 void ProDialog(SubForm& form) {
   const int count = form.GetWork<MessageWork>().buttons.Size();
   if (SubForm::MoveByKeys(form.select_, count, KEY_LEFT, KEY_RIGHT)) return;
-  if (Canvas::GetInstance().CheckKeyPulse(KEY_SELECT)) {
+  if (SubForm::IsConfirmed()) {
     form.Pop(form.select_);
   } else if (IsPushSoftLabel(SOFT_MODORU)) {
     form.Pop(-1);

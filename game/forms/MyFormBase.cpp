@@ -4,6 +4,7 @@
 #include "framework/app/FormManagerBase.h"
 #include "framework/render/Graphics.h"
 #include "game/forms/MessageBox.h"
+#include "runtime/config/Config.h"
 
 namespace brothwick {
 
@@ -32,6 +33,14 @@ bool MyFormBase::MoveByKeys(int& choice, int count, int backKey, int nextKey) {
   const int step = canvas.CheckKeyRepeat(nextKey) - canvas.CheckKeyRepeat(backKey);
   choice = count > 0 ? (choice + step + count) % count : 0;
   return step != 0;
+}
+
+bool MyFormBase::IsConfirmed() {
+  return Canvas::GetInstance().CheckKeyPulse(KEY_SELECT) || IsHurrying();
+}
+
+bool MyFormBase::IsHurrying() {
+  return Config::DEBUG_CMD && Canvas::GetInstance().CheckKeyState(KEY_6);
 }
 
 void MyFormBase::Pop(int result) {

@@ -34,6 +34,9 @@ class MyFormBase : public FormBase, public FormToolbox {
   void SetSoftLabel(SoftLabel left, SoftLabel right);
   // Moves a choice among so many with two keys, round the ends. Tells whether it has moved.
   static bool MoveByKeys(int& choice, int count, int backKey, int nextKey);
+  // The player has read on, or chosen. Developers hurry through messages while they hold a key.
+  static bool IsConfirmed();
+  static bool IsHurrying();
 
   // Closes the form. Whoever opened it may read the result afterwards.
   void Pop(int result = 0);

@@ -20,6 +20,7 @@
 #include "game/shell/TitleForm.h"
 #include "game/sound/SoundRequests.h"
 #include "game/surface/GameView.h"
+#include "runtime/config/Config.h"
 #include "runtime/util/Log.h"
 
 namespace brothwick {
@@ -104,6 +105,7 @@ int BootForm::GetDrinkFrames() const {
 }
 
 bool BootForm::Update() {
+  if (Canvas::GetInstance().CheckKeyPulse(KEY_1)) Config::SHOW_DEBUG = !Config::SHOW_DEBUG;
   if (state_ == STATE_ERROR) {
     GiveUp();
   } else if (state_ == STATE_FINISH) {

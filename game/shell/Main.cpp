@@ -44,7 +44,7 @@ void Main::Configure() {
   Config::PID = kNumber;
   Config::OUTPUT_CSV_NAME = u"Brothwick";
   Config::DEBUG = Config::COUNT_ENABLE = host::Host::Get().GetOptions().debug;
-  Config::DEBUG_CMD = Config::SHOW_DEBUG = Config::SHOW_FPS = Config::DEBUG;
+  Config::DEBUG_CMD = Config::SHOW_DEBUG = Config::DEBUG;
   Config::TRACE_URL = Config::DEBUG;
 }
 

@@ -97,7 +97,7 @@ void SurfaceManager::Draw(Graphics& g) {
 void SurfaceManager::DrawComponents(Graphics& g) {
   const GameView& view = GameView::GetInstance();
   const bool isTouched = view.IsTouch() || GamePad::GetInstance().IsTouch();
-  if (!Config::SHOW_DEBUG || !isTouched) return;
+  if (!Config::DEBUG || !Config::SHOW_DEBUG || !isTouched) return;
   SurfaceManagerBase::DrawComponents(g);
   const Point touch = view.GetLastTouch();
   const float scale = view.GetScaleRatio();

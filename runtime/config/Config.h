@@ -25,9 +25,8 @@ class Config {
 
   // Aids for developers. The rate keys stay on in the game's own settings, so whoever obeys them
   // also asks for DEBUG.
-  static inline bool SHOW_DEBUG = true;
-  static inline bool SHOW_FPS = true;
-  static inline bool DEBUG_CMD = true;
+  static inline bool SHOW_DEBUG = true;  // counters over the game, and frames round what is touched
+  static inline bool DEBUG_CMD = true;   // key 6, held, reads and confirms
   static inline bool DEBUG_SLOW = true;
   static inline bool DEBUG_FAST = true;
   static inline bool FPS_UNLIMITED = false;

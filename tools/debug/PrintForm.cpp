@@ -36,6 +36,7 @@ Rect GetRoom(Size window, int viewHeight) {
 }  // namespace
 
 void PrintForm::Draw(Graphics& g) {
+  if (!Config::SHOW_DEBUG) return;
   constexpr int kFont = 8, kLine = 9, kGap = 5;
   constexpr int kMegabyte = 1 << 20, kTile = 24 * 24;
   const std::pair<StringView, int64_t> counters[] = {

@@ -2,7 +2,6 @@
 
 #include <array>
 
-#include "framework/app/Canvas.h"
 #include "framework/render/Graphics.h"
 #include "framework/text/TextLayout.h"
 #include "game/data/EvMessage.h"
@@ -32,8 +31,8 @@ void ProEvent(SubForm& form) {
     SoundRequests::GetInstance().PlayJingle(IsMerry(scene) ? RESSND_SE_YOROKOBI
                                                            : RESSND_SE_KANASHIMI);
   }
-  if (form.loopCounter_ < kLocked) return;
-  if (Canvas::GetInstance().CheckKeyPulse(KEY_SELECT)) form.Pop();
+  if (form.loopCounter_ < kLocked && !SubForm::IsHurrying()) return;
+  if (SubForm::IsConfirmed()) form.Pop();
 }
 
 void DrawEvent(SubForm& form, Graphics& g) {

@@ -41,7 +41,7 @@ struct NewsWork : ScreenWork {
 void Read(SubForm& form) {
   const int pages = form.GetWork<NewsWork>().GetPages();
   if (SubForm::MoveByKeys(form.select_, pages, KEY_LEFT, KEY_RIGHT)) return;
-  const bool isRead = Canvas::GetInstance().CheckKeyPulse(KEY_SELECT) && ++form.select_ == pages;
+  const bool isRead = SubForm::IsConfirmed() && ++form.select_ == pages;
   if (isRead || IsPushSoftLabel(SOFT_MODORU)) form.Pop();
 }
 

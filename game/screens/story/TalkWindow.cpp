@@ -1,6 +1,5 @@
 #include "game/screens/story/TalkWindow.h"
 
-#include "framework/app/Canvas.h"
 #include "framework/io/ResourceManager.h"
 #include "framework/render/Graphics.h"
 #include "framework/text/Language.h"
@@ -76,7 +75,7 @@ void InitTalk(SubForm& form) {
 void ProTalk(SubForm& form) {
   TalkWork& talk = form.GetWork<TalkWork>();
   talk.text.Frame();
-  if (!talk.pages.IsEmpty() && !Canvas::GetInstance().CheckKeyPulse(KEY_SELECT)) return;
+  if (!talk.pages.IsEmpty() && !SubForm::IsConfirmed()) return;
   if (!talk.text.IsEnd()) {
     talk.text.Flush();
   } else if (talk.page + 1 < talk.pages.Size()) {

@@ -5,6 +5,7 @@
 #include "game/shell/BootForm.h"
 #include "game/shell/Main.h"
 #include "host/base/DiskFiles.h"
+#include "runtime/config/Config.h"
 #include "tests/TestHost.h"
 
 namespace brothwick {
@@ -72,6 +73,19 @@ TEST(BootForm, AHeldKeyLeadsToSupportAfterAFailedStart) {
   EXPECT_NO_THROW(Lib::GetCommonPack().GetSeb(0)) << "its window draws with both";
   EXPECT_NO_THROW(Lib::GetWindowPack().GetSeb(0));
   Outside::Get().makeSupport = {};
+}
+
+TEST(BootForm, AKeyShowsTheDevelopersOverlay) {
+  TestHost host;
+  Main game;
+  host.Start(game);
+  host.RunFrame();  // a form that begins has heard nothing yet
+  ASSERT_FALSE(Config::SHOW_DEBUG);
+  for (const bool isShown : {true, false}) {
+    host.GetScript().Add("key 1");
+    for (int frame = 0; frame < 3; frame++) host.RunFrame();
+    EXPECT_EQ(Config::SHOW_DEBUG, isShown);
+  }
 }
 
 class ClosedBootTest : public testing::TestWithParam<int> {};

@@ -4,12 +4,14 @@
 #include "game/data/RallyData.h"
 #include "game/data/Region.h"
 #include "game/data/Review.h"
+#include "game/forms/MessageBox.h"
 #include "game/screens/story/EventWindow.h"
 #include "game/screens/story/FindNotice.h"
 #include "game/screens/story/NewsHistory.h"
 #include "game/screens/story/Newsletter.h"
 #include "game/screens/story/Speaker.h"
 #include "game/screens/story/TalkWindow.h"
+#include "runtime/config/Config.h"
 #include "tests/game/screens/WindowTest.h"
 
 namespace brothwick {
@@ -55,6 +57,26 @@ TEST_F(StoryWindowsTest, AreReadPageByPage) {
       {"a region", CreateFindRegion(*game_.regionList_[0]), 1},
   };
   for (const auto& c : cases) EXPECT_EQ(CountPresses(c.window), c.presses) << c.name;
+}
+
+TEST_F(StoryWindowsTest, DevelopersHurryThroughThem) {
+  Talk talk;
+  talk.txt_ = u"いらっしゃい\t寒いですね";
+  for (const bool isDeveloper : {true, false}) {
+    Config::DEBUG_CMD = isDeveloper;
+    const Ref<SubForm> windows[] = {MakeTalkForm(talk), MakeOldNews({}),
+                                    MakeEvent(*game_.evMessageList_[0]), MakeDialog(u"?")};
+    for (const Ref<SubForm>& window : windows) {
+      application_.forms.Push(window);
+      RunFrames(2);
+      Canvas::GetInstance().KeyDown(KEY_6);
+      RunFrames(6);
+      EXPECT_EQ(window->GetResult() != -1, isDeveloper) << window->GetType();
+      Canvas::GetInstance().KeyUp(KEY_6);
+      SubForm::RemoveAllSubForms();
+      RunFrames(2);
+    }
+  }
 }
 
 TEST_F(StoryWindowsTest, PauseBetweenTwoSpeakers) {
