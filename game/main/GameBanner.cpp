@@ -13,7 +13,7 @@
 #include "host/Clock.h"
 #include "host/Host.h"
 #include "platform/MivraPlugin.h"
-#include "platform/services/Adverts.h"
+#include "platform/services/Advertiser.h"
 #include "runtime/config/Config.h"
 #include "runtime/util/Log.h"
 

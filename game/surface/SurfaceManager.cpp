@@ -6,7 +6,6 @@
 #include "framework/io/Storage.h"
 #include "framework/render/Graphics.h"
 #include "game/surface/GameView.h"
-#include "platform/services/Adverts.h"
 #include "runtime/config/Config.h"
 #include "runtime/util/Log.h"
 
@@ -90,7 +89,6 @@ void SurfaceManager::Draw(Graphics& g) {
   SurfaceManagerBase::Draw(g);
   effects_.Draw(g);
   effects_.Frame();
-  InterstitialAd::DrawLoading(g);
 }
 
 // Developers see what can be touched while they touch something, and where they do.

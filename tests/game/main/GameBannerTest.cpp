@@ -6,7 +6,7 @@
 #include "game/player/goods/BillingManager.h"
 #include "game/records/AppData.h"
 #include "host/Picture.h"
-#include "platform/services/Adverts.h"
+#include "platform/services/Advertiser.h"
 #include "runtime/config/Config.h"
 #include "tests/AssetHost.h"
 #include "tests/game/TestGame.h"
@@ -45,9 +45,6 @@ class GameBannerTest : public testing::Test, protected Advertiser {
   void StopBanner() override { isStarted_ = false; }
   bool IsBannerStarted() override { return isStarted_; }
   bool IsBannerLoaded() override { return isLoaded_; }
-  bool LoadAdvert(const String&) override { return false; }
-  State GetAdvertState() override { return State::None; }
-  void ShowAdvert() override {}
 
   const int height_ = Config::BANNER_HEIGHT = 50;
   AssetHost host_;

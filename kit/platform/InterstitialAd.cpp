@@ -1,4 +1,4 @@
-#include "platform/services/Adverts.h"
+#include "kit/platform/InterstitialAd.h"
 
 #include <atomic>
 
@@ -15,7 +15,6 @@
 namespace brothwick {
 namespace {
 
-Ptr<Advertiser> advertiser;
 std::atomic<bool> isLoading = false;
 
 int64_t Now() { return host::Host::Get().GetClock().Elapsed(); }
@@ -32,37 +31,34 @@ String ChooseUnit(StringView units) {
 
 }  // namespace
 
-Ptr<Advertiser> Advertiser::GetInstance() { return advertiser; }
-void Advertiser::SetInstance(Ptr<Advertiser> another) { advertiser = another; }
-
 void InterstitialAd::SetAdUnitId(StringView unitId) { unitId_ = ChooseUnit(unitId); }
 
 bool InterstitialAd::Load() {
   if (!unitId_) throw ArgumentException(u"広告IDが未設定");
-  isThere_ = advertiser && advertiser->LoadAdvert(*unitId_);
+  isThere_ = service_ && service_->LoadAdvert(*unitId_);
   return isThere_;
 }
 
-Advertiser::State InterstitialAd::GetState() const {
-  return isThere_ ? advertiser->GetAdvertState() : Advertiser::State::None;
+AdvertService::State InterstitialAd::GetState() const {
+  return isThere_ ? service_->GetAdvertState() : AdvertService::State::None;
 }
 
 bool InterstitialAd::IsLoaded() const {
-  const Advertiser::State state = GetState();
-  return state == Advertiser::State::Loaded || state == Advertiser::State::Show;
+  const AdvertService::State state = GetState();
+  return state == AdvertService::State::Loaded || state == AdvertService::State::Show;
 }
 
 void InterstitialAd::Show() {
   constexpr int64_t kLongestWait = 20'000;
-  const auto waitWhile = [this](Advertiser::State state, int64_t end) {
+  const auto waitWhile = [this](AdvertService::State state, int64_t end) {
     JThread::WaitUntil([&] { return GetState() != state || Now() > end; });
   };
   if (!isThere_) return;
   isLoading = true;
-  waitWhile(Advertiser::State::Load, Now() + kLongestWait);
+  waitWhile(AdvertService::State::Load, Now() + kLongestWait);
   isLoading = false;
-  advertiser->ShowAdvert();
-  waitWhile(Advertiser::State::Show, INT64_MAX);
+  service_->ShowAdvert();
+  waitWhile(AdvertService::State::Show, INT64_MAX);
   isThere_ = false;
 }
 

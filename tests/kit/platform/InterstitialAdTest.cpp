@@ -2,24 +2,19 @@
 
 #include "framework/text/Language.h"
 #include "host/Clock.h"
-#include "platform/services/Adverts.h"
+#include "kit/platform/InterstitialAd.h"
 #include "runtime/compat/JThread.h"
 #include "tests/TestHost.h"
 
 namespace brothwick {
 namespace {
 
-using State = Advertiser::State;
+using State = AdvertService::State;
 
 // Loads for so many milliseconds, then shows the advert for a second.
-struct SlowAdvertiser : Advertiser {
-  explicit SlowAdvertiser(int64_t loading) : loading(loading) { SetInstance(this); }
-  ~SlowAdvertiser() override { SetInstance(nullptr); }
+struct SlowService : AdvertService {
+  explicit SlowService(int64_t loading) : loading(loading) {}
 
-  void StartBanner() override {}
-  void StopBanner() override {}
-  bool IsBannerStarted() override { return false; }
-  bool IsBannerLoaded() override { return false; }
   bool LoadAdvert(const String& id) override {
     unit = id;
     loaded = Now() + loading;
@@ -39,18 +34,18 @@ struct SlowAdvertiser : Advertiser {
   std::optional<int64_t> closed;
 };
 
-TEST(AdvertsTest, WithoutAnAdvertiserThereIsNothing) {
+TEST(InterstitialAdTest, WithoutAServiceThereIsNothing) {
   const TestHost host;
-  InterstitialAd advert;
+  InterstitialAd advert(nullptr);
   EXPECT_THROW(advert.Load(), ArgumentException);
   advert.SetAdUnitId(u"1");
   EXPECT_FALSE(advert.Load());
   EXPECT_FALSE(advert.IsLoaded());
   advert.Show();
-  EXPECT_EQ(SlowAdvertiser::Now(), 0);
+  EXPECT_EQ(SlowService::Now(), 0);
 }
 
-TEST(AdvertsTest, EachLanguageMayHaveItsOwn) {
+TEST(InterstitialAdTest, EachLanguageMayHaveItsOwn) {
   const TestHost host;
   const struct {
     const char16_t* units;
@@ -58,24 +53,24 @@ TEST(AdvertsTest, EachLanguageMayHaveItsOwn) {
   } cases[] = {
       {u"12/34", u"12/34"}, {u"@ja 1 @en 2", u"1"}, {u"@en 2 @ja  1", u"1"}, {u"@en 2", u""}};
   for (const auto& c : cases) {
-    SlowAdvertiser advertiser(0);
-    InterstitialAd advert;
+    SlowService service(0);
+    InterstitialAd advert(&service);
     advert.SetAdUnitId(c.units);
     EXPECT_TRUE(advert.Load());
-    EXPECT_EQ(advertiser.unit, c.japanese);
+    EXPECT_EQ(service.unit, c.japanese);
   }
 }
 
-TEST(AdvertsTest, AShowWaitsForItsAdvertButNotForEver) {
+TEST(InterstitialAdTest, AShowWaitsForItsAdvertButNotForEver) {
   const struct { int64_t loading, end; } cases[] = {{0, 1000}, {5000, 6000}, {60'000, 21'000}};
   for (const auto& c : cases) {
     const TestHost host;
-    SlowAdvertiser advertiser(c.loading);
-    InterstitialAd advert;
+    SlowService service(c.loading);
+    InterstitialAd advert(&service);
     advert.SetAdUnitId(u"1");
     advert.Load();
     advert.Show();
-    EXPECT_NEAR(SlowAdvertiser::Now(), c.end, 100) << c.loading;
+    EXPECT_NEAR(SlowService::Now(), c.end, 100) << c.loading;
     EXPECT_FALSE(advert.IsLoaded()) << "one advert is shown once";
   }
 }

@@ -1,5 +1,7 @@
 #pragma once
 
+#include <optional>
+
 #include "runtime/compat/Ref.h"
 #include "runtime/compat/Text.h"
 
@@ -7,22 +9,11 @@ namespace brothwick {
 
 class Graphics;
 
-// A service that shows advertising over the game. No desktop has one, so only tests stand here, and
-// without one there is nothing to see of all this.
-class Advertiser {
+// A service that has adverts which fill the screen. No desktop has one.
+class AdvertService {
  public:
-  virtual ~Advertiser() = default;
+  virtual ~AdvertService() = default;
 
-  static Ptr<Advertiser> GetInstance();  // mostly none
-  static void SetInstance(Ptr<Advertiser> advertiser);
-
-  // A banner in the strip below the game.
-  virtual void StartBanner() = 0;
-  virtual void StopBanner() = 0;
-  virtual bool IsBannerStarted() = 0;
-  virtual bool IsBannerLoaded() = 0;
-
-  // An advert that fills the screen.
   enum class State { None = -1, Load, Loaded, Show, Close };
   virtual bool LoadAdvert(const String& unitId) = 0;
   virtual State GetAdvertState() = 0;
@@ -32,6 +23,8 @@ class Advertiser {
 // An advert that fills the screen, once.
 class InterstitialAd {
  public:
+  explicit InterstitialAd(Ptr<AdvertService> service) : service_(service) {}
+
   // One for all languages, or "@ja … @en …".
   void SetAdUnitId(StringView unitId);
   bool Load();  // false when nobody advertises
@@ -39,11 +32,13 @@ class InterstitialAd {
   void Show();
   bool IsLoaded() const;
 
-  static void DrawLoading(Graphics& g);  // a box over everything, while one is awaited
+  // A box while one is awaited: for whoever draws last, above everything.
+  static void DrawLoading(Graphics& g);
 
  private:
-  Advertiser::State GetState() const;
+  AdvertService::State GetState() const;
 
+  const Ptr<AdvertService> service_;
   std::optional<String> unitId_;
   bool isThere_ = false;
 };
