@@ -44,7 +44,6 @@ class Canvas : public KeyState {
   void KeyUp(int key);
   void KeyClick(int key);          // held for one frame
   static bool IsKeyDown(int key);  // now, also while a dialog waits for the player
-  void SetDisableKeyBits(int keys) { disableKeyBits_ = keys; }  // the keyboard cannot press these
 
   // Soft keys. What a form sets is shown after its update. Escape and Backspace press the one that
   // leads back, M the one that opens the menu.
@@ -64,6 +63,9 @@ class Canvas : public KeyState {
   static void Vibrator(std::span<const int64_t> pattern);  // pauses and vibrations in turn
   static bool OpenBrowser(StringView url);
   static int GetLastOpenBrowserFrame();  // -1 when none was opened
+
+  // For other editions: nothing in the program calls these.
+  void SetDisableKeyBits(int keys) { disableKeyBits_ = keys; }  // the keyboard cannot press these
 
  private:
   Canvas();

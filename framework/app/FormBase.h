@@ -65,10 +65,10 @@ class FormBase : public TouchValueAccessor {
   void Push(Ref<FormBase> form);  // directly above this one
   void Pop();                     // this form leaves the stack
 
+  // For other editions: nothing in the program calls these.
   // Frames and updates a second that this form wants instead of the manager's; -1 follows it. With
   // `frameSkip` late frames are caught up.
   void SetFrameRate(int frameRate, int updateFrameRate, bool frameSkip);
-  void SetFrameSkip(bool frameSkip) { frameSkip_ = frameSkip; }
 
  protected:
   // For a form that another one shows inside itself: it is on no stack, but opens others there.

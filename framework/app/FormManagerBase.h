@@ -22,9 +22,6 @@ class FormManagerBase {
   enum class Place { Above, Below };
   enum class Change { Direct, Async };  // Async starts the form behind a loading display
 
-  // Draws the loading display; told the milliseconds since it began.
-  using AsyncMethod = std::function<void(Graphics&, int64_t)>;
-
   FormManagerBase();  // becomes the instance
   virtual ~FormManagerBase();
   FormManagerBase(const FormManagerBase&) = delete;
@@ -48,18 +45,13 @@ class FormManagerBase {
   // Every other form leaves the stack. Another thread waits until the frame has been updated.
   void ChangeCurrentForm(const Ref<FormBase>& form, Change change = Change::Direct);
   void RemoveAllForms();
-  void MoveToTop(const Ref<FormBase>& form);
-  void MoveToDown(const Ref<FormBase>& form);
 
   void Execute();          // the frame's update
   virtual void OnDraw();   // the frame's picture
   void Draw(Graphics& g);  // the forms alone; a surface calls it while it draws
 
   void DrawAllForms() { drawall_ = true; }  // pop-ups below the top form too
-  void DrawSkip() { drawskip_ = true; }     // nothing at the next repaint
-  bool IsDrawSkip() const { return drawskip_; }
-  void SetPrintForm(Ref<FormBase> form);  // drawn above everything else
-  void SetAsyncMethod(AsyncMethod method) { asyncMethod_ = std::move(method); }
+  void SetPrintForm(Ref<FormBase> form);    // drawn above everything else
   void DrawLoading(Graphics& g);
 
   void SetPause(bool pause);  // forms are drawn but not updated
@@ -67,7 +59,6 @@ class FormManagerBase {
   void Deactivate() { endUpdateForm_.reset(); }  // no catching up after the program was away
 
   void ShowTerminationDialog();  // before the next update
-  bool CheckShowTerminationDialog() const { return showTerminationDialog_; }
 
   void ProcessEvent(const AppEvent& event);
   static void ProcessEvent(AppEventType type, Vector<String> args = {});
@@ -77,24 +68,31 @@ class FormManagerBase {
   void SetTargetFps(int framesPerSecond) { tagFps_ = framesPerSecond; }
   int GetTargetFps() const;
   int GetFps() const { return fps_; }
-  bool IsFrameSkipped() const { return frameSkipped_; }  // in a further update of the same frame
   bool IsFormChanging() const { return asyncChange_ || asyncRunning_; }
 
+  // Takes pictures of the game in the sizes that the stores ask for; the forms pause meanwhile.
+  void Capture();
+
+  // For other editions: nothing in the program calls these.
+  void MoveToTop(const Ref<FormBase>& form);
+  void MoveToDown(const Ref<FormBase>& form);
+  void Resume();                         // calls the top form's Resume until it succeeds
+  void DrawSkip() { drawskip_ = true; }  // nothing at the next repaint
+  bool IsDrawSkip() const { return drawskip_; }
+  bool IsFrameSkipped() const { return frameSkipped_; }  // in a further update of the same frame
+  bool CheckShowTerminationDialog() const { return showTerminationDialog_; }
+  bool IsCapturing() const { return capturing_; }
   void StartVibrator() { vibration_ = true; }  // a short one, after this update
   void StopVibrator() { vibration_ = false; }
-
+  // Draws the loading display; told the milliseconds since it began.
+  using AsyncMethod = std::function<void(Graphics&, int64_t)>;
+  void SetAsyncMethod(AsyncMethod method) { asyncMethod_ = std::move(method); }
   // For background threads that must not see forms change: the frame waits while it is locked. Who
   // holds the lock must not wait for a call on the main thread.
   void LockUpdate();
   int64_t UnlockUpdate();  // gives the milliseconds for which the frame was held up
   bool WaitLateUpdate();   // until this update has ended; false when the main thread waits itself
   int64_t GetUpdateStartTime() const { return updateStartTime_; }  // differs for each pass
-
-  // Takes pictures of the game in the sizes that the stores ask for; the forms pause meanwhile.
-  void Capture();
-  bool IsCapturing() const { return capturing_; }
-
-  virtual void Resume();  // the top form's Resume is called until it succeeds
 
  protected:
   virtual bool DoTerminationDialog();  // true: end the program
@@ -194,7 +192,6 @@ class FormManagerBase {
   AsyncMethod asyncMethod_;
 
   std::atomic<bool> capturing_ = false;
-  int captureCount_ = 0;
 
   // Whether the game counted as playing when the form was current. The form may be gone, and a new
   // one at its old address.

@@ -23,9 +23,9 @@ class KeyState {
   bool CheckKeyDouble(int key) const { return CheckKeyDouble(key, defaultKeyDoubleInterval_); }
   bool CheckKeyDouble(int key, int interval) const;
 
+  // For other editions: nothing in the program calls these.
   int GetKeyState() const { return keyState_; }
   int GetKeypadState() const { return keyStateWork_; }  // held at this moment, not yet decided
-
   int GetKeyRepeatInterval() const { return defaultKeyRepeatInterval_; }
   void SetKeyRepeatInterval(int frames) { defaultKeyRepeatInterval_ = frames; }
   int GetKeyDoubleInterval() const { return defaultKeyDoubleInterval_; }

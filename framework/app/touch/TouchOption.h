@@ -45,11 +45,9 @@ struct TouchOption {
   static TouchOption Drag(float gridX, float gridY, int flag = 0);
   static TouchOption Drag(const CellGrid& cells, int flag = 0);
 
-  TouchOption& Arg(Vector<int> args);
   TouchOption& Flag(int flag);  // replaces the flags
   TouchOption& Margin(int left, int right, int top, int bottom);
   TouchOption& ExtendValues(Vector<int> values);
-  TouchOption& Keys(Vector<int> keys);
 
   int flag = 0;
   float dragGridW = 0, dragGridH = 0;  // steps of a drag; 0 is none
@@ -58,6 +56,10 @@ struct TouchOption {
   std::optional<Margins> margin;  // how far the rectangle is widened
   Vector<int> extendValues;       // more values to set with the area's own
   Vector<int> keys;               // the key that the area stands for, instead of its usual one
+
+  // For other editions: nothing in the program calls these.
+  TouchOption& Arg(Vector<int> args);
+  TouchOption& Keys(Vector<int> keys);
 };
 
 }  // namespace brothwick

@@ -4,6 +4,7 @@
 #include "framework/app/FormManagerBase.h"
 #include "framework/app/IApplication.h"
 #include "framework/app/touch/SurfaceManagerBase.h"
+#include "host/base/HostPlugin.h"
 #include "tests/TestHost.h"
 
 namespace brothwick {
@@ -20,6 +21,7 @@ class Form : public FormBase {
 
   bool Init() override { return Do("init", init); }
   bool Update() override { return Do("update", update); }
+  bool Resume() override { return Do("resume", nullptr); }
   bool Finish() override { return Do("finish", finish); }
   void Draw(Graphics&) override { Do("draw", nullptr); }
   bool CheckMainWindow() override { return kind_ == Kind::Main; }
@@ -68,6 +70,20 @@ class Program : public IApplication {
   void OnDraw() override { forms.OnDraw(); }
 };
 
+// Counts how often it shakes.
+class Phone : public TestHost {
+ public:
+  host::NativePlugin& GetPlugin() override { return plugin_; }
+  int GetShakes() const { return plugin_.shakes; }
+
+ private:
+  struct Plugin : host::HostPlugin {
+    using HostPlugin::HostPlugin;
+    void Vibrate(std::span<const int64_t>) override { shakes++; }
+    int shakes = 0;
+  } plugin_{*this, {}};
+};
+
 class FormManagerBaseTest : public testing::Test {
  protected:
   FormManagerBaseTest() {
@@ -87,7 +103,7 @@ class FormManagerBaseTest : public testing::Test {
   }
 
   std::string log;
-  TestHost host;
+  Phone host;
   Surfaces surfaces;
   Program program;
   FormManagerBase& forms = program.forms;
@@ -98,6 +114,7 @@ TEST_F(FormManagerBaseTest, StartsAFormAndUpdatesItOnceAPicture) {
   EXPECT_EQ(RunFrame(), "a init, a update, a draw");
   EXPECT_EQ(RunFrame(), "a update, a draw");
   forms.DrawSkip();
+  EXPECT_TRUE(forms.IsDrawSkip());
   EXPECT_EQ(RunFrame(), "a update");
   EXPECT_EQ(RunFrame(), "a update, a draw");
 }
@@ -115,6 +132,28 @@ TEST_F(FormManagerBaseTest, CountsTheFramesOfASecond) {
   forms.SetTargetFps(20);
   for (int i = 0; i < 45; i++) RunFrame();
   EXPECT_EQ(forms.GetFps(), 20);
+}
+
+TEST_F(FormManagerBaseTest, UpdatesAFormAsOftenAsItWants) {
+  int updates = 0, further = 0;
+  a->update = [&] {
+    updates++;
+    further += forms.IsFrameSkipped();
+    return true;
+  };
+  a->SetFrameRate(20, 30, false);
+  for (int i = 0; i < 20; i++) RunFrame();
+  EXPECT_EQ(updates, 30);
+  EXPECT_EQ(further, 10);
+}
+
+TEST_F(FormManagerBaseTest, CatchesUpOnALateFrame) {
+  forms.SetTargetFps(20);
+  a->SetFrameRate(-1, -1, true);
+  RunFrame();
+  EXPECT_EQ(RunFrame(), "a update, a draw");
+  JThread::Sleep(50);
+  EXPECT_EQ(RunFrame(), "a update, a update, a draw");
 }
 
 TEST_F(FormManagerBaseTest, UpdatesAPushedFormInTheSameFrame) {
@@ -224,6 +263,27 @@ TEST_F(FormManagerBaseTest, MovesAFormWithoutStartingItAgain) {
   RunFrame();
   forms.Push(a);
   EXPECT_EQ(RunFrame(), "a update, b draw, a draw");
+  forms.MoveToDown(a);
+  EXPECT_EQ(RunFrame(), "b update, a draw, b draw");
+  forms.MoveToTop(a);
+  EXPECT_EQ(RunFrame(), "a update, b draw, a draw");
+}
+
+TEST_F(FormManagerBaseTest, KeepsWhatIsAskedForUntilTheNextUpdate) {
+  RunFrame();
+  const int64_t start = forms.GetUpdateStartTime();
+  forms.Resume();
+  forms.StartVibrator();
+  forms.ShowTerminationDialog();
+  EXPECT_TRUE(forms.CheckShowTerminationDialog());
+  host.GetScript().Add("answer 8");
+  EXPECT_EQ(RunFrame(), "a resume, a update, a draw");
+  EXPECT_FALSE(forms.CheckShowTerminationDialog());
+  EXPECT_GT(forms.GetUpdateStartTime(), start);
+  forms.StartVibrator();
+  forms.StopVibrator();
+  RunFrame();
+  EXPECT_EQ(host.GetShakes(), 1);
 }
 
 TEST_F(FormManagerBaseTest, TellsEveryFormOfTheEndOnce) {

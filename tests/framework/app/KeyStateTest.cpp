@@ -38,6 +38,18 @@ TEST(KeyState, RepeatsWhatIsHeldAlone) {
   EXPECT_EQ(keys.Ask(std::vector<int>(100, kUp), repeats).substr(3), std::string(97, '!'));
 }
 
+TEST(KeyState, KnowsItsOwnIntervals) {
+  Keys keys;
+  keys.SetKeyRepeatInterval(3);
+  keys.SetKeyDoubleInterval(2);
+  EXPECT_EQ(keys.GetKeyRepeatInterval(), 3);
+  EXPECT_EQ(keys.GetKeyDoubleInterval(), 2);
+  const auto repeats = [](Keys& keys) { return keys.CheckKeyRepeat(KEY_UP); };
+  EXPECT_EQ(keys.Ask({kUp, kUp, kUp, kUp}, repeats), "!..!");
+  const auto doubles = [](Keys& keys) { return keys.CheckKeyDouble(KEY_UP); };
+  EXPECT_EQ(keys.Ask({kUp, 0, 0, kUp, 0, 0, 0, kUp}, doubles), "...!....");
+}
+
 TEST(KeyState, NoticesTwoPressesInQuickSuccession) {
   const auto doubles = [](Keys& keys) { return keys.CheckKeyDouble(KEY_UP, 4); };
   Keys keys;
@@ -69,6 +81,8 @@ TEST(KeyState, GivesOnePulseForEachPress) {
 TEST(KeyState, LetsGoOfTheSoftKeysByItself) {
   Keys keys;
   keys.Press(KEY_SOFT1 | KEY_SOFT2 | KEY_UP);
+  EXPECT_EQ(keys.GetKeypadState(), KEY_SOFT1 | KEY_SOFT2 | KEY_UP);
+  EXPECT_EQ(keys.GetKeyState(), 0);
   keys.Decide();
   EXPECT_EQ(keys.GetKeyState(), KEY_SOFT1 | KEY_SOFT2 | KEY_UP);
   keys.Decide();
