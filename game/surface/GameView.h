@@ -201,6 +201,7 @@ class GameView : public SurfaceBase {
   void DrawTrackBar(Graphics& g, TouchComponent& area);
   void DrawHighlights(Graphics& g, const TouchComponent& area);
   void Widen(TouchComponent& area, float scale);
+  static int64_t GetCollisionBits(const TouchComponent& area);
   void ShareOverlaps(TouchComponent& added);
   void AddScrollButtons();
   void DrawMarkerFrames(Graphics& g);

@@ -191,12 +191,20 @@ void GameView::Widen(TouchComponent& area, float scale) {
   rect = {left, top, right - left, bottom - top};
 }
 
-// Neighbours of one kind that both reach over the same strip get half of it each.
+// The kinds of neighbours with which it shares, a bit each: its own, mostly.
+int64_t GameView::GetCollisionBits(const TouchComponent& area) {
+  const int64_t own = Kind::Of(area.id).sharesOverlap ? int64_t{1} << area.id : 0;
+  return area.option ? own | area.option->collisionBits : own;
+}
+
+// Neighbours that both reach over the same strip get half of it each.
 void GameView::ShareOverlaps(TouchComponent& added) {
-  if (!Kind::Of(added.id).sharesOverlap) return;
+  const int64_t kinds = GetCollisionBits(added);
   for (int i = 0; i < GetComponentLength(); i++) {
     TouchComponent& other = *GetComponent(i);
-    if (&other == &added || other.id != added.id || other.GetPriority() != added.GetPriority() ||
+    const bool isNeighbour =
+        (kinds >> other.id & 1) != 0 || (GetCollisionBits(other) >> added.id & 1) != 0;
+    if (&other == &added || !isNeighbour || other.GetPriority() != added.GetPriority() ||
         !Overlap(added.area, other.area)) {
       continue;
     }

@@ -54,4 +54,9 @@ TouchOption& TouchOption::Keys(Vector<int> newKeys) {
   return *this;
 }
 
+TouchOption& TouchOption::Collision(int64_t bits) {
+  collisionBits |= bits;
+  return *this;
+}
+
 }  // namespace brothwick

@@ -1,5 +1,6 @@
 #pragma once
 
+#include <cstdint>
 #include <optional>
 
 #include "runtime/compat/Vector.h"
@@ -56,10 +57,12 @@ struct TouchOption {
   std::optional<Margins> margin;  // how far the rectangle is widened
   Vector<int> extendValues;       // more values to set with the area's own
   Vector<int> keys;               // the key that the area stands for, instead of its usual one
+  int64_t collisionBits = 0;      // kinds that share an overlap with the area, a bit each
 
   // For other editions: nothing in the program calls these.
   TouchOption& Arg(Vector<int> args);
   TouchOption& Keys(Vector<int> keys);
+  TouchOption& Collision(int64_t bits);  // more kinds
 };
 
 }  // namespace brothwick

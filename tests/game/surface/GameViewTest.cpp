@@ -141,10 +141,15 @@ TEST_F(GameViewTest, SharesTheMarginBetweenNeighbours) {
   Open([](Graphics& g) {
     GameView::AddTouch(g, ID_DLGSEL, Rect{40, 40, 100, 16}, VALUE_SELECT);
     GameView::AddTouch(g, ID_DLGSEL, Rect{40, 64, 100, 16}, VALUE_SELECT | 1);
+    GameView::AddTouch(g, ID_RECT, Rect{40, 140, 100, 20}, VALUE_1);
+    GameView::AddTouch(g, ID_OVER, Rect{40, 150, 100, 20}, VALUE_2,
+                       TouchOption().Collision(int64_t{1} << ID_RECT));
   });
   const GameView& view = GameView::GetInstance();
   EXPECT_EQ(view.GetComponent(ID_DLGSEL, VALUE_SELECT)->area, (Rect{24, 32, 132, 28}));
   EXPECT_EQ(view.GetComponent(ID_DLGSEL, VALUE_SELECT | 1)->area, (Rect{24, 60, 132, 28}));
+  EXPECT_EQ(view.GetComponent(ID_RECT, VALUE_1)->area, (Rect{40, 140, 100, 15}));
+  EXPECT_EQ(view.GetComponent(ID_OVER, VALUE_2)->area, (Rect{40, 155, 100, 15}));
 }
 
 TEST_F(GameViewTest, LeavesCoveredFormsAlone) {
