@@ -20,6 +20,12 @@ StringView Trim(StringView text, StringView characters) {
   return text.substr(first, text.find_last_not_of(characters) - first + 1);
 }
 
+String PutSpacesBetween(StringView characters) {
+  String text;
+  for (const char16_t character : characters) text += {character, u' '};
+  return text.substr(0, text.size() - 1);
+}
+
 // Outside Japanese a text may be as wide as so many letters "w".
 bool FitsWidth(StringView text, int letters) {
   Font font;
@@ -106,7 +112,9 @@ String MainPanel::FindFault(StringView text) const {
   if (Trim(Trim(text, StringView(&kEndMark, 1)), kSpaces).empty()) {
     return Language::LT(u"<0>を入力して下さい", itemName_);
   }
-  if (text.find_first_of(u"/|<>") != StringView::npos) return Language::LT(kRefused, u"/ | < >");
+  if (text.find_first_of(prohibition_) != StringView::npos) {
+    return Language::LT(kRefused, PutSpacesBetween(prohibition_));
+  }
   if (!IsTooLong(text)) return check_ ? check_(text) : String();
   if (!Language::Japanese()) return Language::LT(u"内容を短くして下さい");
   return isName_ ? Language::LT(u"全角<0>文字以内にして下さい", maxLength_ / 2)

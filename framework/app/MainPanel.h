@@ -28,6 +28,9 @@ class MainPanel : public FepPanel {
   std::optional<String> Show();
   void Show(OnFinishMethod onFinish);
 
+  // For other editions: nothing in the program calls these.
+  void SetProhibition(StringView characters) { prohibition_ = characters; }  // refused in a text
+
  private:
   void OnClosed(std::optional<String> text) override;
 
@@ -40,6 +43,7 @@ class MainPanel : public FepPanel {
   const int maxLength_;
   const bool isName_;
   const String itemName_;
+  String prohibition_ = u"/|<>";
   Check check_ = nullptr;
 
   OnFinishMethod onFinish_;

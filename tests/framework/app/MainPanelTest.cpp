@@ -40,6 +40,14 @@ TEST_F(MainPanelTest, AsksAgainUntilTheTextIsAcceptable) {
   }
 }
 
+TEST_F(MainPanelTest, RefusesTheCharactersThatItIsTold) {
+  MainPanel panel(u"店の名前", u"");
+  panel.SetProhibition(u"麺茶");
+  EXPECT_EQ(Enter(panel, "text 麺屋; answer 1; text a/b"), u"a/b\b");
+  panel.SetProhibition({});
+  EXPECT_EQ(Enter(panel, "text 麺<屋"), u"麺<屋\b");
+}
+
 TEST_F(MainPanelTest, MarksOnlyWhatThePlayerChanged) {
   const struct {
     const char* name;
