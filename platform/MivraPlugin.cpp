@@ -2,6 +2,7 @@
 
 #include "framework/app/FormManagerBase.h"
 #include "framework/app/IApplication.h"
+#include "host/Files.h"
 #include "runtime/compat/JCalendar.h"
 #include "runtime/compat/URLEncoder.h"
 #include "runtime/util/Log.h"
@@ -27,6 +28,11 @@ auto AskPlayer(Call call) {
 
 std::optional<String> FromUtf8(const std::optional<std::string>& text) {
   return text ? std::optional(brothwick::FromUtf8(*text)) : std::nullopt;
+}
+
+std::string PutDate(StringView file) {
+  const String now = JCalendar().Format("%Y%m%d-%H%M%S");
+  return ToUtf8(StringUtil::Replace(file, u"{date}", now));
 }
 
 }  // namespace
@@ -72,10 +78,22 @@ bool MivraPlugin::LaunchMailer(StringView subject, StringView text) {
 }
 
 std::optional<String> MivraPlugin::SaveToSd(StringView file, std::span<const uint8_t> data) {
-  const String now = JCalendar().Format("%Y%m%d-%H%M%S");
-  const std::string name = ToUtf8(StringUtil::Replace(file, u"{date}", now));
+  const std::string name = PutDate(file);
   return FromUtf8(
       OnUiThread([&](host::NativePlugin& plugin) { return plugin.SavePicture(name, data); }));
+}
+
+std::optional<String> MivraPlugin::SaveToTmpCaptureDirectory(StringView file,
+                                                             std::span<const uint8_t> data) {
+  host::Files& files = host::Host::Get().GetFiles();
+  const std::string path = files.GetDataFolder() + "/tmp/capture/" + PutDate(file);
+  try {
+    files.Write(path, data);
+    return brothwick::FromUtf8(path);
+  } catch (const std::system_error& error) {
+    Log::Error(u"A picture was not kept", error);
+    return std::nullopt;
+  }
 }
 
 host::Battery MivraPlugin::GetBatteryInfo() { return host::Host::Get().GetPlugin().GetBattery(); }

@@ -30,6 +30,9 @@ class MivraPlugin {
   // Keeps a picture for the player. "{date}" in the name becomes the date and time. Gives the path,
   // none when it could not be stored.
   static std::optional<String> SaveToSd(StringView file, std::span<const uint8_t> data);
+  // The same beside the saves, for as long as somebody works on it.
+  static std::optional<String> SaveToTmpCaptureDirectory(StringView file,
+                                                         std::span<const uint8_t> data);
 
   static host::Battery GetBatteryInfo();
   static String GetModel();

@@ -14,6 +14,15 @@ namespace brothwick {
 class IApplication;
 class SurfaceManagerBase;
 
+// Which pictures of the game are wanted.
+struct CaptureOrder {
+  // "width:height", then a comma and the end of the file's name. Without a size it is the game as
+  // it stands in the window, a unit as a pixel.
+  Vector<String> sizes{u"1242:2208,_1242_2208_55inch", u"2048:2732,_2048_2732_129inch"};
+  enum class Folder { Player, Temporary } folder = Folder::Player;
+  std::function<void(const Vector<String>& files)> completed;  // not called when it breaks off
+};
+
 // The stack of forms. Once a frame `Execute` updates the top form and `OnDraw` draws all of them.
 // The stack may be changed at any time and from any thread: forms start and end in passes of their
 // own, between the steps of a frame. The program ends when the stack is empty.
@@ -70,8 +79,9 @@ class FormManagerBase {
   int GetFps() const { return fps_; }
   bool IsFormChanging() const { return asyncChange_ || asyncRunning_; }
 
-  // Takes pictures of the game in the sizes that the stores ask for; the forms pause meanwhile.
-  void Capture();
+  // Takes pictures of the game, at first in the sizes that the stores ask for; the forms pause
+  // meanwhile.
+  void Capture(CaptureOrder order = {});
 
   // For other editions: nothing in the program calls these.
   void MoveToTop(const Ref<FormBase>& form);

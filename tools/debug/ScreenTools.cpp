@@ -15,6 +15,7 @@
 #include "game/map/people/HumanBase.h"
 #include "game/player/Player.h"
 #include "platform/DisplayMetrics.h"
+#include "platform/MivraPlugin.h"
 #include "runtime/util/Log.h"
 
 namespace brothwick {
@@ -27,6 +28,10 @@ String Measure(const Size& size) { return Say(size.Width) + u"x" + Say(size.Heig
 DebugRow MakeSwitch(StringView label, bool isOn, void (*set)(bool isOn)) {
   return {
       .label = String(label), .value = Say(Lib::ToFlag(isOn)), .change = [=](int) { set(!isOn); }};
+}
+
+void TellPlace(const Vector<String>& pictures) {
+  if (!pictures.IsEmpty()) MivraPlugin::ShowToast(pictures.LastElement());
 }
 
 SurfaceManagerBase& GetSurfaces() { return *Canvas::GetInstance().GetSurfaceManager(); }
@@ -148,7 +153,7 @@ DebugPage InspectScreen(DebugForm& form) {
          .choose =
              [&form] {
                form.Pop();
-               FormManagerBase::GetInstance()->Capture();
+               FormManagerBase::GetInstance()->Capture({.completed = TellPlace});
              }},
         {.label = u"一時停止",
          .value = u"決定",
