@@ -35,8 +35,7 @@ Point SurfaceBase::ToLocal(const MotionEvent& event) const {
   return ToLocal(pointer.x, pointer.y + static_cast<float>(GetTouchOffset(event)));
 }
 
-// A finger points a little lower than it seems to, a mouse does not.
-int SurfaceBase::GetTouchOffset(const MotionEvent& event) const {
+int SurfaceBase::GetTouchOffset(const MotionEvent& event) {
   constexpr int kPixelsAt320Dpi = -18;
   if (event.isMousePointer) return 0;
   return Truncate(kPixelsAt320Dpi * host::Host::Get().GetScreen().GetDpi() / 320);

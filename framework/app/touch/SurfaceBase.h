@@ -35,6 +35,8 @@ class SurfaceBase {
   void SetSize(int width, int height) { area_.Width = width, area_.Height = height; }
   float GetScaleRatio() const { return scaleRatio_; }  // pixels for 100 units
   void SetScaleRatio(float percent) { scaleRatio_ = percent; }
+  // A finger points a little lower than it seems to, a mouse does not.
+  static int GetTouchOffset(const MotionEvent& event);
 
   // In units of the surface.
   int GetGameWidth() const;
@@ -96,7 +98,6 @@ class SurfaceBase {
 
   Point ToLocal(float x, float y) const;
   Point ToLocal(const MotionEvent& event) const;
-  int GetTouchOffset(const MotionEvent& event) const;
   bool WentDownOn(const TouchComponent& component) const;
 
   TouchEvent& AddTask(TouchEvent::Type type, const Ref<TouchComponent>& component);
