@@ -1,21 +1,12 @@
 #include "host/desktop/DesktopClock.h"
 
 #include <algorithm>
-#include <chrono>
 #include <ctime>
 #include <thread>
 
 namespace brothwick::host {
-namespace {
 
 using namespace std::chrono;
-
-microseconds SinceStart() {
-  static const auto start = steady_clock::now();
-  return duration_cast<microseconds>(steady_clock::now() - start);
-}
-
-}  // namespace
 
 int64_t DesktopClock::Now() {
   return duration_cast<milliseconds>(system_clock::now().time_since_epoch()).count();
@@ -34,10 +25,9 @@ int64_t DesktopClock::Elapsed() {
 
 void DesktopClock::WaitForNextFrame(int framesPerSecond) {
   if (framesPerSecond <= 0) return;
-  const int64_t now = SinceStart().count();
   // A frame that came late is not made up for.
-  nextFrame_ = std::max(nextFrame_ + 1'000'000 / framesPerSecond, now);
-  std::this_thread::sleep_for(microseconds(nextFrame_ - now));
+  nextFrame_ = std::max(nextFrame_ + nanoseconds(1s) / framesPerSecond, steady_clock::now());
+  std::this_thread::sleep_until(nextFrame_);
 }
 
 }  // namespace brothwick::host

@@ -1,5 +1,7 @@
 #pragma once
 
+#include <chrono>
+
 #include "host/Clock.h"
 
 namespace brothwick::host {
@@ -16,7 +18,7 @@ class DesktopClock : public Clock {
 
  private:
   int framesPerSecond_ = 60;
-  int64_t nextFrame_ = 0;  // in microseconds since the start
+  std::chrono::steady_clock::time_point nextFrame_;  // the first one is due at once
 };
 
 }  // namespace brothwick::host
