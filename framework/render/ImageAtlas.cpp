@@ -24,7 +24,8 @@ bool ImageAtlas::IsSmall(int width, int height) {
 ImageAtlas::Place ImageAtlas::Add(int width, int height) {
   Row* row = FindRow(width, height);
   if (!row) {
-    const int size = GetPageSize();
+    // The first pictures come before the first frame, and a small page is there sooner.
+    const int size = page_ ? GetPageSize() : kLargestSide;
     page_ = MakeRef<Texture>(size, size, host::Filter::Point);
     rows_.assign(1, {0, height, 0});
     row = &rows_.front();
