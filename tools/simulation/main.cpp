@@ -22,10 +22,6 @@ struct Options {
   std::vector<PlayerKind> players = GetPlayerKinds();
 };
 
-constexpr const char* kUsage =
-    "usage: tools/simulate [--years N] [--games N] [--seed N] [--hard] [--keep FOLDER] "
-    "[good|careful|hasty|watching|plain]…\n";
-
 Options ReadOptions(const std::vector<std::string>& words) {
   Options options;
   std::vector<PlayerKind> chosen;
@@ -123,7 +119,7 @@ int main(int count, char** words) {
   try {
     options = ReadOptions({words + 1, words + count});
   } catch (const std::logic_error&) {
-    std::cerr << kUsage;
+    std::cerr << "tools/simulate --help says what it takes\n";
     return 2;
   }
   try {
