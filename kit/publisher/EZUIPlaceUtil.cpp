@@ -12,6 +12,8 @@ void EZUIPlaceUtil::Place(SceneObject& object, SizeF screen) const {
   // From an edge to the middle of the object.
   const float across = (offset.X + size.Width / 2) * zoom;
   const float down = (offset.Y + size.Height / 2) * zoom;
+  // Beyond the left edge the distance grows twice: scenes are laid out for that.
+  const float beyond = (offset.X * zoom + size.Width / 2) * zoom;
 
   float& x = object.local.position.X;
   float& y = object.local.position.Y;
@@ -22,8 +24,8 @@ void EZUIPlaceUtil::Place(SceneObject& object, SizeF screen) const {
     case EPlaceType::Bottom: y = bottom + down; return;
     case EPlaceType::RightBottom: x = right - across, y = bottom + down; return;
     case EPlaceType::RightTop: x = right - across, y = top - down; return;
-    case EPlaceType::BeyondLeftTop: x = left - across, y = top - down; return;
-    case EPlaceType::BeyongLeft: x = left - across; return;
+    case EPlaceType::BeyondLeftTop: x = left - beyond, y = top - down; return;
+    case EPlaceType::BeyongLeft: x = left - beyond; return;
     case EPlaceType::BeyondRight: x = right + across; return;
     case EPlaceType::BeyongBottom: y = bottom - down; return;
     case EPlaceType::BeyongRightBottom: x = right + across, y = bottom + down; return;

@@ -98,7 +98,8 @@ void SetRenderEnable(const Ref<SceneObject>& object, bool isDrawn) {
 }
 
 Vector3D KeepSign(const Vector3D& a, const Vector3D& b) {
-  return {std::copysign(b.X, a.X), std::copysign(b.Y, a.Y), std::copysign(b.Z, a.Z)};
+  const auto keep = [](float sign, float value) { return sign < 0 ? -value : std::abs(value); };
+  return {keep(a.X, b.X), keep(a.Y, b.Y), keep(a.Z, b.Z)};
 }
 
 SceneObject::Box GetMaxBounds(const Ref<SceneObject>& object) {

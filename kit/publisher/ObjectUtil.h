@@ -31,7 +31,8 @@ void DestroyChildObjects(SceneObject& parent);
 
 void SetObjectLayer(const Ref<SceneObject>& object, int layer);  // with all that hangs on it
 void SetRenderEnable(const Ref<SceneObject>& object, bool isDrawn);
-Vector3D KeepSign(const Vector3D& a, const Vector3D& b);        // b with the signs of a
 SceneObject::Box GetMaxBounds(const Ref<SceneObject>& object);  // around all that can be seen
+// b, negated where a is below zero, and without a sign elsewhere.
+Vector3D KeepSign(const Vector3D& a, const Vector3D& b);
 
 }  // namespace brothwick::ObjectUtil

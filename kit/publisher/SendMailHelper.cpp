@@ -7,6 +7,7 @@
 #include "runtime/compat/JCalendar.h"
 #include "runtime/util/Base64.h"
 #include "runtime/util/Log.h"
+#include "runtime/util/StringUtil.h"
 
 namespace brothwick::SendMailHelper {
 namespace {
@@ -67,7 +68,8 @@ std::string Join(const std::vector<std::string>& addresses) {
 std::vector<File> ReadAttachments(const std::vector<std::string>& paths) {
   std::vector<File> files;
   size_t size = 0;
-  for (const std::string& path : paths) {
+  for (const std::string& listed : paths) {
+    const std::string path = ToUtf8(StringUtil::Trim(FromUtf8(listed)));
     auto content = host::Host::Get().GetFiles().Read(path);
     if (!content) throw IOException(u"There is no file " + FromUtf8(path));
     size += content->size();

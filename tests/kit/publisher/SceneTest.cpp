@@ -63,8 +63,9 @@ TEST_F(SceneTest, AnObjectStaysWhereItIsWhenItHangsOnAnother) {
   EXPECT_THAT(GetSubtree(hero_), ElementsAre(hero_, body_));
 }
 
-TEST(ObjectUtilTest, ASignIsKeptWhateverTheOtherOneWas) {
-  EXPECT_EQ(KeepSign({-1, 2, 0}, {-3, -4, 5}), (Vector3D{-3, 4, 5}));
+TEST(ObjectUtilTest, ASignNegatesOrGoes) {
+  EXPECT_EQ(KeepSign({-1, 2, 0}, {-3, -4, -5}), (Vector3D{3, 4, 5}));
+  EXPECT_EQ(KeepSign({-1, -1, 1}, {3, 0, 5}), (Vector3D{-3, 0, 5}));
 }
 
 TEST_F(SceneTest, ACopyStandsForItself) {
@@ -145,7 +146,8 @@ TEST(EZUIPlaceUtilTest, KeepsItsDistanceFromTheEdge) {
       {LeftTop, {960, 640}, {-420, 275, 7}, {1, 1, 1}},
       {RightBottom, {1920, 1080}, {858.75, -464.0625, 7}, {1.6875, 1.6875, 1}},
       {BeyondRight, {960, 640}, {540, 2, 7}, {1, 1, 1}},
-      {BeyongLeft, {1920, 1080}, {-1061.25, 2, 7}, {1.6875, 1.6875, 1}},
+      {BeyongLeft, {1920, 1080}, {-1072.8515625, 2, 7}, {1.6875, 1.6875, 1}},
+      {BeyondLeftTop, {1920, 1280}, {-1100, 550, 7}, {2, 2, 1}},
       {StrethHorizontal, {1920, 640}, {1, -275, 7}, {2, 1, 1}},
       {Top, {960, 640}, {0, 0, 7}, {1, 1, 1}},
   };

@@ -133,7 +133,7 @@ TEST_F(UploadTest, ALetterReachesAllWhoHaveAnAddress) {
                                      .from = "cook@home",
                                      .to = {"a@home", "nobody", "b@home\r\nDATA"},
                                      .cc = {"c@home"},
-                                     .attachments = {file_}},
+                                     .attachments = {" " + file_ + "\t"}},
                                     "ramen"));
   server.End();
   EXPECT_EQ(state.StatusDescription, "250 Taken\r\n") << ToUtf8(state.OperationException);
