@@ -37,7 +37,7 @@ void OutputFolder::Write(const std::string& name, const std::string& bytes) {
   const std::filesystem::path path = folder_ / name;
   written_.insert(path);
   if (std::filesystem::exists(path) && Read(path) == bytes) return;
-  std::filesystem::create_directories(path.parent_path());
+  if (path.has_parent_path()) std::filesystem::create_directories(path.parent_path());
   std::ofstream file(path, std::ios::binary);
   file << bytes;
   if (!file.flush()) throw std::runtime_error(path.string() + " cannot be written");

@@ -117,5 +117,12 @@ TEST_F(PackFolderTest, WordsSeasonsAndMoodsHaveVariants) {
   EXPECT_EQ(Read("seb_04.inf"), "1\tface.seb\n");
 }
 
+TEST_F(PackFolderTest, ANameWithoutAFolderLiesWhereTheToolWasStarted) {
+  std::filesystem::create_directories(folder_);
+  std::filesystem::current_path(folder_);
+  OutputFolder("").Write("look.txt", "ramen");
+  EXPECT_EQ(Read("look.txt"), "ramen");
+}
+
 }  // namespace
 }  // namespace brothwick::draw
