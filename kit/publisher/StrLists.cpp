@@ -46,6 +46,11 @@ int ParseHexInt(Text text, int defVal) {
   return JInteger::TryParseInt(FromUtf8(text.value_or("")), 16).value_or(defVal);
 }
 
+bool ParseBool(Text text, bool defVal) {
+  const String word = StringUtil::ToLowerCase(StringUtil::Trim(FromUtf8(text.value_or(""))));
+  return word == u"true" || (word != u"false" && defVal);
+}
+
 std::vector<int> ParseDecIntList(Text text, int defVal) {
   return ParseList(text, [&](std::string_view piece) { return ParseDecInt(piece, defVal); });
 }

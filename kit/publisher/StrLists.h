@@ -22,6 +22,7 @@ namespace StrParser {
 
 std::string ParseStr(Text text, std::string_view defValue);  // "#lt#" becomes "<", and so on
 int ParseHexInt(Text text, int defVal);
+bool ParseBool(Text text, bool defVal);  // "true" or "false" in any case
 
 std::vector<int> ParseDecIntList(Text text, int defVal);
 std::vector<int> ParseHexIntList(Text text, int defVal);

@@ -1,7 +1,7 @@
 #include "publisher/config/StrParser.h"
 
 #include "runtime/compat/Numbers.h"
-#include "runtime/util/StringUtil.h"
+#include "runtime/util/Exception.h"
 
 namespace brothwick::StrParser {
 namespace {
@@ -23,10 +23,5 @@ int ParseDecInt(Text text, int defVal) {
 }
 float ParseFloat(Text text, float defVal) { return ParseOr(defVal, JFloat::ParseFloat, text); }
 double ParseDouble(Text text, double defVal) { return ParseOr(defVal, JDouble::ParseDouble, text); }
-
-bool ParseBool(Text text, bool defVal) {
-  const String word = StringUtil::ToLowerCase(StringUtil::Trim(FromUtf8(text.value_or(""))));
-  return word == u"true" || (word != u"false" && defVal);
-}
 
 }  // namespace brothwick::StrParser

@@ -12,6 +12,5 @@ using Text = std::optional<std::string_view>;
 int ParseDecInt(Text text, int defVal);
 float ParseFloat(Text text, float defVal);
 double ParseDouble(Text text, double defVal);
-bool ParseBool(Text text, bool defVal);  // "true" or "false" in any case
 
 }  // namespace brothwick::StrParser

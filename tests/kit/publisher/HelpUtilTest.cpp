@@ -90,6 +90,8 @@ TEST(StrListsTest, TakesListsApart) {
   EXPECT_EQ(ParseEnumStr(1, names) + ParseEnumStr(2, names), "B");
   EXPECT_EQ(ParseEnumFullStr(1, names, "Kind"), "Kind.B");
   EXPECT_EQ(ParseStr("a#lt#b#gt##amp#lt#", ""), "a<b>#amp<");
+  EXPECT_TRUE(ParseBool(" TRUE ", false) && ParseBool("yes", true) && ParseBool({}, true));
+  EXPECT_FALSE(ParseBool("False", true) || ParseBool("1", false));
   EXPECT_EQ(ParseColor("255,128,0"), (Color{1, 1, 1, 0}));
   EXPECT_EQ(ParseColor("255,0,0,255,9"), (Color{1, 0, 0, 1}));
   EXPECT_EQ(ParseRect("1,2,3,4"), (RectF{1, 2, 3, 4}));

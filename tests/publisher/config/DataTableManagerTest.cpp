@@ -52,16 +52,14 @@ TEST(StrParserTest, GivesTheDefaultForWhatMakesNoSense) {
     StrParser::Text text;
     int whole;
     float fraction;
-    bool yes;
   } cases[] = {
-      {std::nullopt, 7, 7, true}, {"", 7, 7, true},     {" -12 ", -12, -12, true},
-      {"1.5", 7, 1.5, true},      {"0x1F", 7, 7, true}, {"2147483648", 7, 2147483648.0f, true},
-      {" FALSE ", 7, 7, false},   {"1e99", 7, 7, true}, {"0", 0, 0, true},
+      {std::nullopt, 7, 7}, {"", 7, 7},     {" -12 ", -12, -12},
+      {"1.5", 7, 1.5},      {"0x1F", 7, 7}, {"2147483648", 7, 2147483648.0f},
+      {"1e99", 7, 7},       {"0", 0, 0},
   };
-  for (const auto& [text, whole, fraction, yes] : cases) {
+  for (const auto& [text, whole, fraction] : cases) {
     EXPECT_EQ(StrParser::ParseDecInt(text, 7), whole) << text.value_or("none");
     EXPECT_EQ(StrParser::ParseFloat(text, 7), fraction) << text.value_or("none");
-    EXPECT_EQ(StrParser::ParseBool(text, true), yes) << text.value_or("none");
   }
 }
 
