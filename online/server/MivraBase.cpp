@@ -112,7 +112,7 @@ String MivraBase::GetArgument(int index) const {
   return arguments_.HasIndex(index) ? arguments_[index] : String();
 }
 
-int MivraBase::GetArgumentNumber(int index) const {
+int MivraBase::GetArgumentInt(int index) const {
   constexpr StringView kHex = u"0x";
   const String argument = GetArgument(index);
   if (const auto number = JInteger::TryParseInt(argument)) return *number;

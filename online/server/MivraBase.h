@@ -30,13 +30,9 @@ class MivraBase : public ServerClient {
   int GetLatestVersion() const { return latestVersion_; }  // of the program; 0 before a login
   bool IsLoaded() const { return isLoaded_; }  // the record of an earlier run, if there was any
   int GetStartCount() const;
-  String GetArgument(int index) const;  // what the server wants to tell this program; perhaps empty
-  int GetArgumentNumber(int index) const;  // "31" and "0x1F"; 0 for anything else
 
   ByteArray Connect(StringView request, const std::optional<ByteArray>& send = {}) override;
   Vector<ByteArray> ConnectParts(StringView request, const std::optional<ByteArray>& send = {});
-  // Asks a script that takes a plain query, and whose whole reply is its answer.
-  ByteArray ConnectPHP(StringView request);
   void ConnectLater(StringView request, const ByteArray& send, int attempts) override;
   // The request alone: nothing goes before it, and nothing after.
   ByteArray HttpConnect(StringView request, const std::optional<ByteArray>& send = {});
@@ -48,8 +44,6 @@ class MivraBase : public ServerClient {
   void EndConnectBatching() { batch_.End(); }
 
   void ConnectLogin();
-  void ConnectTime();     // what a login tells of the time, asked for alone
-  void ConnectVersion();  // the same for the newest version
   void CountVisit(StringView name) override { AccessCounter(ACCESSCOUNT_COMMON, name); }
   void AccessCounter(CounterType type, StringView name, int64_t times = 1);
 
@@ -75,6 +69,14 @@ class MivraBase : public ServerClient {
 
   // A step whose failure costs nothing but itself.
   static void TryStep(StringView failure, const std::function<void()>& step);
+
+  // For other editions: nothing in the program calls these.
+  String GetArgument(int index) const;  // what the server wants to tell this program; perhaps empty
+  int GetArgumentInt(int index) const;  // "31" and "0x1F"; 0 for anything else
+  void ConnectTime();                   // what a login tells of the time, asked for alone
+  void ConnectVersion();                // the same for the newest version
+  // Asks a script that takes a plain query, and whose whole reply is its answer.
+  ByteArray ConnectPHP(StringView request);
 
  protected:
   // What the game keeps beside the client's own state.

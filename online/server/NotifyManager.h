@@ -19,9 +19,9 @@ class NotifyManager {
   void DoNotify();  // the player has left his game for a while
   void DoCancel();  // he is back, and needs no reminder
 
+  // For other editions: nothing in the program calls these.
   void SetFilterLevel(FilterLevel level) { filterLevel_ = level; }
   void SetPushEnable(bool enable) { pushEnable_ = enable; }
-
   // On this desktop, after so many milliseconds, unless the program has ended by then: a line, or a
   // text of several.
   void SendString(int64_t delay, StringView text, FilterLevel level = FilterLevel::All);

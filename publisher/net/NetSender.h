@@ -18,9 +18,11 @@ Packet RequestHeartBeat();
 
 Packet RequestOssKey();
 Packet RequestGetScordList();
-// The server is asked for a place in the cloud, and then told how the upload went.
+Packet RequestCheckSaveResult(int operation, bool isSaved, const std::string& md5);
+
+// For other editions: nothing in the program calls these.
+// The server is asked for a place in the cloud before it is told how the upload went.
 Packet RequestSaveScord(const std::string& file, const std::string& object, int64_t gold,
                         const std::string& gameTime);
-Packet RequestCheckSaveResult(int operation, bool isSaved, const std::string& md5);
 
 }  // namespace brothwick::NetSender

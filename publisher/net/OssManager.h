@@ -27,15 +27,15 @@ class OssManager {
   OssManager(const Globals& globals, GSNetManager& session)
       : globals_(globals), session_(session) {}
 
+  void FixedStep();  // once a second
+
+  // For other editions: nothing in the program calls these.
   const std::map<int, ScordStru>& GetScordList() const { return scords_; }  // by operation
   void UpLoadToOss(int operateId, const std::string& bucketName, const std::string& bucketKey,
                    const std::string& content) const;
   void DownLoadFromOss(int operateId) const;
-
   // The server has a place for an upload: its operation, bucket and object.
   Event<int, std::string, std::string> serverAllowPutToOss;
-
-  void FixedStep();  // once a second
 
  private:
   void Receive(const Packet& packet);

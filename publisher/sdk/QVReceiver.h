@@ -44,6 +44,7 @@ class QVReceiver {
 
   Event<String, String> siteChanged;  // of the publisher, for players: its name and its page
 
+  // For other editions: nothing in the program calls these.
   const SdkOffers& GetOffers() const { return offers_; }
 
  private:

@@ -37,7 +37,7 @@ TEST_F(MivraBaseTest, TakesArgumentsFromTheServer) {
   client.ConnectLogin();
   const int numbers[] = {3, 31, -1, 0, 0, 0, 0};
   for (int i = 0; i < std::ssize(numbers); i++) {
-    EXPECT_EQ(client.GetArgumentNumber(i), numbers[i]) << ToUtf8(client.GetArgument(i));
+    EXPECT_EQ(client.GetArgumentInt(i), numbers[i]) << ToUtf8(client.GetArgument(i));
   }
 }
 
