@@ -10,6 +10,9 @@ constexpr const char* kCooperation = "qv";
 
 }  // namespace
 
+bool IsLogined(const Globals& globals) { return !globals.settings.loginName.empty(); }
+bool IsGuestLogined(const Globals& globals) { return globals.settings.isGuest; }
+
 void Logout(GSNetManager& session, const Globals& globals) {
   globals.platform.useSDKLogin ? SdkRequests::Logout(globals) : session.Disconnect();
 }

@@ -6,6 +6,10 @@
 // game lets him.
 namespace brothwick::AccountRequests {
 
+// Whether the last login is still known, and whether it was a guest's.
+bool IsLogined(const Globals& globals);
+bool IsGuestLogined(const Globals& globals);
+
 // Leaves the publisher's servers until the next login. An SDK that made the login ends it itself,
 // and says so.
 void Logout(GSNetManager& session, const Globals& globals);

@@ -1,6 +1,7 @@
 #include "kit/publisher/CloudSaves.h"
 
 #include "framework/io/Http.h"
+#include "framework/io/JarInflater.h"
 #include "framework/io/RecordStore.h"
 #include "framework/io/SaveBlob.h"
 #include "framework/io/Storage.h"
@@ -50,8 +51,17 @@ void CloudSaves::SaveBinByteToLocalServer(StringView server) {
     const auto piece = left.first(std::min(left.size(), kLargestPiece));
     left = left.subspan(piece.size());
     Http::Connect(Http::MakeAddress(server) + u"/api/upload.php?" + Http::MakeQuery(u"file", name) +
-                      Http::MakeQuery(u"index", index) + Http::MakeQuery(u"date", date),
+                      Http::MakeQuery(u"index", index) +
+                      Http::MakeQuery(u"date", u"(" + date + u")"),
                   ByteArray(piece), Http::Check::None);
+  }
+}
+
+void CloudSaves::SaveListedTableTexts(const JarInflater& pack) {
+  for (const String& table : pack.ReadLines(u"scr.inf")) {
+    const auto text = pack.GetData(table);
+    if (!text) throw IOException(u"The pack lacks the table " + table);
+    Storage::Write(MEDIA_DATAFOLDER, table, *text);
   }
 }
 

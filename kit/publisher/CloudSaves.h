@@ -5,6 +5,8 @@
 
 namespace brothwick {
 
+class JarInflater;
+
 // Puts copies of saves into the publisher's cloud, and beside the saves. A copy waits here until
 // the game server has a place for it; then the SDK carries it there.
 class CloudSaves {
@@ -17,6 +19,8 @@ class CloudSaves {
   // Sends all saves to a server, for developers who look into them. Throws when it doesn't get
   // them.
   static void SaveBinByteToLocalServer(StringView server);
+  // Writes all tables of the game's pack beside the saves, for the same readers.
+  static void SaveListedTableTexts(const JarInflater& pack);
 
   // The server lists the copy by its file name, with the company's gold and date.
   void SaveData(const ByteArray& content, int slot, int64_t gold, const std::string& gameDate,

@@ -57,7 +57,11 @@ TEST_F(AccountRequestsTest, AnAccountIsKnownForAsLongAsTheServerKnowsIt) {
     }
     Step(3);
     EXPECT_EQ(globals_.settings.loginName, known) << static_cast<int>(request) << " " << code;
+    EXPECT_EQ(AccountRequests::IsLogined(globals_), *known != 0);
   }
+  EXPECT_FALSE(AccountRequests::IsGuestLogined(globals_));
+  globals_.settings.isGuest = true;
+  EXPECT_TRUE(AccountRequests::IsGuestLogined(globals_));
 }
 
 TEST_F(AccountRequestsTest, WhoeverMadeTheLoginEndsIt) {

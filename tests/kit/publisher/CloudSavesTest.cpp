@@ -1,15 +1,19 @@
 #include <gmock/gmock.h>
 
+#include "framework/io/JarInflater.h"
 #include "framework/io/RecordStore.h"
+#include "framework/io/Storage.h"
 #include "kit/publisher/CloudSaves.h"
 #include "runtime/util/Exception.h"
 #include "runtime/util/Hex.h"
 #include "tests/publisher/net/SessionTest.h"
+#include "tools/pack/Archive.h"
 #include "tools/server/LocalServer.h"
 
 namespace brothwick {
 namespace {
 
+using testing::ContainsRegex;
 using testing::ElementsAre;
 
 class CloudSavesTest : public SessionTest {
@@ -56,14 +60,26 @@ TEST_F(CloudSavesTest, DevelopersGetAllSavesInPieces) {
   std::vector<std::string> asked;
   size_t size = 0;
   host::LocalServer server([&](const host::LocalServer::Request& request) {
-    asked.push_back(request.target.substr(0, request.target.find("&date")));
+    asked.push_back(request.target);
     size += request.body.size();
     return "";
   });
   CloudSaves::SaveBinByteToLocalServer(FromUtf8("127.0.0.1:" + std::to_string(server.GetPort())));
   ASSERT_EQ(asked.size(), 2u);
-  EXPECT_TRUE(asked[1].ends_with("&index=%31")) << asked[1];
+  EXPECT_THAT(asked[1], ContainsRegex("&index=%31&date=%28[^&]*%29&"));
   EXPECT_EQ(size, CloudSaves::GetPlayerNetData().Length() + 8u) << "each ends in a mark";
+}
+
+TEST_F(CloudSavesTest, DevelopersReadTheTablesThatThePackLists) {
+  const auto save = [](const char* list) {
+    const auto bytes = [](const char* text) { return ByteArray(AsBytes(std::string(text))); };
+    CloudSaves::SaveListedTableTexts(JarInflater(pack::MakeArchive(
+        {{u"scr.inf", bytes(list)}, {u"soup.txt", bytes("salt")}, {u"map.bin", bytes("x")}})));
+  };
+  save("soup.txt\n");
+  EXPECT_EQ(Storage::Read(MEDIA_DATAFOLDER, u"soup.txt"), ByteArray(AsBytes(std::string("salt"))));
+  EXPECT_FALSE(Storage::Exists(MEDIA_DATAFOLDER, u"map.bin"));
+  EXPECT_THROW(save("noodles.txt\n"), IOException);
 }
 
 TEST_F(CloudSavesTest, KnowsWhetherACopyIsTheSame) {
