@@ -3,6 +3,7 @@
 #include <fstream>
 #include <iostream>
 #include <iterator>
+#include <unistd.h>
 
 #include "framework/io/Encrypter.h"
 #include "framework/io/JarInflater.h"
@@ -76,7 +77,8 @@ void CheckTables(Report& report) {
 
 int main() {
   using namespace brothwick;
-  const std::filesystem::path data = std::filesystem::temp_directory_path() / "brothwick-texts";
+  const std::filesystem::path data =
+      std::filesystem::temp_directory_path() / ("brothwick-texts" + std::to_string(getpid()));
   host::SilentHost host({.dataFolder = data, .language = "en", .silent = true});
   Encrypter::SetEncryptionKey(kRecordKey);
   Language::LoadTranslateTable();
