@@ -44,7 +44,7 @@ enum Shortcut : int {
   SHORTCUT_SOUP_COMBO = 23
 };
 Sprite GetShortcutIcon(int type, bool isTouched);
-Rect DrawShortcutIcon(Graphics& g, int type, int x, int y, bool isTouched);
+Rect DrawShortcutIcon(Graphics& g, int type, int x, int y, bool isTouched = false);
 
 // Placed by its edges, or in the middle of an area.
 void DrawAnchorSeb(Graphics& g, const ResourceManager& pack, int x, int y, int seb, int frame,

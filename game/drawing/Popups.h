@@ -56,7 +56,8 @@ class Popups {
   enum class Scroll { Continue, Restart };
   void SetExplainText(StringView text, Scroll opening = Scroll::Restart);
   const String& GetExplainText() const { return explainPopupText_; }
-  void ChangeExplainTextMode(bool isOpen) { isExplainOpen_ = isOpen; }
+  enum class Line { Closed, Open };
+  void ChangeExplainTextMode(Line line) { isExplainOpen_ = line == Line::Open; }
   bool ProExplainText();  // true when it has run through once more
   void DrawExplainText(Graphics& g, int x, int y) const;
 

@@ -163,7 +163,10 @@ void FormToolbox::AddTouchShortcut(Graphics& g, int icon, int x, int y, int valu
   const bool isHeld = GameView::GetInstance().CheckFirstTouch(id, value);
   const Rect place = Lib::DrawShortcutIcon(g, icon, x, y, isHeld);
   GameView::AddTouch(g, id, place, value);
-  if (IsLetGo(id, value)) Flash(g, Lib::GetCommonPack(), Lib::GetShortcutIcon(icon, true), x, y);
+  if (IsLetGo(id, value)) {
+    constexpr bool isTouched = true;
+    Flash(g, Lib::GetCommonPack(), Lib::GetShortcutIcon(icon, isTouched), x, y);
+  }
 }
 
 void FormToolbox::AddTouch(Graphics& g, const Rect& area, const TouchCommand& command) {

@@ -212,7 +212,8 @@ class SubForm : public MyFormBase {
   void DrawNew(Graphics& g, Lib::Flag& mark, int x, int y);
   // A text that gets a little smaller where it almost fits, or else runs through its field while it
   // is focused. One runs at a time.
-  void DrawScrollString(Graphics& g, StringView text, int x, int y, int width, bool isFocused);
+  void DrawScrollString(Graphics& g, StringView text, int x, int y, int width,
+                        bool isFocused = true);
 
   // Gives the window the pictures of a scene.
   void SetEvent(EventScene scene);

@@ -35,7 +35,9 @@ void Route::Pack(const ShopMap& map) {
 // Nodes of an earlier search count as fresh ones.
 Route::Node& Route::Reach(int cell) {
   Node& node = nodes_[cell];
-  if (node.search != search_) node = {search_, kUnreached, kUnreached, -1, false, false, false};
+  if (node.search != search_) {
+    node = {.search = search_, .cost = kUnreached, .key = kUnreached, .from = -1};
+  }
   return node;
 }
 

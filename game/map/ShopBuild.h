@@ -18,7 +18,8 @@ class ChipModel;
 class ShopBuild final : public MapFigure {
  public:
   ShopBuild() = default;  // to be loaded
-  ShopBuild(int modelID, bool isBuilt) : modelID_(modelID), build_(isBuilt) {}
+  enum class Stage { Scaffolding, Finished };
+  ShopBuild(int modelID, Stage stage) : modelID_(modelID), build_(stage == Stage::Finished) {}
 
   data::ChipModel& GetModel() const;
   // The cells that one covers which belongs to that cell and faces there.

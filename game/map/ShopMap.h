@@ -72,7 +72,7 @@ class ShopMap : public MapBase {
   // Where something can stand. Cells are those that it would really cover.
   bool CheckBuild(const data::ChipModel& model, Point cell, int angle) const;
   Vector<Point> GetEntranceBuildPos(int angle) const;
-  bool StoreAddCheck(const data::StoreData& kind, Point parent, bool isTurned) const;
+  bool StoreAddCheck(const data::StoreData& kind, Point parent, bool isTurned = false) const;
   Vector<Point> GetSetWaitFloorList(const StoreInfo& store) const;  // where its queue can grow
   // Keeps room for all queues until UpdataMapInfo, but for the one that is just being laid out.
   void SetWaitFloorNobuild(Ptr<const StoreInfo> growing = nullptr);
@@ -80,7 +80,8 @@ class ShopMap : public MapBase {
   Vector<Point> GetEnemyApperPos() const;  // free plots beside it
   bool CheckApperEnemyStore(const RivalSite& site) const;
 
-  void Build(Point cell, int modelID, int angle, bool isBuilt);
+  void Build(Point cell, int modelID, int angle,
+             ShopBuild::Stage stage = ShopBuild::Stage::Scaffolding);
   void Destruct(Point cell);  // the building there
   StoreInfo& BuildStore(Point parent, const data::StoreData& kind, bool isTurned = false);
   // A branch that was built opens: its plan is used up, workers come by themselves and bring some

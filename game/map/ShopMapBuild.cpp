@@ -179,7 +179,7 @@ bool ShopMap::CheckApperEnemyStore(const RivalSite& site) const {
   });
 }
 
-void ShopMap::Build(Point cell, int modelID, int angle, bool isBuilt) {
+void ShopMap::Build(Point cell, int modelID, int angle, ShopBuild::Stage stage) {
   ChipModel& model = *DataTables::GetInstance().chipModelList_[modelID];
   model.new_ = Lib::NO;
   Destruct(cell);
@@ -187,7 +187,7 @@ void ShopMap::Build(Point cell, int modelID, int angle, bool isBuilt) {
   chip.modelID_ = modelID;
   chip.angle_ = static_cast<int8_t>(angle);
   if (model.type_ == ChipModel::TYPE_SHOP_IN_FLOOR) return;
-  chip.ownBuilding_ = std::make_unique<ShopBuild>(modelID, isBuilt);
+  chip.ownBuilding_ = std::make_unique<ShopBuild>(modelID, stage);
   CoverArea(chip);
 }
 
@@ -211,7 +211,7 @@ void ShopMap::Destruct(Point cell) {
 
 // Branches are numbered.
 StoreInfo& ShopMap::BuildStore(Point parent, const StoreData& kind, bool isTurned) {
-  const Ref<StoreInfo> store = MakeRef<StoreInfo>(*this, parent, kind, isTurned, *kind.GetModel());
+  const Ref<StoreInfo> store = MakeRef<StoreInfo>(*this, parent, kind, *kind.GetModel(), isTurned);
   if (kind.type_ == StoreData::TYPE_MUSEUM) {
     Company& company = Company::GetInstance();
     const int number = company.buildStoresCount_ + 1;
@@ -255,7 +255,7 @@ void ShopMap::GiveUpBranch(StoreInfo& branch) {
 StoreInfo& ShopMap::BuildEnemyStore(const RivalSite& site) {
   const Rect area = site.GetArea();
   const Ref<StoreInfo> store =
-      MakeRef<StoreInfo>(*this, Point{area.X, area.Y}, *site.kind, false, *site.GetPlan());
+      MakeRef<StoreInfo>(*this, Point{area.X, area.Y}, *site.kind, *site.GetPlan());
   store->isLeftPos_ = site.isRoadOnLeft;
   store->SetEnemyStore(*site.rival);
   stores_.AddElement(store);

@@ -54,7 +54,7 @@ void ShopMap::ReadCells(StringArrayStream& lines) {
     chip.baseType_ = static_cast<ShopChip::BaseType>(columns.GetInt());
     chip.angle_ = columns.GetByte();
     if (DataTables::GetInstance().chipModelList_[chip.modelID_]->IsBuild()) {
-      chip.ownBuilding_ = std::make_unique<ShopBuild>(chip.modelID_, true);
+      chip.ownBuilding_ = std::make_unique<ShopBuild>(chip.modelID_, ShopBuild::Stage::Finished);
     }
   }
   for (ShopChip& chip : mapchips_) {

@@ -23,8 +23,8 @@ namespace brothwick {
 StoreInfo::StoreInfo() = default;
 StoreInfo::~StoreInfo() = default;
 
-StoreInfo::StoreInfo(ShopMap& map, Point parent, const data::StoreData& kind, bool isTurned,
-                     const data::StoreDataManager::Store& plan)
+StoreInfo::StoreInfo(ShopMap& map, Point parent, const data::StoreData& kind,
+                     const data::StoreDataManager::Store& plan, bool isTurned)
     : area_{parent.X, parent.Y, isTurned ? plan.GetHeight() : plan.GetWidth(),
             isTurned ? plan.GetWidth() : plan.GetHeight()},
       dataModelID_(kind.id_),

@@ -36,8 +36,8 @@ class StoreInfo : public ShopInfluence {
   StoreInfo();  // to be loaded
   // Builds a shop after the plan of its kind, from the first cell on. A turned one has its rows and
   // columns exchanged. Rivals have a plan for each side of the road.
-  StoreInfo(ShopMap& map, Point parent, const data::StoreData& kind, bool isTurned,
-            const data::StoreDataManager::Store& plan);
+  StoreInfo(ShopMap& map, Point parent, const data::StoreData& kind,
+            const data::StoreDataManager::Store& plan, bool isTurned = false);
   ~StoreInfo();
 
   void Save(SaveArchive& archive);

@@ -18,7 +18,7 @@ Constructing::Result Constructing::Build(ShopMap& map, ChipModel& model, Point c
   if (!CanStand(map, model, cell, angle)) return Result::NoRoom;
   if (player.GetMoney() < model.buildCost_) return Result::TooExpensive;
   if (model.noNumLimit_ && model.GetNum() < 1) return Result::OutOfStock;
-  map.Build(cell, model.id_, angle, false);
+  map.Build(cell, model.id_, angle);
   player.AddMoney(MONEY_TYPE_OTHER, -model.buildCost_);
   if (model.noNumLimit_) model.Add(-1);
   return Result::Done;

@@ -52,7 +52,8 @@ class TitleForm : public MyFormBase {
   bool IsInUse(int slot) const;  // saved or interrupted
 
   void AskForTakeData();
-  void OpenStartGame(bool takeData);
+  enum class Legacy { Left, Taken };  // of the last finished game
+  void OpenStartGame(Legacy legacy = Legacy::Left);
   void StartGame(SubForm& prepared);
   void Play(const std::function<void()>& start, StringView failure);
   void Delete();

@@ -83,18 +83,18 @@ void TitleForm::ChooseInSlots() {
 // Who has finished a game may go on with what it has left. What that costs him he hears while he
 // can still go back.
 void TitleForm::AskForTakeData() {
-  if (!AppData::GetInstance().IsTakeData()) return OpenStartGame(false);
+  if (!AppData::GetInstance().IsTakeData()) return OpenStartGame();
   const auto warn = [this] {
     constexpr StringView kOk = u"";
     Push(u"古顔は、お給料も一人前。<br>育てた具は、お値段も。<br>最初は、具なしが吉です", kOk,
          kYes);
-    onYes_ = [this] { OpenStartGame(true); };
+    onYes_ = [this] { OpenStartGame(Legacy::Taken); };
   };
-  Ask(u"引継データを使用しますか", warn, [this] { OpenStartGame(false); });
+  Ask(u"引継データを使用しますか", warn, [this] { OpenStartGame(); });
 }
 
-void TitleForm::OpenStartGame(bool takeData) {
-  startGame_ = MakeStartGame(slot_.number, takeData);
+void TitleForm::OpenStartGame(Legacy legacy) {
+  startGame_ = MakeStartGame(slot_.number, legacy == Legacy::Taken);
   Push(startGame_);
 }
 

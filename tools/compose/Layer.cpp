@@ -93,8 +93,8 @@ void AddNotes(Samples& effect, Line& step, const Instrument& instrument, Synthes
 }  // namespace
 
 void AddLayer(Samples& effect, Line step, const Songbook& book, Synthesizer& synthesizer) {
-  if (step.TakeIf("noise")) return AddTones(effect, step, true);
-  if (step.TakeIf("sine")) return AddTones(effect, step, false);
+  const bool isNoise = step.TakeIf("noise");
+  if (isNoise || step.TakeIf("sine")) return AddTones(effect, step, isNoise);
   const std::string name = step.Take("an instrument");
   const Instrument* instrument = book.FindInstrument(name);
   if (instrument == nullptr) step.Fail("there is no instrument '" + name + "'");

@@ -92,7 +92,8 @@ Sound Listen(const std::string& ogg) {
   host::Mixer mixer;
   const auto clip = mixer.Load({reinterpret_cast<const uint8_t*>(ogg.data()), ogg.size()});
   if (!clip) throw std::runtime_error("the game cannot play this file");
-  mixer.Play(0, clip, false);
+  constexpr bool loops = false;
+  mixer.Play(0, clip, loops);
   Sound heard{{{}, {}}};
   std::array<float, 2 * kBuffer> buffer;
   while (mixer.IsPlaying(0)) {

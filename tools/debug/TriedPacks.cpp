@@ -70,8 +70,10 @@ void Use(Property record) {
   GetRecord() = std::move(record);
 }
 
-void StartWith(Property record, bool own) {
-  record.ints[OWN] = own ? 1 : 0;
+enum class Packs { Fetched, Own };
+
+void StartWith(Property record, Packs packs) {
+  record.ints[OWN] = packs == Packs::Own ? 1 : 0;
   Use(std::move(record));
   FormManagerBase::GetInstance()->ChangeCurrentForm(MakeBootForm());
 }
@@ -118,12 +120,12 @@ DebugPage ChoosePacks(DebugForm& form) {
     const bool isTried = IsTried(record);
     const auto fetch = [&form] {
       form.Push(MakeRef<HttpForm<Property>>(
-          Fetch, [](const Property& packs) { StartWith(Property(packs), false); }));
+          Fetch, [](const Property& packs) { StartWith(Property(packs), Packs::Fetched); }));
     };
     const auto useFetched = [&form] {
       const Property& packs = GetRecord();
       if (packs.ints[FETCHED] == 0) return;
-      if (!IsOutdated(packs)) return StartWith(Property(packs), false);
+      if (!IsOutdated(packs)) return StartWith(Property(packs), Packs::Fetched);
       form.Push(u"DLデータがアプリ内データより古いため<br>使用できません");
     };
     return {
@@ -131,7 +133,7 @@ DebugPage ChoosePacks(DebugForm& form) {
         {.label = u"リソースの再DL", .choose = fetch},
         {.label = u"アプリ内リソースでロード",
          .value = SayTime(GetOwnTime()),
-         .choose = [] { StartWith(Property(GetRecord()), true); }},
+         .choose = [] { StartWith(Property(GetRecord()), Packs::Own); }},
         {.label = u"DLデータでロード", .value = SayTime(record.lngs[TIME]), .choose = useFetched},
     };
   };

@@ -113,7 +113,7 @@ class Sketchbook::Reader {
 
   void ReadLayout(Line& head) {
     const std::string name = head.Take("a name");
-    Layout layout{head, {}, {}, {}, false, {}};
+    Layout layout{.head = head};
     if (head.TakeIf("kind")) layout.kind = head.TakeNumber("the kind");
     if (!head.TakeIf("cell")) head.Fail("the size of a cell is missing");
     layout.cellSize = head.TakeSize("the cell");

@@ -94,7 +94,7 @@ std::optional<BranchSite> FindBranchSite() {
   for (const auto& kind : GetTables().storeDataList_) {
     if (kind->type_ != data::StoreData::TYPE_MUSEUM || kind->GetNum() < 1) continue;
     for (const ShopChip& chip : lane.GetMapChips()) {
-      if (lane.StoreAddCheck(*kind, chip.cell_, false)) return BranchSite{kind.get(), chip.cell_};
+      if (lane.StoreAddCheck(*kind, chip.cell_)) return BranchSite{kind.get(), chip.cell_};
     }
   }
   return {};

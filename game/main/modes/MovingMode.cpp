@@ -37,7 +37,7 @@ void MovingMode::Select(ShopChip& chip) {
     return;
   }
   SoundRequests::GetInstance().PlaySe(RESSND_SE_SECCHI);
-  GetMap().Build(chip.cell_, carried_->model, carried_->angle, false);
+  GetMap().Build(chip.cell_, carried_->model, carried_->angle);
   GetMap().Destruct(carried_->from);
   carried_.reset();
   UpdateMap();

@@ -106,7 +106,7 @@ void InitCook(SubForm& form) {
   work.SkipIdleChoices();
   TargetPanel::Forget();
   SoundRequests::GetInstance().PlayBgm(RESSND_BGM_MAKING_INTRO);
-  Popups::GetInstance().ChangeExplainTextMode(true);
+  Popups::GetInstance().ChangeExplainTextMode(Popups::Line::Open);
   ShowPace::Start();
 }
 
@@ -296,7 +296,7 @@ void DrawCook(SubForm& form, Graphics& g) {
 
 // All that there was to see has been seen.
 void FinishCook(SubForm& form) {
-  Popups::GetInstance().ChangeExplainTextMode(false);
+  Popups::GetInstance().ChangeExplainTextMode(Popups::Line::Closed);
   for (const NoodlesMaterials& materials : form.GetWork<CookWork>().materials) {
     for (const Ptr<Material> material : materials) {
       if (material) material->new_ = Lib::NO;

@@ -231,8 +231,10 @@ void DrawBanners(Graphics& g, const SoupPot& pot) {
 
 // ---- The way of a material into the pot
 
-void DrawHand(Graphics& g, Point at, bool isOpen) {
-  Lib::GetCommonPack().DrawSeb(g, at.X, at.Y, RESCOM_SEB_HAND, isOpen ? 1 : 0);
+enum class Hand : int { Closed, Open };
+
+void DrawHand(Graphics& g, Point at, Hand hand) {
+  Lib::GetCommonPack().DrawSeb(g, at.X, at.Y, RESCOM_SEB_HAND, static_cast<int>(hand));
 }
 
 // Where the chosen one stands, the middle of its upper edge.
@@ -255,23 +257,23 @@ void DrawCarried(const SubForm& form, Graphics& g, const CookSoupWork& work) {
       return DrawHand(g,
                       Graph::Bezier({x - 20, y + 24}, {x - 2, y}, {x, y + 16},
                                     std::min(kCurve / 4 * frame, kCurve)),
-                      frame > 2);
+                      frame > 2 ? Hand::Open : Hand::Closed);
     case kHold: {
       const int lift = Graph::Easing(0, 20, 4, frame, 80);
       material.DrawBig(g, x, y + 36 - lift);
-      return DrawHand(g, {x, y + 16 - lift}, false);
+      return DrawHand(g, {x, y + 16 - lift}, Hand::Closed);
     }
     case kCarry: {
       const Point from{x, y - 4}, to{pot.X, pot.Y - 50};
       const Point at =
           Graph::Bezier(from, {(from.X + to.X) / 2, 0}, to, std::min(kCurve / 6 * frame, kCurve));
       material.DrawBig(g, at.X, at.Y + 20);
-      return DrawHand(g, at, false);
+      return DrawHand(g, at, Hand::Closed);
     }
     case kFall: {
       const int depth = 48 * frame * frame / 100;
       material.DrawInSoup(g, pot.X, pot.Y + depth - 30, std::max(depth - 30, 0));
-      return DrawHand(g, {pot.X, pot.Y - 50}, true);
+      return DrawHand(g, {pot.X, pot.Y - 50}, Hand::Open);
     }
     case kSink: {
       const auto& [down, deeper] = kSinking.at(std::min(frame / 2, 7));

@@ -23,7 +23,7 @@ void DrawCompleteTitle(Graphics& g, int x, int y, int frame);
 
 // The mark of a recipe; one that the company has invented itself has a mark of its own.
 enum class RecipeKind : int { Noodles, Soup, Ramen };
-void DrawRecipeIcon(Graphics& g, int x, int y, RecipeKind kind, bool isOriginal);
+void DrawRecipeIcon(Graphics& g, int x, int y, RecipeKind kind, bool isOriginal = false);
 
 // In a dark frame.
 void DrawNoodlesPicture(Graphics& g, const Rect& area, const NoodlesParams& noodles);

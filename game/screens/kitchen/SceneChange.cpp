@@ -38,13 +38,13 @@ void DrawChange(SubForm& form, Graphics& g) {
   if (way == Curtain::Falls) {
     TileWipe::DrawFalling(g, frame);
     Lib::FillAlpha(g, kBandColor, {0, top, ease(0, width), kBand}, kHalf, Lib::Veil::Needed);
-    return DrawStepButton(g, ease(-kStepButton.Width, x), y, next, true);
+    return DrawStepButton(g, ease(-kStepButton.Width, x), y, next);
   }
   TileWipe::DrawLeaving(g, frame);
   if (frame >= kFrames) return;
   Lib::FillAlpha(g, kBandColor, {0, top, width, kBand}, ease(kHalf, 0), Lib::Veil::Needed);
   Lib::SetAlpha(g, ease(255, 0));
-  DrawStepButton(g, x, y, next, true);
+  DrawStepButton(g, x, y, next);
   Lib::ClearAlpha(g);
 }
 

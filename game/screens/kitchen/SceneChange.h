@@ -9,7 +9,7 @@ enum class CookingStep : int { Noodles, Soup, Ramen, Topping };
 
 // Its button, a picture with its name on a plate.
 inline constexpr Size kStepButton{97, 45};
-void DrawStepButton(Graphics& g, int x, int y, CookingStep step, bool isChosen);
+void DrawStepButton(Graphics& g, int x, int y, CookingStep step, bool isChosen = true);
 
 // A curtain of tiles with the name of what comes next. One falls over the old window, another one
 // leaves the new one.

@@ -40,7 +40,7 @@ void SoupContents::Draw(SubForm& form, Graphics& g, Point corner) const {
   Lib::DrawFitting(g, label, line.X + 6, y, 40, Graphics::kTopLeft, COLOR_FONT_BLUE);
   Lib::DrawNumImage(g, RESCOM_SEB_NUM_YELLOW_2, combos_, line.X + 48, y + 2);
   g.SetColor(COLOR_FONT_BLACK);
-  form.DrawScrollString(g, names_, line.X + 64, y, line.Width - 70, true);
+  form.DrawScrollString(g, names_, line.X + 64, y, line.Width - 70);
 }
 
 // A finger on one of them brings up its name.

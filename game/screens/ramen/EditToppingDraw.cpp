@@ -159,10 +159,10 @@ void DrawHandButtons(SubForm& form, Graphics& g) {
     const int y = Graph::Easing(-32, 1, Table::kButtonTime, frame, 100);
     if (turn && !table.hand.CanTurn(*turn)) {
       Lib::SetAlpha(g, 96);
-      Lib::DrawShortcutIcon(g, icon, x, y, false);
+      Lib::DrawShortcutIcon(g, icon, x, y);
       Lib::ClearAlpha(g);
     } else if (frame < Table::kButtonTime || !table.HasHand()) {
-      Lib::DrawShortcutIcon(g, icon, x, y, false);
+      Lib::DrawShortcutIcon(g, icon, x, y);
     } else {
       form.AddTouchShortcut(g, icon, x, y, key, GameView::ID_EXT_BUTTON);
     }
@@ -194,7 +194,7 @@ void DrawBox(SubForm& form, Graphics& g) {
   switch (form.page_) {
     case 0: return DrawToppingMainValues(g, {x + 6, 32}, gains);
     case 1: return DrawToppingParams(g, {x + 28, 30}, 25, gains);
-    default: return DrawToppingSkills(g, {x + 8, 25}, {51, 17}, gains, false);
+    default: return DrawToppingSkills(g, {x + 8, 25}, {51, 17}, gains);
   }
 }
 

@@ -115,7 +115,7 @@ void DrawRow(SubForm& form, Graphics& g, const RamenRecipe& ramen, const Rect& r
   constexpr Lib::DigitOptions kRight{.anchor = Graphics::ANCHOR_RIGHT};
   const int y = row.Y + 5;
   if (isChosen) FillChosenRow(g, row);
-  DrawRecipeIcon(g, row.X + 3, row.Y + 3, RecipeKind::Ramen, false);
+  DrawRecipeIcon(g, row.X + 3, row.Y + 3, RecipeKind::Ramen);
   DrawRamenName(form, g, ramen.GetName(), {row.X + 22, y}, form.page_ == kValues ? 92 : 130,
                 isChosen);
   if (form.page_ == kValues) {

@@ -21,7 +21,7 @@ void DrawScaledRamen(Graphics& g, Point foot, const RamenRecipe& ramen, const da
 
 // All in letters of one size. Long names run through their field.
 void DrawRamenName(SubForm& form, Graphics& g, StringView name, Point place, int width,
-                   bool isFocused);
+                   bool isFocused = true);
 
 // How the windows of menu and book show ramen: a list, and below it a box about the chosen one.
 struct RamenShelf {

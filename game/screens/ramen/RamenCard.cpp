@@ -79,7 +79,7 @@ void DrawName(SubForm& form, Graphics& g, StringView name) {
   }
   const int twoLines = kRoom.Width * 7 / 4;  // words leave some of it blank
   if (width * kSmallest > twoLines * full) {
-    return DrawRamenName(form, g, name, {kRoom.X, kRoom.Y + 2}, kRoom.Width, true);
+    return DrawRamenName(form, g, name, {kRoom.X, kRoom.Y + 2}, kRoom.Width);
   }
   g.PushFont(g.GetFont().Resize(kSmallest));
   TextLayout::Draw(g, name, kRoom.X, kRoom.Y, kRoom.Width, kRoom.Height, COLOR_FONT_BLACK, 1,

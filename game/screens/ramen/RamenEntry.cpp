@@ -10,7 +10,7 @@ void RamenEntry::DrawPlace(Graphics& g, int x, int y) const {
   if (shop) {
     shop->DrawStoreIcon(g, x, y);
   } else {
-    DrawRecipeIcon(g, x, y, RecipeKind::Ramen, false);
+    DrawRecipeIcon(g, x, y, RecipeKind::Ramen);
   }
 }
 

@@ -27,7 +27,7 @@ void DrawToppingParams(Graphics& g, Point corner, int step, const ToppingChange&
 // Points for the twelve types of ramen skills, in two columns. The cells of those that the ramen
 // has are lit.
 void DrawToppingSkills(Graphics& g, Point corner, Size cell, const ToppingChange& change,
-                       bool isLit);
+                       bool isLit = false);
 Point GetToppingSkillPlace(Point corner, Size cell, int type);
 
 }  // namespace brothwick

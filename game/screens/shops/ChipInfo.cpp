@@ -246,7 +246,8 @@ void DrawItem(SubForm& form, Graphics& g, const ItemData& item) {
     Lib::DrawNumImage(g, digits, count, x + 50, kRow.Y + 4, {.anchor = Graphics::ANCHOR_RIGHT});
   };
   if (form.processStep_ == kLook) {
-    FillCommandArea(form, g, true, kRow, TouchCommand::Click());
+    constexpr bool isFocused = true;
+    FillCommandArea(form, g, isFocused, kRow, TouchCommand::Click());
     Lib::DrawFitting(g, Language::LT(u"<0>を使用", item.name_), kRow.X + 24, kRow.Y + 3, 114,
                      Graphics::kTopLeft, COLOR_FONT_BLACK);
   } else {

@@ -129,9 +129,12 @@ void ShopPicture::DrawRooms(Graphics& g, const Focus& focus, int frame) const {
   for (const Ptr<ShopChip>& chip : shop_->equipChips_) {
     if (chip->store_->equip_->GetModel()) continue;
     const Point cell = MapBase::GetCellPos(chip->cell_);
-    shown.InsertGameObject({kOnFloor, cell.X, cell.Y,
-                            GameObject::Picture{&Lib::GetGamePack(), RESGAME_SEB_EMPTY_CHIP}, false,
-                            kOpaque});
+    shown.InsertGameObject(
+        {.depth = kOnFloor,
+         .x = cell.X,
+         .y = cell.Y,
+         .content = GameObject::Picture{&Lib::GetGamePack(), RESGAME_SEB_EMPTY_CHIP},
+         .alpha = kOpaque});
   }
   shown.Zsort();
   shown.DrawZSortObjects(g, {});

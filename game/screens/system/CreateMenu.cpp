@@ -68,8 +68,10 @@ void ProCreate(SubForm& form) {
   form.Pop();
 }
 
-void DrawButton(SubForm& form, Graphics& g, const Button& button, bool isChosen) {
+void DrawButton(SubForm& form, Graphics& g, int index) {
+  const Button& button = GetButtons()[index];
   const Rect& place = button.place;
+  const bool isChosen = index == form.select_;
   if (!button.step) {
     Lib::GetWindowPack().DrawSeb(g, place.X, place.Y, RESWINDOW_SEB_COURSE_BUTTON);
   } else {
@@ -89,12 +91,12 @@ void DrawCreate(SubForm& form, Graphics& g) {
   const std::span<const Button> buttons = GetButtons();
   form.DrawWindow(g, {222, buttons.back().place.Bottom() + 7}, {}, u"製作");
   for (int i = 0; i < static_cast<int>(buttons.size()); i++) {
-    if (i != form.select_) DrawButton(form, g, buttons[i], false);
+    if (i != form.select_) DrawButton(form, g, i);
     form.AddTouch(g, buttons[i].place,
                   TouchCommand::Drug(GameView::Join(GameView::VALUE_SELECT, i),
                                      TouchCommand::Hint::Hidden, TouchCommand::Reach::Exact));
   }
-  DrawButton(form, g, buttons[form.select_], true);  // its hand lies over the others
+  DrawButton(form, g, form.select_);  // its hand lies over the others
 }
 
 const ScreenOps kCreateMenu{

@@ -47,7 +47,7 @@ TEST_F(PopupsTest, TheBarWaitsOnTheMap) {
 TEST_F(PopupsTest, TheLineRunsThroughItsWindowAndStartsAgain) {
   popups.SetExplainText(u"麺");
   for (int i = 0; i < 20; i++) EXPECT_FALSE(popups.ProExplainText()) << "It is closed";
-  popups.ChangeExplainTextMode(true);
+  popups.ChangeExplainTextMode(Popups::Line::Open);
   const int width = Font().StringWidth(u"麺");
   const auto countRun = [&] {
     int steps = 1;

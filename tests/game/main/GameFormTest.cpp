@@ -68,9 +68,9 @@ void Furnish(ShopMap& lane) {
     }
   }
   lane.stores_[0]->AddWaitFloor(*lane.GetMapChip({13, 15}));
-  lane.Build({15, 17}, SOFA, 1, true);
-  lane.Build({17, 17}, PALM, 1, true);
-  lane.Build({12, 17}, FOOT_BATH, 1, true);
+  lane.Build({15, 17}, SOFA, 1, ShopBuild::Stage::Finished);
+  lane.Build({17, 17}, PALM, 1, ShopBuild::Stage::Finished);
+  lane.Build({12, 17}, FOOT_BATH, 1, ShopBuild::Stage::Finished);
   lane.UpdataMapInfo();
 }
 

@@ -165,7 +165,8 @@ class Rascal : public BusyGame {
       const Point cell = DrawCell();
       const int angle = 1 + Draw(2);
       if (!GetLane().CheckBuild(model, cell, angle)) continue;
-      GetLane().Build(cell, model.id_, angle, Draw(2) == 0);
+      GetLane().Build(cell, model.id_, angle,
+                      Draw(2) == 0 ? ShopBuild::Stage::Finished : ShopBuild::Stage::Scaffolding);
       return GetLane().UpdataMapInfo();
     }
   }

@@ -40,7 +40,7 @@ class ShopMapBuildTest : public testing::Test {
     return *DataTables::GetInstance().storeDataList_[kBranch];
   }
   ShopBuild& Build(Point cell, Model model) {
-    hall_.Build(cell, model, 1, true);
+    hall_.Build(cell, model, 1, ShopBuild::Stage::Finished);
     return *hall_.GetMapChip(cell)->building_;
   }
 
@@ -66,7 +66,7 @@ TEST_F(ShopMapBuildTest, BuildingsStandOnTheCellsThatTheyTake) {
   for (const auto& test : cases) {
     EXPECT_EQ(hall_.CheckBuild(bench, test.cell, test.angle), test.isFree) << test.what;
   }
-  hall_.Build({6, 5}, ENTRANCE, 2, true);
+  hall_.Build({6, 5}, ENTRANCE, 2, ShopBuild::Stage::Finished);
   EXPECT_TRUE(hall_.GetMapChip({5, 5})->building_);
   EXPECT_EQ(hall_.GetMapChip({6, 4})->building_->modelID_, PALM);
 }
@@ -123,7 +123,7 @@ TEST_F(ShopMapBuildTest, EntrancesTakeThePlaceOfWalls) {
     EXPECT_EQ(places.FirstElement(), side.first) << side.angle;
     EXPECT_EQ(places.LastElement(), side.last) << side.angle;
   }
-  hall_.Build({14, 4}, ENTRANCE, 1, true);
+  hall_.Build({14, 4}, ENTRANCE, 1, ShopBuild::Stage::Finished);
   hall_.UpdataMapInfo();
   EXPECT_TRUE(hall_.GetMapChip({14, 2})->IsWall());
   EXPECT_FALSE(hall_.GetMapChip({14, 3})->IsWall());
@@ -227,7 +227,7 @@ TEST_F(ShopMapBuildTest, NobodyReachesABuildingBehindOthers) {
 }
 
 TEST_F(ShopMapBuildTest, ABuildingTakesItsTime) {
-  hall_.Build({5, 4}, PALM, 1, false);
+  hall_.Build({5, 4}, PALM, 1);
   hall_.UpdataMapInfo();
   for (int tick = 1; tick < GetModel(PALM).buildTime_; tick++) hall_.Frame();
   EXPECT_TRUE(hall_.builds_.IsEmpty());

@@ -19,11 +19,11 @@ void Furnish(ShopMap& lane) {
   StoreInfo& shop = *lane.stores_[0];
   shop.AddWaitFloor(*lane.GetMapChip({13, 15}));
   shop.GetChair()[0]->emptyBowl_->soup = 1;
-  lane.Build({12, 14}, SOFA, 1, true);
-  lane.Build({12, 13}, FOOT_BATH, 1, true);
+  lane.Build({12, 14}, SOFA, 1, ShopBuild::Stage::Finished);
+  lane.Build({12, 13}, FOOT_BATH, 1, ShopBuild::Stage::Finished);
   lane.GetMapChip({12, 13})->building_->visitor_ = {.customer = 0, .seb = 30, .frame = 0};
-  lane.Build({11, 18}, PALM, 1, true);
-  lane.Build({12, 18}, PALM, 1, false);
+  lane.Build({11, 18}, PALM, 1, ShopBuild::Stage::Finished);
+  lane.Build({12, 18}, PALM, 1);
   lane.GetMapChip({12, 18})->building_->buildTime_ = 70;
   for (int x = 8; x < 13; x++) lane.GetMapChip({x, 19})->floorIndex_ = MATS;
   lane.GetMapChip({19, 16})->frame_ = 7;
@@ -83,8 +83,8 @@ TEST(ShopMapDrawTest, WondersLookAsBefore) {
   BusyGame busy;
   ShopMap& lane = *busy.game.player_->museumShopMap_;
   for (int i = 0; i < kCount; i++) {
-    lane.Build({5 + i % 3 * 3, 13 + i / 3 * 4}, kFirst + i, 1, true);
-    lane.Build({5 + i % 3 * 3, 15 + i / 3 * 4}, kFirst + i, 2, true);
+    lane.Build({5 + i % 3 * 3, 13 + i / 3 * 4}, kFirst + i, 1, ShopBuild::Stage::Finished);
+    lane.Build({5 + i % 3 * 3, 15 + i / 3 * 4}, kFirst + i, 2, ShopBuild::Stage::Finished);
   }
   lane.UpdataMapInfo();
   const Point middle = ShopMap::GetCellPos({8, 16});

@@ -63,13 +63,13 @@ TEST_F(ShopMapTest, TheLaneHasRoomForSixBranches) {
   busy_.game.player_->EventFlagOn(FLAG_MAP_CHANGE);
   const data::StoreData& kind = *busy_.game.storeDataList_[4];
   const auto open = [&](Point place) {
-    ASSERT_TRUE(lane.StoreAddCheck(kind, place, false)) << place.X << ", " << place.Y;
+    ASSERT_TRUE(lane.StoreAddCheck(kind, place)) << place.X << ", " << place.Y;
     lane.OpenBranch(lane.BuildStore(place, kind))
         .AddWaitFloor(*lane.GetMapChip(place + Point{1, 4}));
     lane.UpdataMapInfo();
   };
   for (const Point place : {Point{6, 11}, {6, 17}, {13, 17}}) open(place);
-  EXPECT_FALSE(lane.StoreAddCheck(kind, {6, 5}, false));
+  EXPECT_FALSE(lane.StoreAddCheck(kind, {6, 5}));
   busy_.game.hideArea_[0]->open_ = Lib::YES;
   lane.UpdataMapInfo();
   for (const Point place : {Point{6, 5}, {13, 5}}) open(place);

@@ -25,7 +25,7 @@ TEST(StoreInfoTest, NoWallStandsBehindAnEntrance) {
       for (const bool isTurned : {false, true}) {
         if (!plan) continue;
         SCOPED_TRACE(ToUtf8(plan->filePath_) + (isTurned ? ", turned" : ""));
-        const StoreInfo shop(map, {1, 1}, *kind, isTurned, *plan);
+        const StoreInfo shop(map, {1, 1}, *kind, *plan, isTurned);
         int doors = 0;
         for (const Ptr<ShopChip>& chip : shop.chips_) {
           for (int side = 0; side < 4; side++) {

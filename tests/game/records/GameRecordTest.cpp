@@ -231,7 +231,7 @@ TEST_F(GameRecordTest, AFinishedGameHandsThingsOn) {
     return model->type_ == data::ChipModel::TYPE_BUILD && model->noNumLimit_;
   });
   const int fountains = (*fountain)->GetNum();
-  ShopBuild building((*fountain)->id_, true);
+  ShopBuild building((*fountain)->id_, ShopBuild::Stage::Finished);
   player.museumShopMap_->builds_ = {&building};
   game_.FinishGame();
   game_.SaveGame();

@@ -283,7 +283,7 @@ TEST_F(BuildModesTest, AFingerHoldsTheCursorUntilItLetsGo) {
 TEST_F(BuildModesTest, ADoubleTapTakesOnlyTheBuilding) {
   GetLane().GetMapChip({8, 12})->floorIndex_ = BOARDS;
   const Company before;
-  GetLane().Build({8, 12}, AQUARIUM, 1, true);
+  GetLane().Build({8, 12}, AQUARIUM, 1, ShopBuild::Stage::Finished);
   GetLane().UpdataMapInfo();
   GetModel(AQUARIUM).Add(-1);
   form->DestructMode();
@@ -322,7 +322,7 @@ TEST_F(BuildModesTest, ABranchGoesOnlyWhenThePlayerIsSure) {
 }
 
 TEST_F(BuildModesTest, AMovedBuildingStandsOnce) {
-  GetLane().Build({8, 12}, AQUARIUM, 1, true);
+  GetLane().Build({8, 12}, AQUARIUM, 1, ShopBuild::Stage::Finished);
   GetLane().UpdataMapInfo();
   const Point entrance = GetLane().entrance_[0]->parentChip_->cell_;
   const Company before;
@@ -411,7 +411,7 @@ TEST_F(BuildModesTest, LooksAsBefore) {
   form->Push(MakeBuildMenu());
   photograph("frames 5; key LEFT; frames 4");
   Play("key SOFT2; frames 4");
-  GetLane().Build({8, 12}, FOOT_BATH, 1, true);
+  GetLane().Build({8, 12}, FOOT_BATH, 1, ShopBuild::Stage::Finished);
   GetLane().UpdataMapInfo();
   form->Push(MakeChipInfo(*At({8, 12}).building_));
   photograph("frames 4");

@@ -173,7 +173,7 @@ class RestlessBuilder : public RunningLane {
       cells = GetLane().GetSetWaitFloorList(*GetLane().stores_.LastElement());
     } else if (Draw(2) == 0) {
       for (const ShopChip& chip : GetLane().GetMapChips()) {
-        if (GetLane().StoreAddCheck(GetBranch(), chip.cell_, false)) cells.AddElement(chip.cell_);
+        if (GetLane().StoreAddCheck(GetBranch(), chip.cell_)) cells.AddElement(chip.cell_);
       }
     }
     return cells.IsEmpty() ? Point{5 + Draw(15), 3 + Draw(17)} : cells[Draw(cells.Size())];

@@ -65,7 +65,7 @@ TEST_P(PanelsTest, LookAsBefore) {
 
   Shoot(*shop.map_, shop.chips_[0]->cell_);
   Shoot(lane, rival.chips_[0]->cell_);
-  lane.Build({8, 8}, 13, 1, true);
+  lane.Build({8, 8}, 13, 1, ShopBuild::Stage::Finished);
   Shoot(lane, {8, 8});
 
   shop.AddMenu(BusyGame::MakeRamen());

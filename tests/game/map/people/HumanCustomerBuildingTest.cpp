@@ -23,7 +23,7 @@ class HumanCustomerBuildingTest : public testing::Test {
     const Point cell = std::ranges::find_if(hall_.GetMapChips(), [&](const ShopChip& chip) {
                          return hall_.CheckBuild(model, chip.cell_, 1);
                        })->cell_;
-    hall_.Build(cell, model.id_, 1, true);
+    hall_.Build(cell, model.id_, 1, ShopBuild::Stage::Finished);
     hall_.UpdataMapInfo();
     return *hall_.GetMapChip(cell)->building_;
   }

@@ -43,7 +43,7 @@ struct MakeRoomTest : testing::Test, RunningLane {
 TEST_F(MakeRoomTest, PeopleStepAsideForWhateverIsBuilt) {
   std::optional<Point> place;
   for (const ShopChip& chip : GetLane().GetMapChips()) {
-    if (GetLane().StoreAddCheck(GetBranch(), chip.cell_, false)) place = chip.cell_;
+    if (GetLane().StoreAddCheck(GetBranch(), chip.cell_)) place = chip.cell_;
   }
   ASSERT_TRUE(place);
   FillWithPeople({place->X, place->Y, GetBranch().width_, GetBranch().height_});

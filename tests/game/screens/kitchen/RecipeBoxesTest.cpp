@@ -17,7 +17,7 @@ void DrawBoxes(Graphics& g) {
   DrawSoupPicture(g, {100, 6, 84, 42}, soup);
   DrawPriceBox(g, 6, 66, 1234, 567);
   DrawPriceBox(g, 120, 66, 0, 12345, 20);
-  for (int i = 0; i < 3; i++) DrawRecipeIcon(g, 6 + 20 * i, 112, static_cast<RecipeKind>(i), false);
+  for (int i = 0; i < 3; i++) DrawRecipeIcon(g, 6 + 20 * i, 112, static_cast<RecipeKind>(i));
   for (int i = 0; i < 2; i++) DrawRecipeIcon(g, 70 + 20 * i, 112, static_cast<RecipeKind>(i), true);
   DrawMatch(g, {120, 119}, std::nullopt);
   for (int match = 0; match < 4; match++) DrawMatch(g, {140 + 20 * match, 119}, match);

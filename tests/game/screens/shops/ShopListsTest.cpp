@@ -23,7 +23,7 @@ struct BuiltLane : RunningLane {
   }
 
   ShopBuild& Build(Point cell, int model) {
-    GetLane().Build(cell, model, 1, true);
+    GetLane().Build(cell, model, 1, ShopBuild::Stage::Finished);
     GetLane().UpdataMapInfo();
     return *GetLane().GetMapChip(cell)->building_;
   }
