@@ -90,10 +90,9 @@ void Rally::Enter(Phase phase) {
 // Once time is up the guests hurry, and the rally waits for the last one to leave.
 void Rally::Fight() {
   constexpr int kHurry = 4, kTimeUp = 27;
-  const bool isHeld = Config::COMMAND_WAIT && std::ranges::any_of(sparks_, [](const Spark& spark) {
-                        return spark.command.has_value();
-                      });
-  if (!isHeld) time_++;
+  const auto isCommand = [](const Spark& spark) { return spark.command.has_value(); };
+  if (Config::COMMAND_WAIT && std::ranges::any_of(sparks_, isCommand)) return;
+  time_++;
   if (phase_ == FIGHT && GetTimeLeft() < kLastSecond) Enter(TIME_UP);
   if (phase_ == FIGHT) {
     Charge();

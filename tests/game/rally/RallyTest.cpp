@@ -97,18 +97,25 @@ TEST_F(RallyTest, CommandsAreCreditedWithWhatTheyBring) {
   EXPECT_GT(getPoints(POPULAR_UP), 3);
 }
 
-// For developers who want to see what a command does.
-TEST_F(RallyTest, TimeCanWaitForCommands) {
+// For developers who want to see what a command does: clock, stove and guests stand still.
+TEST_F(RallyTest, WaitsForCommands) {
   data_.Find();
-  std::array<int, 2> steps{};
   for (const bool waits : {false, true}) {
     Config::COMMAND_WAIT = waits;
-    Lib::SetSeed(1);
     Rally rally(data_, entry_, layout_);
-    steps.at(waits) = Finish(rally, POPULAR_UP);
+    while (!rally.CanUse(SOUL_BOWL)) rally.Step();
+    const auto look = [&rally] {
+      std::vector<int> bowls;
+      for (const RallyGuest& guest : rally.GetGuests()) bowls.push_back(guest.GetBowlLeft());
+      return std::tuple(rally.GetTimeLeft(), rally.GetChargeRatio(), bowls);
+    };
+    const auto before = look();
+    rally.Use(SOUL_BOWL);
+    for (int step = 0; step < Rally::kSparkFlight - 1; step++) rally.Step();
+    EXPECT_EQ(look() == before, waits);
+    EXPECT_NE(Finish(rally), -1);
   }
   Config::COMMAND_WAIT = false;
-  EXPECT_GT(steps[1], steps[0]);
 }
 
 // Whoever is beaten falls, and the player learns from him: most as the winner.
