@@ -4,6 +4,7 @@
 
 #include "framework/app/ServerClient.h"
 #include "framework/io/RecordStore.h"
+#include "runtime/compat/JCalendar.h"
 #include "runtime/util/Log.h"
 
 namespace brothwick {
@@ -161,6 +162,8 @@ void SystemRecord::TrySetAside(int record) {
 
 void SystemRecord::OnSaveSystem() {
   if (isReplaced_) return;
+  String& timeZone = sysSave_.strs[SYSSAVES_TIME_ZONE];
+  if (timeZone.empty()) timeZone = JTimeZone::GetDefault().GetID();
   sysSave_.bins[SYSSAVEB_MIVRA_SERVICE] = ServerClient::GetInstance().WriteSystem();
   RecordStore(RS_SYSTEM).WriteRecord(RSSYS_SYSSAVE, sysSave_.ToByteArray());
 }

@@ -44,7 +44,7 @@ enum SystemText : int {
   SYSSAVES_AUTO1_NAME = 6,
   SYSSAVES_AUTO1_MONEY = 8,
   SYSSAVES_ERROR = 10,
-  SYSSAVES_TIME_ZONE = 11,
+  SYSSAVES_TIME_ZONE = 11,  // in which the record began, for support
   SYSSAVES_END
 };
 

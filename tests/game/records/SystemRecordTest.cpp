@@ -35,6 +35,19 @@ TEST_F(SystemRecordTest, KeepsWhatThePlayerHasChosen) {
   EXPECT_EQ(record_.GetVolumes().music, 5);
 }
 
+TEST_F(SystemRecordTest, RemembersTheTimeZoneInWhichItBegan) {
+  RecordStore store(RS_SYSTEM);
+  for (const StringView first : {u"Asia/Tokyo", u"Europe/Paris"}) {
+    record_.LoadSystem();
+    record_.SaveSystem();
+    Property system;
+    system.Load(store.ReadRecord(RSSYS_SYSSAVE));
+    EXPECT_EQ(system.strs[SYSSAVES_TIME_ZONE], first);
+    system.strs[SYSSAVES_TIME_ZONE] = u"Europe/Paris";  // of an earlier start
+    store.WriteRecord(RSSYS_SYSSAVE, system.ToByteArray());
+  }
+}
+
 TEST_F(SystemRecordTest, OnlyMoreIsARecord) {
   for (const auto& [name, points] : {std::pair{u"a", 300}, {u"b", 200}, {u"c", 300}}) {
     record_.OfferHighScore(points, name);
