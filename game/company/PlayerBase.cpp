@@ -130,8 +130,4 @@ int64_t PlayerBase::GetNextDay4HourSec(int64_t lastTime) {
   return day.GetTimeInMillis() / 1000 - GetTime();
 }
 
-int PlayerBase::GetRealDate() {
-  return JCalendar(ClockTime::GetTime(), JTimeZone::GetDefault()).Get(JCalendar::DAY_OF_MONTH);
-}
-
 }  // namespace brothwick

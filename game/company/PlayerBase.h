@@ -39,21 +39,11 @@ class PlayerBase {
       *this = {stored[0], stored[1], stored[2], stored[3], stored[4]};
     }
   };
-  const Vector<MedalEntry>& GetMedalHistory() const { return medalHistory_; }  // the latest last
 
   int GetStaminaRank() const { return static_cast<int>(stamina_[STAMINA_RANK]); }
   int GetStamina() const { return static_cast<int>(stamina_[STAMINA_NOW]); }
   int GetStaminaMax() const;
-  int GetStaminaTime() const {  // seconds until it grows by one; 0 while it is full
-    return static_cast<int>(stamina_[STAMINA_TIME]);
-  }
-  int GetStaminaRatio() const;
-  int GetStaminaNextExpRatio() const;
-  static int64_t GetStaminaLvExp(int64_t lv);
-  void UseStamina(int value);                                 // less than 0 restores it
   virtual int GetStaminaRecoveryTime() const { return 300; }  // seconds for each point
-  void AddStaminaExp(int exp);
-  void AddStaminaExAdd(int add);  // to the most there can be
 
   // Lets the real time pass that went by since the last call, and gives its whole seconds. After a
   // pause the time begins anew.
@@ -69,7 +59,6 @@ class PlayerBase {
 
   static int64_t GetTime();                             // the real one, in seconds since 1970
   static int64_t GetNextDay4HourSec(int64_t lastTime);  // until the day after that time begins
-  static int GetRealDate();                             // day of the month
 
   // Bought for a while: the game runs faster.
   bool IsHighSpeedMode() const { return highSpeedTime_ > 0 && isHighSpeedEnabled_; }
@@ -81,6 +70,17 @@ class PlayerBase {
 
   int medalBank_ = 0;  // medals that were too many to hold
 
+  // For other editions: nothing in the program calls these.
+  const Vector<MedalEntry>& GetMedalHistory() const { return medalHistory_; }  // the latest last
+  void UseStamina(int value);   // less than 0 restores it
+  int GetStaminaTime() const {  // seconds until it grows by one; 0 while it is full
+    return static_cast<int>(stamina_[STAMINA_TIME]);
+  }
+  int GetStaminaRatio() const;  // per cent, as the next one
+  int GetStaminaNextExpRatio() const;
+  void AddStaminaExp(int exp);
+  void AddStaminaExAdd(int add);  // to the most there can be
+
  protected:
   template <class Archive>
   void Fields(Archive& ar) {
@@ -91,6 +91,7 @@ class PlayerBase {
  private:
   enum { STAMINA_RANK, STAMINA_EXP, STAMINA_NOW, STAMINA_TIME, STAMINA_EX_ADD, STAMINA_END };
 
+  static int64_t GetStaminaLvExp(int64_t lv);
   void RecoverStamina(int seconds);
 
   std::array<int64_t, STAMINA_END> stamina_ = {1, 0, 10, 0, 0};

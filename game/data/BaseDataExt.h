@@ -37,7 +37,6 @@ class BaseDataExt : public SavedData<BaseDataExt>, public Findable {
   void Buy(int num);
   void Arrive();  // the company's shops sell it from now on
   bool AddCheck(int num) const { return num_ + num <= GetMaxNum(); }  // there is room for them
-  bool IsMaxNum() const { return num_ >= GetMaxNum(); }
 
   bool IsOnSale() const { return stockFlag_ == Lib::YES; }
   bool IsAvailable() const { return GetNum() > 0 || IsOnSale(); }  // in stock, or on sale

@@ -84,12 +84,4 @@ bool Clerk::AddSkill(int row) {
 
 Ptr<const data::ClerkSkill> Clerk::GetSkill(int slot) const { return FindSkill(skill_.at(slot)); }
 
-Ptr<const data::ClerkSkill> Clerk::GetPeculiarSkill() const { return FindSkill(peculiarSkill_); }
-
-bool Clerk::IsPeculiarSkillLvMax() const {
-  return std::ranges::any_of(learnSkill_, [&](const Skill& learned) {
-    return learned.row == peculiarSkill_ && learned.lv >= SKILL_LV_MAX;
-  });
-}
-
 }  // namespace brothwick

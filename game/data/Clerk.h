@@ -52,15 +52,12 @@ class Clerk {
   int GetSkillValue(int skillType) const;  // of the skills in use; the first of a type counts
   bool AddSkill(int row);                  // false for a new one, true for one that got better
   Ptr<const data::ClerkSkill> GetSkill(int slot) const;
-  Ptr<const data::ClerkSkill> GetPeculiarSkill() const;
-  bool IsPeculiarSkillLvMax() const;
 
   // The present course under a master. Without one there is no level and nothing to gain.
   static constexpr int LV_MAX = 25;
   Ptr<const data::MasterModel> GetMaster() const;
   int GetLv() const;
   int64_t GetExp() const;
-  int GetMasterNum() const;  // how often it was completed
   bool IsLvMax() const { return GetLv() >= LV_MAX; }
   static int64_t GetLvExp(int64_t lv, int64_t masterNum);
   int AddBaseExp(int exp);                           // gives the levels gained

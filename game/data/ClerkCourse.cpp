@@ -28,11 +28,6 @@ int64_t Clerk::GetExp() const {
   return course ? course->exp : 0;
 }
 
-int Clerk::GetMasterNum() const {
-  const Ptr<const Course> course = GetCourse();
-  return course ? static_cast<int>(course->timesCompleted) : 0;
-}
-
 int64_t Clerk::GetLvExp(int64_t lv, int64_t masterNum) {
   return lv * 1000 * std::max<int64_t>(masterNum, 1);
 }

@@ -3,7 +3,6 @@
 #include <array>
 
 #include "game/data/DataTables.h"
-#include "game/data/SoupMaterial.h"
 #include "game/data/StringArrayStream.h"
 
 namespace brothwick::data {
@@ -39,12 +38,6 @@ int Compati::GetCompati(const NoodlesParams& noodles, int soupType) {
   if (sum >= 4) return 3;
   if (sum >= 2) return 2;
   return sum > 0 ? 1 : 0;
-}
-
-int Compati::GetCompatiNoodles(const NoodlesParams& noodles, int soupType,
-                               Ptr<const SoupMaterial> material) {
-  if (!material) return 1;
-  return material->GetParam(soupType) > 0 ? GetCompati(noodles, soupType) : 0;
 }
 
 }  // namespace brothwick::data

@@ -2,11 +2,8 @@
 
 #include "game/data/BaseData.h"
 #include "game/data/NoodlesParams.h"
-#include "runtime/compat/Ref.h"
 
 namespace brothwick::data {
-
-class SoupMaterial;
 
 // How well one property of noodles suits each soup base. All rows together rate noodles and soup
 // from 0 to 3.
@@ -18,9 +15,6 @@ class Compati : public BaseData {
   void DataLoad(StringArrayStream& columns) override;
 
   static int GetCompati(const NoodlesParams& noodles, int soupType);
-  // The same as far as a single soup material can tell; 1 without one.
-  static int GetCompatiNoodles(const NoodlesParams& noodles, int soupType,
-                               Ptr<const SoupMaterial> material);
 
   MainType mainType_{};
   int subType_ = 0;  // a ThickType, ShapeType or WaterClass

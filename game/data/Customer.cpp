@@ -1,6 +1,5 @@
 #include "game/data/Customer.h"
 
-#include "framework/text/Language.h"
 #include "game/data/DataTables.h"
 #include "game/data/NoodlesParams.h"
 #include "game/data/Region.h"
@@ -180,8 +179,6 @@ bool Customer::IsLikeFound() const { return likeFound_ >= GetRegion().likeFoundV
 int Customer::GetLikeFoundRatio() const {
   return Lib::GetRatio(likeFound_, GetRegion().likeFoundValueMax_);
 }
-
-String Customer::GetLikeSoup() const { return Language::LT(PARAM_BASE_NAMES.at(likeSoup_)); }
 
 String Customer::GetLikeNoodlesStr() const {
   return StringUtil::Trim(GetShapeStr(likeThick_, likeShape_));

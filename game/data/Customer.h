@@ -73,7 +73,6 @@ class Customer : public SavedData<Customer>, public Findable {
     return thick == likeThick_ && shape == likeShape_;
   }
   bool IsLikeSoup(int type) const { return type == likeSoup_; }
-  String GetLikeSoup() const;
   String GetLikeNoodlesStr() const;
 
   // What the customer thinks of a ramen, as far as there is one, in a few words.

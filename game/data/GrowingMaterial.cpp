@@ -76,12 +76,6 @@ int GrowingMaterial::GetParam(int type) const {
   return AddQuality(GetLvParam(defParam_[type][0], defParam_[type][1]));
 }
 
-Vector<int> GrowingMaterial::GetAllParam() const {
-  Vector<int> params;
-  for (int i = 0; i < defParam_.Length(); i++) params.AddElement(GetParam(i));
-  return params;
-}
-
 int GrowingMaterial::GetUpgrade(Custom::Type type) {
   return DataTables::GetInstance().customList_[type]->GetUpPoint();
 }

@@ -32,7 +32,6 @@ class GrowingMaterial : public BaseDataExt {
   int GetNextExpRatio() const;             // the way there, per cent
 
   virtual int GetParam(int type) const;
-  Vector<int> GetAllParam() const;
 
   String name_;
   int rare_ = 0;  // from 0

@@ -47,10 +47,6 @@ NoodlesParams InstantNoodles::GetParams() const {
   return {flavor_, texture_, GetWaterRatio(), thickType_, shapeType_};
 }
 
-String InstantNoodles::GetWaterRatioStr() const {
-  return Language::LT(WATER_RATIO_LIST.at(waterRatioIndex_).name);
-}
-
 String InstantNoodles::GetBoilTime(int waterRatioIndex, int thickType) {
   return Language::LT(
       BOIL_DATA[GetBoilTimeBand(GetBoilTimeValue(waterRatioIndex, thickType))].label);

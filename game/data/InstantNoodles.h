@@ -12,8 +12,6 @@ class InstantNoodles : public InstantGoods {
 
   NoodlesParams GetParams() const;
   int GetWaterRatio() const { return WATER_RATIO_LIST.at(waterRatioIndex_).ratio; }
-  String GetWaterRatioStr() const;
-  String GetParamShapeStr() const { return GetShapeStr(thickType_, shapeType_); }
   String GetBoilTime() const { return GetBoilTime(waterRatioIndex_, thickType_); }
 
   static String GetBoilTime(int waterRatioIndex, int thickType);  // in words

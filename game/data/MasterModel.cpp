@@ -1,7 +1,5 @@
 #include "game/data/MasterModel.h"
 
-#include "game/data/ClerkSkill.h"
-#include "game/data/DataTables.h"
 #include "game/data/StringArrayStream.h"
 
 namespace brothwick::data {
@@ -23,11 +21,6 @@ void MasterModel::NewGame() {
   new_ = Lib::YES;
   find_ = firstFind_;
   findSkills_.fill(Lib::NO);
-}
-
-Ptr<const ClerkSkill> MasterModel::GetLearnSkill(int index, int lv, bool isCompleted) const {
-  if (lv < SKILL_TIMING.at(index) && !isCompleted) return nullptr;
-  return DataTables::GetInstance().clerkSkillList_[skills_[index]].get();
 }
 
 }  // namespace brothwick::data

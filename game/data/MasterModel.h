@@ -4,15 +4,12 @@
 
 #include "game/data/BaseData.h"
 #include "game/data/Findable.h"
-#include "runtime/compat/Ref.h"
 
 namespace brothwick {
 class Graphics;
 }
 
 namespace brothwick::data {
-
-class ClerkSkill;
 
 // Somebody who teaches clerks. With every level under a master a clerk gets better, and at some of
 // them learns a skill.
@@ -23,9 +20,6 @@ class MasterModel : public SavedData<MasterModel>, public Findable {
 
   void DataLoad(StringArrayStream& columns) override;
   void NewGame() override;
-
-  // None that a clerk of this level has not learned yet, unless they completed the course before.
-  Ptr<const ClerkSkill> GetLearnSkill(int index, int lv, bool isCompleted) const;
 
   void Draw(Graphics& g, int x, int y, int seb, int frame) const;
 

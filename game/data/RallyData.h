@@ -52,7 +52,6 @@ class RallyData : public SavedData<RallyData>, public Findable {
   };
   std::optional<StoryScene> CreatePrize() const;    // none for an unknown prize
   void DrawPrize(Graphics& g, int x, int y) const;  // about x
-  void DrawDifficult(Graphics& g, int x, int y) const;
 
   String name_;
   String sponsor_;

@@ -59,21 +59,6 @@ void RallyData::DrawPrize(Graphics& g, int x, int y) const {
   }
 }
 
-// Large stars in rows of five, every row but the first a little to the right; small ones beside
-// them.
-void RallyData::DrawDifficult(Graphics& g, int x, int y) const {
-  enum Frame { LARGE, SMALL };
-  const ResourceManager& pack = Lib::GetWindowPack();
-  for (int i = 0; i < difficult_ / 10; i++) {
-    const int row = i / 5;
-    pack.DrawSeb(g, x + i % 5 * 5 + (row % 5 == 0 ? 0 : 2), y + row * 4, RESWINDOW_SEB_RALLY_STAR,
-                 LARGE);
-  }
-  for (int i = 0; i < difficult_ % 10; i++) {
-    pack.DrawSeb(g, x + 28 + 4 * i, y + 4, RESWINDOW_SEB_RALLY_STAR, SMALL);
-  }
-}
-
 // Some layers of the badge are strips of pictures, one for each level or field.
 void Contest::Block::Draw(Graphics& g, int x, int y) const {
   const ResourceManager& pack = Lib::GetWindowPack();

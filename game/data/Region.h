@@ -45,8 +45,6 @@ class Region : public SavedData<Region>, public Findable {
   void NewGame() override;
   void Load(LoadArchive& archive) override;
 
-  int GetVibrancy() const { return vibrancy_; }
-  int GetAppetite() const { return appetite_; }
   void AddVibrancy(int value);
   void AddAppetite(int value);
   // Of a shop that stays, a little every hour. Some people always come by, and a few of them are
@@ -66,12 +64,10 @@ class Region : public SavedData<Region>, public Findable {
   int GetTotalLv() const;
   Vector<Ptr<Customer>> GetRegularCustomer() const;
   int GetRegularCount() const;
-  int IndexOfCustomer(const Customer& customer) const;  // 0 for somebody from elsewhere
 
   enum class Back { None, Filled };
   void Draw(Graphics& g, int x, int y, Back back) const;
   void DrawIconMini(Graphics& g, int x, int y) const;
-  static void DrawSmileGraph(Graphics& g, int x, int y, int ratio);  // five faces
 
   String name_;
   int mapID_ = 0;  // of the main shop there

@@ -41,13 +41,6 @@ int Region::GetRegularCount() const {
   return count;
 }
 
-int Region::IndexOfCustomer(const Customer& customer) const {
-  for (int i = 0; i < customer_.Size(); i++) {
-    if (customer_[i].customer == customer.id_) return i;
-  }
-  return 0;
-}
-
 Vector<Ptr<Region>> GetOpenRegions(const Vector<std::unique_ptr<Region>>& regions) {
   Vector<Ptr<Region>> open;
   for (const auto& region : regions) {

@@ -1,6 +1,5 @@
 #include "game/data/Review.h"
 
-#include "framework/text/Language.h"
 #include "game/data/StringArrayStream.h"
 #include "runtime/math/Arithmetic.h"
 
@@ -107,21 +106,6 @@ Get Review::GetPrize() const {
     case PRIZE_ADD_MASTER: return {.type = Get::TYPE_ADD_MASTER, .index = value};
     case PRIZE_MAPCHIP: return {.type = Get::TYPE_MAP_CHIP, .index = value};
     default: return {.type = Get::TYPE_MONEY, .num = value};
-  }
-}
-
-String Review::CompStr(int type, Wording wording) {
-  const bool isSentence = wording == Wording::Sentence;
-  switch (type) {
-    case COMP_OVER:
-    case COMP_OVER_TOO: return Language::LT(u"<co=25,25,255>以上</co>");
-    case COMP_UNDER:
-    case COMP_LESS: return Language::LT(u"<co=255,0,0>以下</co>");
-    case COMP_EQUAL:
-      return Language::LT(isSentence ? u"と<co=71,178,41>同じ</co>" : u"<co=71,178,41>同じ</co>");
-    case COMP_NOT_EQUAL:
-      return Language::LT(isSentence ? u"と<co=255,0,0>違う</co>" : u"<co=255,0,0>違う</co>");
-    default: return u"";
   }
 }
 

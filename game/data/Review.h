@@ -37,8 +37,6 @@ class Review : public SavedData<Review>, public Findable {
     COMP_NOT_EQUAL
   };
   static bool IsOver(int type) { return type == COMP_OVER || type == COMP_OVER_TOO; }
-  enum class Wording { Sentence, WordAlone };
-  static String CompStr(int type, Wording wording = Wording::Sentence);
 
   void DataLoad(StringArrayStream& columns) override;
   void NewGame() override;

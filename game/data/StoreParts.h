@@ -69,8 +69,6 @@ class StoreParts : public SavedData<StoreParts>, public Findable {
   // The walls of a cell whose floor ends on these sides, clockwise from the top; -1 for none.
   static int GetWallFrame(const std::array<bool, 4>& ends);
 
-  static int GetChairNum(Type type, int frame);  // that belong to a counter
-
   // What a shop looks like: a picture of the pack for each type.
   using Look = std::array<int, TYPE_END>;
   static Look GetLook(const Array<int>& pattern);

@@ -21,17 +21,6 @@ void Draw(Graphics& g, float x, float y, StoreParts::Sheet sheet, const StorePar
 
 }  // namespace
 
-int StoreParts::GetChairNum(Type type, int frame) {
-  if (type != TYPE_COUNTER) return 0;
-  const Seb& film = ResourcePacks::GetInstance().resStoreParts_->GetSeb(SEB_COUNTER);
-  int chairs = 0;
-  for (int layer = 0; layer < film.GetLayersNum(); layer++) {
-    const std::optional<Sprite> sprite = film.GetSprite(frame, layer);
-    chairs += sprite && sprite->texId == kChairPicture;
-  }
-  return chairs;
-}
-
 void StoreParts::DrawSample(Graphics& g, float x, float y, const Sample& sample, const Look& look) {
   Draw(g, x, y, GetSeb(sample.type), sample, look);
 }

@@ -9,14 +9,15 @@ namespace brothwick::FixFloat {
 
 float ToFloat(int64_t value);
 
+int64_t Add(int64_t a, int64_t b);
+
+// For other editions: nothing in the program calls these.
+int64_t Sub(int64_t a, int64_t b);
+int64_t Mul(int64_t a, int64_t b);
+int64_t Div(int64_t a, int64_t b);  // a whole number, cut toward zero
 struct Parts {
   int32_t whole, rest;
 };
 Parts SplitValue(int64_t value);  // 1.75 is 1 and 75
-
-int64_t Add(int64_t a, int64_t b);
-int64_t Sub(int64_t a, int64_t b);
-int64_t Mul(int64_t a, int64_t b);
-int64_t Div(int64_t a, int64_t b);  // a whole number, cut toward zero
 
 }  // namespace brothwick::FixFloat

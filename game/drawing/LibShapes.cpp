@@ -124,20 +124,6 @@ void Lib::FillCheck(Graphics& g, const Rect& area, int color1, int color2, Point
   }
 }
 
-void Lib::FillCross(Graphics& g, const Rect& area, int lineColor, int startColor, int endColor) {
-  constexpr int kStep = 5;
-  FillGradationRectV(g, area, startColor, endColor, 1);
-  g.PushClipRect(area.X, area.Y, area.Width, area.Height);
-  SetGraphicsColor(g, lineColor);
-  for (int i = 0; i < area.Height / kStep + 3; i++) {
-    g.FillRect(area.X, area.Y - 6 + i * kStep, area.Width, 1);
-  }
-  for (int i = 0; i < area.Width / kStep + 3; i++) {
-    g.FillRect(area.X - 8 + i * kStep, area.Y, 1, area.Height);
-  }
-  g.PopClip();
-}
-
 void Lib::FillGradationRectV(Graphics& g, const Rect& area, int startColor, int endColor, int step,
                              int maxRatio, Towards end) {
   if (area.Width < 1 || area.Height < 1) return;

@@ -42,18 +42,20 @@ void SetCenterOrigin(Graphics& g, Size size = {240, 240});
 void DrawLine(Graphics& g, float x1, float y1, float x2, float y2);  // in steps of whole units
 void FillCheck(Graphics& g, const Rect& area, int color1, int color2, Point offset = {},
                int size = 5);
-void FillCross(Graphics& g, const Rect& area, int lineColor, int startColor, int endColor);
 
-// Gradients in bands of `step` units. The end colour is reached after maxRatio percent of the way.
+// A gradient in bands of `step` units. The end colour is reached after maxRatio percent of the way.
 enum class Towards { Bottom, Top };
 void FillGradationRectV(Graphics& g, const Rect& area, int startColor, int endColor, int step,
                         int maxRatio = 100, Towards end = Towards::Bottom);
-void FillCenterGradationRectV(Graphics& g, const Rect& area, int startColor, int endColor, int step,
-                              int maxRatio = 100);  // from both edges to the middle
-void FillGradationRectU(Graphics& g, const Rect& area, int startColor, int endColor, int step);
 
 // Where an object of that size begins when it is anchored at a point.
 Point GetAnchorPos(int x, int y, Size size, int anchor);
+
+// For other editions: nothing in the program calls these.
+void FillCenterGradationRectV(Graphics& g, const Rect& area, int startColor, int endColor, int step,
+                              int maxRatio = 100);  // from both edges to the middle
+void FillGradationRectU(Graphics& g, const Rect& area, int startColor, int endColor,
+                        int step);  // from left to right
 
 }  // namespace Lib
 }  // namespace brothwick

@@ -82,12 +82,6 @@ TextLayout Lib::CreateTextLayout(Size size, int color, int lineSpace) {
   return layout;
 }
 
-void Lib::DrawShadowString(Graphics& g, StringView text, int x, int y, int anchor, int mainColor,
-                           int shadowColor) {
-  g.DrawString(text, x, y + 1, anchor, shadowColor | Graphics::BLACK);
-  g.DrawString(text, x, y, anchor, mainColor | Graphics::BLACK);
-}
-
 void Lib::DrawStringBold(Graphics& g, StringView text, float x, float y, int anchor,
                          std::span<const int> colors, const TextFormat& format) {
   constexpr float kStep = 0.7f;

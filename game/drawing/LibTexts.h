@@ -40,8 +40,6 @@ void DrawName(Graphics& g, StringView name, int x, int y, int width);
 // For texts that are typed out quickly. They never shrink: translations are written to fit.
 TextLayout CreateTextLayout(Size size, int color, int lineSpace);
 
-void DrawShadowString(Graphics& g, StringView text, int x, int y, int anchor, int mainColor,
-                      int shadowColor);
 // The first colour is the widest outline, the last one the text itself.
 void DrawStringBold(Graphics& g, StringView text, float x, float y, int anchor,
                     std::span<const int> colors, const TextFormat& format = {});

@@ -18,11 +18,13 @@ struct TouchCommand {
   static TouchCommand Slist(int value, Hint mark = Hint::Hidden);
   static TouchCommand Enter(int value, Hint frame = Hint::Hidden);
   static TouchCommand Camera(int value, Hint mark = Hint::Hidden);  // lies on a view to be dragged
-  static TouchCommand Touch_up(int value, Hint mark);
 
   GameView::Id id;
   int value;
   TouchOption option;
+
+  // For other editions: nothing in the program calls these.
+  static TouchCommand Touch_up(int value, Hint mark);
 };
 
 }  // namespace brothwick

@@ -38,8 +38,6 @@ class FormToolbox {
   void DrawWindow(Graphics& g, Size size, Point offset, StringView title, WindowPages pages = {},
                   Lib::Origin origin = Lib::Origin::Window);
   void DrawWindowBase(Graphics& g, Size size, Point offset, StringView title, int titleHeight = 14);
-  static int GetBoxHeaderY(int boxTop) { return boxTop - 16; }
-  static int GetBoxFooterY(int boxBottom) { return boxBottom + 4; }
   // Darkens the game. What lies in the dark can't be touched.
   static void FillFullAlpha(Graphics& g, int alpha = 128);
 
@@ -49,10 +47,6 @@ class FormToolbox {
   enum class ArrowReach { Near, Far };
   void DrawLRArrow(Graphics& g, int x, int y, int width, ArrowReach reach = ArrowReach::Far,
                    int leftValue = KEYID_LEFT, int rightValue = KEYID_RIGHT);
-  // These press no key; they count as held from the tenth frame on.
-  void DrawLRArrow3(Graphics& g, int x, int y, int width);
-  bool IsLeftArrowHeld() const { return pressArrowLeft_; }
-  bool IsRightArrowHeld() const { return pressArrowRight_; }
   void DrawUDArrow(Graphics& g, int x, int y, int height);
 
   void DrawTouchButton(Graphics& g, StringView text, int x, int y, int seb, KeyId key);
@@ -65,6 +59,12 @@ class FormToolbox {
   virtual bool Active() const = 0;  // this form is the top one
   int GetFrame() const { return draw_; }
   Point GetWindowAdd() const { return windowAdd_; }
+
+  // For other editions: nothing in the program calls these.
+  // Arrows that press no key; they count as held from the tenth frame on.
+  void DrawLRArrow3(Graphics& g, int x, int y, int width);
+  bool IsLeftArrowHeld() const { return pressArrowLeft_; }
+  bool IsRightArrowHeld() const { return pressArrowRight_; }
 
  protected:
   ~FormToolbox() = default;

@@ -226,9 +226,7 @@ class SubForm : public MyFormBase {
   void DrawInside(Graphics& g, Point offset = {});  // from the middle of the game
   Ref<SubForm> inner_;                              // stands inside this one
 
-  // These close the windows that lie over the map, from the top one down.
-  static void RemoveAllMenuForms();
-  static void RemoveAllSubForms();
+  static void RemoveAllMenuForms();  // closes them, from the top one down
 
   bool Init() override;
   bool Update() override;
@@ -240,6 +238,9 @@ class SubForm : public MyFormBase {
   bool OnTouchEvent(const TouchEvent& event) override;
   int GetTouchValue(int type, int index) override;
   void SetTouchValue(int type, int value) override;
+
+  // For other editions: nothing in the program calls these.
+  static void RemoveAllSubForms();
 
  private:
   void Prepare();

@@ -2,7 +2,6 @@
 
 #include <array>
 #include <optional>
-#include <span>
 
 #include "runtime/math/Rect.h"
 
@@ -24,11 +23,15 @@ class MapGeometry {
   static Point GetCrossPoint(Point from, Point to, Side side);
 
   // Quarter turns about the origin.
-  static Point RotatePoint(Point p, int dir) { return Rotate(p, dir); }
-  static PointF RotatePoint(PointF p, int dir) { return Rotate(p, dir); }
-  static Point RotateCellPoint(Point p, int dir);  // within the picture of a cell
-
-  static bool CheckPointInPolygon(Point p, std::span<const Point> polygon);
+  template <class T>
+  static BasicPoint<T> RotatePoint(BasicPoint<T> p, int dir) {
+    switch (dir) {
+      case 1: return {-p.Y, p.X};
+      case 2: return {-p.X, -p.Y};
+      case 3: return {p.Y, -p.X};
+      default: return p;
+    }
+  }
 
   // Where the n-th guest stands who waits in front of a cell. All from the fifth on share a place.
   static Point GetVisitOrderPosition(Point cellCenter, int index, int dir);
@@ -39,17 +42,6 @@ class MapGeometry {
     std::optional<int> step, route;
   };
   static std::optional<int> GetNearNeighborNode(const std::array<Neighbor, 4>& neighbors);
-
- private:
-  template <class T>
-  static BasicPoint<T> Rotate(BasicPoint<T> p, int dir) {
-    switch (dir) {
-      case 1: return {-p.Y, p.X};
-      case 2: return {-p.X, -p.Y};
-      case 3: return {p.Y, -p.X};
-      default: return p;
-    }
-  }
 };
 
 }  // namespace brothwick

@@ -2,7 +2,6 @@
 
 #include <algorithm>
 
-#include "framework/app/FormManagerBase.h"
 #include "framework/app/ServerClient.h"
 #include "framework/io/RecordStore.h"
 #include "framework/io/SaveVersion.h"
@@ -135,16 +134,6 @@ void GameRecord::NewGame(const GameStart& start) {
     sysSave_.ints[SYSSAVEI_GAME_MODE] = static_cast<int>(start.mode);
   });
 }
-
-int GameRecord::AddTicket(int add, MedalChange why) {
-  if (!IsPlaying()) return 0;
-  player_->AddMedal(why, add);
-  // The map shows the medals, also behind other screens.
-  FormManagerBase::GetInstance()->DrawAllForms();
-  return player_->GetMedalNum();
-}
-
-int GameRecord::GetTicketNum() const { return IsPlaying() ? player_->GetMedalNum() : 0; }
 
 void GameRecord::RealTimeProcess() {
   if (IsPlaying()) settings_.playTime += player_->RealTimeProcess();

@@ -68,10 +68,6 @@ class GameRecord : public SystemRecord {
   // an earlier company has left is still there.
   void SaveWithLegacy();
 
-  // The medals of the game in play, of which there are none without one. Gives the new number.
-  int AddTicket(int add, MedalChange why);
-  int GetTicketNum() const;
-
   // For a program that is ended from outside, whatever the player is doing: keeps in mind how the
   // game stands now, while nothing is half done, and stores what was kept in mind or saved last.
   void Remember();

@@ -14,6 +14,8 @@
 #include "game/player/Player.h"
 #include "game/screens/system/SaveGame.h"
 #include "game/sound/SoundRequests.h"
+#include "kit/game/MoreDrawing.h"
+#include "kit/game/Tickets.h"
 #include "online/adverts/LineupForm.h"
 #include "platform/MivraPlugin.h"
 #include "runtime/compat/JCalendar.h"
@@ -36,6 +38,10 @@ struct InstallWork : ScreenWork {
 };
 
 Install& GetShown(SubForm& form) { return *form.GetWork<InstallWork>().games[form.page_]; }
+
+int GetRealDate() {  // day of the month
+  return JCalendar(ClockTime::GetTime(), JTimeZone::GetDefault()).Get(JCalendar::DAY_OF_MONTH);
+}
 
 bool IsClaimable(const Install& game) { return !game.IsGet() && game.isInstall_ == Lib::YES; }
 
@@ -72,7 +78,7 @@ void OpenStore(StringView storePage, const Install& game) {
 
 void Claim(SubForm& form, Install& game) {
   game.getTime_ = PlayerBase::GetTime();
-  Player::GetInstance().AddMedal(MEDAL_ADD_NET, game.getNum_);
+  AddTicket(game.getNum_, MEDAL_ADD_NET);
   SoundRequests::GetInstance().PlaySe(RESSND_SE_KIRAN);
   form.GoTo(INSTALL_BONUS_GET);
   form.Push(MakeAutoSave());
@@ -162,8 +168,7 @@ void DrawGame(SubForm& form, Graphics& g, Install& game, bool isOpen) {
   if (game.icon_) DrawBanner(g, game.icon_, Lib::Inset(kIcon, 3));
   if (isChosen) DrawFinger(form, g, kIcon);
   form.DrawNew(g, game.new_, kIcon.X - 4, kIcon.Y - 2);
-  if (game.IsAddBonus(PlayerBase::GetRealDate()) && !game.IsGet() &&
-      form.loopCounter_ / kBlink % 2 == 0) {
+  if (game.IsAddBonus(GetRealDate()) && !game.IsGet() && form.loopCounter_ / kBlink % 2 == 0) {
     Lib::GetWindowPack().DrawSeb(g, kIcon.Right() - 4, kIcon.Y - 4, RESWINDOW_SEB_BIG_STAR, 0);
   }
   g.DrawString(game.isInstall_ == Lib::YES ? u"ｲﾝｽﾄｰﾙ済" : u"ｲﾝｽﾄｰﾙする", 120, kIcon.Bottom() + 4,

@@ -42,8 +42,12 @@ TEST_F(PlayerBaseTest, StaminaComesBackWithTheTime) {
     player_.RealTimeProcess();
   }
   EXPECT_EQ(player_.GetStaminaTime(), 0);
+  player_.AddStaminaExp(300);
+  EXPECT_EQ(player_.GetStaminaNextExpRatio(), 50);
   player_.AddStaminaExp(1'000'000);
   EXPECT_EQ(player_.GetStaminaRank(), 2) << "one at a time";
+  player_.AddStaminaExAdd(10);
+  EXPECT_EQ(player_.GetStaminaRatio(), 50);
 }
 
 TEST_F(PlayerBaseTest, TimeStandsStillInAPause) {

@@ -2,8 +2,6 @@
 
 #include "framework/io/SaveVersion.h"
 #include "game/data/ClerkModel.h"
-#include "game/data/ClerkSkill.h"
-#include "game/data/MasterModel.h"
 #include "tests/TestHost.h"
 #include "tests/game/data/TestTables.h"
 
@@ -32,16 +30,6 @@ TEST(ClerkModelTest, KeepsWhatBecomesOfAClerk) {
   loaded.LoadTakeData(takenArchive);
   EXPECT_EQ(loaded.clerk_.salary_, 125);
   EXPECT_EQ(loaded.clerk_.addParam_, (std::array{4, 0, 0}));
-}
-
-TEST(MasterModelTest, TeachesSkillsAtCertainLevels) {
-  TestHost host;
-  FillTable(AppData::GetInstance().clerkSkillList_,
-            {u"0 湯切り 5 1 10 5 <0>％", u"1 早ゆで 3 1 10 5 <0>％"});
-  const auto master = MakeRow<MasterModel>(u"0 師匠 42 42 42 1 900 3 0 1 0 3 2 1 1 頑固");
-  EXPECT_FALSE(master.GetLearnSkill(1, 14, false));
-  EXPECT_EQ(master.GetLearnSkill(1, 15, false)->name_, u"早ゆで");
-  EXPECT_EQ(master.GetLearnSkill(2, 1, true)->GetExplain(3), u"25％");
 }
 
 }  // namespace

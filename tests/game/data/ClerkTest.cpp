@@ -72,7 +72,7 @@ TEST_F(ClerkTest, ACourseCanBeCompletedAndBegunAgain) {
   clerk_.AddBaseExp(1'000'000);
   EXPECT_TRUE(clerk_.IsLvMax());
   EXPECT_EQ(clerk_.GetExp(), 25'000);
-  EXPECT_EQ(clerk_.GetMasterNum(), 1);
+  EXPECT_EQ(clerk_.masterSkill_[0].timesCompleted, 1);
   EXPECT_EQ(clerk_.learnSkill_.Size(), 3);
   EXPECT_EQ(clerk_.AddBaseExp(1'000'000), 0);
 

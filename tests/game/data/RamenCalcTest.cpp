@@ -70,14 +70,9 @@ TEST(CompatiTest, RatesNoodlesAndSoupByTheMarksOfTheirProperties) {
       {"the last row counts", {u"0 0 2 1 4", u"1 0 2 1 0"}, 0},
       {"other noodles", {u"0 0 3 1 4", u"1 1 1 1 4", u"2 2 0 1 4"}, 0},
   };
-  SetUpgrades(0, 0, 0, 0);
-  const auto salt =
-      MakeRow<SoupMaterial>(u"0 塩 塩 0 0 80 40 60 12 20 4 0 0 0 0 3 2 2 2 1 2 0 0 白い");
   for (const auto& c : cases) {
     FillTable(AppData::GetInstance().compatiList_, c.rows);
     EXPECT_EQ(Compati::GetCompati({}, PARAM_SOY_SAUCE), c.level) << c.name;
-    EXPECT_EQ(Compati::GetCompatiNoodles({}, PARAM_SOY_SAUCE, nullptr), 1);
-    EXPECT_EQ(Compati::GetCompatiNoodles({}, PARAM_SOY_SAUCE, &salt), 0);
   }
 }
 

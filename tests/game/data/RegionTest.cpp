@@ -9,9 +9,9 @@ namespace {
 TEST(RegionTest, ItsSpiritsStayBetweenEmptyAndFull) {
   Region region = MakeRow<Region>(u"0 駅前 1 0 0 0 0 150 0 200 0 0 1 25 200 0 -1 0 5");
   region.AddVibrancy(-1000);
-  EXPECT_EQ(region.GetVibrancy(), 0);
+  EXPECT_EQ(region.vibrancy_, 0);
   region.AddVibrancy(1000);
-  EXPECT_EQ(region.GetVibrancy(), 150);
+  EXPECT_EQ(region.vibrancy_, 150);
   region.AddAppetite(-98);
   EXPECT_FALSE(region.IsWarning());
   region.AddAppetite(-2);

@@ -40,8 +40,6 @@ void DrawShop(Graphics& g) {
                    {.bowl = game.bowlList_[1], .ramen = ramen, .trayRoom = 3});
   game.chipModelList_[9]->DrawCenter(g, 0, 215, 60, 48);
 
-  EXPECT_EQ(StoreParts::GetChairNum(StoreParts::TYPE_COUNTER, 2), 1);
-
   const SoupColor soup[] = {COLOR_BROWN};
   game.bowlList_[0]->Draw(g, 110, 275, soup);
   game.toppingList_[3]->Draw(g, 95, 232, {.angle = 1});
@@ -100,12 +98,9 @@ void DrawWorld(Graphics& g) {
   for (; rally.prizeIndex_ < prizes.Length(); rally.prizeIndex_++) {
     rally.DrawPrize(g, 60 + rally.prizeIndex_ % 2 * 120, 10 + rally.prizeIndex_ / 2 * 42);
   }
-  rally.difficult_ = 73;
-  rally.DrawDifficult(g, 16, 230);
   game.contestList_[1]->block_[2].Draw(g, 70, 210);
   game.regionList_[0]->Draw(g, 135, 220, Region::Back::Filled);
   game.regionList_[1]->DrawIconMini(g, 208, 220);
-  Region::DrawSmileGraph(g, 140, 268, 50);
 }
 
 TEST(WorldDrawTest, LooksAsBefore) { CheckGamePicture("world", DrawWorld); }

@@ -1,5 +1,4 @@
 #include <array>
-#include <functional>
 #include <gtest/gtest.h>
 
 #include "framework/render/Offscreen.h"
@@ -20,24 +19,6 @@
 
 namespace brothwick {
 namespace {
-
-struct Sample {
-  StringView name;
-  std::function<void(Graphics& g, const Rect& area)> draw;
-};
-
-void DrawSamples(Graphics& g, int columns, int height, const std::vector<Sample>& samples) {
-  Lib::Fill(g, 0xFFF0E4C8, {0, 0, 240, 280});
-  g.PushFont(7);
-  const int width = 240 / columns;
-  for (int i = 0; i < static_cast<int>(samples.size()); i++) {
-    const Rect cell{i % columns * width, i / columns * height, width, height};
-    samples[i].draw(g, {cell.X + 6, cell.Y + 5, width - 12, height - 18});
-    g.DrawString(samples[i].name, cell.X + width / 2, cell.Bottom() - 10, Graphics::ANCHOR_CENTER,
-                 COLOR_FONT_BLACK);
-  }
-  g.PopFont();
-}
 
 void DrawBoxes(Graphics& g) {
   DrawSamples(g, 3, 35,
@@ -70,10 +51,6 @@ void DrawBoxes(Graphics& g) {
                 [](Graphics& g, const Rect& area) {
                   Lib::FillCheck(g, area, 0x87B850, 0xC8E090, {2, 3});
                 }},
-               {u"Lib::FillCross",
-                [](Graphics& g, const Rect& area) {
-                  Lib::FillCross(g, area, 0xFFFFFF, 0x80C0FF, 0x4060C0);
-                }},
                {u"Lib::DrawLine",
                 [](Graphics& g, const Rect& area) {
                   Lib::SetGraphicsColor(g, 0x602020);
@@ -84,14 +61,6 @@ void DrawBoxes(Graphics& g) {
                 [](Graphics& g, const Rect& area) {
                   Lib::FillGradationRectV(g, area, 0xFF0000, 0x0000FF, 4);
                 }},
-               {u"FillGradationRectU",
-                [](Graphics& g, const Rect& area) {
-                  Lib::FillGradationRectU(g, area, 0xFFFF00, 0x000000, 3);
-                }},
-               {u"CenterGradationRectV",
-                [](Graphics& g, const Rect& area) {
-                  Lib::FillCenterGradationRectV(g, area, 0xFFFFFF, 0x008000, 2);
-                }},
                {u"Lib::FillAlpha",
                 [](Graphics& g, const Rect& area) { Lib::FillAlpha(g, 0x000000, area); }},
                {u"Lib::DrawStringBold",
@@ -100,14 +69,9 @@ void DrawBoxes(Graphics& g) {
                                       Graphics::ANCHOR_CENTER,
                                       std::array{0x602020, 0xFFA000, 0xFFFFFF});
                 }},
-               {u"Lib::DrawShadowString",
-                [](Graphics& g, const Rect& area) {
-                  Lib::DrawShadowString(g, u"Noodles", area.X + area.Width / 2, area.Y + 4,
-                                        Graphics::ANCHOR_CENTER, 0x2B1A2B, 0xC0B090);
-                }},
                {u"", [](Graphics&, const Rect&) {}},
                {u"DrawContestBox", [](Graphics& g, const Rect& area) {
-                  DrawContestBox(g, u"Score", area.X - 35, area.Y, 82, ContestBoxColor::Orange,
+                  DrawContestBox(g, u"Score", area.X, area.Y, 82, ContestBoxColor::Orange,
                                  ContestUnit::Points);
                 }}});
 }

@@ -126,6 +126,20 @@ TEST_F(SubFormTest, TakesNoPressThatWasMeantForWhatLayThereBefore) {
   EXPECT_TRUE(isTaken(2));
 }
 
+TEST_F(SubFormTest, CanBeTouchedWithoutAPress) {
+  static constexpr ScreenOps kThings{
+      .type = TYPE_CONFIG, .isMenu = true, .pro = Pro, .draw = [](SubForm& form, Graphics& g) {
+        form.AddTouch(g, {0, 0, 50, 50},
+                      TouchCommand::Touch_up(GameView::VALUE_TAB | 3, TouchCommand::Hint::Hidden));
+      }};
+  const Ref<SubForm> form = MakeRef<SubForm>(kThings);
+  game.forms.Push(form);
+  host.GetScript().Add("frames 3; tap 60 60");
+  RunFrames(10);
+  EXPECT_EQ(form->tab_, 3);
+  EXPECT_EQ(form->GetWork<Notes>().presses, 0);
+}
+
 // Three rows are in view, and the fourth is drawn for its upper edge.
 TEST_F(SubFormTest, TakesOnlyBadgesOffThatWereSeen) {
   static std::array<Lib::Flag, 6> marks;

@@ -34,18 +34,6 @@ TEST(MapGeometryTest, QueuesAwayFromTheShop) {
   }
 }
 
-TEST(MapGeometryTest, KnowsWhatLiesInAnOutline) {
-  const Point hook[] = {{0, 0}, {30, 0}, {30, 10}, {10, 10}, {10, 30}, {0, 30}};
-  struct {
-    Point p;
-    bool isInside;
-  } cases[] = {{{5, 5}, true},    {{25, 5}, true},  {{5, 25}, true},
-               {{20, 20}, false}, {{35, 5}, false}, {{-5, 5}, false}};
-  for (const auto& c : cases) {
-    EXPECT_EQ(MapGeometry::CheckPointInPolygon(c.p, hook), c.isInside) << c.p.X << ',' << c.p.Y;
-  }
-}
-
 TEST(MapGeometryTest, ComesByTheCheapestNeighbour) {
   using Neighbors = std::array<MapGeometry::Neighbor, 4>;
   const auto find = [](const Neighbors& neighbors) {
@@ -54,15 +42,6 @@ TEST(MapGeometryTest, ComesByTheCheapestNeighbour) {
   EXPECT_EQ(find({{{1, 9}, {1, 5}, {3, 3}, {{}, 1}}}), 1);  // of two alike the first
   EXPECT_EQ(find({{{1, {}}, {{}, 1}, {}, {}}}), std::nullopt);
   EXPECT_EQ(find({{{1, INT32_MAX}, {}, {}, {}}}), std::nullopt);
-}
-
-TEST(MapGeometryTest, TurnsThingsWithinTheirCell) {
-  EXPECT_EQ(MapGeometry::RotatePoint(Point{1, 2}, 1), (Point{-2, 1}));
-  for (int dir = 0; dir < 4; dir++) {
-    const Point turned = MapGeometry::RotateCellPoint({20, 10}, dir);
-    EXPECT_TRUE((Rect{0, 0, 60, 29}.Contains(turned))) << dir;
-  }
-  EXPECT_EQ(MapGeometry::RotateCellPoint({20, 10}, 2), (Point{39, 18}));
 }
 
 }  // namespace

@@ -163,7 +163,7 @@ void AddTables(Inventory& list, const DataTables& tables) {
   list.Add("cook", cook.salary_, cook.addParam_, cook.addPhysical_);
   for (const Clerk::Skill& skill : rival.learnSkill_) list.Add("skill", skill.row, skill.lv);
   const data::Region& region = *tables.regionList_[1];
-  list.Add("region", region.GetVibrancy(), region.GetAppetite());
+  list.Add("region", region.vibrancy_, region.appetite_);
   list.Add("rival", tables.enemyStoreList_[1]->appearNum_);
 
   const data::Invest& plan = *tables.investmentList_[27];

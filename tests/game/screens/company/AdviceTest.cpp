@@ -22,8 +22,8 @@ TEST(AdviceTest, NamesTheWorstFirst) {
   ShopMap& lane = *player.museumShopMap_;
   StoreInfo& rival = lane.BuildEnemyStore(*RivalSite::Find(lane, *busy.game.enemyStoreList_[2]));
   data::Region& home = player.GetRegion();
-  home.AddVibrancy(-home.GetVibrancy() / 2);
-  home.AddAppetite(-home.GetAppetite() / 3);
+  home.AddVibrancy(-home.vibrancy_ / 2);
+  home.AddAppetite(-home.appetite_ / 3);
   while (CountClerks(shop, HumanClerk::MAIN_CATEGORY_SERVICE) < 4) {
     shop.AddClerk(busy.game.clerkList_[1 + shop.clerk_.Size()]->clerk_).mainCategory_ =
         HumanClerk::MAIN_CATEGORY_SERVICE;

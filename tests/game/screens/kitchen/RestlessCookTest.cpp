@@ -177,7 +177,7 @@ class RestlessCook : public MapScene {
     const auto& ramen = Larder::FindRamen();
     // The laboratory drops the toppings that it takes off when there is no room for them.
     const bool isFull = std::ranges::any_of(
-        data.toppingList_, [](const auto& topping) { return topping->IsMaxNum(); });
+        data.toppingList_, [](const auto& topping) { return !topping->AddCheck(1); });
     const auto make = [&](int window) -> Ref<SubForm> {
       switch (window) {
         case 0: return MakeCookNoodles();
