@@ -41,7 +41,6 @@ class PlayerBase {
   };
 
   int GetStaminaRank() const { return static_cast<int>(stamina_[STAMINA_RANK]); }
-  int GetStamina() const { return static_cast<int>(stamina_[STAMINA_NOW]); }
   int GetStaminaMax() const;
   virtual int GetStaminaRecoveryTime() const { return 300; }  // seconds for each point
 
@@ -72,6 +71,7 @@ class PlayerBase {
 
   // For other editions: nothing in the program calls these.
   const Vector<MedalEntry>& GetMedalHistory() const { return medalHistory_; }  // the latest last
+  int GetStamina() const { return static_cast<int>(stamina_[STAMINA_NOW]); }
   void UseStamina(int value);   // less than 0 restores it
   int GetStaminaTime() const {  // seconds until it grows by one; 0 while it is full
     return static_cast<int>(stamina_[STAMINA_TIME]);
