@@ -158,7 +158,7 @@ void Graphics::DrawStringBold2(const TextFormat& format, StringView text, float 
   {
     const Pictograph::Hidden once;
     PushFont(GetOutlineFont(font_));
-    DrawString2(format, RemoveColorTag(*translation), x, y, anchor, color);
+    DrawString2(format, RemoveTags(*translation, Tag::Color), x, y, anchor, color);
     PopFont();
   }
   DrawString2(format, *translation, x, y, anchor);
@@ -188,7 +188,7 @@ void Graphics::DrawText(const TextFormat& format, StringView text, float x, floa
   const Ref<const String> translation = Language::FindTranslation(text);
   if (outline) {
     const Pictograph::Hidden once;
-    draw(GetOutlineFont(place.font), RemoveColorTag(*translation), *outline);
+    draw(GetOutlineFont(place.font), RemoveTags(*translation, Tag::Color), *outline);
   }
   draw(place.font, *translation, color_);
 }

@@ -119,7 +119,7 @@ void Balloon::DrawAtOrigin(Graphics& g, std::optional<Edges> room) const {
   const float x =
       static_cast<float>(frame.X + topLeft.width) - static_cast<float>(textWidth - innerWidth) / 2;
   const float y = static_cast<float>(frame.Y + 4);
-  DrawShadow(g, RemoveColorTag(text), x, y);
+  DrawShadow(g, RemoveTags(text, Tag::Color), x, y);
   DrawText(g, text, x, y, textColor_);
 }
 

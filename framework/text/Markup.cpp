@@ -50,12 +50,12 @@ int ParseColor(StringView value) {
   return Graphics::BLACK | part(0) << 16 | part(1) << 8 | part(2);
 }
 
-String RemoveColorTag(StringView text) {
+String RemoveTags(StringView text, Tag::Kind kind) {
   String result;
   while (!text.empty()) {
     StringView rest = text;
     const auto tag = TakeTag(rest);
-    if (tag && tag->kind == Tag::Color) {
+    if (tag && tag->kind == kind) {
       text = rest;
     } else {
       result += text[0];

@@ -25,7 +25,7 @@ std::optional<Tag> TakeTag(StringView& text);
 
 int ParseColor(StringView value);  // opaque
 
-String RemoveColorTag(StringView text);
+String RemoveTags(StringView text, Tag::Kind kind);
 
 // A text from outside the program, as it can be shown: with at most so many letters, and without
 // control characters or anything in angle brackets. Nothing else looks at the whole text: it may be
