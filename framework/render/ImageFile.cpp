@@ -10,7 +10,7 @@ namespace {
 using File = std::span<const uint8_t>;
 
 // Behind the end of a file there are only zeros.
-template <class T = uint8_t>
+template <class T>
 T ReadAt(File file, size_t place, std::endian order = std::endian::big) {
   const bool exists = place < file.size() && sizeof(T) <= file.size() - place;
   return exists ? EncodeUtil::FromBytes<T>(file.subspan(place), order) : T();
@@ -26,24 +26,6 @@ Size FindFrameSize(File file) {
     place += 2 + ReadAt<uint16_t>(file, place + 2);
   }
   return {};
-}
-
-// The first picture of a GIF file stands behind its extensions, each a chain of blocks.
-size_t FindFirstPicture(File file) {
-  size_t place = 13;
-  while (ReadAt(file, place) == '!') {
-    place += 2;
-    while (const int length = ReadAt(file, place)) place += 1 + length;
-    place++;
-  }
-  return place;
-}
-
-Palette MakePalette(File file, size_t offset, int flags) {
-  const bool exists = (flags & 0x80) && offset < file.size();
-  if (!exists) return {};
-  const int stored = static_cast<int>((file.size() - offset) / 3);
-  return {static_cast<int>(offset), std::min(2 << (flags & 7), stored)};
 }
 
 }  // namespace
@@ -83,25 +65,6 @@ AlphaType GetAlphaType(File file) {
     case 3: return ALPHATYPE_ALPHATEST;  // a palette
     default: return ALPHATYPE_UNKNOWN;
   }
-}
-
-Palette GetPaletteInfo(File file) {
-  if (GetFileFormat(file) != u"gif") return {};
-  const int flags = ReadAt(file, 10);
-  if (flags & 0x80) return MakePalette(file, 13, flags);
-  const size_t picture = FindFirstPicture(file);
-  if (ReadAt(file, picture) != ',') return {};
-  return MakePalette(file, picture + 10, ReadAt(file, picture + 9));
-}
-
-void OverwritePaletteData(ByteArray& image, const ByteArray& palette, int imageOffset,
-                          int paletteOffset, int colors) {
-  const Palette table = GetPaletteInfo(image.Span());
-  const int count =
-      std::min({colors, palette.Length() / 3 - paletteOffset, table.colors - imageOffset});
-  if (count <= 0) return;
-  const auto from = palette.Span(3 * paletteOffset, 3 * count);
-  std::ranges::copy(from, image.Span(table.offset + 3 * imageOffset, 3 * count).begin());
 }
 
 String GetOptionFile(StringView file) {

@@ -1,6 +1,5 @@
 #pragma once
 
-#include <limits>
 #include <span>
 
 #include "runtime/compat/Text.h"
@@ -25,15 +24,6 @@ namespace ImageFile {
 StringView GetFileFormat(std::span<const uint8_t> file);  // "gif", "png", "jpg" or nothing
 Size GetAreaSize(std::span<const uint8_t> file);          // 0 x 0: not known
 AlphaType GetAlphaType(std::span<const uint8_t> file);
-
-// The colours of a GIF file: three bytes each, red, green and blue.
-struct Palette {
-  int offset = 0, colors = 0;
-};
-Palette GetPaletteInfo(std::span<const uint8_t> file);
-// Replaces colours of a GIF file by those of a palette file, as far as both have them.
-void OverwritePaletteData(ByteArray& image, const ByteArray& palette, int imageOffset = 0,
-                          int paletteOffset = 0, int colors = std::numeric_limits<int>::max());
 
 // The file beside a picture that says how it is put together: "a.opt" for "a.png,bin".
 String GetOptionFile(StringView file);

@@ -2,6 +2,7 @@
 
 #include "framework/render/ImagePieces.h"
 #include "host/Picture.h"
+#include "kit/framework/GifPalette.h"
 #include "tests/TestFile.h"
 #include "tests/fuzz/Reader.h"
 
@@ -21,7 +22,7 @@ class ImageFileReader : public Reader {
     ImageFile::GetAreaSize(bytes.Span());
     ImageFile::GetAlphaType(bytes.Span());
     ByteArray changed = bytes;
-    ImageFile::OverwritePaletteData(changed, {7, 8, 9});
+    GifPalette::OverwritePaletteData(changed, {7, 8, 9});
   }
 };
 
