@@ -128,6 +128,17 @@ void Image::Clear(int x, int y, int width, int height, uint32_t argb) {
   Changed();
 }
 
+void Image::CopyPixels(const Image& other) {
+  if (isDisposed_) return;
+  width_ = other.width_;
+  height_ = other.height_;
+  format_ = other.format_;
+  filter_ = other.filter_;
+  pixels_ = other.pixels_;
+  texture_ = nullptr;
+  region_ = {};
+}
+
 AlphaType Image::GetAlphaType() const {
   size_t clear = 0, opaque = 0;
   for (const uint32_t pixel : pixels_) {

@@ -59,7 +59,6 @@ class Image {
   // surface has none: it is only drawn into.
   uint32_t GetARGBPixel(int x, int y) const;
   void SetARGBPixel(int x, int y, uint32_t argb);
-  Array<uint32_t> GetARGBPixels(int x, int y, int width, int height) const;
   void SetARGBPixels(int x, int y, int width, int height, const Array<uint32_t>& pixels);
   void Clear(uint32_t argb) { Clear(0, 0, width_, height_, argb); }
   void Clear(int x, int y, int width, int height, uint32_t argb);
@@ -79,6 +78,11 @@ class Image {
 
   const String& GetName() const { return name_; }
   void SetName(StringView name) { name_ = name; }
+
+  // For other editions: nothing in the program calls these.
+  Array<uint32_t> GetARGBPixels(int x, int y, int width, int height) const;
+  Format GetFormat() const { return format_; }
+  void CopyPixels(const Image& other);  // and their size and format; unless this one is disposed
 
  private:
   Image(int width, int height, Format format, Filter filter);
