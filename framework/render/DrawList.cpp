@@ -1,7 +1,6 @@
 #include "framework/render/DrawList.h"
 
 #include <algorithm>
-#include <array>
 #include <tuple>
 
 namespace brothwick {
@@ -47,11 +46,6 @@ void DrawList::Add(const host::Run& style, std::span<const host::Vertex> vertice
     inOrder_ &= last.order <= order_;
   }
   figures_.push_back({order_, run});
-}
-
-void DrawList::AddQuad(const host::Run& style, const host::Vertex (&corners)[4]) {
-  static constexpr std::array<uint32_t, 6> kTriangles{0, 1, 2, 0, 2, 3};
-  Add(style, corners, kTriangles);
 }
 
 void DrawList::Submit(host::Device& device, host::Placement placement) {

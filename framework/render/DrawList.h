@@ -32,7 +32,6 @@ class DrawList {
   // count from the figure's own first vertex.
   void Add(const host::Run& style, std::span<const host::Vertex> vertices,
            std::span<const uint32_t> triangles);
-  void AddQuad(const host::Run& style, const host::Vertex (&corners)[4]);  // clockwise
 
   void Submit(host::Device& device, host::Placement placement = {});
   void Clear();

@@ -17,10 +17,6 @@ class Graph {
 
   // A point of the way from p1 to p3 that is drawn towards p2, at t of 4096.
   static Point Bezier(Point p1, Point p2, Point p3, int t);
-  static PointF BezierF(PointF p1, PointF p2, PointF p3, int t);
-
-  // Slows down on the way from v1 to v2, and stops a last little step short of it.
-  static int Lerp(int v1, int v2, int length, int frame);
 };
 
 }  // namespace brothwick

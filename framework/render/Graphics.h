@@ -71,7 +71,6 @@ class Graphics {
   void BeginPaint();
   void ContinuePaint();  // keeps the figures of the last one
   void EndPaint();
-  static Ptr<Graphics> GetCurrent();        // the one of the newest paint
   void ResetRender();                       // to the state in which a paint begins
   bool IsGUI() const { return !surface_; }  // draws on the screen
 
@@ -88,24 +87,14 @@ class Graphics {
   void SetRenderMode(Operator op, int srcRatio, int dstRatio);
   Operator GetRenderModeOperator() const { return renderMode_.op; }
   int GetRenderModeSrcRatio() const { return renderMode_.src; }
-  int GetRenderModeDstRatio() const { return renderMode_.dst; }
   void PushRenderMode() { renderModes_.AddElement(renderMode_); }
   void PushRenderMode(Operator op, int srcRatio, int dstRatio);
   void PopRenderMode();
 
   // BLEND_LIGHT lights figures with the colour, BLEND_COLOR paints them over by its alpha.
   void SetBlendMode(BlendMode mode, int argb);
-  BlendMode GetBlendMode() const { return blend_.mode; }
-  int GetBlendColor() const { return blend_.argb; }
-  void PushBlendMode() { blends_.AddElement(blend_); }
-  void PushBlendMode(BlendMode mode, int argb);
-  void PopBlendMode();
 
-  // Replaces whatever the modes make of a figure's way to mix, until it is set to none: the only
-  // thing that outlives the paint.
-  void SetMaterial(std::optional<host::Blend> material) { material_ = material; }
-
-  // Clipping. On surfaces it is off until somebody switches it on.
+  // Clipping. On surfaces it is off.
   void SetClip(float x, float y, float width, float height);
   void ClipRect(float x, float y, float width, float height);  // narrows the clip
   void PushClip() { clips_.AddElement(clip_); }
@@ -113,17 +102,7 @@ class Graphics {
   void PushClipRect(float x, float y, float width, float height);
   void PopClip();
   void ClearClip();
-  Rectangle GetClip() const;                          // in pixels of the target
-  RectangleF GetRenderRect() const { return clip_; }  // the same, exactly
-  void SetClipEnable(bool enable) { clipEnable_ = enable; }
-  bool IsClipEnable() const { return clipEnable_; }
-  void PushClipEnable(bool enable);
-  void PopClipEnable();
-
-  // Clips to the rectangle around the figures drawn between the first two.
-  void SetFigureClipBegin();
-  void SetFigureClipEnd();
-  void ClearFigureClip();
+  Rectangle GetClip() const;  // in pixels of the target
 
   // Cuts pictures alone, before they are turned or flipped. NaN leaves an axis free.
   void SetImageClip(float x, float y, float width, float height);
@@ -131,7 +110,6 @@ class Graphics {
   void PushImageClip(float x, float y, float width, float height);
   void PopImageClip();
   void ClearImageClip();
-  std::optional<RectangleF> GetImageClip() const;
 
   // The drawing area within the target, at the scale in force; it takes the origin and the clip
   // back.
@@ -154,11 +132,7 @@ class Graphics {
   // newest matrix acts first.
   void PushMatrix(const Matrix& matrix = {});
   void PopMatrix();
-  void SetMatrix(const Matrix& matrix);  // in place of the newest
-  Matrix GetMatrix() const;
   Matrix GetLocalMatrix() const;
-  const Matrix& GetScreenMatrix() const { return screenMatrix_; }  // from units to pixels
-  void ClearLocalMatrix();
   bool CheckLocalMatrix() const { return !matrices_.IsEmpty() || coordinations_ > 0; }
   template <class T>
   void BeginLocalCoordination(T& x, T& y) {
@@ -175,12 +149,6 @@ class Graphics {
   // Order on a surface: what is deeper lies beneath whatever is less deep, and newer figures on top
   // of older ones. The screen knows only the latter.
   void SetDepth(int depth);  // larger is nearer
-  void SetDepthFront();      // before everything so far
-  void SetDepthLayer(int layer);
-  void SetRenderQueue(int queue);
-  int GetRenderQueue() const { return list_.GetOrder().queue; }
-  void PushRenderQueue(int queue);
-  void PopRenderQueue();
 
   class SavedState {
    public:
@@ -197,21 +165,10 @@ class Graphics {
 
   // Shapes, in the current colour.
   void FillRect(float x, float y, float width, float height);
-  void FillRectPoint(float left, float top, float right, float bottom);
-  void ClearRect(float x, float y, float width, float height);  // in the canvas's background colour
-  void DrawRect(float x, float y, float width, float height);   // covers width + 1 by height + 1
+  void DrawRect(float x, float y, float width, float height);  // covers width + 1 by height + 1
   void DrawRect2(float x, float y, float width, float height);
-  void DrawRectPoint(float left, float top, float right, float bottom);
   // Includes both ends, but a straight line of width 1 that runs left or up loses both.
   void DrawLine(float x1, float y1, float x2, float y2, float lineWidth);
-  void FillTriangle(float x1, float y1, float x2, float y2, float x3, float y3);
-
-  // Parts of the ellipse in the rectangle. Angles start on the right and go up.
-  void DrawArc(float x, float y, float width, float height, float startAngle, float arcAngle,
-               float lineWidth);
-  void DrawArc2(float x, float y, float width, float height, float startAngle, float arcAngle);
-  void FillArc(float x, float y, float width, float height, float startAngle, float arcAngle);
-  void FillRoundRect(float x, float y, float width, float height, float radius);
 
   // Pictures. An absent one is logged and draws nothing.
   void SetFlipMode(Flip flip) { flip_ = flip; }
@@ -219,20 +176,6 @@ class Graphics {
   void DrawImage(Ptr<Image> image, float x, float y, int sx, int sy, int width, int height);
   void DrawScaledImage(Ptr<Image> image, float x, float y, float width, float height, int sx,
                        int sy, int sourceWidth, int sourceHeight);
-  void DrawImageArc(Ptr<Image> image, float x, float y, float startAngle, float arcAngle);
-  void DrawImageArc(Ptr<Image> image, float x, float y, int sx, int sy, int width, int height,
-                    float startAngle, float arcAngle);
-  void DrawImageRepeat(Ptr<Image> image, float x, float y, int sx, int sy, int width, int height);
-  // Pictures grow by this much, half on each side, so that no gap shows between neighbours.
-  static void SetImageExpand(float units) { imageExpand_ = units; }
-
-  struct Corner {
-    float x = 0, y = 0;
-    float sx = 0, sy = 0;      // in the picture
-    std::optional<int> color;  // otherwise white with a picture, the current colour without
-  };
-  void DrawPolygons(Ptr<Image> image, std::span<const Corner> corners,
-                    std::span<const uint32_t> triangles, std::optional<Position> pivot = {});
 
   // The current font.
   void SetFont(const Font& font);
@@ -274,14 +217,12 @@ class Graphics {
   void DrawLettersBold(const Font& font, StringView text, float x, float y, int color,
                        int anchor = kTopLeft);
 
-  // Whether DrawString and its measures obey mark-up too. Off at first.
-  static void SetAutoTextLayout(bool enable);
+  // Whether DrawString and its measures obey mark-up too.
   static bool IsAutoTextLayout();
   // Units between the lines of DrawString2; 0 keeps a text in one line.
   static void SetLineSpace(int units);
   static int GetLineSpace();
   static void SetOutlineWidth(float units);
-  static float GetOutlineWidth();
 
   // Whoever looks for a text hears of each line on the screen, and where its middle is, in pixels.
   using LineReader = std::function<void(StringView line, Position middle)>;
@@ -299,6 +240,47 @@ class Graphics {
   // For surfaces: what was drawn since the paint began.
   DrawList& GetList() { return list_; }
 
+  // For other editions: nothing in the program calls these.
+  static Ptr<Graphics> GetCurrent();  // the one of the newest paint
+  int GetRenderModeDstRatio() const { return renderMode_.dst; }
+  BlendMode GetBlendMode() const { return blend_.mode; }
+  int GetBlendColor() const { return blend_.argb; }
+  void PushBlendMode() { blends_.AddElement(blend_); }
+  void PushBlendMode(BlendMode mode, int argb);
+  void PopBlendMode();
+  static void SetAutoTextLayout(bool enable);
+  static float GetOutlineWidth();
+  // Pictures grow by this much, half on each side, so that no gap shows between neighbours.
+  static void SetImageExpand(float units) { imageExpand_ = units; }
+
+  // Replaces whatever the modes make of a figure's way to mix, until it is set to none: the only
+  // thing that outlives the paint.
+  void SetMaterial(std::optional<host::Blend> material) { material_ = material; }
+
+  RectangleF GetRenderRect() const { return clip_; }  // the clip, to a part of a pixel
+  std::optional<RectangleF> GetImageClip() const;
+  void SetClipEnable(bool enable) { clipEnable_ = enable; }  // for surfaces, too
+  bool IsClipEnable() const { return clipEnable_; }
+  void PushClipEnable(bool enable);
+  void PopClipEnable();
+  // Clips to the rectangle around the figures drawn between the first two.
+  void SetFigureClipBegin();
+  void SetFigureClipEnd();
+  void ClearFigureClip();
+
+  void SetMatrix(const Matrix& matrix);  // in place of the newest
+  Matrix GetMatrix() const;
+  const Matrix& GetScreenMatrix() const { return screenMatrix_; }  // from units to pixels
+  void ClearLocalMatrix();
+
+  // Higher layers lie on top, then higher queues, and only then what is nearer.
+  void SetDepthLayer(int layer);
+  void SetRenderQueue(int queue);
+  int GetRenderQueue() const { return list_.GetOrder().queue; }
+  void PushRenderQueue(int queue);
+  void PopRenderQueue();
+  void SetDepthFront();  // before everything so far
+
   // Figures of a static part that can be taken back later. Once the part is drawn anew, there is
   // nothing left to take.
   struct MeshRecord {
@@ -308,6 +290,16 @@ class Graphics {
   void BeginMeshRecord() { meshRecord_ = {paints_, list_.GetEnd()}; }
   MeshRecord EndMeshRecord() { return {meshRecord_.paint, meshRecord_.begin, list_.GetEnd()}; }
   void DeleteMeshes(const MeshRecord& record);
+
+  // Any figure, with or without a picture. Matrices turn it about the pivot, or else about the top
+  // left corner of all that it covers.
+  struct Corner {
+    float x = 0, y = 0;
+    float sx = 0, sy = 0;      // in the picture
+    std::optional<int> color;  // otherwise white with a picture, the current colour without
+  };
+  void DrawPolygons(Ptr<Image> image, std::span<const Corner> corners,
+                    std::span<const uint32_t> triangles, std::optional<Position> pivot = {});
 
  private:
   struct RenderMode {
@@ -400,10 +392,7 @@ class Graphics {
   Matrix screenMatrix_;
   Vector<int> renderQueues_;
 
-  // Of the figure that is being drawn.
-  std::vector<Position> corners_;
-  std::vector<host::Vertex> vertices_;
-  std::vector<uint32_t> triangles_;
+  std::vector<host::Vertex> vertices_;  // of the figure that is being drawn
 
   Flip flip_ = FLIP_NONE;
   Font font_;

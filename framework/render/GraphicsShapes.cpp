@@ -2,10 +2,8 @@
 #include <array>
 #include <cmath>
 
-#include "framework/app/Canvas.h"
 #include "framework/render/Graphics.h"
 #include "runtime/config/Config.h"
-#include "runtime/math/FastMath.h"
 #include "runtime/util/Log.h"
 
 namespace brothwick {
@@ -27,17 +25,6 @@ void Graphics::FillRect(float x, float y, float width, float height) {
   AddShape(MapCorners(matrix, x, y, width, height), kQuad);
 }
 
-void Graphics::FillRectPoint(float left, float top, float right, float bottom) {
-  FillRect(left, top, right - left, bottom - top);
-}
-
-void Graphics::ClearRect(float x, float y, float width, float height) {
-  const int color = color_;
-  SetColor(Canvas::GetInstance().GetBackColor());
-  FillRect(x, y, width, height);
-  SetColor(color);
-}
-
 void Graphics::DrawRect(float x, float y, float width, float height) {
   const Matrix matrix = GetFigureMatrix(x, y);
   const auto outer = MapCorners(matrix, x, y, width + 1, height + 1);
@@ -51,10 +38,6 @@ void Graphics::DrawRect(float x, float y, float width, float height) {
 
 void Graphics::DrawRect2(float x, float y, float width, float height) {
   DrawRect(x, y, width - 1, height - 1);
-}
-
-void Graphics::DrawRectPoint(float left, float top, float right, float bottom) {
-  DrawRect(left, top, right - left - 1, bottom - top - 1);
 }
 
 void Graphics::DrawLine(float x1, float y1, float x2, float y2, float lineWidth) {
@@ -74,14 +57,6 @@ void Graphics::DrawLine(float x1, float y1, float x2, float y2, float lineWidth)
   AddShape(std::array{corner(x1, y1, -right), corner(x1 + dx, y1 + dy, -right),
                       corner(x1 + dx, y1 + dy, left), corner(x1, y1, left)},
            kQuad);
-}
-
-void Graphics::FillTriangle(float x1, float y1, float x2, float y2, float x3, float y3) {
-  const float dx2 = x2 - x1, dy2 = y2 - y1, dx3 = x3 - x1, dy3 = y3 - y1;
-  const Matrix matrix = GetFigureMatrix(x1, y1);
-  AddShape(std::array{matrix.Map(x1, y1), matrix.Map(x1 + dx2, y1 + dy2),
-                      matrix.Map(x1 + dx3, y1 + dy3)},
-           std::array<uint32_t, 3>{0, 1, 2});
 }
 
 void Graphics::AddShape(std::span<const Position> corners, std::span<const uint32_t> triangles) {

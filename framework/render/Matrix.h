@@ -25,7 +25,6 @@ class Matrix {
   Matrix& PostTranslate(float x, float y);
   Matrix& PreScale(float sx, float sy, float px = 0, float py = 0);
   Matrix& PostScale(float sx, float sy, float px = 0, float py = 0);
-  Matrix& PreRotate(float angle, float px = 0, float py = 0);
   Matrix& PostRotate(float angle, float px = 0, float py = 0);
   Matrix& PreConcat(const Matrix& first) { return *this = first.Then(*this); }
   Matrix& PostConcat(const Matrix& next) { return *this = Then(next); }
@@ -35,8 +34,11 @@ class Matrix {
 
   Position Map(float x, float y) const { return {x * xx_ + y * yx_ + x_, x * xy_ + y * yy_ + y_}; }
 
-  bool IsIdentity() const { return *this == Matrix(); }
   friend bool operator==(const Matrix&, const Matrix&) = default;
+
+  // For other editions: nothing in the program calls these.
+  Matrix& PreRotate(float angle, float px = 0, float py = 0);
+  bool IsIdentity() const { return *this == Matrix(); }
 
  private:
   // What x and y contribute to the mapped x and y, and the translation.

@@ -19,7 +19,6 @@ class Offscreen {
  public:
   // True when it drew; false keeps the picture of the last frame.
   using RenderMethod = std::function<bool(Graphics&, Offscreen&)>;
-  using MultiRenderMethod = std::function<void(Graphics&, Offscreen&, int id)>;
 
   struct Layout {
     int width = 0, height = 0;
@@ -39,8 +38,6 @@ class Offscreen {
 
   // Draws all surfaces: once a frame, after the updates and before the screen.
   static void RenderSurfaces();
-  static bool IsRendering();
-  static void DisposeAll();
   // Draws once, into the pixels of a picture.
   static void Render(Image& image, const RenderMethod& render);
 
@@ -48,18 +45,23 @@ class Offscreen {
   int GetWidth() const { return image_->GetWidth(); }  // a power of two, at least 32
   int GetHeight() const { return image_->GetHeight(); }
 
-  // Moves and scales everything in one part, without drawing it anew.
+  void RenderStatics();  // draws the static part anew
+  // Moves and scales everything in it, without that.
   void SetStaticsTransform(float x, float y, float scaleX = 1, float scaleY = 1);
-  void SetMultiStaticsTransform(int id, float x, float y, float scaleX = 1, float scaleY = 1);
-  void SetDynamicsTransform(float x, float y, float scaleX = 1, float scaleY = 1);
-
-  void RenderStatics();                                              // draws the static part anew
-  void RenderAlterStatics(const RenderMethod& method);               // adds to it
-  void RenderMultiStatics(int id, const MultiRenderMethod& method);  // one of several static parts
 
   void Clear(int argb);
   void Dispose();  // ends the surface, whoever still holds it
   bool IsDisposed() const { return image_->IsDisposed(); }
+
+  // For other editions: nothing in the program calls these.
+  static bool IsRendering();
+  static void DisposeAll();
+  void SetDynamicsTransform(float x, float y, float scaleX = 1, float scaleY = 1);
+  void RenderAlterStatics(const RenderMethod& method);  // adds to the static part
+  // There may be several static parts. The one that is always there has the number 0.
+  using MultiRenderMethod = std::function<void(Graphics&, Offscreen&, int id)>;
+  void RenderMultiStatics(int id, const MultiRenderMethod& method);
+  void SetMultiStaticsTransform(int id, float x, float y, float scaleX = 1, float scaleY = 1);
 
  private:
   struct StaticPart {

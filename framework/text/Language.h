@@ -36,7 +36,6 @@ class Language {
 
   static bool IsJapaneseStyleTextLayout();  // lines break anywhere, not at spaces
   static bool IsJapaneseStyleCalendar();
-  static bool IsUSA();
 
   static bool IsTranslateEnabled();
   static void SetTranslateEnabled(bool enabled);
@@ -97,6 +96,9 @@ class Language {
   static Ref<const LanguagePack> GetLanguagePack();  // none in Japanese and English
   // A file of the archive, rewritten with the texts of the loaded pack.
   static ByteArray ConvertLanguagePack(StringView file, ByteArray data);
+
+  // For other editions: nothing in the program calls these.
+  static bool IsUSA();
 
  private:
   static void SetPriority(std::optional<Number> language);

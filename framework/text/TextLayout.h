@@ -26,13 +26,11 @@ class TextLayout {
   // These take effect with the next text.
   void SetSize(float width, float height);  // of the box; without one nothing wraps
   void SetFont(const Font& font);
-  void SetFontSize(int size);
   void SetColor(int argb) { color_ = argb; }
   void SetAnchor(int anchor) { anchor_ = anchor; }
   void SetLineSpace(int units) { lineSpace_ = units; }
   void SetShrink(Shrink shrink) { shrink_ = shrink; }
   void SetMultiLine(bool enable) { multiLine_ = enable; }  // wraps, and shrinks by height
-  void SetLocalizeFontEnable(bool enable) { localizeFontEnable_ = enable; }
   // Lets 、 and 。 hang over the right edge instead of starting a line.
   void SetTextFormat(bool enable) { hangingMarks_ = enable; }
 
@@ -44,25 +42,18 @@ class TextLayout {
   int GetAnchor() const { return anchor_; }
   int GetLineSpace() const { return lineSpace_; }
 
-  int GetHeight() const;  // down to the foot of the lowest line
-  int GetTextWidth() const;
+  int GetHeight() const;                              // down to the foot of the lowest line
   float GetTextWidthF() const { return textWidth_; }  // of the widest line
-  float GetRenderingWidth() const { return width_; }
-  float GetRenderingHeight() const { return height_; }  // the box grows where the text can't shrink
-  int GetRenderingFontSize() const;                     // of the first block, or -1 without one
-  int GetLineHeight() const;
-  int GetLineStep() const { return GetLineHeight() + lineSpace_; }
+  int GetRenderingFontSize() const;                   // of the first block, or -1 without one
   const Vector<TextBlock>& GetBlocks() const { return blocks_; }
 
   // Typing. The speed is in thousandths of a character every 50 ms; translations are typed half as
   // fast again.
   void SetSpeed(int speed);
-  int GetSpeed() const { return speed_; }
   void Frame();
   void Reset();  // types from the start
   void Flush();  // shows everything
   bool IsEnd() const { return pos_ >= length_ * kUnit; }
-  int GetNextHeight() const;  // down to the foot of the lowest line typed so far
 
   // Draws what has been typed, the box at (x, y) and the text scrolled up inside it.
   void Draw(Graphics& g, float x, float y, int scrollV = 0);
@@ -84,6 +75,17 @@ class TextLayout {
   static bool GetRenderRectVisible() { return renderRectVisible_; }
   static void SetTextCheckSize(int size) { textCheckSize_ = size; }
   static int GetTextCheckSize() { return textCheckSize_; }
+
+  // For other editions: nothing in the program calls these.
+  void SetFontSize(int size);
+  void SetLocalizeFontEnable(bool enable) { localizeFontEnable_ = enable; }
+  int GetTextWidth() const;
+  float GetRenderingWidth() const { return width_; }
+  float GetRenderingHeight() const { return height_; }  // the box grows where the text can't shrink
+  int GetLineHeight() const;
+  int GetLineStep() const { return GetLineHeight() + lineSpace_; }
+  int GetSpeed() const { return speed_; }
+  int GetNextHeight() const;  // down to the foot of the lowest line typed so far
 
  private:
   static constexpr int kUnit = 1000;  // positions and speeds of typing are thousandths

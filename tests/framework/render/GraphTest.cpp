@@ -30,13 +30,6 @@ TEST(GraphTest, BezierGoesTowardsTheMiddlePoint) {
   EXPECT_EQ(Graph::Bezier({0, 0}, {50, 100}, {100, 0}, 2048), (Point{50, 50}));
   EXPECT_EQ(Graph::Bezier({-3, 7}, {50, 100}, {100, 0}, 0), (Point{-3, 7}));
   EXPECT_EQ(Graph::Bezier({0, 0}, {0, 0}, {-3, -5}, 2048), (Point{0, -1}));
-  EXPECT_EQ(Graph::BezierF({0, 0}, {50, 100}, {100, 0}, 2048), (PointF{50, 50}));
-}
-
-TEST(GraphTest, LerpStopsAStepShort) {
-  const int expected[] = {0, 40, 70, 90, 90};
-  for (int frame = 0; frame < 5; frame++) EXPECT_EQ(Graph::Lerp(0, 100, 4, frame), expected[frame]);
-  EXPECT_EQ(Graph::Lerp(3, 100, 1, 5), 3);
 }
 
 }  // namespace

@@ -90,7 +90,9 @@ const Drawing kDrawings[] = {
     {"cut on one axis, from the other end when mirrored",
      [](Graphics& g, const Ref<Image>& i) {
        constexpr float kFree = std::numeric_limits<float>::quiet_NaN();
+       EXPECT_FALSE(g.GetImageClip());
        g.SetImageClip(0, kFree, 2, kFree);
+       EXPECT_TRUE(g.GetImageClip());
        g.DrawImage(i, 0, 0);
        g.SetFlipMode(Graphics::FLIP_HORIZONTAL);
        g.DrawImage(i, 0, 2);
@@ -99,10 +101,15 @@ const Drawing kDrawings[] = {
      "YW......\n"
      "BG......\n"
      ".W......\n"},
-    {"tiled", [](Graphics& g, const Ref<Image>& i) { g.DrawImageRepeat(i, 0, 0, 1, 0, 7, 3); },
-     "GBRGBRG.\n"
-     "W.YW.YW.\n"
-     "GBRGBRG.\n"
+    {"grown on every side",
+     [](Graphics& g, const Ref<Image>& i) {
+       Graphics::SetImageExpand(2);
+       g.DrawImage(i, 1, 1, 0, 0, 1, 1);
+       Graphics::SetImageExpand(0.2f);
+     },
+     "RRR.....\n"
+     "RRR.....\n"
+     "RRR.....\n"
      "........\n"},
     {"nothing that lies outside the picture",
      [](Graphics& g, const Ref<Image>& i) {

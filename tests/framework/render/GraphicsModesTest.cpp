@@ -27,6 +27,12 @@ const Mode kModes[] = {
      0x641900},
     {"painted over", [](Graphics& g) { g.SetBlendMode(Graphics::BLEND_COLOR, Graphics::RED); },
      0xFF0000, 0xFF0000},
+    {"mixed in another way than the mode says",
+     [](Graphics& g) {
+       g.SetRenderMode(Graphics::OP_SUB, 255, 255);
+       g.SetMaterial(host::Blend::Add);
+     },
+     0xB482FF, 0xB482FF},
     {"grey pictures", [](Graphics& g) { g.SetBlendMode(Graphics::BLEND_GRAYSCALE, 0); }, 0x6432C8,
      0x757575},
 };
@@ -44,6 +50,7 @@ TEST(GraphicsModesTest, MixFiguresWithTheTarget) {
       g.SetColor(0xFF6432C8);
       g.FillRect(0, 0, 1, 1);
       g.DrawImage(picture, 1, 0);
+      g.SetMaterial({});
     });
     for (const auto& [x, expected] : {std::pair(0, mode.shape), {1, mode.picture}}) {
       const int actual = screen.GetPixel(x, 0);
@@ -67,15 +74,19 @@ TEST(GraphicsModesTest, HalvesMakeAWholeAndStayOne) {
 TEST(GraphicsModesTest, ASavedStateTakesBackWhatWasPushed) {
   SmallScreen screen(4, 4);
   screen.Paint([&](Graphics& g) {
+    EXPECT_EQ(Graphics::GetCurrent().get(), &g);
     g.SetRenderMode(Graphics::OP_REPL, 255, 0);
     {
       const Graphics::SavedState state(g);
       g.PushRenderMode(Graphics::OP_SUB, 1, 2);
+      g.PushBlendMode(Graphics::BLEND_LIGHT, Graphics::RED);
       g.PushClipRect(1, 1, 1, 1);
       g.PushMatrix(Matrix::Scale(3, 3));
       g.PushOrigin(5, 5);
     }
     EXPECT_EQ(g.GetRenderModeOperator(), Graphics::OP_REPL);
+    EXPECT_EQ(g.GetBlendMode(), Graphics::BLEND_NONE);
+    EXPECT_EQ(g.GetBlendColor(), 0);
     EXPECT_EQ(g.GetClip(), (Rectangle{0, 0, 4, 4}));
     EXPECT_TRUE(g.GetScreenMatrix().IsIdentity());
   });

@@ -54,29 +54,6 @@ const Figure kFigures[] = {
      ".WWWW...\n"
      "........\n"
      "........\n"},
-    {"a triangle", [](Graphics& g) { g.FillTriangle(0, 0, 6.5f, 0, 0, 6.5f); },
-     "WWWWWW..\n"
-     "WWWWW...\n"
-     "WWWW....\n"
-     "WWW.....\n"
-     "WW......\n"
-     "W.......\n"},
-    {"a quarter of a disc, from the right upwards",
-     [](Graphics& g) { g.FillArc(-6, 0, 12, 12, 0, 90); },
-     "WW......\n"
-     "WWWW....\n"
-     "WWWWW...\n"
-     "WWWWW...\n"
-     "WWWWWW..\n"
-     "WWWWWW..\n"},
-    {"half a ring, from the top to the left",
-     [](Graphics& g) { g.DrawArc(1, 0, 6, 6, 90, 180, 1); },
-     "..WW....\n"
-     ".WW.....\n"
-     ".W......\n"
-     ".W......\n"
-     ".WW.....\n"
-     "..WW....\n"},
     {"a clip narrows, and its end brings the old one back",
      [](Graphics& g) {
        g.PushClipRect(2, 1, 4, 4);
@@ -107,7 +84,7 @@ const Figure kFigures[] = {
      "........\n"},
     {"a matrix turns each figure about its own position",
      [](Graphics& g) {
-       g.PushMatrix(Matrix::Rotate(90));
+       g.PushMatrix(Matrix().PreRotate(90));
        g.FillRect(4, 1, 3, 1);
        g.FillRect(7, 1, 3, 1);
      },
@@ -133,6 +110,52 @@ const Figure kFigures[] = {
      ".....WW.\n"
      ".....WW.\n"
      "W.......\n"},
+    {"a matrix in place of the newest, and none at all",
+     [](Graphics& g) {
+       g.PushMatrix(Matrix::Scale(9, 9));
+       g.SetMatrix(g.GetMatrix().PreScale(1.0f / 3, 1.0f / 3));
+       g.FillRect(0, 0, 1, 1);
+       g.ClearLocalMatrix();
+       g.FillRect(5, 0, 1, 1);
+     },
+     "WWW..W..\n"
+     "WWW.....\n"
+     "WWW.....\n"
+     "........\n"
+     "........\n"
+     "........\n"},
+    {"a clip that is off for a while",
+     [](Graphics& g) {
+       g.SetClip(1, 1, 2, 2);
+       g.PushClipEnable(false);
+       EXPECT_FALSE(g.IsClipEnable());
+       g.FillRect(0, 5, 8, 1);
+       g.PopClipEnable();
+       g.FillRect(0, 0, 8, 6);
+       EXPECT_EQ(g.GetRenderRect(), (RectangleF{1, 1, 3, 3}));
+     },
+     "........\n"
+     ".WW.....\n"
+     ".WW.....\n"
+     "........\n"
+     "........\n"
+     "WWWWWWWW\n"},
+    {"a clip around figures that are not drawn",
+     [](Graphics& g) {
+       g.SetFigureClipBegin();
+       g.FillRect(1, 1, 1, 1);
+       g.FillRect(4, 2, 1, 2);
+       g.SetFigureClipEnd();
+       g.FillRect(0, 0, 8, 6);
+       g.ClearFigureClip();
+       g.FillRect(7, 5, 1, 1);
+     },
+     "........\n"
+     ".WWWW...\n"
+     ".WWWW...\n"
+     ".WWWW...\n"
+     "........\n"
+     ".......W\n"},
 };
 
 TEST(GraphicsShapesTest, CoverExactlyTheirPixels) {

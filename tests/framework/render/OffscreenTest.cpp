@@ -71,6 +71,27 @@ TEST_F(OffscreenTest, TakesFiguresBackFromTheStaticPart) {
   EXPECT_EQ(Show(surface), "GGGGBG\nGGGGGG\nGGGGGW\n");
 }
 
+TEST_F(OffscreenTest, MovesEachOfItsPartsByItself) {
+  bool wasRendering = false;
+  const Ref<Offscreen> surface = MakeSurface([&](Graphics& g, Offscreen&) {
+    wasRendering = Offscreen::IsRendering();
+    return Fill(g, Graphics::RED, 0, 0, 1, 1);
+  });
+  const auto fill = [](Graphics& g, Offscreen&, int id) {
+    Fill(g, id == 1 ? Graphics::BLUE : Graphics::LIME, 0, 0, 2, 1);
+  };
+  surface->RenderStatics();
+  for (const int id : {1, 2}) surface->RenderMultiStatics(id, fill);
+  surface->SetMultiStaticsTransform(1, 1, 1);
+  surface->SetMultiStaticsTransform(2, 4, 0, 1, 2);
+  surface->SetDynamicsTransform(0, 2, 3, 1);
+  EXPECT_EQ(Show(surface), "....GG\n.BB.GG\nRRR...\n");
+  EXPECT_TRUE(wasRendering);
+  EXPECT_FALSE(Offscreen::IsRendering());
+  Offscreen::DisposeAll();
+  EXPECT_TRUE(surface->IsDisposed());
+}
+
 TEST_F(OffscreenTest, KeepsItsPictureWhenNothingWasDrawn) {
   bool draws = true;
   const Ref<Offscreen> surface = MakeSurface([&](Graphics& g, Offscreen& self) {
@@ -92,6 +113,21 @@ TEST_F(OffscreenTest, OrdersFiguresByDepth) {
     return Fill(g, Graphics::LIME, 0, 0, 1, 1);
   });
   EXPECT_EQ(Show(surface), "GRRBB.\n.BBBB.\n......\n");
+}
+
+TEST_F(OffscreenTest, OrdersFiguresByLayerAndQueueFirst) {
+  const Ref<Offscreen> surface = MakeSurface([](Graphics& g, Offscreen&) {
+    g.PushRenderQueue(1);
+    Fill(g, Graphics::RED, 0, 0, 3, 1);
+    g.PopRenderQueue();
+    g.SetDepth(5);
+    Fill(g, Graphics::BLUE, 0, 0, 6, 1);
+    g.SetDepthLayer(1);
+    Fill(g, Graphics::LIME, 2, 0, 2, 1);
+    g.SetDepthLayer(0);
+    return Fill(g, Graphics::WHITE, 3, 0, 2, 1);
+  });
+  EXPECT_EQ(Show(surface), "RRGGWB\n......\n......\n");
 }
 
 TEST_F(OffscreenTest, AResizeLosesNothing) {

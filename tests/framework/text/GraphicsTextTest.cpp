@@ -95,6 +95,7 @@ TEST_F(GraphicsTextTest, OutlinesGrowToEverySide) {
     g.Scale(200);
     g.DrawStringBold(u"口", 20, 10, Graphics::RED);
   });
+  EXPECT_EQ(Graphics::GetOutlineWidth(), 1);
   EXPECT_EQ(outlined,
             (Rectangle{plain.left - 2, plain.top - 2, plain.right + 2, plain.bottom + 2}));
 }

@@ -135,6 +135,26 @@ TEST(TextLayout, TypesByTheClock) {
   EXPECT_FALSE(layout.IsEnd());
 }
 
+TEST(TextLayout, TellsItsMeasures) {
+  const TestHost host;
+  Config::LANGUAGE = Language::ENGLISH;
+  const Font::LocalizeSetting shrink(true);
+  TextLayout layout(TextLayout::Shrink::Never);
+  layout.SetSize(90, 50);
+  layout.SetLineSpace(3);
+  layout.SetFontSize(20);
+  layout.SetSpeed(2000);
+  layout.SetText(u"店");
+  EXPECT_EQ(layout.GetLineHeight(), 16) << "translations are smaller";
+  layout.SetLocalizeFontEnable(false);
+  layout.SetText(u"店");
+  EXPECT_EQ(layout.GetLineHeight(), 20);
+  EXPECT_EQ(layout.GetLineStep(), 23);
+  EXPECT_EQ(layout.GetTextWidth(), 20);
+  EXPECT_EQ(layout.GetRenderingWidth(), 90);
+  EXPECT_EQ(layout.GetSpeed(), 3000) << "translations are longer";
+}
+
 TEST(TextLayout, MeasuresTheWidestLineWithoutItsTags) {
   const TestHost host;
   Config::LANGUAGE = Language::JAPANESE;
