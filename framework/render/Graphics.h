@@ -98,7 +98,6 @@ class Graphics {
   void SetClip(float x, float y, float width, float height);
   void ClipRect(float x, float y, float width, float height);  // narrows the clip
   void PushClip() { clips_.AddElement(clip_); }
-  void PushClip(float x, float y, float width, float height);
   void PushClipRect(float x, float y, float width, float height);
   void PopClip();
   void ClearClip();
@@ -115,8 +114,7 @@ class Graphics {
   // back.
   void SetRenderRect(int x, int y, int width, int height);
   void ClearRenderRect();
-  void Screen(int width, int height);  // centred, the rest of the target darkened
-  void Scale(float percent);           // 100 draws a unit as a pixel
+  void Scale(float percent);  // 100 draws a unit as a pixel
   float GetScale() const { return scale_; }
 
   void SetOrigin(int x, int y);
@@ -187,7 +185,6 @@ class Graphics {
   int StringWidth(StringView text) { return font_.StringWidth(text); }
   int StringWidth(const TextFormat& format, StringView text);
   float StringWidthF(StringView text) { return font_.StringWidthF(text); }
-  float StringWidthF(const TextFormat& format, StringView text);
 
   // A line of text, given in Japanese and translated here; the format fits its translation in. The
   // colour is this text's alone.
@@ -209,9 +206,6 @@ class Graphics {
                       int anchor = kTopLeft);
   void DrawStringBold2(const TextFormat& format, StringView text, float x, float y, int color,
                        int anchor = kTopLeft);
-  // Laid out in a box of that width and a line's height.
-  void DrawText(const TextFormat& format, StringView text, float x, float y, float width,
-                int anchor, std::optional<int> outline = {});
   // Just as it is: translated already, without mark-up, in the current colour.
   void DrawLetters(const Font& font, StringView text, float x, float y, int anchor = kTopLeft);
   void DrawLettersBold(const Font& font, StringView text, float x, float y, int color,
@@ -219,9 +213,7 @@ class Graphics {
 
   // Whether DrawString and its measures obey mark-up too.
   static bool IsAutoTextLayout();
-  // Units between the lines of DrawString2; 0 keeps a text in one line.
-  static void SetLineSpace(int units);
-  static int GetLineSpace();
+  static int GetLineSpace();  // between the lines of DrawString2; 0 keeps a text in one line
   static void SetOutlineWidth(float units);
 
   // Whoever looks for a text hears of each line on the screen, and where its middle is, in pixels.
@@ -248,7 +240,9 @@ class Graphics {
   void PushBlendMode() { blends_.AddElement(blend_); }
   void PushBlendMode(BlendMode mode, int argb);
   void PopBlendMode();
+  float StringWidthF(const TextFormat& format, StringView text);
   static void SetAutoTextLayout(bool enable);
+  static void SetLineSpace(int units);
   static float GetOutlineWidth();
   // Pictures grow by this much, half on each side, so that no gap shows between neighbours.
   static void SetImageExpand(float units) { imageExpand_ = units; }
@@ -257,6 +251,8 @@ class Graphics {
   // thing that outlives the paint.
   void SetMaterial(std::optional<host::Blend> material) { material_ = material; }
 
+  void Screen(int width, int height);  // draws in the middle, the rest of the target darkened
+  void PushClip(float x, float y, float width, float height);
   RectangleF GetRenderRect() const { return clip_; }  // the clip, to a part of a pixel
   std::optional<RectangleF> GetImageClip() const;
   void SetClipEnable(bool enable) { clipEnable_ = enable; }  // for surfaces, too

@@ -165,34 +165,6 @@ void Graphics::DrawStringBold2(const TextFormat& format, StringView text, float 
   PopFont();
 }
 
-void Graphics::DrawText(const TextFormat& format, StringView text, float x, float y, float width,
-                        int anchor, std::optional<int> outline) {
-  const bool hasVertical = anchor & (ANCHOR_TOP | ANCHOR_MIDDLE | ANCHOR_BOTTOM);
-  const TextPlace place(outline ? font_.ForLabel() : font_, format, x, y,
-                        hasVertical ? anchor : anchor | ANCHOR_MIDDLE);
-  const int height = place.font.GetHeight();
-  float top = place.y;
-  if (anchor & ANCHOR_MIDDLE) {
-    top -= static_cast<float>(height / 2);
-  } else if (anchor & ANCHOR_BOTTOM) {
-    top -= static_cast<float>(height);
-  }
-
-  const Font::LocalizeSetting asItIs(false);
-  const auto draw = [&](const Font& font, StringView line, int color) {
-    PushFont(font);
-    TextLayout::Draw(*this, line, place.x, top, width, static_cast<float>(height), color, lineSpace,
-                     place.anchor);
-    PopFont();
-  };
-  const Ref<const String> translation = Language::FindTranslation(text);
-  if (outline) {
-    const Pictograph::Hidden once;
-    draw(GetOutlineFont(place.font), RemoveTags(*translation, Tag::Color), *outline);
-  }
-  draw(place.font, *translation, color_);
-}
-
 void Graphics::DrawLetters(const Font& font, StringView text, float x, float y, int anchor) {
   BeginLocalCoordination(x, y);
   // Letters are never stretched: they take the smaller scale, in the middle of the line.

@@ -27,8 +27,6 @@ class Image {
                                 Filter filter = Filter::Point);
   // A PNG or JPEG file. Throws an IllegalFileException when it is neither or is damaged.
   static Ref<Image> Load(const ByteArray& file, Filter filter = Filter::Point);
-  // From the packaged resources.
-  static Ref<Image> Load(StringView path, Filter filter = Filter::Point);
 
   // Takes over a texture that is drawn into, and what its surface could not hold.
   Image(host::TextureId surface, int width, int height, Ref<RenderTasks> renderTasks);
@@ -39,7 +37,6 @@ class Image {
   int GetWidth() const { return width_; }
   int GetHeight() const { return height_; }
   Filter GetFilter() const { return filter_; }
-  AlphaType GetAlphaType() const;  // as its pixels are now
 
   // Where the picture lies on the graphics card: perhaps among others in one large texture.
   struct Region {
@@ -80,6 +77,8 @@ class Image {
   void SetName(StringView name) { name_ = name; }
 
   // For other editions: nothing in the program calls these.
+  static Ref<Image> Load(StringView path, Filter filter = Filter::Point);  // from the resources
+  AlphaType GetAlphaType() const;                                          // as its pixels are now
   Array<uint32_t> GetARGBPixels(int x, int y, int width, int height) const;
   Format GetFormat() const { return format_; }
   void CopyPixels(const Image& other);  // and their size and format; unless this one is disposed

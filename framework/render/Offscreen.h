@@ -38,8 +38,6 @@ class Offscreen {
 
   // Draws all surfaces: once a frame, after the updates and before the screen.
   static void RenderSurfaces();
-  // Draws once, into the pixels of a picture.
-  static void Render(Image& image, const RenderMethod& render);
 
   const Ref<Image>& GetImage() const { return image_; }
   int GetWidth() const { return image_->GetWidth(); }  // a power of two, at least 32
@@ -49,12 +47,14 @@ class Offscreen {
   // Moves and scales everything in it, without that.
   void SetStaticsTransform(float x, float y, float scaleX = 1, float scaleY = 1);
 
-  void Clear(int argb);
-  void Dispose();  // ends the surface, whoever still holds it
   bool IsDisposed() const { return image_->IsDisposed(); }
 
   // For other editions: nothing in the program calls these.
   static bool IsRendering();
+  // Draws once, into the pixels of a picture.
+  static void Render(Image& image, const RenderMethod& render);
+  void Clear(int argb);
+  void Dispose();  // ends the surface, whoever still holds it
   static void DisposeAll();
   void SetDynamicsTransform(float x, float y, float scaleX = 1, float scaleY = 1);
   void RenderAlterStatics(const RenderMethod& method);  // adds to the static part

@@ -57,7 +57,6 @@ class Language {
   // <0>, <1> and so on. An empty one leaves no gap.
   static String LT(StringView text, StringView arguments = u"");
   static String LT(StringView text, long long argument);
-  static String LT(StringView text, const std::exception& error);
   // The second half of it, for a text that is translated already.
   static String FillPlaceholders(StringView text, StringView arguments);
 
@@ -98,6 +97,7 @@ class Language {
   static ByteArray ConvertLanguagePack(StringView file, ByteArray data);
 
   // For other editions: nothing in the program calls these.
+  static String LT(StringView text, const std::exception& error);
   static bool IsUSA();
 
  private:

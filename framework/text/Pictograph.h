@@ -24,9 +24,6 @@ struct Pictograph {
   int margin = 0;  // free space behind it; like the sheet, made for letters of 12 units
   Matrix transform;
 
-  static void Add(StringView key, const Pictograph& pictograph);  // or replace
-  static void Remove(StringView key);
-
   // The picture that the values of a tag ask for; none when nobody has added it.
   static std::optional<Pictograph> Find(const Vector<String>& values);
 
@@ -44,6 +41,10 @@ struct Pictograph {
    private:
     bool before_;
   };
+
+  // For other editions: nothing in the program calls these.
+  static void Add(StringView key, const Pictograph& pictograph);  // or replace
+  static void Remove(StringView key);
 };
 
 }  // namespace brothwick

@@ -60,7 +60,6 @@ class TextLayout {
 
   // Lays out and draws at once, or from a cache. Without a box the anchor places the text about the
   // point.
-  static void Draw(Graphics& g, StringView text, float x, float y, int color, int anchor);
   static void Draw(const TextFormat& format, Graphics& g, StringView text, float x, float y,
                    int color, int anchor);
   static void Draw(Graphics& g, StringView text, float x, float y, float w, float h, int color,

@@ -66,10 +66,6 @@ Cache& GetCache() {  // any thread may measure
 
 }  // namespace
 
-void TextLayout::Draw(Graphics& g, StringView text, float x, float y, int color, int anchor) {
-  Draw({}, g, text, x, y, color, anchor);
-}
-
 void TextLayout::Draw(const TextFormat& format, Graphics& g, StringView text, float x, float y,
                       int color, int anchor) {
   Draw(format, g, text, x, y, -1, -1, color, Graphics::GetLineSpace(), anchor);

@@ -9,7 +9,7 @@
 namespace brothwick::ImageTools {
 
 Ref<Image> CreateAsyncImage(std::function<Ref<Image>()> method) {
-  const Ref<Image> image = Image::CreateImage(0, 0);
+  Ref<Image> image = Image::CreateImage(0, 0);
   JThread([image, method = std::move(method)] {
     const Ref<Image> made = method();
     IApplication::GetCurrentApp()->RunOnUiThread([&] {

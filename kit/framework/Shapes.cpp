@@ -7,6 +7,7 @@
 
 #include "framework/app/Canvas.h"
 #include "framework/render/Image.h"
+#include "runtime/math/Arithmetic.h"
 #include "runtime/math/FastMath.h"
 
 namespace brothwick::Shapes {
@@ -29,8 +30,9 @@ class Arc {
   template <class Visit>
   void Walk(float step, Visit visit) const {
     if (start_ == end_) return;
-    float angle = step * (std::trunc((start_ + step) / step) + 1);
-    for (; angle < end_; angle += step) visit(angle);
+    int steps = Truncate((start_ + step) / step) + 1;
+    const auto getAngle = [&] { return step * static_cast<float>(steps); };
+    for (; getAngle() < end_; steps++) visit(getAngle());
     visit(end_);
   }
 
@@ -166,10 +168,11 @@ void DrawImageArc(Graphics& g, Ptr<Image> image, float x, float y, const Rect& p
   add({width / 2, height / 2});
   add(LeaveRect(width, height, arc.GetStart()));
   const float slope = FastMath::Atan2(width, height);
-  const float turns[] = {slope, 180 - slope, 180 + slope, 360 - slope};
-  for (int i = 0; i < 8; i++) {
-    const float angle = turns[i % 4] + static_cast<float>(i / 4 * 360);
-    if (angle > arc.GetStart() && angle < arc.GetEnd()) add(LeaveRect(width, height, angle));
+  for (const float round : {0.0f, 360.0f}) {
+    for (const float turn : {slope, 180 - slope, 180 + slope, 360 - slope}) {
+      const float angle = round + turn;
+      if (angle > arc.GetStart() && angle < arc.GetEnd()) add(LeaveRect(width, height, angle));
+    }
   }
   add(LeaveRect(width, height, arc.GetEnd()));
   fan.Draw(g, image, x, y);

@@ -126,7 +126,7 @@ const Figure kFigures[] = {
      "........\n"},
     {"a clip that is off for a while",
      [](Graphics& g) {
-       g.SetClip(1, 1, 2, 2);
+       g.PushClip(1, 1, 2, 2);
        g.PushClipEnable(false);
        EXPECT_FALSE(g.IsClipEnable());
        g.FillRect(0, 5, 8, 1);
@@ -140,6 +140,19 @@ const Figure kFigures[] = {
      "........\n"
      "........\n"
      "WWWWWWWW\n"},
+    {"a smaller screen in the middle, and darkness round it",
+     [](Graphics& g) {
+       g.FillRect(0, 0, 8, 6);
+       g.Screen(4, 2);
+       g.SetColor(Graphics::RED);
+       g.FillRect(0, 0, 9, 9);
+     },
+     "????????\n"
+     "????????\n"
+     "??RRRR??\n"
+     "??RRRR??\n"
+     "????????\n"
+     "????????\n"},
     {"a clip around figures that are not drawn",
      [](Graphics& g) {
        g.SetFigureClipBegin();

@@ -86,6 +86,8 @@ TEST_F(OffscreenTest, MovesEachOfItsPartsByItself) {
   surface->SetMultiStaticsTransform(2, 4, 0, 1, 2);
   surface->SetDynamicsTransform(0, 2, 3, 1);
   EXPECT_EQ(Show(surface), "....GG\n.BB.GG\nRRR...\n");
+  surface->Clear(Graphics::WHITE);
+  EXPECT_EQ(Show(surface), "WWWWGG\nWBBWGG\nRRRWWW\n");
   EXPECT_TRUE(wasRendering);
   EXPECT_FALSE(Offscreen::IsRendering());
   Offscreen::DisposeAll();

@@ -111,6 +111,15 @@ TEST_F(GraphicsTextTest, MarkUpIsObeyedWhereItIsWanted) {
   EXPECT_GT(large.bottom, 16);
 }
 
+TEST_F(GraphicsTextTest, LinesStandApartWhereTheyAreWanted) {
+  const auto draw = [](Graphics& g) { g.DrawString(u"口\n口", 0, 0); };
+  Graphics::SetLineSpace(30);
+  const Rectangle two = Draw(draw);
+  Graphics::SetLineSpace(0);
+  EXPECT_GT(two.bottom, 42);
+  EXPECT_LE(Draw(draw).bottom, 12);
+}
+
 TEST_F(GraphicsTextTest, FramesShowBoxesAndWhatHadToShrink) {
   const struct {
     const char* name;
@@ -140,9 +149,9 @@ TEST_F(GraphicsTextTest, TextsLeaveColorAndFontAsTheyWere) {
     g.DrawString(u"<co=ff0000>赤", 0, 0, 0, Graphics::BLUE);
     g.DrawString2(u"<co=ff0000>赤", 0, 20);
     g.DrawStringBold(u"赤", 0, 40, Graphics::GREEN);
-    g.DrawText({}, u"赤", 0, 60, 100, 0, Graphics::GREEN);
     EXPECT_EQ(g.GetColor(), Graphics::WHITE);
     EXPECT_EQ(g.GetFont(), font);
+    EXPECT_EQ(g.StringWidthF({}, u"赤"), 12);
   });
 }
 

@@ -73,6 +73,7 @@ TEST(Language, ShowsJapaneseAsItIsWritten) {
   EXPECT_EQ(Language::GetLanguageCode(), u"ja-JP");
   EXPECT_TRUE(Language::IsJapaneseStyleTextLayout());
   EXPECT_FALSE(Language::IsUSA());
+  EXPECT_EQ(Language::LT(u"失敗：<0>", IOException(u"gone")), u"失敗：IOException: gone");
 }
 
 // Placeholders and tags of a translation must be those of its source: a missing <0> hides a number

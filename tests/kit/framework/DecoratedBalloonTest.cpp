@@ -1,4 +1,6 @@
+#include "framework/text/Pictograph.h"
 #include "game/drawing/LibSprites.h"
+#include "game/drawing/ResourcePacks.h"
 #include "game/drawing/SebIds.h"
 #include "kit/framework/DecoratedBalloon.h"
 #include "tests/game/GamePicture.h"
@@ -26,6 +28,11 @@ void DrawBalloons(Graphics& g) {
   DecoratedBalloon{.text = kText, .space = {10, 20, 6, 3}, .filler = fill}.Draw(g, 60, 70);
   DecoratedBalloon{.text = kText, .fontSize = 11, .hasTail = false, .shadowColor = {}}.Draw(g, 170,
                                                                                             70);
+  Pictograph::Add(u"drop", {.pack = ResourcePacks::GetInstance().resCom_,
+                            .sheet = RESCOM_SEB_RESEARCH_POINT_ICON,
+                            .margin = 1});
+  DecoratedBalloon{.text = u"<pic=drop><co=ff0000>から</co>い"}.Draw(g, 170, 110);
+  Pictograph::Remove(u"drop");
   DecoratedBalloon{.text = kText, .scale = 1.5f, .clip = RectangleF{20, 80, 80, 105}}.Draw(g, 60,
                                                                                            110);
 

@@ -12,7 +12,7 @@ class EmptyApplication : public IApplication {
 
 // Red and blue above, white and yellow below.
 Ref<Image> MakePicture() {
-  const Ref<Image> image = Image::CreateImage(2, 2);
+  Ref<Image> image = Image::CreateImage(2, 2);
   image->SetARGBPixel(0, 0, Graphics::RED);
   image->SetARGBPixel(1, 0, Graphics::BLUE);
   image->SetARGBPixel(0, 1, Graphics::WHITE);
@@ -90,7 +90,7 @@ TEST(ImageTools, MakePicturesOnAnotherThread) {
   const TestHost host;
   EmptyApplication app;
   const auto make = [] {
-    const Ref<Image> picture = MakePicture();
+    Ref<Image> picture = MakePicture();
     picture->SetName(u"sign");
     return picture;
   };

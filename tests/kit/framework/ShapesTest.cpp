@@ -8,7 +8,7 @@ namespace {
 
 // Red, green and blue above, yellow and white below.
 Ref<Image> MakePicture() {
-  const Ref<Image> image = Image::CreateImage(3, 2, Image::Format::ARGB32);
+  Ref<Image> image = Image::CreateImage(3, 2, Image::Format::ARGB32);
   const int colors[] = {Graphics::RED,    Graphics::LIME,  Graphics::BLUE,
                         Graphics::YELLOW, Graphics::WHITE, 0};
   for (int i = 0; i < 6; i++) image->SetARGBPixel(i % 3, i / 3, colors[i]);
