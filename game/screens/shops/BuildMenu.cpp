@@ -200,19 +200,21 @@ void DrawFacts(Graphics& g, const ChipModel& model) {
   }
 }
 
+// What there is none of can't be built: better said here than at the building site.
 void DrawText(Graphics& g, const BuildEntry& entry) {
-  const auto drawWords = [&](StringView words) {
-    Lib::DrawFitting(g, words, (kTextLeft + kTextRight) / 2, kWords, kTextRight - kTextLeft,
-                     Graphics::kTopCenter, COLOR_FONT_BLACK);
+  const auto drawWords = [&](StringView words, bool isLeft) {
+    const StringView shown = isLeft ? words : u"いまは、ひとつもありません";
+    Lib::DrawFitting(g, shown, (kTextLeft + kTextRight) / 2, kWords, kTextRight - kTextLeft,
+                     Graphics::kTopCenter, isLeft ? COLOR_FONT_BLACK : COLOR_FONT_RED);
   };
   if (const Ptr<const StoreData> kind = Get<StoreData>(entry)) {
     DrawFact(g, Fact::Gain, u"資金", Lib::YEN(kind->escapeMoney_), kTextLeft, Graphics::kTopLeft);
     DrawFact(g, Fact::Cost, u"運営費", Lib::YEN(kind->oneDayMoney_), kTextRight,
              Graphics::ANCHOR_RIGHT);
-    drawWords(kind->explain_);
+    drawWords(kind->explain_, kind->GetNum() > 0);
   } else if (const Ptr<const ChipModel> model = Get<ChipModel>(entry)) {
     DrawFacts(g, *model);
-    drawWords(model->explain_);
+    drawWords(model->explain_, !model->noNumLimit_ || model->GetNum() > 0);
   }
 }
 
