@@ -5,8 +5,6 @@
 #include "game/data/ChipModel.h"
 #include "game/data/Region.h"
 #include "game/drawing/LibFpsBoost.h"
-#include "game/drawing/LibSprites.h"
-#include "game/drawing/SebIds.h"
 #include "game/main/modes/BranchMode.h"
 #include "game/main/modes/BuildingMode.h"
 #include "game/main/modes/FloorMode.h"
@@ -27,16 +25,6 @@
 #include "host/Host.h"
 
 namespace brothwick {
-namespace {
-
-// Whatever glows or hops with somebody on the map does so in step with all others.
-void MoveMarks() {
-  for (const int mark : {RESGAME_SEB_AURA, RESGAME_SEB_FEVER, RESGAME_SEB_NEXT_STORE}) {
-    Lib::GetGamePack().GetSeb(mark).Frame();
-  }
-}
-
-}  // namespace
 
 GameForm::GameForm() : MyFormBase(FORMID_GAME) {}
 GameForm::~GameForm() = default;
@@ -77,7 +65,6 @@ bool GameForm::Update() {
   if (IsPushSoftLabel(SOFT_MAP)) SetMode<MapSelectMode>();
   moonFrame_ = std::clamp(moonFrame_ + (game.date_.IsNightTime() ? 1 : -1), 0, kMoonFrames);
   if (mode_->IsMapInView()) game.UpdataPopup(GetPopupPlace());
-  MoveMarks();
   RememberRest();
   if (mode_->IsTimeRunning()) {
     mapNameFrame_ = std::min(mapNameFrame_ + 1, kMapNameFrames);

@@ -1,11 +1,32 @@
 #include "game/shell/FormManager.h"
 
 #include "framework/app/Canvas.h"
+#include "game/drawing/ResourcePacks.h"
+#include "game/drawing/SebIds.h"
 #include "game/forms/Outside.h"
+#include "game/records/AppData.h"
 #include "game/screens/story/TalkWindow.h"
 #include "game/screens/system/MainSubMenu.h"
+#include "game/sound/SoundRequests.h"
 
 namespace brothwick {
+namespace {
+
+// Whatever blinks, glows or hops does so in step with its like, wherever it is drawn. After a start
+// that has failed a pack may be missing.
+void MoveMarks() {
+  const auto move = [](const Ref<ResourceManager>& pack, std::initializer_list<int> marks) {
+    if (!pack) return;
+    for (const int mark : marks) pack->GetSeb(mark).Frame();
+  };
+  const ResourcePacks& packs = ResourcePacks::GetInstance();
+  move(packs.resCom_, {RESCOM_SEB_FINGER_D, RESCOM_SEB_NEW, RESCOM_SEB_MAX_MINI});
+  move(packs.resGame_, {RESGAME_SEB_AURA, RESGAME_SEB_FEVER, RESGAME_SEB_NEXT_STORE});
+  move(packs.resWindow_, {RESWINDOW_SEB_MENU_NEW, RESWINDOW_SEB_CAUTION, RESWINDOW_SEB_KNOWN_COMBO,
+                          RESWINDOW_SEB_NEW_RECORD});
+}
+
+}  // namespace
 
 bool FormManager::DoTerminationDialog() {
   return !Outside::AskToQuit() && FormManagerBase::DoTerminationDialog();
@@ -28,6 +49,13 @@ void FormManager::PreUpdate() {
   } else {
     speaker_.clear();
   }
+}
+
+void FormManager::Updated() {
+  SoundRequests::GetInstance().PlaySeFinal();
+  AppData::GetInstance().RealTimeProcess();
+  const bool isLoading = GetTopForm() && GetTopForm()->GetId() == FORMID_BOOT;
+  if (!isLoading) MoveMarks();
 }
 
 // Developers have a menu over the map, over the title, and where a soup waits for its next

@@ -3,8 +3,6 @@
 #include <utility>
 
 #include "framework/app/FormManagerBase.h"
-#include "game/records/AppData.h"
-#include "game/sound/SoundRequests.h"
 
 namespace brothwick {
 
@@ -22,10 +20,7 @@ class FormManager : public FormManagerBase {
  protected:
   StringView GetTerminationQuestion() const override;
   void PreUpdate() override;
-  void Updated() override {
-    SoundRequests::GetInstance().PlaySeFinal();
-    AppData::GetInstance().RealTimeProcess();
-  }
+  void Updated() override;
 
  private:
   void OpenDebugMenu();

@@ -3,6 +3,7 @@
 #include "framework/text/Language.h"
 #include "game/forms/Outside.h"
 #include "game/player/Player.h"
+#include "game/records/AppData.h"
 #include "game/shell/Main.h"
 #include "tests/TestHost.h"
 
