@@ -5,7 +5,7 @@
 namespace brothwick {
 
 Ref<Image> CaptureCamera(const std::function<void(Graphics& g)>& camera, const Rect& rect) {
-  const Ref<Image> picture = Image::CreateImage(rect.Width, rect.Height, Image::Format::ARGB32);
+  Ref<Image> picture = Image::CreateImage(rect.Width, rect.Height, Image::Format::ARGB32);
   Offscreen::Render(*picture, [&](Graphics& g, Offscreen&) {
     g.PushOriginBy(-rect.X, -rect.Y);
     camera(g);

@@ -17,7 +17,8 @@ void DrawText(Graphics& g, const TextFormat& format, StringView text, float x, f
   const int height = place.font.GetHeight();
   float top = place.y;
   if (anchor & Graphics::ANCHOR_MIDDLE) {
-    top -= static_cast<float>(height / 2);
+    const int half = height / 2;
+    top -= static_cast<float>(half);
   } else if (anchor & Graphics::ANCHOR_BOTTOM) {
     top -= static_cast<float>(height);
   }

@@ -37,7 +37,8 @@ inline void DrawSamples(Graphics& g, int columns, int height, const std::vector<
   for (int i = 0; i < static_cast<int>(samples.size()); i++) {
     const Rect cell{i % columns * width, i / columns * height, width, height};
     samples[i].draw(g, {cell.X + 6, cell.Y + 5, width - 12, height - 18});
-    g.DrawString(samples[i].name, cell.X + width / 2, cell.Bottom() - 10, Graphics::ANCHOR_CENTER,
+    const int middle = cell.X + width / 2;
+    g.DrawString(samples[i].name, middle, cell.Bottom() - 10, Graphics::ANCHOR_CENTER,
                  COLOR_FONT_BLACK);
   }
   g.PopFont();

@@ -242,12 +242,12 @@ bool Town::ChallengeRival(int64_t budget, int leastChance) {
 Town::Odds Town::Try(const data::RallyData& rally) {
   constexpr int kFights = 50;
   Odds odds;
-  const auto [ramen, chance] = FindChampion(rally);
-  if (!ramen) return odds;
+  const auto champion = FindChampion(rally).ramen;
+  if (!champion) return odds;
   const RallyLayout layout = LoadLayout();
   for (int i = 0; i < kFights; i++) {
     const auto isWon = [&](Commands commands) {
-      Rally fight(rally, Rallying::MakeEntry(*ramen), layout);
+      Rally fight(rally, Rallying::MakeEntry(*champion), layout);
       Fight(fight, commands);
       return fight.IsWon();
     };

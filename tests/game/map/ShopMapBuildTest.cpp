@@ -259,7 +259,7 @@ TEST(ShopMapRivalTest, ARivalNeedsAllCellsOfHisShop) {
   ASSERT_EQ(plots.Size(), 20);
   RivalSite site{
       busy.game.enemyStoreList_[0].get(), busy.game.storeDataList_[5].get(), {23, 4}, true};
-  EXPECT_EQ(site.GetArea(), Rect(22, 4, 4, 4));
+  EXPECT_EQ(site.GetArea(), (Rect{22, 4, 4, 4}));
   ASSERT_TRUE(street.CheckApperEnemyStore(site));
   const StoreInfo& rival = street.BuildEnemyStore(site);
   street.UpdataMapInfo();

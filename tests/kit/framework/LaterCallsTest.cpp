@@ -17,13 +17,13 @@ TEST(LaterCalls, ComeAtTheirTime) {
       {-500, "create start restart update draw call update draw update destroy"},
       {70, "create start restart update draw update draw call update destroy"},
   };
-  for (const auto& [delay, log] : cases) {
+  for (const auto& c : cases) {
     TestHost host;
     TestApplication app;
-    app.create = [&] { PostAtTime([&] { app.log += " call"; }, host.GetClock().Now() + delay); };
+    app.create = [&] { PostAtTime([&] { app.log += " call"; }, host.GetClock().Now() + c.delay); };
     host.GetScript().Add("frames 100");
     host.Run(app);
-    EXPECT_EQ(app.log, log) << delay;
+    EXPECT_EQ(app.log, c.log) << c.delay;
   }
 }
 

@@ -12,13 +12,13 @@ TEST(PopupMenuTest, ClosesWithTheChosenLine) {
   scene.Photograph(5);
   const struct {
     const char* name;
-    bool isOverMainMenu;
     std::vector<int> keys;
     int result;
-  } cases[] = {{"over the map", false, {KEY_RIGHT, KEY_DOWN, KEY_SELECT}, 1},
-               {"back", false, {KEY_LEFT, KEY_SOFT2}, -1},
-               {"over the main menu", true, {KEY_UP, KEY_RIGHT}, 2},
-               {"back there", true, {KEY_LEFT}, -1}};
+    bool isOverMainMenu = false;
+  } cases[] = {{"over the map", {KEY_RIGHT, KEY_DOWN, KEY_SELECT}, 1},
+               {"back", {KEY_LEFT, KEY_SOFT2}, -1},
+               {"over the main menu", {KEY_UP, KEY_RIGHT}, 2, true},
+               {"back there", {KEY_LEFT}, -1, true}};
   for (const auto& c : cases) {
     if (c.isOverMainMenu) scene.game.forms.Push(MakeMainMenu());
     scene.Run(5);

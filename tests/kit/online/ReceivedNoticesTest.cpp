@@ -10,8 +10,8 @@ TEST(ReceivedNoticesTest, OutliveTheProgram) {
   const TestHost host;
   const auto getAll = [] {
     const ReceivedNotices notices;
-    std::vector<String> texts;
-    for (int i = 0; i < notices.GetValuesNum(); i++) texts.push_back(*notices.GetValue(i));
+    std::vector<String> texts(notices.GetValuesNum());
+    for (int i = 0; i < notices.GetValuesNum(); i++) texts[i] = *notices.GetValue(i);
     return texts;
   };
   ReceivedNotices notices;

@@ -41,23 +41,23 @@ TEST_F(AccountRequestsTest, AnAccountIsKnownForAsLongAsTheServerKnowsIt) {
                {PacketOpcode::USER_UNBINDING_REQ, 10001, "cook"}};
   const auto forgets = AccountRequests::ForgetAccounts(session_, globals_);
   ASSERT_TRUE(EnterGame());
-  for (const auto& [request, code, known] : cases) {
+  for (const auto& c : cases) {
     server_.answerInstead = [&](const Packet& packet) {
-      if (packet.opcode != request) return false;
+      if (packet.opcode != c.request) return false;
       sg::Answer answer;
-      answer.errorCode = code;
-      server_.Send({request, answer});
+      answer.errorCode = c.code;
+      server_.Send({c.request, answer});
       return true;
     };
     globals_.settings.loginName = "cook";
-    if (request == PacketOpcode::USER_BINDING_REQ) {
+    if (c.request == PacketOpcode::USER_BINDING_REQ) {
       AccountRequests::RequestUserBinding(session_, globals_, "cook", "ramen", "salt");
     } else {
       AccountRequests::RequestUserUnbinding(session_, globals_, "cook");
     }
     Step(3);
-    EXPECT_EQ(globals_.settings.loginName, known) << static_cast<int>(request) << " " << code;
-    EXPECT_EQ(AccountRequests::IsLogined(globals_), *known != 0);
+    EXPECT_EQ(globals_.settings.loginName, c.known) << static_cast<int>(c.request) << " " << c.code;
+    EXPECT_EQ(AccountRequests::IsLogined(globals_), *c.known != 0);
   }
   EXPECT_FALSE(AccountRequests::IsGuestLogined(globals_));
   globals_.settings.isGuest = true;
