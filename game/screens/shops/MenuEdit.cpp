@@ -4,7 +4,9 @@
 #include "framework/render/Graphics.h"
 #include "framework/text/Language.h"
 #include "game/data/ClerkModel.h"
+#include "game/data/DataTables.h"
 #include "game/data/EventIds.h"
+#include "game/data/ItemData.h"
 #include "game/data/StoreData.h"
 #include "game/data/ToppingMaterial.h"
 #include "game/drawing/LibDigits.h"
@@ -17,6 +19,7 @@
 #include "game/map/ShopLack.h"
 #include "game/map/StoreInfo.h"
 #include "game/map/people/HumanClerk.h"
+#include "game/player/ClerkItems.h"
 #include "game/player/Player.h"
 #include "game/screens/kitchen/TargetPanel.h"
 #include "game/screens/ramen/CookRamen.h"
@@ -198,14 +201,30 @@ void DrawWarning(Graphics& g, StringView text) {
                 Graphics::kTopCenter, COLOR_FONT_BLACK);
 }
 
-// Instead of its values, when a cook is not up to it: the numbers that decide it. What lifts him
-// for a while doesn't count.
-void DrawDifficulty(Graphics& g, const RamenRecipe& ramen, const HumanClerk& cook) {
+// What the player has, or can buy, and makes him a better cook.
+Ptr<const data::ItemData> FindLessons(const Clerk& cook) {
+  for (const auto& item : DataTables::GetInstance().itemList_) {
+    const bool helps = ForeseeClerkItem(*item, 1, cook).most.params[PARAM_COOK] > 0;
+    if (helps && item->IsAvailable()) return item.get();
+  }
+  return nullptr;
+}
+
+// Instead of its values, when a cook is not up to it: the numbers that decide it, and in turn with
+// the loss what helps. What lifts him for a while doesn't count.
+void DrawDifficulty(const SubForm& form, Graphics& g, const RamenRecipe& ramen,
+                    const HumanClerk& cook) {
+  constexpr int kReading = 50;  // frames
   const int x = kRamenValues.X, y = kRamenValues.Y;
   const int difficulty = RamenTicket::ForeseeDifficulty(ramen);
   Lib::DrawBox(g, kRamenValues);
-  DrawWarning(g, Language::LT(u"<co=255,0,0>難しくて</co>、味は<0>％です",
-                              cook.clerk_->GetRamenFinishRatio(difficulty)));
+  const Ptr<const data::ItemData> lessons = FindLessons(*cook.clerk_);
+  if (lessons && form.loopCounter_ / kReading % 2 == 1) {
+    DrawWarning(g, Language::LT(u"<0>で、調理が上達", lessons->name_));
+  } else {
+    DrawWarning(g, Language::LT(u"<co=255,0,0>難しくて</co>、味は<0>％です",
+                                cook.clerk_->GetRamenFinishRatio(difficulty)));
+  }
   cook.clerk_->GetModel().DrawHead(g, x + 14, y + 38);
   const auto drawValue = [&](StringView label, int left, int value, int color, SebCommon digits) {
     const String caption = Language::LT(label);
@@ -230,7 +249,7 @@ void DrawChosen(SubForm& form, Graphics& g, const StoreInfo& shop) {
   if (form.select_ >= shop.menu_.Size()) return DrawRoom(g, shop);
   const RamenRecipe& ramen = *shop.menu_[form.select_];
   if (const Ptr<HumanClerk> cook = shop.CheckDifficult(ramen)) {
-    DrawDifficulty(g, ramen, *cook);
+    DrawDifficulty(form, g, ramen, *cook);
   } else {
     DrawRamenValues(form, g, ramen);
   }

@@ -1,6 +1,7 @@
 #include <gtest/gtest.h>
 
 #include "game/data/EventIds.h"
+#include "game/data/ItemData.h"
 #include "game/map/people/HumanClerk.h"
 #include "game/screens/shops/MenuEdit.h"
 #include "tests/game/BusyGame.h"
@@ -99,6 +100,12 @@ TEST_F(MenuEditTest, WarnsOfWhatIsTooDifficult) {
   Press({"frames 40", "key SELECT"});
   EXPECT_TRUE(Player::CheckEvent(data::EV_FIRST_DIFFICLUT_MENU));
   EXPECT_TRUE(LooksAsBefore(game_.host.TakePicture(), "menu"));
+
+  for (const auto& item : game_.game.itemList_) {
+    if (item->CheckClerkParamUp(PARAM_COOK)) item->SetNum(1);
+  }
+  Press({"frames 42"});
+  EXPECT_TRUE(LooksAsBefore(game_.host.TakePicture(), "menu_help"));
 }
 
 }  // namespace
