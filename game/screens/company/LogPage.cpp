@@ -104,16 +104,15 @@ void DrawNote(Graphics& g, StringView first, StringView second) {
 // A branch and a rival live on their own funds, which have a limit. The sum holds even where they
 // were cut to it, or to nothing. Of a rival it matters more what he costs the company.
 void DrawFundsNote(Graphics& g, const StoreInfo& shop, int64_t before, int64_t profit) {
-  const int64_t left = before + profit - shop.oneDayMoneyMax_;
-  const bool isFull = left > shop.escapeMoneyMax_;
+  const int64_t left = before + profit - shop.oneDayMoneyMax_, most = shop.escapeMoneyMax_;
   const int loss = shop.IsEnemyStore() ? GetLossTo(*shop.enemyInfo_) : 0;
-  DrawNote(g,
-           loss > 0 ? Language::LT(u"うちの味を最大<0>％へらす店", loss)
-                    : Language::LT(isFull ? u"資金 + (利益 - 運営費) > 上限"
-                                          : u"資金 + (利益 - 運営費) = 残り"),
+  const String note = loss > 0 ? Language::LT(u"うちの味を最大<0>％へらす店", loss)
+                      : left >= most ? Language::LT(u"資金は満タン。お店は安泰です")
+                                     : Language::LT(u"資金 + (利益 - 運営費) = 残り");
+  DrawNote(g, note,
            Lib::YEN(before, u"G+(") + Lib::YEN(profit, u"G-") +
-               Lib::YEN(shop.oneDayMoneyMax_, isFull ? u"G)>" : u"G)=") +
-               Lib::YEN(std::min(left, shop.escapeMoneyMax_), u"G"));
+               Lib::YEN(shop.oneDayMoneyMax_, left > most ? u"G)>" : u"G)=") +
+               Lib::YEN(std::min(left, most), u"G"));
 }
 
 // The main shop and a ramen only earn: from what, and how much more than last month.
