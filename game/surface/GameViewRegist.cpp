@@ -202,12 +202,13 @@ void GameView::ShareOverlaps(TouchComponent& added) {
   const int64_t kinds = GetCollisionBits(added);
   for (int i = 0; i < GetComponentLength(); i++) {
     TouchComponent& other = *GetComponent(i);
-    const bool isNeighbour =
-        (kinds >> other.id & 1) != 0 || (GetCollisionBits(other) >> added.id & 1) != 0;
-    if (&other == &added || !isNeighbour || other.GetPriority() != added.GetPriority() ||
+    if (&other == &added || other.GetPriority() != added.GetPriority() ||
         !Overlap(added.area, other.area)) {
       continue;
     }
+    const bool isNeighbour =
+        (kinds >> other.id & 1) != 0 || (GetCollisionBits(other) >> added.id & 1) != 0;
+    if (!isNeighbour) continue;
     Rect& a = added.area;
     Rect& b = other.area;
     const int width = a.X <= b.X ? a.Right() - b.X : b.Right() - a.X;
