@@ -13,8 +13,8 @@
 namespace brothwick {
 namespace {
 
-// Two lessons wait for their turn, like the story itself.
-void Teach(Player& player) {
+// What the company's state has to teach waits for its turn, like the story itself.
+void StartLesson(Player& player) {
   constexpr int kManyPoints = 80;  // per cent
   if (!player.pace_.IsTurnOf(TalkPace::STORY) || !player.delayEventStock_.empty()) return;
   if (player.GetResearchPointRatio() >= kManyPoints &&
@@ -28,7 +28,7 @@ void Teach(Player& player) {
 
 // A rival whom the story sends comes at once, too, for no saved game remembers him.
 Vector<WorldScene> TellStory(Player& player, const data::GameProgress& progress) {
-  Teach(player);
+  StartLesson(player);
   const std::optional<data::StoryScene> scene = player.ExeEvent(progress);
   Vector<WorldScene> scenes;
   if (const auto site = player.AddSentRival()) scenes.AddElement(RivalScene{*site});

@@ -32,8 +32,10 @@ class View {
 
   // False when nothing of the balloon is left.
   bool Mask(const RectangleF& mask) {
-    const bool isAbove = mask.bottom<box_.top, isBelow = mask.top> box_.bottom;
-    const bool isLeft = mask.right<box_.left, isRight = mask.left> box_.right;
+    const bool isAbove = mask.bottom < box_.top;
+    const bool isBelow = mask.top > box_.bottom;
+    const bool isLeft = mask.right < box_.left;
+    const bool isRight = mask.left > box_.right;
     const int sides = isAbove + isBelow + isLeft + isRight;
     if (sides > 1) return true;
     if (sides == 1) {
