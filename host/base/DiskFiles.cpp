@@ -104,6 +104,9 @@ fs::path FindAssets() {
 DiskFiles::DiskFiles(const std::string& dataFolder) : assets_(FindAssets()) {
   // A file beyond the limit that the user has set (ulimit -f) fails, and doesn't end the program.
   std::signal(SIGXFSZ, SIG_IGN);
+  // A message that nobody reads any more fails, too. The programs that we start begin with the
+  // usual answer to it, which they wouldn't if we ignored the signal.
+  std::signal(SIGPIPE, [](int) {});
   if (dataFolder.empty()) {
     data_ = FromHome("XDG_DATA_HOME", ".local/share") / "brothwick";
     pictures_ = FromHome("XDG_PICTURES_DIR", "Pictures") / "Brothwick";

@@ -74,6 +74,15 @@ TEST_F(DiskFilesTest, KeepsTheOldFileWhenTheNewOneFails) {
   EXPECT_EQ(files_.List(files_.GetDataFolder()).size(), 1u);
 }
 
+TEST_F(DiskFilesTest, OutlivesWhoeverReadsItsMessages) {
+  int ends[2];
+  ASSERT_EQ(pipe(ends), 0);
+  close(ends[0]);
+  EXPECT_EQ(write(ends[1], "lost", 4), -1);
+  EXPECT_EQ(errno, EPIPE);
+  close(ends[1]);
+}
+
 TEST_F(DiskFilesTest, StaysInThePlayersFolders) {
   const std::string folder = files_.GetDataFolder();
   for (const std::string& path : {folder + "/../stranger", folder + "x/stranger",
