@@ -209,12 +209,16 @@ Glyph DotFont::Draw(const DotLetter& letter, const GlyphStyle& style) {
   const auto at = [dot](int dots) {
     return static_cast<int>(std::lround(dot * static_cast<float>(dots)));
   };
-  // Strokes of a single dot look thin beside our pictures, so upright ones are a third wider, and
-  // two thirds where the letter has no bold cut. Narrow letters have no room for that.
+  // Rounded down, also before the letter: so there is a free pixel between any two strokes.
+  const auto column = [&style](int dots) {
+    return style.pixels * (dots + kEm) / kEm - style.pixels;
+  };
+  // Strokes of a single dot look thin beside our pictures, so upright ones are wider by a third,
+  // and by half where the letter has no bold cut. Narrow letters have no room for that.
   const bool isWide = style.weight == Weight::Bold && !letter.isNarrow;
-  const float wider = isWide ? dot * 5 / 3 : dot * 4 / 3;
+  const float wider = isWide ? dot * 3 / 2 : dot * 4 / 3;
   const int stroke = letter.stroke > 1 ? 1 : static_cast<int>(std::lround(wider));
-  const int end = letter.isNarrow ? at(letter.width - 1) : INT16_MAX;
+  const int end = letter.isNarrow ? column(letter.width - 1) : INT16_MAX;
 
   struct Box {
     int left, top, right, bottom;
@@ -227,8 +231,9 @@ Glyph DotFont::Draw(const DotLetter& letter, const GlyphStyle& style) {
     for (int bit = 0; bit < 16; bit++) {
       if (!(letter.rows[row] >> (15 - bit) & 1)) continue;
       const int x = letter.left + bit;
-      const int right = std::min(std::max(at(x) + stroke, at(x + 1)), end);
-      const Box box{at(x) + slant - style.outline, at(y) - style.outline,
+      const int left = column(x), widest = std::max(column(x + 2) - 1, left + 1);
+      const int right = std::min({std::max(left + stroke, column(x + 1)), widest, end});
+      const Box box{left + slant - style.outline, at(y) - style.outline,
                     right + slant + style.outline,
                     std::max(at(y) + at(1), at(y + 1)) + style.outline};
       all = {std::min(all.left, box.left), std::min(all.top, box.top),

@@ -38,6 +38,20 @@ TEST(DotFontTest, BoldWidensOnlyWhatHasNoBoldCut) {
   EXPECT_EQ(width(2, Weight::Bold), 3);
 }
 
+TEST(DotFontTest, StrokesThatADotPartsNeverTouch) {
+  const DotLetter comb{.width = 12, .rows = {0xAAA0}};
+  for (const Weight weight : {Weight::Plain, Weight::Bold}) {
+    for (int pixels = 12; pixels < 80; pixels++) {
+      const Glyph glyph = DotFont::Draw(comb, {.pixels = pixels, .weight = weight});
+      int strokes = 0;
+      for (int x = 0; x < glyph.width; x++) {
+        if (glyph.coverage[x] && (x == 0 || !glyph.coverage[x - 1])) strokes++;
+      }
+      EXPECT_EQ(strokes, 6) << pixels;
+    }
+  }
+}
+
 TEST(DotFontTest, HalfWidthKatakanaKeepADotFreeBetweenThem) {
   for (const Weight weight : {Weight::Plain, Weight::Bold}) {
     for (int pixels = 12; pixels < 80; pixels++) {
