@@ -1,8 +1,10 @@
 #include <algorithm>
+#include <deque>
 #include <iostream>
 #include <sstream>
 #include <stdexcept>
 #include <sys/wait.h>
+#include <thread>
 #include <unistd.h>
 
 #include "tools/draw/OutputFolder.h"
@@ -95,15 +97,19 @@ class Game {
   int result_ = -1;
 };
 
-// All players at once, game by game.
+// As many games at once as there are processors.
 std::vector<std::pair<std::string, Diary>> Play(const Options& options) {
-  std::vector<std::vector<Diary>> diaries(options.players.size());
-  for (int game = 0; game < options.games; game++) {
-    std::vector<std::unique_ptr<Game>> games;
-    for (const PlayerKind& kind : options.players) {
-      games.push_back(std::make_unique<Game>(kind, options, options.firstSeed + game));
+  const size_t kinds = options.players.size(), count = kinds * options.games;
+  const size_t atOnce = std::max(1u, std::thread::hardware_concurrency());
+  std::vector<std::vector<Diary>> diaries(kinds);
+  std::deque<std::unique_ptr<Game>> running;
+  for (size_t next = 0, done = 0; done < count; done++) {
+    for (; next < count && running.size() < atOnce; next++) {
+      const int seed = options.firstSeed + static_cast<int>(next / kinds);
+      running.push_back(std::make_unique<Game>(options.players[next % kinds], options, seed));
     }
-    for (size_t i = 0; i < games.size(); i++) diaries[i].push_back(games[i]->Finish());
+    diaries[done % kinds].push_back(running.front()->Finish());
+    running.pop_front();
   }
   std::vector<std::pair<std::string, Diary>> players;
   for (size_t i = 0; i < diaries.size(); i++) {
