@@ -18,11 +18,11 @@ bool SimulatedPlayer::HasBegunMonth() {
 }
 
 const std::vector<PlayerKind>& GetPlayerKinds() {
-  static const std::vector<PlayerKind> kinds = {{"good", MakeGoodPlayer},
-                                                {"careful", MakeCarefulPlayer},
-                                                {"hasty", MakeHastyPlayer},
-                                                {"watching", MakeWatchingPlayer},
-                                                {"plain", MakePlainCook}};
+  static const std::vector<PlayerKind> kinds = {
+      {"good", MakeGoodPlayer},         {"careful", MakeCarefulPlayer},
+      {"hasty", MakeHastyPlayer},       {"watching", MakeWatchingPlayer},
+      {"heedless", MakeHeedlessPlayer}, {"handy", MakeHandyPlayer},
+      {"plain", MakePlainCook}};
   return kinds;
 }
 

@@ -41,5 +41,7 @@ std::unique_ptr<SimulatedPlayer> MakePlainCook();  // plays as well, but his ram
 std::unique_ptr<SimulatedPlayer> MakeCarefulPlayer();
 std::unique_ptr<SimulatedPlayer> MakeHastyPlayer();
 std::unique_ptr<SimulatedPlayer> MakeWatchingPlayer();
+std::unique_ptr<SimulatedPlayer> MakeHeedlessPlayer();
+std::unique_ptr<SimulatedPlayer> MakeHandyPlayer();  // the same, with an eye for his kitchen
 
 }  // namespace brothwick::simulation
