@@ -65,6 +65,20 @@ String RemoveTags(StringView text, Tag::Kind kind) {
   return result;
 }
 
+String ReplaceCaptions(StringView text, const std::function<String(StringView caption)>& say) {
+  constexpr StringView kMark = u"<caption=";
+  String result;
+  while (true) {
+    const size_t start = text.find(kMark), end = text.find(u'>', start);
+    if (end == StringView::npos) break;
+    const size_t caption = start + kMark.size();
+    result += text.substr(0, start);
+    result += say(text.substr(caption, end - caption));
+    text.remove_prefix(end + 1);
+  }
+  return result += text;
+}
+
 String CleanText(StringView text, size_t longest) {
   String clean;
   const size_t lastEnd = text.rfind(u'>');

@@ -1,5 +1,6 @@
 #pragma once
 
+#include <functional>
 #include <optional>
 
 #include "runtime/compat/Text.h"
@@ -26,6 +27,10 @@ std::optional<Tag> TakeTag(StringView& text);
 int ParseColor(StringView value);  // opaque
 
 String RemoveTags(StringView text, Tag::Kind kind);
+
+// Lessons name a button by its caption in the code, <caption=開始>, and so call it what it says in
+// every language: `say` gives the words for the place of each mark.
+String ReplaceCaptions(StringView text, const std::function<String(StringView caption)>& say);
 
 // A text from outside the program, as it can be shown: with at most so many letters, and without
 // control characters or anything in angle brackets. Nothing else looks at the whole text: it may be

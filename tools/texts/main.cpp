@@ -3,12 +3,14 @@
 #include <fstream>
 #include <iostream>
 #include <iterator>
+#include <set>
 #include <unistd.h>
 
 #include "framework/io/Encrypter.h"
 #include "framework/io/JarInflater.h"
 #include "framework/io/Storage.h"
 #include "framework/text/Language.h"
+#include "framework/text/Markup.h"
 #include "game/records/RecordKey.h"
 #include "host/silent/SilentHost.h"
 #include "runtime/util/StringUtil.h"
@@ -28,14 +30,28 @@ bool IsJapanese(StringView text) {
 
 class Report {
  public:
-  void Check(const std::string& place, StringView text) {
-    if (!IsJapanese(Language::TranslateText(text))) return;
-    std::cout << place << ": " << ToUtf8(StringUtil::Replace(text, u"\n", u"\\n")) << '\n';
-    isComplete_ = false;
+  void CheckCode(const std::string& place, StringView text) {
+    captions_.emplace(text);
+    if (IsJapanese(Language::TranslateText(text))) Add(place, text);
+  }
+  // Its lessons name buttons, which the code must have.
+  void CheckTable(const std::string& place, StringView text) {
+    const auto find = [&](StringView caption) {
+      if (!captions_.contains(caption)) Add(place, u"no button says " + String(caption));
+      return u"";
+    };
+    ReplaceCaptions(text, find);
+    if (IsJapanese(ReplaceCaptions(Language::TranslateText(text), find))) Add(place, text);
   }
   bool IsComplete() const { return isComplete_; }
 
  private:
+  void Add(const std::string& place, StringView mistake) {
+    std::cout << place << ": " << ToUtf8(StringUtil::Replace(mistake, u"\n", u"\\n")) << '\n';
+    isComplete_ = false;
+  }
+
+  std::set<String, std::less<>> captions_;  // and all other texts of the code
   bool isComplete_ = true;
 };
 
@@ -49,7 +65,7 @@ void CheckCode(const fs::path& folder, Report& report) {
     std::ifstream file(path);
     const std::string source{std::istreambuf_iterator<char>(file), {}};
     for (const Literal& literal : FindLiterals(source)) {
-      report.Check(path.string() + ":" + std::to_string(literal.line), literal.text);
+      report.CheckCode(path.string() + ":" + std::to_string(literal.line), literal.text);
     }
   }
 }
@@ -64,8 +80,8 @@ void CheckTables(Report& report) {
     for (int i = 0; i < rows.Size(); i++) {
       for (const String& column : StringUtil::Split(rows[i], u"\t")) {
         for (const String& text : StringUtil::Split(column, u"|")) {
-          report.Check(ToUtf8(table) + " row " + std::to_string(i),
-                       text.substr(0, text.find(u'&')));
+          report.CheckTable(ToUtf8(table) + " row " + std::to_string(i),
+                            text.substr(0, text.find(u'&')));
         }
       }
     }

@@ -2,6 +2,7 @@
 
 #include "framework/app/FormManagerBase.h"
 #include "framework/text/Language.h"
+#include "framework/text/Markup.h"
 #include "game/data/DataTables.h"
 #include "game/data/FixEvent.h"
 #include "game/forms/FormsAbove.h"
@@ -51,8 +52,9 @@ void EventDriver::ExeOneOf(std::span<const data::EventId> events, const EventSub
 }
 
 String EventDriver::Replace(StringView text, StringView arguments) {
-  return StringUtil::Replace(Language::LT(text, arguments), u"<team>",
-                             Player::GetInstance().saveName_);
+  const String named =
+      ReplaceCaptions(Language::LT(text, arguments), [](auto name) { return Language::LT(name); });
+  return StringUtil::Replace(named, u"<team>", Player::GetInstance().saveName_);
 }
 
 }  // namespace brothwick

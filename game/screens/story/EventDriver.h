@@ -33,7 +33,7 @@ class EventDriver {
   static void ExeOneOf(std::span<const data::EventId> events, const EventSubject& subject = {});
 
   // A text of the story: the arguments, with tabs between them, take the places of <0>, <1> and so
-  // on, and the company's name that of <team>.
+  // on, the company's name that of <team>, and what a button says that of <caption=…>.
   static String Replace(StringView text, StringView arguments = u"");
 };
 

@@ -1,5 +1,7 @@
 #include <gtest/gtest.h>
 
+#include "framework/text/Language.h"
+#include "framework/text/TranslationTable.h"
 #include "game/data/EvMessage.h"
 #include "game/data/FixEvent.h"
 #include "game/data/GameProgress.h"
@@ -152,6 +154,19 @@ TEST_F(EventDriverTest, TellsOnlyWhatTheRuleHasStarted) {
   EXPECT_EQ(application_.forms.GetFormsNum(), 3);
   EXPECT_EQ(GetTopType(), TYPE_TALK);
   EXPECT_EQ(Tick(2), (std::vector<int>{TYPE_GET_EVENT, -1})) << "The other one is still due";
+}
+
+// Whoever renames a button renames it in all lessons.
+TEST_F(EventDriverTest, TextsCallTheCompanyAndItsButtonsByTheirNames) {
+  game_.player_->saveName_ = u"Kiki";
+  TranslationTable texts;
+  texts.Add(u"開始", u"Make them");
+  texts.Add(u"<team>は「<caption=開始>」で<0>玉", u"<team>: \"<caption=開始>\", and <0> it is <");
+  Language::SetTranslateTable(std::move(texts), {});
+  EXPECT_EQ(EventDriver::Replace(u"<team>は「<caption=開始>」で<0>玉", u"2"),
+            u"Kiki: \"Make them\", and 2 it is <");
+  EXPECT_EQ(EventDriver::Replace(u"<caption=開始"), u"<caption=開始") << "It has no end";
+  Language::SetTranslateTable({}, {});
 }
 
 TEST_F(EventDriverTest, RefusesEventsThatDoNotExist) {

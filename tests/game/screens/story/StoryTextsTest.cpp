@@ -6,6 +6,8 @@
 #include "framework/text/TextLayout.h"
 #include "game/data/Talk.h"
 #include "game/drawing/LibTexts.h"
+#include "game/player/Player.h"
+#include "game/screens/story/EventDriver.h"
 #include "runtime/util/StringUtil.h"
 #include "tests/TestHost.h"
 #include "tests/game/TestGame.h"
@@ -20,6 +22,7 @@ TEST(StoryTextsTest, PagesOfTalksFitTheirWindow) {
   TestGame application;
   host.Start(application);
   AppData& game = AppData::GetInstance();
+  game.player_ = std::make_unique<Player>();
   game.LoadTables(JarInflater(RecordStore(RS_RESOURCE).ReadRecord(RSRES_XLS)));
   for (const StringView language : {Language::kJapanese, Language::kEnglish}) {
     ASSERT_TRUE(Language::SetLanguagePack(language, Language::Save::No));
@@ -30,7 +33,7 @@ TEST(StoryTextsTest, PagesOfTalksFitTheirWindow) {
       for (const String& page : pages) {
         TextLayout text = Lib::CreateTextLayout(kWindow, 0, 4);
         text.SetShrink(TextLayout::Shrink::Never);
-        text.SetText(page);
+        text.SetText(EventDriver::Replace(page));
         EXPECT_LE(text.GetHeight(), kWindow.Height) << ToUtf8(text.GetText());
         EXPECT_LE(text.GetTextWidth(), kWindow.Width) << ToUtf8(text.GetText());
       }
