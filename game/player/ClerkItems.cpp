@@ -23,27 +23,37 @@ void KeepToLimit(ClerkItemGain& gain, const ItemData& item, const Clerk& clerk) 
   }
 }
 
-void AddPiece(ClerkItemGain& gain, const ItemData& item) {
-  const bool isGreat = Lib::Random(101) < 10;
+ClerkItemGain DrawPiece(const ItemData& item, const Clerk& clerk) {
+  ClerkItemGain gain{.isGreat = Lib::Random(101) < 10};
   for (int i = 0; i < item.clerkParam_.Length(); i++) {
     const int value = Lib::GetRand(item.clerkParam_[i][0], item.clerkParam_[i][1]);
-    gain.params.at(i) += isGreat ? 3 * value : value;
+    gain.params.at(i) = gain.isGreat ? 3 * value : value;
   }
-  gain.isGreat |= isGreat;
+  const int drawn = gain.GetSum();
+  KeepToLimit(gain, item, clerk);
+  gain.isGreat &= gain.GetSum() == drawn;
+  return gain;
+}
+
+void Teach(Clerk& clerk, const ClerkItemGain& gain) {
+  for (int i = 0; i < PARAM_PHYSICAL; i++) clerk.addParam_[i] += gain.params[i];
+  clerk.addPhysical_ += gain.params[PARAM_PHYSICAL];
+  clerk.salary_ += gain.GetRaise();
 }
 
 }  // namespace
 
 ClerkItemGain UseClerkItem(ItemData& item, int pieces, Clerk& clerk) {
-  pieces = std::min(pieces, item.GetNum());
-  item.Add(-pieces);
-  ClerkItemGain gain;
-  for (int i = 0; i < pieces; i++) AddPiece(gain, item);
-  KeepToLimit(gain, item, clerk);
-  for (int i = 0; i < PARAM_PHYSICAL; i++) clerk.addParam_[i] += gain.params[i];
-  clerk.addPhysical_ += gain.params[PARAM_PHYSICAL];
-  clerk.salary_ += gain.GetRaise();
-  return gain;
+  ClerkItemGain sum;
+  for (int left = std::min(pieces, item.GetNum()); left > 0; left--) {
+    if (ForeseeClerkItem(item, 1, clerk).most.GetSum() == 0) break;
+    item.Add(-1);
+    const ClerkItemGain gain = DrawPiece(item, clerk);
+    Teach(clerk, gain);
+    for (int i = 0; i < CLERK_PARAM_END; i++) sum.params[i] += gain.params[i];
+    sum.isGreat |= gain.isGreat;
+  }
+  return sum;
 }
 
 ClerkItemForecast ForeseeClerkItem(const ItemData& item, int pieces, const Clerk& clerk) {

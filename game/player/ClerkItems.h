@@ -17,13 +17,13 @@ class ItemData;
 
 struct ClerkItemGain {
   ClerkParams params{};
-  bool isGreat = false;  // a piece did three times as much
+  bool isGreat = false;  // a piece did three times as much, and none of it was lost at a limit
 
   int GetSum() const { return std::accumulate(params.begin(), params.end(), 0); }
   int GetRaise() const { return 5 * GetSum(); }  // of his monthly pay
 };
 
-// Uses so many pieces, as far as there are any. They are gone even if he can't get any better.
+// Uses up to so many pieces, as far as there are any and he can still get better.
 ClerkItemGain UseClerkItem(data::ItemData& item, int pieces, Clerk& clerk);
 
 // What that would bring, without luck.

@@ -43,22 +43,22 @@ class ClerkItemsTest : public testing::Test {
   AppData& game_ = AppData::GetInstance();
 };
 
-TEST_F(ClerkItemsTest, MakeAClerkBetterUpToTheirLimitAndAreGone) {
+TEST_F(ClerkItemsTest, MakeAClerkBetterUpToTheirLimitAndAreUsedNoFurther) {
   enum { kClerk, kWorker };
   struct Case {
     StringView name;
     int clerk, cooking, stamina;  // what items have done for him before
     int pieces;
     bool isGreat;
-    int moreCooking, moreStamina;
+    int moreCooking, moreStamina, used;
   };
   constexpr Case kCases[] = {
-      {u"every piece counts", kClerk, 0, 0, 3, false, 12, 3},
-      {u"a lucky one three times", kClerk, 0, 0, 1, true, 12, 3},
-      {u"up to the limit", kClerk, 18, 0, 3, false, 2, 3},
-      {u"not beyond it", kClerk, 20, 25, 3, false, 0, 0},
-      {u"half as far for a worker", kWorker, 0, 8, 3, false, 10, 2},
-      {u"no more than there are", kClerk, 0, 0, 99, true, 20, 20},
+      {u"every piece counts", kClerk, 0, 0, 3, false, 12, 3, 3},
+      {u"a lucky one three times", kClerk, 0, 0, 1, true, 12, 3, 1},
+      {u"up to the limit", kClerk, 18, 0, 3, false, 2, 3, 3},
+      {u"not beyond it", kClerk, 20, 25, 3, false, 0, 0, 0},
+      {u"half as far for a worker", kWorker, 0, 8, 3, false, 10, 2, 3},
+      {u"as long as they help at all", kClerk, 18, 15, 99, false, 2, 5, 5},
   };
   for (const Case& use : kCases) {
     SCOPED_TRACE(ToUtf8(use.name));
@@ -74,7 +74,23 @@ TEST_F(ClerkItemsTest, MakeAClerkBetterUpToTheirLimitAndAreGone) {
     EXPECT_EQ(clerk.addParam_[PARAM_COOK], use.cooking + use.moreCooking);
     EXPECT_EQ(clerk.addPhysical_, use.stamina + use.moreStamina);
     EXPECT_EQ(clerk.salary_, salary + 5 * (use.moreCooking + use.moreStamina));
-    EXPECT_EQ(GetItem().GetNum(), std::max(kStock - use.pieces, 0));
+    EXPECT_EQ(GetItem().GetNum(), kStock - use.used);
+  }
+}
+
+TEST_F(ClerkItemsTest, NoMoreAreUsedThanThereAre) {
+  Clerk clerk(*game_.clerkList_[0]);
+  GetItem().SetNum(2);
+  EXPECT_GE(UseClerkItem(GetItem(), 99, clerk).params[PARAM_COOK], 8);
+  EXPECT_EQ(GetItem().GetNum(), 0);
+}
+
+TEST_F(ClerkItemsTest, NothingIsGreatWhoseGainIsLost) {
+  for (int seed = 0; seed < 100; seed++) {
+    Lib::SetSeed(seed);
+    Clerk clerk(*game_.clerkList_[0]);
+    clerk.addParam_[PARAM_COOK] = 19;
+    EXPECT_FALSE(UseClerkItem(GetItem(), 1, clerk).isGreat) << seed;
   }
 }
 
