@@ -14,11 +14,12 @@ namespace {
 
 using data::Contest;
 
+// What they have learned counts, not how fired up they are that day.
 int GetSkill(const StoreInfo& shop) {
   int skill = 0;
   for (const Ptr<HumanClerk>& clerk : shop.clerk_) {
     for (const ClerkParam param : {PARAM_COOK, PARAM_SERVICE, PARAM_SPEED}) {
-      skill += clerk->GetParam(param);
+      skill += clerk->clerk_->GetParam(param);
     }
   }
   return skill;

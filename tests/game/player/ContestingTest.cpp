@@ -1,3 +1,5 @@
+#include "game/map/StoreInfo.h"
+#include "game/map/people/HumanClerk.h"
 #include "game/player/Contesting.h"
 #include "tests/game/screens/WindowTest.h"
 
@@ -37,6 +39,12 @@ TEST_F(ContestingTest, OnlyTheFullScoreWins) {
     EXPECT_EQ(player_.delayEventStock_.front().eventID_,
               one.rank == 1 ? level_.clearEvent_ : level_.failedEvent_);
   }
+}
+
+// A fan on the day itself would win any contest.
+TEST_F(ContestingTest, EagernessIsNoSkill) {
+  for (const Ptr<HumanClerk>& clerk : player_.GetMainShopInfo().clerk_) clerk->StartAura();
+  EXPECT_EQ(Contesting::GetScore(level_), score_);
 }
 
 TEST_F(ContestingTest, AnEntryIsJudgedOnce) {
