@@ -35,9 +35,10 @@ float GetWorth(const RallyBowl& bowl, const data::RallyData& rally) {
 // Bowls sold, times what each of them brings. Of 90,000 fights without a command next to none was
 // won below the first limit, then one of four, four of five, and from the last one on nearly all:
 // in the first year as in the last, and in hard mode.
-int ForeseeRally(const RamenRecipe& ramen, const data::RallyData& rally) {
+RallyOdds ForeseeRally(const RamenRecipe& ramen, const data::RallyData& rally) {
   constexpr std::array kLimits = {0.8f, 0.98f, 1.22f};
-  if (rally.guest_.IsEmpty()) return 0;
+  constexpr float kFarMore = 9.99f;
+  if (rally.guest_.IsEmpty()) return {};
   const RallyBowl ours(ramen);
   std::vector<RallyBowl> rivals;
   int popular = std::max(ours.popular_, 1);
@@ -49,10 +50,10 @@ int ForeseeRally(const RamenRecipe& ramen, const data::RallyData& rally) {
     return GetSales(bowl.popular_, popular, rally) * GetWorth(bowl, rally);
   };
   const float result = getResult(ours);
-  return static_cast<int>(std::ranges::count_if(kLimits, [&](float limit) {
-    return std::ranges::all_of(
-        rivals, [&](const RallyBowl& theirs) { return result >= limit * getResult(theirs); });
-  }));
+  float lead = kFarMore;
+  for (const RallyBowl& theirs : rivals) lead = std::min(lead, result / getResult(theirs));
+  const auto reached = std::ranges::count_if(kLimits, [&](float limit) { return lead >= limit; });
+  return {.rating = static_cast<int>(reached), .pointsOf100 = Truncate(lead * 100)};
 }
 
 }  // namespace brothwick

@@ -52,7 +52,7 @@ Champion FindChampion(const data::RallyData& rally) {
   int bestPoints = 0;
   const auto look = [&](const Vector<Ref<RamenRecipe>>& recipes) {
     for (const Ref<RamenRecipe>& ramen : recipes) {
-      const int chance = ForeseeRally(*ramen, rally);
+      const int chance = ForeseeRally(*ramen, rally).rating;
       const int points = RallyBowl(*ramen).GetPoints(rally);
       if (std::pair(chance, points) <= std::pair(champion.chance, bestPoints)) continue;
       champion = {ramen, chance};

@@ -39,7 +39,7 @@ struct ListWork : ScreenWork {
   Ref<RamenRecipe> chosen;
 
   const data::RallyData& GetRally() const { return *rallies[rally]; }
-  int Foresee(const RamenRecipe& recipe) const { return ForeseeRally(recipe, GetRally()); }
+  RallyOdds Foresee(const RamenRecipe& recipe) const { return ForeseeRally(recipe, GetRally()); }
 };
 
 const data::Bowl& GetMainBowl() { return Player::GetInstance().GetMainShopInfo().GetBowl(); }
@@ -47,7 +47,7 @@ const data::Bowl& GetMainBowl() { return Player::GetInstance().GetMainShopInfo()
 void Rank(ListWork& work) {
   std::vector<std::pair<int, RamenEntry>> rated;
   for (const RamenEntry& entry : work.ramen) {
-    rated.emplace_back(work.Foresee(*entry.ramen), entry);
+    rated.emplace_back(work.Foresee(*entry.ramen).rating, entry);
   }
   Lib::ExchangeSort(rated, [](const auto& a, const auto& b) { return a.first > b.first; });
   work.ramen = {};
@@ -139,8 +139,15 @@ String SayRatio(float ratio) {
 constexpr StringView kOdds[] = {u"このままでは勝てません", u"かなり苦しい戦いです",
                                 u"勝てそうですが、油断は禁物", u"勝利はほぼ確実です"};
 
+// With its points for each 100 of the strongest rival, so that the player sees what charms bring.
+String SayOdds(const RallyOdds& odds) {
+  const String words = Language::LT(kOdds[odds.rating]);
+  const bool isSure = odds.rating + 1 == std::ssize(kOdds);
+  return isSure ? words : words + u" (" + JString::ValueOf(odds.pointsOf100) + u":100)";
+}
+
 // What it costs to enter, whether this ramen can win, and what that is worth.
-void DrawStakes(Graphics& g, Point top, const data::RallyData& rally, int rating) {
+void DrawStakes(Graphics& g, Point top, const data::RallyData& rally, const RallyOdds& odds) {
   constexpr int kPlate = 210, kStep = 19;
   const int x = top.X - kPlate / 2;
   const bool isPayable = rally.cost_ <= Player::GetInstance().GetMoney();
@@ -151,10 +158,11 @@ void DrawStakes(Graphics& g, Point top, const data::RallyData& rally, int rating
   };
   drawLine(0, Language::LT(u"挑戦費用 <0>Ｇ", Lib::Comma(rally.cost_)),
            isPayable ? COLOR_FONT_BLACK : COLOR_FONT_RED);
-  drawLine(1, Language::LT(kOdds[rating]), rating > 0 ? COLOR_FONT_BLACK : COLOR_FONT_RED);
-  drawLine(2, Language::LT(u"勝利獲得経験値倍率 <0>倍", SayRatio(GetExperienceRatio(rating))),
+  drawLine(1, SayOdds(odds), odds.rating > 0 ? COLOR_FONT_BLACK : COLOR_FONT_RED);
+  drawLine(2, Language::LT(u"勝利獲得経験値倍率 <0>倍", SayRatio(GetExperienceRatio(odds.rating))),
            COLOR_FONT_BLACK);
-  Lib::GetWindowPack().DrawSeb(g, x + 8, top.Y + kStep + 2, RESWINDOW_SEB_COMPATI_ICON, rating);
+  Lib::GetWindowPack().DrawSeb(g, x + 8, top.Y + kStep + 2, RESWINDOW_SEB_COMPATI_ICON,
+                               odds.rating);
 }
 
 void DrawCommands(SubForm& form, Graphics& g, const ListWork& work) {
@@ -179,7 +187,7 @@ void DrawList(SubForm& form, Graphics& g) {
   DrawRamenShelf(form, g,
                  {.ramen = work.ramen,
                   .bowl = GetMainBowl(),
-                  .foresee = [&](const RamenRecipe& ramen) { return work.Foresee(ramen); }});
+                  .foresee = [&](const RamenRecipe& ramen) { return work.Foresee(ramen).rating; }});
   const RamenRecipe& chosen = *work.ramen[form.select_].ramen;
   if (form.page_ == kJudges) {
     DrawJudges(g, work.GetRally(), chosen);
@@ -214,7 +222,7 @@ Ref<SubForm> MakeRallyRamenList(const Vector<Ptr<data::RallyData>>& rallies, int
 RallyChoice GetRallyChoice(SubForm& list) {
   const ListWork& work = list.GetWork<ListWork>();
   if (!work.chosen) return {.rally = work.rally};
-  return {.ramen = work.chosen, .rating = work.Foresee(*work.chosen), .rally = work.rally};
+  return {.ramen = work.chosen, .rating = work.Foresee(*work.chosen).rating, .rally = work.rally};
 }
 
 }  // namespace brothwick

@@ -102,19 +102,19 @@ TEST_F(RallyBowlTest, ForecastComparesWithTheStrongestRival) {
     const RamenRecipe& ramen;
     int taste;
     Array<int> rivals;
-    int rating;
+    int rating, pointsOf100;
     int difficulty = 0;
   } kCases[] = {
-      {"far more famous", liked, 215, {0, 2}, 3},
-      {"more famous", liked, 214, {0, 2}, 2},
-      {"less famous", liked, 92, {0, 2}, 2},
-      {"still less", liked, 91, {0, 2}, 1},
-      {"hardly known", liked, 45, {0, 2}, 0},
-      {"hardly known, but all lines are full", liked, 45, {0, 2}, 2, 50},
-      {"less famous, but liked twice as much", liked, 46, {1}, 3},
-      {"as famous, but not liked", other, 100, {2}, 0},
-      {"nobody to beat", liked, 1, {}, 3},
-      {"a rival without any taste", liked, 2, {3}, 3},
+      {"far more famous", liked, 215, {0, 2}, 3, 122},
+      {"more famous", liked, 214, {0, 2}, 2, 121},
+      {"less famous", liked, 92, {0, 2}, 2, 98},
+      {"still less", liked, 91, {0, 2}, 1, 97},
+      {"hardly known", liked, 45, {0, 2}, 0, 79},
+      {"hardly known, but all lines are full", liked, 45, {0, 2}, 2, 98, 50},
+      {"less famous, but liked twice as much", liked, 46, {1}, 3, 132},
+      {"as famous, but not liked", other, 100, {2}, 0, 33},
+      {"nobody to beat", liked, 1, {}, 3, 999},
+      {"a rival without any taste", liked, 2, {3}, 3, 181},
   };
   for (const auto& test : kCases) {
     RallyData rally;
@@ -123,9 +123,11 @@ TEST_F(RallyBowlTest, ForecastComparesWithTheStrongestRival) {
     rally.guest_ = {{0, RallyData::Guest::OTHER}};
     RamenRecipe ramen = test.ramen;
     ramen.itemParam_[ITEM_PARAM_TASTE] = test.taste;
-    EXPECT_EQ(ForeseeRally(ramen, rally), test.rating) << test.name;
+    const RallyOdds odds = ForeseeRally(ramen, rally);
+    EXPECT_EQ(odds.rating, test.rating) << test.name;
+    EXPECT_EQ(odds.pointsOf100, test.pointsOf100) << test.name;
     rally.guest_ = {};
-    EXPECT_EQ(ForeseeRally(ramen, rally), 0) << "nobody judges";
+    EXPECT_EQ(ForeseeRally(ramen, rally).rating, 0) << "nobody judges";
   }
 }
 

@@ -197,7 +197,7 @@ TEST_F(RallyTest, TheForecastComesTrue) {
     for (int bowl = 0; bowl < 75; bowl++) {
       const Ref<RamenRecipe> ramen = BusyGame::MakeRamen(50 * (bowl % 5));
       ramen->itemParam_[ITEM_PARAM_TASTE] = 30 * (bowl / 5);
-      const int rating = ForeseeRally(*ramen, rally);
+      const int rating = ForeseeRally(*ramen, rally).rating;
       for (int fight = 0; fight < kFights; fight++) {
         Rally run(rally, {.bowl = RallyBowl(*ramen)}, layout);
         Finish(run);
