@@ -2,6 +2,7 @@
 
 #include <algorithm>
 
+#include "game/company/recipes/RamenTicket.h"
 #include "game/data/ClerkModel.h"
 #include "game/data/Custom.h"
 #include "game/data/DataTables.h"
@@ -114,6 +115,16 @@ bool HasMoneyForMorePlans() {
 
 bool CanGet(const ItemData& item, int64_t budget) {
   return item.GetNum() > 0 || (item.IsOnSale() && item.GetShopBuyPrice() <= budget);
+}
+
+// Guests get less of some bowl on the menu than it has to give.
+bool IsBeyond(const HumanClerk& clerk) {
+  constexpr int kWhole = 100;
+  return clerk.mainCategory_ == HumanClerk::MAIN_CATEGORY_COOKING &&
+         std::ranges::any_of(Kitchen::GetShop().menu_, [&](const Ref<RamenRecipe>& ramen) {
+           return clerk.clerk_->GetRamenFinishRatio(RamenTicket::ForeseeDifficulty(*ramen)) <
+                  kWhole;
+         });
 }
 
 // A piece from the stock, or a new one from the item shop.
@@ -258,11 +269,12 @@ Ptr<ItemData> Business::GetItem(ItemData::MainType kind, int effect, int64_t bud
   return nullptr;
 }
 
+// Cooks who can't master the menu come first.
 bool Business::Train(int64_t budget) {
   struct Lesson {
     Ptr<ItemData> item;
     Ptr<HumanClerk> pupil;
-    int64_t gain = 0;  // for 1,000 G
+    std::pair<bool, int64_t> use;  // whether it is for such a cook, and the gain for 1,000 G
   };
   Lesson best;
   for (const auto& item : GetTables().itemList_) {
@@ -270,9 +282,11 @@ bool Business::Train(int64_t budget) {
                           item->subType_ == ItemData::CLERK_TYPE_PARAM_UP;
     if (!isLesson || !CanGet(*item, budget)) continue;
     for (const Ptr<HumanClerk>& pupil : Kitchen::GetShop().clerk_) {
-      const int most = ForeseeClerkItem(*item, 1, *pupil->clerk_).most.GetSum();
-      const int64_t gain = int64_t{1000} * most / std::max<int64_t>(item->GetShopBuyPrice(), 1);
-      if (gain > best.gain) best = {item.get(), pupil, gain};
+      const ClerkItemGain most = ForeseeClerkItem(*item, 1, *pupil->clerk_).most;
+      const std::pair use{
+          most.params[PARAM_COOK] > 0 && IsBeyond(*pupil),
+          int64_t{1000} * most.GetSum() / std::max<int64_t>(item->GetShopBuyPrice(), 1)};
+      if (use.second > 0 && use > best.use) best = {item.get(), pupil, use};
     }
   }
   return best.item && Get(*best.item) &&
