@@ -119,7 +119,7 @@ TEST_P(RamenWindowsTest, ShowWhatAnItemDoes) {
   scene_.Run(50);
   TakePicture();
   scene_.Press(KEY_SELECT);
-  ramen[0].ramen->itemParam_[ITEM_PARAM_TASTE] = 30;
+  ramen[0].ramen->itemParam_[ITEM_PARAM_TASTE] = 999;
   scene_.Run(42);
   TakePicture();
   scene_.Press(KEY_SELECT);
