@@ -312,9 +312,13 @@ Ref<SubForm> Make(Mode mode, int shown) {
 
 }  // namespace
 
-// The latest one is the dearest, and often there for a year only.
+// First the dearest of those that are gone once they are won.
 Ref<SubForm> MakeRallySelect() {
-  return Make(Mode::Enter, std::max(GetOpenRallies().Size() - 1, 0));
+  const Vector<Ptr<RallyData>> rallies = GetOpenRallies();
+  const auto first = std::ranges::max_element(rallies, {}, [](const Ptr<RallyData>& rally) {
+    return std::pair(rally->oneLimit_ == Lib::YES, rally->cost_);
+  });
+  return Make(Mode::Enter, static_cast<int>(first - rallies.begin()));
 }
 Ref<SubForm> MakeRallyInfo(int shown) { return Make(Mode::LookOnly, shown); }
 

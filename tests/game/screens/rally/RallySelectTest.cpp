@@ -25,10 +25,10 @@ struct Arena : MapScene {
     game.forms.Push(window);
     Run(3);
   }
-  // The player finds the latest one. Then he turns to the first.
+  // The player finds the dearest one of those that can be won once. Then he turns to the first.
   Ref<SubForm> OpenRallies() {
     const Ref<SubForm> window = MakeRallySelect();
-    EXPECT_EQ(window->page_, data.rallyList_.Size() - 1);
+    EXPECT_EQ(data.rallyList_[window->page_]->name_, u"十年杯");
     window->page_ = kFirst;
     Open(window);
     return window;
