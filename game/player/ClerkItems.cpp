@@ -29,9 +29,12 @@ ClerkItemGain DrawPiece(const ItemData& item, const Clerk& clerk) {
     const int value = Lib::GetRand(item.clerkParam_[i][0], item.clerkParam_[i][1]);
     gain.params.at(i) = gain.isGreat ? 3 * value : value;
   }
-  const int drawn = gain.GetSum();
+  const ClerkParams drawn = gain.params;
   KeepToLimit(gain, item, clerk);
-  gain.isGreat &= gain.GetSum() == drawn;
+  for (int i = 0; i < CLERK_PARAM_END; i++) {
+    const bool isCut = gain.params[i] > 0 && gain.params[i] < drawn[i];
+    gain.isGreat &= !isCut;
+  }
   return gain;
 }
 

@@ -17,7 +17,7 @@ class ItemData;
 
 struct ClerkItemGain {
   ClerkParams params{};
-  bool isGreat = false;  // a piece did three times as much, and none of it was lost at a limit
+  bool isGreat = false;  // a piece did three times as much, and what can still grow took it all
 
   int GetSum() const { return std::accumulate(params.begin(), params.end(), 0); }
   int GetRaise() const { return 5 * GetSum(); }  // of his monthly pay

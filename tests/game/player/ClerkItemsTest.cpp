@@ -85,13 +85,21 @@ TEST_F(ClerkItemsTest, NoMoreAreUsedThanThereAre) {
   EXPECT_EQ(GetItem().GetNum(), 0);
 }
 
-TEST_F(ClerkItemsTest, NothingIsGreatWhoseGainIsLost) {
-  for (int seed = 0; seed < 100; seed++) {
-    Lib::SetSeed(seed);
-    Clerk clerk(*game_.clerkList_[0]);
-    clerk.addParam_[PARAM_COOK] = 19;
-    EXPECT_FALSE(UseClerkItem(GetItem(), 1, clerk).isGreat) << seed;
-  }
+// One that is at its limit already takes nothing from the others.
+TEST_F(ClerkItemsTest, NothingIsGreatThatEndsAtALimit) {
+  const auto countGreat = [this](int cooking) {
+    int count = 0;
+    for (int seed = 0; seed < 100; seed++) {
+      GetItem().SetNum(1);
+      Lib::SetSeed(seed);
+      Clerk clerk(*game_.clerkList_[0]);
+      clerk.addParam_[PARAM_COOK] = cooking;
+      count += UseClerkItem(GetItem(), 1, clerk).isGreat;
+    }
+    return count;
+  };
+  EXPECT_EQ(countGreat(19), 0);
+  EXPECT_GT(countGreat(20), 0);
 }
 
 }  // namespace
