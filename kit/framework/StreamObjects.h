@@ -125,12 +125,27 @@ void ReadArray(InputStream& in, Array<T>& array, int lengthBytes) {
 // Rows of numbers in a form of their own: first 1 where there are none, or else 0.
 void WriteDoubleIntArray(OutputStream& out, const std::optional<Vector<Vector<int32_t>>>& rows);
 
-template <class Object>  // one that writes itself, or a std::optional of one
-void WriteObject(OutputStream& out, const Object& object) {
+template <class T>
+concept List = !Serializable<T> && requires(const T& list) {
+  list.Size();
+};
+
+// Anything by itself. A list, too, then begins with whether it is there.
+template <class T>
+void WriteObject(OutputStream& out, const T& object) {
+  if constexpr (List<T>) WriteBoolean(out, true);
   WriteItem(out, object, 4);
 }
-template <Serializable T>
+template <List T>
+void WriteObject(OutputStream& out, const std::optional<T>& list) {
+  if (list) return WriteObject(out, *list);
+  WriteBoolean(out, false);
+}
+template <class T>
 std::optional<T> ReadObject(InputStream& in) {
+  if constexpr (List<T>) {
+    if (!ReadBoolean(in)) return std::nullopt;
+  }
   return ItemReader<T>::ReadOptional(in, 4);
 }
 

@@ -43,6 +43,25 @@ TEST(StreamObjects, KeepsListsOfAnything) {
   CheckArray<Vector3D>({{{1, -2, 0}}}, 1, {1, 1, 0x3F, 0x80, 0, 0, 0xC0, 0, 0, 0, 0, 0, 0, 0});
 }
 
+template <class T>
+void CheckObject(const std::optional<T>& object, const ByteArray& stored) {
+  ByteArrayOutputStream out;
+  StreamUtil::WriteObject(out, object);
+  EXPECT_EQ(out.ToByteArray(), stored);
+  ByteArrayInputStream in(stored.Span());
+  EXPECT_EQ(StreamUtil::ReadObject<T>(in), object);
+  EXPECT_EQ(in.Available(), 0);
+}
+
+TEST(StreamObjects, KeepsAnythingByItself) {
+  CheckObject<Order>({}, {0});
+  CheckObject<Order>({{u"a", 3}}, {1, 0, 0, 0, 1, 'a', 3});
+  CheckObject<Vector<int8_t>>({}, {0});
+  CheckObject<Vector<int8_t>>({{7}}, {1, 0, 0, 0, 1, 7});
+  CheckObject<String>({}, {0xFF, 0xFF, 0xFF, 0xFF});
+  CheckObject<int16_t>({-2}, {0xFF, 0xFE});
+}
+
 TEST(StreamObjects, KeepsFractions) {
   ByteArrayOutputStream out;
   StreamUtil::WriteDouble(out, 1.5);
