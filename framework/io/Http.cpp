@@ -99,7 +99,9 @@ void CheckStatus(InputStream& answer) {
   throw ReadRefusal(FromUtf8(answer.ReadToEnd()));
 }
 
-bool AskForRetry() {
+bool AskForRetry(int timesAsked) {
+  constexpr int kPause = 500;  // or the question would seem never to have gone
+  if (timesAsked > 0) JThread::Sleep(kPause);
   Dialog dialog(Dialog::DIALOG_YESNO, u"接続確認");
   dialog.SetText(
       u"ネットワーク接続に失敗しました。\n"
@@ -110,13 +112,13 @@ bool AskForRetry() {
 // The answer's content.
 ByteArrayInputStream Request(const String& url, const std::optional<ByteArray>& send,
                              Http::Check check, Http::Retry retry) {
-  while (true) {
+  for (int timesAsked = 0;; timesAsked++) {
     try {
       ByteArrayInputStream answer(Exchange(url, send));
       if (check == Http::Check::Status) CheckStatus(answer);
       return answer;
     } catch (const NoAnswerException&) {
-      if (retry == Http::Retry::Never || !AskForRetry()) throw;
+      if (retry == Http::Retry::Never || !AskForRetry(timesAsked)) throw;
     }
   }
 }

@@ -4,6 +4,7 @@
 #include "runtime/config/Config.h"
 #include "runtime/util/Exception.h"
 #include "tests/TestHost.h"
+#include "tests/framework/app/TestApplication.h"
 #include "tools/server/LocalServer.h"
 
 namespace brothwick {
@@ -74,6 +75,20 @@ TEST_F(HttpTest, TellsWhatWentWrong) {
     EXPECT_FALSE(error.text.empty()) << c.answer;
     EXPECT_EQ(Http::GetError().code, 0);
   }
+}
+
+TEST_F(HttpTest, PausesBeforeItAsksAgain) {
+  TestApplication app;
+  int requests = 0;
+  host::LocalServer server([&](const host::LocalServer::Request&) -> std::optional<std::string> {
+    requests++;
+    return {};
+  });
+  host_.GetScript().Add("answer 4; answer 8");
+  EXPECT_THROW(Http::Connect(FromUtf8(server.Url("/")), {}, Http::Check::Status, Http::Retry::Ask),
+               IOException);
+  EXPECT_EQ(requests, 2);
+  EXPECT_GE(host_.GetClock().Elapsed(), 500);
 }
 
 TEST_F(HttpTest, ADamagedBlockIsAnError) {
