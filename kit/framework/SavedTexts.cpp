@@ -32,7 +32,7 @@ SavedTexts::SavedTexts() {
   std::optional<ByteArray> file = Storage::Read(MEDIA_DATAFOLDER, kFile);
   if (!file) file = Storage::Read(MEDIA_RESOURCE, kFile);
   if (!file) return;
-  lines_ = FromUtf8(file->Span());
+  lines_ = StringUtil::Replace(StringUtil::GetString(file->Span()), u"\r", u"");
   for (const String& line : StringUtil::Split(lines_, u"\n", {.trim = false})) {
     const Vector<String> fields = StringUtil::Split(line, u"\t", {.trim = false});
     if (fields.Size() >= 2) translations_[fields[0]] = fields[1];

@@ -45,5 +45,15 @@ TEST(SavedTexts, CollectsWhatIsNew) {
   EXPECT_EQ(SavedTexts().ReadTranslate(u"味噌\n"), u"味噌\n");
 }
 
+TEST(SavedTexts, ReadsWhatATranslatorsProgramWrote) {
+  const TestHost host;
+  WriteTable("\x89\x96\tSalt\r\n7\tseven\r\n");
+  SavedTexts texts;
+  EXPECT_EQ(texts.ReadTranslate(u"塩"), u"Salt");
+  texts.WriteTranslate(u"味噌");
+  EXPECT_EQ(FromUtf8(Storage::Read(MEDIA_DATAFOLDER, kFile)->Span()),
+            u"塩\tSalt\n7\tseven\n味噌\t味噌");
+}
+
 }  // namespace
 }  // namespace brothwick
