@@ -41,6 +41,15 @@ void TurnSheet(int& sheet, int step, const ResourceManager& pack) {
 }
 
 template <class Person>
+String GetLabel(const Person& person) {
+  return person.name_;
+}
+String GetLabel(const data::Customer& guest) {
+  const bool isOld = guest.age_ == data::Customer::AGE_ELDER;
+  return isOld ? Language::LT(guest.name_) + Language::LT(u"[老人]") : guest.name_;
+}
+
+template <class Person>
 using DrawPerson =
     std::function<void(const Person& person, Graphics& g, int x, int y, int sheet, int frame)>;
 
@@ -53,7 +62,7 @@ DebugPage ShowFigures(DebugForm& form, const data::Table<Person>& people,
     const Person& person = *people[place];
     const Seb& pose = poses->GetSeb(sheet);
     DebugRows rows{{.label = u"客",
-                    .value = person.name_,
+                    .value = GetLabel(person),
                     .change = [&](int step) { Turn(place, step, people.Size()); }},
                    {.label = u"seb", .value = pose.GetName(), .change = [&](int step) {
                       TurnSheet(sheet, step, *poses);
