@@ -124,10 +124,7 @@ class PlayedGame {
   }
 
   void LookAtRivals() {
-    int pull = 0;
-    for (int i = 0; i < PARAM_END; i++) {
-      pull = std::max(pull, GetCompany().GetRivalImpact(static_cast<RamenParam>(i)));
-    }
+    int pull = GetMost([this](RamenParam param) { return GetCompany().GetRivalImpact(param); });
     for (int base = 0; base <= PARAM_SALT; base++) {
       pull = std::max(pull, GetCompany().GetRivalImpact(static_cast<SoupParam>(base)));
     }

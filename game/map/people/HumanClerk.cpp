@@ -112,7 +112,7 @@ bool HumanClerk::Update() {
 int HumanClerk::GetParam(ClerkParam type) const {
   int value = clerk_->GetParam(type);
   const bool isBoosted = type < PARAM_SPEED && boostTime_.at(type) > 0;
-  if (isBoosted) value = value * 120 / 100;
+  if (isBoosted) value = value * kBoosted / 100;
   value += value * auraLv_ * 50 / 100;
   return std::clamp(value, 0, data::ClerkModel::PARAM_MAX);
 }
@@ -129,7 +129,7 @@ float HumanClerk::GetMoveSpeed() const {
   } else {
     speed = kFast + (kFastest - kFast) * (skill - 400) / 599;
   }
-  if (boostTime_[PARAM_SPEED] > 0) speed *= 1.2f;
+  if (boostTime_[PARAM_SPEED] > 0) speed *= kBoosted / 100.0f;
   return storeInfo_->IsFever() ? std::max(speed, kFast) : speed;
 }
 

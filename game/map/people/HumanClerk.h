@@ -66,6 +66,7 @@ class HumanClerk : public HumanBase {
   Vector<Ref<RamenTicket>> order_;
   int physical_ = 0;  // strength, in thousandths of a point
   int auraValue_ = 0, auraTime_ = 0, auraLv_ = 0;
+  static constexpr int kBoosted = 120;  // per cent of what he does without a boost
   // Ticks for which an appliance helps him to cook, to serve and to walk, and bowls that it helps
   // him to finish.
   std::array<int, PARAM_PHYSICAL> boostTime_{};

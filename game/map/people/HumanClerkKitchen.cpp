@@ -136,7 +136,7 @@ void HumanClerk::FinishEffect(RamenTicket& ticket) {
   int ratio = clerk_->GetRamenFinishRatio(ticket.GetDifficult());
   if (finishBoostCount_ > 0) {
     finishBoostCount_--;
-    ratio = ratio * 120 / 100;
+    ratio = ratio * kBoosted / 100;
   }
   const int skill = GetSkillValue(ClerkSkill::TYPE_FINISH_UP);
   for (int& value : ticket.param_) {

@@ -13,15 +13,8 @@ namespace {
 
 int GetAllImpact(RamenParam param) { return Player::GetInstance().GetRivalImpact(param); }
 
-// Of the value that suffers most.
-template <class GetImpact>
-int GetLoss(GetImpact getImpact) {
-  int impact = 0;
-  for (int i = 0; i < PARAM_END; i++) {
-    impact = std::max(impact, getImpact(static_cast<RamenParam>(i)));
-  }
-  return Player::GetInstance().GetMainShopInfo().GetRivalEffect(impact);
-}
+// Per cent that it costs the main shop if rivals press that hard.
+int GetLoss(int impact) { return Player::GetInstance().GetMainShopInfo().GetRivalEffect(impact); }
 
 // One cook serves three seats. Another one only helps as long as waiters stand idle.
 std::optional<String> AskForCooks(const StoreInfo& shop, StringView moreGuests) {
@@ -36,7 +29,7 @@ std::optional<String> AskForCooks(const StoreInfo& shop, StringView moreGuests) 
 
 std::optional<String> NameRivals() {
   constexpr int kLeast = 10;
-  const int loss = GetLoss(GetAllImpact);
+  const int loss = GetLoss(GetMost(GetAllImpact));
   if (loss < kLeast) return {};
   return Language::LT(u"ﾗｲﾊﾞﾙ店のせいで味は最大<0>％減", loss);
 }
@@ -61,8 +54,8 @@ std::optional<String> AdviseMainShop(StringView moreGuests) {
 
 // All together cost no more than they do: an item may keep them off.
 int GetLossTo(const EnemyStore& rival) {
-  return GetLoss(
-      [&](RamenParam param) { return std::min(rival.GetImpact(param), GetAllImpact(param)); });
+  return GetLoss(GetMost(
+      [&](RamenParam param) { return std::min(rival.GetImpact(param), GetAllImpact(param)); }));
 }
 
 }  // namespace brothwick

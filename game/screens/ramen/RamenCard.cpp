@@ -44,19 +44,10 @@ void DrawPicture(SubForm& form, Graphics& g, const RamenCard& card) {
   DrawBoilTime(g, middle - 43, kPicture.Bottom() - 18, ramen.noodles_.params_);
 }
 
-// Per cent of the value that suffers most.
-int GetRivalLoss(const RamenRecipe& ramen) {
-  int most = 0;
-  for (int i = 0; i < PARAM_END; i++) {
-    most = std::max(most, ramen.GetRivalEffectParam(static_cast<RamenParam>(i)));
-  }
-  return most;
-}
-
 // Its soup and its noodles, or a warning in their place.
 void DrawFeatures(SubForm& form, Graphics& g, const RamenRecipe& ramen) {
   constexpr int kX = kValuesX + 2;
-  const int loss = GetRivalLoss(ramen);
+  const int loss = GetMost([&](RamenParam param) { return ramen.GetRivalEffectParam(param); });
   if (loss > 0 && IsMarksTurn(form)) {
     constexpr Size kRoom{82, 31};  // arrows may stand beside it
     return TextLayout::Draw(g, Language::LT(u"ﾗｲﾊﾞﾙ店のせいで最大<0>％減", loss), kX, kFeaturesY,
