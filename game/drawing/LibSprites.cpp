@@ -57,16 +57,17 @@ Sprite Lib::GetSprite(const Seb& sheet, int frame) {
   return sheet.GetSprite(frame, 0).value_or(Sprite());
 }
 
-Sprite Lib::GetShortcutIcon(int type, bool isTouched) {
+Sprite Lib::GetShortcutIcon(int type, ShortcutState state) {
   constexpr int kColumns = 7;
-  Sprite icon = GetSprite(GetCommonPack().GetSeb(RESCOM_SEB_SHORTCUT_ICON), isTouched ? 1 : 0);
+  Sprite icon =
+      GetSprite(GetCommonPack().GetSeb(RESCOM_SEB_SHORTCUT_ICON), static_cast<int>(state));
   icon.u = type % kColumns * icon.width;
   icon.v = type / kColumns * icon.height;
   return icon;
 }
 
-Rect Lib::DrawShortcutIcon(Graphics& g, int type, int x, int y, bool isTouched) {
-  const Sprite icon = GetShortcutIcon(type, isTouched);
+Rect Lib::DrawShortcutIcon(Graphics& g, int type, int x, int y, ShortcutState state) {
+  const Sprite icon = GetShortcutIcon(type, state);
   Seb::Draw(g, x, y, GetCommonPack().img, icon);
   return {x + icon.x, y + icon.y, icon.width, icon.height};
 }

@@ -43,8 +43,10 @@ enum Shortcut : int {
   SHORTCUT_BUILD_COMBO = 22,
   SHORTCUT_SOUP_COMBO = 23
 };
-Sprite GetShortcutIcon(int type, bool isTouched);
-Rect DrawShortcutIcon(Graphics& g, int type, int x, int y, bool isTouched = false);
+enum class ShortcutState { Free, Touched };
+Sprite GetShortcutIcon(int type, ShortcutState state);
+Rect DrawShortcutIcon(Graphics& g, int type, int x, int y,
+                      ShortcutState state = ShortcutState::Free);
 
 // Placed by its edges, or in the middle of an area.
 void DrawAnchorSeb(Graphics& g, const ResourceManager& pack, int x, int y, int seb, int frame,

@@ -160,12 +160,12 @@ void FormToolbox::Flash(Graphics& g, const ResourceManager& pack, const Sprite& 
 
 void FormToolbox::AddTouchShortcut(Graphics& g, int icon, int x, int y, int value,
                                    GameView::Id id) {
+  using enum Lib::ShortcutState;
   const bool isHeld = GameView::GetInstance().CheckFirstTouch(id, value);
-  const Rect place = Lib::DrawShortcutIcon(g, icon, x, y, isHeld);
+  const Rect place = Lib::DrawShortcutIcon(g, icon, x, y, isHeld ? Touched : Free);
   GameView::AddTouch(g, id, place, value);
   if (IsLetGo(id, value)) {
-    constexpr bool isTouched = true;
-    Flash(g, Lib::GetCommonPack(), Lib::GetShortcutIcon(icon, isTouched), x, y);
+    Flash(g, Lib::GetCommonPack(), Lib::GetShortcutIcon(icon, Touched), x, y);
   }
 }
 

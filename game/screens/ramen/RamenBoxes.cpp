@@ -208,10 +208,10 @@ void DrawRamenName(SubForm& form, Graphics& g, StringView name, Point place, int
 
 void ResetRamenShelf(SubForm& form) { form.list_.Reset({.visible = kRowsInView, .step = kRow}); }
 
-void DrawFoodShelf(SubForm& form, Graphics& g, int count, bool hasRoom,
+void DrawFoodShelf(SubForm& form, Graphics& g, int count, LastRow last,
                    const std::function<void(int entry, Point corner)>& draw) {
   constexpr Rect kBox{6, 19, 219, 151}, kList{12, 21, kEntry.Width, kRowsInView * kRow};
-  const int rows = count + (hasRoom ? 1 : 0);
+  const int rows = last == LastRow::Room ? count + 1 : count;
   Lib::DrawBox(g, kBox);
   const auto chosen =
       form.DrawList(g, kList, rows, TouchCommand::Hint::Shown, [&](int row, const Rect& cell) {
@@ -260,7 +260,8 @@ void DrawFoodValue(Graphics& g, Point corner, int place, StringView label, int v
 }
 
 void DrawRamenShelf(SubForm& form, Graphics& g, const RamenShelf& shelf) {
-  DrawFoodShelf(form, g, shelf.ramen.Size(), shelf.hasRoom, [&](int place, Point corner) {
+  const LastRow last = shelf.hasRoom ? LastRow::Room : LastRow::Food;
+  DrawFoodShelf(form, g, shelf.ramen.Size(), last, [&](int place, Point corner) {
     const RamenEntry& entry = shelf.ramen[place];
     DrawRamen(form, g, corner, *entry.ramen, entry.GetBowl(shelf.bowl), place == form.select_);
     if (shelf.foresee) {

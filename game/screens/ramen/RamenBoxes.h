@@ -40,7 +40,8 @@ void DrawRamenShelf(SubForm& form, Graphics& g, const RamenShelf& shelf);
 
 // The same for what is sold beside them. A row has a picture at the left, and four values: those
 // above can be large.
-void DrawFoodShelf(SubForm& form, Graphics& g, int count, bool hasRoom,
+enum class LastRow { Food, Room };
+void DrawFoodShelf(SubForm& form, Graphics& g, int count, LastRow last,
                    const std::function<void(int entry, Point corner)>& draw);
 void DrawFoodRow(SubForm& form, Graphics& g, Point corner, StringView name, int nameX,
                  bool isFocused);

@@ -245,8 +245,7 @@ void DrawItem(SubForm& form, Graphics& g, const ItemData& item) {
                      digits == RESCOM_SEB_NUM_RED ? 0xFFD02020 : COLOR_FONT_BLUE);
     Lib::DrawNumImage(g, digits, count, x + 50, kRow.Y + 4, {.anchor = Graphics::ANCHOR_RIGHT});
   };
-  if (form.processStep_ == kLook) {
-    constexpr bool isFocused = true;
+  if (const bool isFocused = form.processStep_ == kLook) {
     FillCommandArea(form, g, isFocused, kRow, TouchCommand::Click());
     Lib::DrawFitting(g, Language::LT(u"<0>を使用", item.name_), kRow.X + 24, kRow.Y + 3, 114,
                      Graphics::kTopLeft, COLOR_FONT_BLACK);

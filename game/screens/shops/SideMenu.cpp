@@ -58,7 +58,8 @@ bool HasSideRoom(const StoreInfo& shop) {
 
 void DrawSideMenu(SubForm& form, Graphics& g, const StoreInfo& shop) {
   const auto& toppings = shop.sideMenu_;
-  DrawFoodShelf(form, g, toppings.Size(), HasSideRoom(shop), [&](int place, Point corner) {
+  const LastRow last = HasSideRoom(shop) ? LastRow::Room : LastRow::Food;
+  DrawFoodShelf(form, g, toppings.Size(), last, [&](int place, Point corner) {
     DrawTopping(form, g, corner, *toppings[place], place == form.select_);
   });
   DrawDemand(form, g, toppings);

@@ -163,8 +163,7 @@ void DrawDish(SubForm& form, Graphics& g, Point corner, const data::RivalMenu& d
 void DrawMenu(SubForm& form, Graphics& g, const StoreInfo& rival) {
   constexpr int kMiddle = kRamenValues.X + kRamenValues.Width / 2;
   const Vector<data::RivalMenu>& menu = rival.enemyInfo_->menu_;
-  constexpr bool hasRoom = false;  // for further dishes
-  DrawFoodShelf(form, g, menu.Size(), hasRoom, [&](int place, Point corner) {
+  DrawFoodShelf(form, g, menu.Size(), LastRow::Food, [&](int place, Point corner) {
     DrawDish(form, g, corner, menu[place], rival.GetBowl(), place == form.select_);
   });
   Lib::DrawBox(g, kRamenValues);

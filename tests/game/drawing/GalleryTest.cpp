@@ -163,7 +163,7 @@ void DrawSprites(Graphics& g) {
         }}});
   for (int type = 0; type < 28; type++) {
     const int x = 8 + type % 7 * 33, y = 140 + type / 7 * 34;
-    Lib::DrawShortcutIcon(g, type, x, y, type % 2 == 1);
+    Lib::DrawShortcutIcon(g, type, x, y, static_cast<Lib::ShortcutState>(type % 2));
     Lib::DrawNumImage(g, RESCOM_SEB_NUM_MINI_WHITE, type, x, y - 6);
   }
 }
