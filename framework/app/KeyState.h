@@ -19,11 +19,11 @@ class KeyState {
   // Went down in this frame, or has been held alone for `interval` frames.
   bool CheckKeyRepeat(int key) const { return CheckKeyRepeat(key, defaultKeyRepeatInterval_); }
   bool CheckKeyRepeat(int key, int interval) const;
-  // Went down in this frame, `interval` frames or less after an earlier press ended.
-  bool CheckKeyDouble(int key) const { return CheckKeyDouble(key, defaultKeyDoubleInterval_); }
-  bool CheckKeyDouble(int key, int interval) const;
 
   // For other editions: nothing in the program calls these.
+  // Whether it went down in this frame, `interval` frames or less after an earlier press ended.
+  bool CheckKeyDouble(int key) const { return CheckKeyDouble(key, defaultKeyDoubleInterval_); }
+  bool CheckKeyDouble(int key, int interval) const;
   int GetKeyState() const { return keyState_; }
   int GetKeypadState() const { return keyStateWork_; }  // held at this moment, not yet decided
   int GetKeyRepeatInterval() const { return defaultKeyRepeatInterval_; }

@@ -56,6 +56,7 @@ void FillCommandArea(FormToolbox& form, Graphics& g, bool isFocused, const Rect&
 void DrawCommandString(Graphics& g, bool isFocused, StringView text, int x, int y, int anchor = 0,
                        int color = 0xFFFFFF);
 
+// For other editions: nothing in the program calls these.
 // A line of text that can be chosen, in the current colour; grey ones cannot and stay grey. Gives
 // its place, the margin included, for a touch area of any kind.
 struct TextCommand {

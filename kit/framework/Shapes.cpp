@@ -7,8 +7,8 @@
 
 #include "framework/app/Canvas.h"
 #include "framework/render/Image.h"
+#include "kit/runtime/MoreMath.h"
 #include "runtime/math/Arithmetic.h"
-#include "runtime/math/FastMath.h"
 
 namespace brothwick::Shapes {
 namespace {

@@ -27,6 +27,11 @@ float FastMath::Acos(float a) { return Degrees(std::acos(double{a})); }
 
 float FastMath::Atan(float a) { return Degrees(std::atan(double{a})); }
 
+float FastMath::Atan2(float x, float y) {
+  const float degrees = Degrees(std::atan2(double{y}, double{x}));
+  return y < 0 ? degrees + 180 : degrees;
+}
+
 int32_t FastMath::FloatToInnerInt(float value) {
   const float scaled = value * 4096;
   if (std::abs(scaled) > 2147483648.0f) {

@@ -11,6 +11,8 @@ float Tan(float degrees);  // 0 of what is no finite angle
 float Asin(float a);       // throws outside -1 to 1
 float Acos(float a);       // NaN outside -1 to 1
 float Atan(float a);
+// The slant of the line through the origin and (x, y), from 0 to 180.
+float Atan2(float x, float y);
 
 inline float Abs(float a) { return a < 0 ? -a : a; }
 

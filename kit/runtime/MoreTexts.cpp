@@ -64,8 +64,10 @@ String StringUtil::Mask(String text, const Vector<String>& words) {
   return text;
 }
 
+bool JCharacter::IsDigit(char16_t unit) { return u_isdigit(unit); }
 bool JCharacter::IsUpperCase(char16_t unit) { return u_charType(unit) == U_UPPERCASE_LETTER; }
 char16_t JCharacter::ToUpperCase(char16_t unit) { return static_cast<char16_t>(u_toupper(unit)); }
+char16_t JCharacter::ToLowerCase(char16_t unit) { return static_cast<char16_t>(u_tolower(unit)); }
 
 String JInteger::ToBinaryString(int32_t value) { return WriteBits(value, 2); }
 String JInteger::ToOctalString(int32_t value) { return WriteBits(value, 8); }

@@ -33,8 +33,10 @@ String Mask(String text, const Vector<String>& words);
 }  // namespace StringUtil
 
 namespace JCharacter {
+bool IsDigit(char16_t unit);  // a full-width "１" is one too
 bool IsUpperCase(char16_t unit);
 char16_t ToUpperCase(char16_t unit);
+char16_t ToLowerCase(char16_t unit);
 }  // namespace JCharacter
 
 namespace JInteger {  // the bits, without leading zeros

@@ -44,7 +44,6 @@ struct TouchOption {
   explicit TouchOption(Vector<int> args, int flag = 0) : flag(flag), args(std::move(args)) {}
 
   static TouchOption Drag(float gridX, float gridY, int flag = 0);
-  static TouchOption Drag(const CellGrid& cells, int flag = 0);
 
   TouchOption& Flag(int flag);  // replaces the flags
   TouchOption& Margin(int left, int right, int top, int bottom);
@@ -60,6 +59,7 @@ struct TouchOption {
   int64_t collisionBits = 0;      // kinds that share an overlap with the area, a bit each
 
   // For other editions: nothing in the program calls these.
+  static TouchOption Drag(const CellGrid& cells, int flag = 0);
   TouchOption& Arg(Vector<int> args);
   TouchOption& Keys(Vector<int> keys);
   TouchOption& Collision(int64_t bits);  // more kinds

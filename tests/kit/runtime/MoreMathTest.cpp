@@ -11,6 +11,10 @@ namespace {
 TEST(FastMath, TakesAnglesBack) {
   EXPECT_EQ(FastMath::Tan(std::numeric_limits<float>::infinity()), 0);
   EXPECT_EQ(FastMath::Atan(1), 45);
+  EXPECT_EQ(FastMath::Atan2(1, 0), 0);
+  EXPECT_EQ(FastMath::Atan2(0, 1), 90);
+  EXPECT_EQ(FastMath::Atan2(-1, 0), 180);
+  EXPECT_EQ(FastMath::Atan2(1, -1), 135);
   EXPECT_TRUE(std::isnan(FastMath::Acos(2)));
   try {
     FastMath::Asin(1.5f);

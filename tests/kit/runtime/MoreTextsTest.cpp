@@ -36,8 +36,10 @@ TEST(StringUtil, MasksWordAfterWord) {
   EXPECT_EQ(StringUtil::Mask(u"abc*", {u"ab", u"bc", u"*"}), u"**c*");
 }
 
-TEST(JCharacter, KnowsCapitalsOfEveryScript) {
+TEST(JCharacter, KnowsEveryScript) {
+  EXPECT_TRUE(JCharacter::IsDigit(u'１'));
   EXPECT_EQ(JCharacter::ToUpperCase(u'é'), u'É');
+  EXPECT_EQ(JCharacter::ToLowerCase(u'É'), u'é');
   EXPECT_TRUE(JCharacter::IsUpperCase(u'É'));
   EXPECT_FALSE(JCharacter::IsUpperCase(u'é'));
 }
