@@ -34,7 +34,7 @@ enum EventFlag : int {
   FLAG_END
 };
 
-// A hard game has richer guests and stronger rivals.
+// In a hard game guests wish for more, and rivals are stronger.
 enum class GameMode { Normal, Hard };
 
 // What a company counts.

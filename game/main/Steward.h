@@ -5,7 +5,7 @@
 namespace brothwick {
 
 // Answers what the world asks for in the place of the screens, by the same rules. A game that is
-// played without them goes on for ever with him.
+// played without them goes on for ever with him: only tools and tests have one.
 class Steward {
  public:
   // He takes whatever comes, and pays for a branch as long as there is money. Cooking and contests
