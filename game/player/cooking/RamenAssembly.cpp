@@ -114,10 +114,25 @@ void RamenAssembly::Complete() {
   Settle();
 }
 
+// One that no other ramen has, as far as there are words.
+void RamenAssembly::DecideName() {
+  constexpr int kTries = 30;
+  const Player& player = Player::GetInstance();
+  const auto isTaken = [this](const Ref<RamenRecipe>& other) {
+    return other != ramen_ && other != logged_ && other->GetName() == ramen_->GetName();
+  };
+  for (int i = 0; i < kTries; i++) {
+    ramen_->DecideName();
+    if (std::ranges::none_of(player.ramenRecipe_, isTaken) &&
+        std::ranges::none_of(player.logRamenRecipe_, isTaken))
+      return;
+  }
+}
+
 // A last touch can also take something off, which was no record then.
 void RamenAssembly::Settle() {
   Player::GetInstance().newRecordParam_.ramen = oldRecords_;
-  ramen_->DecideName();
+  DecideName();
   ramen_->UpdateNewRecord();
   *logged_ = ramen_->GetCopy();
 }

@@ -48,6 +48,7 @@ class RamenAssembly {
 
  private:
   Vector<Gain> Add(Vector<Gain> gains);
+  void DecideName();
   void Settle();
 
   Ref<RamenRecipe> ramen_;

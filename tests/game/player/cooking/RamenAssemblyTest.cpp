@@ -1,3 +1,5 @@
+#include <set>
+
 #include "game/data/ClerkModel.h"
 #include "game/data/Compati.h"
 #include "game/data/RankWords.h"
@@ -208,6 +210,23 @@ TEST_F(RamenAssemblyTest, TheCompanyRemembersTheLastFifty) {
   EXPECT_EQ(player_.newRecordParam_.ramen[PARAM_DEPTH], 50);
   EXPECT_EQ(player_.count_[COUNT_CREATE_RAMEN], 51);
   EXPECT_EQ(player_.ramenRecipe_.Size(), 51);
+}
+
+// Two of four words, in either order, say all that these can be called.
+TEST_F(RamenAssemblyTest, NoTwoAreCalledTheSameWhileThereAreWords) {
+  std::set<String> names;
+  const auto cook = [&] {
+    RamenAssembly assembly = Mix();
+    assembly.Complete();
+    names.insert(assembly.GetRamen()->GetName());
+  };
+  for (int i = 0; i < 8; i++) cook();
+  EXPECT_EQ(names.size(), 8);
+  player_.ramenRecipe_.RemoveAllElements();  // the log knows them, too
+  cook();
+  EXPECT_EQ(names.size(), 9);
+  for (int i = 0; i < 20; i++) cook();
+  EXPECT_LE(names.size(), 12);
 }
 
 // The book, the log and the records know the ramen before its last touch, and follow it.
