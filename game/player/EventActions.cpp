@@ -12,6 +12,7 @@
 #include "game/data/RallyData.h"
 #include "game/data/Region.h"
 #include "game/data/Review.h"
+#include "game/data/ToppingMaterial.h"
 #include "game/drawing/Popups.h"
 #include "game/player/Player.h"
 
@@ -68,11 +69,19 @@ StoryScene Find(Row& row) {
   return &row;
 }
 
+// Who can hold no more points gets as many slices of fish cake.
+Get Exchange(const Get& present) {
+  const Player& player = Player::GetInstance();
+  const bool isFull = player.GetResearchPoint() >= player.GetResearchPointMax();
+  if (present.type != Get::TYPE_POINT || !isFull) return present;
+  return {Get::TYPE_TOPPING, ToppingMaterial::kFishCake, present.num};
+}
+
 // Gives what the action shows. Without that the script goes on.
 std::optional<StoryScene> Act(const Array<int>& action, const DelayEvent& run, int timesBefore) {
   const DataTables& tables = DataTables::GetInstance();
   Player& player = Player::GetInstance();
-  if (const auto reward = FixEvent::GetReward(action)) return *reward;
+  if (const auto reward = FixEvent::GetReward(action)) return Exchange(*reward);
   if (const auto flag = GetOpened(action)) player.EventFlagOn(*flag);
   switch (action[0]) {
     case FixEvent::EVENT_TYPE_TALK:

@@ -6,6 +6,8 @@
 #include "game/data/SoupMaterial.h"
 #include "game/data/StoreData.h"
 #include "game/data/StoreParts.h"
+#include "game/data/ToppingMaterial.h"
+#include "game/player/EventActions.h"
 #include "game/screens/story/Celebration.h"
 #include "game/screens/story/EventDriver.h"
 #include "game/screens/story/MaterialArrival.h"
@@ -86,6 +88,26 @@ TEST_F(RewardTest, SaysWhatDoesNotFitAndWhatIsStillToPay) {
     const String& message = window->GetWork<CelebrationWork>().message;
     EXPECT_NE(message.find(c.said), String::npos) << c.name << ": " << ToUtf8(message);
     SubForm::RemoveAllSubForms();
+  }
+}
+
+TEST_F(RewardTest, WhoCanHoldNoMorePointsGetsFishCake) {
+  Player& player = *game_.player_;
+  const auto& fishCake = *game_.toppingList_[data::ToppingMaterial::kFishCake];
+  EXPECT_EQ(fishCake.name_, u"なると");
+  const auto& events = game_.eventList_;
+  const Get points{Get::TYPE_POINT, -1, 5};
+  const auto present = std::ranges::find_if(
+      events, [&](const auto& event) { return event->GetRewards() == Vector<Get>{points}; });
+  for (const int room : {1, 0}) {
+    player.AddResearchPoint(player.GetResearchPointMax() - player.GetResearchPoint() - room);
+    DelayEvent run{.eventID_ = (*present)->id_};
+    std::optional<data::StoryScene> scene;
+    while (!run.isOver_) {
+      if (auto next = ExeEvent(run)) scene = next;
+    }
+    const Get expected = room > 0 ? points : Get{Get::TYPE_TOPPING, fishCake.id_, 5};
+    EXPECT_EQ(std::get<Get>(*scene), expected) << room;
   }
 }
 
