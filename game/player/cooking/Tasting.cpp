@@ -19,12 +19,18 @@ int GetLevel(const Customer& guest) {
   return 100 * guest.GetLv() + (guest.IsLvMax() ? 0 : std::min(guest.GetNextExpRatio(), 99));
 }
 
+// Only what is nearly good enough is called so.
+String GetDisappointment(bool isNear) {
+  constexpr StringView kWords[] = {u"もう一味", u"まだまだ", u"うーん…",  u"がっかり",  u"頑張れ",
+                                   u"・・・",   u"次に期待", u"惜しい味", u"もうちょい"};
+  constexpr int kCount = std::size(kWords), kNearWords = 2;  // the last ones
+  return Language::LT(kWords[Lib::Random(isNear ? kCount : kCount - kNearWords)]);
+}
+
 // About any of its values, as long as it pleases him at all.
-String GetComment(const RamenRecipe& ramen, bool pleases) {
-  constexpr StringView kDisappointed[] = {u"もう一味", u"まだまだ", u"うーん…",
-                                          u"惜しい味", u"がっかり", u"頑張れ",
-                                          u"・・・",   u"次に期待", u"もうちょい"};
-  if (!pleases) return Language::LT(kDisappointed[Lib::Random(std::size(kDisappointed))]);
+String GetComment(const RamenRecipe& ramen, int score, int wanted) {
+  constexpr int kNear = 80;  // per cent
+  if (score < wanted) return GetDisappointment(100 * score >= kNear * wanted);
   const auto param = static_cast<RamenParam>(Lib::Random(PARAM_END));
   const int rank = RamenRecipe::GetParamRank(ramen.GetParam(param, Rivals::Ignored));
   const Vector<String> words = DataTables::GetInstance().eatCommentList_[param]->GetWords(rank);
@@ -47,7 +53,7 @@ Vector<Taster> TasteRamen(const RamenRecipe& ramen) {
   for (const Ptr<Customer> guest : player.GetRegion().GetEnableCustomer()) {
     Taster taster{.guest = guest, .score = rated.Rate(*guest), .before = GetLevel(*guest)};
     const bool pleases = taster.score >= guest->PassPoint();
-    taster.comment = GetComment(ramen, pleases);
+    taster.comment = GetComment(ramen, taster.score, guest->PassPoint());
     taster.isDelighted = pleases && isExcellent && taster.score >= kExcellent;
     taster.face = GetFace(taster.score, pleases, taster.isDelighted);
     guest->AddExp(taster.score, player.GetMode());

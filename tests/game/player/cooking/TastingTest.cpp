@@ -1,3 +1,5 @@
+#include <set>
+
 #include "game/company/recipes/RamenRecipe.h"
 #include "game/player/cooking/Tasting.h"
 #include "tests/game/screens/WindowTest.h"
@@ -35,6 +37,15 @@ TEST_F(TastingTest, EveryGuestWhoIsKnownSaysWhatHeThinksAndLearnsFromIt) {
       EXPECT_GE(taster.after, taster.before);
     }
   }
+}
+
+TEST_F(TastingTest, OnlyWhatIsNearlyGoodIsCalledSo) {
+  std::set<String> far;
+  for (int i = 0; i < 50; i++) {
+    for (const Taster& taster : TasteRamen(MakeRamen(0))) far.insert(taster.comment);
+  }
+  EXPECT_EQ(far.size(), 7);
+  EXPECT_FALSE(far.contains(u"惜しい味") || far.contains(u"もうちょい"));
 }
 
 }  // namespace
