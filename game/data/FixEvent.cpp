@@ -16,6 +16,16 @@ String ListDeeds(const GameProgress& game) {
          JString::ValueOf(CountRegulars(game.tables.regionList_));
 }
 
+// Some guests come only once the company has invested in them.
+bool IsStranger(int guest, const DataTables& tables) {
+  for (const auto& region : tables.regionList_) {
+    for (int i = 0; i < region->customer_.Size(); i++) {
+      if (region->customer_[i].customer == guest) return region->customerFind_[i] != Lib::YES;
+    }
+  }
+  return false;
+}
+
 }  // namespace
 
 void FixEvent::DataLoad(StringArrayStream& columns) {
@@ -25,12 +35,16 @@ void FixEvent::DataLoad(StringArrayStream& columns) {
   moveScript_ = columns.GetDoubleArray();
 }
 
-// What a clerk has to tell happens only while he works for the company.
+// What a clerk has to tell happens only while he works for the company, and guests come first.
 bool FixEvent::IsTellerThere(const GameProgress& game) const {
   return std::ranges::all_of(moveScript_, [&](const Array<int>& action) {
     if (action[0] != EVENT_TYPE_TALK || !game.tables.talkList_.HasIndex(action[1])) return true;
     const Talk& talk = *game.tables.talkList_[action[1]];
-    return talk.GetTalkType() != Talk::TYPE_CLERK || game.isAtWork(talk.GetTalkIndex());
+    switch (talk.GetTalkType()) {
+      case Talk::TYPE_CLERK: return game.isAtWork(talk.GetTalkIndex());
+      case Talk::TYPE_CUSTOMER: return !IsStranger(talk.GetTalkIndex(), game.tables);
+      default: return true;
+    }
   });
 }
 

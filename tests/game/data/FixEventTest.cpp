@@ -3,6 +3,7 @@
 #include "game/data/DataTables.h"
 #include "game/data/FixEvent.h"
 #include "game/data/GameProgress.h"
+#include "game/data/Region.h"
 #include "game/data/Review.h"
 #include "tests/TestHost.h"
 #include "tests/game/data/TestRow.h"
@@ -76,6 +77,26 @@ TEST_F(FixEventTest, WaitsForTheClerkWhoTellsIt) {
     EXPECT_EQ(event.ExeAutoEvent(game_).has_value(), isAtWork);
   }
   EXPECT_EQ(asked, 3);
+}
+
+TEST_F(FixEventTest, WaitsForTheGuestWhoTellsIt) {
+  tables_.talkList_.AddElement(std::make_unique<Talk>());
+  tables_.regionList_.AddElement(std::make_unique<Region>());
+  Region& town = *tables_.regionList_[0];
+  town.customer_ = {{Lib::YES, 3}, {Lib::NO, 4}};
+  town.NewGame();
+  const struct {
+    int guest;
+    bool isThere;
+  } cases[] = {{3, true}, {4, false}, {5, true}};  // the last one travels
+  for (const auto& c : cases) {
+    tables_.talkList_[0]->charIndex_ = {Talk::TYPE_CUSTOMER, c.guest};
+    FixEvent& event = Add(u"0 0 1 3 1 1 1 1 2 0 0");
+    EXPECT_EQ(event.ExeAutoEvent(game_).has_value(), c.isThere) << c.guest;
+    town.customerFind_[1] = Lib::YES;
+    EXPECT_EQ(event.ExeAutoEvent(game_).has_value(), !c.isThere) << c.guest << ", once he comes";
+    town.customerFind_[1] = Lib::NO;
+  }
 }
 
 TEST_F(FixEventTest, RunsOnceOrAgain) {
