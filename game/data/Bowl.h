@@ -17,6 +17,8 @@ namespace brothwick::data {
 // bowl that nobody chose.
 class Bowl : public SavedData<Bowl>, public Findable {
  public:
+  static constexpr int kBonus = 20;
+
   void DataLoad(StringArrayStream& columns) override;
   void NewGame() override;
 
@@ -41,7 +43,7 @@ class Bowl : public SavedData<Bowl>, public Findable {
   String name_;
   int imgID_ = 0;
   int miniImgID_ = 0;  // as people carry it
-  int type_ = -1;      // the ramen parameter that it brings out; -1 for none
+  int type_ = -1;      // the ramen parameter that it raises by kBonus per cent; -1 for none
   String explain_;
 
   template <class Archive>

@@ -1,4 +1,5 @@
 #include "game/company/Company.h"
+#include "game/data/Bowl.h"
 #include "game/data/Custom.h"
 #include "game/data/DataTables.h"
 #include "game/data/Economy.h"
@@ -27,7 +28,7 @@ int RamenRecipe::GetParam(RamenParam type, Rivals rivals) const {
   int value = base + itemParam_[int{ITEM_PARAM_DEPTH} + type];
   if (parent_) {
     value += parent_->GetClerkSkillValue(data::ClerkSkill::TYPE_QUALITY_UP) * base / 100;
-    if (parent_->IsBowlFor(type)) value += base / 5;
+    if (parent_->IsBowlFor(type)) value += base * data::Bowl::kBonus / 100;
     if (rivals == Rivals::Felt) value -= value * GetRivalEffectParam(type) / 100;
   }
   return std::clamp(value, 0, kMaxParam);

@@ -10,6 +10,7 @@
 #include "game/drawing/LibWindows.h"
 #include "game/forms/Buttons.h"
 #include "game/map/StoreInfo.h"
+#include "runtime/compat/JString.h"
 
 namespace brothwick {
 namespace {
@@ -52,7 +53,8 @@ void DrawBowlChoice(SubForm& form, Graphics& g) {
   form.DrawNew(g, bowl.new_, 9, 26);
   Lib::DrawFitting(g, bowl.explain_, kMiddle, 126, 196, Graphics::kTopCenter, COLOR_FONT_BLACK);
   if (bowl.type_ >= 0) {
-    const String effect = Language::LT(u"<0>が20%UP", PARAM_LIST.at(bowl.type_));
+    const String effect = Language::LT(
+        u"<0>が<1>%UP", String(PARAM_LIST.at(bowl.type_)) + u'\t' + JString::ValueOf(Bowl::kBonus));
     Lib::DrawFitting(g, effect, kMiddle, 142, 196, Graphics::kTopCenter, COLOR_FONT_BLUE);
   }
   if (bowl.id_ == shop->bowlIndex_) {
