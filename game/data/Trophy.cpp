@@ -84,7 +84,7 @@ String Trophy::GetPrizeName() const {
   const int amount = prize_[1];
   switch (prize_[0]) {
     case PRIZE_MONEY: return Language::LT(u"お金｢<0>G｣", Lib::Comma(amount));
-    case PRIZE_POINT: return Language::LT(u"魂ﾎﾟｲﾝﾄ｢<0>個｣", amount);
+    case PRIZE_POINT: return Language::LT(u"魂ﾎﾟｲﾝﾄ｢<0>｣", amount);
     case PRIZE_MEDAL: return Language::LT(u"メダル｢<0>枚｣", amount);
     case PRIZE_ITEM:
       return Language::LT(u"<0> <1>個", DataTables::GetInstance().itemList_[amount]->GetName() +

@@ -108,7 +108,7 @@ void RemovalMode::DrawCursor(Graphics& g, Point cell) const {
 BuildState::Guide RemovalMode::GetGuide() const {
   if (start_) return {Language::LT(u"どこまで撤去しますか?")};
   const Ptr<const ShopChip> chip = GetMap().GetMapChip(GetCursorCell());
-  if (!chip || !IsAllowed(*chip)) return {Language::LT(u"撤去する物を選択してください")};
+  if (!chip || !IsAllowed(*chip)) return {Language::LT(u"何を撤去しますか?")};
   const auto& models = DataTables::GetInstance().chipModelList_;
   const Ptr<const StoreInfo> branch = GetBranch(*chip);
   return {Language::LT(u"『<0>』を撤去", chip->building_ ? chip->building_->GetModel().name_

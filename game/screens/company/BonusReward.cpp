@@ -29,12 +29,12 @@ StringView GetText(Rank::Type type) {
     case Rank::TYPE_WATER_RATIO_LIMIT_DOWN: return u"製麺時の加水率の下限が<br><0>%アップした";
     case Rank::TYPE_THICK_LIMIT_UP: return u"麺を<0>段階太く<br>作れるようになった";
     case Rank::TYPE_THICK_LIMIT_DOWN: return u"麺を<0>段階細く<br>作れるようになった";
-    case Rank::TYPE_SHAPE_ADD: return u"麺を<0>段階ちぢれさせる<br>ようになった";
+    case Rank::TYPE_SHAPE_ADD: return u"麺を<0>段階<br>ちぢれさせられるようになった";
     case Rank::TYPE_SOUP_MATERIAL_UP: return u"スープ材料を<0>つ多く<br>入れられるようになった";
     case Rank::TYPE_TOPPING_UP: return u"トッピングを<0>つ多く<br>入れられるようになった";
     case Rank::TYPE_LINE_FLOOR: return u"行列床を<0>つ多く<br>設置できるようになりました";
     case Rank::TYPE_INVEST_UP: return u"一度に行える投資回数が<br><0>回多くなった";
-    case Rank::TYPE_STRATEGY_UP: return u"戦略ゲージ増える速度が<br><0>段階早くなった";
+    case Rank::TYPE_STRATEGY_UP: return u"戦略ゲージの増える速度が<br><0>段階早くなった";
     case Rank::TYPE_MOVE_ITEM_UP: return u"一度に発動できる時間アイテムが<br><0>つ増えた";
     default: return u"";  // for those below, and for maps, which show it themselves
   }

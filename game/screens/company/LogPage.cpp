@@ -106,8 +106,8 @@ void DrawNote(Graphics& g, StringView first, StringView second) {
 void DrawFundsNote(Graphics& g, const StoreInfo& shop, int64_t before, int64_t profit) {
   const int64_t left = before + profit - shop.oneDayMoneyMax_, most = shop.escapeMoneyMax_;
   const int loss = shop.IsEnemyStore() ? GetLossTo(*shop.enemyInfo_) : 0;
-  const String note = loss > 0 ? Language::LT(u"うちの味を最大<0>％へらす店", loss)
-                      : left >= most ? Language::LT(u"資金は満タン。お店は安泰です")
+  const String note = loss > 0 ? Language::LT(u"うちの味を最大<0>％落とす店", loss)
+                      : left >= most ? Language::LT(u"この店の資金は満タンです")
                                      : Language::LT(u"資金 + (利益 - 運営費) = 残り");
   DrawNote(g, note,
            Lib::YEN(before, u"G+(") + Lib::YEN(profit, u"G-") +
@@ -131,7 +131,7 @@ void DrawProfitNote(Graphics& g, const SalesRow& row) {
   if (advice) return DrawNote(g, sum, *advice);
   if (*change == 0) return DrawNote(g, sum, Language::LT(u"利益は先月と同じ"));
   if (row.ramen) return DrawNote(g, sum, Language::LT(u"利益は先月より <0>", gain));
-  DrawNote(g, sum, Language::LT(u"先月より <0>・客<1>人", gain + u'\t' + guests));
+  DrawNote(g, sum, Language::LT(u"先月より <0>、客<1>人", gain + u'\t' + guests));
 }
 
 void DrawRowNote(Graphics& g, const SalesRow& row, const MonthClose::Report& report) {

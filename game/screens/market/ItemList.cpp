@@ -162,7 +162,7 @@ void Explain(Graphics& g, const ItemData& item) {
 void ExplainNothing(Graphics& g, const ItemsWork& work) {
   StringView text = u"所持していません";
   if (work.IsShop()) {
-    text = work.trade == Trade::Buy ? u"購入できるｱｲﾃﾑはありません" : u"売却できるｱｲﾃﾑはありません";
+    text = work.trade == Trade::Buy ? u"いま買えるｱｲﾃﾑはありません" : u"売れるｱｲﾃﾑはありません";
   }
   Lib::DrawFitting(g, text, 111, 169, 198, Graphics::kTopCenter, COLOR_FONT_BLACK);
 }

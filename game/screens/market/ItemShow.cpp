@@ -26,7 +26,7 @@ String GetMessage(const data::ItemData& item) {
   }
   const String begins =
       item.IsTimeType()
-          ? Language::LT(u"<1>が<0>時間<br>発動しました",
+          ? Language::LT(u"<1>の効果が<br><0>時間つづきます",
                          JString::ValueOf(item.effectTime_) + u'\t' + Language::LT(item.name_))
           : Language::LT(u"<0>が<br>発動しました", Language::LT(item.name_));
   return begins + u"<br>" + Language::LT(item.explain_);

@@ -240,7 +240,7 @@ void DrawRoom(Graphics& g, const StoreInfo& shop) {
   const bool isEmpty = shop.menu_.IsEmpty();
   Lib::DrawBox(g, kRamenValues);
   if (isEmpty) DrawWarning(g, u"<co=255,0,0>" + Explain(ShopLack::Menu) + u"</co>");
-  g.DrawString(Language::LT(u"最大<0>個", shop.GetBaseModelData().menuNum_),
+  g.DrawString(Language::LT(u"メニューは<0>品まで", shop.GetBaseModelData().menuNum_),
                kRamenValues.X + kRamenValues.Width / 2, kRamenValues.Y + (isEmpty ? 30 : 20),
                Graphics::kCenter, COLOR_FONT_BLACK);
 }

@@ -31,13 +31,13 @@ constexpr auto kBoil = HumanClerk::COOK_CATEGORY_BOIL, kSetOut = HumanClerk::COO
 constexpr int kFront = 1;  // of the four sides from which films show somebody
 constexpr Duty kWhole[] = {
     {kServe, kBoil, PARAM_SERVICE, RESCLERK_SEB_WAIT_AT_TABLE, u"",
-     u"食券回収やラーメンを配ります"},
+     u"食券を集め、ラーメンを配ります"},
     {kCook, kBoil, PARAM_COOK, kFront + RESCLERK_SEB_PUT_NOODLES, u"", u"ラーメンの調理を任せます"},
 };
 constexpr Duty kSplit[] = {
     kWhole[0],
     {kCook, kBoil, PARAM_COOK, kFront + RESCLERK_SEB_CARRY_NOODLES, u"麺・ｽｰﾌﾟ",
-     u"麺茹でやスープを入れます"},
+     u"麺をゆで、スープを入れます"},
     {kCook, kSetOut, PARAM_COOK, kFront + RESCLERK_SEB_FINISH, u"盛り付け",
      u"最後の仕上げをします"},
 };

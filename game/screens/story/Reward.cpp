@@ -56,7 +56,7 @@ String SayPoints(int num) {
   const int room = player.GetResearchPointMax() - player.GetResearchPoint();
   const String text = SayPieces(Player::GetPointName(), num);
   if (num <= room) return text;
-  if (room > 0) return text + u"<br>" + Language::LT(u"持てるのは、あと<0>個です", room);
+  if (room > 0) return text + u"<br>" + Language::LT(u"あと<0>しか持てません", room);
   return text + u"<br>" +
          Language::LT(HasInvestmentsForPoints() ? u"満杯です。投資にも使えます"
                                                 : u"でも、もう持ちきれません");

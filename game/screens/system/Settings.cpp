@@ -44,7 +44,7 @@ constexpr Setting kSettings[] = {
                int value) { game.settings_.quality = value == 0 ? QUALITY_FULL : QUALITY_LOW; },
      .count = 2,
      .texts = {u"高", u"低"},
-     .help = u"速度優先にすると一部の演出や<br>表示が削除されます"},
+     .help = u"「低」にすると一部の演出や<br>表示が削除されます"},
     {.name = u"ｽﾋﾟｰﾄﾞ",
      .place = Setting::OfGame,
      .get = [](const AppData& game) { return game.settings_.speed; },

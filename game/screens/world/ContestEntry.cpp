@@ -62,7 +62,7 @@ void DrawResults(Graphics& g, const Contest::Block& level) {
   };
   draw(u"現在のスコア", 0, Contesting::GetScore(level), ContestBoxColor::Orange,
        ContestUnit::Points);
-  draw(u"優勝スコア", 1, level.clearPoint_, ContestBoxColor::Orange, ContestUnit::Points);
+  draw(u"優勝ライン", 1, level.clearPoint_, ContestBoxColor::Orange, ContestUnit::Points);
   draw(u"前回のスコア", 2, level.oldPoint_, ContestBoxColor::Blue, ContestUnit::Points);
   draw(u"前回の順位", 3, level.oldRank_, ContestBoxColor::Blue, ContestUnit::Rank);
 }

@@ -64,7 +64,7 @@ String GetWelcome(const Contest::Block& level) {
 
 String GetQuestion(const Contesting::Verdict& verdict) {
   if (verdict.lastRank == -1) {
-    return Language::LT(u"初参加の<co=25,25,255><0></co><br>何位になれるでしょう…",
+    return Language::LT(u"<co=25,25,255><0></co>で<br>何位になれるでしょう…",
                         verdict.level->GetContestName());
   }
   return Language::LT(u"前回は<co=25,25,255><0>位</co>でしたが<br>今回は・・・", verdict.lastRank);

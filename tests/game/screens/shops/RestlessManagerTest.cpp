@@ -61,6 +61,7 @@ struct Estate {
     for (const auto& row : GetTables().storeEquipList_) {
       if (!row->IsNumLimit()) appliances[row->id_] = 0;
     }
+    toppings[data::ToppingMaterial::kFishCake] = 0;  // presents, in the place of soul points
   }
 
   std::vector<int> appliances, toppings;

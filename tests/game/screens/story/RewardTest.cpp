@@ -73,8 +73,8 @@ TEST_F(RewardTest, SaysWhatDoesNotFitAndWhatIsStillToPay) {
     int room = 3;
     Lib::Flag isPlanFound = Lib::NO;
   } cases[] = {
-      {"three points fit", {Get::TYPE_POINT, -1, 25}, u"あと3個"},
-      {"all of them", {Get::TYPE_POINT, -1, 3}, u"3個もらいました"},
+      {"three points fit", {Get::TYPE_POINT, -1, 25}, u"あと3しか"},
+      {"all of them", {Get::TYPE_POINT, -1, 3}, u"×3を<br>もらいました"},
       {"none", {Get::TYPE_POINT, -1, 3}, u"もう持ちきれません", 0},
       {"none, while a plan costs some", {Get::TYPE_POINT, -1, 3}, u"投資にも", 0, Lib::YES},
       {"a building", {Get::TYPE_MAP_CHIP, 9, 1}, u"500Ｇ"},
