@@ -44,13 +44,16 @@ MapPicture::Ground MapPicture::GetGround() const {
   const AppData& game = AppData::GetInstance();
   const Player& player = *game.player_;
   const ShopMap& map = *player.GetMap(player.mapFocus_);
-  MapLight light{.isQualityLow = game.IsQualityLow(), .isBuilding = mode_->IsBuildState()};
+  const Season season = game.date_.GetSeason();
+  MapLight light{.isWinter = season == SEASON_WINTER,
+                 .isQualityLow = game.IsQualityLow(),
+                 .isBuilding = mode_->IsBuildState()};
   if (!light.isQualityLow) {
     light.color = game.date_.GetTimeZoneColor();
     light.areShopsClosed =
         !light.isBuilding && game.date_.IsNightTime() && game.people_.IsHumanCustomerHomeState();
   }
-  return {&map, map.GetChanges(), game.date_.GetSeason(), light, WithRest(camera_.GetReach())};
+  return {&map, map.GetChanges(), season, light, WithRest(camera_.GetReach())};
 }
 
 void MapPicture::Render(Graphics& g, Offscreen& surface) {

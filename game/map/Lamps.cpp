@@ -18,11 +18,16 @@ int Lamps::GetStrengthOutdoors(const MapLight& light) {
 // The hall has its own light until everybody has gone home.
 int Lamps::GetStrengthIndoors(const MapLight& light) { return light.areShopsClosed ? 255 : 0; }
 
-// The sun is gold long before the lamps are on.
+// The sun is gold long before the lamps are on. Snow shows the least of it.
 int Lamps::GetStrengthOfSky(const MapLight& light) {
   constexpr int kDay = 255, kGold = 180;
   const int blue = light.color ? *light.color & 0xFF : kDay;
-  return std::clamp(4 * (kGold - blue), GetStrengthOutdoors(light), 255);
+  const int strength = light.isWinter ? 3 * (kDay - blue) : 4 * (kGold - blue);
+  return std::clamp(strength, GetStrengthOutdoors(light), 255);
+}
+
+int Lamps::GetStrengthOfThings(const MapLight& light) {
+  return light.isWinter ? GetStrengthOfSky(light) : GetStrengthOutdoors(light);
 }
 
 void Lamps::Draw(Graphics& g, Point place, const GameObject::Picture& picture, int strength) {

@@ -13,6 +13,8 @@ int GetStrengthOutdoors(const MapLight& light);
 int GetStrengthIndoors(const MapLight& light);
 // That of the sky on the ground, which would turn gold with the sun.
 int GetStrengthOfSky(const MapLight& light);
+// That of lamps on things outdoors, where snow has the light of the sky as well.
+int GetStrengthOfThings(const MapLight& light);
 
 // Those that the layer of a picture has, if any.
 void Draw(Graphics& g, Point place, const GameObject::Picture& picture, int strength);

@@ -31,7 +31,7 @@ struct Painter {
     picture.pack->DrawSeb(g, place.X, place.Y, picture.seb, picture.frame, picture.layer);
     Lamps::Draw(
         g, place, picture,
-        object.isOutdoors ? Lamps::GetStrengthOutdoors(light) : Lamps::GetStrengthIndoors(light));
+        object.isOutdoors ? Lamps::GetStrengthOfThings(light) : Lamps::GetStrengthIndoors(light));
   }
 
   void operator()(const GameObject::Building& building) const {

@@ -73,6 +73,7 @@ struct MapLight {
   static constexpr int kDark = 0x606060;
 
   std::optional<int> color;     // of the hour, 0xRRGGBB
+  bool isWinter = false;        // there is snow, which the sun would turn gold
   bool areShopsClosed = false;  // and dark
   bool isQualityLow = false;    // shops have no walls
   bool isBuilding = false;      // cells that have to stay free are dark, walls low
