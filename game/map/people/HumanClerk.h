@@ -31,7 +31,8 @@ class HumanClerk : public HumanBase {
   void Control();  // looks for something to do
   bool Update() override;
   void Draw(Graphics& g, int x, int y) override;
-  void DrawOpt(Graphics& g) const;  // what he says and shows, above the map
+  void DrawOpt(Graphics& g) const;     // what he shows above the map
+  void DrawSpeech(Graphics& g) const;  // while he is talking
   void RegistZSort(ZSortList& list);
 
   // He drops everything. Guests whose orders he had go home.

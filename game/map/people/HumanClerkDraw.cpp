@@ -80,9 +80,11 @@ void HumanClerk::DrawOpt(Graphics& g) const {
     Lib::GetCommonPack().DrawSeb(g, head.X, head.Y + Bob(feelingTime_), RESCOM_SEB_FEELING,
                                  feelingIcon_);
   }
-  if (IsTalking()) {
-    data::Balloon::DrawFukidashi(g, fukidashiNo_, head.X, head.Y + Bob(fukidashiTime_));
-  }
+}
+
+void HumanClerk::DrawSpeech(Graphics& g) const {
+  const Point head = GetDrawPos() - Point{0, kHead};
+  data::Balloon::DrawFukidashi(g, fukidashiNo_, head.X, head.Y + Bob(fukidashiTime_));
 }
 
 // He repeats an order: the ramen, then what goes with it, each in a balloon that hops once.

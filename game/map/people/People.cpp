@@ -148,10 +148,22 @@ void People::RegistZSort(ZSortList& list, const ShopMap& map, const Rect& view) 
   ForAllInView(map, view, customers_, regist);
 }
 
+// All clerks greet at once. Of balloons that would cover each other, only the first is seen.
 void People::DrawOpt(Graphics& g, const ShopMap& map, const Rect& view) const {
-  const auto draw = [&](const auto& who) { who.DrawOpt(g); };
-  ForAllInView(map, view, clerks_, draw);
-  ForAllInView(map, view, customers_, draw);
+  constexpr int kWidth = 70, kHeight = 20;
+  std::vector<Point> speakers;
+  const auto isCovered = [&](Point place) {
+    return std::ranges::any_of(speakers, [&](Point other) {
+      return std::abs(place.X - other.X) <= kWidth && std::abs(place.Y - other.Y) <= kHeight;
+    });
+  };
+  ForAllInView(map, view, clerks_, [&](const HumanClerk& clerk) {
+    clerk.DrawOpt(g);
+    if (!clerk.IsTalking() || isCovered(clerk.GetDrawPos())) return;
+    clerk.DrawSpeech(g);
+    speakers.push_back(clerk.GetDrawPos());
+  });
+  ForAllInView(map, view, customers_, [&](const HumanCustomer& guest) { guest.DrawOpt(g); });
 }
 
 void People::Save(SaveArchive& archive) {
