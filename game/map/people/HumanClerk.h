@@ -124,7 +124,7 @@ class HumanClerk : public HumanBase {
 
   // Work at a counter, over which he leans first.
   struct AtCounter {
-    enum Step : int { COME, LEAN_OVER, WORK, AFTERWARDS };
+    enum Step : int { COME, LEAN_OVER, WORK, AFTERWARDS, STEP_BACK };
     int side = 0;  // of the counter, as its frame
     int step = COME;
     int frame = 0;

@@ -28,6 +28,9 @@ bool HasOrdered(const HumanCustomer& guest) {
 // Whoever has just been made a cook may get other orders meanwhile.
 HumanBase::Verdict HumanClerk::DoGetTicket(GetTicket& job) {
   constexpr int kTimeToRepeat = 13;
+  if (job.step == AtCounter::STEP_BACK) {
+    return Move({job.x, job.y}) ? Verdict::Done : Verdict::EndTick;
+  }
   const Ref<RamenTicket> ticket = FindOrder(RamenTicket::STATE_ORDER_WAIT);
   if (!ticket) return Verdict::Done;
   if (!LeanOver(job)) return Verdict::EndTick;
@@ -47,7 +50,8 @@ HumanBase::Verdict HumanClerk::DoGetTicket(GetTicket& job) {
   order_.RemoveElement(ticket);
   GiveToKitchen(ticket);
   AddExp(EXP_TYPE_GET_TICKET);
-  return Verdict::Done;
+  job.step = AtCounter::STEP_BACK;
+  return Verdict::EndTick;
 }
 
 void HumanClerk::GetToKnow(HumanCustomer& guest) {

@@ -146,6 +146,16 @@ TEST(ClerksTest, GuestsGetTheirRamenWhenCookAndWaiterChangePlaces) {
   }
 }
 
+TEST(ClerksTest, AWaiterStepsBackOnceHeHasAnOrder) {
+  BusyGame busy;
+  const HumanClerk& waiter = GetClerk(HumanClerk::MAIN_CATEGORY_SERVICE);
+  ASSERT_TRUE(busy.RunUntil([&] { return !waiter.order_.IsEmpty(); }));
+  ASSERT_TRUE(busy.RunUntil([&] { return waiter.order_.IsEmpty(); }));
+  const Point place = MapBase::GetCellCenter(waiter.GetUnderChip()->cell_);
+  EXPECT_NE(waiter.GetPosition(), place);
+  EXPECT_TRUE(busy.RunUntil([&] { return waiter.GetPosition() == place; }));
+}
+
 TEST(ClerksTest, CooksHelpThemselvesFromTheFridge) {
   BusyGame busy;
   const auto& models = busy.game.storeEquipList_;
