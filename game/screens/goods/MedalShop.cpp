@@ -111,6 +111,11 @@ void Buy(SubForm& form) {
       }));
 }
 
+String SayPrice(const BillingItem& item) {
+  const bool isMonthly = item.type == BillingItem::TYPE_SUBSCRIPTION;
+  return isMonthly ? Language::LT(u"月額 <0>", *item.price) : *item.price;
+}
+
 void Choose(SubForm& form, const BillingItem& item) {
   const bool isPack = item.product.type == ProductId::MEDAL;
   if (item.state == BillingItem::STATE_PURCHASED) {
@@ -123,7 +128,7 @@ void Choose(SubForm& form, const BillingItem& item) {
   }
   form.GetWork<ShopWork>().chosen = item.product.text;
   Say(form, Word::RealMoney);
-  form.Push(Language::LT(u"<0>の購入", item.GetName()) + u" (" + *item.price + u")<br>" +
+  form.Push(Language::LT(u"<0>の購入", item.GetName()) + u" (" + SayPrice(item) + u")<br>" +
                 Language::LT(item.explain),
             BUTTONSTR_HAI_IIE, kNo);
 }
@@ -159,15 +164,15 @@ void Pro(SubForm& form) {
 }
 
 // How it stands with a product, or what it costs.
-StringView GetLabel(const BillingItem& item) {
-  if (item.state == BillingItem::STATE_SALE) return *item.price;
+String GetLabel(const BillingItem& item) {
+  if (item.state == BillingItem::STATE_SALE) return SayPrice(item);
   return item.type == BillingItem::TYPE_SUBSCRIPTION ? u"契約中" : u"売切れ";
 }
 
 void DrawProduct(Graphics& g, const BillingItem& item, const Rect& row) {
   constexpr int kIcon = 50, kPrice = 62;
   const int middle = row.X + kIcon / 2, x = row.X + kIcon, right = row.Right() - 18;
-  const StringView label = GetLabel(item);
+  const String label = GetLabel(item);
   const int labelWidth = std::min(g.StringWidth(label), kPrice);
   if (item.product.type == ProductId::MEDAL) {
     Lib::GetCommonPack().DrawSeb(g, middle - 8, row.Y + 9, RESCOM_SEB_RESEARCH_POINT_ICON,
