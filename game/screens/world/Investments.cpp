@@ -102,6 +102,15 @@ void Refuse(SubForm& form, const Invest& plan, Investing::Result why) {
 
 // The last question.
 
+// Broken behind the last particle, or a long line would be torn within a word.
+String BreakLine(Graphics& g, const String& text, int width) {
+  if (g.StringWidth(text) <= width) return text;
+  const auto isParticle = [](char16_t letter) { return letter == u'を' || letter == u'が'; };
+  const auto end = std::find_if(text.rbegin(), text.rend(), isParticle).base();
+  if (end == text.begin()) return text;
+  return String(text.begin(), end) + u"<br>" + String(end, text.end());
+}
+
 enum Button : int { kRun, kBack, kButtons };
 
 struct QuestionWork : ScreenWork {
@@ -144,11 +153,12 @@ void DrawQuestion(SubForm& form, Graphics& g) {
   Lib::DrawFitting(g, plan.name_, kMiddle, 25, 180, Graphics::kTopCenter, COLOR_FONT_BLUE);
   Lib::DrawBox(g, kBox);
   DrawResult(g, plan, kPicture, form.loopCounter_);
-  String text = Language::LT(plan.explain_);
+  constexpr int kTextWidth = 126;
+  String text = BreakLine(g, Language::LT(plan.explain_), kTextWidth);
   if (const Ptr<const data::Region> home = Investing::GetHome(plan)) {
     text += u"<br><co=107,39,31>" + Language::LT(home->name_) + u"</co>";
   }
-  TextLayout::Draw(g, text, kPicture.Right() + 2, kBox.Y + 2, 126, 50, COLOR_FONT_BLACK, 4,
+  TextLayout::Draw(g, text, kPicture.Right() + 2, kBox.Y + 2, kTextWidth, 50, COLOR_FONT_BLACK, 4,
                    Graphics::kCenter);
   g.DrawString(u"費用", 14, 101, Graphics::kTopLeft, COLOR_FONT_DARK_RED);
   DrawCost(g, plan, 110, 103);
