@@ -40,6 +40,8 @@ std::optional<ByteArray> Unseal(ByteArray sealed) {  // none when it is damaged
 constexpr StringView kFresh = u"new-";
 String GetFreshName(StringView name) { return String(kFresh) + String(name); }
 
+constexpr StringView kDamaged = u"damaged-";
+
 }  // namespace
 
 void RecordStore::SetResourceFiles(std::span<const StringView> files) { resourceFiles = files; }
@@ -149,7 +151,21 @@ void RecordStore::RemoveAllRecord() {
 }
 
 void RecordStore::SetAside(int record) {
-  Storage::Move(MEDIA_RECORDSTORE, GetName(record), FindFreeName(u"damaged-", record));
+  Storage::Move(MEDIA_RECORDSTORE, GetName(record), FindFreeName(kDamaged, record));
+}
+
+Vector<ByteArray> RecordStore::ReadDamaged(int record) const {
+  Vector<ByteArray> damaged;
+  const String name = GetName(record);
+  for (const String& file : Storage::GetFiles(MEDIA_RECORDSTORE)) {
+    const bool isAside =
+        file.starts_with(kDamaged) && file.substr(kDamaged.size()).starts_with(name);
+    if (file != name && !isAside) continue;
+    std::optional<ByteArray> stored = Storage::Read(MEDIA_RECORDSTORE, file);
+    if (!stored || stored->Length() == 0) continue;
+    if (file != name || !Unseal(*stored)) damaged.AddElement(std::move(*stored));
+  }
+  return damaged;
 }
 
 void RecordStore::KeepReplaced(int record) {

@@ -43,6 +43,8 @@ class RecordStore {
   // Keeps the file of a damaged record under a name of its own, for whoever may rescue something
   // from it. The record is missing then.
   void SetAside(int record);
+  // As they are stored: the record while it is damaged, and those that were set aside.
+  Vector<ByteArray> ReadDamaged(int record) const;
   // Keeps a copy, too, of a record that another device's will replace.
   void KeepReplaced(int record);
 

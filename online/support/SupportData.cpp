@@ -94,6 +94,23 @@ std::optional<ByteArray> ReadRecord(int record, String& report) {
   }
 }
 
+// Behind all records comes what can't be read: support may rescue something from it.
+SaveBlob PackSaves(const std::optional<SaveSlot>& game, String& report) {
+  SaveBlob blob;
+  blob.records.SetSize(game ? 1 : RSSYS_END);
+  for (const int record : ListRecords(game)) {
+    blob.records[game ? 0 : record] = ReadRecord(record, report);
+  }
+  if (game) blob.kind = GetKind(*game);
+  for (int record = 0; record < RSSYS_END; record++) {
+    if (game && record != game->GetRecord()) continue;
+    for (const ByteArray& file : RecordStore(RS_SYSTEM).ReadDamaged(record)) {
+      blob.records.AddElement(file);
+    }
+  }
+  return blob;
+}
+
 // What there is to be stored, and where.
 std::map<int, ByteArray> Sort(const ByteArray& received) {
   if (!SaveBlob::IsBlob(received.Span())) return {{RSSYS_SAVE1, received}};
@@ -122,22 +139,13 @@ void KeepBlob(const ByteArray& blob) {
 SupportData::Parcel SupportData::Pack(const std::optional<SaveSlot>& game,
                                       Ptr<const MivraBase> client) {
   Parcel parcel{.report = WriteReport(game, client)};
-  SaveBlob blob;
-  blob.records.SetSize(game ? 1 : RSSYS_END);
-  for (const int record : ListRecords(game)) {
-    blob.records[game ? 0 : record] = ReadRecord(record, parcel.report);
-  }
-  if (game) blob.kind = GetKind(*game);
-  parcel.saves = blob.ToByteArray();
+  parcel.saves = PackSaves(game, parcel.report).ToByteArray();
   return parcel;
 }
 
 int SupportData::GetSize(const std::optional<SaveSlot>& game) {
-  int size = 0;
-  for (const int record : ListRecords(game)) {
-    size += std::max(RecordStore(RS_SYSTEM).GetRecordSize(record), 0);
-  }
-  return size;
+  String report;
+  return PackSaves(game, report).ToByteArray().Length();
 }
 
 bool SupportData::HoldsSystem(const ByteArray& received) {

@@ -12,7 +12,8 @@ class MivraBase;
 // What support gets from a player, and what becomes of what it sends back.
 namespace SupportData {
 
-// A report for people, and a SaveBlob. What can't be read is missing there, and the report says so.
+// A report for people, and a SaveBlob. What can't be read is missing there, and the report says so;
+// it comes behind all records, as it is stored.
 struct Parcel {
   String report;
   ByteArray saves;
@@ -21,7 +22,7 @@ struct Parcel {
 // ids only where there is a client of the servers.
 Parcel Pack(const std::optional<SaveSlot>& game, Ptr<const MivraBase> client);
 
-int GetSize(const std::optional<SaveSlot>& game);  // in bytes, about
+int GetSize(const std::optional<SaveSlot>& game);  // of the saves, in bytes
 
 // Received data may hold all that a device had stored. Then the system record is taken as well, or
 // left out; with it the program must end.

@@ -137,12 +137,22 @@ TEST_F(SupportDataTest, AllOfItComesWithOrWithoutTheSystemRecord) {
 // Support can see why a game doesn't load, and gets what does.
 TEST_F(SupportDataTest, AnUnreadableGameIsReported) {
   Save(kSecond, u"もう一軒");
-  Storage::Write(MEDIA_RECORDSTORE, u"0001", ByteArray(20));
+  const ByteArray damaged(20), older(30);
+  Storage::Write(MEDIA_RECORDSTORE, u"0001", damaged);
+  Storage::Write(MEDIA_RECORDSTORE, u"damaged-0002", older);
   const SupportData::Parcel parcel = SupportData::Pack({}, nullptr);
   EXPECT_NE(parcel.report.find(u"\nfailed-read[The record 0001 is damaged]"), String::npos);
   const SaveBlob saves = SaveBlob::Read(parcel.saves.Span());
   EXPECT_FALSE(saves.records[RSSYS_SAVE1]);
   EXPECT_TRUE(saves.records[RSSYS_SAVE2]);
+  ASSERT_EQ(saves.records.Size(), RSSYS_END + 2);
+  EXPECT_EQ(saves.records[RSSYS_END], damaged);
+  EXPECT_EQ(saves.records[RSSYS_END + 1], older);
+  SupportData::Unpack(parcel.saves, No);  // leaves them alone
+  EXPECT_EQ(GetName(kSecond), u"もう一軒");
+
+  const SaveBlob alone = SaveBlob::Read(SupportData::Pack(kFirst, nullptr).saves.Span());
+  EXPECT_EQ(alone.records, (Vector<std::optional<ByteArray>>{std::nullopt, damaged}));
 }
 
 }  // namespace
