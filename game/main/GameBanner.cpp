@@ -7,8 +7,9 @@
 #include "framework/render/Image.h"
 #include "game/forms/Outside.h"
 #include "game/player/goods/BillingManager.h"
+#include "game/player/goods/Store.h"
 #include "game/records/AppData.h"
-#include "game/screens/goods/ExtraShop.h"
+#include "game/screens/goods/MedalShop.h"
 #include "game/surface/SurfaceManager.h"
 #include "host/Clock.h"
 #include "host/Host.h"
@@ -82,9 +83,10 @@ void GameBanner::Change() {
 
 // The invitation comes first.
 Vector<int> GameBanner::FindNext(const JarInflater& pack) const {
+  const bool hasRemoval = AppData::GetInstance().IsPlaying() && Store::GetInstance();
   Vector<int> next;
   for (int i = 0; i < std::ssize(kBanners); i++) {
-    const bool isUseful = i != kAdvertRemoval || AppData::GetInstance().IsPlaying();
+    const bool isUseful = i != kAdvertRemoval || hasRemoval;
     if (i != current_ && (image_ || i == kInvitation) && isUseful && pack.Exist(kBanners[i])) {
       next.AddElement(i);
     }
@@ -102,7 +104,7 @@ void GameBanner::OnTouchEvent(const TouchEvent& event) {
   if (event.type != TouchEvent::TYPE_CLICK) return;
   switch (event.component->value) {
     case kInvitation: Invite(); break;
-    case kAdvertRemoval: FormManagerBase::GetInstance()->Push(MakeExtraShop()); break;
+    case kAdvertRemoval: FormManagerBase::GetInstance()->Push(MakeMedalShop()); break;
     default:
       if (const auto& open = Outside::Get().site.open) open();
   }

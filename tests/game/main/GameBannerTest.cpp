@@ -3,6 +3,7 @@
 
 #include "framework/render/Graphics.h"
 #include "game/main/GameBanner.h"
+#include "game/player/Player.h"
 #include "game/player/goods/BillingManager.h"
 #include "game/records/AppData.h"
 #include "host/Picture.h"
@@ -10,6 +11,7 @@
 #include "runtime/config/Config.h"
 #include "tests/AssetHost.h"
 #include "tests/game/TestGame.h"
+#include "tests/game/player/goods/TestShop.h"
 #include "tools/pack/Archive.h"
 
 namespace brothwick {
@@ -63,6 +65,18 @@ TEST_F(GameBannerTest, TheyTakeTurns) {
     seen.insert(before = next);
   }
   EXPECT_EQ(seen, (std::set<int>{0, 2, 6})) << "adverts are only to be removed from a game in play";
+}
+
+TEST_F(GameBannerTest, WhatNobodySellsHasNone) {
+  enum { kAdvertRemoval = 1 };
+  AppData::GetInstance().player_ = std::make_unique<Player>();  // a game is in play
+  for (const bool hasStore : {false, true}) {
+    std::optional<TestStore> store;
+    if (hasStore) store.emplace();
+    std::set<int> seen;
+    for (int i = 0; i < 30; i++) seen.insert(Draw(21'000));
+    EXPECT_EQ(seen.contains(kAdvertRemoval), hasStore);
+  }
 }
 
 TEST_F(GameBannerTest, TheyMakeRoomForAnAdvertiser) {
