@@ -25,6 +25,11 @@ void MapPointer::SetMap(Point& cursor) {
   SetCursor(cursor);
 }
 
+void MapPointer::SetAiming(bool isAiming) {
+  isAiming_ = isAiming;
+  if (isAiming) SetCursor(*cursor_);
+}
+
 Point MapPointer::GetDrugPos() const { return finger_.value_or(*cursor_); }
 
 void MapPointer::SetCursor(Point place) {
@@ -118,15 +123,22 @@ void MapPointer::MoveMap(Point way) {
     SetCursor(*cursor_ - onMap);
   } else {
     camera_.LookAt(camera_.GetMiddle() - onMap);
-    PutCursor(camera_.GetMiddle());
+    CenterCursor();
   }
 }
 
-// The cursor stays in view.
+// What is in the middle stays there; whoever builds keeps his cursor in view.
 void MapPointer::Pinch(int way) {
   Release();
+  if (!isAiming_) CenterCursor();
   camera_.Pinch(way);
   SetCursor(*cursor_);
+}
+
+// Keys and new buildings begin there.
+void MapPointer::PointAt(Point place) {
+  finger_ = place;
+  PutCursor(place);
 }
 
 void MapPointer::TouchDown(const TouchEvent& event) {

@@ -14,12 +14,13 @@ class MapPointer {
  public:
   explicit MapPointer(MapCamera& camera) : camera_(camera) {}
 
-  void SetMap(Point& cursor);  // each map remembers where its own one is
-  void SetAiming(bool isAiming) { isAiming_ = isAiming; }  // the cursor shows where to build
+  void SetMap(Point& cursor);     // each map remembers where its own one is
+  void SetAiming(bool isAiming);  // the cursor shows where to build
 
   Point GetDrugPos() const;     // on the map
   void SetCursor(Point place);  // the camera follows
-  void Approach(Point place);   // in each frame half of the way
+  void CenterCursor() { PutCursor(camera_.GetMiddle()); }
+  void Approach(Point place);  // in each frame half of the way
   void GlideTo(Point place) { goal_ = place; }
   Point GetCell() const;
   bool IsTouching() const { return finger_ && (IsHeld() || lingerWait_ > 0); }  // or just did
@@ -35,8 +36,8 @@ class MapPointer {
   void Grab(Grip grip) { grip_ = grip; }
   void TouchDrag(const TouchEvent& event);
   void TouchUp(const TouchEvent& event);
-  void Pinch(int way);                            // two fingers, or the wheel
-  void PointAt(Point place) { finger_ = place; }  // while the finger rests
+  void Pinch(int way);        // two fingers, or the wheel
+  void PointAt(Point place);  // while the finger rests
   bool IsTap() const { return flick_.IsHeld() && !flick_.IsDragged(); }  // so far
   bool HoldsCursor() const { return grip_ == Grip::Cursor; }
   bool IsHeld() const { return flick_.IsHeld(); }

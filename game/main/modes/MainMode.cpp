@@ -126,6 +126,7 @@ void MainMode::Open() {
   const Ref<HumanBase> somebody = GetFocus();
   if (!somebody) return OpenBuilding();
   if (!isPursuing_) {
+    form_.GetPointer().CenterCursor();
     isPursuing_ = true;
   } else if (HasCard(*somebody)) {
     form_.Push(MakeCard(somebody));

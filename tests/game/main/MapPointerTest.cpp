@@ -142,5 +142,32 @@ TEST_F(MapPointerTest, ATouchCountsUntilTheMapMoves) {
   EXPECT_EQ(pointer.GetDrugPos(), cursor);
 }
 
+TEST_F(MapPointerTest, ATapIsWhereTheRestBegins) {
+  constexpr Point kPlace{950, 980};
+  const struct {
+    const char* name;
+    std::function<void()> act;
+    Point cursor, middle;
+  } kCases[] = {
+      {"nothing", [] {}, kPlace, kStart},
+      {"keys",
+       [&] {
+         Canvas::GetInstance().KeyClick(KEY_RIGHT);
+         Run(1);
+       },
+       kPlace + Point{3, 0}, kPlace + Point{3, 0}},
+      {"building", [&] { pointer.SetAiming(true); }, kPlace, kPlace},
+      {"another size of the map", [&] { pointer.Pinch(60); }, kStart, kStart},
+  };
+  for (const auto& test : kCases) {
+    pointer.SetAiming(false);
+    pointer.SetCursor(kStart);
+    pointer.PointAt(kPlace);
+    test.act();
+    EXPECT_EQ(cursor, test.cursor) << test.name;
+    EXPECT_EQ(camera.GetMiddle(), test.middle) << test.name;
+  }
+}
+
 }  // namespace
 }  // namespace brothwick

@@ -230,6 +230,7 @@ TEST_F(BuildModesTest, AFingerDrawsAFloor) {
 TEST_F(BuildModesTest, AFingerBuildsOnlyUnderTheCursor) {
   PointAt({8, 12});
   form->BuildMode(GetModel(AQUARIUM));
+  Play("frames 2");
   const Company before;
   Play("tap " + ToPixel({9, 14}) + "; frames 20");
   EXPECT_EQ(Company(), before);
