@@ -87,10 +87,15 @@ void BuildState::Key() {
   }
 }
 
-void BuildState::Back() { form_.LookRound(); }
+void BuildState::End() {
+  if (hasSpoken_) Popups::GetInstance().RemoveAllPopup();
+  form_.LookRound();
+}
+
+void BuildState::Back() { End(); }
 
 void BuildState::OpenMenu(const BuildEntry& last) {
-  form_.LookRound();
+  End();
   form_.Push(MakeBuildMenu(last));
 }
 
@@ -112,6 +117,7 @@ void BuildState::Say(StringView text) {
   Popups& popups = Popups::GetInstance();
   popups.RemoveAllPopup();
   popups.AddPopup(text);
+  hasSpoken_ = true;
 }
 
 bool BuildState::CanPay(int64_t price) {

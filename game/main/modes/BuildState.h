@@ -57,14 +57,17 @@ class BuildState : public MapMode {
   void GlideTo(Point cell);  // the cursor
   static void MarkCell(Graphics& g, Point cell);
   bool IsPlanShown() const { return frame_ / 10 % 2 == 0; }
-  static void Say(StringView text);  // at once, instead of older news
+  void Say(StringView text);  // at once, instead of older news
   // Both say what is missing.
-  static bool CanPay(int64_t price);
-  static bool IsInStock(const data::BaseDataExt& kind);
+  bool CanPay(int64_t price);
+  bool IsInStock(const data::BaseDataExt& kind);
+  void End();  // with all that was said
 
   int frame_ = 0;  // since it began
 
  private:
+  bool hasSpoken_ = false;
+
   void DrawTouchArrows(Graphics& g) const;
   void DrawButtons(Graphics& g) const;
 };

@@ -65,7 +65,7 @@ void QueueMode::Finish() {
     EventDriver::ExeTutorial(data::EV_BUILD_WAIT_FLOOR_END);
   }
   GetMap().UpdataMapInfo();
-  form_.LookRound();
+  End();
   if (branch_ == Branch::Old) return form_.Push(MakeQueueEdit(store_));
   GlideTo(store_.GetTicketChip()->cell_);  // its buttons say what it lacks
 }

@@ -140,6 +140,17 @@ TEST_F(BuildModesTest, NoticesAreSeen) {
   }
 }
 
+TEST_F(BuildModesTest, ARefusalEndsWithBuilding) {
+  for (const char* const key : {"BACK", "ASTERISK"}) {
+    GetModel(AQUARIUM).SetNum(0);
+    form->BuildMode(GetModel(AQUARIUM));
+    Select({8, 12});
+    EXPECT_TRUE(Popups::GetInstance().IsPopupShown(Popups::Place::Elsewhere));
+    Play("key " + std::string(key) + "; frames 2");
+    EXPECT_FALSE(Popups::GetInstance().IsPopupShown(Popups::Place::Elsewhere)) << key;
+  }
+}
+
 // Each time he logs out. A branch without its queue is none yet.
 TEST_F(BuildModesTest, WhatIsFinishedIsKept) {
   const auto logOut = [&] {
