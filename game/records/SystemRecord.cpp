@@ -38,6 +38,16 @@ void Try(StringView failure, Step step) {
   }
 }
 
+// A record may have been damaged before it was sealed. It fails its check only now.
+template <class Read>
+auto CheckWhatItHolds(Read read) {
+  try {
+    return read();
+  } catch (const Exception& error) {
+    throw IllegalFileException(u"A stored record makes no sense: " + error.Message());
+  }
+}
+
 }  // namespace
 
 SystemRecord::SystemRecord() : sysSave_(MakeFreshRecord()) {}
@@ -67,18 +77,16 @@ SystemRecord::Found SystemRecord::LoadSystem() {
 }
 
 Property SystemRecord::ParseSystem(const ByteArray& stored) {
-  Property record = MakeFreshRecord();
-  record.Load(stored);
-  const int place = record.ints[SYSSAVEI_CURRENT_SAVE];
-  if (place < 0 || place >= SaveSlot::kCount) {
-    throw IllegalFileException(u"The system record names a place that doesn't exist");
-  }
-  try {
-    for (const SaveSlot& slot : kSaveSlots) SaveSummary::Find(record, slot);
-  } catch (const FormatException&) {  // the title would fail with every start
-    throw IllegalFileException(u"The system record doesn't know what a saved game holds");
-  }
-  return record;
+  return CheckWhatItHolds([&] {
+    Property record = MakeFreshRecord();
+    record.Load(stored);
+    const int place = record.ints[SYSSAVEI_CURRENT_SAVE];
+    if (place < 0 || place >= SaveSlot::kCount) {
+      throw FormatException(u"The system record names a place that doesn't exist");
+    }
+    for (const SaveSlot& slot : kSaveSlots) SaveSummary::Find(record, slot);  // as the title does
+    return record;
+  });
 }
 
 bool SystemRecord::FindSavedGames() {
@@ -89,9 +97,12 @@ bool SystemRecord::FindSavedGames() {
       const ByteArray stored = store.ReadRecord(slot.GetRecord());
       if (stored.Length() == 0) continue;
       any = true;
-      Property game;
-      game.Load(stored);
-      SaveSummary::Of(game).Store(sysSave_, slot);
+      const SaveSummary summary = CheckWhatItHolds([&] {
+        Property game;
+        game.Load(stored);
+        return SaveSummary::Of(game);
+      });
+      summary.Store(sysSave_, slot);
     } catch (const IllegalFileException& error) {
       Log::Error(u"A saved game is damaged", error);
       TrySetAside(slot.GetRecord());

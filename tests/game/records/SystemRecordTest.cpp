@@ -92,6 +92,12 @@ TEST_F(SystemRecordTest, BeginsAnewWhenItIsDamaged) {
   system.ints[SYSSAVEI_SAVE1_DATE] = 0;  // a game without a name or money
   store.WriteRecord(RSSYS_SYSSAVE, system.ToByteArray());
   EXPECT_EQ(record_.LoadSystem(), Found::Damaged);
+
+  for (int record = 0; record < RSSYS_END; record++) {  // as a preset save may bring them
+    store.WriteRecord(record, ByteArray(AsBytes("\1\2\3")));
+  }
+  EXPECT_EQ(record_.LoadSystem(), Found::Damaged);
+  EXPECT_EQ(record_.LoadSystem(), Found::Stored);
 }
 
 }  // namespace
