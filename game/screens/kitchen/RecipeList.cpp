@@ -78,6 +78,12 @@ void ProList(SubForm& form) {
 
 constexpr Rect GetHead(const Rect& box) { return {box.X + 4, box.Y - 20, box.Width - 8, 20}; }
 
+// Over the names, in what order they stand. What was made once need not be there any more.
+void DrawOrder(Graphics& g, RecipeUse use) {
+  g.DrawString(use == RecipeUse::Log ? u"名前" : u"所持順", 66, 24, Graphics::kTopCenter,
+               COLOR_FONT_BLACK);
+}
+
 template <class Recipe, class DrawRow>
 void DrawRows(SubForm& form, Graphics& g, const Rect& box, TouchCommand::Hint mark, DrawRow draw) {
   const Vector<Ref<Recipe>>& recipes = *form.GetWork<ListWork<Recipe>>().recipes;
@@ -96,7 +102,7 @@ void DrawNoodlesList(SubForm& form, Graphics& g) {
   constexpr Rect kBox{9, 40, 204, 118};
   const RecipeUse use = form.GetWork<ListWork<NoodlesRecipe>>().use;
   form.DrawWindow(g, kWindow, {}, use == RecipeUse::Log ? u"作成履歴" : u"所持麺一覧");
-  g.DrawString(u"名前", 66, 24, Graphics::kTopCenter, COLOR_FONT_BLACK);
+  DrawOrder(g, use);
   DrawNoodlesHeads(g, GetHead(kBox), NOODLES_PAGE_TASTE);
   DrawRows<NoodlesRecipe>(form, g, kBox, TouchCommand::Hint::Hidden,
                           [&](const NoodlesRecipe& noodles, const Rect& row) {
@@ -112,9 +118,7 @@ void DrawSoupList(SubForm& form, Graphics& g) {
   const auto page = static_cast<SoupPage>(form.page_);
   DrawTallWindow(form, g, work.use == RecipeUse::Log ? u"作成履歴" : u"所持スープ一覧");
   DrawSoupHeads(g, GetHead(kBox), page);
-  if (page != SOUP_PAGE_ALL) {
-    g.DrawString(u"名前", 66, 24, Graphics::kTopCenter, COLOR_FONT_BLACK);
-  }
+  if (page != SOUP_PAGE_ALL) DrawOrder(g, work.use);
   DrawRows<SoupRecipe>(form, g, kBox, TouchCommand::Hint::Shown,
                        [&](SoupRecipe& soup, const Rect& row) {
                          DrawSoupRanks(g, row, soup, page);

@@ -42,7 +42,7 @@ void ProCombos(SubForm& form) {
 // The name stands at the first of its pairs, or at the first that is in view. Behind a pair stands
 // by how much it raises what the second one gives.
 void DrawCombo(Graphics& g, const SoupCombo& combo, const Rect& row, bool hasName) {
-  constexpr int kName = 84, kPair = 126, kRatio = 24;
+  constexpr int kName = 80, kPair = 126, kRatio = 24;
   const int y = row.Y + 4;
   g.PushFont(g.GetFont().Resize(10));
   if (hasName) {
