@@ -242,7 +242,7 @@ void DrawRow(SubForm& form, Graphics& g, data::BaseDataExt& goods, const Rect& r
   goods.DrawShopIcon(g, x, row.Y);
   if (isNew) form.DrawNew(g, goods.stockNew_, x + 25, row.Y);
   g.PushFont(GetNameFont(g, form.GetWork<FoodWork>().goods));
-  Lib::DrawFitting(g, Language::LT(goods.GetName()), x + 26, isNew ? y + 3 : y - 1, kNameWidth,
+  Lib::DrawFitting(g, Language::LT(goods.GetName()), x + 26, isNew ? y + 5 : y - 1, kNameWidth,
                    Graphics::kTopLeft, COLOR_FONT_BLACK);
   g.PopFont();
   DrawStepper(g, GetStepper(row), cart.GetCount(goods));

@@ -68,7 +68,7 @@ void DrawTerm(Graphics& g, const Array<int>& term, int reached, int y) {
     return Language::LT(text, Lib::Comma(value) + u'\t' + Language::LT(counted.unit));
   };
   Lib::DrawFitting(g, counted.name, kBox.X + 12, y - 5, 140, Graphics::kTopLeft, COLOR_FONT_BLUE);
-  Lib::DrawFitting(g, count(u"いま<0><1>", reached), kBox.X + 20, y + 8, 70, Graphics::kTopLeft,
+  Lib::DrawFitting(g, count(u"いま<0><1>", reached), kBox.X + 12, y + 8, 70, Graphics::kTopLeft,
                    isMet ? 0xFF2F8A2F : 0xFFC8342C);
   Lib::DrawFitting(g, count(u"<0><1>以上", term[1]), kRight, y + 8, 70, Graphics::ANCHOR_RIGHT,
                    COLOR_FONT_BLACK);
