@@ -43,6 +43,7 @@ void LanguageForm::DrawButton(Graphics& g) {
 }
 
 bool LanguageForm::Init() {
+  address_ = Language::GetCustomLanguagePackLocation();
   choices_ = Language::GetSystemLanguagePackFiles();
   if (const auto custom = Language::GetCustomLanguagePack()) choices_.AddElement(*custom);
   offers_ = {{u"言語を追加", [this] { AskForAddress(); }}};
@@ -77,10 +78,9 @@ void LanguageForm::Choose() {
 // A pack that can't be used says why.
 void LanguageForm::Use(const String& file, const ByteArray* pack) {
   if (Language::SetLanguagePack(file, Language::Save::Yes, pack)) {
-    if (pack) {
-      AnalyticsTracker::GetInstance().TrackPageView(Language::GetLanguageCode());
-      AnalyticsTracker::GetInstance().DispatchPageView();
-    }
+    const bool isBuiltIn = file == Language::kJapanese || file == Language::kEnglish;
+    AnalyticsTracker::GetInstance().TrackPageView(isBuiltIn ? file : Language::GetLanguageCode());
+    AnalyticsTracker::GetInstance().DispatchPageView();
     GetFormManager()->ChangeCurrentForm(MakeBootForm());
   }
 }
@@ -89,12 +89,14 @@ void LanguageForm::AskForAddress() {
   const auto say = [](StringView text) { return ToUtf8(Language::TranslateText(text)); };
   const std::optional<String> typed =
       MivraPlugin::ShowFepPanel({.label = say(u"言語パックのアドレス"),
-                                 .text = ToUtf8(Language::GetCustomLanguagePackLocation()),
+                                 .text = ToUtf8(address_),
                                  .inputMode = static_cast<int>(InputMode::Alpha),
                                  .maxLength = 200,
                                  .confirm = say(u"決定"),
                                  .back = say(u"戻る")});
-  if (typed && !typed->empty()) Fetch(StringUtil::Trim(*typed));
+  if (!typed || typed->empty()) return;
+  address_ = StringUtil::Trim(*typed);
+  Fetch(address_);
 }
 
 // A translator may try his pack out from this very machine. Anybody else's comes enciphered.

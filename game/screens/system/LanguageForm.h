@@ -35,6 +35,7 @@ class LanguageForm : public MyFormBase {
   Vector<Language::Choice> choices_;
   std::vector<Offer> offers_;  // below them
   int select_ = 0;
+  String address_;  // as it was typed last
 };
 
 }  // namespace brothwick

@@ -24,7 +24,10 @@ class LanguageFormTest : public testing::Test {
 
   void Add(const std::string& address) {
     game_.forms.ChangeCurrentForm(MakeRef<LanguageForm>());
-    host_.GetScript().Add("frames 3; key UP; key SELECT; text " + address + "; frames 5");
+    Play("key UP; key SELECT; text " + address);
+  }
+  void Play(const std::string& lines) {
+    host_.GetScript().Add("frames 3; " + lines + "; frames 5");
     for (int frame = 0; frame < 20; frame++) host_.RunFrame();
   }
 
@@ -55,6 +58,17 @@ TEST_F(LanguageFormTest, TellsTheServiceOfPageViewsNoAddress) {
   const std::string views = *host_.GetSettings().GetText("_AnalyticsTracker");
   EXPECT_THAT(views, testing::HasSubstr("%2Ffr-FR&"));
   EXPECT_THAT(views, testing::Not(testing::HasSubstr("mio")));
+  game_.forms.ChangeCurrentForm(MakeRef<LanguageForm>());
+  Play("key UP; key UP; key SELECT");
+  EXPECT_THAT(*host_.GetSettings().GetText("_AnalyticsTracker"),
+              testing::HasSubstr("%2AJapanese&"));
+}
+
+TEST_F(LanguageFormTest, OffersAMistypedAddressAgain) {
+  Add(server_.Url("/fr.csv"));
+  pack_ = "@title,Français\n@language,fr-FR\n@appli,25\n";
+  Play("key SELECT; frames 3; key SELECT; answer 1");
+  EXPECT_EQ(Language::GetLanguageCode(), u"fr-FR");
 }
 
 TEST_F(LanguageFormTest, AFailureIsToldAndChangesNothing) {
