@@ -89,12 +89,15 @@ std::vector<Ptr<const Setting>> GetSettings() {
 int Get(const Setting& setting) { return setting.get(AppData::GetInstance()); }
 bool IsLocked(const Setting& setting) { return setting.isLocked(AppData::GetInstance()); }
 
-// Who turns the music up never lands in silence: the values end where they end.
+// Choices go round. Volumes end where they end: who turns the music up never lands in silence.
 void MoveValueByKeys(const Setting& setting) {
   const Canvas& canvas = Canvas::GetInstance();
   const int step = canvas.CheckKeyRepeat(KEY_RIGHT) - canvas.CheckKeyRepeat(KEY_LEFT);
   if (step == 0 || IsLocked(setting)) return;
-  const int value = std::clamp(Get(setting) + step, 0, setting.count - 1);
+  const int next = Get(setting) + step;
+  const bool isVolume = setting.texts[0].empty();
+  const int value =
+      isVolume ? std::clamp(next, 0, setting.count - 1) : (next + setting.count) % setting.count;
   if (value != Get(setting)) setting.set(AppData::GetInstance(), value);
 }
 

@@ -62,6 +62,18 @@ TEST_F(SettingsTest, LetEachNewVolumeBeHeardOnce) {
   EXPECT_EQ(starts, 2);
 }
 
+TEST_F(SettingsTest, GoRoundWhereTheyAreChoices) {
+  LoadGameData();
+  data_.NewGame({});
+  const int before = data_.settings_.quality;
+  for (const char* const key : {"LEFT", "RIGHT"}) {
+    Play("key " + std::string(key) + "; key BACK");
+    EXPECT_NE(data_.settings_.quality, before) << key;
+    Play("key " + std::string(key) + "; key BACK");
+    EXPECT_EQ(data_.settings_.quality, before) << key;
+  }
+}
+
 TEST_F(SettingsTest, OpenTheHighSpeedToWhoHasFinishedAGame) {
   LoadGameData();
   data_.NewGame({});
