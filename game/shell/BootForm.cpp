@@ -19,6 +19,7 @@
 #include "game/records/AppData.h"
 #include "game/shell/TitleForm.h"
 #include "game/sound/SoundRequests.h"
+#include "game/surface/GamePad.h"
 #include "game/surface/GameView.h"
 #include "runtime/config/Config.h"
 #include "runtime/util/Log.h"
@@ -55,6 +56,7 @@ bool BootForm::Init() {
   if (!pack) throw IOException(u"The pack load.dat is missing");
   pictures_.Load(*pack);
   Graphics::SetOutlineWidth(0.5f);
+  GamePad::GetInstance().ShowVersion();
   SetSoftLabel(SOFT_NONE, SOFT_NONE);
 
   AppData& game = AppData::GetInstance();

@@ -42,7 +42,7 @@ bool TitleForm::Init() {
 
 // The player has seen which version he has.
 bool TitleForm::Finish() {
-  GamePad::GetInstance().SetVersion({});
+  GamePad::GetInstance().HideVersion();
   return true;
 }
 

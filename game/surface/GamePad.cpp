@@ -132,7 +132,7 @@ void GamePad::DrawFull(Graphics& g, int top, int height) {
 }
 
 void GamePad::DrawVersion(Graphics& g, int y) {
-  if (version_.empty()) return;
+  if (version_.empty() || !isVersionShown_) return;
   g.PushFont(10);
   g.DrawString(u"ver " + version_, 314, y, Graphics::ANCHOR_RIGHT, Graphics::WHITE);
   g.PopFont();

@@ -32,8 +32,10 @@ class GamePad : public SurfaceBase {
     hasRoomForFull_ = hasRoomForFull;
   }
 
-  // Of the program, as it stands above the watch; none to begin with.
+  // Of the program, as it stands above the watch until a game begins.
   void SetVersion(std::string_view version) { version_ = FromUtf8(version); }
+  void ShowVersion() { isVersionShown_ = true; }
+  void HideVersion() { isVersionShown_ = false; }
 
   bool IsGameSurface() const override { return false; }
   void Draw(Graphics& g) override;
@@ -72,6 +74,7 @@ class GamePad : public SurfaceBase {
   Mode mode_ = MODE_PLAIN;
   bool hasRoomForFull_ = false;
   String version_;
+  bool isVersionShown_ = false;
   host::Battery battery_;
   int batteryFrames_ = 0;  // until the device is asked again, which takes a while
 };

@@ -90,6 +90,7 @@ TEST_F(TitleFormTest, GoesOnWithWhatWasSavedLast) {
 TEST_F(TitleFormTest, TakesTheVersionWithIt) {
   GamePad& pad = GamePad::GetInstance();
   pad.SetVersion("1");
+  pad.ShowVersion();
   Play("", 3);
   game.forms.ChangeCurrentForm(MakeRef<FormBase>(0));
   for (int frame = 0; frame < 3; frame++) host.RunFrame();
