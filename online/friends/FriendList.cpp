@@ -56,12 +56,14 @@ struct ListWork : ScreenWork {
 void AskServer(SubForm& form) {
   FriendStore& store = FriendStore::GetInstance();
   form.list_.Reset({.visible = 4, .step = 33});
+  const int minutes = store.GetMinutes();
   form.Push(MakeRef<HttpForm<Vector<Friend>>>(
-      [minutes = store.GetMinutes()] {
-        FriendRequests::Regist(u"", minutes);
+      [minutes, isNew = minutes != store.reportedMinutes_] {
+        if (isNew) FriendRequests::Regist(u"", minutes);
         return FriendRequests::GetList();
       },
-      [&form, &store](const Vector<Friend>& players) {
+      [&form, &store, minutes](const Vector<Friend>& players) {
+        store.reportedMinutes_ = minutes;
         store.Refresh(players);
         form.GetWork<ListWork>().isLoaded = true;
         if (store.IsFirst(FriendStore::EXPLANATION)) form.Push(MakeRef<SubForm>(kAbout));

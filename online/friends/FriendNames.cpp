@@ -60,13 +60,15 @@ void TakeName(SubForm& form) {
   const String name = GetText(form);
   if (name.empty()) return form.Push(u"ﾆｯｸﾈｰﾑを入力してください");
   if (name == store.GetName()) return form.Pop();
+  const int minutes = store.GetMinutes();
   form.Push(MakeRef<HttpForm<bool>>(
-      [name, minutes = store.GetMinutes()] {
+      [name, minutes] {
         FriendRequests::Regist(name, minutes);
         return true;
       },
-      [&form, &store, name](bool) {
+      [&form, &store, name, minutes](bool) {
         store.SetName(name);
+        store.reportedMinutes_ = minutes;
         ServerClient::GetInstance().SetReserveSave(ReservedSave::System);
         if (form.GetWork<PanelWork>().after == AfterName::OpenFriends) form.Push(MakeFriendList());
         form.Pop();

@@ -40,6 +40,7 @@ void FriendPart::Start() {
   FriendRequests::Regist(name, minutes);
   const Vector<Friend> players = FriendRequests::GetList();
   const bool hasRoom = app.RunOnUiThread([&] {
+    store.reportedMinutes_ = minutes;
     store.Refresh(players);
     return store.HasRoom();
   });

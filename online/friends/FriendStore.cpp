@@ -39,12 +39,19 @@ Vector<T> ReadList(const std::optional<ByteArray>& block) {
   return list;
 }
 
-Vector<Friend> Choose(const Vector<Friend>& players, Friend::State state) {
+template <class Condition>
+Vector<Friend> Choose(const Vector<Friend>& players, Condition isMeant) {
   Vector<Friend> chosen;
   for (const Friend& player : players) {
-    if (player.state == state) chosen.AddElement(player);
+    if (isMeant(player)) chosen.AddElement(player);
   }
   return chosen;
+}
+
+bool Names(const Vector<Friend>& players, const Friend& player) {
+  return std::ranges::any_of(players, [&](const Friend& other) {
+    return other.id == player.id && other.state == player.state;
+  });
 }
 
 }  // namespace
@@ -98,8 +105,14 @@ void FriendStore::CountPlayTime(int64_t now) {
 }
 
 void FriendStore::Refresh(const Vector<Friend>& players) {
-  friends_ = Choose(players, Friend::STATE_FRIEND);
-  applicants_ = Choose(players, Friend::STATE_APPLY);
+  answered_ = Choose(answered_, [&](const Friend& player) { return Names(players, player); });
+  const auto choose = [&](Friend::State state) {
+    return Choose(players, [&](const Friend& player) {
+      return player.state == state && !Names(answered_, player);
+    });
+  };
+  friends_ = choose(Friend::STATE_FRIEND);
+  applicants_ = choose(Friend::STATE_APPLY);
   for (Known& known : history_) known.state = kGone;
   int64_t gained = gained_;
   for (const Friend& player : friends_) {
@@ -124,6 +137,7 @@ void FriendStore::Forget(StringView id) {
   for (Vector<Friend>* const players : {&friends_, &applicants_}) {
     const auto player = std::ranges::find(*players, id, &Friend::id);
     if (player != players->end()) {
+      answered_.AddElement(*player);
       players->RemoveElementAt(static_cast<int>(player - players->begin()));
     }
   }

@@ -34,6 +34,7 @@ class FriendStore {
   // Once a frame of play; a call counts for a second at most.
   void CountPlayTime(int64_t now);
   int GetMinutes() const { return minutes_; }
+  int reportedMinutes_ = -1;  // what the server has heard since the start
 
   // All that the server knows of. Whoever is seen as a friend for the first time is rewarded.
   void Refresh(const Vector<Friend>& players);
@@ -41,7 +42,7 @@ class FriendStore {
   const Vector<Friend>& GetApplicants() const { return applicants_; }
   bool HasRoom() const { return friends_.Size() < kMostFriends; }
   Ptr<const Friend> FindApplicant() const;  // who asked first, while there is room for him
-  void Forget(StringView id);               // until the server tells of him again
+  void Forget(StringView id);               // who has had his answer, also while lists are older
   std::optional<Friend> suggestion_;        // somebody whom the player could ask
 
   const Vector<Friend>& GetNewFriends() const { return newFriends_; }  // without a reward so far
@@ -76,6 +77,7 @@ class FriendStore {
   int gained_ = 0, rewardedMinutes_ = 0;  // that friends have played, and had their reward
   Vector<Known> history_;
   Vector<Friend> newFriends_, friends_, applicants_;
+  Vector<Friend> answered_;  // as lists may still have them
 
   int64_t lastSecond_ = 0;  // in milliseconds
   int seconds_ = 0;

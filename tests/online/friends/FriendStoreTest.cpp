@@ -97,6 +97,33 @@ TEST_F(FriendStoreTest, RewardsWhatFriendsPlayIfTheBuildWantsTo) {
   EXPECT_EQ(next.CountPlayMedals(), 20);
 }
 
+TEST_F(FriendStoreTest, AnAnswerOutlivesOlderLists) {
+  enum { kApplies = Friend::STATE_APPLY, kIsFriend = Friend::STATE_FRIEND };
+  const struct {
+    const char* name;
+    int before, next;
+    Vector<int> applicants, friends;  // with each list that still has him as before, and the next
+  } cases[] = {
+      {"refused", kApplies, 0, {0, 0}, {0, 0}},
+      {"accepted", kApplies, kIsFriend, {0, 0}, {0, 1}},
+      {"parted from", kIsFriend, 0, {0, 0}, {0, 0}},
+      {"parted from, and asks again", kIsFriend, kApplies, {0, 1}, {0, 0}},
+  };
+  for (const auto& [name, before, next, applicants, friends] : cases) {
+    FriendStore store;
+    store.Refresh(Make({{u"1", before}}));
+    store.Forget(u"1");
+    for (int i = 0; i < 2; i++) {
+      for (int time = 0; time < 2; time++) store.Refresh(Make({{u"1", i == 0 ? before : next}}));
+      EXPECT_EQ(store.GetApplicants().Size(), applicants[i]) << name;
+      EXPECT_EQ(store.GetFriends().Size(), friends[i]) << name;
+    }
+    store.Refresh({});
+    store.Refresh(Make({{u"1", kApplies}}));
+    EXPECT_EQ(store.GetApplicants().Size(), 1) << name << ", and has come back";
+  }
+}
+
 TEST_F(FriendStoreTest, DamagedRecordsChangeNothing) {
   FriendStore store;
   store.SetName(u"横丁");

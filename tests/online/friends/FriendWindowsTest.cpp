@@ -133,6 +133,28 @@ TEST(FriendWindowsTest, AllWhoHaveAskedGetTheirAnswer) {
   EXPECT_EQ(GetScreen(scene), TYPE_FRIENDS);
 }
 
+TEST(FriendWindowsTest, TheServerHearsOnlyOfNewMinutes) {
+  MapScene scene({480, 560});
+  FriendServer server;
+  scene.NewGame(u"w");
+  scene.Photograph(5);
+  FriendStore& store = FriendStore::GetInstance();
+  store.SetName(u"横丁");
+  store.IsFirst(FriendStore::EXPLANATION);
+  const auto ask = [&] {
+    server.asked.clear();
+    scene.game.forms.Push(MakeFriends());
+    scene.Run(20);
+    scene.Press(KEY_SOFT2);
+    return server.asked;
+  };
+  EXPECT_EQ(ask(), "regist_friend friend_get ");
+  EXPECT_EQ(ask(), "friend_get ");
+  constexpr int kMinute = 60, kSecond = 1001;
+  for (int64_t i = 0; i <= kMinute; i++) store.CountPlayTime((int64_t{1} << 50) + i * kSecond);
+  EXPECT_EQ(ask(), "regist_friend friend_get ");
+}
+
 TEST(FriendWindowsTest, ARefusalSaysWhy) {
   const TestHost host;
   EXPECT_EQ(ExplainRefusal({.code = 7, .text = u"No.&Ask him."}), u"No.<br>Ask him.");
