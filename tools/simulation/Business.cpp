@@ -1,6 +1,7 @@
 #include "tools/simulation/Business.h"
 
 #include <algorithm>
+#include <tuple>
 
 #include "game/company/recipes/RamenTicket.h"
 #include "game/data/ClerkModel.h"
@@ -269,12 +270,13 @@ Ptr<ItemData> Business::GetItem(ItemData::MainType kind, int effect, int64_t bud
   return nullptr;
 }
 
-// Cooks who can't master the menu come first.
+// Cooks who can't master the menu come first. Each time he takes what teaches most, and nothing for
+// stamina alone.
 bool Business::Train(int64_t budget) {
   struct Lesson {
     Ptr<ItemData> item;
     Ptr<HumanClerk> pupil;
-    std::pair<bool, int64_t> use;  // whether it is for such a cook, and the gain for 1,000 G
+    std::tuple<bool, int, int> use;  // whether it is for such a cook, the gain, and how cheap it is
   };
   Lesson best;
   for (const auto& item : GetTables().itemList_) {
@@ -283,10 +285,10 @@ bool Business::Train(int64_t budget) {
     if (!isLesson || !CanGet(*item, budget)) continue;
     for (const Ptr<HumanClerk>& pupil : Kitchen::GetShop().clerk_) {
       const ClerkItemGain most = ForeseeClerkItem(*item, 1, *pupil->clerk_).most;
-      const std::pair use{
-          most.params[PARAM_COOK] > 0 && IsBeyond(*pupil),
-          int64_t{1000} * most.GetSum() / std::max<int64_t>(item->GetShopBuyPrice(), 1)};
-      if (use.second > 0 && use > best.use) best = {item.get(), pupil, use};
+      const int gain = most.GetSum() - most.params[PARAM_PHYSICAL];
+      const std::tuple use{most.params[PARAM_COOK] > 0 && IsBeyond(*pupil), gain,
+                           -item->GetShopBuyPrice()};
+      if (gain > 0 && (!best.item || use > best.use)) best = {item.get(), pupil, use};
     }
   }
   return best.item && Get(*best.item) &&
