@@ -17,6 +17,9 @@ constexpr Point kSides[] = {{-2, 1}, {-2, -1}, {2, -1}, {2, 1}};
 
 constexpr int kBowlMark = -400;  // a picture: the place where a seat's bowl is left
 
+// Frames of counters. Once its seats stand, one with two of them is like any other on its side.
+constexpr int kStraight = 2, kStraightWithTwoSeats = 8;
+
 // Where a guest looks who sits on a layer of a counter. Corners have seats on two sides.
 int GetSeatDir(int frame, int layer) {
   switch (frame) {
@@ -63,6 +66,7 @@ ShopChip::Store::Store(const data::StoreDataManager::StoreObj& plan, ShopChip& c
       }
     }
   }
+  if (objFrame_ == kStraightWithTwoSeats) objFrame_ = kStraight;
 }
 
 void ShopChip::Store::LoadFinal(ShopChip& chip) {

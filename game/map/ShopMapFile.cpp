@@ -31,9 +31,10 @@ Ref<ShopMap> ShopMap::Create(Mode mode, int index) {
   return map;
 }
 
+// Half a cell beyond its middle.
 void ShopMap::RestCursor() {
   const Rect& shop = stores_[0]->area_;
-  cursor_ = GetCellCenter({shop.X + (shop.Width + 1) / 2, shop.Y + shop.Height / 2});
+  cursor_ = GetCellCenter({shop.X, shop.Y + shop.Height / 2}) + GetCellPos({shop.Width + 1, 0}) / 2;
 }
 
 void ShopMap::ReadFile(int index, const std::function<void(StringArrayStream&)>& read) {

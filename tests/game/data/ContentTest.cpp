@@ -55,11 +55,15 @@ void CheckPlan(const StoreData& shop, const StoreDataManager::Store& plan) {
   EXPECT_EQ(plan.GetHeight(), shop.height_);
   EXPECT_EQ(plan.equip_.Size(), shop.equipNum_);
   EXPECT_EQ(plan.equip_.Size(), shop.equip_.Length());
-  int counters = 0;
+  constexpr int kWithTwoChairs = 8;
+  int chairs = 0;
   for (const auto& row : plan.objs_) {
-    for (const auto& cell : row) counters += cell.objType_ == StoreParts::TYPE_COUNTER;
+    for (const auto& cell : row) {
+      if (cell.objType_ == StoreParts::TYPE_COUNTER)
+        chairs += cell.objFrame_ == kWithTwoChairs ? 2 : 1;
+    }
   }
-  EXPECT_EQ(counters, shop.chairNum_);  // our counters have a chair each
+  EXPECT_EQ(chairs, shop.chairNum_);
 }
 
 TEST_F(ContentTest, ShopsAreAsTheirPlansSay) {
