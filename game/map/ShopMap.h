@@ -92,9 +92,9 @@ class ShopMap : public MapBase {
   StoreInfo& BuildEnemyStore(const RivalSite& site);
   void DestructStore(StoreInfo& store);
   void CloseStore(StoreInfo& store);  // in a cloud of dust; the company can build its own again
-  // Another region's map, if one is given, and a shop of that size with all that was in the old
+  // The region's map as it is in its file, and a shop of that size with all that was in the old
   // one. When it fails everything is as before.
-  void MoveMainShop(Ptr<const data::Region> region, int lv);
+  void MoveMainShop(const data::Region& region, int lv);
 
   Ptr<StoreInfo> GetStore(Point cell);
   Vector<Ptr<StoreInfo>> GetEnableStores() const;            // that take guests now

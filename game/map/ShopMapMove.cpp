@@ -66,23 +66,20 @@ class Removal {
 }  // namespace
 
 // First comes all that can fail. Whoever was on the street is gone; new guests find the new shop.
-void ShopMap::MoveMainShop(Ptr<const data::Region> region, int lv) {
+// Older games have a street with less room for it, so it is read even if the shop stays there.
+void ShopMap::MoveMainShop(const data::Region& region, int lv) {
   const data::StoreData& kind = *DataTables::GetInstance().storeDataList_[lv];
   ShopMap next;
-  if (region) {
-    ReadFile(region->mapID_, [&](data::StringArrayStream& lines) { next.ReadCells(lines); });
-  }
-  const Point place = (region ? next : *this).GetMainShopPlace(kind);
+  ReadFile(region.mapID_, [&](data::StringArrayStream& lines) { next.ReadCells(lines); });
+  const Point place = next.GetMainShopPlace(kind);
   const int room = kind.GetModel()->equip_.Size();
 
   People::GetInstance().RemoveCustomers(*this);
   const Ref<StoreInfo> old = stores_[0];
   const Removal removal(*old, room);
   DestructStore(*old);
-  if (region) {
-    std::swap(size_, next.size_);
-    std::swap(mapchips_, next.mapchips_);
-  }
+  std::swap(size_, next.size_);
+  std::swap(mapchips_, next.mapchips_);
   removal.Unpack(*old, BuildStore(place, kind));
   UpdataMapInfo();
   RestCursor();

@@ -16,7 +16,6 @@
 #include "game/map/people/People.h"
 #include "game/player/EventActions.h"
 #include "game/player/goods/BillingManager.h"
-#include "runtime/util/Log.h"
 
 namespace brothwick {
 namespace {
@@ -124,39 +123,6 @@ bool Player::PassGradeExam() {
   AddMoney(MONEY_TYPE_OTHER, -grade.cost_);
   AddgRadeRank();
   StartEvent(grade.endEvent_, {.text = Language::LT(grade.name_)});
-  return true;
-}
-
-bool Player::ChangeRegion(int region) {
-  if (!MoveMainShop(DataTables::GetInstance().regionList_[region], mainShopScale_)) return false;
-  regionIndex_ = region;
-  return true;
-}
-
-bool Player::BuyRegion(const data::Region& region) {
-  data::Region& home = GetRegion();
-  if (region.cost_ > GetMoney() || !ChangeRegion(region.id_)) return false;
-  home.wasHome_ = true;
-  AddMoney(MONEY_TYPE_OTHER, -region.cost_);
-  if (!region.wasHome_) StartEvent(data::EV_CHANGE_REGION_END, {.text = region.name_});
-  return true;
-}
-
-bool Player::ExpansionMainShop() {
-  constexpr int kLargest = 3;
-  const int scale = std::min(mainShopScale_ + 1, kLargest);
-  if (!MoveMainShop(nullptr, scale)) return false;
-  mainShopScale_ = scale;
-  return true;
-}
-
-bool Player::MoveMainShop(Ptr<const data::Region> region, int scale) {
-  try {
-    mainShopMap_->MoveMainShop(region, scale);
-  } catch (const std::exception& error) {
-    Log::Error(u"The main shop stays as it is", error);
-    return false;
-  }
   return true;
 }
 

@@ -48,6 +48,7 @@ class Player : public ShopChain {
   void ListClerks();
   void AddFirstClerks(StoreInfo& shop) const;
   void SendFirstGuest(StoreInfo& shop) const;
+  void InviteNeighbours(StoreInfo& shop, int number) const;
   void StartNextEvent(const data::GameProgress& game);
   template <class Archive>
   void Fields(Archive& archive);
@@ -56,7 +57,8 @@ class Player : public ShopChain {
   void DropUnknownRows();
 
   int GetBestRamen(RamenParam param) const;
-  bool MoveMainShop(Ptr<const data::Region> region, int scale);
+  bool MoveMainShop(const data::Region& region, int scale);
+  void OpenMainShop();
 };
 
 }  // namespace brothwick

@@ -5,7 +5,6 @@
 #include "game/data/DataTables.h"
 #include "game/data/Region.h"
 #include "game/data/StoreData.h"
-#include "game/drawing/LibMath.h"
 #include "game/map/StoreInfo.h"
 #include "game/map/people/HumanClerk.h"
 #include "game/map/people/HumanCustomer.h"
@@ -56,11 +55,9 @@ void Player::AddFirstClerks(StoreInfo& shop) const {
 // He sets out before the game begins, so that the player doesn't wait for him.
 void Player::SendFirstGuest(StoreInfo& shop) const {
   constexpr int kHeadStart = 100;  // ticks
+  InviteNeighbours(shop, 1);
   People& people = People::GetInstance();
-  const Vector<Ptr<data::Customer>> residents = GetRegion().GetEnableCustomer();
-  const data::Customer& model = *residents[Lib::Random(residents.Size())];
-  HumanCustomer& guest = people.AddCustomer(model, *mainShopMap_, mainShopMap_->GetAppearPos());
-  guest.GoStore(shop);
+  HumanCustomer& guest = *people.GetCustomers().LastElement();
   people.BeginTick();
   for (int tick = 0; tick < kHeadStart && guest.Update(); tick++) guest.RecordPosition();
 }

@@ -127,7 +127,7 @@ void RaiseGrade(DebugForm& form, Player& player) {
 }
 
 void MoveMainShop(Player& player, int scale) {
-  player.mainShopMap_->MoveMainShop(nullptr, scale);
+  player.mainShopMap_->MoveMainShop(player.GetRegion(), scale);
   player.mainShopScale_ = scale;
 }
 

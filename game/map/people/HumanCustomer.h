@@ -141,6 +141,10 @@ class HumanCustomer : public HumanBase {
   Ptr<StoreInfo> GetVisitStore() const { return visitStore_; }  // none when it is gone
   Ptr<ShopBuild> GetVisitBuild() const { return visitBuild_; }
   void ForgetStore();  // it closes; he notices in his next tick
+  // The shop is rebuilt around him. While he has stepped aside he is on no map; then he has his
+  // seat again if he has paid, and else a place in line.
+  void StepAside();
+  void ComeBack(StoreInfo& shop);
   void ForgetBuild();
   void MakeRoom();  // the map has changed: he steps aside, and looks for another way
 
@@ -225,6 +229,8 @@ class HumanCustomer : public HumanBase {
   Verdict OrderBeside(BuyTicket& command);
   Verdict Take(BuyTicket& command);
   Verdict GoToSeat();
+  EatOrder BeginMeal(int dir) const;
+  void GoOnWithMeal(const StoreInfo& shop);
   bool CanPay() const;  // for something on the menu
   void TalkAboutMenu(int time);
   void FeelCharisma();  // of the shop, which may lift him up

@@ -39,6 +39,46 @@ Point HumanCustomer::GetLineEnd(const StoreInfo& store) const {
   return machine ? MapBase::GetCellCenter(machine->cell_) : GetPosition();
 }
 
+// His order comes along, but the kitchen throws away what it has begun for him.
+void HumanCustomer::StepAside() {
+  if (ticket_) {
+    const Ref<RamenTicket> order = MakeRef<RamenTicket>(*ticket_);
+    DropTicket();
+    ticket_ = order;
+  }
+  if (const Ptr<StoreInfo::Chair> chair = visitStore_->GetMyChair(id_)) chair->humanID_ = -1;
+  SetVisitStore(nullptr);
+  map_ = nullptr;
+}
+
+void HumanCustomer::ComeBack(StoreInfo& shop) {
+  map_ = shop.map_;
+  SetVisitStore(&shop);
+  appearWait_ = 0;
+  way_.RemoveAllElements();
+  if (ticket_) return GoOnWithMeal(shop);
+  ClearScript();
+  const int place = shop.line_.GetLast() + 1;
+  SetStoreQueueIndex(place);
+  SetPosition(GetVisitOrderPosition(place).value(), dir_);
+  AddCommand(QueueWait{.step = QueueWait::WALK_UP, .place = place});
+}
+
+// Or he orders once more. As many as could sit there before still can.
+void HumanCustomer::GoOnWithMeal(const StoreInfo& shop) {
+  const Vector<Ptr<StoreInfo::Chair>> chairs = shop.GetEmptyChair();
+  StoreInfo::Chair& chair = *chairs[Lib::Random(chairs.Size())];
+  const bool hasBowl = ticket_->state_ == RamenTicket::STATE_EAT_CUSTOMER && Does<EatOrder>();
+  EatOrder meal = hasBowl ? GetFirstScript<EatOrder>() : BeginMeal(chair.dir_);
+  meal.dir = chair.dir_;
+  if (!hasBowl) meal.step = EatOrder::ORDER;
+  isGreeted_ = true;
+  chair.humanID_ = id_;
+  ClearScript();
+  SetPosition(chair.place_, chair.dir_);
+  AddCommand(meal);
+}
+
 void HumanCustomer::GoBuild(ShopBuild& building) {
   const Point cell = building.parentChip_->cell_;
   state_ = STATE_VISIT;

@@ -172,11 +172,14 @@ HumanBase::Verdict HumanCustomer::GoToSeat() {
   const Ptr<const StoreInfo::Chair> chair = visitStore_->GetMyChair(id_);
   if (!chair) return GiveUp(GaveUp::SeatLost);
   AddCommandMoveRoute(chair->place_);
-  const data::Customer& model = GetModel();
-  EatOrder meal{.dir = chair->dir_};
-  for (int i = 0; i < data::CUSTOMER_PARAM_END; i++) meal.before[i] = model.GetShowParam(i);
-  AddCommand(meal);
+  AddCommand(BeginMeal(chair->dir_));
   return Verdict::Done;
+}
+
+HumanCustomer::EatOrder HumanCustomer::BeginMeal(int dir) const {
+  EatOrder meal{.dir = dir};
+  for (int i = 0; i < data::CUSTOMER_PARAM_END; i++) meal.before[i] = GetModel().GetShowParam(i);
+  return meal;
 }
 
 }  // namespace brothwick

@@ -15,7 +15,7 @@ namespace {
 class ShopMapMoveTest : public testing::Test {
  protected:
   ShopMapMoveTest() {
-    map_.MoveMainShop(nullptr, 2);
+    map_.MoveMainShop(busy_.game.player_->GetRegion(), 2);
     StoreInfo& shop = busy_.GetShop();
     for (const Ptr<ShopChip>& chip : shop.equipChips_) {
       if (!chip->store_->equip_->GetModel()) chip->store_->equip_->Rebuild(1);
@@ -58,11 +58,10 @@ TEST_F(ShopMapMoveTest, NothingIsLostOrDoubledOnTheWay) {
   const StoreInfo::Books books = busy_.GetShop().monthly_;
   const Array<int> interior = busy_.GetShop().pattern_;
   busy_.GetShop().oldMonthly_[2].income = 1234;
-  const struct { int region, lv; } moves[] = {{1, 0}, {-1, 1}, {2, 2}, {0, 3}, {-1, 0}};
+  const struct { int region, lv; } moves[] = {{1, 0}, {1, 1}, {2, 2}, {0, 3}, {0, 0}};
   for (const auto& move : moves) {
     SCOPED_TRACE(move.region);
-    const auto& regions = busy_.game.regionList_;
-    map_.MoveMainShop(move.region == -1 ? nullptr : regions[move.region].get(), move.lv);
+    map_.MoveMainShop(*busy_.game.regionList_[move.region], move.lv);
     const StoreInfo& shop = busy_.GetShop();
     ASSERT_EQ(map_.stores_.Size(), 1);
     EXPECT_EQ(shop.dataModelID_, move.lv);
@@ -86,7 +85,7 @@ TEST_F(ShopMapMoveTest, AFailedMoveChangesNothing) {
   nowhere.mapID_ = 99;
   const ByteArray before = SaveBytes(map_);
   const int guests = BusyGame::GetGuests().Size();
-  EXPECT_ANY_THROW(map_.MoveMainShop(&nowhere, 1));
+  EXPECT_ANY_THROW(map_.MoveMainShop(nowhere, 1));
   EXPECT_EQ(SaveBytes(map_), before);
   EXPECT_EQ(BusyGame::GetGuests().Size(), guests);
 }
@@ -98,7 +97,7 @@ TEST(StreetTest, LooksAsBefore) {
   std::vector<host::Picture> pictures;
   for (const int lv : {0, 3}) {
     for (const auto& region : scene.data.regionList_) {
-      scene.data.player_->mainShopMap_->MoveMainShop(region.get(), lv);
+      scene.data.player_->mainShopMap_->MoveMainShop(*region, lv);
       const FullShop shop(scene.data.player_->GetMainShopInfo());
       pictures.push_back(scene.Photograph(5));
     }

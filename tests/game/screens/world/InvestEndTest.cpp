@@ -59,6 +59,11 @@ class ShopGrowthTest : public testing::Test, protected RunningLane {
     return plan;
   }
 
+  // Guests go on paying while the shop grows.
+  int64_t GetMoneyBeforeSales() const {
+    return GetPlayer().GetMoney() - GetPlayer().GetMainShopInfo().monthly_.income;
+  }
+
   static constexpr int kFirst = 8;  // of the three plans
 };
 
@@ -67,11 +72,11 @@ TEST_F(ShopGrowthTest, ItGrowsBeforeThePlayersEyes) {
     EXPECT_FALSE(People::GetInstance().GetCustomers().IsEmpty());
     const Invest& plan = EndPlan(kFirst + scale - 1);
     Play("until screen 80");
-    const int64_t money = GetPlayer().GetMoney();
+    const int64_t money = GetMoneyBeforeSales();
     Play("read; until screen none; frames 2; expect screen none");
     EXPECT_EQ(plan.isGet_, Lib::YES);
     EXPECT_EQ(GetPlayer().mainShopScale_, scale);
-    EXPECT_EQ(GetPlayer().GetMoney(), money);
+    EXPECT_EQ(GetMoneyBeforeSales(), money);
     EXPECT_EQ(GetPlayer().mapFocus_, ShopMap::MODE_MAIN);
     Play("frames 500");
   }
