@@ -58,9 +58,9 @@ void StoreInfo::ExeFever() {
   for (const Ptr<HumanClerk>& clerk : clerk_) clerk->StartAura();
 }
 
-// A fever rests at night until the early morning, and while a review is on.
+// A fever rests at night, and while a review is on.
 void StoreInfo::OneHourProcess() {
-  if (!IsFever() || GameDate::GetNow().IsDeepNight()) return;
+  if (!IsFever() || GameDate::GetNow().IsNightTime()) return;
   ShopChain& company = ShopChain::GetInstance();
   if (!IsMainShop() && !IsEnemyStore() && company.review_.GetEntryReview()) return;
 

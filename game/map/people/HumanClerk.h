@@ -241,12 +241,14 @@ class HumanClerk : public HumanBase {
   int GetWallSide() const { return dir_ == 0 ? 0 : 1; }  // of the kitchen, at which he works
 
   bool IsNight() const;
-  bool IsRested() const { return GetPhysicalRatio() > 99; }
+  bool IsRested() const { return physical_ >= GetOwnPhysicalMax(); }
   bool IsDutySplit() const;                  // he does only a part of the cooking
   bool IsInCharge(CookCategory work) const;  // or nobody else is
   bool IsFreeCell(Point cell) const;         // of his colleagues
   Vector<Point> GetFreeKitchenCells() const;
   int GetPhysicalMax() const { return GetParam(PARAM_PHYSICAL) * 1000; }
+  // Without the glow that may come over him in his sleep: nobody oversleeps for it.
+  int GetOwnPhysicalMax() const { return clerk_->GetParam(PARAM_PHYSICAL) * 1000; }
   int GetInNoodlesNum(data::ClerkSkill::Type rivalSkill) const;  // servings at once
   int GetSoupTime(const Equip::Obj& pot) const;
   int GetDrainWay() const;  // there are two: with a swing, and with patience

@@ -38,8 +38,8 @@ bool HumanClerk::Rest(int seb, int pace) {
   constexpr int kRecovery = 50;
   overwriteSeb_ = seb;
   frame_ = (frame_ + 1) % GetFrames(RESCLERK_SEB_SNORE);
-  physical_ = std::min(physical_ + pace * kRecovery, GetPhysicalMax());
-  return physical_ == GetPhysicalMax();
+  if (!IsRested()) physical_ = std::min(physical_ + pace * kRecovery, GetOwnPhysicalMax());
+  return IsRested();
 }
 
 HumanBase::Verdict HumanClerk::DoEquipVisit(EquipVisit& job, Equip& equip) {

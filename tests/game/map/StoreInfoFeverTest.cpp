@@ -35,12 +35,12 @@ TEST_F(StoreInfoFeverTest, AFullGaugeWaitsForItsLastSpark) {
 TEST_F(StoreInfoFeverTest, AFeverBringsGuestsForSixHoursOfTheDay) {
   shop_.ExeFever();
   const int before = GetGuests().Size();
-  for (const int hour : {23, 0, 2}) {
+  for (const int hour : {23, 0, 3, 6}) {
     game.date_.second = hour * TIME_HOUR;
     shop_.OneHourProcess();
   }
   EXPECT_EQ(GetGuests().Size(), before) << "it rests at night";
-  for (const int hour : {3, 7, 12, 13, 14, 15}) {
+  for (const int hour : {7, 8, 12, 13, 14, 15}) {
     EXPECT_TRUE(shop_.IsFever());
     game.date_.second = hour * TIME_HOUR;
     shop_.OneHourProcess();

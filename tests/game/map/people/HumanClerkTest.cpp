@@ -209,6 +209,16 @@ TEST(ClerksTest, ACookWhoFallsAsleepLeavesHisOrdersToAnother) {
   for (; tired.IsSleeping(); busy.Run(1)) ASSERT_TRUE(tired.order_.IsEmpty());
 }
 
+TEST(ClerksTest, HighSpiritsLetNobodyOversleep) {
+  BusyGame busy;
+  HumanClerk& tired = GetClerk(HumanClerk::MAIN_CATEGORY_COOKING);
+  tired.physical_ = 0;
+  ASSERT_TRUE(busy.RunUntil([&] { return tired.IsSleeping(); }));
+  tired.StartAura();
+  ASSERT_TRUE(busy.RunUntil([&] { return !tired.IsSleeping(); }));
+  EXPECT_EQ(tired.physical_, 1000 * tired.clerk_->GetParam(PARAM_PHYSICAL));
+}
+
 TEST(ClerksTest, InTheMorningTheKitchenIsReady) {
   BusyGame busy;
   StoreInfo& shop = busy.GetShop();
