@@ -60,11 +60,14 @@ void StoreInfo::ExeFever() {
 
 // A fever rests at night, and while a review is on.
 void StoreInfo::OneHourProcess() {
-  if (!IsFever() || GameDate::GetNow().IsNightTime()) return;
+  if (GameDate::GetNow().IsNightTime()) return;
+  if (GetEmptyChair().IsEmpty() || line_.GetLast() > 0) monthly_.crowdedHours++;
+  if (!IsFever()) return;
   ShopChain& company = ShopChain::GetInstance();
   if (!IsMainShop() && !IsEnemyStore() && company.review_.GetEntryReview()) return;
 
   company.Teach(data::EV_FIRST_FEVER);
+  monthly_.feverHours++;
   popularValue_--;
   const Vector<Ptr<data::Customer>> fans = GetFans();
   for (int left = fans.IsEmpty() ? 0 : Lib::GetRand(1, 2); left > 0; left--) {

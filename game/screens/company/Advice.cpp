@@ -1,30 +1,93 @@
 #include "game/screens/company/Advice.h"
 
 #include "framework/text/Language.h"
+#include "game/data/GameDate.h"
 #include "game/data/Region.h"
+#include "game/data/StoreEquip.h"
 #include "game/drawing/LibTexts.h"
 #include "game/map/StoreInfo.h"
 #include "game/map/people/HumanClerk.h"
+#include "game/player/Hiring.h"
 #include "game/player/Player.h"
 #include "runtime/compat/JString.h"
 
 namespace brothwick {
 namespace {
 
+constexpr int kSeatsOfCook = 5, kSeatsOfWaiter = 3;  // that one of them can serve
+
 int GetAllImpact(RamenParam param) { return Player::GetInstance().GetRivalImpact(param); }
 
 // Per cent that it costs the main shop if rivals press that hard.
 int GetLoss(int impact) { return Player::GetInstance().GetMainShopInfo().GetRivalEffect(impact); }
 
-// One cook serves three seats. Another one only helps as long as waiters stand idle.
-std::optional<String> AskForCooks(const StoreInfo& shop, StringView moreGuests) {
-  constexpr int kSeats = 3;
-  const int seats = shop.GetChair().Size(), needed = (seats + kSeats - 1) / kSeats;
-  const int cooks = CountClerks(shop, HumanClerk::MAIN_CATEGORY_COOKING);
-  if (cooks >= needed || CountClerks(shop, HumanClerk::MAIN_CATEGORY_SERVICE) <= cooks) return {};
-  return Language::LT(
-      u"客<0>人・<1>席なら調理は<2>人",
-      String(moreGuests) + u'\t' + JString::ValueOf(seats) + u'\t' + JString::ValueOf(needed));
+// A month that is over: 1 is the last one.
+const StoreInfo::Books& GetBooks(const StoreInfo& shop, int monthsAgo) {
+  return shop.oldMonthly_.at((GameDate::GetNow().month + 11 - monthsAgo) % 12);
+}
+
+// Nobody where there is no room for one more.
+int CountMissing(const StoreInfo& shop, HumanClerk::Category duty, int seats) {
+  if (!Hiring::HasRoom(shop)) return 0;
+  return std::max(shop.GetChair().Size() / seats - CountClerks(shop, duty), 0);
+}
+
+// Guests had to wait for half of the time.
+bool WasCrowded(const StoreInfo& shop) {
+  constexpr int kOpenHours = 16;
+  return GetBooks(shop, 1).crowdedHours * 2 >= kOpenHours;
+}
+
+// A fever brings guests, and without one they are missing.
+bool WasFeverBefore(const StoreInfo& shop) {
+  constexpr int kHours = 3;
+  const StoreInfo::Books &last = GetBooks(shop, 1), &before = GetBooks(shop, 2);
+  return last.guestNum < before.guestNum && last.feverHours + kHours <= before.feverHours;
+}
+
+int CountEquip(const StoreInfo& shop, int type) {
+  return static_cast<int>(std::ranges::count_if(shop.equipChips_, [&](const Ptr<ShopChip>& chip) {
+    return chip->store_->equip_->GetModelType() == type;
+  }));
+}
+
+// Whoever fills a bowl keeps a stove to himself.
+std::optional<String> FillKitchen(const StoreInfo& shop) {
+  constexpr int kNothing = -1;
+  if (CountEquip(shop, data::StoreEquip::TYPE_STOVE) < shop.GetChair().Size() / kSeatsOfCook) {
+    return Language::LT(u"コンロをもう1台");
+  }
+  if (CountEquip(shop, kNothing) > 0) return Language::LT(u"厨房の空きに道具を");
+  return {};
+}
+
+// As soon as a single megaphone or bell brings back all that is gone.
+std::optional<String> WakeStreet() {
+  constexpr int kTired = 75;
+  const data::Region& home = Player::GetInstance().GetRegion();
+  const int vibrancy = home.GetVibrancyRatio(), appetite = home.GetAppetiteRatio();
+  if (std::min(vibrancy, appetite) > kTired) return {};
+  return Language::LT(vibrancy <= appetite ? u"メガホンの出番" : u"腹ぺこベルの出番");
+}
+
+// What keeps a full shop from serving more.
+std::optional<String> Widen(const StoreInfo& shop) {
+  constexpr int kLargest = 3;
+  if (auto kitchen = FillKitchen(shop)) return kitchen;
+  if (auto staff = AskForStaff(shop)) return staff;
+  if (shop.dataModelID_ < kLargest) return Language::LT(u"席をふやせばもっと来ます");
+  return WakeStreet();
+}
+
+bool IsTasteLost(const StoreInfo& shop) {
+  constexpr int kEnough = 80;  // per cent that is left of it
+  return std::ranges::any_of(shop.clerk_, [&](const Ptr<HumanClerk>& clerk) {
+    return clerk->mainCategory_ == HumanClerk::MAIN_CATEGORY_COOKING &&
+           std::ranges::any_of(shop.menu_, [&](const Ref<RamenRecipe>& ramen) {
+             const int difficulty = RamenTicket::ForeseeDifficulty(*ramen);
+             return clerk->clerk_->GetRamenFinishRatio(difficulty) < kEnough;
+           });
+  });
 }
 
 std::optional<String> NameRivals() {
@@ -34,22 +97,41 @@ std::optional<String> NameRivals() {
   return Language::LT(u"ﾗｲﾊﾞﾙ店のせいで味は最大<0>％減", loss);
 }
 
-// As soon as a single megaphone or bell brings back all that is gone.
-std::optional<String> WakeStreet(StringView moreGuests) {
-  constexpr int kTired = 75;
-  const data::Region& home = Player::GetInstance().GetRegion();
-  const int vibrancy = home.GetVibrancyRatio(), appetite = home.GetAppetiteRatio();
-  if (std::min(vibrancy, appetite) > kTired) return {};
-  return Language::LT(
-      vibrancy <= appetite ? u"客<0>人・メガホンの出番" : u"客<0>人・腹ぺこベルの出番", moreGuests);
+std::optional<String> FindRemedy(const StoreInfo& shop) {
+  if (WasFeverBefore(shop)) return Language::LT(u"先月はフィーバーでした");
+  if (WasCrowded(shop)) {
+    if (auto remedy = Widen(shop)) return remedy;
+  }
+  if (IsTasteLost(shop)) return Language::LT(u"調理担当の育成を");
+  return {};
 }
 
 }  // namespace
 
+bool LacksCook(const StoreInfo& shop) {
+  return CountMissing(shop, HumanClerk::MAIN_CATEGORY_COOKING, kSeatsOfCook) > 0;
+}
+
+std::optional<String> AskForStaff(const StoreInfo& shop) {
+  if (!WasCrowded(shop)) return {};
+  if (const int cooks = CountMissing(shop, HumanClerk::MAIN_CATEGORY_COOKING, kSeatsOfCook)) {
+    return Language::LT(u"調理担当が<0>人足りません", cooks);
+  }
+  if (const int waiters = CountMissing(shop, HumanClerk::MAIN_CATEGORY_SERVICE, kSeatsOfWaiter)) {
+    return Language::LT(u"接客担当が<0>人足りません", waiters);
+  }
+  return {};
+}
+
 std::optional<String> AdviseMainShop(StringView moreGuests) {
-  if (auto cooks = AskForCooks(Player::GetInstance().GetMainShopInfo(), moreGuests)) return cooks;
-  if (auto rivals = NameRivals()) return rivals;
-  return WakeStreet(moreGuests);
+  const StoreInfo& shop = Player::GetInstance().GetMainShopInfo();
+  std::optional<String> remedy = FindRemedy(shop);
+  if (!remedy && !WasCrowded(shop)) {
+    if (auto rivals = NameRivals()) return rivals;
+    remedy = WakeStreet();
+  }
+  if (!remedy) return {};
+  return Language::LT(u"客<0>人、<1>", String(moreGuests) + u'\t' + *remedy);
 }
 
 // All together cost no more than they do: an item may keep them off.

@@ -7,10 +7,15 @@
 namespace brothwick {
 
 class EnemyStore;
+class StoreInfo;
 
-// What the main shop lacks most, for the month's report; none where all is well. Beside it stands
-// how many more guests have come than the month before, as in "+4".
+// What brings the main shop more guests, for the month's report; none where all is well. Beside it
+// stands how many more have come than the month before, as in "+4".
 std::optional<String> AdviseMainShop(StringView moreGuests);
+
+bool LacksCook(const StoreInfo& shop);  // for its seats
+// Who is missing in a shop that was full for half of last month, in a few words.
+std::optional<String> AskForStaff(const StoreInfo& shop);
 
 // The most that a rival takes off a value of its ramen, per cent.
 int GetLossTo(const EnemyStore& rival);

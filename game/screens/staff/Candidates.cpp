@@ -20,6 +20,7 @@
 #include "game/map/StoreInfo.h"
 #include "game/map/people/HumanClerk.h"
 #include "game/player/Hiring.h"
+#include "game/screens/company/Advice.h"
 #include "game/screens/market/LowCost.h"
 #include "game/screens/staff/ClerkCard.h"
 #include "game/screens/staff/DutyChoice.h"
@@ -35,13 +36,15 @@ struct HireWork : ScreenWork {
 
 Clerk& GetShown(SubForm& form) { return *form.GetWork<HireWork>().candidates[form.page_]; }
 
-// He begins where somebody is missing, unless the player wants him elsewhere.
+// He begins where somebody is missing and he is good at it, unless the player wants him elsewhere.
 void Hire(SubForm& form, StoreInfo& shop) {
   Clerk& clerk = GetShown(form);
-  const bool isCookMissing = FindStaffLack(shop) == ShopLack::Cook;
+  const bool isCook =
+      FindStaffLack(shop) == ShopLack::Cook ||
+      (LacksCook(shop) && clerk.GetParam(PARAM_COOK) > clerk.GetParam(PARAM_SERVICE));
   if (Hiring::Hire(shop, clerk) != Hiring::Result::Done) return;
   HumanClerk& worker = *shop.clerk_.LastElement();
-  if (isCookMissing) worker.mainCategory_ = HumanClerk::MAIN_CATEGORY_COOKING;
+  if (isCook) worker.mainCategory_ = HumanClerk::MAIN_CATEGORY_COOKING;
   EventDriver::ExeOneOf(data::EMPLOYMENT_GREETINGS, {data::Talk::TYPE_CLERK, clerk.modelID_});
   EventDriver::ExeTutorial(data::EV_EMPLOYMENT, {.text = clerk.name_});
   form.Push(MakeDutyChoice(worker));

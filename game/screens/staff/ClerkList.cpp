@@ -16,6 +16,7 @@
 #include "game/map/StoreInfo.h"
 #include "game/map/people/HumanClerk.h"
 #include "game/player/Hiring.h"
+#include "game/screens/company/Advice.h"
 #include "game/screens/staff/Candidates.h"
 #include "game/screens/staff/ClerkDetail.h"
 #include "game/screens/staff/ClerkRow.h"
@@ -129,7 +130,8 @@ void DrawFoot(SubForm& form, Graphics& g, const StoreInfo& shop) {
     Lib::GetWindowPack().DrawSeb(g, kX, kY - 2, RESWINDOW_SEB_CAUTION);
     Lib::DrawFitting(g, Explain(*lack), kX + 19, kY, 110, Graphics::kTopLeft, COLOR_FONT_DARK_RED);
   } else {
-    g.DrawString(u"タッチで詳細", kX, kY, Graphics::kTopLeft, COLOR_FONT_BLACK);
+    Lib::DrawFitting(g, AskForStaff(shop).value_or(Language::LT(u"タッチで詳細")), kX, kY, 128,
+                     Graphics::kTopLeft, COLOR_FONT_BLACK);
   }
   DrawSelectBox(form, g, u"雇用候補", kButton, ButtonState::Ready, TouchCommand::Click(KEYID_1));
   if (HasNewCandidates()) {

@@ -25,11 +25,11 @@ class ClerkListTest : public testing::TestWithParam<std::string> {
   MapScene scene_{{720, 840}, GetParam()};
 };
 
-// A large shop, also without a waiter, and everybody in the company.
+// A large shop with too few waiters, also without any, and everybody in the company.
 TEST_P(ClerkListTest, LooksAsBefore) {
   Player& player = Player::GetInstance();
+  player.mainShopMap_->MoveMainShop(player.GetRegion(), 2);
   StoreInfo& shop = player.GetMainShopInfo();
-  while (shop.GetBaseModelData().clerkNum_ < 5) shop.dataModelID_++;
   for (const int clerk : {5, 4}) shop.AddClerk(scene_.data.clerkList_[clerk]->clerk_);
   for (const Ptr<HumanClerk>& clerk : shop.clerk_) {
     clerk->mainCategory_ = HumanClerk::MAIN_CATEGORY_COOKING;
@@ -37,6 +37,7 @@ TEST_P(ClerkListTest, LooksAsBefore) {
   }
   shop.clerk_[1]->cookCategory_ = HumanClerk::COOK_CATEGORY_SETOUT;
   shop.clerk_[2]->mainCategory_ = HumanClerk::MAIN_CATEGORY_SERVICE;
+  shop.oldMonthly_[2].crowdedHours = 16;  // in March
   std::vector<host::Picture> pictures;
   pictures.push_back(Show(MakeClerkList(shop)));
   shop.clerk_[2]->mainCategory_ = HumanClerk::MAIN_CATEGORY_COOKING;
