@@ -22,8 +22,19 @@ bool ShopKeeper::Agree(ShopCart::Result result) {
   return false;
 }
 
+// Even one may be too many.
 bool ShopKeeper::Add(ShopCart& cart, data::BaseDataExt& goods, int pieces) {
-  return Agree(cart.Add(goods, pieces));
+  using enum ShopCart::Result;
+  const ShopCart::Result result = cart.Add(goods, pieces);
+  const bool isFirst = pieces == 1 && cart.GetCount(goods) == 0;
+  if (isFirst && result == NoRoom) {
+    Say(Language::LT(u"これ以上持てないよ"));
+  } else if (isFirst && result == TooFew) {
+    Say(Language::LT(u"所持していないよ"));
+  } else {
+    return Agree(result);
+  }
+  return false;
 }
 
 bool ShopKeeper::Settle(ShopCart& cart) {
