@@ -130,6 +130,14 @@ void DrawRank(Graphics& g, Point corner, int rank) {
 
 // ---- The overview: who competes, for what, and what it is about
 
+// A text, for in small windows the strokes of a picture of it would run together.
+void DrawRivalMark(Graphics& g, Point corner) {
+  constexpr StringView kMark = u"宿敵";
+  const Rect plate{corner.X, corner.Y, g.StringWidth(kMark) + 6, 16};
+  Lib::DrawBox(g, plate, std::array{0x2A1A2E, 0x47306B});
+  g.DrawString(kMark, plate.X + 3, plate.Y + 2, Graphics::kTopLeft, Graphics::WHITE);
+}
+
 void DrawLineUp(Graphics& g, const SubForm& form, const RallyData& rally) {
   constexpr int kStep = 53;
   constexpr Rect kStage{13, 61, 206, 44};
@@ -148,7 +156,7 @@ void DrawLineUp(Graphics& g, const SubForm& form, const RallyData& rally) {
     rival.DrawOwner(g, foot.X, foot.Y, form.loopCounter_, EnemyStoreModel::Side::Left);
     DrawRank(g, {foot.X - 23, foot.Y - 3}, rally.rivalsRank_[i]);
   }
-  Lib::GetWindowPack().DrawSeb(g, kStage.X + 2, kStage.Y + 2, RESWINDOW_SEB_RIVAL_BADGE);
+  DrawRivalMark(g, {kStage.X + 2, kStage.Y + 2});
 }
 
 void DrawPrize(Graphics& g, const RallyData& rally) {
@@ -181,7 +189,7 @@ void DrawOverview(Graphics& g, const SubForm& form, const RallyData& rally) {
 void DrawStrength(Graphics& g, int x, int y, EnemyStoreModel::Param param, int value) {
   const String label = Language::LT(param == EnemyStoreModel::PARAM_FLAVOR ? u"人気" : u"ｶﾘｽﾏ");
   Lib::GetWindowPack().DrawSeb(g, x, y, RESWINDOW_SEB_RIVAL_PLATE, param);
-  const int room = value < 1000 ? 29 : 22;
+  const int room = 53 - 8 * Lib::GetNumWidth(value);
   Lib::DrawFitting(g, label, x + 19, y + 1, room, Graphics::kTopLeft, COLOR_FONT_BLUE);
   Lib::DrawNumImage(g, RESCOM_SEB_NUM_YELLOW_2, value, x + 75, y + 4,
                     {.anchor = Graphics::ANCHOR_RIGHT});
