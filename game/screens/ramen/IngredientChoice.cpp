@@ -234,7 +234,7 @@ void IngredientChoice::DrawMatchBox(Graphics& g, int y, std::optional<int> revea
   for (int i = 0; i < 2; i++) {
     const int line = y + 8 + 14 * i;
     pack.DrawSeb(g, kX + 109, line + 1, RESWINDOW_SEB_NOODLES_STATE_ICON, CELL_WATER + i);
-    Lib::DrawFitting(g, lines[i], kX + 156, line, 68, Graphics::kTopCenter, COLOR_FONT_BLACK);
+    Lib::DrawFitting(g, lines[i], kX + 157, line, 68, Graphics::kTopCenter, COLOR_FONT_BLACK);
   }
 
   const Rect result{kX + 193, y + 6, 29, 29};
