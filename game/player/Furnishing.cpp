@@ -64,6 +64,7 @@ Furnishing::Result Furnishing::Install(Equip& place, StoreEquip& model) {
   if (model.type_ != place.GetModelType() && IsLastOfItsKind(place)) return Result::LastOfItsKind;
   model.Add(-1);
   Exchange(place, model.id_);
+  place.SoupCharge();  // with empty pots the shop would close for hours
   return Result::Done;
 }
 

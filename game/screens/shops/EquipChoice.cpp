@@ -44,14 +44,17 @@ std::array<Shelf, StoreEquip::TYPE_ALL> GetShelves(SubForm& form) {
   return shelves;
 }
 
+// What stands in the place, or for an empty one what the player hasn't seen yet.
 void InitEquipChoice(SubForm& form) {
   auto& [place, models] = form.GetWork<EquipWork>();
+  Ptr<const StoreEquip> shown = place->GetModel();
   for (const auto& model : DataTables::GetInstance().storeEquipList_) {
-    if (model->IsFound()) models[model->type_].AddElement(model.get());
+    if (!model->IsFound()) continue;
+    models[model->type_].AddElement(model.get());
+    if (!shown && model->IsNew()) shown = model.get();
   }
-  const Ptr<const StoreEquip> standing = place->GetModel();
-  const int tab = standing ? standing->type_ : StoreEquip::TYPE_STOVE;
-  const auto chosen = std::ranges::find(models[tab], standing);
+  const int tab = shown ? shown->type_ : StoreEquip::TYPE_STOVE;
+  const auto chosen = std::ranges::find(models[tab], shown);
   const bool isThere = chosen != models[tab].end();
   OpenShelf(form, GetShelves(form), tab,
             isThere ? static_cast<int>(chosen - models[tab].begin()) : 0);

@@ -60,6 +60,7 @@ TEST_F(FurnishingTest, ExchangesAppliancesInFullUse) {
     });
     ASSERT_EQ(Furnishing::Install(place, GetModel(big)), Result::Done);
     EXPECT_EQ(CountAll(old), had);
+    EXPECT_EQ(place.HasSoup(), old == STOVE) << "A new stove needn't be waited for";
     EXPECT_EQ(CountAll(big), 1);
     for (int tick = 0; tick < kAWhile; tick++) {
       ASSERT_EQ(inspector.FindFault(), "") << "after " << tick << " ticks";

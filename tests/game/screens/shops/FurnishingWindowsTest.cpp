@@ -53,6 +53,16 @@ TEST_P(FurnishingWindowsTest, AnApplianceIsComparedWithTheOneThatStandsThere) {
   EXPECT_TRUE(LookAsBefore("equip_choice"));
 }
 
+TEST_P(FurnishingWindowsTest, AnEmptyPlaceIsOfferedWhatIsNew) {
+  for (const auto& model : tables_.storeEquipList_) model->new_ = Lib::NO;
+  tables_.storeEquipList_[BIG_BOILER]->new_ = Lib::YES;
+  ShopChip::Equip& place = *GetShop().GetEquipChip(data::StoreEquip::TYPE_STOVE)[0];
+  place.Rebuild(-1);
+  Open(MakeEquipChoice(place));
+  Press({KEY_SELECT});
+  EXPECT_EQ(place.modelID_, BIG_BOILER);
+}
+
 TEST_P(FurnishingWindowsTest, ANewInteriorIsPaidForAndSeenAtOnce) {
   const int64_t money = GetPlayer().GetMoney();
   Open(MakeInteriorChange(GetShop(), data::ID_CHAIR));
