@@ -112,8 +112,17 @@ void Draw(SubForm& form, Graphics& g) {
   work.keeper.Draw(g, 11, 189, 187);
 }
 
-const ScreenOps kExtraShop{
-    .type = TYPE_EXTRA_SHOP, .rightKey = SOFT_MODORU, .init = Init, .pro = Pro, .draw = Draw};
+// Whoever was here has seen it all, however far he went down the list.
+void Finish(SubForm& form) {
+  for (const Ptr<MedalItem>& goods : form.GetWork<ShopWork>().offer) goods->new_ = Lib::NO;
+}
+
+const ScreenOps kExtraShop{.type = TYPE_EXTRA_SHOP,
+                           .rightKey = SOFT_MODORU,
+                           .init = Init,
+                           .pro = Pro,
+                           .draw = Draw,
+                           .finish = Finish};
 
 }  // namespace
 

@@ -82,7 +82,9 @@ void InitItems(SubForm& form) {
     if (!isKnown && work.IsMeant(*item)) work.kinds.AddElement(item->mainType_);
   }
   std::ranges::sort(work.kinds);
-  OpenShelf(form, GetShelves(work), 0);
+  const std::vector<Shelf> shelves = GetShelves(work);
+  const auto isNew = std::ranges::find(shelves, true, &Shelf::hasNew);
+  OpenShelf(form, shelves, isNew == shelves.end() ? 0 : static_cast<int>(isNew - shelves.begin()));
 }
 
 // What has run out is bought first. What would act at once, and be gone, needs a yes.
