@@ -39,8 +39,8 @@ struct ArrivalScene {
   Vector<int> rows;
 };
 
-enum class LessonScene { FirstRamen, HomeMade };  // from packets; noodles and soup, too
-struct LaneScene {};                              // the lane with the first branch is discovered
+enum class LessonScene { FromPackets, HomeMade };  // a ramen; noodles and soup, too
+struct LaneScene {};                               // the lane with the first branch is discovered
 
 // A reward, or something that has come within the player's reach, stands for itself.
 using StoryScene =

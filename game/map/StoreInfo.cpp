@@ -171,6 +171,8 @@ Ptr<HumanClerk> StoreInfo::CheckDifficult(const RamenRecipe& recipe) const {
   return nullptr;
 }
 
+bool StoreInfo::HasMenuRoom() const { return menu_.Size() < GetBaseModelData().menuNum_; }
+
 void StoreInfo::AddMenu(const Ref<RamenRecipe>& recipe) {
   recipe->SetParent(this);
   recipe->ResetMonthlyReport(-1);

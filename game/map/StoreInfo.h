@@ -62,6 +62,7 @@ class StoreInfo : public ShopInfluence {
   String GetName() const;            // as its sign says now: others may have closed since it opened
   bool IsSubCategoryEnable() const;  // enough clerks to split the cooking
   data::StoreData& GetBaseModelData() const;
+  bool HasMenuRoom() const;
   const data::Bowl& GetBowl() const;
   void DrawStoreIcon(Graphics& g, int x, int y) const;       // a branch with its number
   void DrawRivalStoreIcon(Graphics& g, int x, int y) const;  // of a rival's shop alone

@@ -91,7 +91,7 @@ std::optional<StoryScene> Act(const Array<int>& action, const DelayEvent& run, i
       const int article = action[1 + timesBefore % (action.Length() - 1)];
       return ShowNews(*tables.newsList_[article], run.repParam_);
     }
-    case FixEvent::EVENT_TYPE_TUTORIAL: return LessonScene::FirstRamen;
+    case FixEvent::EVENT_TYPE_TUTORIAL: return LessonScene::FromPackets;
     case FixEvent::EVENT_TYPE_OPEN_HOMEMADE: return LessonScene::HomeMade;
     case FixEvent::EVENT_TYPE_MAP_CHANGE: return LaneScene{};
     case FixEvent::EVENT_TYPE_EV_MSG: return ShowMessage(action[1], run.repParam_);

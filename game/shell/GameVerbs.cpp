@@ -59,8 +59,9 @@ int CountSold() {
 // There select would begin something, such as a purchase or a battle, or open the same guest again
 // and again.
 bool IsForActing(const FormBase& form) {
-  constexpr ScreenType kScreens[] = {TYPE_RANK_UP_BONUS, TYPE_RA_MEN_DETAIL_2,
-                                     TYPE_RIVAL_STORE_INFO, TYPE_REGION};
+  constexpr ScreenType kScreens[] = {TYPE_RANK_UP_BONUS,    TYPE_RA_MEN_DETAIL_2,
+                                     TYPE_RIVAL_STORE_INFO, TYPE_REGION,
+                                     TYPE_MENU_EDIT,        TYPE_RALLY_SELECT};
   const auto* const screen = dynamic_cast<const SubForm*>(&form);
   return screen && std::ranges::find(kScreens, screen->GetType()) != std::end(kScreens);
 }

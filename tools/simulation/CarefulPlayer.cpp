@@ -15,10 +15,10 @@ namespace {
 // cook with, and enters what he can win. For all else he sets money aside at the beginning of the
 // month.
 class CarefulPlayer : public SimulatedPlayer {
-  Ref<RamenRecipe> CookFirstRamen() override {
+  Ref<RamenRecipe> CookFromPackets() override {
     return Kitchen::CookSomethingNew(GetFoodBudget(), Choice::Best);
   }
-  Ref<RamenRecipe> CookFirstHomeMade() override { return Cook(); }
+  Ref<RamenRecipe> CookHomeMade() override { return Cook(); }
 
   void LookRound() override {
     Business::Furnish();

@@ -19,10 +19,10 @@ class GoodPlayer : public SimulatedPlayer {
   explicit GoodPlayer(Choice taste) : taste_(taste) {}
 
  private:
-  Ref<RamenRecipe> CookFirstRamen() override {
+  Ref<RamenRecipe> CookFromPackets() override {
     return Kitchen::CookSomethingNew(GetFoodBudget(), taste_);
   }
-  Ref<RamenRecipe> CookFirstHomeMade() override { return Cook(); }
+  Ref<RamenRecipe> CookHomeMade() override { return Cook(); }
 
   void LookRound() override {
     const bool isNewMonth = HasBegunMonth();

@@ -11,10 +11,10 @@ namespace {
 // Spends all that he has, at once, on whatever is new, dear and big, and enters whatever there is.
 // After some months in debt he has learned to keep the wages, and to cook what his guests like.
 class HastyPlayer : public SimulatedPlayer {
-  Ref<RamenRecipe> CookFirstRamen() override {
+  Ref<RamenRecipe> CookFromPackets() override {
     return Kitchen::CookSomethingNew(Player::GetInstance().GetMoney(), GetTaste());
   }
-  Ref<RamenRecipe> CookFirstHomeMade() override { return Cook(); }
+  Ref<RamenRecipe> CookHomeMade() override { return Cook(); }
 
   void LookRound() override {
     const bool isNewMonth = HasBegunMonth();

@@ -18,12 +18,10 @@ class HeedlessPlayer : public SimulatedPlayer {
   explicit HeedlessPlayer(Hands hands) : hands_(hands) {}
 
  private:
-  Ref<RamenRecipe> CookFirstRamen() override {
+  Ref<RamenRecipe> CookFromPackets() override {
     return Kitchen::CookPackets(kPocketMoney, Choice::Best);
   }
-  Ref<RamenRecipe> CookFirstHomeMade() override {
-    return Kitchen::ServeSomethingNew(0, Choice::Best);
-  }
+  Ref<RamenRecipe> CookHomeMade() override { return Kitchen::ServeSomethingNew(0, Choice::Best); }
 
   void LookRound() override {
     Business::Enlarge(Player::GetInstance().GetMoney());

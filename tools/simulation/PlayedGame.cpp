@@ -56,8 +56,8 @@ std::string Describe(const data::StoryScene& story) {
              },
              [](data::LaneScene) { return std::string("THE LANE"); },
              [](data::LessonScene lesson) {
-               return std::string(lesson == data::LessonScene::FirstRamen ? "FIRST RAMEN"
-                                                                          : "OWN NOODLES AND SOUP");
+               return std::string(
+                   lesson == data::LessonScene::FromPackets ? "A RAMEN" : "OWN NOODLES AND SOUP");
              },
              [](Ptr<const data::RallyData> rally) { return "rally " + Say(rally->name_); },
              [](Ptr<const data::Review> review) { return "review " + Say(review->name_); },
@@ -169,8 +169,8 @@ class PlayedGame {
   }
 
   void Learn(data::LessonScene lesson) {
-    const bool isFirst = lesson == data::LessonScene::FirstRamen;
-    FinishLesson(lesson, isFirst ? player_.CookFirstRamen() : player_.CookFirstHomeMade());
+    const bool isFromPackets = lesson == data::LessonScene::FromPackets;
+    FinishLesson(lesson, isFromPackets ? player_.CookFromPackets() : player_.CookHomeMade());
   }
 
   void CloseMonth(int month) {

@@ -14,9 +14,9 @@ class SimulatedPlayer {
  public:
   virtual ~SimulatedPlayer() = default;
 
-  // What he cooks in the two lessons.
-  virtual Ref<RamenRecipe> CookFirstRamen() = 0;
-  virtual Ref<RamenRecipe> CookFirstHomeMade() = 0;
+  // What he cooks in the lessons.
+  virtual Ref<RamenRecipe> CookFromPackets() = 0;
+  virtual Ref<RamenRecipe> CookHomeMade() = 0;
 
   virtual void LookRound() {}     // every hour of the day
   virtual void EnterContest() {}  // the contests take entries

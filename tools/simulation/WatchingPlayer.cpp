@@ -6,12 +6,12 @@ namespace {
 
 // Cooks what the lessons ask of him, clicks through all that is said, and changes nothing.
 class WatchingPlayer : public SimulatedPlayer {
-  Ref<RamenRecipe> CookFirstRamen() override {
+  Ref<RamenRecipe> CookFromPackets() override {
     const Ref<RamenRecipe> ramen = Kitchen::CookPackets(kPocketMoney, Choice::Best);
     Kitchen::AddOneTopping(ramen);
     return ramen;
   }
-  Ref<RamenRecipe> CookFirstHomeMade() override { return Kitchen::CookHomeMade(0, Choice::Best); }
+  Ref<RamenRecipe> CookHomeMade() override { return Kitchen::CookHomeMade(0, Choice::Best); }
 
   static constexpr int kPocketMoney = 200;
 };

@@ -1,6 +1,7 @@
 #include "game/player/cooking/Lesson.h"
 
 #include "game/data/EventIds.h"
+#include "game/data/StoreData.h"
 #include "game/map/StoreInfo.h"
 #include "game/player/Player.h"
 
@@ -8,9 +9,10 @@ namespace brothwick {
 
 void FinishLesson(data::LessonScene lesson, const Ref<RamenRecipe>& ramen) {
   Player& player = Player::GetInstance();
-  const bool isFirst = lesson == data::LessonScene::FirstRamen;
-  if (isFirst) player.GetMainShopInfo().TakeFromBook(ramen);
-  player.StartEvent(isFirst ? data::EV_TUTORIAL_END : data::EV_HOMEMADE_RAMEN);
+  StoreInfo& shop = player.GetMainShopInfo();
+  const bool isFromPackets = lesson == data::LessonScene::FromPackets;
+  if (isFromPackets && shop.HasMenuRoom()) shop.TakeFromBook(ramen);
+  player.StartEvent(isFromPackets ? data::EV_TUTORIAL_END : data::EV_HOMEMADE_RAMEN);
 }
 
 }  // namespace brothwick

@@ -6,7 +6,8 @@ namespace brothwick {
 
 class RamenRecipe;
 
-// The company has cooked what a lesson is about. Its very first ramen comes onto the menu at once.
+// The company has cooked what a lesson is about. A ramen from packets comes onto the menu at once,
+// while that has room.
 void FinishLesson(data::LessonScene lesson, const Ref<RamenRecipe>& ramen);
 
 }  // namespace brothwick

@@ -328,6 +328,11 @@ Ref<SubForm> MakeRallySelect() {
   });
   return Make(Mode::Enter, static_cast<int>(first - rallies.begin()));
 }
+Ref<SubForm> MakeRallySelect(const RallyData& shown) {
+  const Vector<Ptr<RallyData>> open = GetOpenRallies();
+  const auto found = std::ranges::find(open, shown.id_, &RallyData::id_);
+  return Make(Mode::Enter, found == open.end() ? 0 : static_cast<int>(found - open.begin()));
+}
 Ref<SubForm> MakeRallyInfo(int shown) { return Make(Mode::LookOnly, shown); }
 
 Vector<Ptr<RallyData>> GetOpenRallies() {

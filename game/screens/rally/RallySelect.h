@@ -11,6 +11,7 @@ class RallyData;
 // The rallies that the company can enter: rivals, prize, panel and its taste. From here one is
 // entered.
 Ref<SubForm> MakeRallySelect();
+Ref<SubForm> MakeRallySelect(const data::RallyData& shown);
 bool HasNewRallies();
 int CountRallies();
 

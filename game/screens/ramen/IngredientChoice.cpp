@@ -52,11 +52,17 @@ bool IsAnyNew(const List& list) {
                              [](const auto& recipe) { return recipe->GetNewMark() == Lib::YES; });
 }
 
-// What the player has made since he was here last is at hand. Otherwise he begins with the packets.
+// What the player has made since he was here last is at hand, else the latest packet that he hasn't
+// seen. Otherwise he begins with the first one.
 template <class Recipe>
 int FindFresh(const Vector<Ref<Recipe>>& list) {
   const int last = list.Size() - 1;
-  return last >= 0 && list[last]->IsOriginal() && list[last]->GetNewMark() == Lib::YES ? last : 0;
+  const auto isNew = [&](int i) { return list[i]->GetNewMark() == Lib::YES; };
+  if (last >= 0 && list[last]->IsOriginal() && isNew(last)) return last;
+  for (int i = last; i >= 0; i--) {
+    if (!list[i]->IsOriginal() && isNew(i)) return i;
+  }
+  return 0;
 }
 
 }  // namespace

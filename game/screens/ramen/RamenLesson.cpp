@@ -1,8 +1,11 @@
 #include "game/screens/ramen/RamenLesson.h"
 
 #include "game/company/recipes/RamenRecipe.h"
+#include "game/map/StoreInfo.h"
+#include "game/player/Player.h"
 #include "game/player/cooking/Lesson.h"
 #include "game/screens/ramen/CourseCreate.h"
+#include "game/screens/shops/MenuEdit.h"
 #include "game/screens/story/EventDriver.h"
 
 namespace brothwick {
@@ -15,16 +18,24 @@ struct LessonWork : ScreenWork {
   Ref<SubForm> course;
 };
 
+// What is told about it lies over the menu.
+void Finish(SubForm& form, LessonScene lesson, const Ref<RamenRecipe>& ramen) {
+  EventDriver::Events events = EventDriver::Hold([&] { FinishLesson(lesson, ramen); });
+  StoreInfo& shop = Player::GetInstance().GetMainShopInfo();
+  if (shop.menu_.IndexOf(ramen) < 0) form.Push(MakeMenuEdit(shop, ramen));
+  EventDriver::Tell(std::move(events));
+}
+
 void ProLesson(SubForm& form) {
   LessonWork& work = form.GetWork<LessonWork>();
   if (!work.course) {
-    const bool isFirst = work.lesson == LessonScene::FirstRamen;
-    work.course =
-        MakeCourseCreate(CookingTask::Lesson, isFirst ? CookingStep::Ramen : CookingStep::Noodles);
+    const bool isFromPackets = work.lesson == LessonScene::FromPackets;
+    work.course = MakeCourseCreate(CookingTask::Lesson,
+                                   isFromPackets ? CookingStep::Ramen : CookingStep::Noodles);
     return form.Push(work.course);
   }
   if (const Ref<RamenRecipe> ramen = GetCourseRamen(*work.course)) {
-    EventDriver::Tell([&] { FinishLesson(work.lesson, ramen); });
+    Finish(form, work.lesson, ramen);
   }
   form.Pop();
 }

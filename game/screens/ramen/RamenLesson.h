@@ -5,7 +5,8 @@
 
 namespace brothwick {
 
-// The player learns to cook. His very first ramen comes onto the menu at once.
+// The player learns to cook, or has something new to cook with. When the ramen didn't get onto the
+// menu by itself, that opens next.
 Ref<SubForm> MakeRamenLesson(data::LessonScene lesson);
 
 }  // namespace brothwick

@@ -59,12 +59,11 @@ enum Tab : int { kRamen, kSides };
 
 struct MenuWork : ScreenWork {
   Ptr<StoreInfo> shop;
+  Ref<RamenRecipe> fresh;  // cooked for this menu; in the book until it is on it
   int source = 0;
   Ref<SubForm> opened;                       // the window of that source, or the toppings
   decltype(Source::get) getRamen = nullptr;  // out of it
   TargetPanel panel;                         // about the chosen ramen
-
-  bool HasRoom() const { return shop->menu_.Size() < shop->GetBaseModelData().menuNum_; }
 };
 
 void OpenTab(SubForm& form) {
@@ -81,14 +80,28 @@ void TurnPage(SubForm& form, int pages) {
   if (std::exchange(form.tab_, tab) != tab) OpenTab(form);
 }
 
+void PutFirst(Vector<Ref<RamenRecipe>>& book, const Ref<RamenRecipe>& ramen) {
+  if (book.RemoveElement(ramen)) book.InsertElementAt(ramen, 0);
+}
+
+void PointAt(SubForm& form, int row) {
+  form.select_ = row;
+  form.list_.Follow(row, form.GetWork<MenuWork>().shop->menu_.Size() + 1);
+}
+
+// The finger goes on to the free place.
 void TakeOff(SubForm& form) {
-  StoreInfo& shop = *form.GetWork<MenuWork>().shop;
+  const MenuWork& work = form.GetWork<MenuWork>();
+  StoreInfo& shop = *work.shop;
   if (shop.IsMainShop() && shop.menu_.Size() < 2) {
     return form.Push(u"本店の最後の一つは<br>はずせません");
   }
   const Ref<RamenRecipe> ramen = shop.menu_[form.select_];
   shop.RemoveMenu(ramen);
-  Player::GetInstance().ramenRecipe_.InsertElementAt(ramen, 0);
+  Vector<Ref<RamenRecipe>>& book = Player::GetInstance().ramenRecipe_;
+  book.InsertElementAt(ramen, 0);
+  PutFirst(book, work.fresh);
+  PointAt(form, shop.menu_.Size());
 }
 
 bool WarnOfDifficulty(const StoreInfo& shop) {
@@ -106,7 +119,7 @@ void ProRamen(SubForm& form) {
   const MenuWork& work = form.GetWork<MenuWork>();
   if (WarnOfDifficulty(*work.shop)) return;
   const int count = work.shop->menu_.Size();
-  form.list_.MoveByKeys(form.select_, count + (work.HasRoom() ? 1 : 0));
+  form.list_.MoveByKeys(form.select_, count + (work.shop->HasMenuRoom() ? 1 : 0));
   const bool isRamen = form.select_ < count;
   form.SetSoftLabel(isRamen ? SOFT_HAZUSU : SOFT_NONE, SOFT_MODORU);
   if (Canvas::GetInstance().CheckKeyPulse(KEY_SELECT)) {
@@ -265,7 +278,7 @@ void DrawRamenMenu(SubForm& form, Graphics& g, const MenuWork& work) {
   DrawRamenShelf(form, g,
                  {.ramen = GetMenu(shop),
                   .bowl = shop.GetBowl(),
-                  .hasRoom = work.HasRoom(),
+                  .hasRoom = shop.HasMenuRoom(),
                   .drawMarks = drawMarks});
   DrawChosen(form, g, shop);
 }
@@ -292,15 +305,22 @@ void OnChanged(SubForm& form, GameView::Value value) {
   if (value == GameView::VALUE_TAB) OpenTab(form);
 }
 
-// It begins with what a cook isn't up to, and so with the reason.
-void Init(SubForm& form) {
-  ResetRamenShelf(form);
-  const StoreInfo& shop = *form.GetWork<MenuWork>().shop;
+// The place for what has been cooked for it. Else what a cook isn't up to, and so the reason, or
+// what its opener has chosen.
+int FindFirst(const MenuWork& work, int chosen) {
+  const StoreInfo& shop = *work.shop;
+  if (work.fresh && shop.HasMenuRoom()) return shop.menu_.Size();
   for (int i = 0; i < shop.menu_.Size(); i++) {
-    if (!shop.CheckDifficult(*shop.menu_[i])) continue;
-    form.select_ = i;
-    return;
+    if (shop.CheckDifficult(*shop.menu_[i])) return i;
   }
+  return chosen;
+}
+
+void Init(SubForm& form) {
+  const MenuWork& work = form.GetWork<MenuWork>();
+  ResetRamenShelf(form);
+  PutFirst(Player::GetInstance().ramenRecipe_, work.fresh);
+  PointAt(form, FindFirst(work, form.select_));
 }
 
 const ScreenOps kMenuEdit{.type = TYPE_MENU_EDIT,
@@ -313,9 +333,13 @@ const ScreenOps kMenuEdit{.type = TYPE_MENU_EDIT,
 
 }  // namespace
 
-Ref<SubForm> MakeMenuEdit(StoreInfo& shop) {
+Ref<SubForm> MakeMenuEdit(StoreInfo& shop) { return MakeMenuEdit(shop, nullptr); }
+
+Ref<SubForm> MakeMenuEdit(StoreInfo& shop, const Ref<RamenRecipe>& fresh) {
   Ref<SubForm> form = MakeRef<SubForm>(kMenuEdit);
-  form->GetWork<MenuWork>().shop = &shop;
+  MenuWork& work = form->GetWork<MenuWork>();
+  work.shop = &shop;
+  work.fresh = fresh;
   return form;
 }
 

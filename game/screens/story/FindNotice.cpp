@@ -16,6 +16,7 @@
 #include "game/drawing/LibTexts.h"
 #include "game/drawing/LibWindows.h"
 #include "game/drawing/SebIds.h"
+#include "game/screens/rally/RallySelect.h"
 #include "game/screens/world/RegionInfo.h"
 #include "game/sound/SoundRequests.h"
 
@@ -101,7 +102,8 @@ Ref<SubForm> CreateFindRally(const data::RallyData& rally) {
     DrawCheering(g, time);
     DrawText(g, rally.name_, u"大会が追加されました", standing);
   };
-  return MakeNotice(kContestNotice, {u"大会", kCompetition, draw});
+  return MakeNotice(kContestNotice,
+                    {u"大会", kCompetition, draw, [&rally] { return MakeRallySelect(rally); }});
 }
 
 Ref<SubForm> CreateFindReview(const data::Review& review) {

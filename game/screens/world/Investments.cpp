@@ -202,13 +202,18 @@ void ListPlans(SubForm& form) {
   form.list_.Reset({.visible = kRowsInView, .step = kRow});
 }
 
-// Begins with the tab where something new waits, or at least something that isn't running yet.
+// Begins with something new, or at least something that isn't running yet: best with a larger shop.
 void OpenList(SubForm& form) {
   const Vector<Ptr<Invest>> plans = FindOpenPlans();
-  const auto plan = std::ranges::max_element(
-      plans, {}, [](const auto& plan) { return std::pair(plan->IsNew(), !plan->IsExe()); });
+  const auto plan = std::ranges::max_element(plans, {}, [](const auto& plan) {
+    return std::tuple(plan->IsNew(), !plan->IsExe(), plan->GetResult() == Invest::SCR_MAIN_SHOP);
+  });
   if (plan != plans.end()) form.tab_ = GetTab(**plan);
   ListPlans(form);
+  if (plan == plans.end()) return;
+  const Vector<Ptr<Invest>>& listed = form.GetWork<ListWork>().plans;
+  form.select_ = listed.IndexOf(*plan);
+  form.list_.Follow(form.select_, listed.Size());
 }
 
 void ProList(SubForm& form) {

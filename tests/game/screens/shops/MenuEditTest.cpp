@@ -50,8 +50,21 @@ TEST_F(MenuEditTest, MovesRamenBetweenMenuAndBook) {
   EXPECT_EQ(player_.ramenRecipe_, Book{sold_});
   EXPECT_EQ(sold_->parent_, nullptr);
 
-  Press({"soft 外す"});
+  Press({"key UP", "soft 外す"});
   EXPECT_EQ(shop_.menu_, Book{kept_}) << "the main shop sells at least one";
+}
+
+// On a full menu another one has to make room for it. It went into the book last.
+TEST_F(MenuEditTest, OffersFirstWhatHasBeenCookedForIt) {
+  const Ref<RamenRecipe> fresh = BusyGame::MakeRamen();
+  player_.ramenRecipe_.AddElement(fresh);
+  while (shop_.HasMenuRoom()) shop_.AddMenu(BusyGame::MakeRamen());
+  game_.application.forms.Push(MakeMenuEdit(shop_, fresh));
+  Press({"frames 1", "soft 外す"});
+  Press(kAddFromBook);
+  Press({"key SELECT", "key SELECT"});
+  EXPECT_EQ(shop_.menu_.LastElement(), fresh);
+  EXPECT_EQ(player_.ramenRecipe_, (Book{sold_, kept_}));
 }
 
 TEST_F(MenuEditTest, AddsWithOneTap) {

@@ -24,8 +24,8 @@ TEST_P(InvestmentsTest, LooksAsBefore) {
   const Ref<SubForm> list = MakeInvestments();
   scene.game.forms.Push(list);
   scene.Run(5);
-  EXPECT_EQ(list->tab_, 1) << "The first new plan brings guests";
-  scene.Press(KEY_LEFT);
+  EXPECT_EQ(list->tab_, 2) << "Of all that is new, a larger shop comes first";
+  for (int tab = 0; tab < 2; tab++) scene.Press(KEY_LEFT);
   for (int row = 0; row < 2; row++) scene.Press(KEY_DOWN);
   press(KEY_DOWN);
   press(KEY_SELECT);
