@@ -4,7 +4,7 @@ namespace brothwick {
 namespace {
 
 int FlagFor(TouchCommand::Hint hint, int flag) {
-  return hint == TouchCommand::Hint::Shown ? flag : 0;
+  return hint == TouchCommand::Hint::Hidden ? 0 : flag;
 }
 
 TouchOption WithReach(int flags, TouchCommand::Reach reach) {
@@ -41,7 +41,8 @@ TouchCommand TouchCommand::Enter(int value, Hint frame) {
 
 TouchCommand TouchCommand::Camera(int value, Hint mark) {
   return {GameView::ID_DRUG_CLICK, value,
-          TouchOption(TouchOption::FLAG_THROUGH | FlagFor(mark, TouchOption::FLAG_MARKER))};
+          TouchOption(TouchOption::FLAG_THROUGH | FlagFor(mark, TouchOption::FLAG_MARKER) |
+                      (mark == Hint::Twice ? TouchOption::FLAG_TWICE : 0))};
 }
 
 TouchCommand TouchCommand::Touch_up(int value, Hint mark) {

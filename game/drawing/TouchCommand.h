@@ -7,8 +7,9 @@ namespace brothwick {
 // What a drawn item does when it is touched. The value goes to the form, or is a key.
 struct TouchCommand {
   // Whether something shows that the item can be touched: a blinking frame, or a mark that a first
-  // tap sets and a second one confirms.
-  enum class Hint { Shown, Hidden };
+  // tap sets and a second one confirms. A chosen row of a list is marked before the first tap,
+  // unless it costs something: then it takes Twice.
+  enum class Hint { Shown, Hidden, Twice };
   enum class Reach { Exact, Wide };
 
   static TouchCommand Drug(int value) { return Drug(value, Hint::Shown, Reach::Exact); }

@@ -77,15 +77,16 @@ int MoveOnShelf(SubForm& form, Shelves shelves) {
   return way;
 }
 
-void DrawShelves(SubForm& form, Graphics& g, Shelves shelves, const DrawGoods& draw) {
+void DrawShelves(SubForm& form, Graphics& g, Shelves shelves, TouchCommand::Hint mark,
+                 const DrawGoods& draw) {
   constexpr Rect kBox{9, 45, 204, 112};
   constexpr std::array kChosen{0xFF8C06, 0xFFC419, 0xFFF9C4}, kOther{0x7F93AE, 0xB9C9DC, 0xEDF3FA};
   DrawTabs(form, g, shelves);
   Lib::DrawBox(g, kBox);
   const Shelf& shelf = shelves[form.tab_];
   const auto chosen =
-      form.DrawList(g, {kBox.X + 2, kBox.Y + 1, 201, kBox.Height - 3}, shelf.goods,
-                    TouchCommand::Hint::Shown, [&](int index, const Rect& cell) {
+      form.DrawList(g, {kBox.X + 2, kBox.Y + 1, 201, kBox.Height - 3}, shelf.goods, mark,
+                    [&](int index, const Rect& cell) {
                       const int width = shelf.columns == 2 ? 97 : 60;
                       const Rect frame{cell.X + (cell.Width - width) / 2, cell.Y + 3, width, 48};
                       Lib::DrawBox(g, frame, index == form.select_ ? kChosen : kOther);

@@ -3,6 +3,7 @@
 #include <functional>
 #include <span>
 
+#include "game/drawing/TouchCommand.h"
 #include "runtime/compat/Text.h"
 #include "runtime/math/Rect.h"
 
@@ -27,7 +28,8 @@ int MoveOnShelf(SubForm& form, Shelves shelves);
 
 // Calls back for each of the goods in view, to draw it into its frame.
 using DrawGoods = std::function<void(int index, const Rect& frame)>;
-void DrawShelves(SubForm& form, Graphics& g, Shelves shelves, const DrawGoods& draw);
+void DrawShelves(SubForm& form, Graphics& g, Shelves shelves, TouchCommand::Hint mark,
+                 const DrawGoods& draw);
 void DrawStock(Graphics& g, int pieces, const Rect& frame);  // how many the player has
 
 }  // namespace brothwick

@@ -25,6 +25,7 @@ class GameForm : public MyFormBase, public MapScreen {
   void Draw(Graphics& g) override;
   bool Finish() override;
   bool OnTouchEvent(const TouchEvent& event) override;
+  int GetTouchValue(int type, int index) override;
   void SetTouchValue(int type, int value) override;
   Ptr<FormBase> GetInner() const override;
   bool IsAtRest() const override;

@@ -36,6 +36,11 @@ Ptr<FormBase> GameForm::GetInner() const { return mode_ ? mode_->GetWindow() : n
 
 bool GameForm::IsMapHeld() { return GameView::GetInstance().CheckFirstTouch(GameView::ID_CAMERA); }
 
+int GameForm::GetTouchValue(int type, int index) {
+  const Ptr<FormBase> window = GetInner();
+  return window ? window->GetTouchValue(type, index) : MyFormBase::GetTouchValue(type, index);
+}
+
 void GameForm::SetTouchValue(int type, int value) {
   switch (type & ~0xFFFF) {
     case GameView::VALUE_MAP_CHANGE: return ChooseMap(value);

@@ -109,6 +109,10 @@ int GameView::Get(int type) {
   return FormManagerBase::GetInstance()->GetTopForm()->GetTouchValue(TypeOf(type), 0);
 }
 
+bool GameView::IsChosen(const TouchComponent& area) {
+  return area.value != 0 && Get(area.value) == (area.value & 0xFFFF);
+}
+
 void GameView::Set(int type, int number, const TouchComponent& area) {
   const Ref<FormBase> top = FormManagerBase::GetInstance()->GetTopForm();
   const auto set = [&top](int wantedType, int value) {

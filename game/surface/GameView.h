@@ -157,6 +157,7 @@ class GameView : public SurfaceBase {
 
   // Values of the top form, as its touch areas see them.
   static int Get(int type);
+  static bool IsChosen(const TouchComponent& area);  // its value is set
   static void Set(int value, const TouchComponent& area) { Set(value, ToNumber(value), area); }
   static void Set(int type, int number, const TouchComponent& area);
   static int Join(Value type, int number) { return type | (number & 0xFFFF); }

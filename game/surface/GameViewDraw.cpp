@@ -146,8 +146,7 @@ void GameView::DrawHighlights(Graphics& g, const TouchComponent& area) {
   if (const Vector<int>& args = area.option->args; args.Size() == 4) {
     marked = {args[0] + origin.X, args[1] + origin.Y, args[2], args[3]};
   }
-  const bool isChosen = area.value != 0 && Get(area.value) == (area.value & 0xFFFF);
-  if (area.Check(TouchOption::FLAG_TOUCH_F_RECT) && !isChosen) {
+  if (area.Check(TouchOption::FLAG_TOUCH_F_RECT) && !IsChosen(area)) {
     const float angle = loopFrame_ % 45 * 4 * std::numbers::pi_v<float> / 180;
     g.SetColor(kHighlight);
     g.PushRenderMode(Graphics::OP_ADD, Truncate(std::sin(angle) * 255),

@@ -23,7 +23,7 @@ int KeyOf(const TouchComponent& area, int key) {
 
 int KeyOf(const TouchComponent& area) { return KeyOf(area, 1 << (ValueOf(area) & 31)); }
 
-bool IsChosen(const TouchEvent& event) { return event.type == TYPE_UP || event.type == TYPE_ENTER; }
+bool HasCome(const TouchEvent& event) { return event.type == TYPE_UP || event.type == TYPE_ENTER; }
 
 bool IsOver(const TouchEvent& event) {
   return event.type == TYPE_LOST || event.type == TYPE_CANCEL;
@@ -76,21 +76,24 @@ void GameView::TouchTitleMenu(const TouchEvent& event) {
 }
 
 void GameView::TouchCommand(const TouchEvent& event) {
-  if (!IsChosen(event)) return;
+  if (!HasCome(event)) return;
   Set(event.component->value, *event.component);
   if (event.type == TYPE_UP) ClickSelect(*event.component);
 }
 
 void GameView::TouchRow(const TouchEvent& event) {
-  if (!IsChosen(event)) return;
+  if (!HasCome(event)) return;
   Set(event.component->value, *event.component);
   if (event.type == TYPE_UP && !Mark(*event.component)) ClickSelect(*event.component);
 }
 
+// The chosen row needs no first tap: the player has seen what it is.
 void GameView::TouchRowOnClick(const TouchEvent& event) {
+  const TouchComponent& area = *event.component;
   if (event.type != TYPE_DOWN && event.type != TYPE_CLICK) return;
-  Set(event.component->value, *event.component);
-  if (event.type == TYPE_CLICK && !Mark(*event.component)) ClickSelect(*event.component);
+  if (event.type == TYPE_DOWN && IsChosen(area) && !area.Check(TouchOption::FLAG_TWICE)) Mark(area);
+  Set(area.value, area);
+  if (event.type == TYPE_CLICK && !Mark(area)) ClickSelect(area);
 }
 
 void GameView::TouchMarkerOnly(const TouchEvent& event) {
@@ -101,7 +104,7 @@ void GameView::TouchMarkerOnly(const TouchEvent& event) {
 }
 
 void GameView::TouchValue(const TouchEvent& event) {
-  if (IsChosen(event)) Set(event.component->value, *event.component);
+  if (HasCome(event)) Set(event.component->value, *event.component);
 }
 
 void GameView::TouchValueHeld(const TouchEvent& event) {

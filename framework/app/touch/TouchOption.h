@@ -24,6 +24,7 @@ struct TouchOption {
     FLAG_SCROLL_BAR_ADD_MARGIN = 512,  // widens the rows of the list beside this scroll bar
     FLAG_SAME_ID = 1024,               // once a touch went down on another kind of area, deaf to it
     FLAG_TOUCH_LIGHT = 2048,           // lit while it is held
+    FLAG_TWICE = 4096,                 // being chosen doesn't mark it: two taps at any time
   };
 
   struct Margins {

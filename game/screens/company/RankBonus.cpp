@@ -200,6 +200,7 @@ Ptr<int> GetRow(SubForm& form, GameView::Value value) {
 const ScreenOps kQuantity{.type = TYPE_RANK_UP_BONUS,
                           .rightKey = SOFT_MODORU,
                           .isMenu = true,
+                          .hasScenes = true,  // its button lies over a row of the list
                           .pro = ProQuantity,
                           .draw = DrawQuantity,
                           .getField = GetRow};

@@ -79,7 +79,7 @@ void DrawGrid(SubForm& form, Graphics& g, const CookSoupWork& work) {
   };
   // What has run out can only be bought, which is a question of its own.
   const auto mark = [&](int entry) {
-    return work.materials[entry]->GetNum() > 0 ? TouchCommand::Hint::Shown
+    return work.materials[entry]->GetNum() > 0 ? TouchCommand::Hint::Twice
                                                : TouchCommand::Hint::Hidden;
   };
   const int size = work.materials.Size();

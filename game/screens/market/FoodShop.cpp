@@ -255,7 +255,7 @@ void DrawGoods(SubForm& form, Graphics& g) {
   const FoodWork& work = form.GetWork<FoodWork>();
   Vector<std::pair<int, Rect>> steppers;  // touched above their rows
   const auto chosen = form.DrawList(
-      g, kRows, work.goods.Size(), TouchCommand::Hint::Shown, [&](int entry, const Rect& row) {
+      g, kRows, work.goods.Size(), TouchCommand::Hint::Twice, [&](int entry, const Rect& row) {
         DrawRow(form, g, *work.goods[entry], row, entry == form.select_);
         if (const auto seen = Lib::ClipArea(g, RectF(GetStepper(row)))) {
           steppers.AddElement({entry, *seen});

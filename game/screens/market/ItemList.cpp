@@ -175,7 +175,7 @@ void DrawItems(SubForm& form, Graphics& g) {
   StatusBar::UpdateOffscreenTopBar(g);
   const bool isSale = work.IsShop() && work.trade == Trade::Buy;
   form.DrawWindow(g, {222, 199}, {}, isSale ? u"アイテムショップ" : u"所持アイテム");
-  DrawShelves(form, g, GetShelves(work),
+  DrawShelves(form, g, GetShelves(work), TouchCommand::Hint::Twice,
               [&](int index, const Rect& frame) { DrawItem(form, g, *items[index], frame); });
   if (items.HasIndex(form.select_)) {
     Explain(g, *items[form.select_]);

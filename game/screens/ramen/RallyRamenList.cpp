@@ -187,6 +187,7 @@ void DrawList(SubForm& form, Graphics& g) {
   DrawRamenShelf(form, g,
                  {.ramen = work.ramen,
                   .bowl = GetMainBowl(),
+                  .mark = TouchCommand::Hint::Twice,
                   .foresee = [&](const RamenRecipe& ramen) { return work.Foresee(ramen).rating; }});
   const RamenRecipe& chosen = *work.ramen[form.select_].ramen;
   if (form.page_ == kJudges) {

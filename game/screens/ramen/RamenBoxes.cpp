@@ -209,15 +209,15 @@ void DrawRamenName(SubForm& form, Graphics& g, StringView name, Point place, int
 void ResetRamenShelf(SubForm& form) { form.list_.Reset({.visible = kRowsInView, .step = kRow}); }
 
 void DrawFoodShelf(SubForm& form, Graphics& g, int count, LastRow last,
-                   const std::function<void(int entry, Point corner)>& draw) {
+                   const std::function<void(int entry, Point corner)>& draw,
+                   TouchCommand::Hint mark) {
   constexpr Rect kBox{6, 19, 219, 151}, kList{12, 21, kEntry.Width, kRowsInView * kRow};
   const int rows = last == LastRow::Room ? count + 1 : count;
   Lib::DrawBox(g, kBox);
-  const auto chosen =
-      form.DrawList(g, kList, rows, TouchCommand::Hint::Shown, [&](int row, const Rect& cell) {
-        if (row == count) return DrawRoom(form, g, {cell.X, cell.Y});
-        draw(row, {cell.X, cell.Y});
-      });
+  const auto chosen = form.DrawList(g, kList, rows, mark, [&](int row, const Rect& cell) {
+    if (row == count) return DrawRoom(form, g, {cell.X, cell.Y});
+    draw(row, {cell.X, cell.Y});
+  });
   if (chosen && form.Active()) {
     Lib::GetCommonPack().DrawSeb(g, chosen->X + 4, chosen->Y + kRow / 2, RESCOM_SEB_FINGER_R,
                                  form.GetFrame());
@@ -260,8 +260,7 @@ void DrawFoodValue(Graphics& g, Point corner, int place, StringView label, int v
 }
 
 void DrawRamenShelf(SubForm& form, Graphics& g, const RamenShelf& shelf) {
-  const LastRow last = shelf.hasRoom ? LastRow::Room : LastRow::Food;
-  DrawFoodShelf(form, g, shelf.ramen.Size(), last, [&](int place, Point corner) {
+  const auto draw = [&](int place, Point corner) {
     const RamenEntry& entry = shelf.ramen[place];
     DrawRamen(form, g, corner, *entry.ramen, entry.GetBowl(shelf.bowl), place == form.select_);
     if (shelf.foresee) {
@@ -274,7 +273,9 @@ void DrawRamenShelf(SubForm& form, Graphics& g, const RamenShelf& shelf) {
     } else if (entry.shop) {
       entry.DrawPlace(g, corner.X + 2, corner.Y + 2);
     }
-  });
+  };
+  const LastRow last = shelf.hasRoom ? LastRow::Room : LastRow::Food;
+  DrawFoodShelf(form, g, shelf.ramen.Size(), last, draw, shelf.mark);
 }
 
 void DrawRivalLoss(Graphics& g, int x, int y, int percent) {

@@ -28,6 +28,7 @@ struct RamenShelf {
   const Vector<RamenEntry>& ramen;
   const data::Bowl& bowl;  // for those that no shop sells
   bool hasRoom = false;    // then a last row is there to add one
+  TouchCommand::Hint mark = TouchCommand::Hint::Shown;
   // Over its picture, in place of its shop's mark.
   std::function<void(const RamenRecipe& ramen, Point corner)> drawMarks = {};
   // How it would do in a rally, in place of its price and time: see ForeseeRally.
@@ -42,7 +43,8 @@ void DrawRamenShelf(SubForm& form, Graphics& g, const RamenShelf& shelf);
 // above can be large.
 enum class LastRow { Food, Room };
 void DrawFoodShelf(SubForm& form, Graphics& g, int count, LastRow last,
-                   const std::function<void(int entry, Point corner)>& draw);
+                   const std::function<void(int entry, Point corner)>& draw,
+                   TouchCommand::Hint mark = TouchCommand::Hint::Shown);
 void DrawFoodRow(SubForm& form, Graphics& g, Point corner, StringView name, int nameX,
                  bool isFocused);
 // The plate for a bowl that is drawn at 0, 0; it appears there at half its size.

@@ -149,7 +149,12 @@ void DrawList(SubForm& form, Graphics& g) {
     return work.item && work.item->GetRamenItemType() == param &&
            DrawItemForecast(form, g, *work.item, ramen, cell);
   };
-  DrawRamenShelf(form, g, {.ramen = work.shown, .bowl = work.GetBowl(), .drawChange = drawChange});
+  using enum TouchCommand::Hint;
+  DrawRamenShelf(form, g,
+                 {.ramen = work.shown,
+                  .bowl = work.GetBowl(),
+                  .mark = work.item ? Twice : Shown,  // an item is used up
+                  .drawChange = drawChange});
   const RamenRecipe& chosen = *work.shown[form.select_].ramen;
   if (form.page_ == kGuests) {
     DrawGuests(form, g, chosen);

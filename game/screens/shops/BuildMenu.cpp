@@ -240,7 +240,7 @@ void DrawBook(SubForm& form, Graphics& g) {
 
 void DrawShelf(SubForm& form, Graphics& g, int height) {
   form.DrawWindow(g, {222, height}, {}, u"建築");
-  DrawShelves(form, g, GetShelves(form),
+  DrawShelves(form, g, GetShelves(form), TouchCommand::Hint::Twice,
               [&](int index, const Rect& frame) { DrawEntry(g, GetEntries(form)[index], frame); });
 }
 

@@ -154,7 +154,7 @@ void DrawEquipChoice(SubForm& form, Graphics& g) {
   const Ptr<StoreEquip> chosen = models.HasIndex(form.select_) ? models[form.select_] : nullptr;
   if (chosen) DrawBar(g, *chosen, form.GetWork<EquipWork>().place->GetModel());
   form.DrawWindow(g, {222, 183}, {}, u"設備");
-  DrawShelves(form, g, GetShelves(form),
+  DrawShelves(form, g, GetShelves(form), TouchCommand::Hint::Shown,
               [&](int index, const Rect& frame) { DrawModel(form, g, *models[index], frame); });
   DrawText(form, g, chosen);
 }

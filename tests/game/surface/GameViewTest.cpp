@@ -4,6 +4,7 @@
 #include "framework/app/Canvas.h"
 #include "framework/app/FormManagerBase.h"
 #include "framework/app/IApplication.h"
+#include "game/drawing/TouchCommand.h"
 #include "game/forms/MyFormBase.h"
 #include "game/surface/GameView.h"
 #include "game/surface/SurfaceManager.h"
@@ -73,6 +74,37 @@ TEST_F(GameViewTest, MarksARowBeforeItIsChosen) {
   EXPECT_EQ(Play("tap 300 330"), KEY_SELECT);
   EXPECT_EQ(Play("tap 300 600"), 0);  // beside the rows: forgets the mark
   EXPECT_EQ(Play("tap 300 330"), 0);
+}
+
+// Two rows, of which the upper one is chosen.
+TEST_F(GameViewTest, TakesOneTapOnTheChosenRowUnlessItCosts) {
+  using enum TouchCommand::Hint;
+  constexpr const char *kUpper = "tap 300 150", *kLower = "tap 300 330";
+  constexpr struct {
+    const char* name;
+    TouchCommand::Hint mark;
+    const char* row;
+    int first, second;  // the keys that two taps press
+  } kCases[] = {{"chosen", Shown, kUpper, KEY_SELECT, KEY_SELECT},
+                {"another", Shown, kLower, 0, KEY_SELECT},
+                {"chosen in a menu", Hidden, kUpper, KEY_SELECT, KEY_SELECT},
+                {"another in a menu", Hidden, kLower, KEY_SELECT, KEY_SELECT},
+                {"chosen in a shop", Twice, kUpper, 0, KEY_SELECT},
+                {"another in a shop", Twice, kLower, 0, KEY_SELECT}};
+  Open({});
+  for (const auto& [name, mark, row, first, second] : kCases) {
+    screen.values[VALUE_SELECT] = 0;
+    GameView::ClearMarker();
+    screen.draw = [&screen = screen, mark](Graphics& g) {
+      for (int i = 0; i < 2; i++) {
+        const auto touch = TouchCommand::Camera(VALUE_SELECT | i, mark);
+        screen.AddTouch(g, {40, 40 + 60 * i, 100, 20}, touch);
+      }
+    };
+    Play("frames 1");
+    EXPECT_EQ(Play(row), first) << name;
+    EXPECT_EQ(Play(row), second) << name;
+  }
 }
 
 TEST_F(GameViewTest, PressesAChoiceOnlyWhenTheFingerWentDownOnOne) {
