@@ -62,8 +62,12 @@ void Finish(SubForm& form, Legacy legacy) {
 
 int GetFrame(const SubForm& form) { return form.loopCounter_ - 1; }  // of the count
 
+bool CanGoOn(int frame) {      // since the total is there
+  constexpr int kLocked = 17;  // nobody can have read it
+  return frame > kLocked;
+}
+
 void ProTally(SubForm& form) {
-  constexpr int kLocked = 17;  // frames in which nobody can have read the total
   const int frame = GetFrame(form);
   if (frame > kCountFrames && !SoundRequests::GetInstance().IsMusicSilenced())
     SoundRequests::GetInstance().PlayBgm(RESSND_BGM_TALLY);
@@ -74,7 +78,7 @@ void ProTally(SubForm& form) {
     EventDriver::ExeTutorial(data::EV_ENDING_TALK, {.text = JString::ValueOf(GameDate::kLastYear)});
   } else if (frame <= kCountFrames) {
     PlaySounds(frame, form.GetWork<TallyWork>().isRecord);
-  } else if (frame > kCountFrames + kLocked && Canvas::GetInstance().CheckKeyPulse(KEY_SELECT)) {
+  } else if (CanGoOn(frame - kCountFrames) && Canvas::GetInstance().CheckKeyPulse(KEY_SELECT)) {
     if (!AskToHandOn(form)) Finish(form, Legacy::Ours);
   }
 }
@@ -112,8 +116,10 @@ void DrawTotal(Graphics& g, const TallyWork& tally, int frame) {
   Lib::DrawStringBold(g, Lib::YEN(tally.reached.GetTotal(), u"P"), kMiddle, kPlate.Y + 4,
                       Graphics::ANCHOR_CENTER, std::array{0x602020, 0xFFF3C0});
   g.PopFont();
-  Lib::GetCommonPack().DrawSeb(g, kPlate.Right() - 8, kPlate.Bottom() - 6, RESCOM_SEB_PUSH_BLINK,
-                               frame);
+  if (CanGoOn(frame)) {
+    Lib::GetCommonPack().DrawSeb(g, kPlate.Right() - 8, kPlate.Bottom() - 6, RESCOM_SEB_PUSH_BLINK,
+                                 frame);
+  }
   GameView::AddTouch(GameView::ID_KEYCLICK);
   if (!tally.isRecord) return;
   Lib::GetWindowPack().DrawSeb(g, kPlate.X, kPlate.Y - 3, RESWINDOW_SEB_NEW_RECORD, frame);

@@ -147,7 +147,7 @@ void DrawCommands(Graphics& g, const Rally& rally, Point corner) {
 
 }  // namespace
 
-void DrawRallyReport(SubForm& form, Graphics& g, const Rally& rally) {
+Point DrawRallyReport(SubForm& form, Graphics& g, const Rally& rally) {
   constexpr int kSpace = 4, kFoot = 16;
   g.SetOrigin(0, 0);  // not the stage's
   const Table table(g, rally);
@@ -155,8 +155,7 @@ void DrawRallyReport(SubForm& form, Graphics& g, const Rally& rally) {
   form.DrawWindow(g, {kWindow, height}, {}, u"勝負の内訳");
   table.Draw();
   DrawCommands(g, rally, {table.GetArea().X, commands});
-  Lib::GetCommonPack().DrawSeb(g, kWindow - 14, height - 12, RESCOM_SEB_PUSH_BLINK,
-                               form.loopCounter_ / 8);
+  return {kWindow - 14, height - 12};
 }
 
 }  // namespace brothwick

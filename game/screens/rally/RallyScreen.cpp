@@ -171,9 +171,10 @@ void Draw(SubForm& form, Graphics& g) {
   DrawRally(form, g, *work.rally, work.effects);
   if (form.processStep_ == kContest) return;
   GameView::AddTouch(GameView::ID_KEYCLICK);
-  if (form.processStep_ == kReport) return DrawRallyReport(form, g, *work.rally);
+  const bool isReport = form.processStep_ == kReport;
+  const Point arrow = isReport ? DrawRallyReport(form, g, *work.rally) : Point{227, 107};
   if (!CanGoOn(form)) return;
-  Lib::GetCommonPack().DrawSeb(g, 227, 107, RESCOM_SEB_PUSH_BLINK, form.loopCounter_ / 8);
+  Lib::GetCommonPack().DrawSeb(g, arrow.X, arrow.Y, RESCOM_SEB_PUSH_BLINK, form.loopCounter_ / 8);
 }
 
 const ScreenOps kRally{.type = TYPE_RALLY,

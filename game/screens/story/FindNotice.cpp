@@ -37,10 +37,15 @@ struct NoticeWork : ScreenWork {
   Notice notice;
 };
 
+bool CanGoOn(int standing) {
+  constexpr int kLocked = 17;  // frames in which nobody can have read anything
+  return standing > kLocked;
+}
+
 void ProNotice(SubForm& form) {
-  constexpr int kSlide = 11, kLocked = 17;
+  constexpr int kSlide = 11;
   if (form.processStep_ == kStands) {
-    if (form.stepFrame_ <= kLocked || !IsPushSoftLabel(SOFT_MODORU, KEY_SELECT)) return;
+    if (!CanGoOn(form.stepFrame_) || !IsPushSoftLabel(SOFT_MODORU, KEY_SELECT)) return;
     if (const auto& makeNext = form.GetWork<NoticeWork>().notice.makeNext) form.Push(makeNext());
     return form.Pop();
   }
@@ -55,7 +60,11 @@ void DrawNotice(SubForm& form, Graphics& g) {
   const int x = isStanding ? 0 : Graph::Easing(width, 0, 10, form.stepFrame_, 100);
   form.DrawWindow(g, notice.size, {x, 0}, notice.title);
   notice.draw(g, form.loopCounter_, isStanding ? form.stepFrame_ : 0);
-  if (isStanding) GameView::AddTouch(GameView::ID_KEYCLICK);
+  if (!isStanding) return;
+  GameView::AddTouch(GameView::ID_KEYCLICK);
+  if (!CanGoOn(form.stepFrame_)) return;
+  Lib::GetCommonPack().DrawSeb(g, notice.size.Width - 20, notice.size.Height - 16,
+                               RESCOM_SEB_PUSH_BLINK, form.stepFrame_);
 }
 
 const ScreenOps kContestNotice{
@@ -82,7 +91,6 @@ void DrawText(Graphics& g, StringView name, StringView message, int frame) {
   g.SetClip(9, 76, 157, std::min(3 * frame, 42));
   TextLayout::Draw(g, name, 9, 83, 156, 12, COLOR_FONT_BLUE, 0, Graphics::kCenter);
   g.DrawString(message, kCompetition.Width / 2, 101, Graphics::ANCHOR_CENTER, COLOR_FONT_BLACK);
-  Lib::GetCommonPack().DrawSeb(g, 157, 112, RESCOM_SEB_PUSH_BLINK, frame);
   g.ClearClip();
 }
 
@@ -125,20 +133,18 @@ Ref<SubForm> CreatePlanFinished(const data::Invest& plan) {
     Lib::DrawFitting(g, plan.name_, kMiddle, 42, 112, Graphics::kTopCenter, COLOR_FONT_BLUE);
     TextLayout::Draw(g, u"投資が<br>完了しました", 92, 56, 106, 36, COLOR_FONT_BLACK, 4,
                      Graphics::kCenter);
-    Lib::GetCommonPack().DrawSeb(g, 194, 96, RESCOM_SEB_PUSH_BLINK, time);
   };
   return MakeNotice(kNotice, {u"投資", {214, 112}, draw});
 }
 
 Ref<SubForm> CreateFindRegion(const data::Region& region) {
-  const auto draw = [&region](Graphics& g, int time, int) {
+  const auto draw = [&region](Graphics& g, int, int) {
     Lib::DrawBox(g, {8, 24, 198, 82});
     region.Draw(g, 16, 40, data::Region::Back::Filled);
     TextLayout::Draw(
         g,
         Language::LT(u"販売地域に<br><co=25,25,255><0></co>が<br>追加されました!!", region.name_),
         84, 28, 118, 74, COLOR_FONT_BLACK, 4, Graphics::kCenter);
-    Lib::GetCommonPack().DrawSeb(g, 194, 96, RESCOM_SEB_PUSH_BLINK, time);
   };
   return MakeNotice(kNotice,
                     {u"地域", {214, 112}, draw, [&region] { return MakeRegions(region); }});

@@ -207,7 +207,9 @@ void DrawCeremony(SubForm& form, Graphics& g) {
   if (form.processStep_ == kCelebrates && level.IsClear()) DrawVictory(form, g);
   work.text.Draw(g, kMessage.X, kMessage.Y);
   if (form.processStep_ != kCelebrates) return;
-  Lib::GetCommonPack().DrawSeb(g, 200, 150, RESCOM_SEB_PUSH_BLINK, form.loopCounter_);
+  if (work.rest > 0) {
+    Lib::GetCommonPack().DrawSeb(g, 200, 150, RESCOM_SEB_PUSH_BLINK, form.loopCounter_);
+  }
   GameView::AddTouch(GameView::ID_KEYCLICK);
 }
 
