@@ -69,6 +69,7 @@ bool IsMet(const Array<int>& term, const GameProgress& game) {
     case FixEvent::TERM_CONTEST_CLEAR_NUM: return compare(CountContestLevels(tables).won);
     case FixEvent::TERM_CONTEST_ALL_CLEAR: return CountContestLevels(tables).IsAll();
     case FixEvent::TERM_MANAGE_RANK: return compare(game.managementRank);
+    case FixEvent::TERM_REGULAR: return CountRegulars(tables.regionList_) >= term[1];
     default: return true;
   }
 }
@@ -78,7 +79,7 @@ bool IsMet(const Array<int>& term, const GameProgress& game) {
 bool FixEvent::Term(const Script& script, const GameProgress& game) {
   for (const Array<int>& term : script) {
     // The number of regulars decides alone; what stands behind it is not looked at.
-    if (term[0] == TERM_REGULAR) return CountRegulars(game.tables.regionList_) >= term[1];
+    if (term[0] == TERM_REGULAR) return IsMet(term, game);
     try {
       if (!IsMet(term, game)) return false;
     } catch (const Exception& error) {
@@ -88,6 +89,19 @@ bool FixEvent::Term(const Script& script, const GameProgress& game) {
     }
   }
   return script.Length() > 0;
+}
+
+Vector<Ptr<const Array<int>>> FixEvent::FindUnmet(const GameProgress& game) const {
+  Vector<Ptr<const Array<int>>> unmet;
+  for (const Array<int>& term : termScript_) {
+    if (IsMet(term, game)) continue;
+    unmet.AddElement(&term);
+    if (term[0] != TERM_MOVE_EVENT) continue;
+    for (const auto& earlier : game.tables.GetEvent(term[1])->FindUnmet(game)) {
+      unmet.AddElement(earlier);
+    }
+  }
+  return unmet;
 }
 
 }  // namespace brothwick::data

@@ -91,6 +91,8 @@ class FixEvent : public SavedData<FixEvent> {
 
   // Whether all conditions of a script are met. Without any it never is.
   static bool Term(const Script& script, const GameProgress& game);
+  // What is missing until it starts by itself, also for the events that must have run before.
+  Vector<Ptr<const Array<int>>> FindUnmet(const GameProgress& game) const;
 
   // Begins the event, if it may run and, when it starts by itself, its conditions are met.
   std::optional<DelayEvent> ExeAutoEvent(const GameProgress& game);

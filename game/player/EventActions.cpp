@@ -21,24 +21,6 @@ namespace {
 
 using namespace data;
 
-// What an action opens for good.
-std::optional<EventFlag> GetOpened(const Array<int>& action) {
-  switch (action[0]) {
-    case FixEvent::EVENT_TYPE_TUTORIAL: return FLAG_OPEN_CREATE;
-    case FixEvent::EVENT_TYPE_OPEN_HOMEMADE: return FLAG_OPEN_S_N_CREATE;
-    case FixEvent::EVENT_TYPE_REVIEW_OPEN: return FLAG_REVIEW_OPEN;
-    case FixEvent::EVENT_TYPE_RALLY_OPEN: return FLAG_RALLY_OPEN;
-    case FixEvent::EVENT_TYPE_MAP_CHANGE: return FLAG_MAP_CHANGE;
-    case FixEvent::EVENT_TYPE_RIVAL_ENABLE: return FLAG_APPEAR_RIVAL_STORE;
-    case FixEvent::EVENT_TYPE_OPEN_FOOD_SHOP: return FLAG_OPEN_VORAZUR;
-    case FixEvent::EVENT_TYPE_OPEN_STRENGTH: return FLAG_OPEN_STRENGTH;
-    case FixEvent::EVENT_TYPE_OPEN_ITEM_SHOP: return FLAG_OPEN_ITEM_SHOP;
-    case FixEvent::EVENT_TYPE_OPEN_ANALYSIS: return FLAG_OPEN_ANALYSIS;
-    case FixEvent::EVENT_TYPE_ECONOMY_OK: return FLAG_OPEN_ECONOMY_OK;
-    default: return {};
-  }
-}
-
 void FindInvest(Invest& plan, int customer) {
   if (plan.find_ == Lib::YES) return;  // another event has told of it
   Player& player = Player::GetInstance();
@@ -120,6 +102,23 @@ std::optional<StoryScene> Act(const Array<int>& action, const DelayEvent& run, i
 }
 
 }  // namespace
+
+std::optional<EventFlag> GetOpened(const Array<int>& action) {
+  switch (action[0]) {
+    case FixEvent::EVENT_TYPE_TUTORIAL: return FLAG_OPEN_CREATE;
+    case FixEvent::EVENT_TYPE_OPEN_HOMEMADE: return FLAG_OPEN_S_N_CREATE;
+    case FixEvent::EVENT_TYPE_REVIEW_OPEN: return FLAG_REVIEW_OPEN;
+    case FixEvent::EVENT_TYPE_RALLY_OPEN: return FLAG_RALLY_OPEN;
+    case FixEvent::EVENT_TYPE_MAP_CHANGE: return FLAG_MAP_CHANGE;
+    case FixEvent::EVENT_TYPE_RIVAL_ENABLE: return FLAG_APPEAR_RIVAL_STORE;
+    case FixEvent::EVENT_TYPE_OPEN_FOOD_SHOP: return FLAG_OPEN_VORAZUR;
+    case FixEvent::EVENT_TYPE_OPEN_STRENGTH: return FLAG_OPEN_STRENGTH;
+    case FixEvent::EVENT_TYPE_OPEN_ITEM_SHOP: return FLAG_OPEN_ITEM_SHOP;
+    case FixEvent::EVENT_TYPE_OPEN_ANALYSIS: return FLAG_OPEN_ANALYSIS;
+    case FixEvent::EVENT_TYPE_ECONOMY_OK: return FLAG_OPEN_ECONOMY_OK;
+    default: return {};
+  }
+}
 
 std::optional<StoryScene> ExeEvent(DelayEvent& run) {
   run.delayFrame_ = std::max(run.delayFrame_ - 1, 0);

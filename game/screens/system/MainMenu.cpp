@@ -12,6 +12,7 @@
 #include "game/screens/shops/BuildMenu.h"
 #include "game/screens/system/CreateMenu.h"
 #include "game/screens/system/MainSubMenu.h"
+#include "game/screens/system/Padlock.h"
 #include "game/screens/system/SaveGame.h"
 #include "game/surface/GameView.h"
 
@@ -24,6 +25,8 @@ SubMenu GetSubMenu(int button) { return static_cast<SubMenu>(button - kManage); 
 
 constexpr int kStep = 48, kHeight = 40, kLift = 6;  // of the buttons
 
+constexpr int kNone = -1;
+
 struct MenuWork : ScreenWork {
   int focus = kManage;
   int shown = kManage;    // the button whose window is open
@@ -31,14 +34,21 @@ struct MenuWork : ScreenWork {
   int way = 1;            // from which side it came
   int rise = 0;           // frames since the menu has opened
   bool isTapped = false;  // the window, where it has to be opened for that
+  int padlock = kNone;    // the locked button that was tapped
 };
 
-bool IsOpen(int button) {
+// Before that it is locked.
+std::optional<EventFlag> GetFlag(int button) {
   switch (button) {
-    case kBuild: return Player::GetInstance().CheckEventFlag(FLAG_MAP_CHANGE);
-    case kCreate: return Player::GetInstance().CheckEventFlag(FLAG_OPEN_CREATE);
-    default: return true;
+    case kBuild: return FLAG_MAP_CHANGE;
+    case kCreate: return FLAG_OPEN_CREATE;
+    default: return {};
   }
+}
+
+bool IsOpen(int button) {
+  const auto flag = GetFlag(button);
+  return !flag || Player::GetInstance().CheckEventFlag(*flag);
 }
 
 bool IsNew(int button) {
@@ -114,6 +124,9 @@ void ProMenu(SubForm& form) {
   MenuWork& work = form.GetWork<MenuWork>();
   work.frame++;
   work.rise++;
+  if (const int button = std::exchange(work.padlock, kNone); button != kNone) {
+    return ExplainPadlock(GetFlag(button));
+  }
   MoveFocus(form);
   if (work.focus != work.shown) ShowWindow(form);
   if (IsPushSoftLabel(SOFT_SAVE)) {
@@ -143,7 +156,12 @@ void DrawButton(SubForm& form, Graphics& g, int button, Point foot) {
   const Rect area{foot.X + sprite.x, foot.Y + sprite.y, sprite.width, sprite.height};
   g.DrawImage(pack.img[sprite.texId], area.X, area.Y, sprite.u + button * sprite.width, sprite.v,
               sprite.width, sprite.height);
-  if (face == kLocked) return;
+  if (face == kLocked) {
+    return form.AddTouch(
+        g, area,
+        TouchCommand::Click(GameView::VALUE_MODE | button, TouchCommand::Reach::Exact,
+                            TouchCommand::Hint::Hidden));
+  }
   if (IsNew(button)) pack.DrawSeb(g, foot.X - 14, foot.Y - 41, RESWINDOW_SEB_MENU_NEW);
   // A finger that pulls a list along may come here.
   if (form.inner_->list_.IsHeld()) return;
@@ -166,7 +184,10 @@ void DrawMenu(SubForm& form, Graphics& g) {
 }
 
 Ptr<int> GetField(SubForm& form, GameView::Value value) {
-  return value == GameView::VALUE_FOCUS ? &form.GetWork<MenuWork>().focus : nullptr;
+  MenuWork& work = form.GetWork<MenuWork>();
+  return value == GameView::VALUE_FOCUS  ? &work.focus
+         : value == GameView::VALUE_MODE ? &work.padlock
+                                         : nullptr;
 }
 
 // The window answers. Whoever taps one of its entries or tabs wants to go inside.

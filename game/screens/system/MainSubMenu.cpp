@@ -6,7 +6,6 @@
 #include "framework/render/Graphics.h"
 #include "framework/text/Language.h"
 #include "game/data/DataTables.h"
-#include "game/data/EventIds.h"
 #include "game/data/News.h"
 #include "game/drawing/LibDigits.h"
 #include "game/drawing/LibShapes.h"
@@ -30,10 +29,10 @@
 #include "game/screens/ramen/RamenAnalysis.h"
 #include "game/screens/shops/StoreList.h"
 #include "game/screens/staff/AllClerks.h"
-#include "game/screens/story/EventDriver.h"
 #include "game/screens/story/NewsHistory.h"
 #include "game/screens/system/HighScore.h"
 #include "game/screens/system/Manual.h"
+#include "game/screens/system/Padlock.h"
 #include "game/screens/system/SaveGame.h"
 #include "game/screens/system/Settings.h"
 #include "game/screens/world/GradeExam.h"
@@ -203,7 +202,7 @@ void InitPage(SubForm& form) {
 
 void Choose(SubForm& form, const Row& row) {
   if (!row.IsOpen()) {
-    EventDriver::ExeTutorial(data::EV_LOCK_MENU);
+    ExplainPadlock(row.flag);
   } else if (row.open) {
     form.Push(row.open());
   } else if (!row.askOutside || !row.askOutside()) {

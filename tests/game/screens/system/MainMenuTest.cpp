@@ -22,7 +22,7 @@ class MainMenuTest : public testing::Test, protected RunningLane {
   }
 
   void Open(Page page) { Play("key SOFT2; frames 4; " + Tap(page) + "; frames 4"); }
-  static std::string Tap(Page page) { return "tap " + std::to_string(48 + 96 * page) + " 410"; }
+  static std::string Tap(Page page) { return "tap " + std::to_string(48 + 96 * page) + " 430"; }
   int GetPage() const { return game.forms.GetTopForm()->GetTouchValue(GameView::VALUE_FOCUS, 0); }
 };
 
@@ -53,7 +53,8 @@ TEST_F(MainMenuTest, OpensWhereThereIsSomethingToDoAndPassesOverWhatIsLocked) {
     for (const int page : {BUILD, CREATE}) {
       EXPECT_EQ(seen.contains(page), !test.locked.contains(page)) << test.name;
       const int before = GetPage();
-      Play(Tap(static_cast<Page>(page)) + "; frames 2");
+      Play(Tap(static_cast<Page>(page)) + "; frames 4");
+      if (test.locked.contains(page)) Play("expect screen 0; frames 30; key SELECT; frames 4");
       EXPECT_EQ(GetPage(), test.locked.contains(page) ? before : page) << test.name;
     }
     Play("key SOFT2; frames 4; expect screen none");
