@@ -228,6 +228,7 @@ void GamePad::DrawWatch(Graphics& g, float right, float y) {
 }
 
 // As full as the device's own; green while that is being charged, red when it is nearly empty.
+// Where there is none, a word says that the watch beside it isn't the game's.
 void GamePad::DrawBattery(Graphics& g, float x, float y) {
   constexpr int kWidth = 13, kHeight = 8, kLow = 20;  // per cent
   constexpr uint32_t kInk = 0xFF2B1A2B, kBody = 0xFFFFF6DD, kRed = 0xFFE4523F, kGreen = 0xFF83B953;
@@ -237,7 +238,14 @@ void GamePad::DrawBattery(Graphics& g, float x, float y) {
     batteryFrames_ = kPause;
   }
   const auto& [percent, isCharging] = battery_;
-  if (!percent) return;
+  if (!percent) {
+    constexpr int kRoom = 27, kLetters = 9;
+    g.PushFont(Truncate(kLetters * kPixel));
+    TextLayout::Draw(g, Language::LT(u"実時間"), x - 4, y - 4, kRoom + 8, kHeight * kPixel + 8,
+                     kBody, 0, Graphics::kCenter);
+    g.PopFont();
+    return;
+  }
   const auto fill = [&](uint32_t color, int left, int top, int width, int height) {
     g.SetColor(color);
     g.FillRect(x + kPixel * left, y + kPixel * top, kPixel * width, kPixel * height);
