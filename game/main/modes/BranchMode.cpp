@@ -15,6 +15,7 @@ namespace brothwick {
 
 BranchMode::BranchMode(GameForm& form, data::StoreData& kind) : BuildState(form), kind_(kind) {
   kind_.new_ = Lib::NO;
+  BeginWhere([this](const ShopChip& chip) { return BranchMode::IsAllowed(chip); });
 }
 
 bool BranchMode::IsAllowed(const ShopChip& chip) const {

@@ -70,6 +70,19 @@ Point BuildState::GetCursorCell() const { return form_.GetPointer().GetCell(); }
 
 void BuildState::GlideTo(Point cell) { form_.GetPointer().GlideTo(MapBase::GetCellCenter(cell)); }
 
+void BuildState::BeginWhere(const std::function<bool(const ShopChip& chip)>& willDo) {
+  const Point start = GetCursorCell();
+  const auto getDistance = [&](Point cell) { return (cell - start).Dot(cell - start); };
+  std::optional<Point> nearest;
+  for (const ShopChip& chip : GetMap().GetMapChips()) {
+    const bool isNearer = !nearest || getDistance(chip.cell_) < getDistance(*nearest);
+    if (isNearer && willDo(chip)) nearest = chip.cell_;
+  }
+  if (nearest && *nearest != start) {
+    form_.GetPointer().SetCursor(MapBase::GetCellCenter(*nearest));
+  }
+}
+
 void BuildState::Key() {
   frame_++;
   form_.GetPointer().MoveCursor();

@@ -1,5 +1,6 @@
 #pragma once
 
+#include <functional>
 #include <optional>
 
 #include "game/main/modes/MapMode.h"
@@ -55,6 +56,8 @@ class BuildState : public MapMode {
   void UpdateMap(Ptr<const StoreInfo> growing = nullptr);
   Point GetCursorCell() const;
   void GlideTo(Point cell);  // the cursor
+  // The cursor comes from the street, or whatever is in the way, to the next cell that will do.
+  void BeginWhere(const std::function<bool(const ShopChip& chip)>& willDo);
   static void MarkCell(Graphics& g, Point cell);
   bool IsPlanShown() const { return frame_ / 10 % 2 == 0; }
   void Say(StringView text);  // at once, instead of older news

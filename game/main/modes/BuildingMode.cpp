@@ -13,6 +13,7 @@ using data::ChipModel;
 BuildingMode::BuildingMode(GameForm& form, data::ChipModel& model)
     : BuildState(form), model_(model) {
   model_.new_ = Lib::NO;
+  BeginWhere([this](const ShopChip& chip) { return BuildingMode::IsAllowed(chip); });
 }
 
 MapMode::SoftKeys BuildingMode::GetSoftKeys() const {

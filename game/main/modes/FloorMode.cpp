@@ -11,6 +11,7 @@ namespace brothwick {
 
 FloorMode::FloorMode(GameForm& form, data::ChipModel& model) : BuildState(form), model_(model) {
   model_.new_ = Lib::NO;
+  BeginWhere([this](const ShopChip& chip) { return FloorMode::IsAllowed(chip); });
 }
 
 Vector<Point> FloorMode::GetBuildRoadList(const ShopMap& map, Point corner, Point other) {

@@ -89,6 +89,16 @@ TEST_F(BuildModesTest, ABuildingTakesMoneyAndAPieceOrNothing) {
   EXPECT_EQ(data.date_.second, date);  // it stands still
 }
 
+TEST_F(BuildModesTest, BuildingBeginsWhereThereIsRoom) {
+  int built = 0;
+  for (const Point cell : {Point{5, 6}, Point{14, 12}}) {  // the garden, the branch
+    PointAt(cell);
+    form->BuildMode(GetModel(AQUARIUM));
+    Play("frames 3; key SELECT; frames 2; key SOFT2; frames 3");
+    EXPECT_EQ(Count(AQUARIUM), ++built);
+  }
+}
+
 // Without a way back the key would ask whether to end the game.
 TEST_F(BuildModesTest, TheBackKeyLooksRoundAgain) {
   const struct {
@@ -435,8 +445,8 @@ TEST_F(BuildModesTest, LooksAsBefore) {
   form->BuildMode(GetModel(AQUARIUM));
   photograph("frames 22");
   data.people_.RemoveCustomers(GetLane());
-  PointAt({12, 12});
   form->StoreBuildMode(GetBranch());
+  PointAt({12, 12});
   photograph("frames 22");
   form->BuildMode(GetModel(BOARDS));
   Play("frames 4");
