@@ -186,11 +186,9 @@ void DrawQuantity(SubForm& form, Graphics& g) {
   if (row == kTimes) form.DrawLRArrow(g, 11, 33, 120);
   g.DrawString2(GetGain(*bonus, times), kMiddle, 47, Graphics::kTopCenter, COLOR_FONT_BLACK);
 
-  FillCommandArea(form, g, row == kBuy, {17, 67, 108, 15},
-                  TouchCommand::Slist(GameView::Join(GameView::VALUE_SELECT_Y, kBuy)));
-  DrawCommandString(g, row == kBuy,
-                    Language::LT(u"決定") + u"  " + SayPoints(times * bonus->GetPointCost()),
-                    kMiddle, 69, Graphics::kTopCenter, COLOR_FONT_BLACK);
+  DrawSelectBox(form, g, Language::LT(u"決定") + u"  " + SayPoints(times * bonus->GetPointCost()),
+                {17, 65, 108, 19}, row == kBuy ? ButtonState::Chosen : ButtonState::Ready,
+                TouchCommand::Slist(GameView::Join(GameView::VALUE_SELECT_Y, kBuy)));
 }
 
 Ptr<int> GetRow(SubForm& form, GameView::Value value) {
