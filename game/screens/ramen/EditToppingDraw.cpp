@@ -186,6 +186,10 @@ void DrawBox(SubForm& form, Graphics& g) {
   Lib::ClearAlpha(g);
   Lib::DrawFitting(g, Language::LT(topping.name_), x + 59, 8, 84, Graphics::kTopCenter,
                    COLOR_FONT_BLACK);
+  if (table.ramen->GetToppingRestNum() < 1) {
+    return Lib::DrawFitting(g, Language::LT(u"もうのりません"), x + 59, 62, 104,
+                            Graphics::kTopCenter, COLOR_FONT_RED);
+  }
   constexpr int kPages = Table::kBoxPages;
   form.DrawLRArrow(g, x + 8, 13, 102, FormToolbox::ArrowReach::Near,
                    GameView::Join(GameView::VALUE_PAGE, (form.page_ + kPages - 1) % kPages),
