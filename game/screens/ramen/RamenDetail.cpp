@@ -14,6 +14,7 @@
 #include "game/drawing/SebIds.h"
 #include "game/forms/Boxes.h"
 #include "game/forms/Buttons.h"
+#include "game/forms/MessageBox.h"
 #include "game/player/Player.h"
 #include "game/screens/kitchen/RecipeBoxes.h"
 #include "game/screens/ramen/EditTopping.h"
@@ -39,6 +40,7 @@ struct DetailWork : ScreenWork {
   bool isPraised = false;  // a new one is, once
   int button = kToppings;
   Ref<SubForm> skills;
+  int doubt = 0;  // frames in which "finish" may still be meant for the window before
 };
 
 const RamenEntry& GetShown(SubForm& form) { return form.GetWork<DetailWork>().ramen[form.page_]; }
@@ -52,11 +54,25 @@ void Rename(const Ref<RamenRecipe>& ramen) {
   });
 }
 
+// Finish lies where the way back from another window was. Toppings can't follow before the tasting.
+void Open(SubForm& form, const Ref<SubForm>& window) {
+  constexpr int kDoubt = 20;
+  form.GetWork<DetailWork>().doubt = kDoubt;
+  form.Push(window);
+}
+
+void Leave(SubForm& form) {
+  const DetailWork& work = form.GetWork<DetailWork>();
+  const bool isBare = GetShown(form).ramen->topping_.IsEmpty();
+  if (work.use != RamenUse::Complete || work.doubt == 0 || !isBare) return form.Pop(-1);
+  form.Push(u"トッピングなしで<br>完成しますか", BUTTONSTR_HAI_IIE, kNo);
+}
+
 void Press(SubForm& form) {
   const DetailWork& work = form.GetWork<DetailWork>();
   const RamenEntry& shown = GetShown(form);
   if (work.button == kToppings) {
-    form.Push(MakeEditTopping(shown.ramen, shown.GetBowl(*work.bowl)));
+    Open(form, MakeEditTopping(shown.ramen, shown.GetBowl(*work.bowl)));
   } else if (work.use == RamenUse::Choose) {
     form.Pop(form.page_);
   } else {
@@ -66,7 +82,9 @@ void Press(SubForm& form) {
 
 void ProDetail(SubForm& form) {
   DetailWork& work = form.GetWork<DetailWork>();
+  if (form.TakeAnswer() == kYes) return form.Pop(-1);
   if (const Ref<SubForm> closed = std::exchange(work.skills, nullptr)) form.page_ = closed->page_;
+  work.doubt = std::max(work.doubt - 1, 0);
   const bool isNew = work.use == RamenUse::Complete;
   if (isNew && !std::exchange(work.isPraised, true) &&
       EventDriver::ExeTutorial(data::EV_RAMEN_COMP, {.text = GetShown(form).ramen->GetName()})) {
@@ -79,12 +97,12 @@ void ProDetail(SubForm& form) {
   if (Canvas::GetInstance().CheckKeyPulse(KEY_SELECT)) {
     Press(form);
   } else if (IsPushSoftLabel(SOFT_MODORU) || IsPushSoftLabel(SOFT_COMP)) {
-    form.Pop(-1);
+    Leave(form);
   } else if (IsPushSoftLabel(SOFT_RENAME)) {
     Rename(GetShown(form).ramen);
   } else if (IsPushSoftLabel(SOFT_SKILL)) {
     work.skills = MakeRamenSkills(work.ramen, form.page_);
-    form.Push(work.skills);
+    Open(form, work.skills);
   }
 }
 

@@ -9,6 +9,7 @@
 #include "game/player/Player.h"
 #include "game/screens/ramen/CookRamen.h"
 #include "game/screens/ramen/GainShow.h"
+#include "game/screens/ramen/RamenDetail.h"
 #include "game/screens/ramen/StrikeShow.h"
 #include "tests/PictureCheck.h"
 #include "tests/game/main/modes/RunningLane.h"
@@ -71,6 +72,16 @@ TEST_F(CookRamenTest, MaterialsLearnWithTheLastTouch) {
   EXPECT_EQ(material.exp_, 0) << "It would change what the touch is worth";
   Play("key SELECT; frames 150; expect screen 86");
   EXPECT_GT(material.exp_, 0);
+}
+
+// It is where the way back was.
+TEST_F(CookRamenTest, ADoubleTapOnBackDoesNotFinishABareBowl) {
+  const Ref<RamenRecipe> ramen = MakeRef<RamenRecipe>(NoodlesRecipe{}, SoupRecipe{});
+  form->Push(MakeRamenDetail({{ramen, nullptr}}, 0, GetPlayer().GetMainShopInfo().GetBowl(),
+                             RamenUse::Complete));
+  Play("frames 3; play screen 95; frames 5; soft ｽｷﾙ; frames 5; expect screen 85");
+  Play("key SOFT2; frames 2; key SOFT2; frames 5; expect screen 1; key SELECT; frames 20");
+  Play("expect screen 95; soft 完成; frames 4; expect screen none");
 }
 
 TEST_F(CookRamenTest, AsksForMoneyTwice) {
