@@ -79,6 +79,15 @@ void DrawResult(Graphics& g, const Invest& plan, const Rect& area, int frame) {
   model.DrawShopIcon(g, area.X + 26, area.Y + 14);
 }
 
+// Where its guests will come, if it brings any.
+std::optional<String> FindHome(const Invest& plan) {
+  const Ptr<const data::Region> home = Investing::GetHome(plan);
+  if (!home) return {};
+  const bool hasShop = home.get() == &Player::GetInstance().GetRegion();
+  return hasShop ? Language::LT(home->name_)
+                 : Language::LT(u"<0>（店はありません）", Language::LT(home->name_));
+}
+
 String SayHours(int hours) { return Language::LT(u"<0>時間", hours); }
 
 void DrawCost(Graphics& g, const Invest& plan, int right, int y) {
@@ -155,9 +164,7 @@ void DrawQuestion(SubForm& form, Graphics& g) {
   DrawResult(g, plan, kPicture, form.loopCounter_);
   constexpr int kTextWidth = 126;
   String text = BreakLine(g, Language::LT(plan.explain_), kTextWidth);
-  if (const Ptr<const data::Region> home = Investing::GetHome(plan)) {
-    text += u"<br><co=107,39,31>" + Language::LT(home->name_) + u"</co>";
-  }
+  if (const auto home = FindHome(plan)) text += u"<br><co=107,39,31>" + *home + u"</co>";
   TextLayout::Draw(g, text, kPicture.Right() + 2, kBox.Y + 2, kTextWidth, 50, COLOR_FONT_BLACK, 4,
                    Graphics::kCenter);
   g.DrawString(u"費用", 14, 101, Graphics::kTopLeft, COLOR_FONT_DARK_RED);
@@ -277,13 +284,12 @@ void DrawExplanation(SubForm& form, Graphics& g, const Invest& plan) {
   constexpr int kRoom = kBox.Right() - kPicture.Right() - 8;
   Lib::DrawBox(g, kBox);
   DrawResult(g, plan, kPicture, form.loopCounter_);
-  const Ptr<const data::Region> home = Investing::GetHome(plan);
+  const auto home = FindHome(plan);
   const int step = home ? 15 : 17;
   int y = kBox.Y + (home ? 4 : 11);
   Lib::DrawFitting(g, plan.explain_, kMiddle, y, kRoom, Graphics::kTopCenter, COLOR_FONT_BLACK);
   if (home) {
-    Lib::DrawFitting(g, home->name_, kMiddle, y += step, kRoom, Graphics::kTopCenter,
-                     COLOR_FONT_BROWN);
+    Lib::DrawFitting(g, *home, kMiddle, y += step, kRoom, Graphics::kTopCenter, COLOR_FONT_BROWN);
   }
   const String hours = plan.IsExe() ? Language::LT(u"あと<0>時間", plan.exeTimeMax_ - plan.exeTime_)
                                     : SayHours(plan.exeTimeMax_);
@@ -307,7 +313,7 @@ void DrawPlans(SubForm& form, Graphics& g) {
   if (plans.IsEmpty()) {
     return g.DrawString(u"投資はありません", 116, 99, Graphics::kTopCenter, COLOR_FONT_BLACK);
   }
-  const auto chosen = form.DrawList(g, kRows, plans.Size(), TouchCommand::Hint::Shown,
+  const auto chosen = form.DrawList(g, kRows, plans.Size(), TouchCommand::Hint::Twice,
                                     [&](int entry, const Rect& row) {
                                       DrawPlan(form, g, *plans[entry], row, entry == form.select_);
                                     });
