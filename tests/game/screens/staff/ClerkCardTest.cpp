@@ -88,6 +88,22 @@ TEST_P(ClerkCardTest, LetsTheCookGoAndHiresAnother) {
   EXPECT_EQ(candidates[2]->GetModel().new_, Lib::YES) << "nobody has looked at him";
 }
 
+// As long as a large shop lacks cooks, whoever is better at cooking begins there.
+TEST_P(ClerkCardTest, FindsTheDutyOfANewcomer) {
+  scene_.data.player_->mainShopMap_->MoveMainShop(scene_.data.player_->GetRegion(), 3);
+  StoreInfo& shop = scene_.data.player_->GetMainShopInfo();
+  for (const bool isCook : {true, false, true}) {
+    Clerk& clerk = *Hiring::GetCandidates()[0];
+    clerk.contractMoney_ = 0;
+    clerk.param_ = {isCook ? 60 : 40, 50, 50};
+    scene_.game.forms.Push(MakeCandidates(shop));
+    Play({"frames 1", "key SELECT", "key SELECT", "until screen 0", "read", "expect screen 36"});
+    EXPECT_EQ(shop.clerk_.LastElement()->mainCategory_,
+              isCook ? HumanClerk::MAIN_CATEGORY_COOKING : HumanClerk::MAIN_CATEGORY_SERVICE);
+    Play({"key SELECT", "expect screen none"});
+  }
+}
+
 TEST_P(ClerkCardTest, LeavesNoGapBehindOverTheMap) {
   scene_.game.forms.Push(MakeClerkDetailOverMap(*shop_.clerk_[1]));
   Play({"frames 1", "soft 戻る", "expect screen none"});
