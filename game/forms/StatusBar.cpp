@@ -8,6 +8,7 @@
 #include "game/drawing/LibSprites.h"
 #include "game/drawing/LibTexts.h"
 #include "game/drawing/SebIds.h"
+#include "game/player/MonthClose.h"
 #include "game/player/Player.h"
 #include "game/records/AppData.h"
 #include "game/surface/GameView.h"
@@ -104,8 +105,9 @@ void StatusBar::UpdateOffscreenTopBar(Graphics& g, int awaited) {
   DrawClock(g, game.date_);
   DrawDate(g, game.date_);
   Lib::GetGamePack().DrawSeb(g, width - 112, 6, RESGAME_SEB_ROLL_MONEY);
-  g.DrawString(Lib::YEN(game.player_->GetMoney() - awaited), width - 7, 7, Graphics::ANCHOR_RIGHT,
-               COLOR_FONT_BLACK);
+  const int64_t money = game.player_->GetMoney();
+  g.DrawString(Lib::YEN(money - awaited), width - 7, 7, Graphics::ANCHOR_RIGHT,
+               money < MonthClose::GetCharge() ? COLOR_FONT_RED : COLOR_FONT_BLACK);
 }
 
 }  // namespace brothwick

@@ -11,7 +11,8 @@ namespace StatusBar {
 constexpr int kHeight = 25;
 constexpr int kBelowPoints = kHeight + 36;  // where there is room for other signs
 
-// The rank, the date, the time and the money, without what the player still sees flying there.
+// The rank, the date, the time and the money, without what the player still sees flying there. It
+// is red while it doesn't cover what is due tonight.
 void UpdateOffscreenTopBar(Graphics& g, int awaited = 0);
 void DrawGamePoint(Graphics& g);  // soul points and medals
 

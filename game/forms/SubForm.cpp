@@ -16,6 +16,7 @@
 #include "game/forms/Boxes.h"
 #include "game/forms/MessageBox.h"
 #include "game/forms/StatusBar.h"
+#include "game/player/MonthClose.h"
 #include "game/surface/GameView.h"
 
 namespace brothwick {
@@ -28,6 +29,36 @@ void CloseSubForms(IsMeant isMeant) {
     const Ref<FormBase> form = forms.GetForm(i);
     if (form->GetId() == FORMID_SUB && isMeant(*form)) forms.Pop(form);
   }
+}
+
+int64_t GetRest(const Price& price) { return Company::GetInstance().GetMoney() - price.money; }
+
+bool IsPayable(const Price& price) {
+  return GetRest(price) >= 0 && price.points <= Company::GetInstance().GetResearchPoint();
+}
+
+bool IsDear(const Price& price) {
+  constexpr int kDear = 10;  // the part of all that the company has
+  return price.money > Company::GetInstance().GetMoney() / kDear;
+}
+
+String AskAbout(StringView goods, const Price& price) {
+  String amount;
+  if (price.money > 0) amount = Lib::YEN(price.money, u"G");
+  if (price.points > 0) amount += Language::LT(u"魂ﾎﾟｲﾝﾄ<0>", price.points);
+  return Language::LT(u"<0><br><co=25,25,255><1></co>かかります<br>よろしいですか",
+                      Language::LT(goods) + u'\t' + amount);
+}
+
+// The purse pays for the month tonight, soul points for nothing.
+String SayRest(const Price& price) {
+  if (price.money == 0) {
+    return Language::LT(u"残り<0>", Company::GetInstance().GetResearchPoint() - price.points);
+  }
+  const int64_t rest = GetRest(price), due = MonthClose::GetCharge();
+  const String text =
+      Language::LT(u"残り<0> 今夜-<1>", Lib::YEN(rest, u"G") + u'\t' + Lib::YEN(due, u"G"));
+  return rest < due ? u"<co=224,32,32>" + text + u"</co>" : text;
 }
 
 }  // namespace
@@ -60,14 +91,27 @@ void SubForm::IgnoreHaste() {
   Canvas::GetInstance().CheckKeyPulse(KEY_SELECT);
 }
 
-void SubForm::Buy(StringView goods, int64_t price, std::function<void()> purchase) {
-  constexpr int kDear = 10;  // the part of all that it has
-  const int64_t money = Company::GetInstance().GetMoney();
-  if (price > money || price <= money / kDear) return purchase();  // too little money: it says so
+void SubForm::EndTalk() {
+  constexpr int kSecond = 20;  // frames
+  talkEcho_ = kSecond;
+}
+
+void SubForm::Buy(StringView goods, const Price& price, std::function<void()> purchase) {
+  const bool isFree = price.money == 0 && price.points == 0;
+  const bool isAsked = IsDear(price) || (talkEcho_ > 0 && !isFree);
+  if (!isAsked || !IsPayable(price)) return purchase();  // too little of it: that says so
+  AskToPay(AskAbout(goods, price), price, std::move(purchase));
+}
+
+void SubForm::BuyGoods(StringView goods, const Price& price, std::function<void()> purchase) {
+  const bool isAsked = IsDear(price) && GetRest(price) < MonthClose::GetCharge();
+  if (!isAsked || !IsPayable(price)) return purchase();
+  AskToPay(AskAbout(goods, price), price, std::move(purchase));
+}
+
+void SubForm::AskToPay(StringView question, const Price& price, std::function<void()> purchase) {
   purchase_ = std::move(purchase);
-  Push(Language::LT(u"<0><br><co=25,25,255><1></co><br>支払いますか",
-                    String(goods) + u'\t' + Lib::YEN(price)),
-       BUTTONSTR_HAI_IIE, kNo);
+  Push(String(question) + u"<br>" + SayRest(price), BUTTONSTR_HAI_IIE, kNo);
 }
 
 void SubForm::SetEvent(EventScene scene) {
@@ -84,6 +128,7 @@ bool SubForm::Update() {
   list_.Frame();
   IgnoreHaste();
   if (const auto purchase = std::exchange(purchase_, nullptr)) {
+  talkEcho_ = std::max(talkEcho_ - 1, 0);
     if (TakeAnswer() == kYes) purchase();
     return true;
   }

@@ -3,6 +3,7 @@
 #include <functional>
 #include <memory>
 
+#include "game/company/Price.h"
 #include "game/drawing/LibFlags.h"
 #include "game/forms/MyFormBase.h"
 #include "game/forms/SlipList.h"
@@ -189,7 +190,15 @@ class SubForm : public MyFormBase {
 
   // Does something for so much money: at once, or if the company would feel it, when the player has
   // read what it is for and said yes.
-  void Buy(StringView goods, int64_t price, std::function<void()> purchase);
+  void Buy(StringView goods, const Price& price, std::function<void()> purchase);
+  // The same for goods of which he has just chosen so many: he is asked only where too little would
+  // be left for tonight.
+  void BuyGoods(StringView goods, const Price& price, std::function<void()> purchase);
+  // Asks in any case, and says what will be left, and what is due tonight.
+  void AskToPay(StringView question, const Price& price, std::function<void()> purchase);
+  // A talk over the window has ended. Whoever hurries through it presses once too often, so for a
+  // second he is asked about everything that he buys.
+  void EndTalk();
 
   // Some windows go through several steps, each with its own frames.
   void GoTo(int step);
@@ -258,6 +267,7 @@ class SubForm : public MyFormBase {
   Ref<ResourceManager> resEvent_;
   Vector<Ptr<Lib::Flag>> seen_;  // marks of new rows that were in view
   int barChoice_ = 0;            // when the bar was drawn last
+  int talkEcho_ = 0;                // frames in which a press may still be meant for a talk
   int barRest_ = 0;              // frames until it has faded
   String runningText_;
   int runningPlace_ = 0;  // from the left edge of its field

@@ -64,8 +64,8 @@ int ShopCart::GetCount(const Goods& goods) const {
 }
 
 // The shop itself always pays in money.
-ShopCart::Total ShopCart::GetTotal() const {
-  Total total;
+Price ShopCart::GetTotal() const {
+  Price total;
   for (const Ptr<Goods>& piece : pieces_) {
     if (trade_ == Trade::Sell) {
       total.money += piece->GetShopSalePrice();

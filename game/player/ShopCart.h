@@ -2,6 +2,7 @@
 
 #include <cstdint>
 
+#include "game/company/Price.h"
 #include "runtime/compat/Ref.h"
 #include "runtime/compat/Vector.h"
 
@@ -31,11 +32,7 @@ class ShopCart {
   int GetCount(const data::BaseDataExt& goods) const;
   int GetCount() const { return pieces_.Size(); }
 
-  // What it costs, or brings.
-  struct Total {
-    int64_t money = 0, points = 0;
-  };
-  Total GetTotal() const;
+  Price GetTotal() const;  // or what it brings
 
  private:
   Result CheckPurse() const;

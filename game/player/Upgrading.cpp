@@ -49,11 +49,12 @@ Vector<Term> GetTerms(const Custom& upgrade) {
   return terms;
 }
 
-int GetPrice(const Custom& upgrade) {
-  int price = 0;
+Price GetPrice(const Custom& upgrade) {
+  Price price;
   for (const Term& term : GetTerms(upgrade)) {
-    if (!term.IsMet()) return 0;
-    if (term.kind == Lock::LOCK_MONEY) price += term.amount;
+    if (!term.IsMet()) return {};
+    if (term.kind == Lock::LOCK_MONEY) price.money += term.amount;
+    if (term.kind == Lock::LOCK_MEDAL) price.points += term.amount;
   }
   return price;
 }

@@ -1,5 +1,6 @@
 #pragma once
 
+#include "game/company/Price.h"
 #include "game/data/Custom.h"
 #include "runtime/compat/Vector.h"
 
@@ -15,7 +16,7 @@ struct Term {
   bool IsMet() const;
 };
 Vector<Term> GetTerms(const data::Custom& upgrade);
-int GetPrice(const data::Custom& upgrade);  // in money; 0 while another term isn't met
+Price GetPrice(const data::Custom& upgrade);  // none while any other term isn't met
 
 // How much harder the next level makes a ramen on the menus to cook, at most.
 int ForeseeDifficulty(data::Custom& upgrade);

@@ -87,6 +87,7 @@ void FormManager::PartSpeakers(SubForm& screen) {
   constexpr int kPause = 5;
   const String speaker = screen.GetType() == TYPE_TALK ? GetSpeakerName(screen) : String();
   const String before = std::exchange(speaker_, speaker);
+  if (!before.empty() && speaker.empty()) screen.EndTalk();
   if (!before.empty() && !speaker.empty() && before != speaker) screen.wait_ = kPause;
 }
 

@@ -197,7 +197,7 @@ void ProMaterials(SubForm& form) {
   if (Canvas::GetInstance().CheckKeyPulse(KEY_SELECT) && materials.HasIndex(form.select_)) {
     const Ptr<Material> material = materials[form.select_];
     if (!material || material->GetNum() > 0) return Take(form);
-    if (material->IsOnSale()) work.shop.Open(*material);
+    if (material->IsOnSale()) work.shop.Open(form, *material);
   } else if (IsPushSoftLabel(SOFT_MODORU)) {
     form.GoTo(kClosing);
   }

@@ -66,7 +66,7 @@ void TakeMaterial(SubForm& form) {
     PlaySe(RESSND_SE_PANEL_HIGH);
     GoTo(form, ShowPace::IsDoubled() ? kFall : kLift);
   } else if (material.GetNum() < 1 && material.IsOnSale()) {
-    work.shop.Open(material);
+    work.shop.Open(form, material);
   }
 }
 

@@ -120,9 +120,14 @@ void ProCounter(SubForm& form) {
   }
 }
 
-void Pay(FoodWork& work) {
+void Pay(SubForm& form) {
+  FoodWork& work = form.GetWork<FoodWork>();
   if (work.cart.GetCount() == 0) return;
-  if (work.keeper.Settle(work.cart)) work.hand = Hand::Goods;
+  const auto settle = [&work] {
+    if (work.keeper.Settle(work.cart)) work.hand = Hand::Goods;
+  };
+  if (work.cart.GetTrade() == Trade::Sell) return settle();
+  form.BuyGoods(u"合計", work.cart.GetTotal(), settle);
 }
 
 // Tabs, goods and button lie below each other, as far as they are there.
@@ -169,10 +174,10 @@ void ProShelves(SubForm& form) {
   } else if (work.hand == Hand::Tabs) {
     if (SubForm::MoveByKeys(form.tab_, work.tabs.Size(), KEY_LEFT, KEY_RIGHT)) OpenTab(form);
   } else if (Canvas::GetInstance().CheckKeyPulse(KEY_SELECT)) {
-    Pay(work);
+    Pay(form);
   }
   if (Canvas::GetInstance().CheckKeyPulse(KEY_1)) {
-    Pay(work);
+    Pay(form);
   } else if (IsPushSoftLabel(SOFT_SUBETE)) {
     for (const Goods& goods : work.goods) work.keeper.Add(work.cart, *goods);
   } else if (IsPushSoftLabel(SOFT_MODORU)) {

@@ -98,8 +98,8 @@ void Select(SubForm& form, ItemData& item) {
                      BUTTONSTR_HAI_IIE);
   }
   ShopCart tried(work.trade);
-  if (work.IsShop() && !work.keeper.Add(tried, item)) return;
-  work.box.Open(item, QuickShop::Keeper::Items, work.trade);
+  if (!work.keeper.Add(tried, item)) return;
+  work.box.Open(form, item, QuickShop::Keeper::Items, work.trade);
 }
 
 void ProBox(SubForm& form) {

@@ -1,13 +1,16 @@
 #include "game/screens/market/QuickShop.h"
 
 #include "framework/render/Graphics.h"
+#include "framework/text/Language.h"
 #include "game/data/BaseDataExt.h"
 #include "game/drawing/SebIds.h"
 #include "game/forms/StatusBar.h"
+#include "runtime/compat/JString.h"
 
 namespace brothwick {
 
-void QuickShop::Open(data::BaseDataExt& goods, Keeper keeper, TradeBox::Trade trade) {
+void QuickShop::Open(SubForm& host, data::BaseDataExt& goods, Keeper keeper,
+                     TradeBox::Trade trade) {
   goods_ = &goods;
   box_ = TradeBox(trade);
   keeper_ = ShopKeeper(keeper == Keeper::Food ? RESWINDOW_SEB_FOOD_KEEPER_IN_SHOP
@@ -17,12 +20,20 @@ void QuickShop::Open(data::BaseDataExt& goods, Keeper keeper, TradeBox::Trade tr
 void QuickShop::Step(SubForm& host) {
   keeper_.Step();
   keys_.Take(host);
-  if (box_.Step(*goods_) ? Agree() : IsPushSoftLabel(SOFT_MODORU)) Close(host);
+  if (box_.Step(*goods_)) Ask(host);
+  auto cart = std::exchange(agreed_, {});
+  if (cart ? keeper_.Settle(*cart) : IsPushSoftLabel(SOFT_MODORU)) Close(host);
 }
 
-bool QuickShop::Agree() {
+void QuickShop::Ask(SubForm& host) {
+  const int count = box_.GetCount();
   ShopCart cart(box_.GetTrade());
-  return keeper_.Add(cart, *goods_, box_.GetCount()) && keeper_.Settle(cart);
+  if (!keeper_.Add(cart, *goods_, count)) return;
+  const auto agree = [this, cart] { agreed_ = cart; };
+  if (cart.GetTrade() == ShopCart::Trade::Sell) return agree();
+  String name = Language::LT(goods_->GetName());
+  if (count > 1) name += u"×" + JString::ValueOf(count);
+  host.BuyGoods(name, cart.GetTotal(), agree);
 }
 
 void QuickShop::Close(SubForm& host) {

@@ -16,7 +16,7 @@ class QuickShop {
  public:
   enum class Keeper { Food, Items };
 
-  void Open(data::BaseDataExt& goods, Keeper keeper = Keeper::Food,
+  void Open(SubForm& host, data::BaseDataExt& goods, Keeper keeper = Keeper::Food,
             TradeBox::Trade trade = TradeBox::Trade::Buy);
   bool IsOpen() const { return goods_ != nullptr; }
 
@@ -27,13 +27,14 @@ class QuickShop {
   Ptr<int> GetField(GameView::Value value);  // for the window's getField
 
  private:
-  bool Agree();  // false, and why, when the player can't have that
+  void Ask(SubForm& host);  // or says why the player can't have that
   void Close(SubForm& host);
 
   Ptr<data::BaseDataExt> goods_;
   TradeBox box_;
   ShopKeeper keeper_;
   PanelKeys keys_;
+  std::optional<ShopCart> agreed_;  // to what the player has said yes
 };
 
 }  // namespace brothwick

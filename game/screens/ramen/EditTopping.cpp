@@ -78,7 +78,7 @@ void TakeOrBuy(SubForm& form, data::ToppingMaterial& topping) {
   if (topping.GetNum() > 0) {
     TakeNew(form, topping);
   } else if (topping.IsOnSale()) {
-    form.GetWork<Table>().shop.Open(topping);
+    form.GetWork<Table>().shop.Open(form, topping);
   }
 }
 

@@ -48,7 +48,7 @@ void Change(SubForm& form) {
   StoreInfo& shop = *work.shop;
   const StoreParts& row = *work.rows[form.page_];
   if (work.IsInPlace(row)) return;
-  form.Buy(row.name_, Furnishing::GetPrice(shop, row), [&] {
+  form.Buy(row.name_, {.money = Furnishing::GetPrice(shop, row)}, [&] {
     if (Furnishing::Change(shop, row) == Furnishing::Result::TooExpensive) {
       return form.Push(CreateLowCostDialog(LOW_COST_MONEY));
     }

@@ -149,7 +149,7 @@ void DrawLastWord(Graphics& g, const Invest& plan, int x, int y) {
   const bool isEnough = plan.GetCostType() != Invest::COST_TYPE_MONEY ||
                         Player::GetInstance().GetMoney() - plan.GetCost() >= charge;
   if (isEnough) return g.DrawString(u"実行しますか", x, y, Graphics::kTopCenter, COLOR_FONT_BLACK);
-  Lib::DrawFitting(g, Language::LT(u"月末の<0>G、足りる？ 実行しますか", Lib::Comma(charge)), x, y,
+  Lib::DrawFitting(g, Language::LT(u"今夜<0>Gいります。実行しますか", Lib::Comma(charge)), x, y,
                    192, Graphics::kTopCenter, COLOR_FONT_RED);
 }
 

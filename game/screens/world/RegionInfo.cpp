@@ -36,7 +36,6 @@ enum Button : int { kGuests, kMove, kButtons };  // the focused one is the windo
 struct RegionWork : ScreenWork {
   Vector<Ptr<Region>> regions;
   Mode mode = Mode::LookOnly;
-  Ptr<const Region> goal;  // the player is asked whether he wants to go there
 
   Region& GetRegion(const SubForm& form) const { return *regions[form.page_]; }
 };
@@ -52,17 +51,6 @@ void ShowGuests(SubForm& form, const Region& region) {
   form.Push(MakeCustomerInfo(guests, region.GetCustomer(form.select_)));
 }
 
-void AskForMove(SubForm& form, const Region& region) {
-  if (&region == &GetHome()) return form.Push(u"出店中です");
-  if (Player::GetInstance().GetMoney() < region.cost_) {
-    return form.Push(CreateLowCostDialog(LOW_COST_MONEY));
-  }
-  form.GetWork<RegionWork>().goal = &region;
-  form.Push(Language::LT(u"<0>へ<br>移動しますか", region.name_) + u"<br><co=25,25,255>" +
-                Language::LT(u"店員･ﾒﾆｭｰ･設備･内装も一緒") + u"</co>",
-            BUTTONSTR_HAI_IIE);
-}
-
 void Move(SubForm& form, const Region& region) {
   form.Push(MakeMapMove({.map = ShopMap::MODE_MAIN,
                          .startEvent = data::EV_CHANGE_REGION_START,
@@ -70,6 +58,16 @@ void Move(SubForm& form, const Region& region) {
                          .banner = RESWINDOW_SEB_MOVING,
                          .change = [&region] { return Player::GetInstance().BuyRegion(region); }}));
   form.Pop();
+}
+
+void AskForMove(SubForm& form, const Region& region) {
+  if (&region == &GetHome()) return form.Push(u"出店中です");
+  if (Player::GetInstance().GetMoney() < region.cost_) {
+    return form.Push(CreateLowCostDialog(LOW_COST_MONEY));
+  }
+  form.AskToPay(Language::LT(u"<0>へ<br>移動しますか", region.name_) + u"<br><co=25,25,255>" +
+                    Language::LT(u"お店はまるごと引っ越します") + u"</co>",
+                {.money = region.cost_}, [&] { Move(form, region); });
 }
 
 // Left and right walk over the buttons of all regions, one region after another.
@@ -84,7 +82,6 @@ void MoveFocus(SubForm& form) {
 
 void ProRegion(SubForm& form) {
   RegionWork& work = form.GetWork<RegionWork>();
-  if (form.TakeAnswer() == kYes) return Move(form, *work.goal);
   MoveFocus(form);
   const Region& region = work.GetRegion(form);
   SubForm::MoveByKeys(form.select_, region.GetCustomerLength(), KEY_UP, KEY_DOWN);

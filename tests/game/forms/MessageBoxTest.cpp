@@ -21,21 +21,27 @@ TEST_F(MessageBoxTest, IsNotAnsweredByTheTapThatOpensIt) {
 }
 
 TEST_F(MessageBoxTest, AsksBeforeADearPurchase) {
+  Player::GetInstance().AddResearchPoint(30 - Player::GetInstance().GetResearchPoint());
   constexpr struct {
     const char* name;
-    int price;
-    bool isAsked;
-  } kCases[] = {{"a gift", 0, false},
-                {"a trifle", 500, false},
-                {"dear", 501, true},
-                {"all that there is", 5000, true},
-                {"too much: the purchase says so itself", 5001, false}};
-  for (const auto& [name, price, isAsked] : kCases) {
+    Price price;
+    bool isAfterTalk, isAsked;
+  } kCases[] = {{"a gift", {}, true, false},
+                {"a trifle", {500}, false, false},
+                {"a trifle, but he may only read on", {500}, true, true},
+                {"dear", {501}, false, true},
+                {"all that there is", {5000}, false, true},
+                {"too much: the purchase says so itself", {5001}, true, false},
+                {"soul points", {0, 30}, false, false},
+                {"soul points, but he may only read on", {0, 30}, true, true},
+                {"too many soul points", {0, 31}, true, false}};
+  for (const auto& [name, price, isAfterTalk, isAsked] : kCases) {
     for (const int answer : {kYes, kNo}) {
       const Ref<SubForm> shop = MakeDialog(u"?");
       bool isDone = false;
       application_.forms.Push(shop);
       RunFrames(2);
+      if (isAfterTalk) shop->EndTalk();
       shop->Buy(u"鍋", price, [&isDone] { isDone = true; });
       EXPECT_EQ(isDone, !isAsked) << name;
       RunFrames(2);

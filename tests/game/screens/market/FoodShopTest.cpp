@@ -80,7 +80,8 @@ TEST_P(FoodShopTest, LooksAsBefore) {
   look("frames 1");
   look("key SELECT; frames 30; key RIGHT");
   look("key UP; frames 2; key RIGHT; frames 2; key DOWN; frames 2; soft 全て+1; frames 30");
-  look("key 1");
+  look("key 1; frames 10");  // with what is due tonight
+  look("key LEFT; frames 2; key SELECT; frames 4");
   look("frames 30; key UP; frames 2; key RIGHT; frames 2; key DOWN; frames 2; hold RIGHT 80");
   look(
       "soft 戻る; frames 2; key DOWN; frames 2; key SELECT; frames 30; key SELECT; frames 2; key "

@@ -19,7 +19,7 @@ class QuickShopTest : public testing::TestWithParam<std::string> {
   }
 
   void Open(data::BaseDataExt& goods, QuickShop::Keeper keeper = QuickShop::Keeper::Food) {
-    shop_.Open(goods, keeper);
+    shop_.Open(*window_.form, goods, keeper);
     scene_.Run(3);
   }
   void Press(std::initializer_list<int> keys) {

@@ -1,4 +1,5 @@
 #include "game/data/Custom.h"
+#include "game/data/EventIds.h"
 #include "game/screens/market/UpgradeShop.h"
 #include "tests/PictureCheck.h"
 #include "tests/game/main/MapScene.h"
@@ -49,6 +50,26 @@ TEST(UpgradeShopTest, OnlyTheFirstLevelHasAFeast) {
   scene.Press(KEY_SELECT);
   EXPECT_EQ(upgrades[1]->exeNum_, 1);
   EXPECT_NE(scene.game.forms.GetTopForm(), shop);
+}
+
+// He presses a little too often.
+TEST(UpgradeShopTest, WhoeverReadsOnThroughTheGreetingBuysNothing) {
+  MapScene scene({720, 840}, "ja");
+  scene.NewGame(u"w");
+  Player::GetInstance().AddMoney(MONEY_TYPE_OTHER, 1'000'000);  // nothing is dear
+  scene.data.eventList_[data::EV_CUSTOM_SHOP_FIRST_GREETING]->exeNum_ = 0;
+  scene.game.forms.Push(MakeUpgradeShop());
+  const auto getScreen = [&] {
+    return dynamic_cast<SubForm&>(*scene.game.forms.GetTopForm()).GetType();
+  };
+  scene.Run(3);
+  ASSERT_EQ(getScreen(), TYPE_TALK);
+  while (getScreen() == TYPE_TALK) scene.Press(KEY_SELECT);
+  for (int press = 0; press < 4; press++) {
+    scene.Press(KEY_SELECT);
+    scene.Run(4);
+  }
+  EXPECT_EQ(scene.data.customList_[0]->exeNum_, 0);
 }
 
 }  // namespace

@@ -29,9 +29,10 @@ struct Street : MapScene {
     for (int i = 0; i < 2 * region + 1; i++) Press(KEY_RIGHT);
     Press(KEY_SELECT);
   }
-  // Agrees to everything, until the map or the regions are in view again.
-  void ReadOn() {
+  // Says yes, and reads on until the map or the regions are in view again.
+  void Agree() {
     constexpr int kMost = 600;
+    Press(KEY_LEFT);
     for (int i = 0; i < kMost && GetScreen() != -1 && GetScreen() != TYPE_REGION; i++) {
       Press(KEY_SELECT);
     }
@@ -47,7 +48,7 @@ TEST(RegionsTest, TheShopMovesForItsPrice) {
   street.AskForMove(1);
   ASSERT_EQ(street.GetScreen(), TYPE_DIALOG);
   EXPECT_EQ(street.GetMoney(), money);
-  street.ReadOn();
+  street.Agree();
   EXPECT_EQ(&street.data.player_->GetRegion(), &goal);
   EXPECT_EQ(street.GetMoney(), money - goal.cost_);
 }
@@ -60,7 +61,7 @@ TEST(RegionsTest, WhatFailsCostsNothing) {
   for (const int region : {HOME, DAMAGED, EXPENSIVE}) {
     SCOPED_TRACE(region);
     street.AskForMove(region);
-    street.ReadOn();
+    street.Agree();
     EXPECT_EQ(street.data.player_->regionIndex_, HOME);
     EXPECT_EQ(street.GetMoney(), money);
   }
