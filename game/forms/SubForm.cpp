@@ -82,7 +82,8 @@ void SubForm::GoTo(int step) {
 
 void SubForm::Surprise() {
   constexpr int kGlance = 4;  // frames
-  if (!IsMenu() && GetType() != TYPE_TALK) surprise_ = kGlance;
+  const bool onlyLeadsOn = IsMenu() || GetType() == TYPE_TALK || screen_.isHarmless;
+  if (!onlyLeadsOn) surprise_ = kGlance;
 }
 
 void SubForm::IgnoreHaste() {

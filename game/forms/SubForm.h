@@ -135,9 +135,10 @@ class SubForm;
 struct ScreenOps {
   ScreenType type;
   SoftLabel leftKey = SOFT_NONE, rightKey = SOFT_NONE;
-  bool isMenu = false;     // leaves the windows beneath it in view, and works inside another form
-  bool isStage = false;    // stays in view under any window
-  bool hasScenes = false;  // each step is as new to the player as another window: see Surprise
+  bool isMenu = false;      // leaves the windows beneath it in view, and works inside another form
+  bool isStage = false;     // stays in view under any window
+  bool hasScenes = false;   // each step is as new to the player as another window: see Surprise
+  bool isHarmless = false;  // the select key only opens something: nothing is bought or used up
   void (*init)(SubForm& form) = nullptr;
   void (*pro)(SubForm& form) = nullptr;  // a frame: keys and touches
   void (*draw)(SubForm& form, Graphics& g) = nullptr;
@@ -184,11 +185,11 @@ class SubForm : public MyFormBase {
 
   // The player sees something new, but for a moment he still presses and taps what was there
   // before. So a window chooses nothing in its first frames, nor when it comes back from under
-  // another one. Menus and talks, which only lead on, listen at once.
+  // another one. Menus and talks, which only lead on, listen at once, and so do harmless windows.
   void Surprise();
   bool IsListening() const { return surprise_ == 0; }
 
-  // Does something for so much money: at once, or if the company would feel it, when the player has
+  // Does something for its price: at once, or if the company would feel it, when the player has
   // read what it is for and said yes.
   void Buy(StringView goods, const Price& price, std::function<void()> purchase);
   // The same for goods of which he has just chosen so many: he is asked only where too little would
@@ -224,6 +225,9 @@ class SubForm : public MyFormBase {
   void DrawScrollString(Graphics& g, StringView text, int x, int y, int width,
                         bool isFocused = true);
 
+  // As `touch` of lists in which there is nothing to choose: a tap on a row only points at it.
+  static bool IgnoreRowTaps(SubForm& form, const TouchEvent& event);
+
   // Gives the window the pictures of a scene.
   void SetEvent(EventScene scene);
   const ResourceManager& GetEvent() const;
@@ -243,6 +247,7 @@ class SubForm : public MyFormBase {
   bool Finish() override;
   bool Active() const override { return host_ ? host_->Active() : MyFormBase::Active(); }
   bool CheckMainWindow() override { return false; }
+  bool ProcessBackKey() override;
   Ptr<FormBase> GetInner() const override { return inner_; }
   bool OnTouchEvent(const TouchEvent& event) override;
   int GetTouchValue(int type, int index) override;
@@ -262,12 +267,12 @@ class SubForm : public MyFormBase {
   Ptr<const MyFormBase> host_;  // in which it stands and works
   bool isPrepared_ = false;
   int surprise_ = 0;                // frames until the player has seen what is new
+  int talkEcho_ = 0;                // frames in which a press may still be meant for a talk
   std::function<void()> purchase_;  // that he is asked about
   std::unique_ptr<ScreenWork> work_;
   Ref<ResourceManager> resEvent_;
   Vector<Ptr<Lib::Flag>> seen_;  // marks of new rows that were in view
   int barChoice_ = 0;            // when the bar was drawn last
-  int talkEcho_ = 0;                // frames in which a press may still be meant for a talk
   int barRest_ = 0;              // frames until it has faded
   String runningText_;
   int runningPlace_ = 0;  // from the left edge of its field

@@ -130,12 +130,14 @@ void DrawSoupList(SubForm& form, Graphics& g) {
 
 const ScreenOps kNoodlesList{.type = TYPE_NOODLES_LIST,
                              .rightKey = SOFT_MODORU,
+                             .isHarmless = true,
                              .init = InitList,
                              .pro = ProList<NoodlesRecipe>,
                              .draw = DrawNoodlesList};
 const ScreenOps kSoupList{.type = TYPE_SOUP_LIST,
                           .leftKey = SOFT_KIRIKAE,
                           .rightKey = SOFT_MODORU,
+                          .isHarmless = true,
                           .init = InitList,
                           .pro = ProList<SoupRecipe>,
                           .draw = DrawSoupList};

@@ -15,6 +15,7 @@ void QuickShop::Open(SubForm& host, data::BaseDataExt& goods, Keeper keeper,
   box_ = TradeBox(trade);
   keeper_ = ShopKeeper(keeper == Keeper::Food ? RESWINDOW_SEB_FOOD_KEEPER_IN_SHOP
                                               : RESWINDOW_SEB_ITEM_KEEPER_IN_SHOP);
+  host.Surprise();
 }
 
 void QuickShop::Step(SubForm& host) {

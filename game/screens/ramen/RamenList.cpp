@@ -172,6 +172,7 @@ Ptr<int> GetField(SubForm& form, GameView::Value value) {
 const ScreenOps kRamenList{.type = TYPE_RAMEN_LIST_2,
                            .leftKey = SOFT_KIRIKAE,
                            .rightKey = SOFT_MODORU,
+                           .isHarmless = true,
                            .init = InitList,
                            .pro = ProList,
                            .draw = DrawList,

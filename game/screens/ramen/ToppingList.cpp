@@ -101,6 +101,7 @@ void DrawToppingList(SubForm& form, Graphics& g) {
 const ScreenOps kToppingList{.type = TYPE_TOPPING_LIST,
                              .leftKey = SOFT_KIRIKAE,
                              .rightKey = SOFT_MODORU,
+                             .isHarmless = true,
                              .init = InitToppingList,
                              .pro = ProToppingList,
                              .draw = DrawToppingList};

@@ -325,6 +325,7 @@ void Init(SubForm& form) {
 
 const ScreenOps kMenuEdit{.type = TYPE_MENU_EDIT,
                           .rightKey = SOFT_MODORU,
+                          .isHarmless = true,
                           .init = Init,
                           .pro = ProMenuEdit,
                           .draw = DrawMenuEdit,

@@ -109,6 +109,7 @@ void DrawStoreList(SubForm& form, Graphics& g) {
 const ScreenOps kStoreList{.type = TYPE_STORE_ALL_LIST,
                            .leftKey = SOFT_KIRIKAE,
                            .rightKey = SOFT_MODORU,
+                           .isHarmless = true,
                            .init = InitStoreList,
                            .pro = ProStoreList,
                            .draw = DrawStoreList};

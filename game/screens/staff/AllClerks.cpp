@@ -152,6 +152,7 @@ void DrawStaff(SubForm& form, Graphics& g) {
 const ScreenOps kAllClerks{.type = TYPE_CLERK_ALL_LIST,
                            .leftKey = SOFT_KIRIKAE,
                            .rightKey = SOFT_MODORU,
+                           .isHarmless = true,
                            .init = InitStaff,
                            .pro = ProStaff,
                            .draw = DrawStaff};

@@ -163,6 +163,7 @@ void DrawList(SubForm& form, Graphics& g) {
 const ScreenOps kClerkList{.type = TYPE_CLERK_LIST,
                            .leftKey = SOFT_KIRIKAE,
                            .rightKey = SOFT_MODORU,
+                           .isHarmless = true,
                            .init = InitList,
                            .pro = ProList,
                            .draw = DrawList};

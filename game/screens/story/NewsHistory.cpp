@@ -83,6 +83,7 @@ void DrawHistory(SubForm& form, Graphics& g) {
 
 const ScreenOps kHistory{.type = TYPE_NEWS_HISTORY,
                          .rightKey = SOFT_MODORU,
+                         .isHarmless = true,
                          .init = InitHistory,
                          .pro = ProHistory,
                          .draw = DrawHistory};

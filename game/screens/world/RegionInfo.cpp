@@ -191,6 +191,7 @@ void DrawRegion(SubForm& form, Graphics& g) {
 
 const ScreenOps kRegionInfo{.type = TYPE_REGION,
                             .rightKey = SOFT_MODORU,
+                            .isHarmless = true,
                             .pro = ProRegion,
                             .draw = DrawRegion,
                             .changed = [](SubForm& form, GameView::Value value) {
