@@ -83,9 +83,18 @@ void BuildState::BeginWhere(const std::function<bool(const ShopChip& chip)>& wil
   }
 }
 
+// Not beyond the cells: the building would vanish there.
+void BuildState::MoveCursor() {
+  MapPointer& pointer = form_.GetPointer();
+  const Point before = pointer.GetDrugPos();
+  const bool wasOnCell = GetMap().GetMapChip(GetCursorCell()) != nullptr;
+  pointer.MoveCursor();
+  if (wasOnCell && !GetMap().GetMapChip(GetCursorCell())) pointer.SetCursor(before);
+}
+
 void BuildState::Key() {
   frame_++;
-  form_.GetPointer().MoveCursor();
+  MoveCursor();
   const SoftKeys keys = GetSoftKeys();
   Canvas& canvas = Canvas::GetInstance();
   if (canvas.CheckKeyPulse(KEY_SELECT)) {

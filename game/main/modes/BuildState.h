@@ -69,10 +69,11 @@ class BuildState : public MapMode {
   int frame_ = 0;  // since it began
 
  private:
-  bool hasSpoken_ = false;
-
+  void MoveCursor();
   void DrawTouchArrows(Graphics& g) const;
   void DrawButtons(Graphics& g) const;
+
+  bool hasSpoken_ = false;
 };
 
 }  // namespace brothwick
