@@ -28,10 +28,13 @@ void MyFormBase::SetSoftLabel(SoftLabel left, SoftLabel right) {
   FormBase::SetSoftLabel(TextOf(left), TextOf(right));
 }
 
-bool MyFormBase::MoveByKeys(int& choice, int count, int backKey, int nextKey) {
+bool MyFormBase::MoveByKeys(int& choice, int count, int backKey, int nextKey, Ends ends) {
   const Canvas& canvas = Canvas::GetInstance();
   const int step = canvas.CheckKeyRepeat(nextKey) - canvas.CheckKeyRepeat(backKey);
-  choice = count > 0 ? (choice + step + count) % count : 0;
+  const int next = choice + step;
+  if (ends == Ends::Round || (next >= 0 && next < count)) {
+    choice = count > 0 ? (next + count) % count : 0;
+  }
   return step != 0;
 }
 

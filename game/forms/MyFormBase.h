@@ -32,8 +32,9 @@ class MyFormBase : public FormBase, public FormToolbox {
   void Draw(Graphics& g) override;
 
   void SetSoftLabel(SoftLabel left, SoftLabel right);
-  // Moves a choice among so many with two keys, round the ends. Tells whether it has moved.
-  static bool MoveByKeys(int& choice, int count, int backKey, int nextKey);
+  // Moves a choice among so many with two keys. Tells whether one was pressed.
+  enum class Ends { Round, Stop };
+  static bool MoveByKeys(int& choice, int count, int backKey, int nextKey, Ends ends = Ends::Round);
   // The player has read on, or chosen. Developers hurry through messages while they hold a key.
   static bool IsConfirmed();
   static bool IsHurrying();

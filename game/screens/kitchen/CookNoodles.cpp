@@ -185,7 +185,7 @@ void ProSettings(SubForm& form) {
   SubForm::MoveByKeys(form.select_, Dough::SETTING_END, KEY_UP, KEY_DOWN);
   const auto [first, last] = Dough::GetRanges()[form.select_];
   SubForm::MoveByKeys(form.GetWork<CookWork>().sliders[form.select_], last - first + 1, KEY_LEFT,
-                      KEY_RIGHT);
+                      KEY_RIGHT, SubForm::Ends::Stop);
   if (Canvas::GetInstance().CheckKeyPulse(KEY_SELECT) || IsPushSoftLabel(SOFT_KETTEI)) Take(form);
 }
 
