@@ -95,7 +95,7 @@ void Select(SubForm& form, ItemData& item) {
     const bool asksFirst = work.IsBag() && ItemUse::Check(item) == ItemUse::Result::Done;
     if (!asksFirst) return form.Push(work.use(item));
     return form.Push(Language::LT(u"<0>を<br>使用しますか", Language::LT(item.name_)),
-                     BUTTONSTR_HAI_IIE);
+                     BUTTONSTR_HAI_IIE, kNo);
   }
   ShopCart tried(work.trade);
   if (!work.keeper.Add(tried, item)) return;
