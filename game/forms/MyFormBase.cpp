@@ -39,7 +39,7 @@ bool MyFormBase::MoveByKeys(int& choice, int count, int backKey, int nextKey, En
 }
 
 bool MyFormBase::IsConfirmed() {
-  return Canvas::GetInstance().CheckKeyPulse(KEY_SELECT) || IsHurrying();
+  return Canvas::GetInstance().CheckKeyPulse(KEY_SELECT | kReadOnKey) || IsHurrying();
 }
 
 bool MyFormBase::IsHurrying() {

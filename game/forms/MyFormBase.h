@@ -3,6 +3,7 @@
 #include <optional>
 
 #include "framework/app/FormBase.h"
+#include "framework/app/Keys.h"
 #include "game/drawing/SoftKeys.h"
 #include "game/forms/FormToolbox.h"
 
@@ -37,6 +38,7 @@ class MyFormBase : public FormBase, public FormToolbox {
   static bool MoveByKeys(int& choice, int count, int backKey, int nextKey, Ends ends = Ends::Round);
   // The player has read on, or chosen. Developers hurry through messages while they hold a key.
   static bool IsConfirmed();
+  static constexpr int kReadOnKey = KEY_USER1;  // does the same, but never chooses
   static bool IsHurrying();
 
   // Closes the form. Whoever opened it may read the result afterwards.

@@ -128,12 +128,18 @@ bool SubForm::Update() {
   stepFrame_ = (stepFrame_ + 1) % INT_MAX;
   list_.Frame();
   IgnoreHaste();
-  if (const auto purchase = std::exchange(purchase_, nullptr)) {
   talkEcho_ = std::max(talkEcho_ - 1, 0);
+  if (const auto purchase = std::exchange(purchase_, nullptr)) {
     if (TakeAnswer() == kYes) purchase();
     return true;
   }
   if (screen_.pro) screen_.pro(*this);
+  return true;
+}
+
+// Where no soft key leads back there is something to read, and it goes on.
+bool SubForm::ProcessBackKey() {
+  Canvas::GetInstance().KeyClick(kReadOnKey);
   return true;
 }
 
@@ -260,6 +266,10 @@ std::optional<Rect> SubForm::DrawList(Graphics& g, const Rect& area, int size,
   }
   g.PopClip();
   return chosen;
+}
+
+bool SubForm::IgnoreRowTaps(SubForm& /*form*/, const TouchEvent& event) {
+  return event.component->id == GameView::ID_DRUG_CLICK && event.type == TouchEvent::TYPE_CLICK;
 }
 
 void SubForm::DrawListBar(Graphics& g, int x, int y, int length, int size) {

@@ -1,6 +1,5 @@
 #include "game/screens/company/ClearPoint.h"
 
-#include "framework/app/Canvas.h"
 #include "framework/render/Graph.h"
 #include "framework/render/Graphics.h"
 #include "framework/text/Language.h"
@@ -78,7 +77,7 @@ void ProTally(SubForm& form) {
     EventDriver::ExeTutorial(data::EV_ENDING_TALK, {.text = JString::ValueOf(GameDate::kLastYear)});
   } else if (frame <= kCountFrames) {
     PlaySounds(frame, form.GetWork<TallyWork>().isRecord);
-  } else if (CanGoOn(frame - kCountFrames) && Canvas::GetInstance().CheckKeyPulse(KEY_SELECT)) {
+  } else if (CanGoOn(frame - kCountFrames) && SubForm::IsConfirmed()) {
     if (!AskToHandOn(form)) Finish(form, Legacy::Ours);
   }
 }

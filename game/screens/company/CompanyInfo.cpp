@@ -51,7 +51,7 @@ void InitInfo(SubForm& form) {
 
 void ProInfo(SubForm& form) {
   form.list_.MoveByKeys(form.select_, form.GetWork<InfoWork>().totals.Size());
-  if (IsPushSoftLabel(SOFT_MODORU)) form.Pop();
+  if (IsPushSoftLabel(SOFT_MODORU, KEY_SELECT)) form.Pop();
 }
 
 // 1:02:05
@@ -93,8 +93,12 @@ void DrawInfo(SubForm& form, Graphics& g) {
   form.DrawListBar(g, kBox.Right() + 2, kBox.Y, kBox.Height, totals.Size());
 }
 
-const ScreenOps kCompanyInfo{
-    .type = TYPE_INFO, .rightKey = SOFT_MODORU, .init = InitInfo, .pro = ProInfo, .draw = DrawInfo};
+const ScreenOps kCompanyInfo{.type = TYPE_INFO,
+                             .rightKey = SOFT_MODORU,
+                             .init = InitInfo,
+                             .pro = ProInfo,
+                             .draw = DrawInfo,
+                             .touch = SubForm::IgnoreRowTaps};
 
 }  // namespace
 

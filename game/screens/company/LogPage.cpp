@@ -83,7 +83,7 @@ Ref<SubForm> MakeFarewell(const MonthClose::Leaving& leaving) {
 void ProReport(SubForm& form) {
   LogWork& work = form.GetWork<LogWork>();
   form.list_.MoveByKeys(form.select_, work.rows.Size());
-  if (!IsPushSoftLabel(SOFT_MODORU)) return;
+  if (!IsPushSoftLabel(SOFT_MODORU, KEY_SELECT)) return;
   for (const MonthClose::Leaving& leaving : work.report.leaving) form.Push(MakeFarewell(leaving));
   form.Pop();
 }
@@ -159,7 +159,8 @@ const ScreenOps kReport{.type = TYPE_LOG_PAGE,
                         .rightKey = SOFT_MODORU,
                         .init = InitReport,
                         .pro = ProReport,
-                        .draw = DrawReport};
+                        .draw = DrawReport,
+                        .touch = SubForm::IgnoreRowTaps};
 
 // The running month.
 

@@ -1,6 +1,5 @@
 #include "game/screens/company/RankUp.h"
 
-#include "framework/app/Canvas.h"
 #include "framework/render/Graph.h"
 #include "framework/render/Graphics.h"
 #include "framework/text/Language.h"
@@ -27,7 +26,7 @@ void InitRankUp(SubForm& form) { form.SetEvent(EVENT_HAPPY); }
 
 void ProRankUp(SubForm& form) {
   if (form.loopCounter_ == kBand) SoundRequests::GetInstance().PlayJingle(RESSND_SE_YOROKOBI);
-  if (form.loopCounter_ < kText || !Canvas::GetInstance().CheckKeyPulse(KEY_SELECT)) return;
+  if (form.loopCounter_ < kText || !SubForm::IsConfirmed()) return;
   Player::GetInstance().TakeRankUp();
   form.Push(MakeRankBonus());
   form.Pop();

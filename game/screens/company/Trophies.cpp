@@ -39,7 +39,7 @@ void ProTrophies(SubForm& form) {
   form.list_.MoveByKeys(form.select_, form.GetWork<TrophiesWork>().trophies.Size());
   if (IsPushSoftLabel(SOFT_INFO)) {
     form.Push(MakeCompanyInfo());
-  } else if (IsPushSoftLabel(SOFT_MODORU)) {
+  } else if (IsPushSoftLabel(SOFT_MODORU, KEY_SELECT)) {
     form.Pop();
   }
 }
@@ -134,7 +134,8 @@ const ScreenOps kTrophies{.type = TYPE_TROPHY,
                           .rightKey = SOFT_MODORU,
                           .init = InitTrophies,
                           .pro = ProTrophies,
-                          .draw = DrawTrophies};
+                          .draw = DrawTrophies,
+                          .touch = SubForm::IgnoreRowTaps};
 
 }  // namespace
 

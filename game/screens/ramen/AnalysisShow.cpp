@@ -2,7 +2,6 @@
 
 #include <algorithm>
 
-#include "framework/app/Canvas.h"
 #include "framework/render/Graph.h"
 #include "framework/render/Graphics.h"
 #include "framework/text/Language.h"
@@ -75,7 +74,7 @@ int GetLength(const AnalysisWork& work, int step) {
 
 void ProAnalysis(SubForm& form) {
   const AnalysisWork& work = form.GetWork<AnalysisWork>();
-  const bool isPushed = Canvas::GetInstance().CheckKeyPulse(KEY_SELECT);
+  const bool isPushed = SubForm::IsConfirmed();
   const bool isOver = form.stepFrame_ > GetLength(work, form.processStep_);
   if (form.processStep_ == kResult) {
     if (isOver && isPushed) form.Pop();

@@ -167,8 +167,9 @@ void ProChoose(SubForm& form) {
 }
 
 void ProWholeBowl(SubForm& form) {
-  form.SetSoftLabel(SOFT_ZOOM, SOFT_NONE);
-  if (IsPushSoftLabel(SOFT_ZOOM, KEY_SELECT)) GoTo(form, Step::Choose);
+  form.SetSoftLabel(SOFT_ZOOM, SOFT_MODORU);
+  const bool isSeen = IsPushSoftLabel(SOFT_ZOOM, KEY_SELECT) || IsPushSoftLabel(SOFT_MODORU);
+  if (isSeen) GoTo(form, Step::Choose);
 }
 
 // A tap on a key moves it by the smallest step, a held one faster.
@@ -221,9 +222,11 @@ void ProHand(SubForm& form) {
   }
 }
 
+// The bowl has everything already, so nobody has to wait for the end.
 void ProShow(SubForm& form) {
   ToppingShow& show = form.GetWork<Table>().show;
-  form.SetSoftLabel(SOFT_NONE, SOFT_NONE);
+  form.SetSoftLabel(SOFT_NONE, SOFT_MODORU);
+  if (IsPushSoftLabel(SOFT_MODORU)) return form.Pop();
   ShowPace::Run(form, [&](bool isFirst) {
     if (show.GetPart() == ToppingShow::Part::Over) return;
     show.Step();

@@ -1,6 +1,5 @@
 #include "game/screens/ramen/MaterialExp.h"
 
-#include "framework/app/Canvas.h"
 #include "framework/render/Graph.h"
 #include "framework/render/Graphics.h"
 #include "framework/text/Language.h"
@@ -39,7 +38,7 @@ void ShowNext(SubForm& form) {
 
 void ProMaterials(SubForm& form) {
   const MaterialWork& work = form.GetWork<MaterialWork>();
-  const bool isPushed = Canvas::GetInstance().CheckKeyPulse(KEY_SELECT);
+  const bool isPushed = SubForm::IsConfirmed();
   switch (form.processStep_) {
     case kCompany: form.Push(MakeAddExp(work.exp)); return form.GoTo(kOpen);
     case kOpen:

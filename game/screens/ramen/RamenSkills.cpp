@@ -67,7 +67,7 @@ void ProSkills(SubForm& form) {
   const SkillsWork& work = form.GetWork<SkillsWork>();
   if (SubForm::MoveByKeys(form.page_, work.ramen.Size(), KEY_LEFT, KEY_RIGHT)) ShowRamen(form);
   form.list_.MoveByKeys(form.select_, work.GetRows());
-  if (IsPushSoftLabel(SOFT_MODORU)) form.Pop();
+  if (IsPushSoftLabel(SOFT_MODORU, KEY_SELECT)) form.Pop();
 }
 
 void DrawHeading(Graphics& g, const Rect& cell) {
@@ -155,7 +155,8 @@ const ScreenOps kRamenSkills{.type = TYPE_RAMEN_MOVE_SKILL,
                              .rightKey = SOFT_MODORU,
                              .init = ShowRamen,
                              .pro = ProSkills,
-                             .draw = DrawSkills};
+                             .draw = DrawSkills,
+                             .touch = SubForm::IgnoreRowTaps};
 
 }  // namespace
 

@@ -1,6 +1,5 @@
 #include "game/screens/ramen/TastingParty.h"
 
-#include "framework/app/Canvas.h"
 #include "framework/render/Graph.h"
 #include "framework/render/Graphics.h"
 #include "framework/text/Language.h"
@@ -99,7 +98,7 @@ void InitParty(SubForm& form) {
 }
 
 void ProParty(SubForm& form) {
-  const bool isPushed = Canvas::GetInstance().CheckKeyPulse(KEY_SELECT);
+  const bool isPushed = SubForm::IsConfirmed();
   switch (form.processStep_) {
     case kGreet:
       form.GoTo(kTaste);

@@ -1,6 +1,5 @@
 #include "game/screens/story/Celebration.h"
 
-#include "framework/app/Canvas.h"
 #include "framework/io/ResourceManager.h"
 #include "framework/render/Graph.h"
 #include "framework/render/Graphics.h"
@@ -22,7 +21,7 @@ constexpr int kFeet = 107;
 
 bool ProCelebration(SubForm& form) {
   constexpr int kArrival = 31, kLocked = 18;
-  const bool isPushed = Canvas::GetInstance().CheckKeyPulse(KEY_SELECT);
+  const bool isPushed = SubForm::IsConfirmed();
   if (form.processStep_ == CELEBRATION_TELL) return form.stepFrame_ > kLocked && isPushed;
   if (form.stepFrame_ == 1) SoundRequests::GetInstance().PlayJingle(RESSND_SE_YOROKOBI);
   if (form.stepFrame_ == kArrival || isPushed) form.GoTo(CELEBRATION_TELL);

@@ -1,6 +1,6 @@
 #include "game/screens/story/Newsletter.h"
 
-#include "framework/app/Canvas.h"
+#include "framework/app/Keys.h"
 #include "framework/render/Graph.h"
 #include "framework/render/Graphics.h"
 #include "framework/text/TextLayout.h"
@@ -48,8 +48,7 @@ void Read(SubForm& form) {
 void ProNews(SubForm& form) {
   if (form.processStep_ == kRead) return Read(form);
   if (form.loopCounter_ == 1) SoundRequests::GetInstance().PlaySe(RESSND_SE_PINGPONG);
-  if (form.processStep_ == kWaits ? !Canvas::GetInstance().CheckKeyPulse(KEY_SELECT)
-                                  : form.stepFrame_ < kStepFrames) {
+  if (form.processStep_ == kWaits ? !SubForm::IsConfirmed() : form.stepFrame_ < kStepFrames) {
     return;
   }
   form.GoTo(form.processStep_ + 1);

@@ -37,7 +37,7 @@ void ProHighScore(SubForm& form) {
   if (HasRanking()) form.SetSoftLabel(SOFT_HIGH_RANK, SOFT_MODORU);
   if (IsPushSoftLabel(SOFT_HIGH_RANK)) {
     form.Push(Outside::Get().makeRanking(form.select_));
-  } else if (IsPushSoftLabel(SOFT_MODORU)) {
+  } else if (IsPushSoftLabel(SOFT_MODORU, KEY_SELECT)) {
     form.Pop();
   }
 }

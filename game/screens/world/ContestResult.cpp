@@ -2,7 +2,6 @@
 
 #include <algorithm>
 
-#include "framework/app/Canvas.h"
 #include "framework/render/Graph.h"
 #include "framework/render/Graphics.h"
 #include "framework/text/Language.h"
@@ -107,7 +106,7 @@ void ProCeremony(SubForm& form) {
       if (form.stepFrame_ > kTurn) Celebrate(form, work.GetLevel());
       return;
     case kCelebrates:
-      if (work.rest > 0 && Canvas::GetInstance().CheckKeyPulse(KEY_SELECT)) form.Pop();
+      if (work.rest > 0 && SubForm::IsConfirmed()) form.Pop();
       return;
   }
 }

@@ -36,7 +36,7 @@ void ProCard(SubForm& form) {
   CardWork& work = form.GetWork<CardWork>();
   SubForm::MoveByKeys(work.shown, work.guests.Size(), KEY_LEFT, KEY_RIGHT);
   SubForm::MoveByKeys(form.select_, kPages, KEY_UP, KEY_DOWN);
-  if (IsPushSoftLabel(SOFT_MODORU)) form.Pop();
+  if (IsPushSoftLabel(SOFT_MODORU, KEY_SELECT)) form.Pop();
 }
 
 void DrawHeading(Graphics& g, const Customer& guest) {
