@@ -99,6 +99,15 @@ TEST_F(BuildModesTest, BuildingBeginsWhereThereIsRoom) {
   }
 }
 
+TEST_F(BuildModesTest, TheCursorNeverLeavesTheMap) {
+  form->BuildMode(GetModel(AQUARIUM));
+  for (const char* const key : {"DOWN", "LEFT", "UP", "RIGHT"}) {
+    PointAt({8, 12});
+    Play("hold " + std::string(key) + " 80");
+    EXPECT_TRUE(GetLane().GetMapChip(form->GetPointer().GetCell())) << key;
+  }
+}
+
 // Without a way back the key would ask whether to end the game.
 TEST_F(BuildModesTest, TheBackKeyLooksRoundAgain) {
   const struct {
