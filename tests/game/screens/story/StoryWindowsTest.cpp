@@ -22,14 +22,14 @@ using data::Talk;
 class StoryWindowsTest : public WindowTest {
  protected:
   // How often a player who takes his time has to go on.
-  int CountPresses(const Ref<SubForm>& window) {
+  int CountPresses(const Ref<SubForm>& window, const std::string& key = "SELECT") {
     constexpr int kTime = 40, kMost = 10;
     application_.forms.Push(window);
     int presses = 0;
     for (; window->GetResult() == -1 && presses < kMost; presses++) {
       RunFrames(kTime);
-      Canvas::GetInstance().KeyClick(KEY_SELECT);
-      RunFrames(2);
+      host_.GetScript().Add("key " + key);
+      RunFrames(3);
     }
     return presses;
   }
@@ -57,6 +57,14 @@ TEST_F(StoryWindowsTest, AreReadPageByPage) {
       {"a region", CreateFindRegion(*game_.regionList_[0]), 1},
   };
   for (const auto& c : cases) EXPECT_EQ(CountPresses(c.window), c.presses) << c.name;
+}
+
+// No soft key leads back there.
+TEST_F(StoryWindowsTest, EscapeReadsOn) {
+  Talk talk;
+  talk.txt_ = u"いらっしゃい\t寒いですね\tどうぞ";
+  EXPECT_EQ(CountPresses(MakeTalkForm(talk), "BACK"), 3);
+  EXPECT_EQ(CountPresses(MakeEvent(*game_.evMessageList_[0]), "BACK"), 1);
 }
 
 TEST_F(StoryWindowsTest, DevelopersHurryThroughThem) {
