@@ -38,9 +38,9 @@ TEST_P(ItemWindowsTest, LookAsBefore) {
   scene_.Shoot(0);
   Press({KEY_LEFT, KEY_RIGHT});
   scene_.Shoot(0);
-  Press({KEY_SELECT, KEY_RIGHT, KEY_SELECT});
-  EXPECT_EQ(items_[kFlyer]->GetNum(), 3) << "one press too many";
   Press({KEY_SELECT, KEY_SELECT});
+  EXPECT_EQ(items_[kFlyer]->GetNum(), 3) << "one press too many";
+  Press({KEY_SELECT, KEY_LEFT, KEY_SELECT});
   scene_.Shoot(100);
   Open(MakeClerkChoice(*items_[kTowel]));
   scene_.Shoot(0);
