@@ -11,7 +11,11 @@
 #include "game/forms/MessageBox.h"
 #include "game/forms/Shelves.h"
 #include "game/forms/StatusBar.h"
+#include "game/map/StoreInfo.h"
+#include "game/map/people/HumanClerk.h"
+#include "game/player/ClerkItems.h"
 #include "game/player/ItemUse.h"
+#include "game/player/Player.h"
 #include "game/screens/market/ItemShow.h"
 #include "game/screens/market/QuickShop.h"
 #include "game/screens/market/ShopBoxes.h"
@@ -146,6 +150,17 @@ void DrawItem(SubForm& form, Graphics& g, ItemData& item, const Rect& frame) {
   }
 }
 
+// Towels and scrolls teach only so much.
+bool HelpsNobody(const ItemData& item) {
+  if (item.clerkParam_.Length() == 0) return false;
+  for (const Ref<StoreInfo>& shop : Player::GetInstance().GetShops()) {
+    for (const Ptr<HumanClerk>& clerk : shop->clerk_) {
+      if (ForeseeClerkItem(item, 1, *clerk->clerk_).most.GetSum() > 0) return false;
+    }
+  }
+  return true;
+}
+
 void Explain(Graphics& g, const ItemData& item) {
   constexpr int kLeft = 12, kRight = 210, kY = 161;
   int right = kRight;
@@ -157,8 +172,10 @@ void Explain(Graphics& g, const ItemData& item) {
   }
   Lib::DrawFitting(g, item.name_, kLeft, kY, right - kLeft - 4, Graphics::kTopLeft,
                    COLOR_FONT_BLUE);
-  Lib::DrawFitting(g, item.explain_, kLeft, kY + 17, kRight - kLeft, Graphics::kTopLeft,
-                   COLOR_FONT_BLACK);
+  const bool isUseless = HelpsNobody(item);
+  Lib::DrawFitting(g, isUseless ? u"もうだれも上達しません" : StringView(item.explain_), kLeft,
+                   kY + 17, kRight - kLeft, Graphics::kTopLeft,
+                   isUseless ? COLOR_FONT_RED : COLOR_FONT_BLACK);
 }
 
 void ExplainNothing(Graphics& g, const ItemsWork& work) {

@@ -28,7 +28,8 @@ class ItemWindowsTest : public testing::TestWithParam<std::string> {
   const data::Table<data::ItemData>& items_ = scene_.data.itemList_;
 };
 
-// The bag, a flyer that begins to work, the choice of a clerk, and the shop on both sides.
+// The bag, a flyer that begins to work, the choice of a clerk, and the shop on both sides. There is
+// a towel from which nobody can learn any more.
 TEST_P(ItemWindowsTest, LookAsBefore) {
   enum { kFlyer = 1, kTowel = 6, kFan = 11 };
   items_[kFlyer]->Add(3);
@@ -44,8 +45,10 @@ TEST_P(ItemWindowsTest, LookAsBefore) {
   scene_.Shoot(100);
   Open(MakeClerkChoice(*items_[kTowel]));
   scene_.Shoot(0);
+  items_[kTowel]->stockFlag_ = Lib::YES;
+  items_[kTowel]->clerkLimit_ = 0;
   Open(MakeItemShop());
-  Press({KEY_SELECT});
+  Press({KEY_SELECT, KEY_RIGHT});
   scene_.Shoot(30);
   Press({KEY_SOFT2, KEY_DOWN, KEY_SELECT, KEY_SELECT});
   scene_.Shoot(30);
