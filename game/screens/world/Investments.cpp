@@ -144,13 +144,18 @@ void ProQuestion(SubForm& form) {
 }
 
 // Sales until midnight may still pay for the month, so a warning is all there is.
+bool LeavesEnough(const Invest& plan) {
+  return plan.GetCostType() != Invest::COST_TYPE_MONEY ||
+         Player::GetInstance().GetMoney() - plan.GetCost() >= MonthClose::GetCharge();
+}
+
 void DrawLastWord(Graphics& g, const Invest& plan, int x, int y) {
-  const int64_t charge = MonthClose::GetCharge();
-  const bool isEnough = plan.GetCostType() != Invest::COST_TYPE_MONEY ||
-                        Player::GetInstance().GetMoney() - plan.GetCost() >= charge;
-  if (isEnough) return g.DrawString(u"実行しますか", x, y, Graphics::kTopCenter, COLOR_FONT_BLACK);
-  Lib::DrawFitting(g, Language::LT(u"今夜<0>Gいります。実行しますか", Lib::Comma(charge)), x, y,
-                   192, Graphics::kTopCenter, COLOR_FONT_RED);
+  constexpr int kRoom = 204;
+  if (LeavesEnough(plan))
+    return g.DrawString(u"実行しますか", x, y, Graphics::kTopCenter, COLOR_FONT_BLACK);
+  Lib::DrawFitting(
+      g, Language::LT(u"今夜<0>Gいります。実行しますか", Lib::Comma(MonthClose::GetCharge())), x, y,
+      kRoom, Graphics::kTopCenter, COLOR_FONT_RED);
 }
 
 void DrawQuestion(SubForm& form, Graphics& g) {
@@ -186,6 +191,7 @@ const ScreenOps kQuestion{
 Ref<SubForm> MakeQuestion(Invest& plan) {
   Ref<SubForm> form = MakeRef<SubForm>(kQuestion);
   form->GetWork<QuestionWork>().plan = &plan;
+  if (!LeavesEnough(plan)) form->select_ = kBack;
   return form;
 }
 
