@@ -1,9 +1,11 @@
 #include "game/main/World.h"
 
+#include "framework/text/Language.h"
 #include "game/data/EventIds.h"
 #include "game/data/GameProgress.h"
 #include "game/data/Invest.h"
 #include "game/data/Region.h"
+#include "game/drawing/LibTexts.h"
 #include "game/drawing/Popups.h"
 #include "game/map/people/Arrivals.h"
 #include "game/player/Contesting.h"
@@ -69,7 +71,7 @@ void DriftRegions(Player& player) {
   }
 }
 
-// A tired street names its cure every morning, until the player has used it.
+// A tired street names its cure until the player has used it.
 void NameCure(const data::Region& home) {
   if (!Player::CheckDownEnableRegion() || !home.IsWarning()) return;
   const bool isQuiet = home.GetVibrancyRatio() <= data::Region::WARNING_RATIO;
@@ -81,18 +83,42 @@ void NameCure(const data::Region& home) {
 
 // Twice a year contests can be entered, and a month later their results are read out. The first
 // year leaves out the earlier ones.
+enum class ContestMonth { Entry, Result };
+bool IsIn(const GameDate& date, ContestMonth month) {
+  const int later = month == ContestMonth::Entry ? 0 : 1;
+  return date.month == 11 + later || (date.month == 5 + later && date.year > 1);
+}
+
+// The one that the company comes closest to winning, and what it still lacks.
+bool NameContest(const GameDate& date) {
+  const Ptr<const data::Contest::Block> level = Contesting::FindNearestLevel();
+  if (!level || !IsIn(date, ContestMonth::Entry)) return false;
+  const int missing = level->clearPoint_ - Contesting::GetScore(*level);
+  Popups::GetInstance().AddPopup(
+      missing > 0 ? Language::LT(u"<0>、あと<1>点で優勝",
+                                 level->GetContestName() + u'\t' + Lib::Comma(missing))
+                  : Language::LT(u"<0>、今日なら優勝です！", level->GetContestName()));
+  return true;
+}
+
+// One line each morning: what matters most that day.
+void NameWorry(const Player& player, const GameDate& date) {
+  if (player.GetMoney() < 0) {
+    return Popups::GetInstance().AddPopup(u"借金です！今日は売って、買わない日");
+  }
+  if (!NameContest(date)) NameCure(player.GetRegion());
+}
+
 std::optional<ContestScene> TakeDueContest(Player& player, const GameDate& date) {
   constexpr int kHour = 15;
   auto& [isEntryDue, isResultDue] = player.yearEventFlag_;
   if (date.month == 1 || date.month == 7) isEntryDue = isResultDue = true;
   if (date.GetHour() != kHour) return {};
-  const auto isIn = [&](int early, int late) {
-    return date.month == late || (date.month == early && date.year > 1);
-  };
-  const bool isEntryNow = isIn(5, 11) && std::exchange(isEntryDue, false);
+  const bool isEntryNow = IsIn(date, ContestMonth::Entry) && std::exchange(isEntryDue, false);
   if (isEntryNow && !Contesting::GetOpenLevels().IsEmpty()) return ContestScene::Entry;
   const bool isEntered = player.contestEntryIndex_ != -1;
-  if (isIn(6, 12) && std::exchange(isResultDue, false) && isEntered) return ContestScene::Result;
+  if (IsIn(date, ContestMonth::Result) && std::exchange(isResultDue, false) && isEntered)
+    return ContestScene::Result;
   return {};
 }
 
@@ -169,7 +195,7 @@ void World::BeginHour(Happened& happened) {
   happened.nightBegins = game.date_.IsNightTimeStart();
   happened.dayBegins = game.date_.IsNightEndTime();
   if (!happened.dayBegins) return;
-  NameCure(player.GetRegion());
+  NameWorry(player, game.date_);
   if (const auto site = player.AddRivalStore()) happened.scenes.AddElement(RivalScene{*site});
 }
 

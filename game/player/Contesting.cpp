@@ -62,6 +62,15 @@ Vector<Ptr<Contest::Block>> Contesting::GetOpenLevels() {
   return levels;
 }
 
+Ptr<Contest::Block> Contesting::FindNearestLevel() {
+  const Vector<Ptr<Contest::Block>> levels = GetOpenLevels();
+  const auto getReached = [](const Ptr<Contest::Block>& level) {
+    return static_cast<double>(GetScore(*level)) / level->clearPoint_;
+  };
+  const auto nearest = std::ranges::max_element(levels, {}, getReached);
+  return nearest == levels.end() ? nullptr : *nearest;
+}
+
 void Contesting::Enter(const Contest::Block& level) {
   Player& player = Player::GetInstance();
   player.contestEntryIndex_ = level.typeID_;

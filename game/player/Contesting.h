@@ -13,6 +13,7 @@ namespace Contesting {
 int GetScore(const data::Contest::Block& level);  // as it stands today
 
 Vector<Ptr<data::Contest::Block>> GetOpenLevels();  // one of each contest at most
+Ptr<data::Contest::Block> FindNearestLevel();       // of them the one that least is missing for
 void Enter(const data::Contest::Block& level);
 
 // Closes the entry: none when there was none. The level keeps the score, the place and, when it was

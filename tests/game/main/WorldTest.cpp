@@ -124,16 +124,30 @@ TEST(WorldTest, PeopleGrowTiredOfAShopThatStays) {
   EXPECT_GT(away.appetite_, 100);
 }
 
-TEST(WorldTest, ATiredStreetNamesItsCureUntilThePlayerUsesIt) {
+TEST(WorldTest, EachMorningNamesAWorryIfThereIsOne) {
   BusyGame busy;
-  data::Region& home = busy.game.player_->GetRegion();
+  Player& player = *busy.game.player_;
+  data::Region& home = player.GetRegion();
   busy.game.regionList_[1]->find_ = Lib::YES;
-  for (const bool isTired : {true, false}) {
-    home.vibrancy_ = isTired ? home.vibrancyDef_ / 3 : home.vibrancyDef_;
-    busy.game.RemoveAllPopup();
+  const int64_t money = player.GetMoney();
+  const struct {
+    const char* name;
+    int64_t money;
+    int month, vibrancy;
+    bool isTold;
+  } cases[] = {{"none", money, 4, home.vibrancyDef_, false},
+               {"a tired street", money, 4, home.vibrancyDef_ / 3, true},
+               {"a contest", money, 11, home.vibrancyDef_, true},
+               {"no contest in the first May", money, 5, home.vibrancyDef_, false},
+               {"a debt", -1, 4, home.vibrancyDef_, true}};
+  for (const auto& test : cases) {
+    player.AddMoney(MONEY_TYPE_OTHER, test.money - player.GetMoney());
+    home.vibrancy_ = test.vibrancy;
+    busy.game.date_.month = test.month;
     busy.game.date_.second = 7 * TIME_HOUR - 1;
+    busy.game.RemoveAllPopup();
     World::Tick(0);
-    EXPECT_EQ(busy.game.IsPopupShown(Popups::Place::Elsewhere), isTired);
+    EXPECT_EQ(busy.game.IsPopupShown(Popups::Place::Elsewhere), test.isTold) << test.name;
   }
 }
 
