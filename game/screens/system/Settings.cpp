@@ -91,13 +91,11 @@ bool IsLocked(const Setting& setting) { return setting.isLocked(AppData::GetInst
 
 // Choices go round. Volumes end where they end: who turns the music up never lands in silence.
 void MoveValueByKeys(const Setting& setting) {
-  const Canvas& canvas = Canvas::GetInstance();
-  const int step = canvas.CheckKeyRepeat(KEY_RIGHT) - canvas.CheckKeyRepeat(KEY_LEFT);
-  if (step == 0 || IsLocked(setting)) return;
-  const int next = Get(setting) + step;
+  if (IsLocked(setting)) return;
   const bool isVolume = setting.texts[0].empty();
-  const int value =
-      isVolume ? std::clamp(next, 0, setting.count - 1) : (next + setting.count) % setting.count;
+  int value = Get(setting);
+  SubForm::MoveByKeys(value, setting.count, KEY_LEFT, KEY_RIGHT,
+                      isVolume ? SubForm::Ends::Stop : SubForm::Ends::Round);
   if (value != Get(setting)) setting.set(AppData::GetInstance(), value);
 }
 
