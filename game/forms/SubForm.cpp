@@ -42,14 +42,6 @@ bool IsDear(const Price& price) {
   return price.money > Company::GetInstance().GetMoney() / kDear;
 }
 
-String AskAbout(StringView goods, const Price& price) {
-  String amount;
-  if (price.money > 0) amount = Lib::YEN(price.money, u"G");
-  if (price.points > 0) amount += Language::LT(u"魂ﾎﾟｲﾝﾄ<0>", price.points);
-  return Language::LT(u"<0><br><co=25,25,255><1></co>かかります<br>よろしいですか",
-                      Language::LT(goods) + u'\t' + amount);
-}
-
 // The purse pays for the month tonight, soul points for nothing.
 String SayRest(const Price& price) {
   if (price.money == 0) {
@@ -101,13 +93,21 @@ void SubForm::Buy(StringView goods, const Price& price, std::function<void()> pu
   const bool isFree = price.money == 0 && price.points == 0;
   const bool isAsked = IsDear(price) || (talkEcho_ > 0 && !isFree);
   if (!isAsked || !IsPayable(price)) return purchase();  // too little of it: that says so
-  AskToPay(AskAbout(goods, price), price, std::move(purchase));
+  AskToPay(SayQuestion(goods, price), price, std::move(purchase));
 }
 
 void SubForm::BuyGoods(StringView goods, const Price& price, std::function<void()> purchase) {
   const bool isAsked = IsDear(price) && GetRest(price) < MonthClose::GetCharge();
   if (!isAsked || !IsPayable(price)) return purchase();
-  AskToPay(AskAbout(goods, price), price, std::move(purchase));
+  AskToPay(SayQuestion(goods, price), price, std::move(purchase));
+}
+
+String SubForm::SayQuestion(StringView goods, const Price& price) {
+  String amount;
+  if (price.money > 0) amount = Lib::YEN(price.money, u"G");
+  if (price.points > 0) amount += Language::LT(u"魂ﾎﾟｲﾝﾄ<0>", price.points);
+  return Language::LT(u"<0><br><co=25,25,255><1></co>かかります<br>よろしいですか",
+                      Language::LT(goods) + u'\t' + amount);
 }
 
 void SubForm::AskToPay(StringView question, const Price& price, std::function<void()> purchase) {

@@ -197,6 +197,7 @@ class SubForm : public MyFormBase {
   void BuyGoods(StringView goods, const Price& price, std::function<void()> purchase);
   // Asks in any case, and says what will be left, and what is due tonight.
   void AskToPay(StringView question, const Price& price, std::function<void()> purchase);
+  static String SayQuestion(StringView goods, const Price& price);
   // A talk over the window has ended. Whoever hurries through it presses once too often, so for a
   // second he is asked about everything that he buys.
   void EndTalk();

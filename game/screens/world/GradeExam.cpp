@@ -40,7 +40,8 @@ void Apply(SubForm& form, const GradeReview& grade) {
   Player& player = Player::GetInstance();
   if (player.GetMoney() < grade.cost_) return form.Push(CreateLowCostDialog(LOW_COST_MONEY));
   if (!player.IsCharengeGradeRank()) return form.Push(u"条件を満たしていません");
-  form.Buy(kTitle, {.money = grade.cost_}, [&] {
+  const Price price{.money = grade.cost_};
+  form.AskToPay(SubForm::SayQuestion(kTitle, price), price, [&] {
     EventDriver::Tell([&] { player.PassGradeExam(); });
     form.Pop();
   });
