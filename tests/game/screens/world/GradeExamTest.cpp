@@ -32,6 +32,10 @@ TEST_P(GradeExamTest, LooksAsBefore) {
   open();
   const int64_t money = player.GetMoney();
   scene.Press(KEY_SELECT);
+  scene.Shoot(5);
+  EXPECT_EQ(player.GetGrade(), 0) << "he is asked first";
+  scene.Press(KEY_LEFT);
+  scene.Press(KEY_SELECT);
   EXPECT_EQ(player.GetGrade(), 1);
   EXPECT_EQ(player.GetMoney(), money - grade.cost_);
   scene.Shoot(40);
