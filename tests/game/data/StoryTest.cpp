@@ -32,6 +32,7 @@ class StoryTest : public testing::Test {
     for (const auto& rally : game_.rallyList_) rally->winNum_ = 1;
     company_.count.fill(10'000);
     company_.managementRank = 50;
+    company_.researchPoint = 170;
   }
 
   // All that doesn't wait for a certain year has happened.
