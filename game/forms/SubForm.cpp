@@ -44,7 +44,7 @@ bool IsDear(const Price& price) {
 
 // The purse pays for the month tonight, soul points for nothing.
 String SayRest(const Price& price) {
-  if (price.money == 0) {
+  if (price.money == 0 && price.points > 0) {
     return Language::LT(u"残り<0>", Company::GetInstance().GetResearchPoint() - price.points);
   }
   const int64_t rest = GetRest(price), due = MonthClose::GetCharge();
