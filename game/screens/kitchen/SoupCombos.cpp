@@ -36,7 +36,7 @@ void InitCombos(SubForm& form) { form.list_.Reset({.visible = kRows, .step = kRo
 
 void ProCombos(SubForm& form) {
   form.list_.MoveByKeys(form.select_, form.GetWork<CombosWork>().combos.Size());
-  if (IsPushSoftLabel(SOFT_MODORU)) form.Pop();
+  if (IsPushSoftLabel(SOFT_MODORU, KEY_SELECT)) form.Pop();
 }
 
 // The name stands at the first of its pairs, or at the first that is in view. Behind a pair stands
@@ -105,7 +105,8 @@ const ScreenOps kSoupCombos{.type = TYPE_SOUP_COMBO_LIST,
                             .rightKey = SOFT_MODORU,
                             .init = InitCombos,
                             .pro = ProCombos,
-                            .draw = DrawCombos};
+                            .draw = DrawCombos,
+                            .touch = SubForm::IgnoreRowTaps};
 
 }  // namespace
 

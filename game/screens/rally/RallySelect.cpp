@@ -109,11 +109,9 @@ void ProRallies(SubForm& form) {
   }
   if (TakeRamen(form)) return;
   MoveFocus(form);
-  if (work.mode == Mode::Enter && Canvas::GetInstance().CheckKeyPulse(KEY_SELECT)) {
-    ChooseRamen(form);
-  } else if (IsPushSoftLabel(SOFT_MODORU)) {
-    form.Pop();
-  }
+  if (IsPushSoftLabel(SOFT_MODORU)) return form.Pop();
+  if (!Canvas::GetInstance().CheckKeyPulse(KEY_SELECT)) return;
+  work.mode == Mode::Enter ? ChooseRamen(form) : form.Pop();
 }
 
 const EnemyStoreModel& GetRival(const RallyData& rally, int place) {

@@ -91,7 +91,7 @@ void InitList(SubForm& form) { form.list_.Reset({.visible = kRows, .step = kRow}
 
 void ProList(SubForm& form) {
   form.list_.MoveByKeys(form.select_, form.GetWork<ListWork>().neighbours.Size());
-  if (IsPushSoftLabel(SOFT_MODORU)) form.Pop();
+  if (IsPushSoftLabel(SOFT_MODORU, KEY_SELECT)) form.Pop();
 }
 
 void DrawComboList(SubForm& form, Graphics& g) {
@@ -135,7 +135,7 @@ void InitBook(SubForm& form) {
 void ProBook(SubForm& form) {
   const int pages = form.GetWork<BookWork>().combos.Size();
   if (pages > 0) SubForm::MoveByKeys(form.page_, pages, KEY_LEFT, KEY_RIGHT);
-  if (IsPushSoftLabel(SOFT_MODORU)) form.Pop();
+  if (IsPushSoftLabel(SOFT_MODORU, KEY_SELECT)) form.Pop();
 }
 
 // A building, or all of a category.
@@ -185,7 +185,8 @@ const ScreenOps kComboList{.type = TYPE_BUILD_COMBO_LIST,
                            .rightKey = SOFT_MODORU,
                            .init = InitList,
                            .pro = ProList,
-                           .draw = DrawComboList};
+                           .draw = DrawComboList,
+                           .touch = SubForm::IgnoreRowTaps};
 const ScreenOps kComboBook{.type = TYPE_BUILD_COMBO_PICTURE_BOOK,
                            .rightKey = SOFT_MODORU,
                            .init = InitBook,
