@@ -37,8 +37,7 @@ class RecordStore {
   void FinishChanges(int last);
 
   bool ExistRecord(int record) const;
-  int GetNumRecords() const;            // the highest number plus one
-  int GetRecordSize(int record) const;  // as stored, with its check value; -1 when missing
+  int GetNumRecords() const;  // the highest number plus one
 
   // Keeps the file of a damaged record under a name of its own, for whoever may rescue something
   // from it. The record is missing then.
@@ -55,7 +54,8 @@ class RecordStore {
   static void SetResourceSource(ResourceSource source);
 
   // For other editions: nothing in the program calls these.
-  int AddRecord();  // an empty one behind the last; gives its number
+  int GetRecordSize(int record) const;  // as stored, with its check value; -1 when missing
+  int AddRecord();                      // an empty one behind the last; gives its number
   void RemoveLastRecord();
   void RemoveAllRecord();
 

@@ -181,8 +181,10 @@ Row MakeRow(const SaveSlot& slot) {
   const StringView caption = slot.kind == SaveKind::Auto ? u"中断ﾃﾞｰﾀ<0>" : u"ｾｰﾌﾞﾃﾞｰﾀ<0>";
   Row row{.caption = Language::LT(caption, slot.number + 1), .slot = slot};
   row.game = AppData::GetInstance().FindGame(slot);
-  if (row.game) row.size = SupportData::GetSize(slot);
-  if (row.size > 0) row.choose = Send;
+  if (row.game) {
+    row.size = SupportData::GetSize(slot);
+    row.choose = Send;
+  }
   return row;
 }
 
