@@ -41,8 +41,9 @@ class ShopChain : public Company {
   int GetRivalImpact(SoupParam base) const final;
 
   Ref<ShopMap> mainShopMap_, museumShopMap_;
-  int mapFocus_ = 0;       // the map in view, a ShopMap::Mode
-  int mainShopScale_ = 0;  // a row of StoreData, up to 3
+  int mapFocus_ = 0;  // the map in view, a ShopMap::Mode
+  static constexpr int kLargestMainShop = 3;
+  int mainShopScale_ = 0;  // a row of StoreData, up to the largest one
 
   EconomyRoulette economy_;
   ReviewRun review_;

@@ -47,8 +47,7 @@ bool Player::BuyRegion(const data::Region& region) {
 
 // Whoever was there is there again, and the whole town comes to see it.
 bool Player::ExpansionMainShop() {
-  constexpr int kLargest = 3;
-  const int scale = std::min(mainShopScale_ + 1, kLargest);
+  const int scale = std::min(mainShopScale_ + 1, kLargestMainShop);
   const Vector<Ptr<HumanCustomer>> guests = GetGuestsInOrder(GetMainShopInfo());
   for (const Ptr<HumanCustomer>& guest : guests) guest->StepAside();
   const bool isDone = MoveMainShop(GetRegion(), scale);

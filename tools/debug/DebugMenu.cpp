@@ -44,7 +44,7 @@ using data::Table;
 
 constexpr StringView kStopped = u"この機能は現在停止中";
 constexpr StringView kSeasons[] = {u"春", u"夏", u"秋", u"冬"};
-constexpr int kShopScales = 4;
+constexpr int kShopScales = Player::kLargestMainShop + 1;
 
 template <class Goods>
 void AddToAll(const Table<Goods>& table) {

@@ -72,10 +72,10 @@ std::optional<String> WakeStreet() {
 
 // What keeps a full shop from serving more.
 std::optional<String> Widen(const StoreInfo& shop) {
-  constexpr int kLargest = 3;
   if (auto kitchen = FillKitchen(shop)) return kitchen;
   if (auto staff = AskForStaff(shop)) return staff;
-  if (shop.dataModelID_ < kLargest) return Language::LT(u"席をふやせばもっと来ます");
+  if (shop.dataModelID_ < ShopChain::kLargestMainShop)
+    return Language::LT(u"席をふやせばもっと来ます");
   return WakeStreet();
 }
 
