@@ -50,8 +50,9 @@ void DrawDialog(SubForm& form, Graphics& g) {
   const MessageWork& message = form.GetWork<MessageWork>();
   form.DrawWindow(g, kWindow, {}, u"メッセージ");
   Lib::DrawBox(g, kBox);
-  TextLayout::Draw(g, message.text, kBox.X + 4, kBox.Y, kBox.Width - 8, kBox.Height, 0xFF060606, 6,
-                   Graphics::kCenter);
+  const int lineSpace = StringUtil::Split(message.text, u"<br>").Size() < 4 ? 6 : 3;
+  TextLayout::Draw(g, message.text, kBox.X + 4, kBox.Y, kBox.Width - 8, kBox.Height, 0xFF060606,
+                   lineSpace, Graphics::kCenter);
 
   int width = 0;
   for (const String& button : message.buttons) width = std::max(width, g.StringWidth(button));
