@@ -3,6 +3,7 @@
 #include <algorithm>
 
 #include "framework/render/Graphics.h"
+#include "framework/text/Language.h"
 #include "game/data/Balloon.h"
 #include "game/drawing/LibDigits.h"
 #include "game/drawing/LibSprites.h"
@@ -12,6 +13,17 @@
 #include "game/surface/GameView.h"
 
 namespace brothwick {
+namespace {
+
+// Behind a price that nobody takes. Returns where it ends.
+int DrawKept(Graphics& g, int x) {
+  constexpr int kWidth = 50;
+  const String text = Language::LT(u"あればOK");
+  Lib::DrawFitting(g, text, x, 6, kWidth, Graphics::kTopLeft, COLOR_FONT_BLACK);
+  return x + std::min(g.StringWidth(text), kWidth);
+}
+
+}  // namespace
 
 int BottomBar::GetWidth() {
   return std::max(GameView::GetInstance().GetBottomWidth(), GameView::kWidth);
@@ -37,8 +49,9 @@ void BottomBar::Draw(Graphics& g, const Look& look, const std::function<void()>&
   g.EndLocalCoordination();
 }
 
-void BottomBar::DrawGuide(Graphics& g, StringView text, int64_t price, int popular) {
+void BottomBar::DrawGuide(Graphics& g, const Guide& guide) {
   constexpr int kFame = 76, kGap = 4;
+  const auto& [text, price, popular, isKept] = guide;
   Draw(g, {RESGAME_SEB_BTMBAR}, [&] {
     int left = 10;
     if (price > 0) {
@@ -48,6 +61,7 @@ void BottomBar::DrawGuide(Graphics& g, StringView text, int64_t price, int popul
       left += 18;
       Lib::DrawCommaNum(g, price, left, 6, Graphics::ANCHOR_LEFT, {.isTooMuch = isTooMuch});
       left += Lib::GetCommaNumWidth(price);
+      if (isKept) left = DrawKept(g, left + kGap);
     }
     if (popular > 0) {
       left = std::max(left + kGap, kFame);

@@ -30,7 +30,13 @@ void Draw(Graphics& g, const Look& look, const std::function<void()>& content);
 
 // What a select will do, its price in red if there is not enough money, and the fame that it
 // brings.
-void DrawGuide(Graphics& g, StringView text, int64_t price, int popular = 0);
+struct Guide {
+  String text;
+  int64_t price = 0;
+  int popular = 0;
+  bool isKept = false;  // the price need only be in the purse
+};
+void DrawGuide(Graphics& g, const Guide& guide);
 
 }  // namespace BottomBar
 }  // namespace brothwick

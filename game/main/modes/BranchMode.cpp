@@ -39,6 +39,8 @@ void BranchMode::DrawPlan(Graphics& g, Point cell) const {
   kind_.Draw(g, corner.X, corner.Y, isTurned_);
 }
 
-BuildState::Guide BranchMode::GetGuide() const { return {kind_.name_, kind_.buildCost_}; }
+BuildState::Guide BranchMode::GetGuide() const {
+  return {.text = kind_.name_, .price = kind_.buildCost_, .isKept = true};
+}
 
 }  // namespace brothwick

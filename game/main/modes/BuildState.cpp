@@ -9,7 +9,6 @@
 #include "game/drawing/LibSprites.h"
 #include "game/drawing/Popups.h"
 #include "game/drawing/SebIds.h"
-#include "game/forms/BottomBar.h"
 #include "game/forms/Shelves.h"
 #include "game/main/GameForm.h"
 #include "game/map/ShopMap.h"
@@ -203,8 +202,7 @@ void BuildState::DrawOnMap(Graphics& g) const {
 void BuildState::Draw(Graphics& g) {
   DrawTouchArrows(g);
   DrawButtons(g);
-  const Guide guide = GetGuide();
-  BottomBar::DrawGuide(g, guide.text, guide.price);
+  BottomBar::DrawGuide(g, GetGuide());
 }
 
 // For fingers: far apart, so that nobody builds who wants to go back.

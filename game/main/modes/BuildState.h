@@ -3,6 +3,7 @@
 #include <functional>
 #include <optional>
 
+#include "game/forms/BottomBar.h"
 #include "game/main/modes/MapMode.h"
 #include "game/screens/shops/BuildMenu.h"
 #include "runtime/compat/Ref.h"
@@ -45,11 +46,8 @@ class BuildState : public MapMode {
   virtual void DrawPlan(Graphics& g, Point cell) const = 0;      // what would come there
   virtual void DrawCursor(Graphics& g, Point cell) const;
   virtual std::optional<int> GetRemaining() const { return {}; }  // how many more there can be
-  struct Guide {
-    String text;
-    int64_t price = 0;
-  };
-  virtual Guide GetGuide() const = 0;  // for the bar below
+  using Guide = BottomBar::Guide;
+  virtual Guide GetGuide() const = 0;
 
   ShopMap& GetMap() const;
   // After a change. Nothing comes in the way of the queues, but for the one that is laid out.

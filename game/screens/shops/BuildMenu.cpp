@@ -221,12 +221,14 @@ void DrawText(Graphics& g, const BuildEntry& entry) {
 void DrawPrice(Graphics& g, const BuildEntry& entry) {
   constexpr std::array<StringView, 2> kTools = {u"撤去", u"配置換え"};
   if (const Ptr<const StoreData> kind = Get<StoreData>(entry)) {
-    BottomBar::DrawGuide(g, kind->name_, kind->buildCost_);
+    BottomBar::DrawGuide(g, {.text = kind->name_, .price = kind->buildCost_, .isKept = true});
   } else if (const Ptr<const ChipModel> model = Get<ChipModel>(entry)) {
-    BottomBar::DrawGuide(g, model->name_, model->buildCost_,
-                         model->GetParam(ChipModel::PRAME_EFFECT_THIS_POPULAR));
+    BottomBar::DrawGuide(g, {.text = model->name_,
+                             .price = model->buildCost_,
+                             .popular = model->GetParam(ChipModel::PRAME_EFFECT_THIS_POPULAR)});
   } else {
-    BottomBar::DrawGuide(g, Language::LT(kTools[static_cast<int>(std::get<BuildTool>(entry))]), 0);
+    const auto tool = static_cast<int>(std::get<BuildTool>(entry));
+    BottomBar::DrawGuide(g, {.text = Language::LT(kTools[tool])});
   }
 }
 

@@ -92,7 +92,7 @@ void DrawSample(Graphics& g, const StoreParts& row, Array<int> pattern) {
 void DrawStanding(Graphics& g, const StoreParts& row) {
   String text = Language::LT(u"設置中") + u": " + Language::LT(row.name_);
   if (row.effectValue_ > 0) text += u" (" + row.GetEffectText() + u")";
-  BottomBar::DrawGuide(g, text, 0);
+  BottomBar::DrawGuide(g, {.text = text});
 }
 
 void DrawLine(Graphics& g, int y, StringView label, int labelColor, StringView value, int color) {

@@ -76,7 +76,7 @@ void ProRemoval(SubForm& form) {
 
 void DrawRemoval(SubForm& form, Graphics& g) {
   constexpr int kButton = 71;  // its width
-  BottomBar::DrawGuide(g, Language::LT(u"『<0>』を撤去", u"行列床"), 0);
+  BottomBar::DrawGuide(g, {.text = Language::LT(u"『<0>』を撤去", u"行列床")});
   if (form.processStep_ != kChoose) return;
   const Point place = MapScreen::GetInstance().ToWindow(form.GetWork<RemovalWork>().place);
   Lib::GetCommonPack().DrawSeb(g, place.X, place.Y - 20, RESCOM_SEB_CURSOR);

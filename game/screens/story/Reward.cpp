@@ -63,11 +63,10 @@ String SayPoints(int num) {
 }
 
 // A piece to build is not a building yet.
-String SayBuilding(const Get& reward, int cost) {
+String SayBuilding(const Get& reward, StringView condition, int cost) {
   const String present =
       SayPieces(AppData::GetInstance().GetGoods(reward.type, reward.index)->GetName(), reward.num);
-  return cost == 0 ? present
-                   : present + u"<br>" + Language::LT(u"建てるのに<0>かかります", Lib::YEN(cost));
+  return cost == 0 ? present : present + u"<br>" + Language::LT(condition, Lib::YEN(cost));
 }
 
 String GetMessage(const Get& reward) {
@@ -77,9 +76,12 @@ String GetMessage(const Get& reward) {
     case Get::TYPE_POINT: return SayPoints(reward.num);
     case Get::TYPE_MEDAL: return SayPieces(Player::MEDAL_NAME, reward.num);
     case Get::TYPE_ITEM: return SayPieces(game.itemList_[reward.index]->GetName(), reward.num);
-    case Get::TYPE_STORE: return SayBuilding(reward, game.storeDataList_[reward.index]->buildCost_);
+    case Get::TYPE_STORE:
+      return SayBuilding(reward, u"手元に<0>あれば建ちます",
+                         game.storeDataList_[reward.index]->buildCost_);
     case Get::TYPE_MAP_CHIP:
-      return SayBuilding(reward, game.chipModelList_[reward.index]->buildCost_);
+      return SayBuilding(reward, u"建てるのに<0>かかります",
+                         game.chipModelList_[reward.index]->buildCost_);
     case Get::TYPE_STORE_EQUIP:
       return SayEquipment(game.GetGoods(reward.type, reward.index)->GetName(), reward.num);
     case Get::TYPE_SOUP: return SayMaterial(u"スープ材料", reward);

@@ -79,8 +79,8 @@ TEST_P(PanelsTest, LookAsBefore) {
   Shoot([](PictureForm&, Graphics& g) { PopupPanels::Draw(g); });
   for (int step = 0; step < 40; step++) Popups::GetInstance().ProLvupPopup();
   Shoot([](PictureForm&, Graphics& g) { PopupPanels::Draw(g); });
-  Shoot([](PictureForm&, Graphics& g) { BottomBar::DrawGuide(g, u"ふかふかソファ", 2000); });
-  Shoot([](PictureForm&, Graphics& g) { BottomBar::DrawGuide(g, u"ふかふかソファ", 20000); });
+  Shoot([](PictureForm&, Graphics& g) { BottomBar::DrawGuide(g, {u"ふかふかソファ", 2000}); });
+  Shoot([](PictureForm&, Graphics& g) { BottomBar::DrawGuide(g, {u"ふかふかソファ", 20000}); });
   EXPECT_TRUE(LooksAsBefore(Arrange(pictures_, 2), "panels_" + GetParam()));
 }
 
