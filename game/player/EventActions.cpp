@@ -40,7 +40,8 @@ StoryScene ShowMessage(int message, StringView arguments = u"") {
   return MessageScene{DataTables::GetInstance().evMessageList_[message], String(arguments)};
 }
 
-StoryScene FindRally(RallyData& rally) {
+std::optional<StoryScene> FindRally(RallyData& rally) {
+  if (rally.IsFound()) return {};  // another event has told of it
   rally.Find();
   return &rally;
 }

@@ -82,6 +82,18 @@ TEST_F(StoryTest, NothingWaitsForWhatNeverComes) {
   for (const auto& event : game_.eventList_) EXPECT_TRUE(event->CheckEvent()) << event->id_;
 }
 
+// Or "Every rally is won" could never be told there.
+TEST_F(StoryTest, AGameFromBeforeTheLaterYearsFindsAllRallies) {
+  KnowTheFirstYear();
+  for (int month = 0; month < 12; month++) PassMonth(kEnd - 1, 1 + month);
+  for (const auto& rally : game_.rallyList_) {
+    const Array<int> find = {FixEvent::EVENT_TYPE_FIND_RALLY, rally->id_};
+    EXPECT_TRUE(std::ranges::any_of(game_.eventList_, [&](const auto& event) {
+      return event->CheckEvent() && std::ranges::count(event->moveScript_, find) > 0;
+    })) << ToUtf8(rally->name_);
+  }
+}
+
 // In January the chairman remembers a little more of the shop that never was.
 TEST_F(StoryTest, EachMonthOfTheLaterYearsHasItsScene) {
   KnowTheFirstYear();
