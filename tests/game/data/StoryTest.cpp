@@ -7,6 +7,7 @@
 #include "game/data/Customer.h"
 #include "game/data/FixEvent.h"
 #include "game/data/GameProgress.h"
+#include "game/data/Invest.h"
 #include "game/data/RallyData.h"
 #include "game/data/Region.h"
 #include "game/data/Talk.h"
@@ -83,15 +84,19 @@ TEST_F(StoryTest, NothingWaitsForWhatNeverComes) {
 }
 
 // Or "Every rally is won" could never be told there.
-TEST_F(StoryTest, AGameFromBeforeTheLaterYearsFindsAllRallies) {
+TEST_F(StoryTest, AGameFromBeforeTheLaterYearsMissesNoRallyAndNoPlan) {
   KnowTheFirstYear();
   for (int month = 0; month < 12; month++) PassMonth(kEnd - 1, 1 + month);
-  for (const auto& rally : game_.rallyList_) {
-    const Array<int> find = {FixEvent::EVENT_TYPE_FIND_RALLY, rally->id_};
-    EXPECT_TRUE(std::ranges::any_of(game_.eventList_, [&](const auto& event) {
-      return event->CheckEvent() && std::ranges::count(event->moveScript_, find) > 0;
-    })) << ToUtf8(rally->name_);
-  }
+  const auto check = [&](int action, const auto& table) {
+    for (const auto& row : table) {
+      const Array<int> find = {action, row->id_};
+      EXPECT_TRUE(std::ranges::any_of(game_.eventList_, [&](const auto& event) {
+        return event->CheckEvent() && std::ranges::count(event->moveScript_, find) > 0;
+      })) << ToUtf8(row->name_);
+    }
+  };
+  check(FixEvent::EVENT_TYPE_FIND_RALLY, game_.rallyList_);
+  check(FixEvent::EVENT_TYPE_FIND_INVEST, game_.investmentList_);
 }
 
 // In January the chairman remembers a little more of the shop that never was.
