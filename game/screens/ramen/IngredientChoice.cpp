@@ -216,7 +216,7 @@ void IngredientChoice::DrawNoodles(SubForm& form, Graphics& g, const Card& card)
     } else {
       const String text = i == CELL_WATER ? GetWaterStr(params.waterRatio)
                                           : GetShapeStr(params.thickType, params.shapeType);
-      Lib::DrawFitting(g, text, x + 56, y - 1, 82, Graphics::kTopCenter, COLOR_FONT_BLACK);
+      Lib::DrawFitting(g, text, x + 57, y - 1, 78, Graphics::kTopCenter, COLOR_FONT_BLACK);
     }
   }
 }
@@ -240,7 +240,7 @@ void IngredientChoice::DrawMatchBox(Graphics& g, int y, std::optional<int> revea
   for (int i = 0; i < 2; i++) {
     const int line = y + 8 + 14 * i;
     pack.DrawSeb(g, kX + 109, line + 1, RESWINDOW_SEB_NOODLES_STATE_ICON, CELL_WATER + i);
-    Lib::DrawFitting(g, lines[i], kX + 157, line, 68, Graphics::kTopCenter, COLOR_FONT_BLACK);
+    Lib::DrawFitting(g, lines[i], kX + 158, line, 64, Graphics::kTopCenter, COLOR_FONT_BLACK);
   }
 
   const Rect result{kX + 193, y + 6, 29, 29};
@@ -268,6 +268,7 @@ void IngredientChoice::Draw(SubForm& form, Graphics& g, std::optional<int> revea
   if (isDetailed) {
     constexpr Size kWindow{236, 240};
     const Point corner = GetStageCorner();
+    SubForm::FillFullAlpha(g);
     g.SetOrigin(corner.X + 2, corner.Y);
     Lib::Fill(g, 0xA68932, {0, 0, kWindow.Width, kWindow.Height});
     Lib::DrawMoveBack(g, {1, 0, kWindow.Width - 2, kWindow.Height}, Lib::GetWindowPack(),

@@ -115,7 +115,7 @@ void DrawVacancy(Graphics& g, const Rect& row, bool isChosen) {
 void DrawHead(Graphics& g, const StoreInfo& shop) {
   const data::StoreData& kind = shop.GetBaseModelData();
   shop.DrawStoreIcon(g, 6, 20);
-  Lib::DrawFitting(g, kind.name_, 27, 24, 110, Graphics::kTopLeft, COLOR_FONT_BLACK);
+  Lib::DrawFitting(g, kind.name_, 30, 24, 107, Graphics::kTopLeft, COLOR_FONT_BLACK);
   const String places =
       Language::LT(u"店員 <0>/<1>人",
                    JString::ValueOf(shop.clerk_.Size()) + u"\t" + JString::ValueOf(kind.clerkNum_));
