@@ -74,10 +74,9 @@ void Trophy::Clear(int year, int month) {
 
 String Trophy::GetName() const {
   if (script_[0] == SCR_RAMEN_QUALITY) {
-    return Language::LT(name_,
-                        String(PARAM_LIST.at(script_[1])) + u'\t' + JInteger::ToString(script_[2]));
+    return Language::LT(name_, String(PARAM_LIST.at(script_[1])) + u'\t' + Lib::Comma(script_[2]));
   }
-  return Language::LT(name_, script_[1]);
+  return Language::LT(name_, Lib::Comma(script_[1]));
 }
 
 String Trophy::GetPrizeName() const {
