@@ -4,6 +4,7 @@
 
 #include "framework/render/Graphics.h"
 #include "framework/text/Language.h"
+#include "framework/text/TextLayout.h"
 #include "game/data/SoupAffinity.h"
 #include "game/data/SoupMaterial.h"
 #include "game/drawing/FixFloat.h"
@@ -84,9 +85,8 @@ void DrawCombos(SubForm& form, Graphics& g) {
   Lib::DrawBox(g, kBox);
   DrawBoiling(g, work);
   if (size == 0) {
-    g.DrawString2(u"発生したコンボは<br>ありません", kWindow.Width / 2, 79, Graphics::kTopCenter,
-                  COLOR_FONT_BLACK);
-    return;
+    return TextLayout::Draw(g, u"発生したコンボは<br>ありません", kBox.X, kBox.Y, kBox.Width,
+                            kBox.Height, COLOR_FONT_BLACK, 4, Graphics::kCenter);
   }
   bool isGrey = false;
   for (int i = 0; i < form.list_.GetFirst(); i++) isGrey ^= work.IsFirstOfName(i);

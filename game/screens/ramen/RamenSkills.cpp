@@ -105,7 +105,7 @@ void Explain(Graphics& g, const RamenSkill& skill, int missing) {
     text += Language::LT(u"<br><co=25,25,255>大会にも効果を発揮します</co>");
   }
   TextLayout::Draw(g, text, kExplain.X + 4, kExplain.Y + 3, kExplain.Width - 8, kExplain.Height - 6,
-                   COLOR_FONT_BLACK, 0, Graphics::kCenter);
+                   COLOR_FONT_BLACK, 2, Graphics::kCenter);
 }
 
 // Which toppings they are, and what they bring together.
@@ -137,7 +137,7 @@ void DrawSkills(SubForm& form, Graphics& g) {
   Lib::DrawBox(g, kExplain);
   if (rows == 0) {
     return TextLayout::Draw(g, Language::LT(u"発動中のスキルは<br>ありません"), kBox.X + 4, kBox.Y,
-                            kBox.Width - 8, kBox.Height, COLOR_FONT_BLACK, 0, Graphics::kCenter);
+                            kBox.Width - 8, kBox.Height, COLOR_FONT_BLACK, 4, Graphics::kCenter);
   }
   const auto chosen = form.DrawList(
       g, {kBox.X + 4, kBox.Y + 4, kBox.Width - 9, kRow * kRowsInView}, rows,

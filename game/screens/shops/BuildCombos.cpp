@@ -170,7 +170,7 @@ void DrawBook(SubForm& form, Graphics& g) {
       g.PopFont();
     });
     return TextLayout::Draw(g, u"施設を近くに建てると<br>相性が見つかります", 8, 89, kWidth - 16,
-                            30, COLOR_FONT_BLACK, 0, Graphics::kCenter);
+                            30, COLOR_FONT_BLACK, 3, Graphics::kCenter);
   }
   BuildCombo& combo = *combos[form.page_];
   Lib::DrawFitting(g, combo.name_, kWidth / 2, kTop, 104, Graphics::kTopCenter, COLOR_FONT_BLACK);

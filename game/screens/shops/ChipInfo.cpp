@@ -218,7 +218,7 @@ void DrawParams(SubForm& form, Graphics& g) {
   Lib::DrawBox(g, kOwn);
   if (IsOutOfReach(form, work)) {
     TextLayout::Draw(g, u"道がないため<br>効果を発揮しません", kOwn.X, kOwn.Y, kOwn.Width,
-                     kOwn.Height, 0xFFD02020, 0, Graphics::kCenter);
+                     kOwn.Height, 0xFFD02020, 4, Graphics::kCenter);
     return;
   }
   g.DrawString(u"周囲への影響", kNear.X + 5, kNear.Y + 3, Graphics::kTopLeft, 0xFF73728C);

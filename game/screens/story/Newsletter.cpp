@@ -59,7 +59,7 @@ void DrawPlate(Graphics& g, int x, int y, int frame, bool isWaiting) {
   constexpr int kBlink = 12;
   Lib::GetWindowPack().DrawSeb(g, x, y, RESWINDOW_SEB_NEWS_PLATE);
   TextLayout::Draw(TextFormat::Create(u"10,,+1"), g, u"ラーメン会報<br>最新号到着", x + 20, y, 140,
-                   44, COLOR_FONT_BLACK, Graphics::GetLineSpace(), Graphics::kCenter);
+                   42, COLOR_FONT_BLACK, 2, Graphics::kCenter);
   if (isWaiting && frame / kBlink % 2 == 0) {
     Lib::GetCommonPack().DrawSeb(g, x + 170, y + 30, RESCOM_SEB_PUSH_BLINK, 0);
   }
