@@ -26,7 +26,7 @@ struct BonusWork : CelebrationWork {
 StringView GetText(Rank::Type type) {
   switch (type) {
     case Rank::TYPE_WATER_RATIO_LIMIT_UP: return u"製麺時の加水率の上限が<br><0>%アップした";
-    case Rank::TYPE_WATER_RATIO_LIMIT_DOWN: return u"製麺時の加水率の下限が<br><0>%アップした";
+    case Rank::TYPE_WATER_RATIO_LIMIT_DOWN: return u"製麺時の加水率の下限が<br><0>%ダウンした";
     case Rank::TYPE_THICK_LIMIT_UP: return u"麺を<0>段階太く<br>作れるようになった";
     case Rank::TYPE_THICK_LIMIT_DOWN: return u"麺を<0>段階細く<br>作れるようになった";
     case Rank::TYPE_SHAPE_ADD: return u"麺を<0>段階<br>ちぢれさせられるようになった";
