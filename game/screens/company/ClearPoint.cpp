@@ -91,8 +91,9 @@ void DrawRow(Graphics& g, const ClearPoints& reached, int row, int frame) {
   const auto achievement = static_cast<ClearPoints::Achievement>(row);
   const int y = kFirst + kStep * row;
   Lib::DrawFitting(g, title, kBox.X + 5, y, 120, Graphics::kTopLeft, COLOR_FONT_BLUE);
-  const String text = achievement == ClearPoints::GRADE ? Player::GetInstance().GetGradeName()
-                                                        : Language::LT(value, reached.values[row]);
+  const String text = achievement == ClearPoints::GRADE
+                          ? Player::GetInstance().GetGradeName()
+                          : Language::LT(value, Lib::Comma(reached.values[row]));
   g.DrawString(text, kBox.X + 159, y, Graphics::ANCHOR_RIGHT, COLOR_FONT_BLACK);
   const int points = Graph::Easing(0, static_cast<int>(reached.GetPoints(achievement)), kLast,
                                    std::min(frame, kLast), 100);
