@@ -159,7 +159,7 @@ void ProRally(SubForm& form) {
   if (form.processStep_ == kContest) return ProContest(form);
   work.effects.Step();
   if (form.processStep_ == kClosing) return Close(form);
-  if (!CanGoOn(form) || !Canvas::GetInstance().CheckKeyPulse(KEY_SELECT)) return;
+  if (!CanGoOn(form) || !SubForm::IsConfirmed()) return;
   form.GoTo(form.processStep_ + 1);
   const int experience = work.outcome.experience;
   if (form.processStep_ == kClosing && experience > 0) form.Push(MakeAddExp(experience));

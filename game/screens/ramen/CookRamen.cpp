@@ -226,7 +226,7 @@ void ProShow(SubForm& form) {
     GoOn(form, kClerkComes);
   }
   const bool isOver = form.processStep_ == kWait;
-  if (isOver && Canvas::GetInstance().CheckKeyPulse(KEY_SELECT)) return Leave(form);
+  if (isOver && SubForm::IsConfirmed()) return Leave(form);
   work.hurry.Listen();
   if (work.reason != CookingTask::Lesson) ShowPace::CheckKey();
   ShowPace::Run(

@@ -81,7 +81,7 @@ TEST_F(RallyScreenTest, WhoeverStillTapsSeesTheWinner) {
   while (rally->processStep_ == kContest) lane_.Play("key SELECT");
   lane_.Play("key SELECT; key SELECT; key SELECT");
   EXPECT_EQ(rally->processStep_, kRanking);
-  lane_.Play("frames 20; key SELECT");
+  lane_.Play("frames 20; key BACK");
   EXPECT_EQ(rally->processStep_, kReport);
 }
 

@@ -72,6 +72,7 @@ TEST_F(CookRamenTest, MaterialsLearnWithTheLastTouch) {
   EXPECT_EQ(material.exp_, 0) << "It would change what the touch is worth";
   Play("key SELECT; frames 150; expect screen 86");
   EXPECT_GT(material.exp_, 0);
+  Play("frames 100; key BACK; frames 10; expect screen 68");
 }
 
 // It is where the way back was.
