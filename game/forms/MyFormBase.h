@@ -41,6 +41,9 @@ class MyFormBase : public FormBase, public FormToolbox {
   static constexpr int kReadOnKey = KEY_USER1;  // does the same, but never chooses
   static bool IsHurrying();
 
+  // Of something new that has been there for so many frames. Before that nobody can have read it.
+  static constexpr bool CanBeRead(int frames) { return frames > 17; }
+
   // Closes the form. Whoever opened it may read the result afterwards.
   void Pop(int result = 0);
   int GetResult() const { return result_; }  // -1 until then

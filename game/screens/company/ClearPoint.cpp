@@ -61,11 +61,6 @@ void Finish(SubForm& form, Legacy legacy) {
 
 int GetFrame(const SubForm& form) { return form.loopCounter_ - 1; }  // of the count
 
-bool CanGoOn(int frame) {      // since the total is there
-  constexpr int kLocked = 17;  // nobody can have read it
-  return frame > kLocked;
-}
-
 void ProTally(SubForm& form) {
   const int frame = GetFrame(form);
   if (frame > kCountFrames && !SoundRequests::GetInstance().IsMusicSilenced())
@@ -77,7 +72,7 @@ void ProTally(SubForm& form) {
     EventDriver::ExeTutorial(data::EV_ENDING_TALK, {.text = JString::ValueOf(GameDate::kLastYear)});
   } else if (frame <= kCountFrames) {
     PlaySounds(frame, form.GetWork<TallyWork>().isRecord);
-  } else if (CanGoOn(frame - kCountFrames) && SubForm::IsConfirmed()) {
+  } else if (SubForm::CanBeRead(frame - kCountFrames) && SubForm::IsConfirmed()) {
     if (!AskToHandOn(form)) Finish(form, Legacy::Ours);
   }
 }
@@ -116,7 +111,7 @@ void DrawTotal(Graphics& g, const TallyWork& tally, int frame) {
   Lib::DrawStringBold(g, Lib::YEN(tally.reached.GetTotal(), u"P"), kMiddle, kPlate.Y + 4,
                       Graphics::ANCHOR_CENTER, std::array{0x602020, 0xFFF3C0});
   g.PopFont();
-  if (CanGoOn(frame)) {
+  if (SubForm::CanBeRead(frame)) {
     Lib::GetCommonPack().DrawSeb(g, kPlate.Right() - 8, kPlate.Bottom() - 6, RESCOM_SEB_PUSH_BLINK,
                                  frame);
   }

@@ -149,17 +149,12 @@ void InitRally(SubForm&) {
 }
 
 // Who still taps in the heat of the fight doesn't miss how it ends.
-bool CanGoOn(const SubForm& form) {
-  constexpr int kLocked = 17;  // frames
-  return form.stepFrame_ > kLocked;
-}
-
 void ProRally(SubForm& form) {
   RallyWork& work = form.GetWork<RallyWork>();
   if (form.processStep_ == kContest) return ProContest(form);
   work.effects.Step();
   if (form.processStep_ == kClosing) return Close(form);
-  if (!CanGoOn(form) || !SubForm::IsConfirmed()) return;
+  if (!SubForm::CanBeRead(form.stepFrame_) || !SubForm::IsConfirmed()) return;
   form.GoTo(form.processStep_ + 1);
   const int experience = work.outcome.experience;
   if (form.processStep_ == kClosing && experience > 0) form.Push(MakeAddExp(experience));
@@ -173,7 +168,7 @@ void Draw(SubForm& form, Graphics& g) {
   GameView::AddTouch(GameView::ID_KEYCLICK);
   const bool isReport = form.processStep_ == kReport;
   const Point arrow = isReport ? DrawRallyReport(form, g, *work.rally) : Point{227, 107};
-  if (!CanGoOn(form)) return;
+  if (!SubForm::CanBeRead(form.stepFrame_)) return;
   Lib::GetCommonPack().DrawSeb(g, arrow.X, arrow.Y, RESCOM_SEB_PUSH_BLINK, form.loopCounter_ / 8);
 }
 

@@ -25,13 +25,12 @@ bool IsMerry(EventScene scene) { return scene == EVENT_HAPPY || scene >= EVENT_C
 void InitEvent(SubForm& form) { form.SetEvent(form.GetWork<EventWork>().scene); }
 
 void ProEvent(SubForm& form) {
-  constexpr int kLocked = 17;  // frames in which nobody can have read anything
   const EventScene scene = form.GetWork<EventWork>().scene;
   if (form.loopCounter_ == 1) {
     SoundRequests::GetInstance().PlayJingle(IsMerry(scene) ? RESSND_SE_YOROKOBI
                                                            : RESSND_SE_KANASHIMI);
   }
-  if (form.loopCounter_ < kLocked && !SubForm::IsHurrying()) return;
+  if (!SubForm::CanBeRead(form.loopCounter_) && !SubForm::IsHurrying()) return;
   if (SubForm::IsConfirmed()) form.Pop();
 }
 

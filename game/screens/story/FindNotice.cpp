@@ -37,15 +37,10 @@ struct NoticeWork : ScreenWork {
   Notice notice;
 };
 
-bool CanGoOn(int standing) {
-  constexpr int kLocked = 17;  // frames in which nobody can have read anything
-  return standing > kLocked;
-}
-
 void ProNotice(SubForm& form) {
   constexpr int kSlide = 11;
   if (form.processStep_ == kStands) {
-    if (!CanGoOn(form.stepFrame_) || !IsPushSoftLabel(SOFT_MODORU, KEY_SELECT)) return;
+    if (!SubForm::CanBeRead(form.stepFrame_) || !IsPushSoftLabel(SOFT_MODORU, KEY_SELECT)) return;
     if (const auto& makeNext = form.GetWork<NoticeWork>().notice.makeNext) form.Push(makeNext());
     return form.Pop();
   }
@@ -62,7 +57,7 @@ void DrawNotice(SubForm& form, Graphics& g) {
   notice.draw(g, form.loopCounter_, isStanding ? form.stepFrame_ : 0);
   if (!isStanding) return;
   GameView::AddTouch(GameView::ID_KEYCLICK);
-  if (!CanGoOn(form.stepFrame_)) return;
+  if (!SubForm::CanBeRead(form.stepFrame_)) return;
   Lib::GetCommonPack().DrawSeb(g, notice.size.Width - 20, notice.size.Height - 16,
                                RESCOM_SEB_PUSH_BLINK, form.stepFrame_);
 }
