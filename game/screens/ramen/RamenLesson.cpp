@@ -1,6 +1,7 @@
 #include "game/screens/ramen/RamenLesson.h"
 
 #include "game/company/recipes/RamenRecipe.h"
+#include "game/data/EventIds.h"
 #include "game/map/StoreInfo.h"
 #include "game/player/Player.h"
 #include "game/player/cooking/Lesson.h"
@@ -12,6 +13,13 @@ namespace brothwick {
 namespace {
 
 using data::LessonScene;
+
+// Who has cooked from packets before needs no lesson: he may pay for this ramen, or leave.
+CookingTask::Reason GetReason(LessonScene lesson) {
+  return lesson == LessonScene::FromPackets && Player::CheckEvent(data::EV_TUTORIAL_END)
+             ? CookingTask::Free
+             : CookingTask::Lesson;
+}
 
 struct LessonWork : ScreenWork {
   LessonScene lesson;
@@ -30,7 +38,7 @@ void ProLesson(SubForm& form) {
   LessonWork& work = form.GetWork<LessonWork>();
   if (!work.course) {
     const bool isFromPackets = work.lesson == LessonScene::FromPackets;
-    work.course = MakeCourseCreate(CookingTask::Lesson,
+    work.course = MakeCourseCreate(GetReason(work.lesson),
                                    isFromPackets ? CookingStep::Ramen : CookingStep::Noodles);
     return form.Push(work.course);
   }
