@@ -27,7 +27,7 @@ void Count(Popup& popup, int steps) {
 
 template <class Popup>
 void Appear(Popup& popup, int steps) {
-  if (popup.step == 0) SoundRequests::GetInstance().PlaySe(RESSND_SE_01);
+  if (popup.step == 0) PlaySe(RESSND_SE_01);
   Count(popup, steps);
 }
 

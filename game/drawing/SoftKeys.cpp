@@ -17,12 +17,14 @@ StringView TextOf(SoftLabel label) {
   return kTexts.at(label);
 }
 
+bool IsPushKey(int keys) { return Canvas::GetInstance().CheckKeyPulse(keys); }
+
 bool IsPushSoftLabel(SoftLabel label, int keys) {
-  Canvas& canvas = Canvas::GetInstance();
+  const Canvas& canvas = Canvas::GetInstance();
   const StringView text = TextOf(label);
-  if (canvas.GetSoftLabelL() == text && canvas.CheckKeyPulse(KEY_SOFT1)) return true;
-  if (canvas.GetSoftLabelR() == text && canvas.CheckKeyPulse(KEY_SOFT2)) return true;
-  return canvas.CheckKeyPulse(keys);
+  if (canvas.GetSoftLabelL() == text && IsPushKey(KEY_SOFT1)) return true;
+  if (canvas.GetSoftLabelR() == text && IsPushKey(KEY_SOFT2)) return true;
+  return IsPushKey(keys);
 }
 
 }  // namespace brothwick

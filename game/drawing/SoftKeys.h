@@ -1,5 +1,6 @@
 #pragma once
 
+#include "framework/app/Keys.h"
 #include "runtime/compat/Text.h"
 
 namespace brothwick {
@@ -45,6 +46,9 @@ enum SoftLabel : int {
 
 StringView TextOf(SoftLabel label);  // in Japanese; whoever draws it translates it
 
+// Whether one of these keys went down in this frame. Asking uses the press up: whoever asks again
+// hears no.
+bool IsPushKey(int keys);
 // Whether the soft key that says this was pressed in this frame, or one of the other keys. A press
 // of a soft key that says something else waits for the next question.
 bool IsPushSoftLabel(SoftLabel label, int keys = 0);

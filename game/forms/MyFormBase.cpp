@@ -38,9 +38,7 @@ bool MyFormBase::MoveByKeys(int& choice, int count, int backKey, int nextKey, En
   return step != 0;
 }
 
-bool MyFormBase::IsConfirmed() {
-  return Canvas::GetInstance().CheckKeyPulse(KEY_SELECT | kReadOnKey) || IsHurrying();
-}
+bool MyFormBase::IsConfirmed() { return IsPushKey(KEY_SELECT | kReadOnKey) || IsHurrying(); }
 
 bool MyFormBase::IsHurrying() {
   return Config::DEBUG_CMD && Canvas::GetInstance().CheckKeyState(KEY_6);

@@ -81,7 +81,7 @@ void SubForm::Surprise() {
 void SubForm::IgnoreHaste() {
   if (surprise_ == 0) return;
   surprise_--;
-  Canvas::GetInstance().CheckKeyPulse(KEY_SELECT);
+  IsPushKey(KEY_SELECT);  // uses the press up
 }
 
 void SubForm::EndTalk() {

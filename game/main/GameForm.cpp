@@ -47,7 +47,7 @@ bool GameForm::Finish() {
 
 bool GameForm::Update() {
   AppData& game = AppData::GetInstance();
-  SoundRequests::GetInstance().PlayBgm(game.player_->GetRegion().music_);  // a window has its own
+  PlayBgm(game.player_->GetRegion().music_);  // a window has its own
   if (fadeFrame_ < kFadeFrames) return ++fadeFrame_ < kFadeFrames;
   isLed_ = false;
   if (loopCounter_++ == 0 && Welcome()) return true;

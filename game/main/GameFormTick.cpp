@@ -36,8 +36,8 @@ void GameForm::RunTicks() {
 void GameForm::Show(const World::Happened& happened) {
   AppData& game = AppData::GetInstance();
   if (happened.seasonBegins) game.LoadSeason(game.date_.GetSeason());
-  if (happened.nightBegins) SoundRequests::GetInstance().PlayJingle(RESSND_SE_NIGHT);
-  if (happened.dayBegins) SoundRequests::GetInstance().PlayJingle(RESSND_SE_MORNING);
+  if (happened.nightBegins) PlayJingle(RESSND_SE_NIGHT);
+  if (happened.dayBegins) PlayJingle(RESSND_SE_MORNING);
   bool isSaveDue = false;  // a month, or the years that count, are over
   for (const WorldScene& scene : happened.scenes) {
     Push(MakeWorldScreen(scene));

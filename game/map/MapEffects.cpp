@@ -17,7 +17,7 @@ constexpr int kFront = std::numeric_limits<int>::max();
 constexpr int kSoundMark = -99;  // as a frame's first layer
 
 void PlayEffectSe(int seb) {
-  if (seb == RESEFFECT_SEB_SOUP_SPLASH) SoundRequests::GetInstance().PlaySe(RESSND_SE_WATER);
+  if (seb == RESEFFECT_SEB_SOUP_SPLASH) PlaySe(RESSND_SE_WATER);
 }
 
 }  // namespace

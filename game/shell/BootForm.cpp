@@ -1,6 +1,5 @@
 #include "game/shell/BootForm.h"
 
-#include "framework/app/Canvas.h"
 #include "framework/app/Dialog.h"
 #include "framework/app/FormManagerBase.h"
 #include "framework/io/JarInflater.h"
@@ -107,12 +106,12 @@ int BootForm::GetDrinkFrames() const {
 }
 
 bool BootForm::Update() {
-  if (Canvas::GetInstance().CheckKeyPulse(KEY_1)) Config::SHOW_DEBUG = !Config::SHOW_DEBUG;
+  if (IsPushKey(KEY_1)) Config::SHOW_DEBUG = !Config::SHOW_DEBUG;
   if (state_ == STATE_ERROR) {
     GiveUp();
   } else if (state_ == STATE_FINISH) {
     endFrame_++;
-    const bool isSkipped = Canvas::GetInstance().CheckKeyPulse(KEY_SELECT);
+    const bool isSkipped = IsPushKey(KEY_SELECT);
     if (endFrame_ > GetDrinkFrames() + kBowFrames || isSkipped) {
       GetFormManager()->ChangeCurrentForm(MakeRef<TitleForm>());
     }

@@ -67,7 +67,7 @@ void FormManager::OpenDebugMenu() {
   const auto* const screen = dynamic_cast<const SubForm*>(top.get());
   const bool isAtPot = screen && screen->GetType() == TYPE_COOK_SOUP && screen->processStep_ == 0;
   if (top->GetId() != FORMID_GAME && top->GetId() != FORMID_TITLE && !isAtPot) return;
-  if (!Canvas::GetInstance().CheckKeyPulse(KEY_0)) return;
+  if (!IsPushKey(KEY_0)) return;
   IsPause() ? SetPause(false) : Push(makeMenu());
 }
 

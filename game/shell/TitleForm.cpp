@@ -35,7 +35,7 @@ bool TitleForm::Init() {
   picture_.Load();
   slot_ = game.GetLatestSlot();
   SoundRequests::GetInstance().SetVolumes(game.GetVolumes());
-  SoundRequests::GetInstance().PlayBgm(RESSND_BGM_TITLE_INTRO);
+  PlayBgm(RESSND_BGM_TITLE_INTRO);
   ChangeState(STATE_MENU);
   return MyFormBase::Init();
 }
@@ -53,11 +53,12 @@ void TitleForm::ChangeState(State state) {
 }
 
 bool TitleForm::Update() {
-  Canvas& canvas = Canvas::GetInstance();
   picture_.Frame();
-  if (canvas.CheckKeyRepeat(KEY_SOFT1 | KEY_SOFT2)) picture_.Finish();  // and obey at once
+  if (Canvas::GetInstance().CheckKeyRepeat(KEY_SOFT1 | KEY_SOFT2)) {
+    picture_.Finish();  // and obey at once
+  }
   if (!picture_.IsFinished()) {
-    if (canvas.CheckKeyPulse(KEY_SELECT)) picture_.Finish();
+    if (IsPushKey(KEY_SELECT)) picture_.Finish();
   } else if (!ObeyAnswer()) {
     state_ == STATE_MENU ? UpdateMenu() : UpdateSlots();
   }
@@ -87,18 +88,17 @@ void TitleForm::WaitForSupport() {
 }
 
 void TitleForm::UpdateMenu() {
-  Canvas& canvas = Canvas::GetInstance();
   WaitForSupport();
-  if (canvas.CheckKeyRepeat(KEY_LEFT | KEY_RIGHT)) {
+  if (Canvas::GetInstance().CheckKeyRepeat(KEY_LEFT | KEY_RIGHT)) {
     selMenu_ = (selMenu_ + 1) % MENU_END;
   } else if (IsPushSoftLabel(SOFT_SYURYOU)) {
     if (Outside::AskToQuit()) return;
     Ask(u"ゲームを終了します", [this] { GetFormManager()->RemoveAllForms(); });
   } else if (IsPushSoftLabel(SOFT_SETTEI)) {
     Push(MakeSettings());
-  } else if (canvas.CheckKeyPulse(KEY_1)) {
+  } else if (IsPushKey(KEY_1)) {
     Push(MakeRef<LanguageForm>());
-  } else if (canvas.CheckKeyPulse(KEY_SELECT)) {
+  } else if (IsPushKey(KEY_SELECT)) {
     selMenu_ == MENU_START ? ChangeState(STATE_SAVESLOT) : Push(MakeHighScore());
   }
 }

@@ -40,7 +40,7 @@ bool TitleForm::IsInUse(int slot) const {
 void TitleForm::UpdateSlots() {
   if (const Ref<SubForm> prepared = std::exchange(startGame_, nullptr)) StartGame(*prepared);
   MoveInSlots();
-  if (Canvas::GetInstance().CheckKeyPulse(KEY_SELECT)) {
+  if (IsPushKey(KEY_SELECT)) {
     ChooseInSlots();
   } else if (IsPushSoftLabel(SOFT_MODORU)) {
     ChangeState(STATE_MENU);

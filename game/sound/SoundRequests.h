@@ -58,4 +58,8 @@ class SoundRequests {
   enum { Fading = -1, Steady, Rising } course_ = Steady;
 };
 
+inline void PlayBgm(SoundId bgm) { SoundRequests::GetInstance().PlayBgm(bgm); }
+inline void PlaySe(SoundId se) { SoundRequests::GetInstance().PlaySe(se); }
+inline void PlayJingle(SoundId jingle) { SoundRequests::GetInstance().PlayJingle(jingle); }
+
 }  // namespace brothwick

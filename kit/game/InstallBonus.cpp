@@ -79,7 +79,7 @@ void OpenStore(StringView storePage, const Install& game) {
 void Claim(SubForm& form, Install& game) {
   game.getTime_ = PlayerBase::GetTime();
   AddTicket(game.getNum_, MEDAL_ADD_NET);
-  SoundRequests::GetInstance().PlaySe(RESSND_SE_KIRAN);
+  PlaySe(RESSND_SE_KIRAN);
   form.GoTo(INSTALL_BONUS_GET);
   form.Push(MakeAutoSave());
 }
@@ -95,7 +95,7 @@ void Pro(SubForm& form) {
   const InstallWork& work = form.GetWork<InstallWork>();
   SubForm::MoveByKeys(form.select_, kButtons, KEY_UP, KEY_DOWN);
   SubForm::MoveByKeys(form.page_, work.games.Size(), KEY_LEFT, KEY_RIGHT);
-  if (!Canvas::GetInstance().CheckKeyPulse(KEY_SELECT)) return;
+  if (!IsPushKey(KEY_SELECT)) return;
   Install& game = GetShown(form);
   if (form.select_ == kStore) {
     OpenStore(work.storePage, game);

@@ -2,7 +2,6 @@
 
 #include <algorithm>
 
-#include "framework/app/Canvas.h"
 #include "framework/app/FormManagerBase.h"
 #include "framework/render/Graphics.h"
 #include "game/drawing/LibShapes.h"
@@ -27,7 +26,7 @@ void Pro(SubForm& form) {
   const bool isBeside = IsOverMainMenu(form);
   const int count = form.GetWork<PopupWork>().lines.Size();
   if (SubForm::MoveByKeys(form.select_, count, KEY_UP, KEY_DOWN)) return;
-  if (Canvas::GetInstance().CheckKeyPulse(isBeside ? KEY_SELECT | KEY_RIGHT : KEY_SELECT)) {
+  if (IsPushKey(isBeside ? KEY_SELECT | KEY_RIGHT : KEY_SELECT)) {
     form.Pop(form.select_);
   } else if (IsPushSoftLabel(SOFT_MODORU, isBeside ? KEY_LEFT : 0)) {
     form.Pop(-1);

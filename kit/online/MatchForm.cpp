@@ -1,6 +1,5 @@
 #include "kit/online/MatchForm.h"
 
-#include "framework/app/Canvas.h"
 #include "framework/render/Graphics.h"
 #include "framework/render/Image.h"
 #include "framework/text/Language.h"
@@ -46,7 +45,7 @@ void ProMatch(SubForm& form) {
       SubForm::MoveByKeys(form.page_, kCommandEnd, KEY_LEFT, KEY_RIGHT)) {
     return;
   }
-  if (Canvas::GetInstance().CheckKeyPulse(KEY_SELECT)) {
+  if (IsPushKey(KEY_SELECT)) {
     Choose(form);
   } else if (IsPushSoftLabel(SOFT_MODORU)) {
     form.Pop();

@@ -2,7 +2,6 @@
 
 #include <algorithm>
 
-#include "framework/app/Canvas.h"
 #include "framework/render/Graphics.h"
 #include "framework/render/Image.h"
 #include "framework/text/TextLayout.h"
@@ -30,7 +29,7 @@ bool IsWritten(const SubForm& form) { return form.loopCounter_ >= kLines * kFram
 void ProLineup(SubForm& form) {
   if (!IsWritten(form)) return;
   if (SubForm::MoveByKeys(form.select_, kRows, KEY_UP, KEY_DOWN)) return;
-  const bool isChosen = Canvas::GetInstance().CheckKeyPulse(KEY_SELECT);
+  const bool isChosen = IsPushKey(KEY_SELECT);
   if (isChosen && form.select_ == kAdvert) {
     Outside::OpenPage(form.GetWork<LineupWork>().advert.url);
   } else if (isChosen || IsPushSoftLabel(SOFT_MODORU)) {

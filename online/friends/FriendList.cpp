@@ -1,6 +1,5 @@
 #include "online/friends/FriendList.h"
 
-#include "framework/app/Canvas.h"
 #include "framework/app/ServerClient.h"
 #include "framework/render/Graphics.h"
 #include "framework/text/Language.h"
@@ -93,16 +92,15 @@ void OpenRow(SubForm& form) {
 }
 
 void ProList(SubForm& form) {
-  Canvas& canvas = Canvas::GetInstance();
   if (!form.GetWork<ListWork>().isLoaded) return form.Pop();  // nobody waited, or nothing came
   const int size = Rows().size;
   form.select_ = std::min(form.select_, size - 1);
   form.list_.MoveByKeys(form.select_, size);
-  if (canvas.CheckKeyPulse(KEY_SELECT)) {
+  if (IsPushKey(KEY_SELECT)) {
     OpenRow(form);
-  } else if (canvas.CheckKeyPulse(KEY_1)) {
+  } else if (IsPushKey(KEY_1)) {
     form.Push(MakeRef<SubForm>(kAbout));
-  } else if (canvas.CheckKeyPulse(KEY_2)) {
+  } else if (IsPushKey(KEY_2)) {
     TellId(form);
   } else if (IsPushSoftLabel(SOFT_RENAME)) {
     form.Push(MakeRename());

@@ -2,7 +2,6 @@
 
 #include <algorithm>
 
-#include "framework/app/Canvas.h"
 #include "framework/app/MainPanel.h"
 #include "framework/app/ServerClient.h"
 #include "framework/render/Graphics.h"
@@ -133,7 +132,7 @@ void Pro(SubForm& form) {
   const Vector<Line> lines = list(form);
   form.select_ = std::min(form.select_, lines.Size() - 1);  // one is gone when it was used
   SubForm::MoveByKeys(form.select_, lines.Size(), KEY_UP, KEY_DOWN);
-  if (Canvas::GetInstance().CheckKeyPulse(KEY_SELECT)) {
+  if (IsPushKey(KEY_SELECT)) {
     lines[form.select_].press(form);
   } else if (IsPushSoftLabel(SOFT_MODORU)) {
     form.Pop();

@@ -1,6 +1,5 @@
 #include "online/friends/FriendQuestions.h"
 
-#include "framework/app/Canvas.h"
 #include "framework/app/ServerClient.h"
 #include "framework/render/Graphics.h"
 #include "framework/text/Language.h"
@@ -115,7 +114,7 @@ void Pro(SubForm& form) {
     player = *applicant;
   }
   SubForm::MoveByKeys(form.select_, 2, KEY_LEFT, KEY_RIGHT);
-  if (Canvas::GetInstance().CheckKeyPulse(KEY_SELECT)) {
+  if (IsPushKey(KEY_SELECT)) {
     question->answers[form.select_].give(form);
   } else if (IsPushSoftLabel(SOFT_MODORU)) {
     form.Pop();

@@ -1,6 +1,5 @@
 #include "online/friends/FriendRewards.h"
 
-#include "framework/app/Canvas.h"
 #include "framework/io/SaveRecorder.h"
 #include "framework/render/Graph.h"
 #include "framework/render/Graphics.h"
@@ -42,7 +41,7 @@ void GiveMedals(const ReportWork& report) {
 }
 
 void ProReport(SubForm& form) {
-  if (form.stepFrame_ == kShines) SoundRequests::GetInstance().PlaySe(RESSND_SE_KIRAN);
+  if (form.stepFrame_ == kShines) PlaySe(RESSND_SE_KIRAN);
   if (!ReportWindow::IsRead(form)) return;
   const ReportWork& report = form.GetWork<ReportWork>();
   if (report.medals > 0) GiveMedals(report);
@@ -125,7 +124,7 @@ constexpr int kBandOpen = 8, kTitleThere = 16, kAllThere = 24;
 void ProOffer(SubForm& form) {
   if (form.stepFrame_ < kAllThere) return;
   SubForm::MoveByKeys(form.select_, 2, KEY_LEFT, KEY_RIGHT);
-  const bool isChosen = Canvas::GetInstance().CheckKeyPulse(KEY_SELECT);
+  const bool isChosen = IsPushKey(KEY_SELECT);
   if (isChosen && form.select_ == kTake) return Take(form);
   if (!isChosen && !IsPushSoftLabel(SOFT_MODORU)) return;
   FriendStore::GetInstance().isLater_[form.GetWork<OfferWork>().reward] = true;

@@ -1,6 +1,5 @@
 #include "online/friends/Ranking.h"
 
-#include "framework/app/Canvas.h"
 #include "framework/render/Graphics.h"
 #include "framework/text/Language.h"
 #include "game/drawing/LibShapes.h"
@@ -103,7 +102,7 @@ void JumpTo(SubForm& form, int page) { AskForPage(form, page, page); }
 
 void Choose(SubForm& form) {
   SubForm::MoveByKeys(form.select_, kChoices, KEY_UP, KEY_DOWN);
-  if (Canvas::GetInstance().CheckKeyPulse(KEY_SELECT)) {
+  if (IsPushKey(KEY_SELECT)) {
     if (form.select_ == kOwn) return AskForPlaces(form);
     form.GetWork<RankingWork>().period = form.select_ == kWeek ? Scores::Week : Scores::AllTime;
     JumpTo(form, 0);
@@ -113,12 +112,11 @@ void Choose(SubForm& form) {
 }
 
 void ReadOn(SubForm& form) {
-  Canvas& canvas = Canvas::GetInstance();
   const RankingWork& work = form.GetWork<RankingWork>();
   const RankingPage& page = work.page;
-  if (page.number > 0 && canvas.CheckKeyPulse(KEY_UP)) {
+  if (page.number > 0 && IsPushKey(KEY_UP)) {
     AskForPage(form, page.number - 1, work.start);
-  } else if (page.next >= 0 && canvas.CheckKeyPulse(KEY_DOWN)) {
+  } else if (page.next >= 0 && IsPushKey(KEY_DOWN)) {
     AskForPage(form, page.next, work.start);
   } else if (IsPushSoftLabel(SOFT_MY)) {
     JumpTo(form, Scores::kOwnPage);

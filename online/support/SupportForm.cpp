@@ -3,7 +3,6 @@
 #include <optional>
 #include <vector>
 
-#include "framework/app/Canvas.h"
 #include "framework/app/Dialog.h"
 #include "framework/app/FormManagerBase.h"
 #include "framework/app/MainPanel.h"
@@ -223,7 +222,7 @@ void ProSupport(SubForm& form) {
   if (!work.doing.empty()) return Watch(form);
   const int count = static_cast<int>(work.rows.size());
   if (SubForm::MoveByKeys(form.select_, count, KEY_UP, KEY_DOWN)) return;
-  if (Canvas::GetInstance().CheckKeyPulse(KEY_SELECT)) {
+  if (IsPushKey(KEY_SELECT)) {
     if (const auto choose = work.rows[form.select_].choose) choose(form);
   } else if (IsPushSoftLabel(SOFT_MODORU)) {
     form.Pop();

@@ -53,11 +53,11 @@ bool DebugForm::Update() {
   page.first = std::clamp(page.first, 0, std::max(rows.Size() - kRows, 0));
   if (rows.IsEmpty()) return true;
 
-  Canvas& canvas = Canvas::GetInstance();
+  const Canvas& canvas = Canvas::GetInstance();
   const DebugRow& row = rows[page.select];
   const int step = canvas.CheckKeyRepeat(KEY_RIGHT) - canvas.CheckKeyRepeat(KEY_LEFT);
   if (step != 0 && row.change) row.change(step);
-  if (canvas.CheckKeyPulse(KEY_SELECT) && row.choose) row.choose();
+  if (IsPushKey(KEY_SELECT) && row.choose) row.choose();
   return true;
 }
 

@@ -25,7 +25,7 @@ bool BranchMode::IsAllowed(const ShopChip& chip) const {
 // The money is for a slow start: it is not taken.
 void BranchMode::Select(ShopChip& chip) {
   if (!CanPay(kind_.buildCost_) || !IsInStock(kind_)) return;
-  SoundRequests::GetInstance().PlaySe(RESSND_SE_SECCHI);
+  PlaySe(RESSND_SE_SECCHI);
   StoreInfo& branch = GetMap().BuildStore(chip.cell_, kind_, isTurned_);
   GetMap().UpdataMapInfo();
   EventDriver::ExeTutorial(data::EV_BUILD_WAIT_FLOOR);

@@ -1,6 +1,5 @@
 #include "game/main/modes/BuildState.h"
 
-#include "framework/app/Canvas.h"
 #include "framework/render/Graph.h"
 #include "framework/render/Graphics.h"
 #include "framework/text/Language.h"
@@ -95,15 +94,14 @@ void BuildState::Key() {
   frame_++;
   MoveCursor();
   const SoftKeys keys = GetSoftKeys();
-  Canvas& canvas = Canvas::GetInstance();
-  if (canvas.CheckKeyPulse(KEY_SELECT)) {
+  if (IsPushKey(KEY_SELECT)) {
     const Ptr<ShopChip> chip = GetMap().GetMapChip(GetCursorCell());
     if (chip && IsAllowed(*chip)) Select(*chip);
   } else if (keys.left != SOFT_NONE && IsPushSoftLabel(keys.left)) {
     LeftKey();
   } else if (IsPushSoftLabel(keys.right)) {
     Back();
-  } else if (canvas.CheckKeyPulse(KEY_ASTERISK)) {
+  } else if (IsPushKey(KEY_ASTERISK)) {
     BackToMenu();
   }
 }

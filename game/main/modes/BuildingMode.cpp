@@ -34,7 +34,7 @@ bool BuildingMode::IsAllowed(const ShopChip& chip) const {
 
 void BuildingMode::Select(ShopChip& chip) {
   if (!CanPay(model_.buildCost_) || (model_.noNumLimit_ && !IsInStock(model_))) return;
-  SoundRequests::GetInstance().PlaySe(RESSND_SE_SECCHI);
+  PlaySe(RESSND_SE_SECCHI);
   Constructing::Build(GetMap(), model_, chip.cell_, angle_);
   UpdateMap();
 }

@@ -44,13 +44,13 @@ bool FloorMode::IsAllowed(const ShopChip& chip) const {
 
 void FloorMode::Select(ShopChip& chip) {
   if (!start_) {
-    SoundRequests::GetInstance().PlaySe(RESSND_SE_01);
+    PlaySe(RESSND_SE_01);
     start_ = chip.cell_;
     return;
   }
   const int64_t price = GetBuildRoadPrice();
   if (!CanPay(price)) return;
-  SoundRequests::GetInstance().PlaySe(RESSND_SE_SECCHI);
+  PlaySe(RESSND_SE_SECCHI);
   Player::GetInstance().AddMoney(MONEY_TYPE_OTHER, -price);
   for (const Point cell : GetCells()) GetMap().GetMapChip(cell)->floorIndex_ = model_.id_;
   start_.reset();

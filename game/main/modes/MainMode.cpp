@@ -82,28 +82,28 @@ void MainMode::Focus(const Ref<HumanBase>& somebody) {
 }
 
 void MainMode::Key() {
-  Canvas& canvas = Canvas::GetInstance();
   Player& player = Player::GetInstance();
-  if (player.highSpeedTime_ > 0 && canvas.CheckKeyPulse(KEY_ASTERISK)) {
+  if (player.highSpeedTime_ > 0 && IsPushKey(KEY_ASTERISK)) {
     player.isHighSpeedEnabled_ = !player.isHighSpeedEnabled_;
   }
   MapPointer& pointer = form_.GetPointer();
   if (pointer.MoveCursor()) Focus(nullptr);
   if (!pointer.IsTouching()) LookAtPeople();
-  if (player.CheckEventFlag(FLAG_MAP_CHANGE) && canvas.CheckKeyRepeat(KEY_1 | KEY_2)) {
+  if (player.CheckEventFlag(FLAG_MAP_CHANGE) &&
+      Canvas::GetInstance().CheckKeyRepeat(KEY_1 | KEY_2)) {
     form_.ShowOtherMap();
     shortcut_ = {};
     chipBar_ = {};
   }
-  if (canvas.CheckKeyPulse(KEY_3)) return form_.SetMode<LogMode>(sales_);
-  if (RegionSign::HasGauges() && canvas.CheckKeyPulse(1 << RegionSign::kExplain)) {
+  if (IsPushKey(KEY_3)) return form_.SetMode<LogMode>(sales_);
+  if (RegionSign::HasGauges() && IsPushKey(1 << RegionSign::kExplain)) {
     return form_.Push(
         u"活気と食欲がへった町には<br>お客さんが来なくなります<br>"
         u"メガホンや腹ぺこベルを<br>使うか 引っ越しましょう");
   }
   if (const Ref<SubForm> window = shortcut_.Key(GameForm::GetMap(), pointer.GetCell())) {
     form_.Push(window);
-  } else if (canvas.CheckKeyPulse(KEY_SELECT)) {
+  } else if (IsPushKey(KEY_SELECT)) {
     Open();
   }
 }

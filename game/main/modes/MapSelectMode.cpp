@@ -115,9 +115,10 @@ void DrawResidents(Graphics& g, const data::Region& region) {
 }  // namespace
 
 void MapSelectMode::Key() {
-  Canvas& canvas = Canvas::GetInstance();
-  if (canvas.CheckKeyRepeat(KEY_LEFT | KEY_RIGHT | KEY_1 | KEY_2)) form_.ShowOtherMap();
-  const bool isChosen = canvas.CheckKeyPulse(KEY_SELECT | KEY_UP | KEY_DOWN);
+  if (Canvas::GetInstance().CheckKeyRepeat(KEY_LEFT | KEY_RIGHT | KEY_1 | KEY_2)) {
+    form_.ShowOtherMap();
+  }
+  const bool isChosen = IsPushKey(KEY_SELECT | KEY_UP | KEY_DOWN);
   if (isChosen || IsPushSoftLabel(SOFT_MODORU)) form_.LookRound();
 }
 

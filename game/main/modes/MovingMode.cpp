@@ -31,12 +31,12 @@ bool MovingMode::IsAllowed(const ShopChip& chip) const {
 
 void MovingMode::Select(ShopChip& chip) {
   if (!carried_) {
-    SoundRequests::GetInstance().PlaySe(RESSND_SE_01);
+    PlaySe(RESSND_SE_01);
     const ShopBuild& building = *chip.building_;
     carried_ = {building.parentChip_->cell_, building.modelID_, building.parentChip_->angle_};
     return;
   }
-  SoundRequests::GetInstance().PlaySe(RESSND_SE_SECCHI);
+  PlaySe(RESSND_SE_SECCHI);
   GetMap().Build(chip.cell_, carried_->model, carried_->angle);
   GetMap().Destruct(carried_->from);
   carried_.reset();

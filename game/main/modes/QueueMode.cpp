@@ -39,7 +39,7 @@ Vector<Point> QueueMode::GetPlaces() const {
 bool QueueMode::IsAllowed(const ShopChip& chip) const { return GetPlaces().Contains(chip.cell_); }
 
 void QueueMode::Select(ShopChip& chip) {
-  SoundRequests::GetInstance().PlaySe(RESSND_SE_SECCHI);
+  PlaySe(RESSND_SE_SECCHI);
   store_.AddWaitFloor(chip);
   UpdateMap(&store_);
   laid_++;

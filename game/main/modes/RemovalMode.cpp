@@ -41,7 +41,7 @@ void RemovalMode::Key() {
 
 void RemovalMode::Select(ShopChip& chip) {
   if (start_) {
-    SoundRequests::GetInstance().PlaySe(RESSND_SE_DESTRUCT);
+    PlaySe(RESSND_SE_DESTRUCT);
     for (const Point cell : FloorMode::GetBuildRoadList(GetMap(), *start_, chip.cell_)) {
       GetMap().GetMapChip(cell)->floorIndex_ = -1;
     }
@@ -55,7 +55,7 @@ void RemovalMode::Select(ShopChip& chip) {
         Language::LT(u"今月の維持費 <0>G", Lib::Comma(MonthClose::GetDebt(*branch)));
     form_.Push(Language::LT(u"店舗を撤去しますか") + u"<br>" + debt, BUTTONSTR_HAI_IIE, kNo);
   } else {
-    SoundRequests::GetInstance().PlaySe(RESSND_SE_01);
+    PlaySe(RESSND_SE_01);
     start_ = chip.cell_;
   }
 }
@@ -87,7 +87,7 @@ void RemovalMode::DestructStore() {
 void RemovalMode::ShowChange(Point cell) {
   constexpr int kRest = 40;
   cleared_ = {cell, frame_ + kRest};
-  SoundRequests::GetInstance().PlaySe(RESSND_SE_DESTRUCT);
+  PlaySe(RESSND_SE_DESTRUCT);
   ShopMap& map = GetMap();
   Player::GetInstance().shows_.AddEffectChipParamUp(map, map.UpdateBuildParam());
   map.SetWaitFloorNobuild();

@@ -2,7 +2,6 @@
 
 #include <algorithm>
 
-#include "framework/app/Canvas.h"
 #include "framework/render/Graph.h"
 #include "framework/render/Graphics.h"
 #include "game/drawing/LibSprites.h"
@@ -72,7 +71,7 @@ Ref<SubForm> StoreShortcut::Key(ShopMap& map, Point cursor) {
   frame_ = std::clamp(frame_ + (shop ? 1 : -1), 0, kOut);
   if (!shop) return nullptr;
   for (const Button& button : kButtons) {
-    if (Canvas::GetInstance().CheckKeyPulse(1 << button.key)) return button.open(*shop);
+    if (IsPushKey(1 << button.key)) return button.open(*shop);
   }
   return nullptr;
 }

@@ -60,7 +60,7 @@ void ShowRank(SubForm& form) {
   const int rank = GetShown(form, work.exp).rank;
   if (std::exchange(work.rank, rank) == rank || form.processStep_ != kCount) return;
   work.sparkle = 1;
-  SoundRequests::GetInstance().PlaySe(RESSND_SE_KIRAN);
+  PlaySe(RESSND_SE_KIRAN);
 }
 
 void ProExp(SubForm& form) {

@@ -44,12 +44,11 @@ constexpr std::array<Row, ClearPoints::ACHIEVEMENT_END> kRows = {
 void PlaySounds(int frame, bool isRecord) {
   if (frame == 1) {
     SoundRequests::GetInstance().StopBgm();
-    SoundRequests::GetInstance().PlayJingle(RESSND_SE_DRUMROLL);
+    PlayJingle(RESSND_SE_DRUMROLL);
   }
   const bool isCounting = frame <= kRowFrames * ClearPoints::ACHIEVEMENT_END;
-  if (isCounting && frame % kRowFrames == 1) SoundRequests::GetInstance().PlaySe(RESSND_SE_SECCHI);
-  if (frame == kCountFrames)
-    SoundRequests::GetInstance().PlayJingle(isRecord ? RESSND_SE_YOROKOBI : RESSND_SE_KIRAN_2);
+  if (isCounting && frame % kRowFrames == 1) PlaySe(RESSND_SE_SECCHI);
+  if (frame == kCountFrames) PlayJingle(isRecord ? RESSND_SE_YOROKOBI : RESSND_SE_KIRAN_2);
 }
 
 using Legacy = GameRecord::Legacy;
@@ -64,7 +63,7 @@ int GetFrame(const SubForm& form) { return form.loopCounter_ - 1; }  // of the c
 void ProTally(SubForm& form) {
   const int frame = GetFrame(form);
   if (frame > kCountFrames && !SoundRequests::GetInstance().IsMusicSilenced())
-    SoundRequests::GetInstance().PlayBgm(RESSND_BGM_TALLY);
+    PlayBgm(RESSND_BGM_TALLY);
   const std::optional<int> answer = form.TakeAnswer();
   if (answer == kYes) return Finish(form, Legacy::Ours);
   if (answer == kNo) return Finish(form, Legacy::Earlier);

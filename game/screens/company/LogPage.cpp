@@ -1,6 +1,5 @@
 #include "game/screens/company/LogPage.h"
 
-#include "framework/app/Canvas.h"
 #include "framework/render/Graphics.h"
 #include "framework/text/Language.h"
 #include "game/data/GameDate.h"
@@ -180,7 +179,7 @@ void ProLog(SubForm& form) {
   SubForm::MoveByKeys(form.tab_, kTabs, KEY_LEFT, KEY_RIGHT);
   ListRunningMonth(form);
   form.list_.MoveByKeys(form.select_, work.rows.Size());
-  const bool isChosen = Canvas::GetInstance().CheckKeyPulse(KEY_SELECT);
+  const bool isChosen = IsPushKey(KEY_SELECT);
   if (isChosen && work.rows.HasIndex(form.select_)) work.chosen = work.rows[form.select_];
 }
 

@@ -1,6 +1,5 @@
 #include "game/screens/company/RankBonus.h"
 
-#include "framework/app/Canvas.h"
 #include "framework/render/Graphics.h"
 #include "framework/text/Language.h"
 #include "game/data/DataTables.h"
@@ -160,7 +159,7 @@ void ProQuantity(SubForm& form) {
     SubForm::MoveByKeys(more, CountAffordable(*bonus), KEY_LEFT, KEY_RIGHT);
     times = more + 1;
   }
-  if (Canvas::GetInstance().CheckKeyPulse(KEY_SELECT)) {
+  if (IsPushKey(KEY_SELECT)) {
     if (std::exchange(row, kBuy) == kTimes) return;
     form.Push(MakeBonusReward(*bonus, times));
     form.Pop();
@@ -247,7 +246,7 @@ void ProBonus(SubForm& form) {
   }
   if (EventDriver::ExeTutorial(data::EV_FIRST_RANK_UP)) return;
   form.list_.MoveByKeys(form.select_, offers.Size());
-  if (offers.HasIndex(form.select_) && Canvas::GetInstance().CheckKeyPulse(KEY_SELECT)) {
+  if (offers.HasIndex(form.select_) && IsPushKey(KEY_SELECT)) {
     Choose(form, *offers[form.select_]);
   } else if (IsPushSoftLabel(SOFT_MODORU)) {
     form.Pop();

@@ -25,7 +25,7 @@ enum Begin : int { kBand = 1, kTitle = 12, kPlate = 23, kText = 34 };
 void InitRankUp(SubForm& form) { form.SetEvent(EVENT_HAPPY); }
 
 void ProRankUp(SubForm& form) {
-  if (form.loopCounter_ == kBand) SoundRequests::GetInstance().PlayJingle(RESSND_SE_YOROKOBI);
+  if (form.loopCounter_ == kBand) PlayJingle(RESSND_SE_YOROKOBI);
   if (form.loopCounter_ < kText || !SubForm::IsConfirmed()) return;
   Player::GetInstance().TakeRankUp();
   form.Push(MakeRankBonus());

@@ -2,7 +2,6 @@
 
 #include <algorithm>
 
-#include "framework/app/Canvas.h"
 #include "framework/app/MainPanel.h"
 #include "framework/app/ServerClient.h"
 #include "framework/render/Graphics.h"
@@ -70,12 +69,12 @@ void Pro(SubForm& form) {
   keeper.Step();
   if (offer.HasIndex(form.select_)) {
     keeper.Explain(form.select_, Language::LT(offer[form.select_]->explain_));
-    if (Canvas::GetInstance().CheckKeyPulse(KEY_SELECT)) {
+    if (IsPushKey(KEY_SELECT)) {
       dialog = MakeGoodsDialog(*offer[form.select_]);
       return form.Push(dialog);
     }
   }
-  if (Store::GetInstance() && Canvas::GetInstance().CheckKeyPulse(KEY_1)) {
+  if (Store::GetInstance() && IsPushKey(KEY_1)) {
     return form.Push(MakeMedalShop());
   }
   if (IsPushSoftLabel(SOFT_CODE)) AskForCode(form);

@@ -28,7 +28,7 @@ struct ArrivedWork : ScreenWork {
 
 void Pro(SubForm& form) {
   if (form.stepFrame_ == 1 || form.stepFrame_ == 5) {
-    SoundRequests::GetInstance().PlaySe(RESSND_SE_KIRAN);
+    PlaySe(RESSND_SE_KIRAN);
   }
   if (!ReportWindow::IsRead(form)) return;
   const ApplyTask& task = form.GetWork<ArrivedWork>().task;

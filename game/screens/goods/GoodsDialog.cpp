@@ -1,6 +1,5 @@
 #include "game/screens/goods/GoodsDialog.h"
 
-#include "framework/app/Canvas.h"
 #include "framework/render/Graphics.h"
 #include "framework/text/Language.h"
 #include "framework/text/TextLayout.h"
@@ -82,7 +81,7 @@ void Buy(SubForm& form) {
     Log::Error(u"Nothing was bought, for the game could not be saved", error);
     return form.Push(ExplainLostSave(error));
   }
-  SoundRequests::GetInstance().PlaySe(RESSND_SE_KIRAN);
+  PlaySe(RESSND_SE_KIRAN);
   work.goods->type_ == MedalItem::TYPE_ITEM ? form.GoTo(kHandsOver) : form.Pop(1);
 }
 
@@ -98,7 +97,7 @@ void Pro(SubForm& form) {
     return;
   }
   if (form.TakeAnswer() == kYes) return Buy(form);
-  if (Canvas::GetInstance().CheckKeyPulse(KEY_SELECT)) {
+  if (IsPushKey(KEY_SELECT)) {
     const bool isAffordable = Player::GetInstance().GetMedalNum() >= work.goods->price_;
     if (!work.IsForNextGame() || !isAffordable || !AskToHandOn(form)) Buy(form);
   } else if (IsPushSoftLabel(SOFT_MODORU)) {

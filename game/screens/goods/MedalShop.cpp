@@ -1,6 +1,5 @@
 #include "game/screens/goods/MedalShop.h"
 
-#include "framework/app/Canvas.h"
 #include "framework/app/ServerClient.h"
 #include "framework/render/Graphics.h"
 #include "framework/text/Language.h"
@@ -141,9 +140,9 @@ void Sell(SubForm& form) {
   if (form.TakeAnswer() == kYes) return Buy(form);
   sales = BillingManager::GetInstance().GetSales();
   form.list_.MoveByKeys(form.select_, sales.Size());
-  if (Canvas::GetInstance().CheckKeyPulse(KEY_SELECT) && sales.HasIndex(form.select_)) {
+  if (IsPushKey(KEY_SELECT) && sales.HasIndex(form.select_)) {
     Choose(form, *sales[form.select_]);
-  } else if (HasHelp() && Canvas::GetInstance().CheckKeyPulse(KEY_2)) {
+  } else if (HasHelp() && IsPushKey(KEY_2)) {
     Outside::Get().openPaymentHelp();
   } else if (IsPushSoftLabel(SOFT_RIREKI)) {
     form.Push(MakePurchaseLogView());

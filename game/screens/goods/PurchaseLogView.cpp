@@ -1,6 +1,5 @@
 #include "game/screens/goods/PurchaseLogView.h"
 
-#include "framework/app/Canvas.h"
 #include "framework/app/ServerClient.h"
 #include "framework/render/Graphics.h"
 #include "game/drawing/LibTexts.h"
@@ -38,7 +37,7 @@ void Pro(SubForm& form) {
   form.list_.MoveByKeys(form.select_, GetLog().Size());
   if (IsPushSoftLabel(SOFT_RESTORE)) return Restore(form);
   if (IsPushSoftLabel(SOFT_MODORU)) return form.Pop();
-  if (!GetLog().IsEmpty() && Canvas::GetInstance().CheckKeyPulse(KEY_SELECT)) {
+  if (!GetLog().IsEmpty() && IsPushKey(KEY_SELECT)) {
     form.Push(u"履歴をすべて消去しますか？", BUTTONSTR_HAI_IIE, kNo);
   }
 }

@@ -1,6 +1,5 @@
 #include "game/screens/kitchen/CookNoodles.h"
 
-#include "framework/app/Canvas.h"
 #include "framework/render/Graph.h"
 #include "framework/render/Graphics.h"
 #include "framework/text/Language.h"
@@ -105,7 +104,7 @@ void InitCook(SubForm& form) {
   work.dough = Dough::Begin();
   work.SkipIdleChoices();
   TargetPanel::Forget();
-  SoundRequests::GetInstance().PlayBgm(RESSND_BGM_MAKING_INTRO);
+  PlayBgm(RESSND_BGM_MAKING_INTRO);
   Popups::GetInstance().ChangeExplainTextMode(Popups::Line::Open);
   ShowPace::Start();
 }
@@ -117,7 +116,7 @@ void Start(SubForm& form) {
   work.cooked = work.dough.Make(kneading);
   if (!work.cooked) return;
   work.machine.Start(kneading, work.dough);
-  SoundRequests::GetInstance().PlaySe(RESSND_SE_PARAM_UP);
+  PlaySe(RESSND_SE_PARAM_UP);
   Explain(u"製麺を開始しました！おいしい麺ができるといいですね。");
   form.GoTo(kMachine);
 }
@@ -128,7 +127,7 @@ void OpenChoice(SubForm& form) {
     return form.Push(u"小麦が設定されていません");
   }
   if (work.choice == CHOICE_START) return Start(form);
-  SoundRequests::GetInstance().PlaySe(RESSND_SE_PANEL_LOW);
+  PlaySe(RESSND_SE_PANEL_LOW);
   if (work.choice == CHOICE_SETTINGS) {
     form.select_ = Dough::SETTING_THICK;
     const auto ranges = Dough::GetRanges();
@@ -152,9 +151,9 @@ void ProMenu(SubForm& form) {
   work.dough.DropMissing();  // the food shop buys, too
   SubForm::MoveByKeys(work.choice, CHOICE_END, KEY_UP, KEY_DOWN);
   Explain(GetExplanation(static_cast<NoodlesChoice>(work.choice)));
-  if (Canvas::GetInstance().CheckKeyPulse(KEY_3)) {
+  if (IsPushKey(KEY_3)) {
     work.panel.Open(TargetPanel::Noodles{work.dough.GetParams()});
-  } else if (Canvas::GetInstance().CheckKeyPulse(KEY_SELECT)) {
+  } else if (IsPushKey(KEY_SELECT)) {
     OpenChoice(form);
   } else if (IsPushSoftLabel(SOFT_MODORU)) {
     form.Pop();
@@ -166,7 +165,7 @@ void ProMenu(SubForm& form) {
 void Take(SubForm& form) {
   form.GetWork<CookWork>().dough = GetShown(form);
   form.GetWork<CookWork>().isTaken = true;
-  SoundRequests::GetInstance().PlaySe(RESSND_SE_PANEL_HIGH);
+  PlaySe(RESSND_SE_PANEL_HIGH);
   form.GoTo(kClosing);
 }
 
@@ -186,7 +185,7 @@ void ProSettings(SubForm& form) {
   const auto [first, last] = Dough::GetRanges()[form.select_];
   SubForm::MoveByKeys(form.GetWork<CookWork>().sliders[form.select_], last - first + 1, KEY_LEFT,
                       KEY_RIGHT, SubForm::Ends::Stop);
-  if (Canvas::GetInstance().CheckKeyPulse(KEY_SELECT) || IsPushSoftLabel(SOFT_KETTEI)) Take(form);
+  if (IsPushKey(KEY_SELECT) || IsPushSoftLabel(SOFT_KETTEI)) Take(form);
 }
 
 void ProMaterials(SubForm& form) {
@@ -194,7 +193,7 @@ void ProMaterials(SubForm& form) {
   const NoodlesMaterials& materials = work.GetMaterials();
   form.SetSoftLabel(SOFT_NONE, SOFT_MODORU);
   form.list_.MoveByKeys(form.select_, materials.Size());
-  if (Canvas::GetInstance().CheckKeyPulse(KEY_SELECT) && materials.HasIndex(form.select_)) {
+  if (IsPushKey(KEY_SELECT) && materials.HasIndex(form.select_)) {
     const Ptr<Material> material = materials[form.select_];
     if (!material || material->GetNum() > 0) return Take(form);
     if (material->IsOnSale()) work.shop.Open(form, *material);

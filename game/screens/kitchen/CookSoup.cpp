@@ -1,6 +1,5 @@
 #include "game/screens/kitchen/CookSoup.h"
 
-#include "framework/app/Canvas.h"
 #include "game/data/DataTables.h"
 #include "game/drawing/LibSprites.h"
 #include "game/drawing/SebIds.h"
@@ -25,8 +24,6 @@ constexpr data::EventId kTalks[] = {data::EV_CREATE_SOUP_2, data::EV_CREATE_SOUP
 constexpr Greeting kGreeting{CookingStep::Soup, data::EV_COOK_SOUP_TUTORIAL, COUNT_CREATE_SOUP,
                              kTalks};
 
-void PlaySe(SoundId sound) { SoundRequests::GetInstance().PlaySe(sound); }
-
 void GoTo(SubForm& form, CookSoupWork::Step step) {
   form.GoTo(step);
   form.GetWork<CookSoupWork>().frame = 0;
@@ -48,7 +45,7 @@ void InitCookSoup(SubForm& form) {
   if (work.task.noodles) work.values = SoupValues(SoupValues::Layout::BelowLine);
   form.list_.Reset({.visible = 9, .step = 48, .div = 3});
   if (work.task.reason != CookingTask::Course) TargetPanel::Forget();
-  SoundRequests::GetInstance().PlayBgm(RESSND_BGM_MAKING_INTRO);
+  PlayBgm(RESSND_BGM_MAKING_INTRO);
   ShowPace::Start();
 }
 
@@ -81,7 +78,6 @@ void Choose(SubForm& form) {
   form.SetSoftLabel(shop, isEmpty ? back : SOFT_COMP);
   if (work.pot.IsFull() || form.TakeAnswer() == kYes) return Finish(form);
   form.list_.MoveByKeys(form.select_, work.materials.Size());
-  Canvas& canvas = Canvas::GetInstance();
   if (work.hurry.IsChosen()) {
     TakeMaterial(form);
   } else if (IsPushSoftLabel(SOFT_MODORU)) {
@@ -90,9 +86,9 @@ void Choose(SubForm& form) {
     form.Push(u"スープ作りを完了しますか", BUTTONSTR_HAI_IIE, kNo);
   } else if (IsPushSoftLabel(SOFT_VORAZUR)) {
     form.Push(MakeFoodShop(FoodTab::Soup));
-  } else if (canvas.CheckKeyPulse(KEY_3)) {
+  } else if (IsPushKey(KEY_3)) {
     work.panel.Open(TargetPanel::Soup{work.pot.GetSoup().FindBase()});
-  } else if (canvas.CheckKeyPulse(KEY_5) && !isEmpty) {
+  } else if (IsPushKey(KEY_5) && !isEmpty) {
     form.Push(MakeSoupCombos(work.pot.GetMaterials()));
   }
 }

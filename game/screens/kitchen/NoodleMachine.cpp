@@ -117,23 +117,23 @@ int NoodleMachine::GetLength() const {
 void NoodleMachine::PlaySound() const {
   if (GetHitFrame() == kFlash + kFlight) {
     const bool isBad = kneading_->GetStrokes()[GetHit().stroke].value < 0;
-    SoundRequests::GetInstance().PlaySe(isBad ? RESSND_SE_CRITICAL : RESSND_SE_MONEY_NYUUKIN);
+    PlaySe(isBad ? RESSND_SE_CRITICAL : RESSND_SE_MONEY_NYUUKIN);
   }
   if (phase_ == Phase::Spin && GetPointed(frame_) != GetPointed(frame_ - 1)) {
-    SoundRequests::GetInstance().PlaySe(RESSND_SE_ROULETTE);
+    PlaySe(RESSND_SE_ROULETTE);
   }
   if (frame_ > 0) return;
   switch (phase_) {
-    case Phase::Flour: SoundRequests::GetInstance().PlaySe(RESSND_SE_CHARGE); [[fallthrough]];
+    case Phase::Flour: PlaySe(RESSND_SE_CHARGE); [[fallthrough]];
     case Phase::Water:
-    case Phase::Out: return SoundRequests::GetInstance().PlaySe(RESSND_SE_SASAXTU);
+    case Phase::Out: return PlaySe(RESSND_SE_SASAXTU);
     case Phase::Brine:
-      if (brine_) SoundRequests::GetInstance().PlaySe(RESSND_SE_SASAXTU);
+      if (brine_) PlaySe(RESSND_SE_SASAXTU);
       return;
-    case Phase::Knead: return SoundRequests::GetInstance().PlaySe(RESSND_SE_SEIMEN_VIB);
-    case Phase::Sum: return SoundRequests::GetInstance().PlaySe(RESSND_SE_GOUKEICHI);
-    case Phase::Reach: return SoundRequests::GetInstance().PlaySe(RESSND_SE_DENKYU);
-    case Phase::Shine: return SoundRequests::GetInstance().PlaySe(RESSND_SE_KIRAN_2);
+    case Phase::Knead: return PlaySe(RESSND_SE_SEIMEN_VIB);
+    case Phase::Sum: return PlaySe(RESSND_SE_GOUKEICHI);
+    case Phase::Reach: return PlaySe(RESSND_SE_DENKYU);
+    case Phase::Shine: return PlaySe(RESSND_SE_KIRAN_2);
     default: return;
   }
 }

@@ -1,6 +1,5 @@
 #include "game/screens/kitchen/RecipeDetail.h"
 
-#include "framework/app/Canvas.h"
 #include "framework/render/Graphics.h"
 #include "framework/text/Language.h"
 #include "game/data/NoodlesMaterial.h"
@@ -100,7 +99,7 @@ void ProDetail(SubForm& form) {
   if (work.use == RecipeUse::Book) SubForm::MoveByKeys(work.answer, 2, KEY_UP, KEY_DOWN);
   if (work.use == RecipeUse::Result) SubForm::MoveByKeys(work.answer, 2, KEY_LEFT, KEY_RIGHT);
   if constexpr (kIsSoup<Recipe>) work.contents.Step(form, work.GetShown(form));
-  if (Canvas::GetInstance().CheckKeyPulse(KEY_SELECT)) {
+  if (IsPushKey(KEY_SELECT)) {
     Close<Recipe>(form, work.answer);
   } else if (IsPushSoftLabel(SOFT_MODORU)) {
     Close<Recipe>(form, kKept);

@@ -1,6 +1,5 @@
 #include "game/screens/kitchen/RecipeList.h"
 
-#include "framework/app/Canvas.h"
 #include "framework/render/Graphics.h"
 #include "game/drawing/LibShapes.h"
 #include "game/drawing/LibTexts.h"
@@ -66,7 +65,7 @@ void ProList(SubForm& form) {
   }
   form.list_.MoveByKeys(form.select_, work.recipes->Size());
   if constexpr (kIsSoup<Recipe>) work.contents.Step(form, *(*work.recipes)[form.select_]);
-  if (Canvas::GetInstance().CheckKeyPulse(KEY_SELECT)) {
+  if (IsPushKey(KEY_SELECT)) {
     work.detail = MakeDetail(work, form.select_);
     form.Push(work.detail);
   } else if (IsPushSoftLabel(SOFT_MODORU)) {

@@ -1,6 +1,5 @@
 #include "game/screens/kitchen/ShowPace.h"
 
-#include "framework/app/Canvas.h"
 #include "game/drawing/LibFpsBoost.h"
 #include "game/drawing/LibSprites.h"
 #include "game/records/AppData.h"
@@ -15,14 +14,14 @@ int& GetSetting() { return AppData::GetInstance().settings_.showSteps; }
 void ShowPace::Hurry::Listen() {
   if (!std::exchange(isShow_, true)) frames_ = 0;
   frames_++;
-  isHurried_ |= Canvas::GetInstance().CheckKeyPulse(KEY_SELECT) && frames_ >= kDoubleTap;
+  isHurried_ |= IsPushKey(KEY_SELECT) && frames_ >= kDoubleTap;
 }
 
 bool ShowPace::Hurry::IsChosen() {
   if (std::exchange(isShow_, false)) frames_ = 0;
   isHurried_ = false;
   frames_++;
-  if (!Canvas::GetInstance().CheckKeyPulse(KEY_SELECT)) return false;
+  if (!IsPushKey(KEY_SELECT)) return false;
   const bool isChosen = frames_ >= kDoubleTap;
   Touch();
   return isChosen;
@@ -37,7 +36,7 @@ void ShowPace::Start() { Lib::InitFpsBoost(); }
 bool ShowPace::IsDoubled() { return GetSetting() == 0; }
 
 void ShowPace::CheckKey() {
-  if (Canvas::GetInstance().CheckKeyPulse(KEY_2)) GetSetting() = IsDoubled() ? 1 : 0;
+  if (IsPushKey(KEY_2)) GetSetting() = IsDoubled() ? 1 : 0;
 }
 
 void ShowPace::DrawButton(SubForm& form, Graphics& g, int x, int y) {

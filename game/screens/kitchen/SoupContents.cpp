@@ -1,6 +1,5 @@
 #include "game/screens/kitchen/SoupContents.h"
 
-#include "framework/app/Canvas.h"
 #include "framework/render/Graphics.h"
 #include "framework/text/Balloon.h"
 #include "framework/text/Language.h"
@@ -28,7 +27,7 @@ void SoupContents::Step(SubForm& form, const SoupRecipe& soup) {
       StringUtil::Join(names_, u" / ", Language::LT(combo.affinity->name_));
     }
   }
-  if (Canvas::GetInstance().CheckKeyPulse(KEY_3)) form.Push(MakeSoupCombos(soup.GetMaterials()));
+  if (IsPushKey(KEY_3)) form.Push(MakeSoupCombos(soup.GetMaterials()));
 }
 
 void SoupContents::Draw(SubForm& form, Graphics& g, Point corner) const {

@@ -44,7 +44,7 @@ void SoupValues::Step(const SoupPot& pot) {
 void SoupValues::Follow(const SoupPot& pot) {
   for (const SoupPot::Piece& piece : pot.GetLanded()) Land(piece);
   if (std::ranges::any_of(pot.GetPieces(), [](const auto& piece) { return piece.frame == 1; })) {
-    SoundRequests::GetInstance().PlaySe(RESSND_SE_ICON_FLY);
+    PlaySe(RESSND_SE_ICON_FLY);
   }
 }
 
@@ -54,7 +54,7 @@ void SoupValues::Land(const SoupPot::Piece& piece) {
   if (sum.frame == 0) return;  // with others
   sum.frame = 0;
   flashes_.push_back({piece.param, piece.amount > 0});
-  SoundRequests::GetInstance().PlaySe(sum.value < 0 ? RESSND_SE_PARAM_DOWN : RESSND_SE_PARAM_UP);
+  PlaySe(sum.value < 0 ? RESSND_SE_PARAM_DOWN : RESSND_SE_PARAM_UP);
 }
 
 void SoupValues::DrawCells(Graphics& g, const SoupPot& pot,

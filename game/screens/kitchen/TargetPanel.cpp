@@ -1,6 +1,5 @@
 #include "game/screens/kitchen/TargetPanel.h"
 
-#include "framework/app/Canvas.h"
 #include "framework/render/Graphics.h"
 #include "framework/text/Language.h"
 #include "game/data/DataTables.h"
@@ -183,7 +182,7 @@ void TargetPanel::Step(SubForm& host) {
     if (command.range == Command::REGIONS) chosenRegion = GetRegions()[index];
     if (command.range == Command::RALLIES) chosenRally = GetOpenRallies()[index];
   }
-  if (Canvas::GetInstance().CheckKeyPulse(KEY_SELECT)) {
+  if (IsPushKey(KEY_SELECT)) {
     Choose(host);
   } else if (IsPushSoftLabel(SOFT_MODORU)) {
     Close(host);

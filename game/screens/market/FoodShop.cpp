@@ -111,7 +111,7 @@ void Init(SubForm& form) {
 void ProCounter(SubForm& form) {
   form.SetSoftLabel(SOFT_NONE, SOFT_MODORU);
   SubForm::MoveByKeys(form.select_, 2, KEY_UP, KEY_DOWN);
-  if (Canvas::GetInstance().CheckKeyPulse(KEY_SELECT)) {
+  if (IsPushKey(KEY_SELECT)) {
     form.tab_ = 0;
     Enter(form, static_cast<Trade>(form.select_));
   } else if (IsPushSoftLabel(SOFT_MODORU)) {
@@ -152,14 +152,14 @@ void Choose(FoodWork& work, const Goods& goods) {
 
 void ProGoods(SubForm& form) {
   FoodWork& work = form.GetWork<FoodWork>();
-  Canvas& keys = Canvas::GetInstance();
+  const Canvas& keys = Canvas::GetInstance();
   if (!work.goods.HasIndex(form.select_)) return;
   const Goods& goods = work.goods[form.select_];
   if (keys.CheckKeyRepeat(KEY_LEFT)) {
     work.cart.Remove(*goods);
   } else if (keys.CheckKeyRepeat(KEY_RIGHT)) {
     work.keeper.Add(work.cart, *goods);
-  } else if (keys.CheckKeyPulse(KEY_SELECT)) {
+  } else if (IsPushKey(KEY_SELECT)) {
     Choose(work, goods);
   }
 }
@@ -173,10 +173,10 @@ void ProShelves(SubForm& form) {
     ProGoods(form);
   } else if (work.hand == Hand::Tabs) {
     if (SubForm::MoveByKeys(form.tab_, work.tabs.Size(), KEY_LEFT, KEY_RIGHT)) OpenTab(form);
-  } else if (Canvas::GetInstance().CheckKeyPulse(KEY_SELECT)) {
+  } else if (IsPushKey(KEY_SELECT)) {
     Pay(form);
   }
-  if (Canvas::GetInstance().CheckKeyPulse(KEY_1)) {
+  if (IsPushKey(KEY_1)) {
     Pay(form);
   } else if (IsPushSoftLabel(SOFT_SUBETE)) {
     for (const Goods& goods : work.goods) work.keeper.Add(work.cart, *goods);

@@ -1,6 +1,5 @@
 #include "game/screens/market/ItemList.h"
 
-#include "framework/app/Canvas.h"
 #include "framework/render/Graphics.h"
 #include "framework/text/Language.h"
 #include "game/data/ItemData.h"
@@ -122,7 +121,7 @@ void ProItems(SubForm& form) {
   MoveOnShelf(form, GetShelves(work));
   const Ptr<ItemData> chosen = GetChosen(form);
   if (form.TakeAnswer() == kYes) return form.Push(work.use(*chosen));
-  if (chosen && Canvas::GetInstance().CheckKeyPulse(KEY_SELECT)) {
+  if (chosen && IsPushKey(KEY_SELECT)) {
     Select(form, *chosen);
   } else if (IsPushSoftLabel(SOFT_MODORU)) {
     form.Pop();

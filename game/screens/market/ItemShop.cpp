@@ -2,7 +2,6 @@
 
 #include <algorithm>
 
-#include "framework/app/Canvas.h"
 #include "framework/text/Language.h"
 #include "game/data/DataTables.h"
 #include "game/data/EventIds.h"
@@ -28,7 +27,7 @@ void Init(SubForm& form) {
 void Pro(SubForm& form) {
   form.GetWork<ShopWork>().keeper.Step();
   SubForm::MoveByKeys(form.select_, 2, KEY_UP, KEY_DOWN);
-  if (Canvas::GetInstance().CheckKeyPulse(KEY_SELECT)) {
+  if (IsPushKey(KEY_SELECT)) {
     form.Push(MakeItemCounter(static_cast<ShopCart::Trade>(form.select_)));
   } else if (IsPushSoftLabel(SOFT_MODORU)) {
     form.Pop();

@@ -1,6 +1,5 @@
 #include "game/screens/market/MedalBank.h"
 
-#include "framework/app/Canvas.h"
 #include "framework/render/Graphics.h"
 #include "framework/text/Language.h"
 #include "game/drawing/LibTexts.h"
@@ -16,7 +15,7 @@ enum Row : int { kTake, kBack, kRows };
 
 void ProMedalBank(SubForm& form) {
   if (SubForm::MoveByKeys(form.select_, kRows, KEY_UP, KEY_DOWN)) return;
-  if (Canvas::GetInstance().CheckKeyPulse(KEY_SELECT)) {
+  if (IsPushKey(KEY_SELECT)) {
     if (form.select_ == kTake) Player::GetInstance().TakeFromBank();
     form.Pop();
   } else if (IsPushSoftLabel(SOFT_MODORU)) {

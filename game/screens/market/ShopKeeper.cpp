@@ -39,8 +39,8 @@ bool ShopKeeper::Add(ShopCart& cart, data::BaseDataExt& goods, int pieces) {
 
 bool ShopKeeper::Settle(ShopCart& cart) {
   if (!Agree(cart.Settle())) return false;
-  SoundRequests::GetInstance().PlaySe(
-      cart.GetTrade() == ShopCart::Trade::Buy ? RESSND_SE_MONEY_SHUKKIN : RESSND_SE_MONEY_NYUUKIN);
+  PlaySe(cart.GetTrade() == ShopCart::Trade::Buy ? RESSND_SE_MONEY_SHUKKIN
+                                                 : RESSND_SE_MONEY_NYUUKIN);
   Say(Language::LT(u"ありがとうございます"));
   return true;
 }

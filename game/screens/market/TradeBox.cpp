@@ -1,6 +1,5 @@
 #include "game/screens/market/TradeBox.h"
 
-#include "framework/app/Canvas.h"
 #include "framework/render/Graphics.h"
 #include "framework/text/Language.h"
 #include "game/data/BaseDataExt.h"
@@ -32,7 +31,7 @@ bool TradeBox::Step(const data::BaseDataExt& goods) {
     SubForm::MoveByKeys(others, most, KEY_LEFT, KEY_RIGHT);
     count_ = others + 1;
   }
-  if (!Canvas::GetInstance().CheckKeyPulse(KEY_SELECT)) return false;
+  if (!IsPushKey(KEY_SELECT)) return false;
   return std::exchange(row_, kButton) == kButton;
 }
 

@@ -48,7 +48,7 @@ void Celebrate(SubForm& form, const Custom& upgrade) {
   work.raised = &upgrade;
   form.stepFrame_ = 0;
   if (upgrade.exeNum_ > 1) {
-    SoundRequests::GetInstance().PlaySe(RESSND_SE_KIRAN);
+    PlaySe(RESSND_SE_KIRAN);
     return work.keeper.Say(Language::LT(u"<0>がレベルアップ！", upgrade.name_));
   }
   EventDriver::ExeOneOf(data::CUSTOM_EXE_TALK);
@@ -74,7 +74,7 @@ void Init(SubForm&) { Player::GetInstance().EventFlagOn(FLAG_FIND_STRENGTH); }
 void Pro(SubForm& form) {
   constexpr int kColumn = 1, kRow = 2;
   if (EventDriver::ExeTutorial(data::EV_CUSTOM_SHOP_FIRST_GREETING)) return;
-  Canvas& keys = Canvas::GetInstance();
+  const Canvas& keys = Canvas::GetInstance();
   if (keys.CheckKeyRepeat(KEY_LEFT | KEY_RIGHT)) form.select_ ^= kColumn;
   if (keys.CheckKeyRepeat(KEY_UP | KEY_DOWN)) form.select_ ^= kRow;
   auto& [keeper, raised, harder] = form.GetWork<UpgradeWork>();
@@ -82,7 +82,7 @@ void Pro(SubForm& form) {
   harder = Upgrading::ForeseeDifficulty(upgrade);
   keeper.Step();
   keeper.Explain(form.select_, upgrade.GetExplain());
-  if (keys.CheckKeyPulse(KEY_SELECT)) {
+  if (IsPushKey(KEY_SELECT)) {
     form.Buy(upgrade.name_, Upgrading::GetPrice(upgrade), [&] { Buy(form, upgrade); });
   } else if (IsPushSoftLabel(SOFT_MODORU)) {
     form.Pop();

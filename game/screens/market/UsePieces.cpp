@@ -1,6 +1,5 @@
 #include "game/screens/market/UsePieces.h"
 
-#include "framework/app/Canvas.h"
 #include "framework/render/Graph.h"
 #include "framework/render/Graphics.h"
 #include "framework/text/Language.h"
@@ -48,7 +47,7 @@ bool ChoosePieces(SubForm& form) {
     form.Pop();
     return false;
   }
-  return Canvas::GetInstance().CheckKeyPulse(KEY_SELECT);
+  return IsPushKey(KEY_SELECT);
 }
 
 void ShowEffect(SubForm& form, PiecesWork::Step step, int length) {
@@ -59,7 +58,7 @@ void ShowEffect(SubForm& form, PiecesWork::Step step, int length) {
 
 // A first key leads to its end, a second one goes on.
 void WatchEffect(SubForm& form) {
-  if (!Canvas::GetInstance().CheckKeyPulse(KEY_SELECT | KEY_SOFT2)) return;
+  if (!IsPushKey(KEY_SELECT | KEY_SOFT2)) return;
   PiecesWork& work = form.GetWork<PiecesWork>();
   if (form.stepFrame_ < work.showLength) {
     form.stepFrame_ = work.showLength;

@@ -1,6 +1,5 @@
 #include "game/screens/rally/RallyScreen.h"
 
-#include "framework/app/Canvas.h"
 #include "framework/io/ResourceManager.h"
 #include "framework/render/Graphics.h"
 #include "game/data/Customer.h"
@@ -42,25 +41,23 @@ struct RallyWork : ScreenWork {
 void Hear(const Rally& rally, const Rally::Cue& cue) {
   const bool isOurs = cue.stand == 0;
   switch (cue.kind) {
-    case Rally::Cue::FIGHT_BEGINS: return SoundRequests::GetInstance().PlayBgm(RESSND_BGM_BATTLE_A);
-    case Rally::Cue::COMMAND_USED: return SoundRequests::GetInstance().PlaySe(RESSND_SE_RAMEN);
+    case Rally::Cue::FIGHT_BEGINS: return PlayBgm(RESSND_BGM_BATTLE_A);
+    case Rally::Cue::COMMAND_USED: return PlaySe(RESSND_SE_RAMEN);
     case Rally::Cue::POINTS: return;
     case Rally::Cue::BOWL_PAID:
-      if (isOurs) SoundRequests::GetInstance().PlaySe(RESSND_SE_MONEY_NYUUKIN);
+      if (isOurs) PlaySe(RESSND_SE_MONEY_NYUUKIN);
       return;
     case Rally::Cue::VALUE_UP:
-      if (isOurs && rally.GetPhase() < Rally::FALLING)
-        SoundRequests::GetInstance().PlaySe(RESSND_SE_PANEL_HIGH);
+      if (isOurs && rally.GetPhase() < Rally::FALLING) PlaySe(RESSND_SE_PANEL_HIGH);
       return;
-    case Rally::Cue::AURA_UP: return SoundRequests::GetInstance().PlaySe(RESSND_SE_AURA_2);
+    case Rally::Cue::AURA_UP: return PlaySe(RESSND_SE_AURA_2);
     case Rally::Cue::TIME_IS_UP:
-      SoundRequests::GetInstance().PlaySe(RESSND_SE_PINGPONG);
+      PlaySe(RESSND_SE_PINGPONG);
       return SoundRequests::GetInstance().FadeBgm();
-    case Rally::Cue::STAND_FALLS: return SoundRequests::GetInstance().PlaySe(RESSND_SE_DESTRUCT);
-    case Rally::Cue::DRUMS_ROLL: return SoundRequests::GetInstance().PlaySe(RESSND_SE_DRUMROLL);
+    case Rally::Cue::STAND_FALLS: return PlaySe(RESSND_SE_DESTRUCT);
+    case Rally::Cue::DRUMS_ROLL: return PlaySe(RESSND_SE_DRUMROLL);
     case Rally::Cue::STAND_WINS:
-      return SoundRequests::GetInstance().PlayJingle(isOurs ? RESSND_SE_YOROKOBI
-                                                            : RESSND_SE_KANASHIMI);
+      return PlayJingle(isOurs ? RESSND_SE_YOROKOBI : RESSND_SE_KANASHIMI);
   }
 }
 
@@ -80,7 +77,7 @@ void Show(RallyWork& work, const Rally::Cue& cue) {
 
 void StepRally(RallyWork& work) {
   work.effects.Step();
-  if (IsRallyOpening(*work.rally)) SoundRequests::GetInstance().PlaySe(RESSND_SE_PINGPONG);
+  if (IsRallyOpening(*work.rally)) PlaySe(RESSND_SE_PINGPONG);
   for (const Rally::Cue& cue : work.rally->Step()) {
     Hear(*work.rally, cue);
     Show(work, cue);
@@ -120,7 +117,7 @@ void Close(SubForm& form) {
 void UseCommands(Rally& rally) {
   for (int i = 0; i < COMMAND_END; i++) {
     const auto command = static_cast<RallyCommand>(i);
-    const bool isPushed = Canvas::GetInstance().CheckKeyPulse(1 << GetRallyKey(command));
+    const bool isPushed = IsPushKey(1 << GetRallyKey(command));
     if (isPushed && rally.CanUse(command)) return rally.Use(command);
   }
 }
@@ -138,8 +135,7 @@ void ProContest(SubForm& form) {
   if (work.rally->GetPhase() >= Rally::DRUMROLL) form.SetSoftLabel(SOFT_NONE, SOFT_NONE);
   if (work.rally->GetPhase() != Rally::OVER) return;
   if (work.data) work.outcome = Rallying::Finish(*work.data, *work.rally, work.rating);
-  SoundRequests::GetInstance().PlayBgm(
-      Player::GetInstance().GetRegion().music_);  // after the jingle
+  PlayBgm(Player::GetInstance().GetRegion().music_);  // after the jingle
   form.GoTo(kRanking);
 }
 

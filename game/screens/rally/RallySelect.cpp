@@ -1,6 +1,5 @@
 #include "game/screens/rally/RallySelect.h"
 
-#include "framework/app/Canvas.h"
 #include "framework/render/Graphics.h"
 #include "framework/text/Language.h"
 #include "game/data/Customer.h"
@@ -110,7 +109,7 @@ void ProRallies(SubForm& form) {
   if (TakeRamen(form)) return;
   MoveFocus(form);
   if (IsPushSoftLabel(SOFT_MODORU)) return form.Pop();
-  if (!Canvas::GetInstance().CheckKeyPulse(KEY_SELECT)) return;
+  if (!IsPushKey(KEY_SELECT)) return;
   work.mode == Mode::Enter ? ChooseRamen(form) : form.Pop();
 }
 

@@ -80,8 +80,8 @@ void ProAnalysis(SubForm& form) {
     if (isOver && isPushed) form.Pop();
   } else if (isOver || isPushed) {
     form.GoTo(form.processStep_ + 1);
-    if (form.processStep_ == kGlow) SoundRequests::GetInstance().PlaySe(RESSND_SE_AURA);
-    if (form.processStep_ == kResult) SoundRequests::GetInstance().PlaySe(work.GetReaction().sound);
+    if (form.processStep_ == kGlow) PlaySe(RESSND_SE_AURA);
+    if (form.processStep_ == kResult) PlaySe(work.GetReaction().sound);
   }
 }
 

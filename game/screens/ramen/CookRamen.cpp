@@ -1,6 +1,5 @@
 #include "game/screens/ramen/CookRamen.h"
 
-#include "framework/app/Canvas.h"
 #include "framework/render/Graph.h"
 #include "framework/render/Graphics.h"
 #include "framework/text/Language.h"
@@ -92,7 +91,7 @@ void Cook(SubForm& form) {
   work.strikes.emplace(work.GetRamen(), work.mixture);
   form.SetSoftLabel(SOFT_NONE, SOFT_NONE);
   GoOn(form, isNewMatch ? kReveal : kStrikes);
-  SoundRequests::GetInstance().PlaySe(isNewMatch ? RESSND_SE_KIRAN : RESSND_SE_RAMEN);
+  PlaySe(isNewMatch ? RESSND_SE_KIRAN : RESSND_SE_RAMEN);
 }
 
 // Only a price is worth a question.
@@ -115,7 +114,7 @@ void ProChoose(SubForm& form) {
   form.SetSoftLabel(SOFT_SYOUSAI, work.reason == CookingTask::Lesson ? SOFT_NONE : SOFT_MODORU);
   SubForm::MoveByKeys(form.select_, IngredientChoice::kFocusEnd, KEY_UP, KEY_DOWN);
   work.choice.Turn(form.select_);
-  if (Canvas::GetInstance().CheckKeyPulse(KEY_SELECT)) {
+  if (IsPushKey(KEY_SELECT)) {
     if (form.select_ == IngredientChoice::kStart) return Ask(form);
     work.opened = work.choice.OpenList(form.select_);
     if (work.opened) form.Push(work.opened);
@@ -131,7 +130,7 @@ void ProReveal(SubForm& form) {
   hurry.Listen();
   if (!hurry.IsHurried() && form.stepFrame_ <= IngredientChoice::GetRevealFrames()) return;
   hurry = {};
-  SoundRequests::GetInstance().PlaySe(RESSND_SE_RAMEN);
+  PlaySe(RESSND_SE_RAMEN);
   GoOn(form, kStrikes);
 }
 
@@ -165,7 +164,7 @@ void TouchRamen(SubForm& form) {
   work.gains->Launch(gains);
   if (gains.IsEmpty()) work.gains->ShowTouch(skill, work.GetRamen().finishEffect_[skill.type_]);
   Learn(work);
-  SoundRequests::GetInstance().PlaySe(RESSND_SE_DENKYU);
+  PlaySe(RESSND_SE_DENKYU);
   GoOn(form, kResult);
 }
 
@@ -178,7 +177,7 @@ void StepShow(SubForm& form) {
     case kStrikes:
       work.strikes->Step(*work.gains);
       if (!work.strikes->IsOver()) return;
-      SoundRequests::GetInstance().PlaySe(RESSND_SE_KIRAN);
+      PlaySe(RESSND_SE_KIRAN);
       return GoOn(form, kBonus);
     case kBonus:
       if (work.steps == kBannerSteps) work.gains->Launch(work.mixture.bonus);
@@ -351,7 +350,7 @@ void DrawCook(SubForm& form, Graphics& g) {
 
 void InitCook(SubForm&) {
   ShowPace::Start();
-  SoundRequests::GetInstance().PlayBgm(RESSND_BGM_MAKING_INTRO);
+  PlayBgm(RESSND_BGM_MAKING_INTRO);
 }
 
 const ScreenOps kCookRamen{

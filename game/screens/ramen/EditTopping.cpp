@@ -29,7 +29,7 @@ void Init(SubForm& form) {
   }
   table.before = GetToppingValues(*table.ramen);
   form.list_.Reset({.visible = 10, .step = 47, .div = 2, .way = SlipList::Way::Right});
-  SoundRequests::GetInstance().PlayBgm(RESSND_BGM_MAKING);
+  PlayBgm(RESSND_BGM_MAKING);
   ShowPace::Start();
 }
 
@@ -37,8 +37,6 @@ void Init(SubForm& form) {
 void Finish(SubForm& form) {
   for (const auto& topping : form.GetWork<Table>().offered) topping->new_ = Lib::NO;
 }
-
-void PlaySe(SoundId sound) { SoundRequests::GetInstance().PlaySe(sound); }
 
 // Keys that were pressed too early are forgotten where a show begins or ends.
 void GoTo(SubForm& form, Step step) {
@@ -146,22 +144,21 @@ void TurnBox(SubForm& form) {
 
 void ProChoose(SubForm& form) {
   Table& table = form.GetWork<Table>();
-  Canvas& keys = Canvas::GetInstance();
   form.SetSoftLabel(SOFT_ZOOM, SOFT_MODORU);
   form.list_.MoveByKeys(form.select_, table.offered.Size());
-  if (keys.CheckKeyPulse(KEY_SELECT)) {
+  if (IsPushKey(KEY_SELECT)) {
     if (table.offered.HasIndex(form.select_)) TakeOrBuy(form, *table.offered[form.select_]);
   } else if (IsPushSoftLabel(SOFT_MODORU)) {
     form.Pop();
   } else if (IsPushSoftLabel(SOFT_ZOOM)) {
     GoTo(form, Step::WholeBowl);
-  } else if (keys.CheckKeyPulse(KEY_1)) {
+  } else if (IsPushKey(KEY_1)) {
     TurnBox(form);
-  } else if (keys.CheckKeyPulse(KEY_3)) {
+  } else if (IsPushKey(KEY_3)) {
     form.Push(MakeRamenSkills({FindRamen(table.ramen)}, 0));
-  } else if (keys.CheckKeyPulse(KEY_4) && IsFoodShopOpen()) {
+  } else if (IsPushKey(KEY_4) && IsFoodShopOpen()) {
     form.Push(MakeFoodShop(FoodTab::Toppings));
-  } else if (keys.CheckKeyPulse(KEY_5) && !table.ramen->topping_.IsEmpty()) {
+  } else if (IsPushKey(KEY_5) && !table.ramen->topping_.IsEmpty()) {
     TakeUp(form, table.ramen->topping_.Size() - 1);
   }
 }
@@ -180,9 +177,8 @@ void MoveHand(Table& table) {
   };
   constexpr Way kWays[] = {
       {KEY_LEFT, {-1, 0}}, {KEY_RIGHT, {1, 0}}, {KEY_UP, {0, -1}}, {KEY_DOWN, {0, 1}}};
-  Canvas& keys = Canvas::GetInstance();
   for (const auto& [key, step] : kWays) {
-    const int steps = keys.CheckKeyPulse(key) ? 1 : keys.CheckKeyRepeat(key) ? 2 : 0;
+    const int steps = IsPushKey(key) ? 1 : Canvas::GetInstance().CheckKeyRepeat(key) ? 2 : 0;
     for (int i = 0; i < steps; i++) {
       const Point place = Point{table.hand.x_, table.hand.y_} + step;
       if (!table.grid.IsAllowed(place)) break;
@@ -197,7 +193,7 @@ void TurnHand(Table& table) {
                                                       {KEY_1, Topping::Turn::Sideways},
                                                       {KEY_2, Topping::Turn::UpsideDown}};
   for (const auto& [key, turn] : kTurns) {
-    if (!Canvas::GetInstance().CheckKeyPulse(key) || !table.hand.CanTurn(turn)) continue;
+    if (!IsPushKey(key) || !table.hand.CanTurn(turn)) continue;
     table.hand.TurnOver(turn);
     PlaySe(RESSND_SE_SASAXTU);
   }
@@ -205,17 +201,16 @@ void TurnHand(Table& table) {
 
 void ProHand(SubForm& form) {
   Table& table = form.GetWork<Table>();
-  Canvas& keys = Canvas::GetInstance();
   const bool isNew = table.step == Step::Place;
   form.SetSoftLabel(SOFT_NONE, SOFT_MODORU);
   MoveHand(table);
-  if (keys.CheckKeyPulse(KEY_SELECT)) {
+  if (IsPushKey(KEY_SELECT)) {
     isNew ? Place(form) : LayDown(form);
   } else if (IsPushSoftLabel(SOFT_MODORU)) {
     GoTo(form, Step::Choose);
-  } else if (!isNew && keys.CheckKeyPulse(KEY_3)) {
+  } else if (!isNew && IsPushKey(KEY_3)) {
     TakeOff(form);
-  } else if (!isNew && keys.CheckKeyPulse(KEY_5)) {
+  } else if (!isNew && IsPushKey(KEY_5)) {
     TakeNext(form);
   } else {
     TurnHand(table);
@@ -231,7 +226,7 @@ void ProShow(SubForm& form) {
     if (show.GetPart() == ToppingShow::Part::Over) return;
     show.Step();
     if (!isFirst || !show.IsTold()) return;
-    if (show.IsRead() || Canvas::GetInstance().CheckKeyPulse(KEY_SELECT)) show.GoOn();
+    if (show.IsRead() || IsPushKey(KEY_SELECT)) show.GoOn();
   });
   if (show.GetPart() == ToppingShow::Part::Over) GoTo(form, Step::Choose);
 }

@@ -78,7 +78,7 @@ Vector<FlyingAmounts::Gain> FlyingAmounts::Step() {
     }
     if (!FlyHome(piece)) return false;
     Sum& sum = sums_[piece.gain.param];
-    if (sum.frame < 0) SoundRequests::GetInstance().PlaySe(RESSND_SE_COMBO_3);
+    if (sum.frame < 0) PlaySe(RESSND_SE_COMBO_3);
     sum = {sum.value + piece.gain.amount, 0};
     landed.AddElement(piece.gain);
     return true;

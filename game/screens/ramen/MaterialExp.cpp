@@ -32,7 +32,7 @@ void ShowNext(SubForm& form) {
   MaterialWork& work = form.GetWork<MaterialWork>();
   if (work.shown + 1 == work.better.Size()) return form.Pop();
   work.shown++;
-  SoundRequests::GetInstance().PlaySe(RESSND_SE_DENKYU);
+  PlaySe(RESSND_SE_DENKYU);
   form.GoTo(kBetter);
 }
 

@@ -1,6 +1,5 @@
 #include "game/screens/ramen/RallyRamenList.h"
 
-#include "framework/app/Canvas.h"
 #include "framework/render/Graphics.h"
 #include "framework/text/Language.h"
 #include "game/data/RallyData.h"
@@ -71,7 +70,7 @@ void ProRamen(SubForm& form) {
   form.SetSoftLabel(SOFT_KIRIKAE, SOFT_MODORU);
   if (SubForm::MoveByKeys(work.rally, work.rallies.Size(), KEY_LEFT, KEY_RIGHT)) Rank(work);
   form.list_.MoveByKeys(form.select_, work.ramen.Size());
-  if (Canvas::GetInstance().CheckKeyPulse(KEY_SELECT)) {
+  if (IsPushKey(KEY_SELECT)) {
     work.command = kToppings;
     form.GoTo(kCommands);
   } else if (IsPushSoftLabel(SOFT_KIRIKAE)) {
@@ -109,7 +108,7 @@ void ProCommands(SubForm& form) {
   if (std::exchange(work.kitchen, nullptr)) FollowRamen(form);
   form.SetSoftLabel(SOFT_NONE, SOFT_MODORU);
   SubForm::MoveByKeys(work.command, kCommandEnd, KEY_UP, KEY_DOWN);
-  if (Canvas::GetInstance().CheckKeyPulse(KEY_SELECT)) {
+  if (IsPushKey(KEY_SELECT)) {
     Execute(form);
   } else if (IsPushSoftLabel(SOFT_MODORU)) {
     form.GoTo(kList);

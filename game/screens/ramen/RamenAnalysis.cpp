@@ -1,6 +1,5 @@
 #include "game/screens/ramen/RamenAnalysis.h"
 
-#include "framework/app/Canvas.h"
 #include "framework/render/Graphics.h"
 #include "framework/text/Language.h"
 #include "framework/text/TextLayout.h"
@@ -82,7 +81,7 @@ void Execute(SubForm& form, RamenRecipe& ramen) {
 void ProList(SubForm& form) {
   form.SetSoftLabel(SOFT_KIRIKAE, SOFT_MODORU);
   form.list_.MoveByKeys(form.select_, GetBook().Size());
-  if (Canvas::GetInstance().CheckKeyPulse(KEY_SELECT)) {
+  if (IsPushKey(KEY_SELECT)) {
     form.GetWork<CommandWork>().focus = kPoints;
     form.GoTo(kCommands);
   } else if (IsPushSoftLabel(SOFT_MODORU)) {
@@ -96,7 +95,7 @@ void ProCommands(SubForm& form) {
   form.SetSoftLabel(SOFT_NONE, SOFT_MODORU);
   if (form.TakeAnswer() == kYes) return Analyze(form);
   SubForm::MoveByKeys(form.GetWork<CommandWork>().focus, kCommandEnd, KEY_UP, KEY_DOWN);
-  if (Canvas::GetInstance().CheckKeyPulse(KEY_SELECT)) {
+  if (IsPushKey(KEY_SELECT)) {
     Execute(form, *GetBook()[form.select_]);
   } else if (IsPushSoftLabel(SOFT_MODORU)) {
     form.GoTo(kBook);

@@ -1,6 +1,5 @@
 #include "game/screens/ramen/RamenDetail.h"
 
-#include "framework/app/Canvas.h"
 #include "framework/app/MainPanel.h"
 #include "framework/render/Graphics.h"
 #include "framework/text/Language.h"
@@ -94,7 +93,7 @@ void ProDetail(SubForm& form) {
   SubForm::MoveByKeys(form.select_, kPages, KEY_UP, KEY_DOWN);
   form.SetSoftLabel(form.select_ == kOverview ? SOFT_SKILL : SOFT_RENAME,
                     isNew ? SOFT_COMP : SOFT_MODORU);
-  if (Canvas::GetInstance().CheckKeyPulse(KEY_SELECT)) {
+  if (IsPushKey(KEY_SELECT)) {
     Press(form);
   } else if (IsPushSoftLabel(SOFT_MODORU) || IsPushSoftLabel(SOFT_COMP)) {
     Leave(form);

@@ -1,6 +1,5 @@
 #include "game/screens/ramen/RamenList.h"
 
-#include "framework/app/Canvas.h"
 #include "framework/render/Graphics.h"
 #include "framework/text/Language.h"
 #include "game/data/DataTables.h"
@@ -106,7 +105,7 @@ void ProList(SubForm& form) {
   if (TakeChoice(form) || (work.item && work.item->GetNum() == 0)) return form.Pop();
   ChangeTab(form);
   form.list_.MoveByKeys(form.select_, work.shown.Size());
-  if (Canvas::GetInstance().CheckKeyPulse(KEY_SELECT)) {
+  if (IsPushKey(KEY_SELECT)) {
     work.detail = OpenChosen(form, work);
     form.Push(work.detail);
   } else if (IsPushSoftLabel(SOFT_KIRIKAE)) {

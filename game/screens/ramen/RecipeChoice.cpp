@@ -1,6 +1,5 @@
 #include "game/screens/ramen/RecipeChoice.h"
 
-#include "framework/app/Canvas.h"
 #include "framework/render/Graphics.h"
 #include "framework/text/Language.h"
 #include "game/data/InstantNoodles.h"
@@ -141,7 +140,7 @@ void ProChoice(SubForm& form) {
   ChangeTab<Kind>(form);
   const auto& shown = form.GetWork<ChoiceWork<Kind>>().shown;
   form.list_.MoveByKeys(form.select_, shown.Size());
-  if (Canvas::GetInstance().CheckKeyPulse(KEY_SELECT)) {
+  if (IsPushKey(KEY_SELECT)) {
     form.Pop(shown[form.select_].place);
   } else if (IsPushSoftLabel(SOFT_MODORU)) {
     form.Pop(-1);

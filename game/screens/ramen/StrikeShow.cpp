@@ -70,7 +70,7 @@ void StrikeShow::Strike(GainShow& gains) {
     Begin(kCome);
   } else if (steps_ % kStrikeSteps == 1) {
     const Vector<GainShow::Gain>& won = mixture_.strikes[value_][steps_ / kStrikeSteps];
-    SoundRequests::GetInstance().PlaySe(won.IsEmpty() ? RESSND_SE_MISS : RESSND_SE_PARAM_UP);
+    PlaySe(won.IsEmpty() ? RESSND_SE_MISS : RESSND_SE_PARAM_UP);
     gains.Launch(won);
   }
 }

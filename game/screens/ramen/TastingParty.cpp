@@ -70,8 +70,8 @@ void StartPhase(PartyWork& work, Phase next) {
   if (next == kDrink && !work.tasters[work.current].isDelighted) next = kSpeak;
   work.frame = 0;
   work.phase = next;
-  if (next == kRapture) SoundRequests::GetInstance().PlaySe(RESSND_SE_KIRAN);
-  if (next == kSpeak) SoundRequests::GetInstance().PlaySe(RESSND_SE_PARAM_UP);
+  if (next == kRapture) PlaySe(RESSND_SE_KIRAN);
+  if (next == kSpeak) PlaySe(RESSND_SE_PARAM_UP);
   if (next != kDone) return;
   work.phase = kEat;
   work.current++;
@@ -110,7 +110,7 @@ void ProParty(SubForm& form) {
       });
       break;
     case kGrade:
-      if (form.stepFrame_ == 1) SoundRequests::GetInstance().PlaySe(RESSND_SE_KIRAN);
+      if (form.stepFrame_ == 1) PlaySe(RESSND_SE_KIRAN);
       if (form.stepFrame_ > MapEffects::GetEffectMaxFrame(RESEFFECT_SEB_GET_EFFECT)) {
         form.GoTo(kEnd);
       }

@@ -1,6 +1,5 @@
 #include "game/screens/ramen/ToppingList.h"
 
-#include "framework/app/Canvas.h"
 #include "framework/render/Graphics.h"
 #include "framework/text/Language.h"
 #include "game/data/DataTables.h"
@@ -42,7 +41,7 @@ void ProToppingList(SubForm& form) {
     return;
   }
   form.list_.MoveByKeys(form.select_, work.toppings.Size());
-  if (Canvas::GetInstance().CheckKeyPulse(KEY_SELECT)) {
+  if (IsPushKey(KEY_SELECT)) {
     work.chosen = work.toppings[form.select_];
     form.Pop();
   } else if (IsPushSoftLabel(SOFT_KIRIKAE)) {

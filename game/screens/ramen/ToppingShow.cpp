@@ -54,12 +54,12 @@ void ToppingShow::Step() {
     gains.AddElement({static_cast<RamenParam>(i), news_.combos[time_ / kComboTime].gains[i]});
   }
   flying_.Launch(gains);
-  SoundRequests::GetInstance().PlaySe(GetComboSound(time_ / kComboTime));
+  PlaySe(GetComboSound(time_ / kComboTime));
 }
 
 void ToppingShow::Announce() const {
   for (int i = 0; i < news_.skills.Size(); i++) {
-    if (GetSkillTime(i) == kSkillFlight) SoundRequests::GetInstance().PlaySe(RESSND_SE_KIRAN);
+    if (GetSkillTime(i) == kSkillFlight) PlaySe(RESSND_SE_KIRAN);
   }
 }
 

@@ -40,10 +40,10 @@ void Use(SubForm& form) {
   }
   work.gain = UseRamenItem(*work.item, work.pieces, *work.ramen[form.page_].ramen);
   if (work.gain != 0) {
-    SoundRequests::GetInstance().PlaySe(RESSND_SE_KIRAN);
+    PlaySe(RESSND_SE_KIRAN);
     ShowEffect(form, PiecesWork::kEffect, GetBurst() + kGainStays + kSlide);
   } else {
-    SoundRequests::GetInstance().PlaySe(RESSND_SE_PARAM_DOWN);
+    PlaySe(RESSND_SE_PARAM_DOWN);
     ShowEffect(form, PiecesWork::kNoEffect,
                MapEffects::GetEffectMaxFrame(RESEFFECT_SEB_DOWN_SMOKE));
   }

@@ -1,6 +1,5 @@
 #include "game/screens/shops/BowlChoice.h"
 
-#include "framework/app/Canvas.h"
 #include "framework/render/Graphics.h"
 #include "framework/text/Language.h"
 #include "game/data/Bowl.h"
@@ -34,7 +33,7 @@ void InitBowlChoice(SubForm& form) {
 void ProBowlChoice(SubForm& form) {
   auto& [shop, bowls] = form.GetWork<BowlWork>();
   SubForm::MoveByKeys(form.page_, bowls.Size(), KEY_LEFT, KEY_RIGHT);
-  if (Canvas::GetInstance().CheckKeyPulse(KEY_SELECT)) {
+  if (IsPushKey(KEY_SELECT)) {
     shop->bowlIndex_ = bowls[form.page_]->id_;
     form.Pop();
   } else if (IsPushSoftLabel(SOFT_MODORU)) {

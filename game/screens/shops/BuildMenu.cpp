@@ -2,7 +2,6 @@
 
 #include <array>
 
-#include "framework/app/Canvas.h"
 #include "framework/render/Graphics.h"
 #include "framework/text/Language.h"
 #include "game/data/ChipModel.h"
@@ -122,12 +121,12 @@ void ProBuild(SubForm& form) {
   const Ptr<ChipModel> model = chosen ? Get<ChipModel>(*chosen) : nullptr;
   const bool hasDetails = model && model->type_ != ChipModel::TYPE_ENTRANCE;
   form.SetSoftLabel(hasDetails ? SOFT_SYOUSAI : SOFT_NONE, SOFT_MODORU);
-  if (chosen && Canvas::GetInstance().CheckKeyPulse(KEY_SELECT)) {
+  if (chosen && IsPushKey(KEY_SELECT)) {
     Start(*chosen);
     form.Pop();
   } else if (hasDetails && IsPushSoftLabel(SOFT_SYOUSAI)) {
     form.Push(MakeChipInfo(*model));
-  } else if (Canvas::GetInstance().CheckKeyPulse(KEY_1)) {
+  } else if (IsPushKey(KEY_1)) {
     form.Push(MakeComboBook());
   } else if (IsPushSoftLabel(SOFT_MODORU)) {
     form.Pop();

@@ -1,6 +1,5 @@
 #include "game/screens/shops/ChipInfo.h"
 
-#include "framework/app/Canvas.h"
 #include "framework/render/Graphics.h"
 #include "framework/text/Language.h"
 #include "framework/text/TextLayout.h"
@@ -69,7 +68,7 @@ Ptr<ItemData> GetItem(const ChipModel& model) {
 }
 
 void Look(SubForm& form, const Ptr<const ItemData>& item) {
-  if (item && Canvas::GetInstance().CheckKeyPulse(KEY_SELECT)) {
+  if (item && IsPushKey(KEY_SELECT)) {
     if (item->GetNum() < 1) return form.Push(Language::LT(u"<0>が<br>ありません", item->name_));
     form.select_ = 0;
     form.GoTo(kImprove);
@@ -92,7 +91,7 @@ void Improve(SubForm& form, ItemData& item) {
   if (SubForm::MoveByKeys(form.select_, params.Size(), KEY_UP, KEY_DOWN)) return;
   if (IsPushSoftLabel(SOFT_MODORU)) {
     form.GoTo(kLook);
-  } else if (!Canvas::GetInstance().CheckKeyPulse(KEY_SELECT)) {
+  } else if (!IsPushKey(KEY_SELECT)) {
     return;
   } else if (model.IsParamMax(params[form.select_])) {
     form.Push(u"これ以上強化できません");

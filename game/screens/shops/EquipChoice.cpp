@@ -2,7 +2,6 @@
 
 #include <array>
 
-#include "framework/app/Canvas.h"
 #include "framework/render/Graphics.h"
 #include "framework/text/Language.h"
 #include "game/data/DataTables.h"
@@ -70,14 +69,14 @@ void Install(SubForm& form, StoreEquip& model) {
     case Furnishing::Result::LastOfItsKind: return form.Push(ExplainLastEquip(place));
     default: break;
   }
-  SoundRequests::GetInstance().PlaySe(RESSND_SE_SECCHI);
+  PlaySe(RESSND_SE_SECCHI);
   form.Pop();
 }
 
 void ProEquipChoice(SubForm& form) {
   if (MoveOnShelf(form, GetShelves(form)) < 0) form.select_ = form.list_.GetLayout().div - 1;
   const Vector<Ptr<StoreEquip>>& models = GetModels(form);
-  if (models.HasIndex(form.select_) && Canvas::GetInstance().CheckKeyPulse(KEY_SELECT)) {
+  if (models.HasIndex(form.select_) && IsPushKey(KEY_SELECT)) {
     Install(form, *models[form.select_]);
   } else if (IsPushSoftLabel(SOFT_MODORU)) {
     form.Pop();

@@ -1,6 +1,5 @@
 #include "game/screens/shops/InteriorChange.h"
 
-#include "framework/app/Canvas.h"
 #include "framework/render/Graphics.h"
 #include "framework/text/Language.h"
 #include "framework/text/TextLayout.h"
@@ -52,7 +51,7 @@ void Change(SubForm& form) {
     if (Furnishing::Change(shop, row) == Furnishing::Result::TooExpensive) {
       return form.Push(CreateLowCostDialog(LOW_COST_MONEY));
     }
-    SoundRequests::GetInstance().PlaySe(RESSND_SE_SECCHI);
+    PlaySe(RESSND_SE_SECCHI);
     form.Pop();
   });
 }
@@ -60,7 +59,7 @@ void Change(SubForm& form) {
 void ProInteriorChange(SubForm& form) {
   const int count = form.GetWork<InteriorWork>().rows.Size();
   SubForm::MoveByKeys(form.page_, count, KEY_LEFT, KEY_RIGHT);
-  if (Canvas::GetInstance().CheckKeyPulse(KEY_SELECT)) {
+  if (IsPushKey(KEY_SELECT)) {
     Change(form);
   } else if (IsPushSoftLabel(SOFT_MODORU)) {
     form.Pop();

@@ -1,6 +1,5 @@
 #include "game/screens/shops/MenuEdit.h"
 
-#include "framework/app/Canvas.h"
 #include "framework/render/Graphics.h"
 #include "framework/text/Language.h"
 #include "game/data/ClerkModel.h"
@@ -122,7 +121,7 @@ void ProRamen(SubForm& form) {
   form.list_.MoveByKeys(form.select_, count + (work.shop->HasMenuRoom() ? 1 : 0));
   const bool isRamen = form.select_ < count;
   form.SetSoftLabel(isRamen ? SOFT_HAZUSU : SOFT_NONE, SOFT_MODORU);
-  if (Canvas::GetInstance().CheckKeyPulse(KEY_SELECT)) {
+  if (IsPushKey(KEY_SELECT)) {
     if (!isRamen) return OpenSources(form);
     TargetPanel::Forget();
     form.GetWork<MenuWork>().panel.Open(TargetPanel::Menu{work.shop, form.select_});
@@ -139,7 +138,7 @@ void ProSides(SubForm& form) {
   form.list_.MoveByKeys(form.select_, count + (HasSideRoom(*work.shop) ? 1 : 0));
   const bool isTopping = form.select_ < count;
   form.SetSoftLabel(isTopping ? SOFT_HAZUSU : SOFT_NONE, SOFT_MODORU);
-  if (!isTopping && Canvas::GetInstance().CheckKeyPulse(KEY_SELECT)) {
+  if (!isTopping && IsPushKey(KEY_SELECT)) {
     work.opened = MakeToppingList();
     form.Push(work.opened);
   } else if (IsPushSoftLabel(SOFT_MODORU)) {
@@ -161,7 +160,7 @@ void ProAdd(SubForm& form) {
   MenuWork& work = form.GetWork<MenuWork>();
   const std::vector<Source> sources = GetSources();
   SubForm::MoveByKeys(work.source, static_cast<int>(sources.size()), KEY_UP, KEY_DOWN);
-  if (Canvas::GetInstance().CheckKeyPulse(KEY_SELECT)) {
+  if (IsPushKey(KEY_SELECT)) {
     const Source& source = sources[work.source];
     const Ref<SubForm> window = source.open(*work.shop);
     form.Push(window);

@@ -1,6 +1,5 @@
 #include "game/screens/shops/QueueRemoval.h"
 
-#include "framework/app/Canvas.h"
 #include "framework/render/Graph.h"
 #include "framework/text/Language.h"
 #include "game/drawing/LibSprites.h"
@@ -41,7 +40,7 @@ void TakeUp(SubForm& form) {
   RemovalWork& work = form.GetWork<RemovalWork>();
   ShopMap& lane = *work.branch->map_;
   MapEffects::GetInstance().AddDestructEffect(lane.mode_, work.place);
-  SoundRequests::GetInstance().PlaySe(RESSND_SE_DESTRUCT);
+  PlaySe(RESSND_SE_DESTRUCT);
   work.branch->RemoveLastWaitFloor();
   lane.UpdataMapInfo();
   work.start = work.place;
@@ -50,7 +49,7 @@ void TakeUp(SubForm& form) {
 
 void Choose(SubForm& form, bool isLast) {
   if (IsPushSoftLabel(SOFT_MODORU)) return form.Pop();
-  if (!Canvas::GetInstance().CheckKeyPulse(KEY_SELECT)) return;
+  if (!IsPushKey(KEY_SELECT)) return;
   if (!isLast) return TakeUp(form);
   form.Push(u"これ以上撤去できません");
   form.Pop();

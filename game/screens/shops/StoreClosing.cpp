@@ -44,7 +44,7 @@ void Arrive(SubForm& form, const StoreInfo& shop) {
 
 void Close(SubForm& form) {
   LaneShops::Close(*std::exchange(form.GetWork<ClosingWork>().shop, nullptr));
-  SoundRequests::GetInstance().PlaySe(RESSND_SE_DESTRUCT);
+  PlaySe(RESSND_SE_DESTRUCT);
   form.GoTo(kEnd);
 }
 

@@ -29,8 +29,6 @@ namespace {
 
 using Step = EditedShop::Step;
 
-bool IsChosen() { return Canvas::GetInstance().CheckKeyPulse(KEY_SELECT); }
-
 void Open(SubForm& form, Step step, int choice = 0) {
   constexpr Rect kBesideBooks{74, 48, 166, 88}, kAll{0, 0, 240, 136};
   form.GetWork<EditedShop>().picture.Center(step == EditedShop::kOverview ? kBesideBooks : kAll);
@@ -59,16 +57,15 @@ void OpenChosen(SubForm& form, StoreInfo& shop) {
 
 void ProOverview(SubForm& form, StoreInfo& shop) {
   constexpr int kColumn = 2;
-  Canvas& keys = Canvas::GetInstance();
   for (const EditedShop::Shortcut& shortcut : EditedShop::GetShortcuts()) {
-    if (keys.CheckKeyPulse(1 << shortcut.key)) return form.Push(shortcut.open(shop));
+    if (IsPushKey(1 << shortcut.key)) return form.Push(shortcut.open(shop));
   }
-  if (keys.CheckKeyRepeat(KEY_LEFT | KEY_RIGHT)) {
+  if (Canvas::GetInstance().CheckKeyRepeat(KEY_LEFT | KEY_RIGHT)) {
     form.select_ = (form.select_ + kColumn) % EditedShop::kButtons;
   } else {
     SubForm::MoveByKeys(form.select_, EditedShop::kButtons, KEY_UP, KEY_DOWN);
   }
-  if (IsChosen()) {
+  if (IsPushKey(KEY_SELECT)) {
     OpenChosen(form, shop);
   } else if (IsPushSoftLabel(SOFT_MODORU)) {
     form.Pop();
@@ -97,7 +94,7 @@ void TakeUpQueue(SubForm& form, StoreInfo& branch) {
 void ProCommands(SubForm& form, StoreInfo& branch) {
   constexpr int kCount = std::size(EditedShop::kCommandNames);
   SubForm::MoveByKeys(form.select_, kCount, KEY_UP, KEY_DOWN);
-  if (IsChosen()) {
+  if (IsPushKey(KEY_SELECT)) {
     switch (form.select_) {
       case EditedShop::kChangeKitchen: return Open(form, EditedShop::kPlaces);
       case EditedShop::kLayQueue: return LayQueue(form, branch);
@@ -125,7 +122,7 @@ void ProPlaces(SubForm& form, StoreInfo& shop) {
   form.GetWork<EditedShop>().picture.LookAt(form.select_);
   ShopChip::Equip& place = *shop.equipChips_[form.select_]->store_->equip_;
   form.SetSoftLabel(place.GetModel() ? SOFT_TEKKYO : SOFT_NONE, SOFT_MODORU);
-  if (IsChosen()) {
+  if (IsPushKey(KEY_SELECT)) {
     form.Push(MakeEquipChoice(place));
   } else if (IsPushSoftLabel(SOFT_MODORU)) {
     LeaveKitchen(form, shop);
@@ -152,7 +149,7 @@ void MovePart(int& part) {
 
 void ProParts(SubForm& form, StoreInfo& shop) {
   MovePart(form.select_);
-  if (IsChosen()) {
+  if (IsPushKey(KEY_SELECT)) {
     form.Push(MakeInteriorChange(shop, static_cast<data::StorePatternPart>(form.select_)));
   } else if (IsPushSoftLabel(SOFT_MODORU)) {
     GoBack(form, EditedShop::kOverview, EditedShop::kInterior);

@@ -1,6 +1,5 @@
 #include "game/screens/shops/StoreList.h"
 
-#include "framework/app/Canvas.h"
 #include "framework/render/Graphics.h"
 #include "framework/text/Language.h"
 #include "framework/text/TextLayout.h"
@@ -28,7 +27,7 @@ void InitStoreList(SubForm& form) { form.list_.Reset({.visible = kRows, .step = 
 void ProStoreList(SubForm& form) {
   const Vector<Ref<StoreInfo>> shops = Player::GetInstance().GetShops();
   form.list_.MoveByKeys(form.select_, shops.Size());
-  if (Canvas::GetInstance().CheckKeyPulse(KEY_SELECT)) {
+  if (IsPushKey(KEY_SELECT)) {
     form.Push(MakeStoreEdit(*shops[form.select_]));
   } else if (IsPushSoftLabel(SOFT_KIRIKAE)) {
     form.page_ = (form.page_ + 1) % kPages;

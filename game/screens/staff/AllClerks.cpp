@@ -1,6 +1,5 @@
 #include "game/screens/staff/AllClerks.h"
 
-#include "framework/app/Canvas.h"
 #include "framework/render/Graphics.h"
 #include "framework/text/Language.h"
 #include "game/data/ClerkModel.h"
@@ -67,7 +66,7 @@ void ProStaff(SubForm& form) {
   form.list_.MoveByKeys(form.select_, work.clerks.Size());
   if (work.clerks.IsEmpty() || IsPushSoftLabel(SOFT_MODORU)) {
     Close(form);
-  } else if (Canvas::GetInstance().CheckKeyPulse(KEY_SELECT)) {
+  } else if (IsPushKey(KEY_SELECT)) {
     Choose(form);
   } else if (IsPushSoftLabel(SOFT_KIRIKAE)) {
     form.page_ = (form.page_ + 1) % kPages;

@@ -2,7 +2,6 @@
 
 #include <iterator>
 
-#include "framework/app/Canvas.h"
 #include "framework/render/Graphics.h"
 #include "framework/text/Language.h"
 #include "game/data/ClerkModel.h"
@@ -65,7 +64,7 @@ void ProHire(SubForm& form) {
   const HireWork& work = form.GetWork<HireWork>();
   if (form.TakeAnswer() == kYes) return Hire(form, *work.shop);
   SubForm::MoveByKeys(form.page_, work.candidates.Size(), KEY_LEFT, KEY_RIGHT);
-  if (Canvas::GetInstance().CheckKeyPulse(KEY_SELECT)) {
+  if (IsPushKey(KEY_SELECT)) {
     if (Hiring::HasRoom(*work.shop)) return Ask(form);
     form.Pop();
   } else if (IsPushSoftLabel(SOFT_MODORU)) {

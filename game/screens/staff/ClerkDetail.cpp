@@ -2,7 +2,6 @@
 
 #include <iterator>
 
-#include "framework/app/Canvas.h"
 #include "framework/render/Graphics.h"
 #include "framework/text/Language.h"
 #include "game/data/EventIds.h"
@@ -53,7 +52,7 @@ void ProDetail(SubForm& form) {
   if (form.TakeAnswer() == kYes) return Dismiss(form);
   SubForm::MoveByKeys(form.page_, work.clerks.Size(), KEY_LEFT, KEY_RIGHT);
   if (work.isOfOneShop) SubForm::MoveByKeys(form.select_, kButtons, KEY_UP, KEY_DOWN);
-  if (Canvas::GetInstance().CheckKeyPulse(KEY_SELECT)) {
+  if (IsPushKey(KEY_SELECT)) {
     form.Push(form.select_ == kDuty ? MakeDutyChoice(GetShown(form))
                                     : MakeClerkItems(GetShown(form)));
   } else if (IsPushSoftLabel(SOFT_KAIKO)) {

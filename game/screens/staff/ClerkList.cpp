@@ -1,6 +1,5 @@
 #include "game/screens/staff/ClerkList.h"
 
-#include "framework/app/Canvas.h"
 #include "framework/render/Graphics.h"
 #include "framework/text/Language.h"
 #include "game/data/EventIds.h"
@@ -52,9 +51,9 @@ void CloseList(SubForm& form, const StoreInfo& shop) {
 void ProList(SubForm& form) {
   const ListWork& work = form.GetWork<ListWork>();
   form.list_.MoveByKeys(form.select_, work.CountRows());
-  if (Canvas::GetInstance().CheckKeyPulse(KEY_SELECT)) {
+  if (IsPushKey(KEY_SELECT)) {
     OpenRow(form, *work.shop);
-  } else if (Canvas::GetInstance().CheckKeyPulse(KEY_1)) {
+  } else if (IsPushKey(KEY_1)) {
     form.Push(MakeCandidates(*work.shop));
   } else if (IsPushSoftLabel(SOFT_KIRIKAE)) {
     form.page_ = (form.page_ + 1) % kPages;

@@ -1,6 +1,5 @@
 #include "game/screens/staff/DutyChoice.h"
 
-#include "framework/app/Canvas.h"
 #include "framework/render/Graphics.h"
 #include "framework/text/Language.h"
 #include "game/drawing/LibDigits.h"
@@ -66,7 +65,7 @@ void ProDuty(SubForm& form) {
   HumanClerk& clerk = *form.GetWork<DutyWork>().clerk;
   const auto duties = GetDuties(clerk);
   SubForm::MoveByKeys(form.select_, static_cast<int>(duties.size()), KEY_LEFT, KEY_RIGHT);
-  if (Canvas::GetInstance().CheckKeyPulse(KEY_SELECT)) {
+  if (IsPushKey(KEY_SELECT)) {
     const Duty& duty = duties[form.select_];
     clerk.mainCategory_ = duty.category;
     if (!duty.share.empty()) clerk.cookCategory_ = duty.cooking;

@@ -1,6 +1,5 @@
 #include "game/screens/staff/FinishClerk.h"
 
-#include "framework/app/Canvas.h"
 #include "framework/render/Graphics.h"
 #include "game/data/ClerkModel.h"
 #include "game/data/FinishSkill.h"
@@ -38,7 +37,7 @@ void ProFinish(SubForm& form) {
   FinishWork& work = form.GetWork<FinishWork>();
   if (const Ref<SubForm> card = std::exchange(work.card, nullptr)) form.select_ = card->GetResult();
   form.list_.MoveByKeys(form.select_, work.clerks.Size());
-  if (Canvas::GetInstance().CheckKeyPulse(KEY_SELECT)) {
+  if (IsPushKey(KEY_SELECT)) {
     form.Pop(form.select_);
   } else if (IsPushSoftLabel(SOFT_SYOUSAI)) {
     work.card = MakeClerkDetail(work.clerks, form.select_);

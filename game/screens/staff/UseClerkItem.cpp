@@ -62,7 +62,7 @@ void ProUseItem(SubForm& form) {
   }
   if (form.processStep_ == PiecesWork::kEffect && form.stepFrame_ == kFlight) {
     const bool isGreat = form.GetWork<ClerkItemWork>().gain.isGreat;
-    SoundRequests::GetInstance().PlaySe(isGreat ? RESSND_SE_DENKYU : RESSND_SE_KIRAN);
+    PlaySe(isGreat ? RESSND_SE_DENKYU : RESSND_SE_KIRAN);
   }
   WatchEffect(form);
 }

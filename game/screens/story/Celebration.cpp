@@ -23,7 +23,7 @@ bool ProCelebration(SubForm& form) {
   constexpr int kArrival = 31;
   const bool isPushed = SubForm::IsConfirmed();
   if (form.processStep_ == CELEBRATION_TELL) return SubForm::CanBeRead(form.stepFrame_) && isPushed;
-  if (form.stepFrame_ == 1) SoundRequests::GetInstance().PlayJingle(RESSND_SE_YOROKOBI);
+  if (form.stepFrame_ == 1) PlayJingle(RESSND_SE_YOROKOBI);
   if (form.stepFrame_ == kArrival || isPushed) form.GoTo(CELEBRATION_TELL);
   return false;
 }

@@ -27,8 +27,7 @@ void InitEvent(SubForm& form) { form.SetEvent(form.GetWork<EventWork>().scene); 
 void ProEvent(SubForm& form) {
   const EventScene scene = form.GetWork<EventWork>().scene;
   if (form.loopCounter_ == 1) {
-    SoundRequests::GetInstance().PlayJingle(IsMerry(scene) ? RESSND_SE_YOROKOBI
-                                                           : RESSND_SE_KANASHIMI);
+    PlayJingle(IsMerry(scene) ? RESSND_SE_YOROKOBI : RESSND_SE_KANASHIMI);
   }
   if (!SubForm::CanBeRead(form.loopCounter_) && !SubForm::IsHurrying()) return;
   if (SubForm::IsConfirmed()) form.Pop();

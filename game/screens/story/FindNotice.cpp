@@ -44,7 +44,7 @@ void ProNotice(SubForm& form) {
     if (const auto& makeNext = form.GetWork<NoticeWork>().notice.makeNext) form.Push(makeNext());
     return form.Pop();
   }
-  if (form.stepFrame_ == 1) SoundRequests::GetInstance().PlaySe(RESSND_SE_PINGPONG);
+  if (form.stepFrame_ == 1) PlaySe(RESSND_SE_PINGPONG);
   if (form.stepFrame_ == kSlide) form.GoTo(kStands);
 }
 

@@ -26,7 +26,7 @@ struct BonusWork : ScreenWork {
 };
 
 void ProLoginBonus(SubForm& form) {
-  if (form.loopCounter_ == 1) SoundRequests::GetInstance().PlaySe(RESSND_SE_PINGPONG);
+  if (form.loopCounter_ == 1) PlaySe(RESSND_SE_PINGPONG);
   if (form.processStep_ == kWaits) {
     if (IsPushSoftLabel(SOFT_MODORU, KEY_SELECT)) form.Pop();
   } else if (form.stepFrame_ == kStepFrames) {

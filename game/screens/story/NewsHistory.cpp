@@ -2,7 +2,6 @@
 
 #include <algorithm>
 
-#include "framework/app/Canvas.h"
 #include "framework/render/Graphics.h"
 #include "game/data/DataTables.h"
 #include "game/data/News.h"
@@ -38,7 +37,7 @@ void ProHistory(SubForm& form) {
     return form.Pop();
   }
   form.list_.MoveByKeys(form.select_, history.articles.Size());
-  if (Canvas::GetInstance().CheckKeyPulse(KEY_SELECT)) {
+  if (IsPushKey(KEY_SELECT)) {
     form.Push(history.articles[form.select_].open());
   } else if (IsPushSoftLabel(SOFT_MODORU)) {
     form.Pop();

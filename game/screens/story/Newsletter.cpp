@@ -47,7 +47,7 @@ void Read(SubForm& form) {
 
 void ProNews(SubForm& form) {
   if (form.processStep_ == kRead) return Read(form);
-  if (form.loopCounter_ == 1) SoundRequests::GetInstance().PlaySe(RESSND_SE_PINGPONG);
+  if (form.loopCounter_ == 1) PlaySe(RESSND_SE_PINGPONG);
   if (form.processStep_ == kWaits ? !SubForm::IsConfirmed() : form.stepFrame_ < kStepFrames) {
     return;
   }

@@ -1,6 +1,5 @@
 #include "game/screens/system/CreateMenu.h"
 
-#include "framework/app/Canvas.h"
 #include "framework/render/Graphics.h"
 #include "game/drawing/LibSprites.h"
 #include "game/drawing/LibWindows.h"
@@ -63,7 +62,7 @@ void ProCreate(SubForm& form) {
   if (SubForm::MoveByKeys(row, buttons.back().row + 1, KEY_UP, KEY_DOWN)) {
     Focus(form, row, focused.column);
   }
-  if (!Canvas::GetInstance().CheckKeyPulse(KEY_SELECT)) return;
+  if (!IsPushKey(KEY_SELECT)) return;
   form.Push(buttons[form.select_].open());
   form.Pop();
 }

@@ -1,6 +1,5 @@
 #include "game/screens/system/LanguageForm.h"
 
-#include "framework/app/Canvas.h"
 #include "framework/app/FormManagerBase.h"
 #include "framework/app/IApplication.h"
 #include "framework/render/Graphics.h"
@@ -63,7 +62,7 @@ bool LanguageForm::Update() {
   if (IsPushSoftLabel(SOFT_MODORU)) {
     Pop(-1);
   } else if (!MoveByKeys(select_, choices_.Size() + std::ssize(offers_), KEY_UP, KEY_DOWN) &&
-             Canvas::GetInstance().CheckKeyPulse(KEY_SELECT)) {
+             IsPushKey(KEY_SELECT)) {
     Choose();
   }
   return true;

@@ -1,6 +1,5 @@
 #include "game/screens/system/MainMenu.h"
 
-#include "framework/app/Canvas.h"
 #include "framework/app/touch/TouchEvent.h"
 #include "framework/render/Graph.h"
 #include "framework/render/Graphics.h"
@@ -113,7 +112,7 @@ void RunWindow(SubForm& form) {
   if (window.IsMenu()) {
     window.Update();
     if (window.GetProcessMode() == FormBase::MODE_FINISH) form.Pop();
-  } else if (form.GetWork<MenuWork>().isTapped || Canvas::GetInstance().CheckKeyPulse(kKeys)) {
+  } else if (form.GetWork<MenuWork>().isTapped || IsPushKey(kKeys)) {
     OpenWindow(form);
   } else {
     window.list_.Frame();

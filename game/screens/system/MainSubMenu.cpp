@@ -1,6 +1,5 @@
 #include "game/screens/system/MainSubMenu.h"
 
-#include "framework/app/Canvas.h"
 #include "framework/app/FormManagerBase.h"
 #include "framework/app/ServerClient.h"
 #include "framework/render/Graphics.h"
@@ -214,7 +213,7 @@ void ProPage(SubForm& form) {
   const Vector<Ptr<const Row>>& rows = form.GetWork<PageWork>().rows;
   if (form.TakeAnswer() == kYes) return rows[form.select_]->leave(*form.GetFormManager());
   form.list_.MoveByKeys(form.select_, rows.Size());
-  if (Canvas::GetInstance().CheckKeyPulse(KEY_SELECT)) Choose(form, *rows[form.select_]);
+  if (IsPushKey(KEY_SELECT)) Choose(form, *rows[form.select_]);
 }
 
 void DrawRow(Graphics& g, const Row& row, std::optional<SebWindow> icons, const Rect& cell,

@@ -1,6 +1,5 @@
 #include "game/screens/system/Manual.h"
 
-#include "framework/app/Canvas.h"
 #include "framework/render/Graphics.h"
 #include "framework/text/Language.h"
 #include "framework/text/TextLayout.h"
@@ -22,7 +21,7 @@ void ProManual(SubForm& form) {
   form.SetSoftLabel(openTerms ? SOFT_KIYAKU : SOFT_NONE, SOFT_MODORU);
   const int pages = CountPages();
   if (SubForm::MoveByKeys(form.select_, pages, KEY_LEFT, KEY_RIGHT)) return;
-  if (Canvas::GetInstance().CheckKeyPulse(KEY_SELECT)) {
+  if (IsPushKey(KEY_SELECT)) {
     form.select_ = (form.select_ + 1) % pages;
   } else if (IsPushSoftLabel(SOFT_MODORU)) {
     form.Pop();

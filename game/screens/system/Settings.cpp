@@ -70,7 +70,7 @@ constexpr Setting kSettings[] = {
      .set =
          [](AppData& game, int value) {
            game.SetVolumes({game.GetVolumes().music, value});
-           SoundRequests::GetInstance().PlaySe(RESSND_SE_01);  // so loud it will be
+           PlaySe(RESSND_SE_01);  // so loud it will be
          },
      .count = 6,
      .texts = {},

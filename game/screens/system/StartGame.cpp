@@ -1,6 +1,5 @@
 #include "game/screens/system/StartGame.h"
 
-#include "framework/app/Canvas.h"
 #include "framework/app/MainPanel.h"
 #include "framework/text/Language.h"
 #include "game/data/BannedWords.h"
@@ -24,7 +23,7 @@ void InitStartGame(SubForm& form) {
 
 void ChooseMode(SubForm& form) {
   if (SubForm::MoveByKeys(form.select_, kModes, KEY_UP, KEY_DOWN)) return;
-  if (Canvas::GetInstance().CheckKeyPulse(KEY_SELECT)) {
+  if (IsPushKey(KEY_SELECT)) {
     form.GoTo(START_GAME_PRO_MODE);
   } else if (IsPushSoftLabel(SOFT_MODORU)) {
     form.Pop(kBack);

@@ -1,6 +1,5 @@
 #include "game/screens/world/ContestEntry.h"
 
-#include "framework/app/Canvas.h"
 #include "framework/render/Graphics.h"
 #include "framework/text/Language.h"
 #include "framework/text/TextLayout.h"
@@ -41,7 +40,7 @@ void ProEntry(SubForm& form) {
   if (form.loopCounter_ == 1) EventDriver::ExeTutorial(data::EV_ENTER_CONTEST_1);
   if (form.TakeAnswer() == kYes) return Enter(form, work.GetLevel(form));
   SubForm::MoveByKeys(form.page_, work.levels.Size(), KEY_LEFT, KEY_RIGHT);
-  if (Canvas::GetInstance().CheckKeyPulse(KEY_SELECT)) {
+  if (IsPushKey(KEY_SELECT)) {
     form.Push(Language::LT(u"<co=25,25,255><0></co>に<br>応募しますか",
                            work.GetLevel(form).GetContestName()),
               BUTTONSTR_HAI_IIE);

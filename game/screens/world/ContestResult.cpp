@@ -76,7 +76,7 @@ String GetAnswer(const Contest::Block& level) {
 }
 
 void Celebrate(SubForm& form, const Contest::Block& level) {
-  SoundRequests::GetInstance().PlayJingle(level.IsClear() ? RESSND_SE_YOROKOBI : RESSND_SE_KIRAN_2);
+  PlayJingle(level.IsClear() ? RESSND_SE_YOROKOBI : RESSND_SE_KIRAN_2);
   form.GoTo(kCelebrates);
 }
 
@@ -96,7 +96,7 @@ void ProCeremony(SubForm& form) {
       return form.GoTo(kUnveils);
     case kUnveils:
       if (form.stepFrame_ <= kTurn) return;
-      SoundRequests::GetInstance().PlayJingle(RESSND_SE_DRUMROLL);
+      PlayJingle(RESSND_SE_DRUMROLL);
       return form.GoTo(kReads);
     case kReads:
       if (form.stepFrame_ < kReading || work.rest == 0) return;

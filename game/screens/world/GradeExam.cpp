@@ -2,7 +2,6 @@
 
 #include <algorithm>
 
-#include "framework/app/Canvas.h"
 #include "framework/render/Graphics.h"
 #include "framework/text/Language.h"
 #include "game/data/GameProgress.h"
@@ -48,7 +47,7 @@ void Apply(SubForm& form, const GradeReview& grade) {
 }
 
 void ProExam(SubForm& form) {
-  if (Canvas::GetInstance().CheckKeyPulse(KEY_SELECT)) {
+  if (IsPushKey(KEY_SELECT)) {
     Apply(form, *Player::GetInstance().GetCharengeGradeRank());
   } else if (IsPushSoftLabel(SOFT_MODORU)) {
     form.Pop();

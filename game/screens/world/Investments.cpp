@@ -2,7 +2,6 @@
 
 #include <algorithm>
 
-#include "framework/app/Canvas.h"
 #include "framework/render/Graphics.h"
 #include "framework/text/Language.h"
 #include "framework/text/TextLayout.h"
@@ -135,7 +134,7 @@ void Begin(SubForm& form, Invest& plan) {
 
 void ProQuestion(SubForm& form) {
   SubForm::MoveByKeys(form.select_, kButtons, KEY_LEFT, KEY_RIGHT);
-  if (Canvas::GetInstance().CheckKeyPulse(KEY_SELECT)) {
+  if (IsPushKey(KEY_SELECT)) {
     if (form.select_ == kRun) Begin(form, *form.GetWork<QuestionWork>().plan);
     form.Pop();
   } else if (IsPushSoftLabel(SOFT_MODORU)) {
@@ -234,7 +233,7 @@ void ProList(SubForm& form) {
   ListPlans(form);
   const Vector<Ptr<Invest>>& plans = form.GetWork<ListWork>().plans;
   form.list_.MoveByKeys(form.select_, plans.Size());
-  if (plans.HasIndex(form.select_) && Canvas::GetInstance().CheckKeyPulse(KEY_SELECT)) {
+  if (plans.HasIndex(form.select_) && IsPushKey(KEY_SELECT)) {
     Invest& plan = *plans[form.select_];
     const Investing::Result result = Investing::Check(plan);
     if (result != Investing::Result::Done) return Refuse(form, plan, result);

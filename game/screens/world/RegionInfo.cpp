@@ -1,6 +1,5 @@
 #include "game/screens/world/RegionInfo.h"
 
-#include "framework/app/Canvas.h"
 #include "framework/render/Graphics.h"
 #include "framework/text/Language.h"
 #include "game/data/Customer.h"
@@ -85,7 +84,7 @@ void ProRegion(SubForm& form) {
   MoveFocus(form);
   const Region& region = work.GetRegion(form);
   SubForm::MoveByKeys(form.select_, region.GetCustomerLength(), KEY_UP, KEY_DOWN);
-  if (Canvas::GetInstance().CheckKeyPulse(KEY_SELECT)) {
+  if (IsPushKey(KEY_SELECT)) {
     form.tab_ == kGuests ? ShowGuests(form, region) : AskForMove(form, region);
   } else if (IsPushSoftLabel(SOFT_MODORU)) {
     form.Pop();

@@ -47,8 +47,7 @@ int GetOpeningLength(const data::EnemyStoreModel& rival) {
 
 void Build(ArrivalWork& work) {
   work.greeting = EventDriver::Hold([&] { LaneShops::OpenRival(work.site); });
-  SoundRequests::GetInstance().PlaySe(work.site.rival->IsSuper() ? RESSND_SE_DESTRUCT
-                                                                 : RESSND_SE_SECCHI);
+  PlaySe(work.site.rival->IsSuper() ? RESSND_SE_DESTRUCT : RESSND_SE_SECCHI);
 }
 
 void ProArrival(SubForm& form) {

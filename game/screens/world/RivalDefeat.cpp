@@ -73,7 +73,7 @@ void Fall(DefeatWork& work) {
     return blast.frame >= MapEffects::GetEffectMaxFrame(blast.seb);
   });
   if (work.frame >= kFall) return;
-  if (work.frame % kNoise == 0) SoundRequests::GetInstance().PlaySe(RESSND_SE_DESTRUCT);
+  if (work.frame % kNoise == 0) PlaySe(RESSND_SE_DESTRUCT);
   if (++work.frame % kBlasts == 0) AddBlasts(work);
 }
 

@@ -1,6 +1,5 @@
 #include "game/screens/world/RivalInfo.h"
 
-#include "framework/app/Canvas.h"
 #include "framework/render/Graphics.h"
 #include "framework/text/Language.h"
 #include "framework/text/TextLayout.h"
@@ -74,7 +73,7 @@ void ProInfo(SubForm& form) {
   SubForm::MoveByKeys(form.tab_, kTabs, KEY_LEFT, KEY_RIGHT);
   if (form.tab_ == kMenu) {
     form.list_.MoveByKeys(form.select_, work.rival->enemyInfo_->menu_.Size());
-  } else if (Canvas::GetInstance().CheckKeyPulse(KEY_SELECT)) {
+  } else if (IsPushKey(KEY_SELECT)) {
     return Challenge(form);
   }
   if (IsPushSoftLabel(SOFT_MODORU)) form.Pop();

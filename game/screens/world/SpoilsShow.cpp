@@ -10,6 +10,7 @@
 #include "game/drawing/LibMath.h"
 #include "game/drawing/LibShapes.h"
 #include "game/drawing/SebIds.h"
+#include "game/drawing/SoftKeys.h"
 #include "game/forms/StatusBar.h"
 #include "game/map/MapEffects.h"
 #include "game/sound/SoundRequests.h"
@@ -108,8 +109,7 @@ bool SpoilsShow::Collect() {
     if (piece.kind == CASKET || piece.delay-- > 0 || ++piece.frame <= kFlight) return false;
     Sum& sum = sums_.at(piece.kind);
     sum = {sum.value + piece.value};
-    SoundRequests::GetInstance().PlaySe(piece.kind == MONEY ? RESSND_SE_MONEY_NYUUKIN
-                                                            : RESSND_SE_PANEL_HIGH);
+    PlaySe(piece.kind == MONEY ? RESSND_SE_MONEY_NYUUKIN : RESSND_SE_PANEL_HIGH);
     return true;
   });
   return std::ranges::all_of(pieces_, [](const Piece& piece) { return piece.kind == CASKET; });
@@ -120,8 +120,8 @@ void SpoilsShow::OpenCasket() {
   constexpr int kHurry = 20;
   if (pieces_.empty()) return;
   Piece& casket = pieces_.front();
-  if (casket.frame++ == 0) SoundRequests::GetInstance().PlaySe(RESSND_SE_KIRAN);
-  if (casket.frame < kHurry && Canvas::GetInstance().CheckKeyPulse(KEY_SELECT)) {
+  if (casket.frame++ == 0) PlaySe(RESSND_SE_KIRAN);
+  if (casket.frame < kHurry && IsPushKey(KEY_SELECT)) {
     casket.frame += kHurry;
   }
   if (casket.frame > kOpening) pieces_.erase(pieces_.begin());

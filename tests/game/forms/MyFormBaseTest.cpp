@@ -17,9 +17,8 @@ class Screen : public MyFormBase {
     return MyFormBase::Init();
   }
   bool Update() override {
-    Canvas& canvas = Canvas::GetInstance();
-    held |= canvas.GetKeyState();
-    if (!canvas.CheckKeyPulse(~0)) return true;
+    held |= Canvas::GetInstance().GetKeyState();
+    if (!IsPushKey(~0)) return true;
     pulses++;
     if (next_) Push(std::exchange(next_, nullptr));
     return true;

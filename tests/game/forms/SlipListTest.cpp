@@ -17,7 +17,7 @@ struct ListWork : ScreenWork {
 void Pro(SubForm& form) {
   ListWork& work = form.GetWork<ListWork>();
   form.list_.MoveByKeys(form.select_, work.size);
-  if (Canvas::GetInstance().CheckKeyPulse(KEY_SELECT)) work.chosen.push_back(form.select_);
+  if (IsPushKey(KEY_SELECT)) work.chosen.push_back(form.select_);
 }
 
 void Draw(SubForm& form, Graphics& g) {

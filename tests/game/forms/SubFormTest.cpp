@@ -13,7 +13,7 @@ struct Notes : ScreenWork {
 };
 
 void Pro(SubForm& form) {
-  if (Canvas::GetInstance().CheckKeyPulse(KEY_SELECT)) form.GetWork<Notes>().presses++;
+  if (IsPushKey(KEY_SELECT)) form.GetWork<Notes>().presses++;
 }
 void Draw(SubForm& form, Graphics&) { form.GetWork<Notes>().draws++; }
 

@@ -25,7 +25,7 @@ void InitToppings(SubForm& form) { form.list_.Reset({.visible = 5, .step = kRow}
 
 void ProToppings(SubForm& form) {
   form.list_.MoveByKeys(form.select_, kCount);
-  if (Canvas::GetInstance().CheckKeyPulse(KEY_SELECT)) {
+  if (IsPushKey(KEY_SELECT)) {
     form.Pop(form.select_);
   } else if (IsPushSoftLabel(SOFT_MODORU)) {
     form.Pop(-1);
