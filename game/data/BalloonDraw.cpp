@@ -1,6 +1,5 @@
 #include <optional>
 
-#include "framework/io/ResourceManager.h"
 #include "framework/render/Graphics.h"
 #include "framework/text/Balloon.h"
 #include "framework/text/Language.h"
@@ -24,14 +23,12 @@ constexpr int kTextHeight = 18;
 
 // Gives where the content begins.
 int DrawFrame(Graphics& g, int contentWidth, int x, int y) {
-  const ResourceManager& pack = Lib::GetCommonPack();
-  const Seb& sheet = pack.GetSeb(RESCOM_SEB_BALLOON);
-  const int leftEnd = Lib::GetSprite(sheet, kLeft).width;
-  const int width = contentWidth + leftEnd + Lib::GetSprite(sheet, kRight).width;
+  const int leftEnd = Lib::GetSprite(RESCOM_SEB_BALLOON, kLeft).width;
+  const int width = contentWidth + leftEnd + Lib::GetSprite(RESCOM_SEB_BALLOON, kRight).width;
   int left = x - width / 2;
   if (edges) left = std::min(std::max(left, edges->x), edges->x + edges->width - width);
-  Lib::DrawWide(g, pack, RESCOM_SEB_BALLOON, left, y - kHeight, width);
-  pack.DrawSeb(g, x - 2, y - 6, RESCOM_SEB_BALLOON, kTail);
+  Lib::DrawWide(g, left, y - kHeight, RESCOM_SEB_BALLOON, width);
+  Lib::DrawSeb(g, x - 2, y - 6, RESCOM_SEB_BALLOON, kTail);
   return left + leftEnd;
 }
 

@@ -14,11 +14,10 @@ namespace {
 void DrawMiniToppings(Graphics& g, int x, int y, std::span<const int> toppings) {
   constexpr int kLeft = 2, kWidth = 9;
   const Table<ToppingMaterial>& table = DataTables::GetInstance().toppingList_;
-  const ResourceManager& pack = *ResourcePacks::GetInstance().resBowl_;
   const int count = static_cast<int>(toppings.size());
   for (int i = 0; i < count; i++) {
     if (!table.HasIndex(toppings[i])) continue;  // a save may name any
-    pack.DrawSeb(g, x + kLeft + kWidth * (2 * i + 1) / (2 * count), y, RESBOWL_SEB_MINI_TOPPINGS,
+    Lib::DrawSeb(g, x + kLeft + kWidth * (2 * i + 1) / (2 * count), y, RESBOWL_SEB_MINI_TOPPINGS,
                  table[toppings[i]]->imgID_);
   }
 }
@@ -57,33 +56,32 @@ void ChipModel::DrawCenter(Graphics& g, int x, int y, int w, int h) const {
   }
   const Point corner{x + (w - all.Width / 2) / 2 - all.X / 2,
                      y + (h - all.Height / 2) / 2 - all.Y / 2};
-  Lib::DrawScaleSeb(g, GetResource(), corner.X, corner.Y, GetSebID(1), 0, 0.5f, 0.5f);
+  Lib::DrawScaleSeb(g, corner.X, corner.Y, {GetResource(), GetSebID(1)}, 0, 0.5f, 0.5f);
 }
 
 void Bowl::Draw(Graphics& g, int x, int y, int picture, std::span<const SoupColor> soup,
                 Shadow shadow) {
   enum Layer { LAYER_BOWL, LAYER_SOUP, LAYER_SHADOW };
   constexpr int kShadowPicture = 104;
-  const ResourceManager& pack = *ResourcePacks::GetInstance().resBowl_;
-  const Seb& sheet = pack.GetSeb(RESBOWL_SEB_BOWL);
+  const Seb& sheet = Lib::GetSeb(RESBOWL_SEB_BOWL);
   for (int layer = 0; layer < sheet.GetLayersNum(); layer++) {
     std::optional<Sprite> sprite = sheet.GetSprite(0, layer);
     if (!sprite) continue;
     if (sprite->texId == LAYER_SOUP) {
-      for (const SoupColor color : soup) pack.DrawSeb(g, x, y, RESBOWL_SEB_SOUP, color);
+      for (const SoupColor color : soup) Lib::DrawSeb(g, x, y, RESBOWL_SEB_SOUP, color);
     } else if (sprite->texId == LAYER_BOWL) {
       sprite->texId = picture;
-      Seb::Draw(g, x, y, pack.img, *sprite);
+      Lib::DrawSprite(g, x, y, RESBOWL_SEB_BOWL, *sprite);
     } else if (sprite->texId == LAYER_SHADOW && shadow == Shadow::Shown) {
       sprite->texId = kShadowPicture;
-      Seb::Draw(g, x, y, pack.img, *sprite);
+      Lib::DrawSprite(g, x, y, RESBOWL_SEB_BOWL, *sprite);
     }
   }
 }
 
 Rect Bowl::GetOpening() {
   constexpr int kLayer = 2;
-  const Seb& sheet = ResourcePacks::GetInstance().resBowl_->GetSeb(RESBOWL_SEB_BOWL);
+  const Seb& sheet = Lib::GetSeb(RESBOWL_SEB_BOWL);
   const Sprite opening = sheet.GetSprite(0, kLayer).value_or(Sprite());
   return {opening.x, opening.y, opening.width, opening.height};
 }
@@ -91,16 +89,15 @@ Rect Bowl::GetOpening() {
 void Bowl::DrawServed(Graphics& g, int x, int y, const Meal& meal) const {
   constexpr int kBowlLayer = 0, kFirstMealLayer = 1;
   constexpr int kBackRow = 2, kFrontRow = 4;
-  const ResourceManager& pack = *ResourcePacks::GetInstance().resBowl_;
-  const Seb& sheet = pack.GetSeb(RESBOWL_SEB_MINI_BOWL);
+  const Seb& sheet = Lib::GetSeb(RESBOWL_SEB_MINI_BOWL);
   if (auto bowl = sheet.GetSprite(0, kBowlLayer)) {
     bowl->texId = miniImgID_;
-    Seb::Draw(g, x, y, pack.img, *bowl);
+    Lib::DrawSprite(g, x, y, RESBOWL_SEB_MINI_BOWL, *bowl);
   }
   if (meal.soup == -1) return;
   if (auto inside = sheet.GetSprite(0, kFirstMealLayer + meal.kind)) {
     inside->u += meal.soup * inside->width;
-    Seb::Draw(g, x, y, pack.img, *inside);
+    Lib::DrawSprite(g, x, y, RESBOWL_SEB_MINI_BOWL, *inside);
   }
   const size_t behind = meal.toppings.size() / 2;
   DrawMiniToppings(g, x, y + kBackRow, meal.toppings.first(behind));

@@ -122,7 +122,7 @@ void ClerkModel::Draw(Graphics& g, int x, int y, int seb, int frame) const {
 
 void ClerkModel::DrawHead(Graphics& g, int x, int y, int expression, int direction) const {
   constexpr int kHeads = 0;
-  Sprite head = Lib::GetSprite(ResourcePacks::GetInstance().resHead_->GetSeb(kHeads), direction);
+  Sprite head = Lib::GetSprite({*ResourcePacks::GetInstance().resHead_, kHeads}, direction);
   if (!IsWorker()) head.u += expression * head.width;
   DrawHeadPart(g, x, y, head, GetLook());
 }

@@ -6,7 +6,7 @@ namespace brothwick::data {
 
 void Custom::DrawBigStar(Graphics& g, int x, int y) const {
   for (int i = 0; i < GetTier(); i++) {
-    Lib::GetWindowPack().DrawSeb(g, x + i * 11, y, RESWINDOW_SEB_BIG_STAR);
+    Lib::DrawSeb(g, x + i * 11, y, RESWINDOW_SEB_BIG_STAR);
   }
 }
 
@@ -15,7 +15,7 @@ void Custom::DrawMiniStar(Graphics& g, int x, int y) const {
   const int stars = exeNum_ % kTierLevels;
   const int left = x - 3 * std::min(stars, 5);
   for (int i = 0; i < stars; i++) {
-    Lib::GetWindowPack().DrawSeb(g, left + i % 5 * 6, y + i / 5 * 7, RESWINDOW_SEB_SMALL_STAR);
+    Lib::DrawSeb(g, left + i % 5 * 6, y + i / 5 * 7, RESWINDOW_SEB_SMALL_STAR);
   }
 }
 

@@ -18,17 +18,13 @@ namespace {
 enum Part : int { PART_BODY, PART_HEAD, PART_ARM, PART_TICKET, PART_BOWL, PART_FIXED };
 constexpr int kFixedPicture = 200;
 
-Sprite GetMealTicket(int direction) {
-  const ResourceManager& pack = Lib::GetGamePack();
-  return Lib::GetSprite(pack.GetSeb(RESGAME_SEB_MEAL_TICKET), direction);
-}
+Sprite GetMealTicket(int direction) { return Lib::GetSprite(RESGAME_SEB_MEAL_TICKET, direction); }
 
 void DrawTicket(Graphics& g, int x, int y, Sprite part, int color) {
   constexpr int kColors = 4;
-  const ResourceManager& pack = Lib::GetGamePack();
   part.texId = GetMealTicket(0).texId;
   part.u += color % kColors * part.width;
-  Seb::Draw(g, x, y, pack.img, part);
+  Lib::DrawSprite(g, x, y, RESGAME_SEB_MEAL_TICKET, part);
 }
 
 // The left half of a small bowl's picture is empty, the right one full.
@@ -96,24 +92,23 @@ void Customer::DrawMealTicket(Graphics& g, int x, int y, int color, int directio
 void Customer::DrawHead(Graphics& g, int x, int y, Head head, int direction) const {
   constexpr int kHeads = 0;
   const ResourceManager& pack = *ResourcePacks::GetInstance().resHead_;
-  Sprite sprite = Lib::GetSprite(pack.GetSeb(kHeads), direction);
+  Sprite sprite = Lib::GetSprite({pack, kHeads}, direction);
   sprite.texId = look_.head;
   sprite.u += head * sprite.width;
   Seb::Draw(g, x, y, pack.img, sprite);
 }
 
 void Customer::DrawRamenFeature(Graphics& g, int x, int y) const {
-  Lib::GetGamePack().DrawSeb(g, x + 2, y, RESGAME_SEB_FAVOURITE_FONT);
+  Lib::DrawSeb(g, x + 2, y, RESGAME_SEB_FAVOURITE_FONT);
   DrawSoupBox(g, x + 54, y - 2, likeSoup_);
   DrawNoodlesBox(g, x + 148, y - 2, GetLikeNoodlesStr());
-  Lib::GetWindowPack().DrawSeb(g, x + 137, y + 1, RESWINDOW_SEB_FEATURE_PLUS);
+  Lib::DrawSeb(g, x + 137, y + 1, RESWINDOW_SEB_FEATURE_PLUS);
 }
 
 void Customer::DrawLikeSearch(Graphics& g, int x, int y) const {
-  const ResourceManager& pack = Lib::GetGamePack();
-  pack.DrawSeb(g, x, y, RESGAME_SEB_LISTENING_ICON);
-  pack.DrawSeb(g, x + 18, y + 3, RESGAME_SEB_C_LIKE_FOUND_FONT);
-  Lib::DrawMater(g, pack, RESGAME_SEB_C_REGULAR_GAUGE, x + 101, y + 5, GetLikeFoundRatio());
+  Lib::DrawSeb(g, x, y, RESGAME_SEB_LISTENING_ICON);
+  Lib::DrawSeb(g, x + 18, y + 3, RESGAME_SEB_C_LIKE_FOUND_FONT);
+  Lib::DrawMater(g, x + 101, y + 5, RESGAME_SEB_C_REGULAR_GAUGE, GetLikeFoundRatio());
 }
 
 void Customer::DrawRamenParamGraph(Graphics& g, int x, int y) const {
@@ -124,12 +119,11 @@ void Customer::DrawRamenParamGraph(Graphics& g, int x, int y) const {
 
 void Customer::DrawRamenParamBox(Graphics& g, int x, int y, int width) const {
   constexpr int kHeight = 116, kFirstLine = 9, kLineHeight = 27;
-  const ResourceManager& pack = Lib::GetWindowPack();
   Lib::DrawBox(g, {x, y, width, kHeight});
   for (int i = 0; i < PARAM_END; i++) {
     const int line = y + kFirstLine + i * kLineHeight;
-    pack.DrawSeb(g, x + 8, line + 2, RESWINDOW_SEB_RA_MEN_STATE_ICON, i);
-    pack.DrawSeb(g, x + 50, line - 1, RESWINDOW_SEB_RA_MEN_STATE_FONT, i);
+    Lib::DrawSeb(g, x + 8, line + 2, RESWINDOW_SEB_RA_MEN_STATE_ICON, i);
+    Lib::DrawSeb(g, x + 50, line - 1, RESWINDOW_SEB_RA_MEN_STATE_FONT, i);
     if (GetShowRamenParam(i) == 0) continue;
     Lib::DrawNumImage(g, RESCOM_SEB_NUM_YELLOW_2, GetShowRamenParam(i), x + 68, line + 12,
                       {.anchor = Graphics::ANCHOR_RIGHT});
@@ -138,16 +132,15 @@ void Customer::DrawRamenParamBox(Graphics& g, int x, int y, int width) const {
 
 // Negative types are ways to sort, whose icons stand at the end of the sheet.
 void Customer::DrawSoupBox(Graphics& g, int x, int y, int soupType) {
-  const ResourceManager& pack = Lib::GetWindowPack();
   DrawFeatureBox(g, x, y, kOrange);
-  pack.DrawSeb(g, x + 2, y + 2, RESWINDOW_SEB_SOUP_STATE_ICON,
+  Lib::DrawSeb(g, x + 2, y + 2, RESWINDOW_SEB_SOUP_STATE_ICON,
                soupType < 0 ? soupType + 100 : soupType);
-  if (soupType >= 0) pack.DrawSeb(g, x + 32, y + 2, RESWINDOW_SEB_SOUP_STATE_FONT, soupType);
+  if (soupType >= 0) Lib::DrawSeb(g, x + 32, y + 2, RESWINDOW_SEB_SOUP_STATE_FONT, soupType);
 }
 
 void Customer::DrawNoodlesBox(Graphics& g, int x, int y, StringView name) {
   DrawFeatureBox(g, x, y, kBlue);
-  Lib::GetWindowPack().DrawSeb(g, x + 1, y + 1, RESWINDOW_SEB_GENRE_ICON, 0);
+  Lib::DrawSeb(g, x + 1, y + 1, RESWINDOW_SEB_GENRE_ICON, 0);
   if (name.empty()) return;
   g.PushFont(g.GetFont().ForLabel());
   Lib::DrawStringBold(g, name, x + 50, y + 3, Graphics::kTopCenter,

@@ -5,7 +5,8 @@
 
 namespace brothwick {
 class Graphics;
-}
+enum SebWindow : int;
+}  // namespace brothwick
 
 namespace brothwick::data {
 
@@ -42,7 +43,7 @@ class Invest : public SavedData<Invest>, public Findable {
   Result GetResult() const { return static_cast<Result>(script_[0]); }
 
   void DrawTalkMan(Graphics& g, int x, int y, int frame) const;
-  void DrawTalkMan(Graphics& g, int x, int y, int seb, int frame) const;
+  void DrawTalkMan(Graphics& g, int x, int y, SebWindow seb, int frame) const;
 
   String name_;
   Tab type_{};

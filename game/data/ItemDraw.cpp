@@ -10,24 +10,23 @@ namespace brothwick::data {
 void ItemData::DrawIcon(Graphics& g, float x, float y) const { DrawIcon(g, x, y, Clock::Shown); }
 
 void ItemData::DrawIcon(Graphics& g, float x, float y, Clock clock) const {
-  Lib::DrawCell(g, Lib::GetCommonPack(), RESCOM_SEB_ITEM_ICON, x, y, iconU_, iconV_);
+  Lib::DrawCell(g, x, y, RESCOM_SEB_ITEM_ICON, iconU_, iconV_);
   if (!IsTimeType() || clock == Clock::Hidden) return;
   Lib::SetAlpha(g, 128);
-  Lib::GetWindowPack().DrawSeb(g, x + 1, y + 18, RESWINDOW_SEB_ITEM_CLOCK);
+  Lib::DrawSeb(g, x + 1, y + 18, RESWINDOW_SEB_ITEM_CLOCK);
   Lib::ClearAlpha(g);
 }
 
 void ItemData::DrawRotateIcon(Graphics& g, int x, int y, int rotate) const {
-  const ResourceManager& pack = Lib::GetCommonPack();
-  const Sprite icon = Lib::GetCell(pack.GetSeb(RESCOM_SEB_ITEM_ICON), iconU_, iconV_);
+  const Sprite icon = Lib::GetCell(RESCOM_SEB_ITEM_ICON, iconU_, iconV_);
   if (icon.texId < 0) return;
-  Lib::DrawRotateImage(g, pack.img[icon.texId], x + icon.x - icon.width / 2,
+  Lib::DrawRotateImage(g, Lib::GetImage(RESCOM_SEB_ITEM_ICON, icon), x + icon.x - icon.width / 2,
                        y + icon.y - icon.height / 2, {icon.u, icon.v, icon.width, icon.height},
                        Lib::Turn::InPlane, rotate);
 }
 
 void MedalItem::DrawIcon(Graphics& g, int x, int y, int iconU, int iconV) {
-  Lib::DrawCell(g, Lib::GetWindowPack(), RESWINDOW_SEB_MEDAL_GOODS, x, y, iconU, iconV);
+  Lib::DrawCell(g, x, y, RESWINDOW_SEB_MEDAL_GOODS, iconU, iconV);
 }
 
 }  // namespace brothwick::data

@@ -45,34 +45,32 @@ void DrawExpBar(Graphics& g, int x, int y, int length, int percent) {
 void GrowingMaterial::DrawShopLv(Graphics& g, int x, int y, Size icon) const {
   const int bottom = y + icon.Height;
   if (IsLvMax()) {
-    Lib::GetWindowPack().DrawSeb(g, x - 3, bottom - 8, RESWINDOW_SEB_LV2);
-    const Sprite max = Lib::GetSprite(Lib::GetCommonPack().GetSeb(RESCOM_SEB_MAX_MINI), 0);
-    Lib::GetCommonPack().DrawSeb(g, x + icon.Width - max.width - max.x, bottom - 6,
-                                 RESCOM_SEB_MAX_MINI);
+    Lib::DrawSeb(g, x - 3, bottom - 8, RESWINDOW_SEB_LV2);
+    const Sprite max = Lib::GetSprite(RESCOM_SEB_MAX_MINI, 0);
+    Lib::DrawSeb(g, x + icon.Width - max.width - max.x, bottom - 6, RESCOM_SEB_MAX_MINI);
     return;
   }
-  Lib::GetWindowPack().DrawSeb(g, x - 1, bottom - 8, RESWINDOW_SEB_LV2);
+  Lib::DrawSeb(g, x - 1, bottom - 8, RESWINDOW_SEB_LV2);
   Lib::DrawNumImage(g, RESCOM_SEB_NUM_MINI, lv_, x + icon.Width, bottom - 7,
                     {.anchor = Graphics::ANCHOR_RIGHT});
 }
 
 void SoupMaterial::DrawIcon(Graphics& g, float x, float y) const {
-  Lib::GetWindowPack().DrawSeb(g, x, y, RESWINDOW_SEB_SOUP_MATERIAL_BASE);
-  Lib::DrawCell(g, Lib::GetWindowPack(), RESWINDOW_SEB_SOUP_MATERIAL_ICON, x, y, iconU_, iconV_);
+  Lib::DrawSeb(g, x, y, RESWINDOW_SEB_SOUP_MATERIAL_BASE);
+  Lib::DrawCell(g, x, y, RESWINDOW_SEB_SOUP_MATERIAL_ICON, iconU_, iconV_);
 }
 
 void SoupMaterial::DrawNumIcon(Graphics& g, int x, int y) const {
   DrawIcon(g, x, y);
   const int digits = Lib::GetNumWidth(GetNum());
-  Lib::GetCommonPack().DrawSeb(g, x + 23 - 7 * digits, y, RESCOM_SEB_MUL);
+  Lib::DrawSeb(g, x + 23 - 7 * digits, y, RESCOM_SEB_MUL);
   Lib::DrawNumImage(g, RESCOM_SEB_NUM_BLUE_2, GetNum(), x + 29, y - 2,
                     {.anchor = Graphics::ANCHOR_RIGHT});
 }
 
 void SoupMaterial::DrawShopIcon(Graphics& g, int x, int y) const {
   DrawIcon(g, x, y);
-  const Sprite cell =
-      Lib::GetSprite(Lib::GetWindowPack().GetSeb(RESWINDOW_SEB_SOUP_MATERIAL_ICON), 0);
+  const Sprite cell = Lib::GetSprite(RESWINDOW_SEB_SOUP_MATERIAL_ICON, 0);
   DrawShopLv(g, x, y, {cell.width, cell.height});
 }
 
@@ -81,7 +79,8 @@ void SoupMaterial::DrawCenter(Graphics& g, int x, int y, int w, int h) const {
 }
 
 void SoupMaterial::DrawBig(Graphics& g, int x, int y) const {
-  Lib::DrawPicture(g, *ResourcePacks::GetInstance().resSoupMaterial_, kPictureSheet, imgID_, x, y);
+  Lib::DrawPicture(g, x, y, {*ResourcePacks::GetInstance().resSoupMaterial_, kPictureSheet},
+                   imgID_);
 }
 
 // What is below the surface wavers and fades away row by row.
@@ -89,7 +88,7 @@ void SoupMaterial::DrawInSoup(Graphics& g, int x, int y, int h, Look look) const
   const ResourceManager& pack = *ResourcePacks::GetInstance().resSoupMaterial_;
   const Ptr<Image> picture = GetPicture(pack, imgID_);
   if (!picture) return;
-  const Sprite place = Lib::GetSprite(pack.GetSeb(kPictureSheet), 0);
+  const Sprite place = Lib::GetSprite({pack, kPictureSheet}, 0);
   const int left = x + place.x, top = y + place.y;
   const int dry = std::max(place.height - h, 0);
   if (dry > 0) {
@@ -110,41 +109,38 @@ void SoupMaterial::DrawInSoup(Graphics& g, int x, int y, int h, Look look) const
 void NoodlesMaterial::DrawIcon(Graphics& g, float x, float y) const {
   g.SetColor(123, 67, 39);
   g.DrawRect(x - 1, y - 1, 15, 15);
-  Lib::GetWindowPack().DrawSeb(g, x, y, RESWINDOW_SEB_NOODLES_TYPE_ICON, type_);
-  Lib::GetWindowPack().DrawSeb(g, x - 4, y + 10, RESWINDOW_SEB_SMALL_STAR);
+  Lib::DrawSeb(g, x, y, RESWINDOW_SEB_NOODLES_TYPE_ICON, type_);
+  Lib::DrawSeb(g, x - 4, y + 10, RESWINDOW_SEB_SMALL_STAR);
   Lib::DrawNumImage(g, RESCOM_SEB_NUM_MINI, rare_ + 1, x + 16, y + 10,
                     {.anchor = Graphics::ANCHOR_RIGHT});
 }
 
 void NoodlesMaterial::DrawShopIcon(Graphics& g, int x, int y) const {
-  Lib::GetWindowPack().DrawSeb(g, x, y, RESWINDOW_SEB_SOUP_MATERIAL_BASE);
-  Lib::GetWindowPack().DrawSeb(g, x + 4, y + 4, RESWINDOW_SEB_NOODLES_TYPE_ICON, type_);
-  const Sprite base =
-      Lib::GetSprite(Lib::GetWindowPack().GetSeb(RESWINDOW_SEB_SOUP_MATERIAL_BASE), 0);
+  Lib::DrawSeb(g, x, y, RESWINDOW_SEB_SOUP_MATERIAL_BASE);
+  Lib::DrawSeb(g, x + 4, y + 4, RESWINDOW_SEB_NOODLES_TYPE_ICON, type_);
+  const Sprite base = Lib::GetSprite(RESWINDOW_SEB_SOUP_MATERIAL_BASE, 0);
   DrawShopLv(g, x, y, {base.width, base.height});
 }
 
 void NoodlesMaterial::DrawCenter(Graphics& g, int x, int y, int w, int h) const {
-  const ResourceManager& pack = Lib::GetWindowPack();
   const SebWindow sheet = GetSheet(type_);
-  const Point at = Lib::GetCenterPos(pack.GetSeb(sheet), {x, y, w, h});
-  Lib::DrawCell(g, pack, sheet, at.X, at.Y, iconU_, iconV_);
+  const Point at = Lib::GetCenterPos(sheet, {x, y, w, h});
+  Lib::DrawCell(g, at.X, at.Y, sheet, iconU_, iconV_);
 }
 
 void NoodlesMaterial::Draw(Graphics& g, float x, float y, int angle) const {
-  const ResourceManager& pack = Lib::GetWindowPack();
-  const Sprite cell = Lib::GetCell(pack.GetSeb(GetSheet(type_)), iconU_, iconV_);
+  const SebWindow sheet = GetSheet(type_);
+  const Sprite cell = Lib::GetCell(sheet, iconU_, iconV_);
   if (cell.texId < 0) return;
-  Lib::DrawRotateImage(g, pack.img[cell.texId], x + cell.x, y + cell.y,
+  Lib::DrawRotateImage(g, Lib::GetImage(sheet, cell), x + cell.x, y + cell.y,
                        {cell.u, cell.v, cell.width, cell.height}, Lib::Turn::InPlane, angle);
 }
 
 void NoodlesMaterial::DrawCenter(Graphics& g, float x, float y) const {
   if (type_ != TYPE_BRINE) return;
-  const ResourceManager& pack = Lib::GetWindowPack();
-  const Sprite cell =
-      Lib::GetCell(pack.GetSeb(RESWINDOW_SEB_NOODLES_MATERIAL_BRINE), iconU_, iconV_);
-  Seb::Draw(g, x - cell.width / 2, y - cell.height / 2, pack.img, cell);
+  const Sprite cell = Lib::GetCell(RESWINDOW_SEB_NOODLES_MATERIAL_BRINE, iconU_, iconV_);
+  Lib::DrawSprite(g, x - cell.width / 2, y - cell.height / 2, RESWINDOW_SEB_NOODLES_MATERIAL_BRINE,
+                  cell);
 }
 
 void Noodles::Draw(Graphics& g, int x, int y, const NoodlesParams& noodles) {
@@ -152,18 +148,18 @@ void Noodles::Draw(Graphics& g, int x, int y, const NoodlesParams& noodles) {
   if (!pictures.HasIndex(noodles.shapeType)) return;
   const Array<int>& shape = pictures[noodles.shapeType];
   if (!shape.HasIndex(noodles.thickType)) return;
-  Lib::DrawPicture(g, *ResourcePacks::GetInstance().resNoodles_, kPictureSheet,
-                   shape[noodles.thickType], x, y);
+  Lib::DrawPicture(g, x, y, {*ResourcePacks::GetInstance().resNoodles_, kPictureSheet},
+                   shape[noodles.thickType]);
 }
 
 void ToppingMaterial::DrawIcon(Graphics& g, float x, float y) const {
-  Lib::DrawCell(g, Lib::GetWindowPack(), RESWINDOW_SEB_TOPPING_ICON, x, y, iconU_, iconV_);
+  Lib::DrawCell(g, x, y, RESWINDOW_SEB_TOPPING_ICON, iconU_, iconV_);
 }
 
 void ToppingMaterial::DrawShopIcon(Graphics& g, int x, int y) const {
-  Lib::GetWindowPack().DrawSeb(g, x, y, RESWINDOW_SEB_SOUP_MATERIAL_BASE);
+  Lib::DrawSeb(g, x, y, RESWINDOW_SEB_SOUP_MATERIAL_BASE);
   DrawIcon(g, x, y);
-  const Sprite cell = Lib::GetSprite(Lib::GetWindowPack().GetSeb(RESWINDOW_SEB_TOPPING_ICON), 0);
+  const Sprite cell = Lib::GetSprite(RESWINDOW_SEB_TOPPING_ICON, 0);
   DrawShopLv(g, x, y, {cell.width, cell.height});
 }
 
@@ -172,41 +168,39 @@ void ToppingMaterial::DrawCenter(Graphics& g, int x, int y, int w, int h) const 
 }
 
 void ToppingMaterial::DrawBox(Graphics& g, int x, int y, bool focus, Count count) const {
-  const ResourceManager& pack = Lib::GetWindowPack();
-  pack.DrawSeb(g, x, y, RESWINDOW_SEB_TOPPING_FRAME, focus ? 1 : 0);
-  const Rect frame = pack.GetSeb(RESWINDOW_SEB_TOPPING_BOX).GetBoundingRect();
+  Lib::DrawSeb(g, x, y, RESWINDOW_SEB_TOPPING_FRAME, focus ? 1 : 0);
+  const Rect frame = Lib::GetSeb(RESWINDOW_SEB_TOPPING_BOX).GetBoundingRect();
   g.PushClipRect(x + frame.X + 3, y + frame.Y + 3, frame.Width - 6, frame.Height - 6);
   DrawCenter(g, x, y, 46, 46);
   g.PopClip();
   if (count == Count::Shown) {
-    Lib::GetCommonPack().DrawSeb(g, x + 23, y + 5, RESCOM_SEB_MUL);
+    Lib::DrawSeb(g, x + 23, y + 5, RESCOM_SEB_MUL);
     Lib::DrawNumImage(g, RESCOM_SEB_NUM_BLUE_2, GetNum(), x + 42, y + 3,
                       {.anchor = Graphics::ANCHOR_RIGHT});
   }
   if (IsLvMax()) {
-    pack.DrawSeb(g, x + 1, y + 31, RESWINDOW_SEB_LV2);
-    Lib::GetCommonPack().DrawSeb(g, x + 13, y + 31, RESCOM_SEB_MAX);
+    Lib::DrawSeb(g, x + 1, y + 31, RESWINDOW_SEB_LV2);
+    Lib::DrawSeb(g, x + 13, y + 31, RESCOM_SEB_MAX);
     return;
   }
-  pack.DrawSeb(g, x + 3, y + 32, RESWINDOW_SEB_LV2);
+  Lib::DrawSeb(g, x + 3, y + 32, RESWINDOW_SEB_LV2);
   Lib::DrawNumImage(g, RESCOM_SEB_NUM_MINI, lv_, x + 43, y + 33,
                     {.anchor = Graphics::ANCHOR_RIGHT});
   DrawExpBar(g, x + 3, y + 41, 40, GetNextExpRatio());
 }
 
 void ToppingMaterial::DrawBox2(Graphics& g, int x, int y, int w, int h) const {
-  const ResourceManager& pack = Lib::GetWindowPack();
-  Lib::DrawStretchedSeb(g, pack, x, y, RESWINDOW_SEB_TOPPING_BOX, 0, w, h);
+  Lib::DrawStretchedSeb(g, x, y, RESWINDOW_SEB_TOPPING_BOX, 0, w, h);
   g.PushClipRect(x + 3, y + 3, w - 6, h - 6);
   DrawCenter(g, x, y, w, h);
   g.PopClip();
   const int bottom = y + h;
   if (IsLvMax()) {
-    pack.DrawSeb(g, x + 1, bottom - 15, RESWINDOW_SEB_LV2);
-    Lib::GetCommonPack().DrawSeb(g, x + 13, bottom - 15, RESCOM_SEB_MAX);
+    Lib::DrawSeb(g, x + 1, bottom - 15, RESWINDOW_SEB_LV2);
+    Lib::DrawSeb(g, x + 13, bottom - 15, RESCOM_SEB_MAX);
     return;
   }
-  pack.DrawSeb(g, x + 3, bottom - 14, RESWINDOW_SEB_LV2);
+  Lib::DrawSeb(g, x + 3, bottom - 14, RESWINDOW_SEB_LV2);
   Lib::DrawNumImage(g, RESCOM_SEB_NUM_MINI, lv_, x + w - 3, bottom - 13,
                     {.anchor = Graphics::ANCHOR_RIGHT});
   DrawExpBar(g, x + 3, bottom - 5, w - 6, GetNextExpRatio());

@@ -36,8 +36,7 @@ void DrawParamGraph(Graphics& g, const Rect& box, const std::array<int, PARAM_EN
     Lib::SetGraphicsColor(g, 0xD6D6D6);
     const Point corner = GetCorner(center, i, kRadius), icon = GetCorner(center, i, kIcons);
     g.DrawLine(center.X, center.Y, corner.X, corner.Y, 1);
-    Lib::GetWindowPack().DrawSeb(g, icon.X - kHalfIcon, icon.Y - kHalfIcon,
-                                 RESWINDOW_SEB_RA_MEN_STATE_ICON, i);
+    Lib::DrawSeb(g, icon.X - kHalfIcon, icon.Y - kHalfIcon, RESWINDOW_SEB_RA_MEN_STATE_ICON, i);
   }
   const auto getDistance = [&](int param) {
     const int share = values[param] * 100 / PARAM_RANK.back();

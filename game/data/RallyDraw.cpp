@@ -61,14 +61,13 @@ void RallyData::DrawPrize(Graphics& g, int x, int y) const {
 
 // Some layers of the badge are strips of pictures, one for each level or field.
 void Contest::Block::Draw(Graphics& g, int x, int y) const {
-  const ResourceManager& pack = Lib::GetWindowPack();
-  const Seb& badge = pack.GetSeb(RESWINDOW_SEB_CONTEST_BADGE);
+  const Seb& badge = Lib::GetSeb(RESWINDOW_SEB_CONTEST_BADGE);
   for (int layer = 0; layer < badge.GetLayersNum(); layer++) {
     std::optional<Sprite> part = badge.GetSprite(0, layer);
     if (!part) continue;
     if (layer == 1 || layer == 6) part->u += part->width * level_;
     if (layer == 2) part->u += part->width * typeID_;
-    Seb::Draw(g, x, y, pack.img, *part);
+    Lib::DrawSprite(g, x, y, RESWINDOW_SEB_CONTEST_BADGE, *part);
   }
   Lib::DrawNumImage(g, RESCOM_SEB_NUM_YELLOW_2, level_ + 1, x + 48, y + 3,
                     {.anchor = Graphics::ANCHOR_RIGHT});

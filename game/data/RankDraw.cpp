@@ -21,17 +21,13 @@ struct Icon {
   const int x, y;
 
   void Draw(SebWindow seb, int frame = 0, Point offset = {1, 1}) const {
-    Lib::GetWindowPack().DrawSeb(g, x + offset.X, y + offset.Y, seb, frame);
+    Lib::DrawSeb(g, x + offset.X, y + offset.Y, seb, frame);
   }
   void Frame() const {
     Lib::Outline(g, Graphics::GetColorOfRGB(67, 53, 43), {x, y, kSize + 1, kSize + 1});
   }
-  void Raised() const {
-    Lib::GetCommonPack().DrawSeb(g, x + 11, y + 11, RESCOM_SEB_NUM_BLUE, Lib::MARK_PLUS);
-  }
-  void Lowered() const {
-    Lib::GetCommonPack().DrawSeb(g, x + 11, y + 11, RESCOM_SEB_NUM_RED, Lib::MARK_MINUS);
-  }
+  void Raised() const { Lib::DrawSeb(g, x + 11, y + 11, RESCOM_SEB_NUM_BLUE, Lib::MARK_PLUS); }
+  void Lowered() const { Lib::DrawSeb(g, x + 11, y + 11, RESCOM_SEB_NUM_RED, Lib::MARK_MINUS); }
 };
 
 void DrawPot(const Icon& icon) {
@@ -46,8 +42,7 @@ void DrawPoint(const Icon& icon) {
                           Graphics::GetColorOfRGB(99, 227, 239),
                           Graphics::GetColorOfRGB(33, 130, 123), 1);
   constexpr int kDropLayer = 1;
-  Lib::GetCommonPack().DrawSeb(icon.g, icon.x + 1, icon.y + 1, RESCOM_SEB_RESEARCH_POINT_ICON, 0,
-                               kDropLayer);
+  Lib::DrawSeb(icon.g, icon.x + 1, icon.y + 1, RESCOM_SEB_RESEARCH_POINT_ICON, 0, kDropLayer);
   icon.Raised();
 }
 

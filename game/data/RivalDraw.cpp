@@ -6,16 +6,16 @@ namespace brothwick::data {
 
 void EnemyStoreModel::DrawOwner(Graphics& g, int x, int y, int frame, Side side) const {
   if (frame < 0) return;
-  const ResourceManager& pack = Lib::GetWindowPack();
-  const Seb& sheet = pack.GetSeb(side == Side::Right ? RESWINDOW_SEB_RIVAL_CLERK_RIGHT
-                                                     : RESWINDOW_SEB_RIVAL_CLERK);
-  const Sprite cell = sheet.GetSprite(0, 0).value_or(Sprite());
+  const SebWindow seb =
+      side == Side::Right ? RESWINDOW_SEB_RIVAL_CLERK_RIGHT : RESWINDOW_SEB_RIVAL_CLERK;
+  const Seb& sheet = Lib::GetSeb(seb);
+  const Sprite cell = Lib::GetSprite(seb, 0);
   for (int layer = 0; layer < sheet.GetLayersNum(); layer++) {
     std::optional<Sprite> sprite = sheet.GetSprite(frame % sheet.GetMaxFrame(), layer);
     if (!sprite || sprite->texId < 0) continue;
     sprite->u += cell.width * imgU_;
     sprite->v += cell.height * imgV_;
-    Seb::Draw(g, x, y, pack.img, *sprite);
+    Lib::DrawSprite(g, x, y, seb, *sprite);
   }
 }
 

@@ -22,7 +22,7 @@ void DrawEmptyCell(Graphics& g, int x, int y) {
 
 void DrawAppliance(Graphics& g, int x, int y, int row, int direction, bool reverse) {
   const ResourcePacks& packs = ResourcePacks::GetInstance();
-  if (row == -1) return Lib::GetGamePack().DrawSeb(g, x, y, RESGAME_SEB_EMPTY_CHIP);
+  if (row == -1) return Lib::DrawSeb(g, x, y, RESGAME_SEB_EMPTY_CHIP);
   const StoreEquip& equip = *DataTables::GetInstance().storeEquipList_[row];
   int seb = equip.GetSeb(direction);
   if (reverse) seb = seb == equip.seb_ ? equip.turnSeb_ : equip.seb_;
@@ -35,7 +35,7 @@ void DrawMiniInfo(Graphics& g, int x, int y, int frame, int number) {
   Lib::Outline(g, Graphics::GetColorOfRGB(109, 211, 255), {x + 3, y - 1, 31, 11});
   Lib::FillGradationRectV(g, {x + 4, y, 29, 9}, Graphics::GetColorOfRGB(55, 177, 236),
                           Graphics::GetColorOfRGB(109, 211, 255), 1);
-  Lib::GetWindowPack().DrawSeb(g, x + 5, y, RESWINDOW_SEB_BUILD_STORE_INFO_ICON, frame);
+  Lib::DrawSeb(g, x + 5, y, RESWINDOW_SEB_BUILD_STORE_INFO_ICON, frame);
   Lib::DrawNumImage(g, RESCOM_SEB_NUM_4_1, number, x + 24, y, {.anchor = Graphics::ANCHOR_CENTER});
 }
 
@@ -68,7 +68,7 @@ void StoreDataManager::Store::Draw(Graphics& g, int x, int y, bool reverse,
 
 void StoreEquip::DrawCenter(Graphics& g, int x, int y, int w, int h) const {
   const ResourceManager& pack = *ResourcePacks::GetInstance().resStoreEquip_;
-  const Point at = Lib::GetCenterPos(pack.GetSeb(seb_), {x, y, w, h});
+  const Point at = Lib::GetCenterPos({pack, seb_}, {x, y, w, h});
   pack.DrawSeb(g, at.X, at.Y, seb_);
 }
 
@@ -98,8 +98,8 @@ void StoreData::DrawMiniCells(Graphics& g, int x, int y) const {
       const StoreDataManager::StoreObj& cell = model.objs_[row][column];
       Frame frame = cell.objType_ == StoreParts::TYPE_COUNTER ? COUNTER : FLOOR;
       if (cell.floorType_ == StoreParts::TYPE_KITCHEN_FLOOR) frame = KITCHEN;
-      Lib::GetWindowPack().DrawSeb(g, x - 4 * row + 4 * column, y + 2 * row + 2 * column,
-                                   RESWINDOW_SEB_BUILD_STORE_CHIP, frame);
+      Lib::DrawSeb(g, x - 4 * row + 4 * column, y + 2 * row + 2 * column,
+                   RESWINDOW_SEB_BUILD_STORE_CHIP, frame);
     }
   }
 }

@@ -5,7 +5,7 @@
 namespace brothwick::data {
 
 void Trophy::DrawIcon(Graphics& g, int x, int y) const {
-  Lib::DrawCell(g, Lib::GetCommonPack(), RESCOM_SEB_TROPHY, x, y, type_);
+  Lib::DrawCell(g, x, y, RESCOM_SEB_TROPHY, type_);
 }
 
 }  // namespace brothwick::data

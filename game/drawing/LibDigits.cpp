@@ -20,8 +20,8 @@ struct Sign {
   int frame;
   int drop;  // how much lower than the digits it is drawn
 };
-Sign GetSign(int seb, int64_t value) {
-  switch (seb) {
+Sign GetSign(AnySeb digits, int64_t value) {
+  switch (digits.number) {
     case RESCOM_SEB_NUM_RED:
     case RESCOM_SEB_NUM_YELLOW_2:
     case RESCOM_SEB_NUM_BLUE:
@@ -32,12 +32,11 @@ Sign GetSign(int seb, int64_t value) {
   }
 }
 
-void DrawDigits(Graphics& g, const ResourceManager& pack, int seb, Ptr<const Sign> sign,
-                StringView text, int x, int y, const Lib::DigitOptions& options) {
-  const Seb& sheet = pack.GetSeb(seb);
-  const Sprite cell = Lib::GetSprite(sheet, 0);
+void DrawDigits(Graphics& g, AnySeb digits, Ptr<const Sign> sign, StringView text, int x, int y,
+                const Lib::DigitOptions& options) {
+  const Sprite cell = Lib::GetSprite(digits, 0);
   const int step = cell.width + options.padding;
-  const int signWidth = sign ? Lib::GetSprite(sheet, sign->frame).width + 1 : 0;
+  const int signWidth = sign ? Lib::GetSprite(digits, sign->frame).width + 1 : 0;
   const int width = signWidth + static_cast<int>(text.size()) * step - options.padding;
   Point place = Lib::GetAnchorPos(x, y, {width, cell.height}, options.anchor);
 
@@ -45,8 +44,8 @@ void DrawDigits(Graphics& g, const ResourceManager& pack, int seb, Ptr<const Sig
   int jumpFrame = jump.frame;
   const auto draw = [&](int frame, int drop, int advance) {
     const bool isJumping = jumpFrame >= 0 && jumpFrame < static_cast<int>(jump.table.size());
-    sheet.DrawFrame(g, place.X, place.Y + drop + (isJumping ? jump.table[jumpFrame] : 0), pack.img,
-                    frame);
+    const int jumped = isJumping ? jump.table[jumpFrame] : 0;
+    Lib::DrawSeb(g, place.X, place.Y + drop + jumped, digits, frame);
     place.X += advance;
     jumpFrame -= jump.interval;
   };
@@ -64,31 +63,30 @@ void DrawDigits(Graphics& g, const ResourceManager& pack, int seb, Ptr<const Sig
 
 int Lib::GetNumWidth(int64_t number) { return static_cast<int>(GetDigits(number).size()); }
 
-void Lib::DrawNumImage(Graphics& g, int seb, int64_t value, int x, int y,
-                       const DigitOptions& options, const ResourceManager& pack) {
-  const Sign sign = GetSign(seb, value);
-  DrawDigits(g, pack, seb, options.isSigned ? &sign : nullptr, GetDigits(value), x, y, options);
+void Lib::DrawNumImage(Graphics& g, AnySeb digits, int64_t value, int x, int y,
+                       const DigitOptions& options) {
+  const Sign sign = GetSign(digits, value);
+  DrawDigits(g, digits, options.isSigned ? &sign : nullptr, GetDigits(value), x, y, options);
 }
 
-void Lib::DrawNumImage(Graphics& g, int seb, StringView text, int x, int y,
+void Lib::DrawNumImage(Graphics& g, AnySeb digits, StringView text, int x, int y,
                        const DigitOptions& options) {
-  DrawDigits(g, GetCommonPack(), seb, nullptr, text, x, y, options);
+  DrawDigits(g, digits, nullptr, text, x, y, options);
 }
 
 int Lib::GetCommaNumWidth(int64_t value, CommaNumberParts parts) {
-  const Seb& sheet = GetCommonPack().GetSeb(RESCOM_SEB_NUM_YELLOW_2);
   const int count = GetNumWidth(value) + (parts.plus || value < 0);
-  return GetSprite(sheet, 1).width * count + (GetNumWidth(value) - 1) / 3 * kCommaWidth +
-         (parts.unit ? GetSprite(sheet, MARK_MONEY).width : 0);
+  return GetSprite(RESCOM_SEB_NUM_YELLOW_2, 1).width * count +
+         (GetNumWidth(value) - 1) / 3 * kCommaWidth +
+         (parts.unit ? GetSprite(RESCOM_SEB_NUM_YELLOW_2, MARK_MONEY).width : 0);
 }
 
 void Lib::DrawCommaNum(Graphics& g, int64_t value, int x, int y, int anchor,
                        CommaNumberParts parts) {
-  const ResourceManager& pack = GetCommonPack();
   const bool isNew = parts.isNew || parts.plus;
-  const Seb& sheet = pack.GetSeb(value < 0 || parts.isTooMuch ? RESCOM_SEB_NUM_RED
-                                 : isNew                      ? RESCOM_SEB_NUM_BLUE
-                                                              : RESCOM_SEB_NUM_YELLOW_2);
+  const SebCommon sheet = value < 0 || parts.isTooMuch ? RESCOM_SEB_NUM_RED
+                          : isNew                      ? RESCOM_SEB_NUM_BLUE
+                                                       : RESCOM_SEB_NUM_YELLOW_2;
   const String digits = GetDigits(value);
   const int count = static_cast<int>(digits.size());
   const Sprite cell = GetSprite(sheet, 1);
@@ -96,7 +94,7 @@ void Lib::DrawCommaNum(Graphics& g, int64_t value, int x, int y, int anchor,
   Point place = GetAnchorPos(x, y, {GetCommaNumWidth(value, parts), cell.height}, anchor);
 
   const auto draw = [&](int frame, int dx, int dy) {
-    sheet.DrawFrame(g, place.X + dx, place.Y + dy, pack.img, frame);
+    DrawSeb(g, place.X + dx, place.Y + dy, sheet, frame);
   };
   if (hasSign) {
     draw(value < 0 ? MARK_MINUS : MARK_PLUS, 0, 1);
@@ -114,7 +112,7 @@ void Lib::DrawCommaNum(Graphics& g, int64_t value, int x, int y, int anchor,
 
 void Lib::DrawTokens(Graphics& g, Token token, int amount, int x, int y) {
   const int left = x - 12 - 4 * (GetNumWidth(amount) - 1);
-  GetCommonPack().DrawSeb(g, left, y + 3, RESCOM_SEB_RESEARCH_POINT_ICON, token);
+  DrawSeb(g, left, y + 3, RESCOM_SEB_RESEARCH_POINT_ICON, token);
   DrawNumImage(g, RESCOM_SEB_NUM_YELLOW_2, amount, left + 16, y + 6);
 }
 

@@ -39,10 +39,10 @@ struct DigitOptions {
   bool isSigned = false;  // begins with a plus or a minus; else a negative number looks positive
   Jump jump = {};
 };
-void DrawNumImage(Graphics& g, int seb, int64_t value, int x, int y,
-                  const DigitOptions& options = {}, const ResourceManager& pack = GetCommonPack());
+void DrawNumImage(Graphics& g, AnySeb digits, int64_t value, int x, int y,
+                  const DigitOptions& options = {});
 // A ready text of digits and blanks.
-void DrawNumImage(Graphics& g, int seb, StringView text, int x, int y,
+void DrawNumImage(Graphics& g, AnySeb digits, StringView text, int x, int y,
                   const DigitOptions& options = {});
 
 // An amount: yellow, blue when it is new, or red when it is negative, with a comma before every

@@ -2,18 +2,16 @@
 
 #include <algorithm>
 
-#include "framework/io/ResourceManager.h"
 #include "game/drawing/LibShapes.h"
+#include "game/drawing/LibSprites.h"
 #include "game/surface/ScrollThumb.h"
 
 namespace brothwick {
 
-void Lib::DrawMater(Graphics& g, const ResourceManager& pack, int seb, int x, int y, int percent,
-                    Grow way) {
-  const Seb& sheet = pack.GetSeb(seb);
-  Sprite bar = sheet.GetSprite(0, 1).value_or(Sprite());
+void Lib::DrawMater(Graphics& g, int x, int y, AnySeb seb, int percent, Grow way) {
+  Sprite bar = GetSeb(seb).GetSprite(0, 1).value_or(Sprite());
   const int ratio = std::clamp(percent, 0, 100);
-  sheet.DrawFrame(g, x, y, pack.img, 0, 0);
+  DrawSeb(g, x, y, seb, 0, 0);
   if (way == Grow::Rightwards) {
     bar.width = bar.width * ratio / 100;
   } else {
@@ -21,7 +19,7 @@ void Lib::DrawMater(Graphics& g, const ResourceManager& pack, int seb, int x, in
     bar.y += bar.height - height;
     bar.height = height;
   }
-  Seb::Draw(g, x, y, pack.img, bar);
+  DrawSprite(g, x, y, seb, bar);
 }
 
 void Lib::DrawSlipScroll(Graphics& g, int x, int y, int length, ScrollRows rows, ScrollWay way,

@@ -1,17 +1,17 @@
 #pragma once
 
+#include "game/drawing/AnySeb.h"
+
 namespace brothwick {
 
 class Graphics;
-class ResourceManager;
 
 // Gauges, and the bar beside a list.
 namespace Lib {
 
 // The first sprite of a sheet, and over it so many percent of the second one.
 enum class Grow { Rightwards, Upwards };
-void DrawMater(Graphics& g, const ResourceManager& pack, int seb, int x, int y, int percent,
-               Grow way = Grow::Rightwards);
+void DrawMater(Graphics& g, int x, int y, AnySeb seb, int percent, Grow way = Grow::Rightwards);
 
 // A thin bar beside what slides, or under it. Its thumb stands for the rows in view.
 struct ScrollRows {

@@ -2,7 +2,6 @@
 
 #include <algorithm>
 
-#include "framework/io/ResourceManager.h"
 #include "framework/render/Graphics.h"
 #include "framework/render/Image.h"
 #include "game/drawing/LibShapes.h"
@@ -15,7 +14,7 @@ namespace brothwick {
 namespace {
 
 bool HasRoom(const Rect& area, SebWindow corners, StringView name) {
-  const Sprite corner = Lib::GetSprite(Lib::GetWindowPack().GetSeb(corners), 0);
+  const Sprite corner = Lib::GetSprite(corners, 0);
   if (area.Width >= 2 * corner.width && area.Height >= 2 * corner.height) return true;
   Log::Info(String(name) + u" サイズが小さすぎます");
   return false;
@@ -23,9 +22,9 @@ bool HasRoom(const Rect& area, SebWindow corners, StringView name) {
 
 // The picture of the window's back, side by side.
 void DrawBack(Graphics& g, const Rect& area) {
-  const auto sprite = Lib::GetWindowPack().GetSeb(RESWINDOW_SEB_WNDBACK).GetSprite(0, 0);
-  if (!sprite || sprite->texId < 0) return;
-  const Ref<Image> image = Lib::GetWindowPack().img[sprite->texId];
+  const Sprite back = Lib::GetSprite(RESWINDOW_SEB_WNDBACK, 0);
+  if (back.texId < 0) return;
+  const Ref<Image> image = Lib::GetImage(RESWINDOW_SEB_WNDBACK, back);
   if (!image || image->GetWidth() <= 0) return;
   for (int done = 0; done < area.Width; done += image->GetWidth()) {
     g.DrawImage(image, area.X + done, area.Y, 0, 0, std::min(image->GetWidth(), area.Width - done),
@@ -50,12 +49,12 @@ void Lib::DrawWindow(Graphics& g, Size size, Point offset, StringView title, Ori
   const Rect area{corner.X, corner.Y, size.Width, size.Height};
   DrawWoodenRing(g, area);
   Outline(g, 0xA68932, area);
-  DrawWide(g, GetWindowPack(), RESWINDOW_SEB_WNDTITLE, area.X, area.Y, area.Width);
+  DrawWide(g, area.X, area.Y, RESWINDOW_SEB_WNDTITLE, area.Width);
   g.PushFont(g.GetFont().Bold());
   DrawFitting(g, title, area.X + area.Width / 2, area.Y + 5, area.Width - 40,
               Graphics::ANCHOR_CENTER, 0xFFF6FFF2);
   g.PopFont();
-  const int bar = GetSprite(GetWindowPack().GetSeb(RESWINDOW_SEB_WNDTITLE), 0).height;
+  const int bar = GetSprite(RESWINDOW_SEB_WNDTITLE, 0).height;
   DrawBack(g, {area.X + 1, area.Y + bar, area.Width - 2, area.Height - bar - 1});
   if (origin == Origin::Window) g.SetOrigin(area.X, area.Y);
 }
@@ -128,13 +127,12 @@ void Lib::DrawBox(Graphics& g, const Rect& area, std::span<const int> colors) {
 }
 
 void Lib::DrawCorners(Graphics& g, SebWindow corners, const Rect& area) {
-  const ResourceManager& pack = GetWindowPack();
-  const Sprite corner = GetSprite(pack.GetSeb(corners), 0);
+  const Sprite corner = GetSprite(corners, 0);
   const int right = area.Right() - corner.width, bottom = area.Bottom() - corner.height;
-  pack.DrawSeb(g, area.X, area.Y, corners, 0);
-  pack.DrawSeb(g, right, area.Y, corners, 1);
-  pack.DrawSeb(g, area.X, bottom, corners, 2);
-  pack.DrawSeb(g, right, bottom, corners, 3);
+  DrawSeb(g, area.X, area.Y, corners, 0);
+  DrawSeb(g, right, area.Y, corners, 1);
+  DrawSeb(g, area.X, bottom, corners, 2);
+  DrawSeb(g, right, bottom, corners, 3);
 }
 
 }  // namespace brothwick

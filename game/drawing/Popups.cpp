@@ -2,7 +2,6 @@
 
 #include <algorithm>
 
-#include "framework/io/ResourceManager.h"
 #include "framework/render/Graph.h"
 #include "framework/render/Graphics.h"
 #include "framework/text/Language.h"
@@ -102,18 +101,18 @@ void Popups::DrawPopup(Graphics& g, int x, int y, int width, Place place) {
   if (!IsPopupShown(place)) return;
   Popup& popup = popupBuff_.front();
   const bool hasHead = popup.subject.kind != Subject::Nobody;
-  const ResourceManager& pack = hasHead ? Lib::GetGamePack() : Lib::GetWindowPack();
-  const int seb = !hasHead                                  ? +RESWINDOW_SEB_POPUP
-                  : popup.subject.kind == Subject::Customer ? +RESGAME_SEB_CUSTOMER_POPUP
-                                                            : +RESGAME_SEB_CLERK_POPUP;
-  const int height = Lib::GetSprite(pack.GetSeb(seb), 0).height;
+  const AnySeb plate = !hasHead ? AnySeb(RESWINDOW_SEB_POPUP)
+                       : popup.subject.kind == Subject::Customer
+                           ? AnySeb(RESGAME_SEB_CUSTOMER_POPUP)
+                           : AnySeb(RESGAME_SEB_CLERK_POPUP);
+  const int height = Lib::GetSprite(plate, 0).height;
   const int top = popup.phase == 0   ? Graph::Easing(height, 0, kSlide, popup.step, 100)
                   : popup.phase == 2 ? Graph::Easing(0, height, kSlide, popup.step, 100)
                                      : 0;
 
   const Graphics::SavedState state(g);
   g.PushOrigin(x, y);
-  Lib::DrawWide(g, pack, seb, 0, top, width);
+  Lib::DrawWide(g, 0, top, plate, width);
   const int textX = hasHead ? 36 : 9;
   if (Language::Japanese()) {
     popup.text.Draw(g, textX, top + 9);
@@ -148,7 +147,7 @@ void Popups::DrawExplainText(Graphics& g, int x, int y) const {
   const Graphics::SavedState state(g);
   const int top = y + open - kHeight;
   g.PushClipRect(x, y, 240, open);
-  Lib::GetWindowPack().DrawSeb(g, x, top, RESWINDOW_SEB_TICKER);
+  Lib::DrawSeb(g, x, top, RESWINDOW_SEB_TICKER);
   g.PushClipRect(x + 4, top + 4, 206, 20);
   g.DrawString(explainPopupText_, x + 209 - explainPopupTextX_ / 10, top + 8, Graphics::kTopLeft,
                COLOR_FONT_BLACK);

@@ -1,7 +1,7 @@
 #pragma once
 
 // The numbers of the sprite sheets in their packs. A sheet gets its name here when somebody first
-// draws it.
+// draws it. Most names say their pack, too: see AnySeb.h.
 
 namespace brothwick {
 
@@ -425,7 +425,8 @@ enum SebBowl : int {
   RESBOWL_SEB_SOUP,
   RESBOWL_SEB_NOODLES,
   RESBOWL_SEB_MINI_BOWL,
-  RESBOWL_SEB_MINI_TOPPINGS  // a frame for each picture of the topping pack
+  RESBOWL_SEB_MINI_TOPPINGS,  // a frame for each picture of the topping pack
+  RESBOWL_SEB_LEFT_BOWL       // the emptier, the further on
 };
 
 // Windows about other players.

@@ -44,7 +44,7 @@ void BottomBar::Draw(Graphics& g, const Look& look, const std::function<void()>&
   int x = 0, y = 0;
   g.PushMatrix(Matrix::Scale(scale, scale));
   g.BeginLocalCoordination(x, y);
-  Lib::DrawWide(g, Lib::GetGamePack(), look.seb, 0, 0, GetWidth());
+  Lib::DrawWide(g, 0, 0, look.seb, GetWidth());
   content();
   g.EndLocalCoordination();
 }
@@ -57,7 +57,7 @@ void BottomBar::DrawGuide(Graphics& g, const Guide& guide) {
     if (price > 0) {
       const bool isTooMuch = Player::GetInstance().GetMoney() < price;
       if (isTooMuch) data::Balloon::DrawFukidashi(g, data::ID_HUSOKU, 32, 3);
-      Lib::GetCommonPack().DrawSeb(g, left, 5, RESCOM_SEB_ROLL_MONEY);
+      Lib::DrawSeb(g, left, 5, RESCOM_SEB_ROLL_MONEY);
       left += 18;
       Lib::DrawCommaNum(g, price, left, 6, Graphics::ANCHOR_LEFT, {.isTooMuch = isTooMuch});
       left += Lib::GetCommaNumWidth(price);
@@ -65,7 +65,7 @@ void BottomBar::DrawGuide(Graphics& g, const Guide& guide) {
     }
     if (popular > 0) {
       left = std::max(left + kGap, kFame);
-      Lib::GetWindowPack().DrawSeb(g, left, 2, RESWINDOW_SEB_RIVAL_INFO_SET);
+      Lib::DrawSeb(g, left, 2, RESWINDOW_SEB_RIVAL_INFO_SET);
       left += 18;
       Lib::DrawNumImage(g, RESCOM_SEB_NUM_YELLOW_2, popular, left, 7);
       left += 7 * Lib::GetNumWidth(popular);

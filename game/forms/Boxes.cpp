@@ -31,20 +31,16 @@ void DrawCutOutline(Graphics& g, int color, const Rect& area, Size cut) {
 void DrawStageWall(Graphics& g, Point stage) {
   enum Part { CURTAIN, SHELF, POST };
   constexpr int kShelfTop = 64;
-  const ResourceManager& pack = Lib::GetWindowPack();
   const GameView& view = GameView::GetInstance();
-  const auto getPart = [&](Part part) {
-    return Lib::GetSprite(pack.GetSeb(RESWINDOW_SEB_MARGIN), part);
-  };
+  const auto getPart = [&](Part part) { return Lib::GetSprite(RESWINDOW_SEB_MARGIN, part); };
   const auto draw = [&](Part part, int x, int y) {
-    pack.DrawSeb(g, x, y, RESWINDOW_SEB_MARGIN, part);
+    Lib::DrawSeb(g, x, y, RESWINDOW_SEB_MARGIN, part);
   };
   const Sprite curtain = getPart(CURTAIN);
   const int shelf = getPart(SHELF).width, post = getPart(POST).width;
   const int top = std::max(stage.Y - curtain.height, 0), width = view.GetGameWidth();
   const int right = stage.X + kStage.Width, side = stage.X - post;
-  Lib::DrawMoveBack(g, {0, top, width, view.GetGameHeight() - top}, pack, RESWINDOW_SEB_WOOD_BACK,
-                    0);
+  Lib::DrawMoveBack(g, {0, top, width, view.GetGameHeight() - top}, RESWINDOW_SEB_WOOD_BACK, 0);
   if (side >= shelf) {
     for (const int wall : {0, right + post}) {
       draw(SHELF, wall + (side - shelf) / 2, top + kShelfTop);
@@ -86,8 +82,7 @@ void DrawFoundationBox(Graphics& g, const Rect& area) {
 
 void DrawColorBox(Graphics& g, const Rect& area, int frame) {
   DrawCornerBox(g, area, RESWINDOW_SEB_COLOR_BOX_CORNER, {0x39200E, 0x37B261, 0x37B261});
-  Lib::DrawMoveBack(g, Lib::Inset(area, 2), Lib::GetWindowPack(), RESWINDOW_SEB_COLOR_BOX_BACK,
-                    frame / 3);
+  Lib::DrawMoveBack(g, Lib::Inset(area, 2), RESWINDOW_SEB_COLOR_BOX_BACK, frame / 3);
 }
 
 void FillBlueBox(Graphics& g, const Rect& area) {
@@ -100,12 +95,12 @@ void FillBlueBox(Graphics& g, const Rect& area) {
 }
 
 void DrawMiniBox(Graphics& g, int x, int y, int width) {
-  Lib::DrawWide(g, Lib::GetWindowPack(), RESWINDOW_SEB_MINI_BOX, x, y, width);
+  Lib::DrawWide(g, x, y, RESWINDOW_SEB_MINI_BOX, width);
 }
 
 void DrawCornerBox(Graphics& g, const Rect& area, SebWindow corners,
                    const CornerBoxColors& colors) {
-  const Sprite corner = Lib::GetSprite(Lib::GetWindowPack().GetSeb(corners), 0);
+  const Sprite corner = Lib::GetSprite(corners, 0);
   const Size cut{corner.width, corner.height};
   DrawCutOutline(g, colors.outer, area, cut);
   DrawCutOutline(g, colors.inner, Lib::Inset(area, 1), {cut.Width - 1, cut.Height - 1});
@@ -115,8 +110,8 @@ void DrawCornerBox(Graphics& g, const Rect& area, SebWindow corners,
 
 void DrawSpeech(Graphics& g, int x, int y, int width) {
   constexpr int kTail = 4;
-  Lib::DrawWide(g, Lib::GetCommonPack(), RESCOM_SEB_BALLOON, x, y, width);
-  Lib::GetCommonPack().DrawSeb(g, x - 3, y + 6, RESCOM_SEB_BALLOON, kTail);
+  Lib::DrawWide(g, x, y, RESCOM_SEB_BALLOON, width);
+  Lib::DrawSeb(g, x - 3, y + 6, RESCOM_SEB_BALLOON, kTail);
 }
 
 void DrawStateBack(Graphics& g, const Rect& area, StateBack color) {
@@ -142,7 +137,6 @@ void DrawContestBox(Graphics& g, StringView label, int x, int y, std::optional<i
   };
   constexpr Colors kColors[] = {{0xFB8E00, 0xFFDD27, 0xF53300}, {0x35B2FD, 0xBAE5FD, 0x014CFE}};
   const auto& [frame, fill, text] = kColors[static_cast<int>(color)];
-  const ResourceManager& pack = Lib::GetCommonPack();
   Lib::DrawBox(g, {x, y, kBox.Width, kBox.Height}, std::array{0xAC968F, 0xCED4E0, 0xFFFFFF});
   Lib::DrawBox(g, {x, y, kLabel, kBox.Height}, std::array{frame, fill});
   Lib::SetGraphicsColor(g, text);
@@ -153,19 +147,18 @@ void DrawContestBox(Graphics& g, StringView label, int x, int y, std::optional<i
                       {.anchor = Graphics::ANCHOR_RIGHT});
   } else {
     for (const int dash : {100, 108})
-      pack.DrawSeb(g, x + dash, y + 4, RESCOM_SEB_NUM_YELLOW_2, Lib::MARK_MINUS);
+      Lib::DrawSeb(g, x + dash, y + 4, RESCOM_SEB_NUM_YELLOW_2, Lib::MARK_MINUS);
   }
-  pack.DrawSeb(g, x + 125, y + 4, RESCOM_SEB_TEN, static_cast<int>(unit));
+  Lib::DrawSeb(g, x + 125, y + 4, RESCOM_SEB_TEN, static_cast<int>(unit));
 }
 
 void DrawFamePlates(Graphics& g, const StoreInfo& shop, Point corner) {
   constexpr int kPlate = 2;
   constexpr StringView kLabels[] = {u"人気", u"ｶﾘｽﾏ"};
-  const ResourceManager& pack = Lib::GetWindowPack();
   for (const StoreParam type : {STORE_PARAM_POPULAR, STORE_PARAM_CHARISMA}) {
     const int x = corner.X, y = corner.Y + 24 * type;
-    pack.DrawSeb(g, x, y, RESWINDOW_SEB_RIVAL_INFO_SET, kPlate);
-    pack.DrawSeb(g, x + 3, y + 3, RESWINDOW_SEB_RIVAL_INFO_SET, type);
+    Lib::DrawSeb(g, x, y, RESWINDOW_SEB_RIVAL_INFO_SET, kPlate);
+    Lib::DrawSeb(g, x + 3, y + 3, RESWINDOW_SEB_RIVAL_INFO_SET, type);
     Lib::DrawFitting(g, kLabels[type], x + 42, y + 5, 40, Graphics::kTopCenter, COLOR_FONT_BROWN);
     Lib::DrawNumImage(g, RESCOM_SEB_NUM_YELLOW_2, shop.GetStoreParam(type), x + 91, y + 7,
                       {.anchor = Graphics::ANCHOR_RIGHT});
@@ -174,8 +167,7 @@ void DrawFamePlates(Graphics& g, const StoreInfo& shop, Point corner) {
 
 void DrawSelectEffectFrame(Graphics& g, const Rect& area, int frame) {
   constexpr int kLooks = 3, kPieces = 9;
-  Lib::DrawNinePieces(g, Lib::GetWindowPack(), RESWINDOW_SEB_SELECT_EFFECT_FRAME,
-                      frame / 4 % kLooks * kPieces, area);
+  Lib::DrawNinePieces(g, area, RESWINDOW_SEB_SELECT_EFFECT_FRAME, frame / 4 % kLooks * kPieces);
 }
 
 Point GetStageCorner() {

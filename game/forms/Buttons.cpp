@@ -32,7 +32,7 @@ struct SelectColors {
 
 void DrawFinger(const FormToolbox& form, Graphics& g, int x, int y) {
   if (!form.Active()) return;
-  Lib::GetCommonPack().DrawSeb(g, x, y, RESCOM_SEB_FINGER_L, form.GetFrame());
+  Lib::DrawSeb(g, x, y, RESCOM_SEB_FINGER_L, form.GetFrame());
 }
 
 void DrawFinger(const FormToolbox& form, Graphics& g, const std::optional<Rect>& entry,
@@ -50,10 +50,10 @@ void DrawTabs(FormToolbox& form, Graphics& g, Point corner, std::span<const TabC
   for (int tab = 0; tab < static_cast<int>(tabs.size()); tab++) {
     const bool isOpen = tab == open;
     const Rect area{corner.X + kTab.Width * tab, corner.Y, kTab.Width, kTab.Height};
-    Lib::GetWindowPack().DrawSeb(g, area.X, area.Y, RESWINDOW_SEB_TAB, isOpen ? 0 : 1);
+    Lib::DrawSeb(g, area.X, area.Y, RESWINDOW_SEB_TAB, isOpen ? 0 : 1);
     Lib::DrawFitting(g, Language::LT(tabs[tab].text), area.X + area.Width / 2, area.Y + 5,
                      area.Width - 8, Graphics::kTopCenter, isOpen ? 0xFF632913 : 0xFFDDC621);
-    if (tabs[tab].hasNew) Lib::GetCommonPack().DrawSeb(g, area.X, area.Y - 4, RESCOM_SEB_NEW);
+    if (tabs[tab].hasNew) Lib::DrawSeb(g, area.X, area.Y - 4, RESCOM_SEB_NEW);
     form.AddTouch(g, area, TouchCommand::Enter(GameView::VALUE_TAB | tab));
   }
 }
@@ -119,7 +119,7 @@ Rect DrawSubCommandBox(FormToolbox& form, Graphics& g, StringView title,
     const Choice& choice = choices[i];
     const int y = i * (kStep + 2);
     const bool isFocused = i == focus;
-    Lib::GetWindowPack().DrawSeb(g, width / 2, y + 29, RESWINDOW_SEB_MINI_BUTTON);
+    Lib::DrawSeb(g, width / 2, y + 29, RESWINDOW_SEB_MINI_BUTTON);
     const TouchCommand touch = touchFrame == TouchCommand::Hint::Shown
                                    ? TouchCommand::Drug_sel(value | i, TouchCommand::Hint::Shown)
                                    : TouchCommand::Drug(value | i, TouchCommand::Hint::Hidden);
@@ -128,8 +128,7 @@ Rect DrawSubCommandBox(FormToolbox& form, Graphics& g, StringView title,
     DrawCommandString(g, isFocused, choice.text, width / 2, y + 36, Graphics::ANCHOR_CENTER,
                       COLOR_FONT_BLACK);
     if (choice.isChecked) {
-      Lib::GetWindowPack().DrawSeb(g, 15, y + 34, RESWINDOW_SEB_CHECK_BOX,
-                                   *choice.isChecked ? 1 : 0);
+      Lib::DrawSeb(g, 15, y + 34, RESWINDOW_SEB_CHECK_BOX, *choice.isChecked ? 1 : 0);
     } else if (choice.hasArrows) {
       form.DrawLRArrow(g, 17, y + 42, rowWidth);
     }

@@ -67,7 +67,7 @@ void FormToolbox::DrawWindowBase(Graphics& g, Size size, Point offset, StringVie
 }
 
 void FormToolbox::AddPageArrows(Graphics& g, int left, int right, int y) {
-  const Seb& arrows = Lib::GetCommonPack().GetSeb(RESCOM_SEB_SCROLL_ARROW);
+  const Seb& arrows = Lib::GetSeb(RESCOM_SEB_SCROLL_ARROW);
   const int bob = draw_ % 40 / 20;
   GameView::AddTouch(g, GameView::ID_DLGPAGE, left + bob, y, arrows, kLeft, KEYID_LEFT);
   GameView::AddTouch(g, GameView::ID_DLGPAGE, right - bob, y, arrows, kRight, KEYID_RIGHT);
@@ -83,7 +83,7 @@ void FormToolbox::FillFullAlpha(Graphics& g, int alpha) {
 
 void FormToolbox::AddArrows(Graphics& g, GameView::Id id, int x, int y, int width, int leftValue,
                             int rightValue, const std::optional<TouchOption>& option) {
-  const Seb& arrows = Lib::GetCommonPack().GetSeb(RESCOM_SEB_SCROLL_ARROW);
+  const Seb& arrows = Lib::GetSeb(RESCOM_SEB_SCROLL_ARROW);
   const int bob = draw_ % 36 / 12;
   GameView::AddTouch(g, id, x - bob, y, arrows, kLeft, leftValue, option);
   GameView::AddTouch(g, id, x + width + bob - 2, y, arrows, kRight, rightValue, option);
@@ -108,20 +108,19 @@ void FormToolbox::DrawLRArrow3(Graphics& g, int x, int y, int width) {
 }
 
 void FormToolbox::DrawUDArrow(Graphics& g, int x, int y, int height) {
-  const Seb& arrows = Lib::GetCommonPack().GetSeb(RESCOM_SEB_SCROLL_ARROW);
+  const Seb& arrows = Lib::GetSeb(RESCOM_SEB_SCROLL_ARROW);
   const int bob = draw_ % 20 / 5;
   GameView::AddTouch(g, GameView::ID_ARROW_UD_PRESS, x + 2, y - bob, arrows, kUp, KEYID_UP);
   GameView::AddTouch(g, GameView::ID_ARROW_UD_PRESS, x + 2, y + height + bob, arrows, kDown,
                      KEYID_DOWN);
 }
 
-void FormToolbox::DrawTouchButton(Graphics& g, StringView text, int x, int y, int seb, KeyId key) {
+void FormToolbox::DrawTouchButton(Graphics& g, StringView text, int x, int y, SebCommon seb,
+                                  KeyId key) {
   GameView& view = GameView::GetInstance();
-  const ResourceManager& pack = Lib::GetCommonPack();
-  const Seb& sheet = pack.GetSeb(seb);
-  const Sprite face = sheet.GetSprite(0, 0).value_or(Sprite());
+  const Sprite face = Lib::GetSprite(seb, 0);
   const bool isHeld = view.CheckFirstTouch(GameView::ID_EXT_BUTTON, key);
-  pack.DrawSeb(g, x, y, seb, isHeld ? 1 : 0);
+  Lib::DrawSeb(g, x, y, seb, isHeld ? 1 : 0);
   if (!text.empty()) {
     g.PushFont(g.GetFont().Bold());
     TextLayout::Draw(g, text, x + 4, y, face.width - 8, face.height, COLOR_FONT_BLACK, 0,
@@ -131,7 +130,7 @@ void FormToolbox::DrawTouchButton(Graphics& g, StringView text, int x, int y, in
   GameView::AddTouch(g, GameView::ID_EXT_BUTTON,
                      Rect{x + face.x, y + face.y, face.width, face.height}, key);
   if (view.IsClickExtButton(key)) {
-    Flash(g, pack, sheet.GetSprite(1, 0).value_or(Sprite()), x, y);
+    Flash(g, x, y, seb, Lib::GetSprite(seb, 1));
   }
 }
 
@@ -146,12 +145,11 @@ bool FormToolbox::IsLetGo(GameView::Id id, int value) {
   return true;
 }
 
-void FormToolbox::Flash(Graphics& g, const ResourceManager& pack, const Sprite& sprite, int x,
-                        int y) {
+void FormToolbox::Flash(Graphics& g, int x, int y, AnySeb seb, const Sprite& sprite) {
   if (sprite.texId < 0) return;
   SurfaceManager::GetEffects().Add(
       {.surface = &GameView::GetInstance(),
-       .picture = pack.img[sprite.texId],
+       .picture = Lib::GetImage(seb, sprite),
        .source = {sprite.u, sprite.v, sprite.width, sprite.height},
        .area = {static_cast<float>(x + sprite.x + g.GetOriginX()),
                 static_cast<float>(y + sprite.y + g.GetOriginY()), static_cast<float>(sprite.width),
@@ -165,7 +163,7 @@ void FormToolbox::AddTouchShortcut(Graphics& g, int icon, int x, int y, int valu
   const Rect place = Lib::DrawShortcutIcon(g, icon, x, y, isHeld ? Touched : Free);
   GameView::AddTouch(g, id, place, value);
   if (IsLetGo(id, value)) {
-    Flash(g, Lib::GetCommonPack(), Lib::GetShortcutIcon(icon, Touched), x, y);
+    Flash(g, x, y, RESCOM_SEB_SHORTCUT_ICON, Lib::GetShortcutIcon(icon, Touched));
   }
 }
 

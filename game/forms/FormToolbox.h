@@ -2,12 +2,12 @@
 
 #include <span>
 
+#include "game/drawing/AnySeb.h"
 #include "game/drawing/LibWindows.h"
 #include "game/drawing/TouchCommand.h"
 
 namespace brothwick {
 
-class ResourceManager;
 class Seb;
 struct Sprite;
 
@@ -49,7 +49,7 @@ class FormToolbox {
                    int leftValue = KEYID_LEFT, int rightValue = KEYID_RIGHT);
   void DrawUDArrow(Graphics& g, int x, int y, int height);
 
-  void DrawTouchButton(Graphics& g, StringView text, int x, int y, int seb, KeyId key);
+  void DrawTouchButton(Graphics& g, StringView text, int x, int y, SebCommon seb, KeyId key);
   void AddTouchShortcut(Graphics& g, int icon, int x, int y, int value,
                         GameView::Id id = GameView::ID_KEYCLICK);
 
@@ -71,7 +71,7 @@ class FormToolbox {
 
   // For buttons of a form's own: whether this one has just been let go, and the flash that answers.
   bool IsLetGo(GameView::Id id, int value);
-  static void Flash(Graphics& g, const ResourceManager& pack, const Sprite& sprite, int x, int y);
+  static void Flash(Graphics& g, int x, int y, AnySeb seb, const Sprite& sprite);
 
   // A finger that drags the view does not tap what lies there.
   virtual bool IsViewDragged() const { return false; }

@@ -44,7 +44,7 @@ void DrawTabs(SubForm& form, Graphics& g, Shelves shelves) {
                      Graphics::kTopCenter, tab == form.tab_ ? COLOR_FONT_BLACK : 0xFFFFF6DD);
     form.AddTouch(g, area, TouchCommand::Enter(GameView::VALUE_TAB | tab));
     if (shelves[tab].hasNew) {
-      Lib::GetCommonPack().DrawSeb(g, area.X, area.Y - 4, RESCOM_SEB_NEW);
+      Lib::DrawSeb(g, area.X, area.Y - 4, RESCOM_SEB_NEW);
     }
   }
 }
@@ -100,7 +100,7 @@ void DrawStock(Graphics& g, int pieces, const Rect& frame) {
   const int right = frame.Right() - 3, digits = 7 * Lib::GetNumWidth(pieces);
   Lib::DrawNumImage(g, RESCOM_SEB_NUM_BLUE_2, pieces, right, frame.Y + 3,
                     {.anchor = Graphics::ANCHOR_RIGHT});
-  Lib::GetCommonPack().DrawSeb(g, right - digits - 6, frame.Y + 5, RESCOM_SEB_MUL);
+  Lib::DrawSeb(g, right - digits - 6, frame.Y + 5, RESCOM_SEB_MUL);
 }
 
 }  // namespace brothwick

@@ -22,19 +22,18 @@ constexpr Lib::DigitOptions kRight{.anchor = Graphics::ANCHOR_RIGHT};
 void DrawDate(Graphics& g, const GameDate& date) {
   enum UnitFrame { UNIT_YEAR, UNIT_MONTH };
   constexpr int kTop = 3;
-  const ResourceManager& common = Lib::GetCommonPack();
   if (Language::IsJapaneseStyleCalendar()) {
     // Else it would touch the season from the tenth year on.
     constexpr Lib::DigitOptions kClose{.padding = -1, .anchor = Graphics::ANCHOR_RIGHT};
     Lib::DrawNumImage(g, RESCOM_SEB_NUM_YEAR, date.year, 80, kTop, kClose);
-    common.DrawSeb(g, 81, kTop, RESCOM_SEB_NUM_YEAR, kSeparator);
+    Lib::DrawSeb(g, 81, kTop, RESCOM_SEB_NUM_YEAR, kSeparator);
     Lib::DrawNumImage(g, RESCOM_SEB_NUM_BLUE, date.month, 107, kTop, kRight);
-    Lib::GetGamePack().DrawSeb(g, 109, kTop, RESGAME_SEB_DAY, UNIT_MONTH);
+    Lib::DrawSeb(g, 109, kTop, RESGAME_SEB_DAY, UNIT_MONTH);
   } else {
-    common.DrawSeb(g, 68, kTop, RESCOM_SEB_NUM_YEAR, kSeparator);
+    Lib::DrawSeb(g, 68, kTop, RESCOM_SEB_NUM_YEAR, kSeparator);
     Lib::DrawNumImage(g, RESCOM_SEB_NUM_YEAR, date.year, 75, kTop);
     const int unit = date.month > 9 ? 91 : 94;  // else the two digits would lie on it
-    Lib::GetGamePack().DrawSeb(g, unit, kTop, RESGAME_SEB_DAY, UNIT_MONTH);
+    Lib::DrawSeb(g, unit, kTop, RESGAME_SEB_DAY, UNIT_MONTH);
     Lib::DrawNumImage(g, RESCOM_SEB_NUM_BLUE, date.month, 119, kTop, kRight);
   }
 }
@@ -45,18 +44,17 @@ void DrawClock(Graphics& g, const GameDate& date) {
   Lib::Fill(g, Graphics::GetColorOfRGB(255, 197, 41), kBox);
   Lib::Fill(g, Graphics::GetColorOfRGB(253, 252, 247), {72, 13, 44, 9});
   Lib::DrawNumImage(g, RESCOM_SEB_NUM_TIME, date.GetHour(), 91, 13, kRight);
-  Lib::GetCommonPack().DrawSeb(g, 92, 13, RESCOM_SEB_NUM_TIME, kSeparator);
+  Lib::DrawSeb(g, 92, 13, RESCOM_SEB_NUM_TIME, kSeparator);
   const char16_t tens = u'0' + date.GetMinute() / 10;
   Lib::DrawNumImage(g, RESCOM_SEB_NUM_TIME, String{tens, u'0'}, 113, 13, kRight);
 }
 
 void DrawRank(Graphics& g, const Player& player) {
-  const ResourceManager& pack = Lib::GetGamePack();
-  pack.DrawSeb(g, 3, 6, RESGAME_SEB_RANK);
+  Lib::DrawSeb(g, 3, 6, RESGAME_SEB_RANK);
   const bool isHigh = player.managementRank_ > 99;  // else it would lie on the word
   Lib::DrawNumImage(g, RESCOM_SEB_NUM_RANK, player.managementRank_, isHigh ? 47 : 44, 5,
                     {.padding = isHigh ? -1 : 0, .anchor = Graphics::ANCHOR_RIGHT});
-  Lib::DrawMater(g, pack, RESGAME_SEB_RANK_GAUGE, 2, 17, player.GetManagementNextExpRatio());
+  Lib::DrawMater(g, 2, 17, RESGAME_SEB_RANK_GAUGE, player.GetManagementNextExpRatio());
 }
 
 // Grows from below, and turns red beyond the most that can be held.
@@ -81,15 +79,14 @@ void StatusBar::DrawGamePoint(Graphics& g) {
   const Line lines[] = {{player.GetResearchPoint(), player.GetResearchPointRatio()},
                         {player.GetMedalNum(), player.GetMedalRatio()}};
   const int x = GameView::GetInstance().GetGameWidth(), y = kHeight;
-  Lib::GetGamePack().DrawSeb(g, x, y, RESGAME_SEB_POINT_BAR);
-  const Seb& box = Lib::GetGamePack().GetSeb(RESGAME_SEB_POINT_BAR);
+  Lib::DrawSeb(g, x, y, RESGAME_SEB_POINT_BAR);
+  const Seb& box = Lib::GetSeb(RESGAME_SEB_POINT_BAR);
   for (int i = 0; i < 2; i++) {
     const Sprite icon = *box.GetSprite(0, kBackLayers + 2 * i);
     const Sprite number = *box.GetSprite(0, kBackLayers + 2 * i + 1);
     const bool isFull = lines[i].percent >= 100;
-    const ResourceManager& common = Lib::GetCommonPack();
-    common.DrawSeb(g, x - 1 + icon.x, y - 1 + icon.y, RESCOM_SEB_RESEARCH_POINT_ICON, i);
-    if (isFull) common.DrawSeb(g, x - 21 + number.x, y + 7 + number.y, RESCOM_SEB_MAX_MINI);
+    Lib::DrawSeb(g, x - 1 + icon.x, y - 1 + icon.y, RESCOM_SEB_RESEARCH_POINT_ICON, i);
+    if (isFull) Lib::DrawSeb(g, x - 21 + number.x, y + 7 + number.y, RESCOM_SEB_MAX_MINI);
     Lib::DrawNumImage(g, RESCOM_SEB_NUM_4_1, lines[i].value, x - 1 + number.x,
                       y + (isFull ? -1 : 1) + number.y, kRight);
     DrawPointGauge(g, {x + number.x, y + 1 + number.y}, lines[i].percent);
@@ -99,12 +96,12 @@ void StatusBar::DrawGamePoint(Graphics& g) {
 void StatusBar::UpdateOffscreenTopBar(Graphics& g, int awaited) {
   const AppData& game = AppData::GetInstance();
   const int width = GameView::GetInstance().GetGameWidth();
-  Lib::DrawWide(g, Lib::GetGamePack(), RESGAME_SEB_UPINFOBAR, 0, 0, width);
+  Lib::DrawWide(g, 0, 0, RESGAME_SEB_UPINFOBAR, width);
   DrawRank(g, *game.player_);
-  Lib::GetCommonPack().DrawSeb(g, 50, 4, RESCOM_SEB_SEASON, game.date_.GetSeason());
+  Lib::DrawSeb(g, 50, 4, RESCOM_SEB_SEASON, game.date_.GetSeason());
   DrawClock(g, game.date_);
   DrawDate(g, game.date_);
-  Lib::GetGamePack().DrawSeb(g, width - 112, 6, RESGAME_SEB_ROLL_MONEY);
+  Lib::DrawSeb(g, width - 112, 6, RESGAME_SEB_ROLL_MONEY);
   const int64_t money = game.player_->GetMoney();
   g.DrawString(Lib::YEN(money - awaited), width - 7, 7, Graphics::ANCHOR_RIGHT,
                money < MonthClose::GetCharge() ? COLOR_FONT_RED : COLOR_FONT_BLACK);

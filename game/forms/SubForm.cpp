@@ -285,8 +285,8 @@ void SubForm::DrawListBar(Graphics& g, int x, int y, int length, int size) {
 
 void SubForm::DrawNew(Graphics& g, Lib::Flag& mark, int x, int y) {
   if (mark != Lib::YES) return;
-  Lib::GetCommonPack().DrawSeb(g, x, y, RESCOM_SEB_NEW);
-  const Sprite badge = Lib::GetSprite(Lib::GetCommonPack().GetSeb(RESCOM_SEB_NEW), 0);
+  Lib::DrawSeb(g, x, y, RESCOM_SEB_NEW);
+  const Sprite badge = Lib::GetSprite(RESCOM_SEB_NEW, 0);
   const Rect area{x + badge.x, y + badge.y, badge.width, badge.height};
   if (Lib::ClipArea(g, RectF(area)) == area && seen_.IndexOf(&mark) < 0) seen_.AddElement(&mark);
 }

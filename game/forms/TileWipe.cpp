@@ -13,8 +13,7 @@ namespace {
 // Every window has its own number of diagonals, but all take the same time.
 void Draw(Graphics& g, int frame, int alphaBefore, int alphaAfter) {
   constexpr int kFading = TileWipe::kFrames / 2;  // of a single tile
-  const ResourceManager& pack = Lib::GetWindowPack();
-  const int side = pack.GetSeb(RESWINDOW_SEB_WIPE_TILE).GetBoundingRect().Width;
+  const int side = Lib::GetSeb(RESWINDOW_SEB_WIPE_TILE).GetBoundingRect().Width;
   const GameView& view = GameView::GetInstance();
   const int columns = view.GetGameWidth() / side + 1, rows = view.GetGameHeight() / side + 1;
   const Graphics::SavedState state(g);
@@ -25,7 +24,7 @@ void Draw(Graphics& g, int frame, int alphaBefore, int alphaAfter) {
       const int alpha = Graph::Easing(alphaBefore, alphaAfter, kFading, frame - start, 100);
       if (alpha == 0) continue;
       Lib::SetAlpha(g, alpha);
-      pack.DrawSeb(g, column * side, row * side, RESWINDOW_SEB_WIPE_TILE);
+      Lib::DrawSeb(g, column * side, row * side, RESWINDOW_SEB_WIPE_TILE);
     }
   }
   Lib::ClearAlpha(g);

@@ -36,17 +36,15 @@ void GameForm::DrawMapButtons(Graphics& g) {
   if (!Player::GetInstance().CheckEventFlag(FLAG_MAP_CHANGE)) return;
   constexpr GameView::Id kId = GameView::ID_KEYCLICK;
   constexpr KeyId kKeys[] = {KEYID_2, KEYID_1};
-  const ResourceManager& pack = Lib::GetGamePack();
-  const Seb& sheet = pack.GetSeb(RESGAME_SEB_MAP_CHANGE_CURSOR);
   const int half = GameView::GetInstance().GetGameWidth() / 2;
   for (int side = 0; side < 2; side++) {
     const KeyId key = kKeys[side];
-    const Sprite face = *sheet.GetSprite(side, 0);
+    const Sprite face = Lib::GetSprite(RESGAME_SEB_MAP_CHANGE_CURSOR, side);
     const int x = side * half + (half - face.width) / 2 - face.x, y = 2;
     if (GameView::GetInstance().CheckFirstTouch(kId, key)) {
-      pack.DrawSeb(g, x, y, RESGAME_SEB_MAP_CHANGE_CURSOR, side);
+      Lib::DrawSeb(g, x, y, RESGAME_SEB_MAP_CHANGE_CURSOR, side);
     }
-    if (IsLetGo(kId, key)) Flash(g, pack, face, x, y);
+    if (IsLetGo(kId, key)) Flash(g, x, y, RESGAME_SEB_MAP_CHANGE_CURSOR, face);
     GameView::AddTouch(g, kId, Rect{side * half, 0, half, MapCamera::VIEW_Y}, key);
   }
 }
@@ -97,7 +95,7 @@ void GameForm::DrawMapName(Graphics& g) const {
   const int hop = std::min(mapNameFrame_ * 409, 4096);
   const int y = StatusBar::kBelowPoints + 5 - hop * (4096 - hop) / 4096 * 20 / 4096;
   const int width = Graph::Easing(0, 94, kOpen, mapNameFrame_, 10);
-  Lib::DrawWide(g, Lib::GetGamePack(), RESGAME_SEB_VALUE_BANNER, x - width / 2, y, width);
+  Lib::DrawWide(g, x - width / 2, y, RESGAME_SEB_VALUE_BANNER, width);
   if (mapNameFrame_ < kText) return;
   g.DrawString(Language::LT(GetMap().IsMainShop() ? u"本店" : u"のれん横丁"), x, y + 5,
                Graphics::kTopCenter, COLOR_FONT_BLACK);
@@ -106,11 +104,10 @@ void GameForm::DrawMapName(Graphics& g) const {
 // The night goes by faster. The mark comes when the map's name has gone.
 void GameForm::DrawMoon(Graphics& g) const {
   if (!mode_->IsTimeRunning() || mapNameFrame_ < kMapNameFrames) return;
-  const ResourceManager& pack = Lib::GetGamePack();
   const int way = Graph::Easing(44, 0, kMoonFrames, moonFrame_, 100);
-  pack.DrawSeb(g, GameView::GetInstance().GetGameWidth() + way - 44, StatusBar::kBelowPoints,
+  Lib::DrawSeb(g, GameView::GetInstance().GetGameWidth() + way - 44, StatusBar::kBelowPoints,
                RESGAME_SEB_MOON_ICON,
-               loopCounter_ % pack.GetSeb(RESGAME_SEB_MOON_ICON).GetMaxFrame());
+               loopCounter_ % Lib::GetSeb(RESGAME_SEB_MOON_ICON).GetMaxFrame());
 }
 
 }  // namespace brothwick

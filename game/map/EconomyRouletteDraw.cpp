@@ -20,7 +20,7 @@ constexpr int kMiddle = 111;
 
 void DrawEntry(Graphics& g, const data::Economy& trend, int y) {
   for (int star = 0; star < trend.rare_; star++) {
-    Lib::GetWindowPack().DrawSeb(g, 15 + 6 * star, y + 11, RESWINDOW_SEB_SMALL_STAR);
+    Lib::DrawSeb(g, 15 + 6 * star, y + 11, RESWINDOW_SEB_SMALL_STAR);
   }
   g.DrawString(trend.name_, kMiddle, y + 8, Graphics::kTopCenter, COLOR_FONT_BLACK);
 }
@@ -44,7 +44,7 @@ void EconomyRoulette::DrawEconomy(Graphics& g) const {
                                           economyFrame_, 100);
   const Graphics::SavedState state(g);
   g.PushOriginBy(x, place.Y);
-  Lib::GetGamePack().DrawSeb(g, 0, 0, RESGAME_SEB_ROULETTE);
+  Lib::DrawSeb(g, 0, 0, RESGAME_SEB_ROULETTE);
 
   const int way = kWindow.Height * (economyRoulette_.Size() - 1);
   int y = kWindow.Y + (isTurning ? Graph::Easing(0, way, 60, economyFrame_, 100) : 0);

@@ -2,8 +2,7 @@
 
 #include <limits>
 
-#include "framework/io/ResourceManager.h"
-#include "game/drawing/ResourcePacks.h"
+#include "game/drawing/LibSprites.h"
 #include "game/drawing/SebIds.h"
 #include "game/map/ZSortList.h"
 #include "game/sound/SoundRequests.h"
@@ -16,7 +15,7 @@ constexpr int kFront = std::numeric_limits<int>::max();
 
 constexpr int kSoundMark = -99;  // as a frame's first layer
 
-void PlayEffectSe(int seb) {
+void PlayEffectSe(SebEffect seb) {
   if (seb == RESEFFECT_SEB_SOUP_SPLASH) PlaySe(RESSND_SE_WATER);
 }
 
@@ -38,7 +37,7 @@ void MapEffects::UpdataEffect() {
 
 int MapEffects::GetLength(Kind kind) {
   return kind == Kind::Money ? std::size(jumpTable_)
-                             : GetEffectMaxFrame(RESEFFECT_SEB_DESTRUCT_SMOKE);
+                             : Lib::GetSeb(RESEFFECT_SEB_DESTRUCT_SMOKE).GetMaxFrame();
 }
 
 // The oldest comes last, on top.
@@ -56,16 +55,11 @@ void MapEffects::RegistZSortEffect(ZSortList& list, int map, Point offset) const
   }
 }
 
-void MapEffects::DrawEffect(Graphics& g, float x, float y, int seb, int frame, Sound sound) {
-  if (frame < 0 || frame >= GetEffectMaxFrame(seb)) return;
-  const ResourceManager& pack = *ResourcePacks::GetInstance().resEffect_;
-  const auto first = pack.GetSeb(seb).GetSprite(frame, 0);
+void MapEffects::DrawEffect(Graphics& g, float x, float y, SebEffect seb, int frame, Sound sound) {
+  if (frame < 0 || frame >= Lib::GetSeb(seb).GetMaxFrame()) return;
+  const auto first = Lib::GetSeb(seb).GetSprite(frame, 0);
   if (sound == Sound::Heard && first && first->texId == kSoundMark) PlayEffectSe(seb);
-  pack.DrawSeb(g, x, y, seb, frame);
-}
-
-int MapEffects::GetEffectMaxFrame(int seb) {
-  return ResourcePacks::GetInstance().resEffect_->GetSeb(seb).GetMaxFrame();
+  Lib::DrawSeb(g, x, y, seb, frame);
 }
 
 }  // namespace brothwick

@@ -9,6 +9,7 @@ namespace brothwick {
 
 class Graphics;
 class ZSortList;
+enum SebEffect : int;
 
 // What happens for a moment on the map, above everything else: the dust of a building that comes
 // down, and the money that a guest pays. A part of AppData.
@@ -26,9 +27,8 @@ class MapEffects {
 
   // A frame of any sheet of the effects pack, for every screen. Frames beyond its end are empty.
   enum class Sound { Silent, Heard };
-  static void DrawEffect(Graphics& g, float x, float y, int seb, int frame,
+  static void DrawEffect(Graphics& g, float x, float y, SebEffect seb, int frame,
                          Sound sound = Sound::Heard);
-  static int GetEffectMaxFrame(int seb);
 
  private:
   enum class Kind { Destruct, Money };

@@ -39,9 +39,8 @@ void DrawValue(Graphics& g, int value, Point place) {
 // How many buildings nearby go well with this one.
 void DrawCombos(Graphics& g, int combos, Point middle) {
   const int x = middle.X - (8 * Lib::GetNumWidth(combos) + 34) / 2;
-  const ResourceManager& pack = Lib::GetCommonPack();
-  pack.DrawSeb(g, x, middle.Y, RESCOM_SEB_COMBINATION);
-  pack.DrawSeb(g, x + 23, middle.Y + 2, RESCOM_SEB_NUM_YELLOW_2, Lib::MARK_TIMES);
+  Lib::DrawSeb(g, x, middle.Y, RESCOM_SEB_COMBINATION);
+  Lib::DrawSeb(g, x + 23, middle.Y + 2, RESCOM_SEB_NUM_YELLOW_2, Lib::MARK_TIMES);
   Lib::DrawNumImage(g, RESCOM_SEB_NUM_YELLOW_2, combos, x + 34, middle.Y);
 }
 
@@ -50,16 +49,15 @@ void DrawCombos(Graphics& g, int combos, Point middle) {
 void PlayerShows::DrawTrophy(Graphics& g, int x, int y, int loopCounter) const {
   if (!trophyEffect_ || !guestGift_.empty()) return;
   const data::Trophy& trophy = *DataTables::GetInstance().trophyList_[trophyEffect_->id];
-  const ResourceManager& pack = Lib::GetGamePack();
-  const Seb& panel = pack.GetSeb(RESGAME_SEB_TROPHY_PANEL);
+  const Seb& panel = Lib::GetSeb(RESGAME_SEB_TROPHY_PANEL);
   const int frame = loopCounter % panel.GetMaxFrame();
   const Graphics::SavedState state(g);
   g.PushOriginBy(x + GetSlide(panel, trophyEffect_->frame, Trophy::kLeave), y);
-  pack.DrawSeb(g, 0, 0, RESGAME_SEB_TROPHY_PANEL, frame);
+  Lib::DrawSeb(g, 0, 0, RESGAME_SEB_TROPHY_PANEL, frame);
   const Point icon = GetPlace(panel, frame, MARK_TROPHY);
   trophy.DrawIcon(g, icon.X, icon.Y);
   for (int star = 0; star < trophy.difficult_; star++) {
-    Lib::GetWindowPack().DrawSeb(g, icon.X + 30 + 6 * star, icon.Y + 6, RESWINDOW_SEB_SMALL_STAR);
+    Lib::DrawSeb(g, icon.X + 30 + 6 * star, icon.Y + 6, RESWINDOW_SEB_SMALL_STAR);
   }
   const bool isPrize = trophyEffect_->frame >= Trophy::kPrize;
   const Point caption = GetPlace(panel, frame, MARK_CAPTION);
@@ -75,12 +73,11 @@ void PlayerShows::DrawGuestGift(Graphics& g, int x, int y) const {
   constexpr int kStanding = 20;
   const GuestGift& gift = guestGift_.front();
   const data::Customer& guest = *DataTables::GetInstance().customerList_[gift.customer];
-  const ResourceManager& pack = Lib::GetGamePack();
-  const Seb& panel = pack.GetSeb(RESGAME_SEB_GIFT_PANEL);
+  const Seb& panel = Lib::GetSeb(RESGAME_SEB_GIFT_PANEL);
   const int frame = guest.gift_[gift.gift].isRare ? 1 : 0;
   const Graphics::SavedState state(g);
   g.PushOriginBy(x + GetSlide(panel, gift.frame, GuestGift::kLeave), y);
-  pack.DrawSeb(g, 0, 0, RESGAME_SEB_GIFT_PANEL, frame);
+  Lib::DrawSeb(g, 0, 0, RESGAME_SEB_GIFT_PANEL, frame);
   const Point feet = GetPlace(panel, frame, MARK_GUEST);
   guest.Draw(g, feet.X, feet.Y, {.seb = kStanding});
   const int width = panel.GetBoundingRect().Width, room = width - 5;
@@ -97,16 +94,15 @@ void PlayerShows::DrawParamUpEffect(Graphics& g, const ShopMap& map, Point offse
 }
 
 void PlayerShows::DrawParamUp(Graphics& g, const ParamUp& up, Point cell) {
-  const ResourceManager& pack = Lib::GetGamePack();
-  if (up.frame < pack.GetSeb(RESGAME_SEB_RISING_SPARKLE).GetMaxFrame()) {
-    pack.DrawSeb(g, cell.X, cell.Y, RESGAME_SEB_RISING_SPARKLE, up.frame);
+  if (up.frame < Lib::GetSeb(RESGAME_SEB_RISING_SPARKLE).GetMaxFrame()) {
+    Lib::DrawSeb(g, cell.X, cell.Y, RESGAME_SEB_RISING_SPARKLE, up.frame);
   }
   if (up.frame <= ParamUp::kRise) return;
   const int middle = cell.X + MapBase::STEP_X;
   if (up.frame < ParamUp::kOpen) {
     const int way = std::min((up.frame - ParamUp::kRise) * 409, 4096);
     const int height = Graph::Bezier({}, {0, -40}, {0, -30}, way).Y;
-    return Lib::DrawWide(g, pack, RESGAME_SEB_VALUE_BANNER, middle, cell.Y + height, 0);
+    return Lib::DrawWide(g, middle, cell.Y + height, RESGAME_SEB_VALUE_BANNER, 0);
   }
 
   constexpr int kIcon = 6, kNumber = 14;  // the frames when they appear
@@ -116,13 +112,13 @@ void PlayerShows::DrawParamUp(Graphics& g, const ParamUp& up, Point cell) {
   const int full = frame < kNumber ? 65 : 10 * Lib::GetNumWidth(value) + 49;
   const int width = Graph::Easing(0, full, 5, frame, 100);
   const int top = cell.Y - 30;
-  Lib::DrawWide(g, pack, RESGAME_SEB_VALUE_BANNER, middle - width / 2, top, width);
+  Lib::DrawWide(g, middle - width / 2, top, RESGAME_SEB_VALUE_BANNER, width);
   if (frame >= kIcon) {
     const int left = middle - full / 2;
-    Lib::GetWindowPack().DrawSeb(g, left + 9, isPopular ? top : top - 2,
-                                 RESWINDOW_SEB_RIVAL_INFO_SET, isPopular ? 0 : 1);
+    Lib::DrawSeb(g, left + 9, isPopular ? top : top - 2, RESWINDOW_SEB_RIVAL_INFO_SET,
+                 isPopular ? 0 : 1);
     if (frame < kNumber) {
-      Lib::GetCommonPack().DrawSeb(g, left + 40, top + 4, RESCOM_SEB_CHANGE, value < 0 ? 1 : 0);
+      Lib::DrawSeb(g, left + 40, top + 4, RESCOM_SEB_CHANGE, value < 0 ? 1 : 0);
     } else {
       DrawValue(g, value, {left + 28, top + 4});
     }

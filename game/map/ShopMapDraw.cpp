@@ -264,7 +264,7 @@ void DrawShopFloor(Graphics& g, Point place, const ShopChip& chip, const MapLigh
                          StoreParts::GetLook(shop.pattern_));
   Lib::ClearBlendColor(g);
   if (chip.store_ && chip.store_->equip_ && !chip.store_->equip_->GetModel()) {
-    Lib::GetGamePack().DrawSeb(g, place.X, place.Y, RESGAME_SEB_EMPTY_CHIP);
+    Lib::DrawSeb(g, place.X, place.Y, RESGAME_SEB_EMPTY_CHIP);
   }
 }
 

@@ -125,10 +125,9 @@ String StoreInfo::GetName() const {
 
 void StoreInfo::DrawStoreIcon(Graphics& g, int x, int y) const {
   enum Icon { MAIN_SHOP, BRANCH = 2 };
-  const ResourceManager& pack = Lib::GetGamePack();
   if (IsEnemyStore()) return DrawRivalStoreIcon(g, x, y);
-  if (IsMainShop()) return pack.DrawSeb(g, x, y, RESGAME_SEB_STORE_ICON, MAIN_SHOP);
-  pack.DrawSeb(g, x + 4, y, RESGAME_SEB_STORE_ICON, BRANCH);
+  if (IsMainShop()) return Lib::DrawSeb(g, x, y, RESGAME_SEB_STORE_ICON, MAIN_SHOP);
+  Lib::DrawSeb(g, x + 4, y, RESGAME_SEB_STORE_ICON, BRANCH);
   Lib::DrawNumImage(g, RESCOM_SEB_NUM_MINI_WHITE, GetNumber(), x + 9, y + 10);
 }
 

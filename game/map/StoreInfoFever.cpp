@@ -1,4 +1,3 @@
-#include "framework/io/ResourceManager.h"
 #include "framework/render/Graph.h"
 #include "game/data/Customer.h"
 #include "game/data/DataTables.h"
@@ -8,7 +7,6 @@
 #include "game/drawing/LibGauges.h"
 #include "game/drawing/LibMath.h"
 #include "game/drawing/LibSprites.h"
-#include "game/drawing/ResourcePacks.h"
 #include "game/drawing/SebIds.h"
 #include "game/map/MapEffects.h"
 #include "game/map/ShopChain.h"
@@ -95,17 +93,16 @@ void StoreInfo::DrawPopularGauge(Graphics& g, Point offset) const {
   if (!machine) return;
   const Point place = offset + MapBase::GetCellPos(machine->cell_) + Point{MapBase::STEP_X, 0};
   const int x = place.X, y = place.Y - 33;
-  const ResourceManager& pack = Lib::GetGamePack();
 
   if (popularStep_ == GAUGE) {
     if (popularScr_.IsEmpty()) return;
     const int percent = Lib::GetRatio(popularValue_, 100);
-    Lib::DrawMater(g, pack, RESGAME_SEB_FEVER_GAUGE, x, y, percent);
-    const Seb& sheet = pack.GetSeb(RESGAME_SEB_FEVER_GAUGE);
+    Lib::DrawMater(g, x, y, RESGAME_SEB_FEVER_GAUGE, percent);
+    const Seb& sheet = Lib::GetSeb(RESGAME_SEB_FEVER_GAUGE);
     const Sprite fill = *sheet.GetSprite(0, 1), spark = *sheet.GetSprite(0, 2);
     const int way = std::max(fill.width * percent / 100 - spark.width, 0);
     for (const int age : popularScr_) {
-      Seb::Draw(g, x + Graph::Easing(0, way, 10, age, 0), y, pack.img, spark);
+      Lib::DrawSprite(g, x + Graph::Easing(0, way, 10, age, 0), y, RESGAME_SEB_FEVER_GAUGE, spark);
     }
   } else if (popularStep_ == ANNOUNCEMENT) {
     const int rise = Graph::Bezier({}, {0, -40}, {0, -20}, std::min(204 * popularFrame_, 4096)).Y;
@@ -113,13 +110,12 @@ void StoreInfo::DrawPopularGauge(Graphics& g, Point offset) const {
       MapEffects::DrawEffect(g, x, place.Y + rise - 44, RESEFFECT_SEB_GET_EFFECT,
                              popularFrame_ - 20);
     }
-    ResourcePacks::GetInstance().resWindow_->DrawSeb(g, x - 8, place.Y + rise - 52,
-                                                     RESWINDOW_SEB_RIVAL_INFO_SET, 0);
-    pack.DrawSeb(g, x, y, RESGAME_SEB_FEVER_GAUGE, 1);
+    Lib::DrawSeb(g, x - 8, place.Y + rise - 52, RESWINDOW_SEB_RIVAL_INFO_SET, 0);
+    Lib::DrawSeb(g, x, y, RESGAME_SEB_FEVER_GAUGE, 1);
   } else {
-    Lib::DrawMater(g, pack, RESGAME_SEB_FEVER_TIME, x, y,
+    Lib::DrawMater(g, x, y, RESGAME_SEB_FEVER_TIME,
                    Lib::GetRatio(popularValue_, STORE_POPULAR_FEVER_TIME));
-    pack.DrawSeb(g, x, place.Y - 51, RESGAME_SEB_FEVER);
+    Lib::DrawSeb(g, x, place.Y - 51, RESGAME_SEB_FEVER);
   }
 }
 

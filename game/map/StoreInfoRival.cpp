@@ -57,8 +57,7 @@ void StoreInfo::SetEnemyStore(const data::EnemyStoreModel& rival) {
 
 void StoreInfo::DrawRivalStoreIcon(Graphics& g, int x, int y) const {
   if (!IsEnemyStore()) return;
-  Lib::GetGamePack().DrawSeb(g, x, y, RESGAME_SEB_STORE_ICON,
-                             enemyInfo_->GetModel().IsSuper() ? 3 : 1);
+  Lib::DrawSeb(g, x, y, RESGAME_SEB_STORE_ICON, enemyInfo_->GetModel().IsSuper() ? 3 : 1);
 }
 
 }  // namespace brothwick

@@ -9,7 +9,6 @@
 #include "game/drawing/LibShapes.h"
 #include "game/drawing/LibSprites.h"
 #include "game/drawing/MapLayers.h"
-#include "game/drawing/ResourcePacks.h"
 #include "game/drawing/SebIds.h"
 #include "game/map/Lamps.h"
 #include "game/map/MapEffects.h"
@@ -58,17 +57,16 @@ struct Painter {
 
   // The guest's own bowl, and in it what he has left.
   void operator()(const GameObject::LeftBowl& bowl) const {
-    constexpr int kSheet = 5, kSoupWidth = 8;
-    const ResourceManager& pack = *ResourcePacks::GetInstance().resBowl_;
-    const Seb& sheet = pack.GetSeb(kSheet);
+    constexpr int kSoupWidth = 8;
+    const Seb& sheet = Lib::GetSeb(RESBOWL_SEB_LEFT_BOWL);
     const int frame = std::clamp(bowl.eaten / 25, 0, 4);
     if (auto sprite = sheet.GetSprite(frame, 0); sprite && sprite->texId >= 0) {
       sprite->texId = bowl.image;
-      Seb::Draw(g, object.x, object.y, pack.img, *sprite);
+      Lib::DrawSprite(g, object.x, object.y, RESBOWL_SEB_LEFT_BOWL, *sprite);
     }
     if (auto sprite = sheet.GetSprite(frame, 1); sprite && sprite->texId >= 0) {
       sprite->u = bowl.soup * kSoupWidth;
-      Seb::Draw(g, object.x, object.y, pack.img, *sprite);
+      Lib::DrawSprite(g, object.x, object.y, RESBOWL_SEB_LEFT_BOWL, *sprite);
     }
   }
 
@@ -104,7 +102,7 @@ struct Painter {
     constexpr int kBowlFrame = 13;
     const int digits = Lib::GetNumWidth(part.emptyBowls);
     const int x = object.x + (part.isAgainstRightWall ? 54 - 5 * digits : 10);
-    Lib::GetCommonPack().DrawSeb(g, x - 5, object.y - 8, RESCOM_SEB_NUM_GAIN, kBowlFrame);
+    Lib::DrawSeb(g, x - 5, object.y - 8, RESCOM_SEB_NUM_GAIN, kBowlFrame);
     Lib::DrawNumImage(g, RESCOM_SEB_NUM_GAIN, part.emptyBowls, x + 1, object.y - 8);
   }
 };

@@ -12,6 +12,7 @@ namespace brothwick {
 
 class Graphics;
 class ResourceManager;
+enum SebEffect : int;
 
 // Whoever draws himself on the map: guests, clerks, and the pots and bowls of a kitchen.
 class MapFigure {
@@ -47,7 +48,8 @@ struct GameObject {
     int soup;   // its base
   };
   struct Effect {
-    int seb, frame;
+    SebEffect seb;
+    int frame;
   };
   struct Money {
     int64_t amount;

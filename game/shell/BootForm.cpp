@@ -150,7 +150,7 @@ void BootForm::Draw(Graphics& g) {
 
 void BootForm::DrawBack(Graphics& g) const {
   const int height = GameView::GetInstance().GetGameHeight();
-  const int tile = Lib::GetSprite(pictures_.GetSeb(RESLOAD_BACK), kMiddle).height;
+  const int tile = Lib::GetSprite({pictures_, RESLOAD_BACK}, kMiddle).height;
   for (int y = 0; tile > 0 && y < height; y += tile) DrawBand(g, kMiddle, y);
   DrawBand(g, kTop, 0);
   DrawBand(g, kBottom, height);
@@ -159,7 +159,7 @@ void BootForm::DrawBack(Graphics& g) const {
 // From edge to edge, with the middle of a tile or a seam in the middle of the game.
 void BootForm::DrawBand(Graphics& g, int frame, int y) const {
   const int width = GameView::GetInstance().GetGameWidth();
-  const int tile = Lib::GetSprite(pictures_.GetSeb(RESLOAD_BACK), frame).width;
+  const int tile = Lib::GetSprite({pictures_, RESLOAD_BACK}, frame).width;
   if (tile <= 0) return;
   const int count = width / tile + 1;
   for (int i = 0; i < count; i++) {
@@ -201,7 +201,7 @@ void BootForm::DrawProgress(Graphics& g, int percent) const {
   g.SetColor(COLOR_FONT_BLACK);
   g.DrawString(words + String(dots, u'.'), (240 - g.StringWidth(words)) / 2, 134);
 
-  Lib::DrawMater(g, pictures_, RESLOAD_GAUGE, 120, 154, percent);
+  Lib::DrawMater(g, 120, 154, {pictures_, RESLOAD_GAUGE}, percent);
 }
 
 }  // namespace brothwick

@@ -146,16 +146,15 @@ void TitleForm::DrawSlot(Graphics& g, SaveKind kind) {
   const bool isManual = kind == SaveKind::Manual, isChosen = kind == slot_.kind;
   const Rect box{8, isManual ? 86 : 40, 181, 41};
   Lib::DrawBox(g, box);
-  const ResourceManager& common = Lib::GetCommonPack();
   const auto game = AppData::GetInstance().FindGame({slot_.number, kind});
   if (isChosen) {
     const Rect mark{box.X + 50, box.Y + (game ? 5 : 13), 94, 14};
     Lib::Fill(g, 0xC8C8FF, mark);
     if (page_ == kNoButton) {
-      common.DrawSeb(g, mark.Right() + 8, mark.Y + 7, RESCOM_SEB_FINGER_L, draw_);
+      Lib::DrawSeb(g, mark.Right() + 8, mark.Y + 7, RESCOM_SEB_FINGER_L, draw_);
     }
   }
-  common.DrawSeb(g, box.X + 10, box.Y + (game ? 6 : 15), RESCOM_SEB_SAVELOAD, isManual ? 0 : 1);
+  Lib::DrawSeb(g, box.X + 10, box.Y + (game ? 6 : 15), RESCOM_SEB_SAVELOAD, isManual ? 0 : 1);
   const int middle = box.X + 97, y = box.Y + 14;
   if (game) {
     DrawSavedGame(g, *game, box.Y);

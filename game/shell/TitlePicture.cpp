@@ -38,9 +38,7 @@ int TitlePicture::Move(int from, int to) const {
   return IsFinished() ? to : Graph::Easing(from, to, kMoveFrames, frame_, kMoveFrames);
 }
 
-int TitlePicture::GetHeightOf(int seb) const {
-  return Lib::GetSprite(pictures_.GetSeb(seb), 0).height;
-}
+int TitlePicture::GetHeightOf(int seb) const { return Lib::GetSprite({pictures_, seb}, 0).height; }
 
 // The street goes on to both sides of a wide window, and keeps to the bottom of a high one. There
 // the hill and the mountain behind it rise into view, the farther the slower.
@@ -62,7 +60,7 @@ void TitlePicture::Draw(Graphics& g, int buttonLift) const {
 
 // Repeats a picture to both edges of the window.
 void TitlePicture::DrawAcross(Graphics& g, int middle, int y, int seb) const {
-  const int width = Lib::GetSprite(pictures_.GetSeb(seb), 0).width;
+  const int width = Lib::GetSprite({pictures_, seb}, 0).width;
   for (int x = middle % width - width; x < GameView::GetInstance().GetGameWidth(); x += width) {
     pictures_.DrawSeb(g, x, y, seb);
   }
@@ -84,7 +82,7 @@ void TitlePicture::DrawBirds(Graphics& g, int x, int y) const {
 void TitlePicture::DrawLogo(Graphics& g, int x, int y) const {
   if (frame_ < kMoveFrames) return;
   if (!IsFinished()) Lib::SetAlpha(g, 255 * (frame_ - kMoveFrames) / (kFrames - kMoveFrames));
-  Lib::DrawScaleSeb(g, pictures_, x, y, RESTITLE_LOGO, 0, 0.5f, 0.5f);
+  Lib::DrawScaleSeb(g, x, y, {pictures_, RESTITLE_LOGO}, 0, 0.5f, 0.5f);
   Lib::ClearAlpha(g);
 }
 

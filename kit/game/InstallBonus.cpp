@@ -169,7 +169,7 @@ void DrawGame(SubForm& form, Graphics& g, Install& game, bool isOpen) {
   if (isChosen) DrawFinger(form, g, kIcon);
   form.DrawNew(g, game.new_, kIcon.X - 4, kIcon.Y - 2);
   if (game.IsAddBonus(GetRealDate()) && !game.IsGet() && form.loopCounter_ / kBlink % 2 == 0) {
-    Lib::GetWindowPack().DrawSeb(g, kIcon.Right() - 4, kIcon.Y - 4, RESWINDOW_SEB_BIG_STAR, 0);
+    Lib::DrawSeb(g, kIcon.Right() - 4, kIcon.Y - 4, RESWINDOW_SEB_BIG_STAR, 0);
   }
   g.DrawString(game.isInstall_ == Lib::YES ? u"ｲﾝｽﾄｰﾙ済" : u"ｲﾝｽﾄｰﾙする", 120, kIcon.Bottom() + 4,
                Graphics::kTopCenter, Graphics::WHITE);
@@ -219,7 +219,7 @@ void Draw(SubForm& form, Graphics& g) {
     DrawInstallSelectBox(g, u"また明日きてね！", Graphics::WHITE);
     DrawInstallSelectBox(g, u"日付は明け方ころ変更されるよ", kGrey, 140);
   }
-  Lib::GetCommonPack().DrawSeb(g, 211, 129, RESCOM_SEB_PUSH_BLINK, form.loopCounter_);
+  Lib::DrawSeb(g, 211, 129, RESCOM_SEB_PUSH_BLINK, form.loopCounter_);
   GameView::AddTouch(GameView::ID_KEYCLICK);
 }
 

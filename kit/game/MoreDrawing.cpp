@@ -3,7 +3,6 @@
 #include <algorithm>
 #include <array>
 
-#include "framework/io/ResourceManager.h"
 #include "framework/render/Graphics.h"
 #include "framework/text/Language.h"
 #include "game/drawing/LibMath.h"
@@ -72,29 +71,26 @@ void Lib::DrawTagString(Graphics& g, StringView text, int x, int y, int color, i
   }
 }
 
-void Lib::DrawMaterReverse(Graphics& g, const ResourceManager& pack, int seb, int x, int y,
-                           int percent) {
-  const Seb& sheet = pack.GetSeb(seb);
-  Sprite bar = sheet.GetSprite(0, 1).value_or(Sprite());
+void Lib::DrawMaterReverse(Graphics& g, int x, int y, AnySeb seb, int percent) {
+  Sprite bar = GetSeb(seb).GetSprite(0, 1).value_or(Sprite());
   const int width = bar.width * std::clamp(percent, 0, 100) / 100;
-  sheet.DrawFrame(g, x, y, pack.img, 0, 0);
+  DrawSeb(g, x, y, seb, 0, 0);
   bar.x += bar.width - width;
   bar.width = width;
-  Seb::Draw(g, x, y, pack.img, bar);
+  DrawSprite(g, x, y, seb, bar);
 }
 
 // The large stars stand in rows of five, every row but the first a little to the right, and the
 // small ones beside them.
 void Lib::DrawDifficult(Graphics& g, int x, int y, int difficulty) {
   enum Frame { LARGE, SMALL };
-  const ResourceManager& pack = GetWindowPack();
   for (int i = 0; i < difficulty / 10; i++) {
     const int row = i / 5;
-    pack.DrawSeb(g, x + i % 5 * 5 + (row % 5 == 0 ? 0 : 2), y + row * 4, RESWINDOW_SEB_RALLY_STAR,
-                 LARGE);
+    DrawSeb(g, x + i % 5 * 5 + (row % 5 == 0 ? 0 : 2), y + row * 4, RESWINDOW_SEB_RALLY_STAR,
+            LARGE);
   }
   for (int i = 0; i < difficulty % 10; i++) {
-    pack.DrawSeb(g, x + 28 + 4 * i, y + 4, RESWINDOW_SEB_RALLY_STAR, SMALL);
+    DrawSeb(g, x + 28 + 4 * i, y + 4, RESWINDOW_SEB_RALLY_STAR, SMALL);
   }
 }
 
@@ -102,12 +98,11 @@ void Lib::DrawDifficult(Graphics& g, int x, int y, int difficulty) {
 void Lib::DrawSmileGraph(Graphics& g, int x, int y, int percent) {
   constexpr int kFaces = 5, kShare = 100 / kFaces, kStep = 13;
   enum Frame { FULL, EMPTY };
-  const ResourceManager& pack = GetWindowPack();
   for (int i = 0; i < kFaces; i++) {
-    pack.DrawSeb(g, x + i * kStep, y, RESWINDOW_SEB_REGION_FACE, EMPTY);
-    Sprite filled = GetSprite(pack.GetSeb(RESWINDOW_SEB_REGION_FACE), FULL);
+    DrawSeb(g, x + i * kStep, y, RESWINDOW_SEB_REGION_FACE, EMPTY);
+    Sprite filled = GetSprite(RESWINDOW_SEB_REGION_FACE, FULL);
     filled.width = filled.width * GetRatio(percent - i * kShare, kShare) / 100;
-    if (filled.width > 0) Seb::Draw(g, x + i * kStep, y, pack.img, filled);
+    if (filled.width > 0) DrawSprite(g, x + i * kStep, y, RESWINDOW_SEB_REGION_FACE, filled);
   }
 }
 
@@ -126,8 +121,8 @@ void Lib::DrawVerticalScroll(Graphics& g, int x, int y, int height, ScrollRows r
   Fill(g, lining, {x + 1, top + 1, 2, length - 1});
   Fill(g, shine, {x + 1, top + 1, 1, length - 2});
   Fill(g, 0x545458, {x, top + length, 3, 1});
-  GetCommonPack().GetSeb(RESCOM_SEB_SCROLL_END).Frame();
-  GetCommonPack().DrawSeb(g, x - 2, y + height - 6, RESCOM_SEB_SCROLL_END);
+  GetSeb(RESCOM_SEB_SCROLL_END).Frame();
+  DrawSeb(g, x - 2, y + height - 6, RESCOM_SEB_SCROLL_END);
 }
 
 }  // namespace brothwick

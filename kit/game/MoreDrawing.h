@@ -26,7 +26,7 @@ Point FillString(Graphics& g, StringView text, int fontColor, int backColor, int
 void DrawTagString(Graphics& g, StringView text, int x, int y, int color, int anchor);
 
 // As DrawMater, but the bar begins at the right.
-void DrawMaterReverse(Graphics& g, const ResourceManager& pack, int seb, int x, int y, int percent);
+void DrawMaterReverse(Graphics& g, int x, int y, AnySeb seb, int percent);
 
 // Large stars for the tens, small ones for the units; and five faces, filled by so many percent.
 void DrawDifficult(Graphics& g, int x, int y, int difficulty);

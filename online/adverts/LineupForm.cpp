@@ -41,7 +41,7 @@ void ProLineup(SubForm& form) {
 void DrawDownloadMark(Graphics& g, int x, int y) {
   constexpr int kDown = 3;
   Lib::Fill(g, 0x3A2A20, {x - 7, y - 7, 14, 17});
-  Lib::GetCommonPack().DrawSeb(g, x, y, RESCOM_SEB_SCROLL_ARROW, kDown);
+  Lib::DrawSeb(g, x, y, RESCOM_SEB_SCROLL_ARROW, kDown);
   Lib::Fill(g, 0xFFEE3A, {x - 5, y + 6, 10, 2});
 }
 

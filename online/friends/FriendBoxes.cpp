@@ -7,7 +7,6 @@
 #include "game/data/DataTables.h"
 #include "game/drawing/LibShapes.h"
 #include "game/drawing/LibSprites.h"
-#include "game/drawing/ResourcePacks.h"
 #include "game/drawing/SebIds.h"
 #include "online/friends/Friend.h"
 #include "runtime/compat/JString.h"
@@ -26,14 +25,13 @@ void DrawFriend(Graphics& g, const Rect& area, const Friend& player, int time, i
 }
 
 void DrawNeighbours(Graphics& g, Point corner, Mood mood, int time) {
-  const ResourceManager& pack = ResourcePacks::GetInstance().GetFriends();
   const bool isGlad = mood == Mood::Glad;
   const int middle = corner.X + kNeighbours.Width / 2, foot = corner.Y + kNeighbours.Height - 3;
   Lib::Outline(g, 0x56302F, {corner.X, corner.Y, kNeighbours.Width, kNeighbours.Height});
-  pack.DrawSeb(g, corner.X + 1, corner.Y + 1, RESFRIEND_SEB_FEAST);
-  pack.DrawSeb(g, middle - 34, foot, isGlad ? RESFRIEND_SEB_LEFT_GLAD : RESFRIEND_SEB_LEFT, time);
-  pack.DrawSeb(g, middle + 34, foot, isGlad ? RESFRIEND_SEB_RIGHT_GLAD : RESFRIEND_SEB_RIGHT, time);
-  pack.DrawSeb(g, middle, foot, RESFRIEND_SEB_BOWLS);
+  Lib::DrawSeb(g, corner.X + 1, corner.Y + 1, RESFRIEND_SEB_FEAST);
+  Lib::DrawSeb(g, middle - 34, foot, isGlad ? RESFRIEND_SEB_LEFT_GLAD : RESFRIEND_SEB_LEFT, time);
+  Lib::DrawSeb(g, middle + 34, foot, isGlad ? RESFRIEND_SEB_RIGHT_GLAD : RESFRIEND_SEB_RIGHT, time);
+  Lib::DrawSeb(g, middle, foot, RESFRIEND_SEB_BOWLS);
 }
 
 String GetOwnId() {

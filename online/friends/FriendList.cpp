@@ -132,7 +132,7 @@ void DrawPlayer(Graphics& g, const Rect& row, const Friend& player, StringView t
 void DrawApplicant(Graphics& g, const Rect& row, const Vector<Friend>& applicants) {
   const int others = applicants.Size() - 1;
   DrawPlayer(g, row, applicants[0], u"から申請があります。", 0, others > 0 ? 40 : 0);
-  Lib::GetCommonPack().DrawSeb(g, row.X + 1, row.Y, RESCOM_SEB_NEW);
+  Lib::DrawSeb(g, row.X + 1, row.Y, RESCOM_SEB_NEW);
   if (others == 0) return;
   g.DrawString(Language::LT(u"他<0>件", others), row.Right() - 6, row.Y + 17,
                Graphics::ANCHOR_RIGHT, COLOR_FONT_BLACK);

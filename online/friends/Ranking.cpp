@@ -176,7 +176,7 @@ void DrawOwnPlaces(SubForm& form, Graphics& g) {
 }
 
 void DrawArrow(SubForm& form, Graphics& g, int frame, int y, int key) {
-  Lib::GetCommonPack().DrawSeb(g, kMiddle - 6, y, RESCOM_SEB_RANKING_ARROW, frame);
+  Lib::DrawSeb(g, kMiddle - 6, y, RESCOM_SEB_RANKING_ARROW, frame);
   form.AddTouch(g, {10, y - 6, 196, 20},
                 TouchCommand::Click(key, TouchCommand::Reach::Exact, TouchCommand::Hint::Hidden));
 }

@@ -105,7 +105,7 @@ void DebugForm::DrawKeys(Graphics& g) {
                                {GameView::ID_ARROW_UD_PRESS, 60, 230, 2, KEYID_UP},
                                {GameView::ID_ARROW_UD_PRESS, 100, 220, 3, KEYID_DOWN},
                                {GameView::ID_ARROWPRESS_2, 140, 230, 1, KEYID_RIGHT}};
-  const Seb& arrows = Lib::GetCommonPack().GetSeb(RESCOM_SEB_SCROLL_ARROW);
+  const Seb& arrows = Lib::GetSeb(RESCOM_SEB_SCROLL_ARROW);
   for (const Arrow& arrow : kArrows) {
     GameView::AddTouch(g, arrow.id, arrow.x, arrow.y, arrows, arrow.frame, arrow.key);
   }

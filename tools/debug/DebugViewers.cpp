@@ -221,7 +221,7 @@ DebugPage ScalePicture() {
                    int top = y + 25;
                    g.PushMatrix(Matrix::Scale(0.5f, 0.5f));
                    g.BeginLocalCoordination(x, top);
-                   Lib::GetWindowPack().DrawSeb(g, x, top, RESWINDOW_SEB_TABLE_TOP);
+                   Lib::DrawSeb(g, x, top, RESWINDOW_SEB_TABLE_TOP);
                    g.EndLocalCoordination();
                    g.PopMatrix();
                  }}};

@@ -3,7 +3,7 @@
 #include "game/data/DataTables.h"
 #include "game/data/ParamGraph.h"
 #include "game/data/ToppingMaterial.h"
-#include "game/drawing/ResourcePacks.h"
+#include "game/drawing/LibSprites.h"
 #include "game/drawing/SebIds.h"
 
 namespace brothwick {
@@ -19,8 +19,7 @@ Rect RamenRecipe::Topping::GetBBox(int x, int y) const {
 void RamenRecipe::DrawPlane(Graphics& g, int x, int y, Ptr<const data::Bowl> bowl) const {
   if (!bowl) bowl = DataTables::GetInstance().bowlList_[0];
   bowl->Draw(g, x, y, soup_.GetLayers().Span());
-  ResourcePacks::GetInstance().resBowl_->DrawSeb(g, x, y, RESBOWL_SEB_NOODLES,
-                                                 noodles_.params_.thickType);
+  Lib::DrawSeb(g, x, y, RESBOWL_SEB_NOODLES, noodles_.params_.thickType);
 }
 
 void RamenRecipe::Draw(Graphics& g, int x, int y, Ptr<const data::Bowl> bowl) const {

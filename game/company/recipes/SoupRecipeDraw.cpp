@@ -7,20 +7,18 @@ namespace brothwick {
 
 void SoupRecipe::DrawSoup(Graphics& g, int x, int y) const {
   enum Layer { LAYER_BASE, LAYER_COLOR, LAYER_SHINE };
-  const ResourceManager& pack = Lib::GetWindowPack();
-  pack.DrawSeb(g, x, y, RESWINDOW_SEB_SOUP, 0, LAYER_BASE);
+  Lib::DrawSeb(g, x, y, RESWINDOW_SEB_SOUP, 0, LAYER_BASE);
   for (const SoupColor color : GetLayers()) {
-    pack.DrawSeb(g, x, y, RESWINDOW_SEB_SOUP, color, LAYER_COLOR);
+    Lib::DrawSeb(g, x, y, RESWINDOW_SEB_SOUP, color, LAYER_COLOR);
   }
-  pack.DrawSeb(g, x, y, RESWINDOW_SEB_SOUP, 0, LAYER_SHINE);
+  Lib::DrawSeb(g, x, y, RESWINDOW_SEB_SOUP, 0, LAYER_SHINE);
 }
 
 void SoupRecipe::DrawFeatureBox(Graphics& g, int x, int y, int feature) {
-  const ResourceManager& pack = Lib::GetWindowPack();
   Lib::Fill(g, 0xFFFF70, {x + 2, y + 2, 70, 13});
-  Lib::DrawNinePieces(g, pack, RESWINDOW_SEB_SELECT_EFFECT_FRAME, 0, {x, y, 74, 17});
-  pack.DrawSeb(g, x + 4, y + 2, RESWINDOW_SEB_SOUP_STATE_FONT, feature);
-  pack.DrawSeb(g, x + 36, y + 3, RESWINDOW_SEB_SOUP_FONT);
+  Lib::DrawNinePieces(g, {x, y, 74, 17}, RESWINDOW_SEB_SELECT_EFFECT_FRAME, 0);
+  Lib::DrawSeb(g, x + 4, y + 2, RESWINDOW_SEB_SOUP_STATE_FONT, feature);
+  Lib::DrawSeb(g, x + 36, y + 3, RESWINDOW_SEB_SOUP_FONT);
 }
 
 }  // namespace brothwick

@@ -27,7 +27,7 @@ void DrawWays(Graphics& g, Point cursor, int frame) {
   g.SetRenderMode(Graphics::OP_ADD, alpha);
   for (int i = 0; i < 4; i++) {
     const Point place = cursor + kArrows[i];
-    Lib::GetGamePack().DrawSeb(g, place.X, place.Y, RESGAME_SEB_TOUCH_ARROW, i);
+    Lib::DrawSeb(g, place.X, place.Y, RESGAME_SEB_TOUCH_ARROW, i);
   }
   g.SetRenderMode();
 }
@@ -47,9 +47,9 @@ void DrawEdges(Graphics& g, const MapPointer::Edges& touched, Size window) {
   for (int i = 0; i < 4; i++) {
     const auto& edge = edges[i];
     if (!edge.isTouched) continue;
-    Lib::DrawStretchedSeb(g, Lib::GetGamePack(), edge.bar.X, edge.bar.Y, RESGAME_SEB_TOUCH_SCR_BAR,
-                          i, edge.width, edge.height);
-    Lib::GetGamePack().DrawSeb(g, edge.arrow.X, edge.arrow.Y, RESGAME_SEB_TOUCH_SCR_ARW, i);
+    Lib::DrawStretchedSeb(g, edge.bar.X, edge.bar.Y, RESGAME_SEB_TOUCH_SCR_BAR, i, edge.width,
+                          edge.height);
+    Lib::DrawSeb(g, edge.arrow.X, edge.arrow.Y, RESGAME_SEB_TOUCH_SCR_ARW, i);
   }
 }
 
@@ -153,23 +153,22 @@ bool BuildState::IsInStock(const data::BaseDataExt& kind) {
 
 void BuildState::MarkCell(Graphics& g, Point cell) {
   const Point corner = MapBase::GetCellPos(cell);
-  Lib::GetGamePack().DrawSeb(g, corner.X, corner.Y, RESGAME_SEB_AREA_CURSOR);
+  Lib::DrawSeb(g, corner.X, corner.Y, RESGAME_SEB_AREA_CURSOR);
 }
 
 // A copy of the frame grows out of it and fades.
 void BuildState::DrawCursor(Graphics& g, Point cell) const {
   constexpr int kPulse = 20;
   const Point corner = MapBase::GetCellPos(cell);
-  const Seb& sheet = Lib::GetGamePack().GetSeb(RESGAME_SEB_SELECT);
-  const int picture = frame_ / 8 % sheet.GetMaxFrame();
-  Lib::GetGamePack().DrawSeb(g, corner.X, corner.Y, RESGAME_SEB_SELECT, picture);
+  const int picture = frame_ / 8 % Lib::GetSeb(RESGAME_SEB_SELECT).GetMaxFrame();
+  Lib::DrawSeb(g, corner.X, corner.Y, RESGAME_SEB_SELECT, picture);
   const int step = (frame_ + 14) % kPulse;
-  const Sprite sprite = Lib::GetSprite(sheet, picture);
+  const Sprite sprite = Lib::GetSprite(RESGAME_SEB_SELECT, picture);
   const float scale = static_cast<float>(step) * 0.02f + 1.1f;
   const int width = static_cast<int>(scale * static_cast<float>(sprite.width));
   const int height = static_cast<int>(scale * static_cast<float>(sprite.height));
   g.SetRenderMode(Graphics::OP_ADD, Graph::Easing(128, 0, kPulse, step, 0), 255);
-  Lib::DrawStretchedSeb(g, Lib::GetGamePack(), corner.X + (sprite.width - width) / 2,
+  Lib::DrawStretchedSeb(g, corner.X + (sprite.width - width) / 2,
                         corner.Y + (sprite.height - height) / 2, RESGAME_SEB_SELECT, picture, width,
                         height);
   g.SetRenderMode();
@@ -193,8 +192,7 @@ void BuildState::DrawOnMap(Graphics& g) const {
   if (!form_.Active()) return;
   enum Finger { FINGER_YES, FINGER_NO };
   const Point finger = form_.GetPointer().GetDrugPos();
-  Lib::GetCommonPack().DrawSeb(g, finger.X, finger.Y, RESCOM_SEB_CURSOR,
-                               isAllowed ? FINGER_YES : FINGER_NO);
+  Lib::DrawSeb(g, finger.X, finger.Y, RESCOM_SEB_CURSOR, isAllowed ? FINGER_YES : FINGER_NO);
 }
 
 void BuildState::Draw(Graphics& g) {

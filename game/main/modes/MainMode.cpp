@@ -51,7 +51,7 @@ void DrawWarning(Graphics& g, const StoreInfo& shop, int frame) {
   const Ptr<const ShopChip> machine = shop.GetTicketChip();
   if (shop.IsEnemyStore() || !machine || CanSell(shop)) return;
   const Point place = MapBase::GetCellPos(machine->cell_) + Point{MapBase::STEP_X - 8, -52};
-  Lib::GetWindowPack().DrawSeb(g, place.X, place.Y, RESWINDOW_SEB_CAUTION, frame);
+  Lib::DrawSeb(g, place.X, place.Y, RESWINDOW_SEB_CAUTION, frame);
 }
 
 // Talks and questions leave room for the bar below, other windows would cut its texts in two.
@@ -170,17 +170,16 @@ void MainMode::DrawOnMap(Graphics& g) const {
   const Ref<HumanBase> somebody = GetFocus();
   if (somebody) {
     const Point head = somebody->GetDrawPos() - Point{0, 30};
-    Lib::GetCommonPack().DrawSeb(g, head.X, head.Y, RESCOM_SEB_FINGER_D);
+    Lib::DrawSeb(g, head.X, head.Y, RESCOM_SEB_FINGER_D);
   }
   if (!pointer.IsActive()) return;
   if (const Ptr<const ShopChip> chip = GetChip(); chip && !somebody) {
-    const ResourceManager& pack = Lib::GetGamePack();
-    const int frames = pack.GetSeb(RESGAME_SEB_SELECT).GetMaxFrame();
+    const int frames = Lib::GetSeb(RESGAME_SEB_SELECT).GetMaxFrame();
     const Point corner = MapBase::GetCellPos(chip->cell_);
-    pack.DrawSeb(g, corner.X, corner.Y, RESGAME_SEB_SELECT, form_.GetLoopCounter() / 8 % frames);
+    Lib::DrawSeb(g, corner.X, corner.Y, RESGAME_SEB_SELECT, form_.GetLoopCounter() / 8 % frames);
   }
   const Point place = pointer.GetDrugPos();
-  if (!isPursuing_) Lib::GetCommonPack().DrawSeb(g, place.X, place.Y, RESCOM_SEB_CURSOR);
+  if (!isPursuing_) Lib::DrawSeb(g, place.X, place.Y, RESCOM_SEB_CURSOR);
 }
 
 void MainMode::Draw(Graphics& g) {

@@ -31,7 +31,7 @@ const data::Region& GetHome() { return Player::GetInstance().GetRegion(); }
 Rect GetPlace(SebGame sheet, int frame) {
   constexpr Size kPlace{70, 48};
   constexpr int kName = 14;
-  const Sprite picture = Lib::GetSprite(Lib::GetGamePack().GetSeb(sheet), frame);
+  const Sprite picture = Lib::GetSprite(sheet, frame);
   return {kTown.X + picture.x + (picture.width - kPlace.Width) / 2,
           kTown.Y + picture.y + picture.height + kName - kPlace.Height, kPlace.Width,
           kPlace.Height};
@@ -42,7 +42,7 @@ Rect GetPlace(int map) {
 }
 
 void DrawPicture(Graphics& g, SebGame sheet, int frame = 0) {
-  Lib::GetGamePack().DrawSeb(g, kTown.X, kTown.Y, sheet, frame);
+  Lib::DrawSeb(g, kTown.X, kTown.Y, sheet, frame);
 }
 
 // On a plate, golden where the player can go.
@@ -76,7 +76,7 @@ void DrawLane(Graphics& g) {
   const Point fame{place.X + 6, place.Bottom() + 5};
   DrawPicture(g, RESGAME_SEB_TOWN_LANE);
   DrawName(g, u"のれん横丁", place, Plate::Golden);
-  Lib::GetGamePack().DrawSeb(g, fame.X, fame.Y, RESGAME_SEB_ALL_POPULAR_MINI);
+  Lib::DrawSeb(g, fame.X, fame.Y, RESGAME_SEB_ALL_POPULAR_MINI);
   Lib::DrawNumImage(g, RESCOM_SEB_NUM_MINI_WHITE, Player::GetInstance().GetMuseumAllPoplar(),
                     fame.X + 36, fame.Y + 6, {.anchor = Graphics::ANCHOR_CENTER});
 }
@@ -130,8 +130,7 @@ void MapSelectMode::Draw(Graphics& g) {
   DrawRegions(g);
   DrawLane(g);
   const Rect home = GetPlace(ShopMap::MODE_MAIN);
-  Lib::GetGamePack().DrawSeb(g, home.Right() - 16, home.Y, RESGAME_SEB_TOWN_FLAG,
-                             form_.GetLoopCounter());
+  Lib::DrawSeb(g, home.Right() - 16, home.Y, RESGAME_SEB_TOWN_FLAG, form_.GetLoopCounter());
   DrawResidents(g, GetHome());
   DrawChoice(form_, g, GetPlace(Player::GetInstance().mapFocus_));
   // Above the arrows, which can be touched from afar.

@@ -55,7 +55,7 @@ void MovingMode::DrawPlan(Graphics& g, Point cell) const {
 void MovingMode::DrawCursor(Graphics& g, Point cell) const {
   BuildState::DrawCursor(g, cell);
   const Point corner = MapBase::GetCellPos(cell);
-  Lib::GetCommonPack().DrawSeb(g, corner.X + 18, corner.Y - 20, RESCOM_SEB_CHANGE_CURSOR);
+  Lib::DrawSeb(g, corner.X + 18, corner.Y - 20, RESCOM_SEB_CHANGE_CURSOR);
 }
 
 BuildState::Guide MovingMode::GetGuide() const {

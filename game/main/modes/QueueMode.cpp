@@ -91,13 +91,12 @@ BuildState::Guide QueueMode::GetGuide() const { return {Language::LT(u"行列床
 
 void QueueMode::DrawPlan(Graphics& g, Point cell) const {
   constexpr int kPulse = 40;
-  const ResourceManager& pack = Lib::GetGamePack();
   const int glow = Lib::Easing2(84, 255, kPulse, frame_ % kPulse, 100);
   for (const Point place : GetPlaces()) {
     const Point corner = MapBase::GetCellPos(place);
     Lib::SetBlendColor(g, Graphics::GetColorOfRGB(glow, 255, glow));
-    const int picture = frame_ % pack.GetSeb(RESGAME_SEB_BUILD_WAIT_FLOOR_CURSOR).GetMaxFrame();
-    pack.DrawSeb(g, corner.X, corner.Y, RESGAME_SEB_BUILD_WAIT_FLOOR_CURSOR, picture);
+    const int picture = frame_ % Lib::GetSeb(RESGAME_SEB_BUILD_WAIT_FLOOR_CURSOR).GetMaxFrame();
+    Lib::DrawSeb(g, corner.X, corner.Y, RESGAME_SEB_BUILD_WAIT_FLOOR_CURSOR, picture);
     Lib::ClearBlendColor(g);
   }
   if (!IsPlanShown() || !IsAllowed(*GetMap().GetMapChip(cell))) return;

@@ -102,7 +102,7 @@ void RemovalMode::DrawPlan(Graphics& g, Point cell) const {
 
 void RemovalMode::DrawCursor(Graphics& g, Point cell) const {
   const Point corner = MapBase::GetCellPos(cell);
-  Lib::GetGamePack().DrawSeb(g, corner.X, corner.Y, RESGAME_SEB_DESTRUCT);
+  Lib::DrawSeb(g, corner.X, corner.Y, RESGAME_SEB_DESTRUCT);
 }
 
 BuildState::Guide RemovalMode::GetGuide() const {

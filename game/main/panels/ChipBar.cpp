@@ -24,36 +24,34 @@ using BottomBar::FromRight;
 
 void DrawBuilding(Graphics& g, const ShopBuild& building) {
   const data::ChipModel& model = building.GetModel();
-  const ResourceManager& common = Lib::GetCommonPack();
   Lib::DrawFitting(g, model.name_, 8, 5, 78, Graphics::kTopLeft, COLOR_FONT_BLACK);
-  Lib::GetWindowPack().DrawSeb(g, FromRight(89), 0, RESWINDOW_SEB_RIVAL_INFO_SET);
+  Lib::DrawSeb(g, FromRight(89), 0, RESWINDOW_SEB_RIVAL_INFO_SET);
   Lib::DrawNumImage(g, RESCOM_SEB_NUM_YELLOW_2, building.popular_, FromRight(107), 7);
-  common.DrawSeb(g, FromRight(131), 6, RESCOM_SEB_COMBINATION);
+  Lib::DrawSeb(g, FromRight(131), 6, RESCOM_SEB_COMBINATION);
   Lib::DrawNumImage(g, RESCOM_SEB_NUM_YELLOW_2, building.combo_.Size(), FromRight(157), 7);
   if (!model.IsPointGetChip()) return;
-  common.DrawSeb(g, FromRight(171), 4, RESCOM_SEB_RESEARCH_POINT_ICON);
-  Lib::DrawMater(g, common, RESCOM_SEB_POINT_METER, FromRight(187), 7, building.GetPointGetRatio());
+  Lib::DrawSeb(g, FromRight(171), 4, RESCOM_SEB_RESEARCH_POINT_ICON);
+  Lib::DrawMater(g, FromRight(187), 7, RESCOM_SEB_POINT_METER, building.GetPointGetRatio());
 }
 
 // What he takes from the company: guests of this month, and strength of its ramen.
 void DrawRival(Graphics& g, const StoreInfo& shop) {
   constexpr int kBowls = 2;
   constexpr Lib::DigitOptions kRight{.anchor = Graphics::ANCHOR_RIGHT, .isSigned = true};
-  const ResourceManager& common = Lib::GetCommonPack();
   const int guests = FromRight(160), ramen = FromRight(222);
   shop.DrawRivalStoreIcon(g, 6, 1);
   Lib::DrawName(g, shop.enemyInfo_->GetModel().name_, 32, 6, 90);
   Lib::DrawNumImage(g, RESCOM_SEB_NUM_YELLOW_2, shop.monthly_.guestNum, guests, 7,
                     {.anchor = Graphics::ANCHOR_RIGHT});
-  common.DrawSeb(g, guests + 1, 7, RESCOM_SEB_NUM_YELLOW_2, Lib::MARK_GUESTS);
-  common.DrawSeb(g, ramen - 42, 7, RESCOM_SEB_TEN, kBowls);
+  Lib::DrawSeb(g, guests + 1, 7, RESCOM_SEB_NUM_YELLOW_2, Lib::MARK_GUESTS);
+  Lib::DrawSeb(g, ramen - 42, 7, RESCOM_SEB_TEN, kBowls);
   Lib::DrawNumImage(g, RESCOM_SEB_NUM_RED, -shop.enemyInfo_->menu_[0].impact_, ramen, 7, kRight);
-  common.DrawSeb(g, ramen + 1, 7, RESCOM_SEB_NUM_RED, Lib::MARK_PERCENT);
+  Lib::DrawSeb(g, ramen + 1, 7, RESCOM_SEB_NUM_RED, Lib::MARK_PERCENT);
 }
 
 void DrawShop(Graphics& g, const StoreInfo& shop) {
   for (const StoreParam type : {STORE_PARAM_POPULAR, STORE_PARAM_CHARISMA}) {
-    Lib::GetWindowPack().DrawSeb(g, 6 + 41 * type, 0, RESWINDOW_SEB_RIVAL_INFO_SET, type);
+    Lib::DrawSeb(g, 6 + 41 * type, 0, RESWINDOW_SEB_RIVAL_INFO_SET, type);
     Lib::DrawNumImage(g, RESCOM_SEB_NUM_YELLOW_2, shop.GetStoreParam(type), 21 + 41 * type, 7);
   }
   struct Entry {

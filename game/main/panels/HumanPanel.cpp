@@ -28,7 +28,7 @@ using data::Customer;
 int GetShift() { return Language::Japanese() ? 0 : 1; }
 
 void DrawGauge(Graphics& g, SebGame seb, int x, int y, int percent) {
-  Lib::DrawMater(g, Lib::GetGamePack(), seb, x, y, percent);
+  Lib::DrawMater(g, x, y, seb, percent);
 }
 
 void DrawClerk(Graphics& g, const HumanClerk& clerk) {
@@ -44,7 +44,7 @@ void DrawClerk(Graphics& g, const HumanClerk& clerk) {
                COLOR_FONT_BLUE);
   DrawGauge(g, RESGAME_SEB_EAT_END_GAUGE, 84, 15, clerk.GetPhysicalRatio());
   for (int i = 0; i < 3; i++) {
-    Lib::GetWindowPack().DrawSeb(g, FromRight(107) + 43 * i, 3, RESWINDOW_SEB_CLERK_STATUS_ICON, i);
+    Lib::DrawSeb(g, FromRight(107) + 43 * i, 3, RESWINDOW_SEB_CLERK_STATUS_ICON, i);
     Lib::DrawNumImage(g, RESCOM_SEB_NUM_YELLOW_2, clerk.GetParam(kShown[i]),
                       FromRight(148) + 43 * i, 6, {.anchor = Graphics::ANCHOR_RIGHT});
   }
@@ -56,18 +56,18 @@ void DrawFriendship(Graphics& g, const Customer& who) {
   const int gift = who.IsRegular() ? who.GetGiftIndex() : -1;
   const Caption caption = !who.IsRegular() ? TO_REGULAR : gift >= 0 ? TO_GIFT : REGULAR;
   const int x = FromRight(85) - 2 * GetShift();
-  Lib::GetGamePack().DrawSeb(g, x, 5, RESGAME_SEB_C_REGULAR_FONT, caption);
+  Lib::DrawSeb(g, x, 5, RESGAME_SEB_C_REGULAR_FONT, caption);
   if (caption == TO_REGULAR) {
     DrawGauge(g, RESGAME_SEB_C_REGULAR_GAUGE, FromRight(126), 8, who.GetRegularRatio());
   } else if (caption == TO_GIFT) {
-    Lib::GetGamePack().DrawSeb(
-        g, x - 1, 4, who.gift_[gift].isRare ? RESGAME_SEB_GIFT_RARE_BOX : RESGAME_SEB_GIFT_BOX);
+    Lib::DrawSeb(g, x - 1, 4,
+                 who.gift_[gift].isRare ? RESGAME_SEB_GIFT_RARE_BOX : RESGAME_SEB_GIFT_BOX);
     DrawGauge(g, RESGAME_SEB_C_REGULAR_GAUGE, FromRight(126), 8, who.GetGiftRatio());
   }
-  Lib::GetGamePack().DrawSeb(g, FromRight(177), 5, RESGAME_SEB_C_PASS_FONT);
+  Lib::DrawSeb(g, FromRight(177), 5, RESGAME_SEB_C_PASS_FONT);
   Lib::DrawNumImage(g, RESCOM_SEB_NUM_YELLOW_2, who.PassPoint(), FromRight(209), 7,
                     {.anchor = Graphics::ANCHOR_CENTER});
-  Lib::GetCommonPack().DrawSeb(g, FromRight(221), 7, RESCOM_SEB_TEN);
+  Lib::DrawSeb(g, FromRight(221), 7, RESCOM_SEB_TEN);
 }
 
 // On the lane he looks round, eats here and there, and spends his money.
@@ -75,14 +75,13 @@ void DrawOuting(Graphics& g, const HumanCustomer& guest) {
   constexpr int kInterest = 1;
   constexpr int kBar = 18;
   const int x = FromRight(115);
-  Lib::GetGamePack().DrawSeb(g, FromRight(90) - 2 * GetShift(), 6,
-                             RESGAME_SEB_SATIETY_INTEREST_FONT, kInterest);
+  Lib::DrawSeb(g, FromRight(90) - 2 * GetShift(), 6, RESGAME_SEB_SATIETY_INTEREST_FONT, kInterest);
   guest.DrawInterestGauge(g, x, 6);
   Lib::Fill(g, 0, {x, 15, kBar, 2});
   Lib::Fill(g, 0x1CFF1C, {x, 15, guest.GetInterestOneRatio() * kBar / 100, 2});
 
   guest.DrawSatiety(g, {FromRight(146), 6}, {FromRight(160), 9});
-  Lib::GetWindowPack().DrawSeb(g, FromRight(189), 4, RESWINDOW_SEB_CUSTOMER_ICON);
+  Lib::DrawSeb(g, FromRight(189), 4, RESWINDOW_SEB_CUSTOMER_ICON);
   DrawGauge(g, RESGAME_SEB_SATIETY_GAUGE, FromRight(206), 9,
             Lib::GetRatio(guest.haveMoney_, guest.haveMoneyMax_));
 }
@@ -105,10 +104,10 @@ void DrawGuest(Graphics& g, const HumanCustomer& guest) {
   const bool isAtMainShop = guest.map_->IsMainShop();
   const int beside = std::min(FromRight(0), kMarks);  // a narrow bar has them before his face
   who.DrawHead(g, 14 + beside, 18, who.IsRegular() ? Customer::HEAD_SMILE : Customer::HEAD_NORMAL);
-  Lib::GetCommonPack().DrawSeb(g, 2, 14, RESCOM_SEB_NUM_MINI, kLevelMark);
+  Lib::DrawSeb(g, 2, 14, RESCOM_SEB_NUM_MINI, kLevelMark);
   Lib::DrawNumImage(g, RESCOM_SEB_NUM_MINI_WHITE, who.GetLv(), 24, 14,
                     {.anchor = Graphics::ANCHOR_RIGHT});
-  if (who.IsRegular()) Lib::GetWindowPack().DrawSeb(g, 2, 0, RESWINDOW_SEB_REGULAR_STAR);
+  if (who.IsRegular()) Lib::DrawSeb(g, 2, 0, RESWINDOW_SEB_REGULAR_STAR);
   Lib::DrawName(g, who.name_, 23 + beside, 6, FromRight(60) - beside);
   if (isAtMainShop) {
     DrawFriendship(g, who);

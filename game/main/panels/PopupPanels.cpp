@@ -38,7 +38,7 @@ void DrawGrowth(Graphics& g, const Popups::LvupPopup& popup, int type) {
   constexpr int kFirst = 50, kWidth = 78, kDrop = 10;
   const int x = (BottomBar::GetWidth() - GameView::kWidth) / 2 + kFirst + kWidth * type;
   const int before = popup.before[type], after = popup.after[type];
-  Lib::GetWindowPack().DrawSeb(g, x - 41, 20, RESWINDOW_SEB_CUSTOMER_ICON, type);
+  Lib::DrawSeb(g, x - 41, 20, RESWINDOW_SEB_CUSTOMER_ICON, type);
   const bool isMoney = type == data::PARAM_BUDGET;
   if (popup.phase == VALUE) {
     const int fall = Graph::Easing(20, 0, kDrop, popup.step, 100);

@@ -29,28 +29,26 @@ void DrawGauge(Graphics& g, int x, int percent, int color, int loopCounter) {
 
 void DrawStreet(Graphics& g, const data::Region& region, int right, int loopCounter) {
   enum Icon { VIBRANCY, APPETITE, PLATE };
-  const ResourceManager& pack = Lib::GetGamePack();
-  pack.DrawSeb(g, right - 92, kTop, RESGAME_SEB_REGION_STATE_ICON, PLATE);
-  pack.DrawSeb(g, right - 90, kTop, RESGAME_SEB_REGION_STATE_ICON, VIBRANCY);
+  Lib::DrawSeb(g, right - 92, kTop, RESGAME_SEB_REGION_STATE_ICON, PLATE);
+  Lib::DrawSeb(g, right - 90, kTop, RESGAME_SEB_REGION_STATE_ICON, VIBRANCY);
   DrawGauge(g, right - 75, region.GetVibrancyRatio(), 0x61D2FF, loopCounter);
-  pack.DrawSeb(g, right - 70, kTop, RESGAME_SEB_REGION_STATE_ICON, APPETITE);
+  Lib::DrawSeb(g, right - 70, kTop, RESGAME_SEB_REGION_STATE_ICON, APPETITE);
   DrawGauge(g, right - 55, region.GetAppetiteRatio(), 0xFFE111, loopCounter);
-  if (region.IsWarning()) pack.DrawSeb(g, right - 90, kTop, RESGAME_SEB_TRANSFER_BALLOON);
+  if (region.IsWarning()) Lib::DrawSeb(g, right - 90, kTop, RESGAME_SEB_TRANSFER_BALLOON);
 }
 
 }  // namespace
 
 void RegionSign::Draw(Graphics& g, int loopCounter) {
   const Player& player = Player::GetInstance();
-  const ResourceManager& pack = Lib::GetGamePack();
   const int right = GameView::GetInstance().GetGameWidth();
   const bool isStreet = player.mapFocus_ == ShopMap::MODE_MAIN;
   const bool isReady = player.CheckEventFlag(FLAG_REVIEW_OPEN) && player.IsCharengeGradeRank();
   if (isReady && loopCounter / 12 % 2 == 0) {
-    pack.DrawSeb(g, right - (isStreet ? 133 : 149), kTop + 3, RESGAME_SEB_GRADE_RANK_OK);
+    Lib::DrawSeb(g, right - (isStreet ? 133 : 149), kTop + 3, RESGAME_SEB_GRADE_RANK_OK);
   }
   if (!isStreet) {
-    pack.DrawSeb(g, right - 106, kTop, RESGAME_SEB_ALL_POPULAR_MINI);
+    Lib::DrawSeb(g, right - 106, kTop, RESGAME_SEB_ALL_POPULAR_MINI);
     Lib::DrawNumImage(g, RESCOM_SEB_NUM_MINI_WHITE, player.GetMuseumAllPoplar(), right - 70,
                       kTop + 6, {.anchor = Graphics::ANCHOR_CENTER});
   } else if (HasGauges()) {

@@ -24,13 +24,12 @@ int CountEaters() {
 
 void DrawRun(Graphics& g, const ReviewRun& run, int missing, int loopCounter) {
   enum Result { REACHED, FAILED };
-  const ResourceManager& pack = Lib::GetGamePack();
   const int eaters = CountEaters();
   if (missing < 1 || eaters < 1) {
-    pack.DrawSeb(g, -70, 0, RESGAME_SEB_QUEST_INFO_RESULT, missing < 1 ? REACHED : FAILED);
+    Lib::DrawSeb(g, -70, 0, RESGAME_SEB_QUEST_INFO_RESULT, missing < 1 ? REACHED : FAILED);
   } else {  // he gets excited about the last two
-    const int frames = pack.GetSeb(RESGAME_SEB_QUEST_INFO).GetMaxFrame();
-    pack.DrawSeb(g, -70, 0, RESGAME_SEB_QUEST_INFO, eaters > 2 ? 0 : loopCounter % frames);
+    const int frames = Lib::GetSeb(RESGAME_SEB_QUEST_INFO).GetMaxFrame();
+    Lib::DrawSeb(g, -70, 0, RESGAME_SEB_QUEST_INFO, eaters > 2 ? 0 : loopCounter % frames);
   }
   Lib::DrawNumImage(g, RESCOM_SEB_NUM_QUEST_HUMAN, eaters, -19, 7, kRight);
   Lib::DrawNumImage(g, RESCOM_SEB_NUM_QUEST_POINT, std::max(missing, 0), -24, 23, kRight);
@@ -50,7 +49,7 @@ void ReviewSign::Draw(Graphics& g, Point corner, int loopCounter) {
   const Graphics::SavedState state(g);
   g.PushOriginBy(corner.X, corner.Y);
   if (run.reviewState_ == ReviewRun::REVIEW_STATE_START) {
-    Lib::GetGamePack().DrawSeb(g, -70, 0, RESGAME_SEB_QUEST_READY);
+    Lib::DrawSeb(g, -70, 0, RESGAME_SEB_QUEST_READY);
   } else if (run.reviewState_ == ReviewRun::REVIEW_STATE_JUDGE) {
     DrawRun(g, run, review->GetClearPoint() - run.reviewPoint_, loopCounter);
   }

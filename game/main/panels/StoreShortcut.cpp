@@ -87,20 +87,19 @@ Size StoreShortcut::GetCovered() const { return {GetWidth(), GetBottom() - Statu
 void StoreShortcut::Draw(Graphics& g, ShopMap& map, Point cursor) const {
   if (frame_ == 0) return;
   const Ptr<const StoreInfo> shop = GetStore(map, cursor);
-  const ResourceManager& pack = Lib::GetGamePack();
   int y = kTop;
   for (int i = 0; i < kCount; i++, y += kStep) {
     const Button& button = kButtons[i];
     const int x = GetLeft(frame_ - i);
-    pack.DrawSeb(g, x, y, RESGAME_SEB_SHORTCUT);
-    if (button.icon != kShop) pack.DrawSeb(g, x + 2, y + 5, RESGAME_SEB_SHORTCUT_ICON, button.icon);
+    Lib::DrawSeb(g, x, y, RESGAME_SEB_SHORTCUT);
+    if (button.icon != kShop) Lib::DrawSeb(g, x + 2, y + 5, RESGAME_SEB_SHORTCUT_ICON, button.icon);
     if (!shop) continue;
     if (button.icon == kShop) shop->DrawStoreIcon(g, x + 5, y + 6);
     if (button.findLack && button.findLack(*shop)) {
-      Lib::GetWindowPack().DrawSeb(g, x + 14, y, RESWINDOW_SEB_CAUTION);
+      Lib::DrawSeb(g, x + 14, y, RESWINDOW_SEB_CAUTION);
     }
     if (button.isNew && button.isNew()) {
-      Lib::GetCommonPack().DrawSeb(g, x + 1, y - 3, RESCOM_SEB_NEW);
+      Lib::DrawSeb(g, x + 1, y - 3, RESCOM_SEB_NEW);
     }
     GameView::AddTouch(g, GameView::ID_EXT_BUTTON, Rect{x, y, kWidth, kStep}, button.key);
   }

@@ -28,7 +28,7 @@ void DrawName(Graphics& g, StringView name, int x) {
 void DrawRamen(Graphics& g, const RamenRecipe& ramen) {
   constexpr int kBowls = 2;
   DrawName(g, ramen.GetName(), 31);
-  Lib::GetCommonPack().DrawSeb(g, FromRight(221), 7, RESCOM_SEB_TEN, kBowls);
+  Lib::DrawSeb(g, FromRight(221), 7, RESCOM_SEB_TEN, kBowls);
   Lib::DrawNumImage(g, RESCOM_SEB_NUM_YELLOW_2, ramen.monthly_.buyCount, FromRight(220), 7, kRight);
 }
 
@@ -40,9 +40,9 @@ void DrawTopping(Graphics& g, const data::ToppingMaterial& topping) {
   Lib::DrawNumImage(g, RESCOM_SEB_NUM_YELLOW_2, topping.monthlyBuyCount_, FromRight(177), 7,
                     kRight);
   if (Language::Japanese()) {
-    Lib::GetCommonPack().DrawSeb(g, FromRight(177), 7, RESCOM_SEB_NUM_YELLOW_2, Lib::MARK_PIECES);
+    Lib::DrawSeb(g, FromRight(177), 7, RESCOM_SEB_NUM_YELLOW_2, Lib::MARK_PIECES);
   }
-  Lib::GetWindowPack().DrawSeb(g, x, 6, RESWINDOW_SEB_LEVEL_PLATE);
+  Lib::DrawSeb(g, x, 6, RESWINDOW_SEB_LEVEL_PLATE);
   Lib::DrawNumImage(g, RESCOM_SEB_NUM_MINI_WHITE, topping.lv_, x + 34, 7, kRight);
   Lib::Fill(g, 0, {x, 17, kBar, 2});
   Lib::Fill(g, 0x00E8BE, {x, 17, topping.GetNextExpRatio() * kBar / 100, 2});
@@ -51,10 +51,9 @@ void DrawTopping(Graphics& g, const data::ToppingMaterial& topping) {
 void DrawMoney(Graphics& g, int64_t sale, int64_t cost) {
   enum Icon { SALE, COST };
   const int middle = (BottomBar::GetWidth() - GameView::kWidth) / 2;
-  const ResourceManager& pack = Lib::GetWindowPack();
-  pack.DrawSeb(g, middle + 10, 23, RESWINDOW_SEB_TAKING, SALE);
+  Lib::DrawSeb(g, middle + 10, 23, RESWINDOW_SEB_TAKING, SALE);
   Lib::DrawCommaNum(g, sale, middle + 105, 24, Graphics::ANCHOR_RIGHT);
-  pack.DrawSeb(g, middle + (Language::Japanese() ? 130 : 118), 23, RESWINDOW_SEB_TAKING, COST);
+  Lib::DrawSeb(g, middle + (Language::Japanese() ? 130 : 118), 23, RESWINDOW_SEB_TAKING, COST);
   Lib::DrawCommaNum(g, -cost, middle + 227, 24, Graphics::ANCHOR_RIGHT);
 }
 

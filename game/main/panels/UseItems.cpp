@@ -28,7 +28,7 @@ void UseItems::Draw(Graphics& g, int left) {
     DataTables::GetInstance().itemList_[use.item]->DrawIcon(g, 4, static_cast<float>(y - 31));
     Lib::DrawNumImage(g, RESCOM_SEB_NUM_ITEM_TIME, GetTwoDigits(use.time / TIME_HOUR), 17, y,
                       kRight);
-    Lib::GetCommonPack().DrawSeb(g, 17, y, RESCOM_SEB_NUM_ITEM_TIME, kColon);
+    Lib::DrawSeb(g, 17, y, RESCOM_SEB_NUM_ITEM_TIME, kColon);
     Lib::DrawNumImage(g, RESCOM_SEB_NUM_ITEM_TIME, GetTwoDigits(use.time % TIME_HOUR / TIME_MINUTE),
                       33, y, kRight);
     y += kRow;

@@ -54,8 +54,8 @@ Ref<RamenTicket> HumanClerk::FindOrderInHands() {
 
 void HumanClerk::Draw(Graphics& g, int x, int y) {
   if (auraLv_ > 0) {
-    const int frame = Lib::GetGamePack().GetSeb(RESGAME_SEB_AURA).GetCurFrame();
-    Lib::GetGamePack().DrawSeb(g, x, y, RESGAME_SEB_AURA, frame, auraLv_ - 1);
+    const int frame = Lib::GetSeb(RESGAME_SEB_AURA).GetCurFrame();
+    Lib::DrawSeb(g, x, y, RESGAME_SEB_AURA, frame, auraLv_ - 1);
   }
   Vector<data::ClerkModel::Ramen> ramen;
   if (const auto ticket = FindOrderInHands()) ramen.AddElement({ticket->GetMeal(), false});
@@ -77,8 +77,7 @@ void HumanClerk::DrawOpt(Graphics& g) const {
   const Point head = GetDrawPos() - Point{0, kHead};
   if (Does<GetTicket>()) DrawOrder(g, head, GetFirstScript<GetTicket>());
   if (feelingIcon_ != -1) {
-    Lib::GetCommonPack().DrawSeb(g, head.X, head.Y + Bob(feelingTime_), RESCOM_SEB_FEELING,
-                                 feelingIcon_);
+    Lib::DrawSeb(g, head.X, head.Y + Bob(feelingTime_), RESCOM_SEB_FEELING, feelingIcon_);
   }
 }
 

@@ -30,7 +30,7 @@ int Hop(int t) { return Graph::Bezier({}, {0, 10}, {}, std::clamp(t, 0, 4096)).Y
 int Rise(int t) { return Graph::Bezier({}, {0, 40}, {0, 20}, std::clamp(t, 0, 4096)).Y; }
 
 void DrawResearchIcon(Graphics& g, int x, int y) {
-  Lib::GetCommonPack().DrawSeb(g, x, y, RESCOM_SEB_RESEARCH_POINT_ICON, 0);
+  Lib::DrawSeb(g, x, y, RESCOM_SEB_RESEARCH_POINT_ICON, 0);
 }
 
 // A balloon with a price, and room for a picture before it, whose left edge it gives.
@@ -44,7 +44,7 @@ int DrawPrice(Graphics& g, Point head, int price) {
 
 void DrawStoreCount(Graphics& g, Point head, int stores) {
   const bool isJapanese = Language::IsJapaneseStyleCalendar();
-  Lib::GetGamePack().DrawSeb(g, head.X + (isJapanese ? 6 : 0), head.Y + 2, RESGAME_SEB_NEXT_STORE);
+  Lib::DrawSeb(g, head.X + (isJapanese ? 6 : 0), head.Y + 2, RESGAME_SEB_NEXT_STORE);
   const Point place = head + (isJapanese ? Point{6, -10} : Point{9, -11});
   Lib::DrawNumImage(g, RESCOM_SEB_NUM_YELLOW_2, stores, place.X, place.Y,
                     {.anchor = isJapanese ? Graphics::ANCHOR_RIGHT : Graphics::ANCHOR_LEFT});
@@ -55,22 +55,22 @@ void DrawRating(Graphics& g, Point head, int rating) {
   data::Balloon::DrawFukidashi(g, -(8 * digits + 10), head.X, head.Y - kHead);
   Lib::DrawNumImage(g, RESCOM_SEB_NUM_YELLOW_2, rating, head.X - 5, head.Y - 45,
                     {.anchor = Graphics::ANCHOR_CENTER});
-  Lib::GetCommonPack().DrawSeb(g, head.X + digits / 2 + 4, head.Y - 45, RESCOM_SEB_TEN, 0);
+  Lib::DrawSeb(g, head.X + digits / 2 + 4, head.Y - 45, RESCOM_SEB_TEN, 0);
 }
 
 void DrawGain(Graphics& g, Point head, int gain) {
   constexpr int kPlus = 10;
   const int left = head.X - (5 * Lib::GetNumWidth(gain) + 6) / 2;
-  Lib::GetCommonPack().DrawSeb(g, left, head.Y - 36, RESCOM_SEB_NUM_EXP, kPlus);
+  Lib::DrawSeb(g, left, head.Y - 36, RESCOM_SEB_NUM_EXP, kPlus);
   Lib::DrawNumImage(g, RESCOM_SEB_NUM_EXP, gain, left + 6, head.Y - 36);
 }
 
 void DrawLevelUp(Graphics& g, Point head, int frame) {
-  Lib::GetGamePack().DrawSeb(g, head.X, head.Y - 25, RESGAME_SEB_LVUP, frame);
-  const int step = 4096 / Lib::GetGamePack().GetSeb(RESGAME_SEB_LVUP).GetMaxFrame();
+  Lib::DrawSeb(g, head.X, head.Y - 25, RESGAME_SEB_LVUP, frame);
+  const int step = 4096 / Lib::GetSeb(RESGAME_SEB_LVUP).GetMaxFrame();
   const int y = head.Y - 45 - Rise(step * frame);
   DrawResearchIcon(g, head.X - 16, y);
-  Lib::GetCommonPack().DrawSeb(g, head.X - 1, y + 4, RESCOM_SEB_NUM_YELLOW_2, Lib::MARK_TIMES);
+  Lib::DrawSeb(g, head.X - 1, y + 4, RESCOM_SEB_NUM_YELLOW_2, Lib::MARK_TIMES);
   Lib::DrawNumImage(g, RESCOM_SEB_NUM_YELLOW_2, HumanCustomer::LV_UP_GET_POINT, head.X + 8, y + 3);
 }
 
@@ -112,8 +112,8 @@ void HumanCustomer::Draw(Graphics& g, int x, int y) {
 
 void HumanCustomer::DrawBody(Graphics& g, int x, int y) const {
   if (aura_ != -1) {
-    const int frame = Lib::GetGamePack().GetSeb(RESGAME_SEB_AURA).GetCurFrame();
-    Lib::GetGamePack().DrawSeb(g, x, y, RESGAME_SEB_AURA, frame, aura_);
+    const int frame = Lib::GetSeb(RESGAME_SEB_AURA).GetCurFrame();
+    Lib::DrawSeb(g, x, y, RESGAME_SEB_AURA, frame, aura_);
   }
   if (Does<QueueWait>()) {
     const auto wait = GetFirstScript<QueueWait>();
@@ -130,12 +130,11 @@ void HumanCustomer::DrawBody(Graphics& g, int x, int y) const {
   if (visitStore_) pose.bowl = &visitStore_->GetBowl();
   GetModel().Draw(g, x, y, pose);
 
-  const ResourceManager& common = Lib::GetCommonPack();
   if (seb >= RESBODY_SEB_SIT_UMASUGI_UP && seb < RESBODY_SEB_SIT_UMASUGI_UP + 4) {
-    common.DrawSeb(g, x, y - kHead, RESCOM_SEB_RAPTURE);
+    Lib::DrawSeb(g, x, y - kHead, RESCOM_SEB_RAPTURE);
   }
   if (feelingIcon_ != -1) {
-    common.DrawSeb(g, x, y + Bob(feelingTime_) - kHead, RESCOM_SEB_FEELING, feelingIcon_);
+    Lib::DrawSeb(g, x, y + Bob(feelingTime_) - kHead, RESCOM_SEB_FEELING, feelingIcon_);
   }
 }
 
@@ -166,8 +165,7 @@ void HumanCustomer::DrawPurchase(Graphics& g, Point head, const BuyTicket& purch
 
 void HumanCustomer::DrawMeal(Graphics& g, Point head, const EatOrder& meal) const {
   const auto drawGauge = [&](int percent) {
-    Lib::DrawMater(g, Lib::GetGamePack(), RESGAME_SEB_EAT_END_GAUGE, head.X - 10, head.Y - 41,
-                   percent);
+    Lib::DrawMater(g, head.X - 10, head.Y - 41, RESGAME_SEB_EAT_END_GAUGE, percent);
   };
   switch (meal.step) {
     case EatOrder::RATE:  // whoever leaves something says so meanwhile
@@ -183,20 +181,19 @@ void HumanCustomer::DrawMeal(Graphics& g, Point head, const EatOrder& meal) cons
 
 void HumanCustomer::DrawInterestGauge(Graphics& g, int x, int y) const {
   for (int mark = 0; mark <= interestCount_; mark++) {
-    Lib::GetGamePack().DrawSeb(g, x, y, RESGAME_SEB_INTEREST, 0, mark);
+    Lib::DrawSeb(g, x, y, RESGAME_SEB_INTEREST, 0, mark);
   }
 }
 
 void HumanCustomer::DrawSatiety(Graphics& g, Point icon, Point gauge) const {
   enum Icon { HUNGRY, HALF_FULL, FULL };
-  const ResourceManager& pack = Lib::GetGamePack();
   const int percent = GetSatietyRatio();
-  pack.DrawSeb(g, icon.X, icon.Y, RESGAME_SEB_SATIETY_ICON,
+  Lib::DrawSeb(g, icon.X, icon.Y, RESGAME_SEB_SATIETY_ICON,
                std::clamp(percent / 50, +HUNGRY, +FULL));
   if (percent < 100) {
-    Lib::DrawMater(g, pack, RESGAME_SEB_SATIETY_GAUGE, gauge.X, gauge.Y, percent);
+    Lib::DrawMater(g, gauge.X, gauge.Y, RESGAME_SEB_SATIETY_GAUGE, percent);
   } else {
-    pack.DrawSeb(g, gauge.X, icon.Y, RESGAME_SEB_SATIETY_INTEREST_FONT);
+    Lib::DrawSeb(g, gauge.X, icon.Y, RESGAME_SEB_SATIETY_INTEREST_FONT);
   }
 }
 

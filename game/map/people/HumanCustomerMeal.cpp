@@ -248,7 +248,7 @@ HumanBase::Verdict HumanCustomer::GainExperience(EatOrder& meal, StoreInfo& stor
 
 HumanBase::Verdict HumanCustomer::LevelUp(EatOrder& meal) {
   ShowContent(meal.rating);
-  const Seb& sign = Lib::GetGamePack().GetSeb(RESGAME_SEB_LVUP);
+  const Seb& sign = Lib::GetSeb(RESGAME_SEB_LVUP);
   meal.effect = (meal.effect + 1) % sign.GetMaxFrame();
   if (meal.effect != 0) return Verdict::EndTick;
   Popups::LvupPopup popup{.customer = modelIndex_, .before = meal.before};

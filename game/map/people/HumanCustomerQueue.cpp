@@ -6,8 +6,8 @@
 #include "game/data/ItemData.h"
 #include "game/data/StoreEquip.h"
 #include "game/drawing/LibMath.h"
+#include "game/drawing/LibSprites.h"
 #include "game/drawing/SebIds.h"
-#include "game/map/MapEffects.h"
 #include "game/map/ShopMap.h"
 #include "game/map/StoreInfo.h"
 #include "game/map/people/HumanCustomer.h"
@@ -108,7 +108,7 @@ HumanBase::Verdict HumanCustomer::WaitAtFront(QueueWait& command) {
 
 HumanBase::Verdict HumanCustomer::WaitInLine(QueueWait& command) {
   if (command.effect > 0) {
-    command.effect = (command.effect + 1) % MapEffects::GetEffectMaxFrame(RESEFFECT_SEB_SPEED_UP);
+    command.effect = (command.effect + 1) % Lib::GetSeb(RESEFFECT_SEB_SPEED_UP).GetMaxFrame();
   }
   command.waited++;
   if (!isReviewer_ && !SmellKitchen(command) && LosesPatience(command)) {

@@ -55,7 +55,7 @@ Standing GetShown(const SubForm& form, int exp) {
 void ShowRank(SubForm& form) {
   ExpWork& work = form.GetWork<ExpWork>();
   if (work.sparkle > 0) {
-    work.sparkle = (work.sparkle + 1) % MapEffects::GetEffectMaxFrame(RESEFFECT_SEB_GET_EFFECT);
+    work.sparkle = (work.sparkle + 1) % Lib::GetSeb(RESEFFECT_SEB_GET_EFFECT).GetMaxFrame();
   }
   const int rank = GetShown(form, work.exp).rank;
   if (std::exchange(work.rank, rank) == rank || form.processStep_ != kCount) return;
@@ -80,7 +80,6 @@ void ProExp(SubForm& form) {
 
 void DrawExp(SubForm& form, Graphics& g) {
   const ExpWork& work = form.GetWork<ExpWork>();
-  const ResourceManager& pack = Lib::GetGamePack();
   GameView::AddTouch(GameView::ID_KEYCLICK);
   constexpr StringView kTitle = u"経験値獲得";
   if (form.processStep_ == kOpen) {
@@ -90,23 +89,23 @@ void DrawExp(SubForm& form, Graphics& g) {
   const Graphics::SavedState state(g);
   const Point corner = DrawMoveWindow(g, kTitle, {150, 60});
   g.PushOrigin(corner.X - 22, corner.Y - 5);
-  pack.DrawSeb(g, 43, 51, RESGAME_SEB_EXP_STARS, 2);
-  pack.DrawSeb(g, 76, 27, RESGAME_SEB_RANK);
+  Lib::DrawSeb(g, 43, 51, RESGAME_SEB_EXP_STARS, 2);
+  Lib::DrawSeb(g, 76, 27, RESGAME_SEB_RANK);
   const auto [rank, missing, ratio] = GetShown(form, work.exp);
   Lib::DrawNumImage(g, RESCOM_SEB_NUM_BLUE, rank, 162, 27, {.anchor = Graphics::ANCHOR_RIGHT});
   if (work.sparkle > 0) {
     MapEffects::DrawEffect(g, 154, 31, RESEFFECT_SEB_GET_EFFECT, work.sparkle);
   }
-  Lib::DrawMater(g, Lib::GetWindowPack(), RESWINDOW_SEB_EXP_GAUGE, 76, 38, ratio);
+  Lib::DrawMater(g, 76, 38, RESWINDOW_SEB_EXP_GAUGE, ratio);
   if (form.processStep_ == kWon) {
-    pack.DrawSeb(g, 76, 44, RESGAME_SEB_EXP_WON);
+    Lib::DrawSeb(g, 76, 44, RESGAME_SEB_EXP_WON);
     Lib::DrawCommaNum(g, work.exp, 162, 44, Graphics::ANCHOR_RIGHT);
   } else {
-    Lib::GetWindowPack().DrawSeb(g, 76, 44, RESWINDOW_SEB_EXP_NEXT);
+    Lib::DrawSeb(g, 76, 44, RESWINDOW_SEB_EXP_NEXT);
     Lib::DrawCommaNum(g, missing, 162, 44, Graphics::ANCHOR_RIGHT);
   }
   if (form.processStep_ == kCount && form.stepFrame_ >= kCountFrames) {
-    Lib::GetCommonPack().DrawSeb(g, 159, 55, RESCOM_SEB_PUSH_BLINK, form.loopCounter_ / 8);
+    Lib::DrawSeb(g, 159, 55, RESCOM_SEB_PUSH_BLINK, form.loopCounter_ / 8);
   }
 }
 

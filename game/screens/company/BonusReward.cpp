@@ -70,7 +70,7 @@ void ProBonus(SubForm& form) {
 // What cooks get is on the buttons of their kitchen.
 enum Kitchen : int { kNoodles, kSoup, kToppings = 3 };
 void DrawKitchen(Graphics& g, Kitchen button) {
-  Lib::GetWindowPack().DrawSeb(g, 63, 52, RESWINDOW_SEB_CREATE_BUTTON, button);
+  Lib::DrawSeb(g, 63, 52, RESWINDOW_SEB_CREATE_BUTTON, button);
 }
 
 void DrawFloor(Graphics& g, const Rect& frame) {
@@ -88,16 +88,15 @@ void DrawPicture(Graphics& g, const Rank::Data& bonus, int time) {
     return DrawReward(g, {.type = Get::TYPE_STORE, .index = bonus.GetStoreIndex()}, time);
   }
   constexpr Rect kFrame{72, 48, 77, 53};
-  const ResourceManager& pack = Lib::GetWindowPack();
-  Lib::DrawWide(g, pack, RESWINDOW_SEB_REWARD_FRAME, kFrame.X, kFrame.Y, kFrame.Width);
+  Lib::DrawWide(g, kFrame.X, kFrame.Y, RESWINDOW_SEB_REWARD_FRAME, kFrame.Width);
   switch (type) {
     case Rank::TYPE_LINE_FLOOR: return DrawFloor(g, kFrame);
     case Rank::TYPE_INVEST_UP:
-      return Lib::DrawCenterSeb(g, pack, kFrame, RESWINDOW_SEB_MORE_INVESTMENTS, 0);
+      return Lib::DrawCenterSeb(g, kFrame, RESWINDOW_SEB_MORE_INVESTMENTS, 0);
     case Rank::TYPE_STRATEGY_UP:
-      return Lib::DrawCenterSeb(g, pack, kFrame, RESWINDOW_SEB_FASTER_STRATEGY, 0);
+      return Lib::DrawCenterSeb(g, kFrame, RESWINDOW_SEB_FASTER_STRATEGY, 0);
     case Rank::TYPE_MOVE_ITEM_UP:
-      return Lib::DrawCenterSeb(g, pack, kFrame, RESWINDOW_SEB_MORE_TIMED_ITEMS, 0);
+      return Lib::DrawCenterSeb(g, kFrame, RESWINDOW_SEB_MORE_TIMED_ITEMS, 0);
     default: return bonus.DrawIcon(g, kFrame.X + (kFrame.Width - 17) / 2, 66);
   }
 }

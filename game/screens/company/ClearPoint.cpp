@@ -111,13 +111,12 @@ void DrawTotal(Graphics& g, const TallyWork& tally, int frame) {
                       Graphics::ANCHOR_CENTER, std::array{0x602020, 0xFFF3C0});
   g.PopFont();
   if (SubForm::CanBeRead(frame)) {
-    Lib::GetCommonPack().DrawSeb(g, kPlate.Right() - 8, kPlate.Bottom() - 6, RESCOM_SEB_PUSH_BLINK,
-                                 frame);
+    Lib::DrawSeb(g, kPlate.Right() - 8, kPlate.Bottom() - 6, RESCOM_SEB_PUSH_BLINK, frame);
   }
   GameView::AddTouch(GameView::ID_KEYCLICK);
   if (!tally.isRecord) return;
-  Lib::GetWindowPack().DrawSeb(g, kPlate.X, kPlate.Y - 3, RESWINDOW_SEB_NEW_RECORD, frame);
-  if (frame < MapEffects::GetEffectMaxFrame(RESEFFECT_SEB_GREAT_SUCCESS)) {
+  Lib::DrawSeb(g, kPlate.X, kPlate.Y - 3, RESWINDOW_SEB_NEW_RECORD, frame);
+  if (frame < Lib::GetSeb(RESEFFECT_SEB_GREAT_SUCCESS).GetMaxFrame()) {
     MapEffects::DrawEffect(g, kMiddle, kPlate.Y, RESEFFECT_SEB_GREAT_SUCCESS, frame);
   }
 }

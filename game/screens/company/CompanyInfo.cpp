@@ -74,8 +74,7 @@ void DrawInfo(SubForm& form, Graphics& g) {
   form.DrawWindow(g, kWindow, {}, Language::LT(u"<0>の情報", player.saveName_));
   if (player.GetMode() == GameMode::Hard) {
     const int gradeWidth = g.StringWidth(player.GetGradeName());
-    Lib::GetCommonPack().DrawSeb(g, kBox.Right() - gradeWidth - 30, kHeading - 2,
-                                 RESCOM_SEB_HARD_MODE);
+    Lib::DrawSeb(g, kBox.Right() - gradeWidth - 30, kHeading - 2, RESCOM_SEB_HARD_MODE);
   }
   g.DrawString(Language::LT(u"起動") + u" " + GetPlayTime(), kBox.X + 4, kHeading,
                Graphics::kTopLeft, COLOR_FONT_BLACK);

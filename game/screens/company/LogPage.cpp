@@ -143,7 +143,7 @@ void DrawRowNote(Graphics& g, const SalesRow& row, const MonthClose::Report& rep
 void DrawReport(SubForm& form, Graphics& g) {
   const LogWork& work = form.GetWork<LogWork>();
   DrawFrame(g);
-  Lib::DrawWide(g, Lib::GetWindowPack(), RESWINDOW_SEB_TITLE_STRIP, 17, 7, 186);
+  Lib::DrawWide(g, 17, 7, RESWINDOW_SEB_TITLE_STRIP, 186);
   Lib::DrawFitting(g, u"今月の各店舗売上", 110, 12, 160, Graphics::kTopCenter, COLOR_FONT_BLACK);
   DrawRows(form, g, TouchCommand::Hint::Hidden, [&](const SalesRow& row, const SalesPlace& place) {
     if (!row.ramen) return DrawShopSales(form, g, row, place, SalesMonth::CLOSED);

@@ -108,7 +108,7 @@ void DrawOffer(SubForm& form, Graphics& g, Rank::Data& bonus, const Rect& row, b
   const int cost = bonus.GetPointCost();
   g.DrawString(SayPoints(cost), x + 156, y + 3, Graphics::ANCHOR_RIGHT,
                cost > GetPoints() ? COLOR_FONT_RED : COLOR_FONT_BLACK);
-  Lib::GetWindowPack().DrawSeb(g, x + 162, y + 4, RESWINDOW_SEB_LEFT);
+  Lib::DrawSeb(g, x + 162, y + 4, RESWINDOW_SEB_LEFT);
   Lib::DrawNumImage(g, RESCOM_SEB_NUM_YELLOW_2, bonus.GetRestNum(), x + 195, y + 4,
                     {.anchor = Graphics::ANCHOR_RIGHT});
   form.DrawNew(g, bonus.new_, row.X, y + 4);

@@ -1,5 +1,6 @@
 #include "game/screens/company/RankUp.h"
 
+#include "framework/io/ResourceManager.h"
 #include "framework/render/Graph.h"
 #include "framework/render/Graphics.h"
 #include "framework/text/Language.h"
@@ -49,8 +50,8 @@ void DrawBand(Graphics& g, int frame) {
 
 void DrawTitle(const SubForm& form, Graphics& g, int frame) {
   const int x = SlideIn(57, 127, frame);
-  Lib::GetWindowPack().DrawSeb(g, x, 65, RESWINDOW_SEB_RANK_UP, form.loopCounter_);
-  const int frames = MapEffects::GetEffectMaxFrame(RESEFFECT_SEB_GET_EFFECT);
+  Lib::DrawSeb(g, x, 65, RESWINDOW_SEB_RANK_UP, form.loopCounter_);
+  const int frames = Lib::GetSeb(RESEFFECT_SEB_GET_EFFECT).GetMaxFrame();
   MapEffects::DrawEffect(g, x + 26, 65, RESEFFECT_SEB_GET_EFFECT, frame / 2 % frames);
   MapEffects::DrawEffect(g, x + 115, 95, RESEFFECT_SEB_GET_EFFECT, (frame + frames) / 2 % frames);
   for (int i = 0; i < 3; i++) {
@@ -75,13 +76,13 @@ String GetMessage() {
 
 void DrawPlate(const SubForm& form, Graphics& g, int frame) {
   const int x = SlideIn(13, 215, frame);
-  Lib::GetWindowPack().DrawSeb(g, x, 167, RESWINDOW_SEB_MESSAGE_PLATE);
+  Lib::DrawSeb(g, x, 167, RESWINDOW_SEB_MESSAGE_PLATE);
   const int unrolled = 3 * (form.loopCounter_ - kText);
   if (unrolled < 0) return;
   GameView::AddTouch(GameView::ID_KEYCLICK);
   g.PushClipRect(x, 170, 215, std::min(unrolled, 36));
   TextLayout::Draw(g, GetMessage(), x + 5, 171, 193, 34, COLOR_FONT_BLACK, 4, Graphics::kCenter);
-  Lib::GetCommonPack().DrawSeb(g, x + 199, 197, RESCOM_SEB_PUSH_BLINK, form.loopCounter_);
+  Lib::DrawSeb(g, x + 199, 197, RESCOM_SEB_PUSH_BLINK, form.loopCounter_);
   g.PopClip();
 }
 

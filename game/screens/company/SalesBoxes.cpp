@@ -27,7 +27,7 @@ void DrawMoney(Graphics& g, int64_t money, int right, int y) {
 }
 
 int GetWidth(SebCommon digits, int64_t number) {
-  return Lib::GetNumWidth(number) * Lib::GetSprite(Lib::GetCommonPack().GetSeb(digits), 0).width;
+  return Lib::GetNumWidth(number) * Lib::GetSprite(digits, 0).width;
 }
 
 void DrawCell(Graphics& g, const Rect& label, const Rect& value) {
@@ -36,7 +36,8 @@ void DrawCell(Graphics& g, const Rect& label, const Rect& value) {
 }
 
 // The upper half: its rank, whose it is, and how many came.
-void DrawHead(Graphics& g, const SalesRow& row, const SalesPlace& place, int unitSeb, int unit) {
+void DrawHead(Graphics& g, const SalesRow& row, const SalesPlace& place, SebCommon unitSeb,
+              int unit) {
   const int x = place.corner.X, y = place.corner.Y;
   Lib::Fill(g, 0x67C2FD, {x, y, kSalesBox.Width, kSalesBox.Height});
   Lib::FillGradationRectV(g, {x + 1, y + 1, 204, 15}, 0xCAEDFF, 0x81D5FF, 1);
@@ -44,7 +45,7 @@ void DrawHead(Graphics& g, const SalesRow& row, const SalesPlace& place, int uni
   Lib::FillGradationRectV(g, {x + 2, y + 2, 19, 13}, 0x1B9AEB, 0x28ACFB, 1);
   Lib::DrawNumImage(g, RESCOM_SEB_NUM_DATE, place.rank + 1, x + 12, y + 4, kMiddle);
   row.shop->DrawStoreIcon(g, x + 23, y - 2);
-  Lib::GetCommonPack().DrawSeb(g, x + 193, y + 5, unitSeb, unit);
+  Lib::DrawSeb(g, x + 193, y + 5, unitSeb, unit);
   Lib::DrawNumImage(g, RESCOM_SEB_NUM_YELLOW_2, row.GetMonth().count, x + 192, y + 5, kRight);
 }
 
@@ -84,7 +85,7 @@ void DrawFunds(const SubForm& form, Graphics& g, const StoreInfo& shop, Point co
   const int x = corner.X, y = corner.Y;
   if (shop.IsMainShop()) {
     for (const int dash : {160, 169}) {
-      Lib::GetCommonPack().DrawSeb(g, x + dash, y + 20, RESCOM_SEB_NUM_YELLOW_2, Lib::MARK_MINUS);
+      Lib::DrawSeb(g, x + dash, y + 20, RESCOM_SEB_NUM_YELLOW_2, Lib::MARK_MINUS);
     }
     return;
   }
@@ -149,8 +150,8 @@ void DrawShopSales(SubForm& form, Graphics& g, const SalesRow& row, const SalesP
   Lib::DrawName(g, row.name, x + 44, y + 3, DrawChange(g, row, place.corner, month));
   DrawCell(g, {x + 1, y + 17, 27, 15}, {x + 28, y + 17, 75, 15});
   DrawCell(g, {x + 103, y + 17, 27, 15}, {x + 130, y + 17, 75, 15});
-  Lib::GetWindowPack().DrawSeb(g, x + 2, y + 19, RESWINDOW_SEB_PROFIT, PROFIT);
-  Lib::GetWindowPack().DrawSeb(g, x + 106, y + 19, RESWINDOW_SEB_PROFIT, FUNDS);
+  Lib::DrawSeb(g, x + 2, y + 19, RESWINDOW_SEB_PROFIT, PROFIT);
+  Lib::DrawSeb(g, x + 106, y + 19, RESWINDOW_SEB_PROFIT, FUNDS);
   DrawMoney(g, row.GetMonth().GetProfit(), x + 99, y + 20);
   DrawFunds(form, g, *row.shop, place.corner, month);
 }
@@ -165,8 +166,8 @@ void DrawMenuSales(SubForm& form, Graphics& g, const SalesRow& row, const SalesP
                 place.isFocused);
   DrawCell(g, {x + 1, y + 17, 27, 15}, {x + 28, y + 17, 75, 15});
   DrawCell(g, {x + 103, y + 17, 34, 15}, {x + 137, y + 17, 68, 15});
-  Lib::GetWindowPack().DrawSeb(g, x + 4, y + 19, RESWINDOW_SEB_TAKING, SALES);
-  Lib::GetWindowPack().DrawSeb(g, x + 104, y + 19, RESWINDOW_SEB_TAKING, COSTS);
+  Lib::DrawSeb(g, x + 4, y + 19, RESWINDOW_SEB_TAKING, SALES);
+  Lib::DrawSeb(g, x + 104, y + 19, RESWINDOW_SEB_TAKING, COSTS);
   DrawMoney(g, row.GetMonth().sales, x + 99, y + 20);
   DrawMoney(g, -row.GetMonth().costs, x + 201, y + 20);
 }

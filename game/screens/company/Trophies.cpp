@@ -67,7 +67,7 @@ void DrawGoal(Graphics& g, const Trophy& trophy, int x, int y) {
   Lib::ClearBlendColor(g);
   if (isWon) Lib::SetBlendColor(g, 0xE07A30);  // else gold would lie on gold
   for (int star = 0; star < trophy.difficult_; star++) {
-    Lib::GetWindowPack().DrawSeb(g, x + 23 + 6 * star, y + 2, RESWINDOW_SEB_SMALL_STAR);
+    Lib::DrawSeb(g, x + 23 + 6 * star, y + 2, RESWINDOW_SEB_SMALL_STAR);
   }
   Lib::ClearBlendColor(g);
   Lib::DrawFitting(g, trophy.GetName(), x + 23, y + 9, 120, Graphics::kTopLeft,
@@ -84,7 +84,7 @@ void DrawDate(Graphics& g, const Trophy& trophy, int x, int y) {
   const int digits = x + (isSignFirst ? 43 : 33), sign = x + (isSignFirst ? 3 : 35);
   const int values[] = {trophy.year_, trophy.month_};
   for (int i = 0; i < 2; i++) {
-    Lib::GetGamePack().DrawSeb(g, sign, y + 2 + 11 * i, RESGAME_SEB_DAY, i);
+    Lib::DrawSeb(g, sign, y + 2 + 11 * i, RESGAME_SEB_DAY, i);
     Lib::DrawNumImage(g, RESCOM_SEB_NUM_BLUE, values[i], digits, y + 3 + 10 * i,
                       {.anchor = Graphics::ANCHOR_RIGHT});
   }
@@ -107,7 +107,7 @@ void DrawTrophy(SubForm& form, Graphics& g, Trophy& trophy, const Rect& row, boo
 
 void DrawPrize(Graphics& g, const Trophy& trophy) {
   DrawPlate(g, {9, 165, 204, 31}, {0x59C2FC, 0x2155C4, 0x2155C4, 0x47A0FC});
-  Lib::GetWindowPack().DrawSeb(g, 95, 167, RESWINDOW_SEB_PRIZE);
+  Lib::DrawSeb(g, 95, 167, RESWINDOW_SEB_PRIZE);
   Lib::Fill(g, 0xFFFFFF, {16, 179, 190, 14});
   String text = trophy.GetPrizeName();
   if (trophy.IsClear()) text += u' ' + Language::LT(u"獲得済み");

@@ -49,7 +49,7 @@ void DrawStage(Graphics& g, const Rect& stage, const ApplyTask& task, int time) 
   } else {
     data::MedalItem::DrawIcon(g, middle, stage.Y + 34, task.item, 0);
   }
-  Lib::GetWindowPack().DrawSeb(g, middle, stage.Bottom() - 6, RESWINDOW_SEB_COURIER, time);
+  Lib::DrawSeb(g, middle, stage.Bottom() - 6, RESWINDOW_SEB_COURIER, time);
   ReportWindow::DrawGlitter(g, {middle, stage.Y + 14}, time - 4);
 }
 

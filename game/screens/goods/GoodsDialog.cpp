@@ -114,8 +114,7 @@ void DrawPresent(Graphics& g, const Get& present, const Rect& row) {
   item.DrawIcon(g, row.X + 5, row.Y + 5);
   Lib::DrawFitting(g, item.GetName(), x, row.Y + 5, width - 34, Graphics::kTopLeft,
                    COLOR_FONT_BLUE);
-  Lib::GetCommonPack().DrawSeb(g, row.Right() - 32, row.Y + 7, RESCOM_SEB_NUM_YELLOW_2,
-                               Lib::MARK_TIMES);
+  Lib::DrawSeb(g, row.Right() - 32, row.Y + 7, RESCOM_SEB_NUM_YELLOW_2, Lib::MARK_TIMES);
   Lib::DrawNumImage(g, RESCOM_SEB_NUM_YELLOW_2, present.num, row.Right() - 8, row.Y + 6,
                     {.anchor = Graphics::ANCHOR_RIGHT});
   Lib::DrawFitting(g, item.explain_, x, row.Y + 22, width, Graphics::kTopLeft, COLOR_FONT_BLACK);

@@ -174,8 +174,7 @@ void DrawProduct(Graphics& g, const BillingItem& item, const Rect& row) {
   const String label = GetLabel(item);
   const int labelWidth = std::min(g.StringWidth(label), kPrice);
   if (item.product.type == ProductId::MEDAL) {
-    Lib::GetCommonPack().DrawSeb(g, middle - 8, row.Y + 9, RESCOM_SEB_RESEARCH_POINT_ICON,
-                                 Lib::TOKEN_MEDAL);
+    Lib::DrawSeb(g, middle - 8, row.Y + 9, RESCOM_SEB_RESEARCH_POINT_ICON, Lib::TOKEN_MEDAL);
   } else {
     data::MedalItem::DrawIcon(g, middle, row.Y + 31, item.id, 0);
   }

@@ -14,13 +14,12 @@ bool ReportWindow::IsRead(SubForm& form) {
 }
 
 void ReportWindow::DrawGlitter(Graphics& g, Point middle, int time) {
-  const ResourceManager& effects = *AppData::GetInstance().resEffect_;
-  if (time < 0 || time >= effects.GetSeb(RESEFFECT_SEB_GET_EFFECT).GetMaxFrame()) return;
-  effects.DrawSeb(g, middle.X, middle.Y, RESEFFECT_SEB_GET_EFFECT, time);
+  if (time < 0 || time >= Lib::GetSeb(RESEFFECT_SEB_GET_EFFECT).GetMaxFrame()) return;
+  Lib::DrawSeb(g, middle.X, middle.Y, RESEFFECT_SEB_GET_EFFECT, time);
 }
 
 void ReportWindow::DrawEnd(Graphics& g, int time) {
-  if (time >= kEnd) Lib::GetCommonPack().DrawSeb(g, 194, 96, RESCOM_SEB_PUSH_BLINK, time);
+  if (time >= kEnd) Lib::DrawSeb(g, 194, 96, RESCOM_SEB_PUSH_BLINK, time);
   GameView::AddTouch(GameView::ID_KEYCLICK);
 }
 

@@ -5,7 +5,6 @@
 #include "game/drawing/LibMath.h"
 #include "game/drawing/LibShapes.h"
 #include "game/drawing/LibSprites.h"
-#include "game/drawing/ResourcePacks.h"
 #include "game/drawing/SebIds.h"
 #include "game/map/MapEffects.h"
 #include "game/player/cooking/SoupPot.h"
@@ -34,7 +33,7 @@ void EndEffects(std::vector<Effect>& effects, int frames) {
 }  // namespace
 
 Point BoilingPot::GetPlace(int place) {
-  const Seb& pot = Lib::GetWindowPack().GetSeb(RESWINDOW_SEB_SOUP_POT);
+  const Seb& pot = Lib::GetSeb(RESWINDOW_SEB_SOUP_POT);
   const auto mark = pot.GetSprite(0, LAYER_PLACES + place);
   return mark ? Point{mark->x, mark->y + kTop} : kMiddle;
 }
@@ -55,7 +54,7 @@ void BoilingPot::Step(const SoupPot& pot) {
     if (each.angle < 360) continue;
     each = {each.angle - 360, Lib::GetShowRand(2, 6), Lib::GetShowRand(3, 5)};
   }
-  EndEffects(splashes_, MapEffects::GetEffectMaxFrame(RESEFFECT_SEB_SOUP_SPLASH));
+  EndEffects(splashes_, Lib::GetSeb(RESEFFECT_SEB_SOUP_SPLASH).GetMaxFrame());
 }
 
 void BoilingPot::StepColor(const std::array<int, COLOR_END>& color) {
@@ -77,7 +76,7 @@ void BoilingPot::StepSurface() {
           {GetPointOnSoup(34), Lib::GetShowRand(0, 20), size, Lib::GetShowRand(1, 3)});
     }
   }
-  const int frames = MapEffects::GetEffectMaxFrame(RESEFFECT_SEB_SOUP_BABBLE);
+  const int frames = Lib::GetSeb(RESEFFECT_SEB_SOUP_BABBLE).GetMaxFrame();
   std::erase_if(bubbles_, [frames](Bubble& bubble) {
     if (bubble.delay > 0) return --bubble.delay < 0;
     return ++bubble.frame >= frames * bubble.slowness;
@@ -92,10 +91,9 @@ void BoilingPot::StepSurface() {
 }
 
 void BoilingPot::Draw(Graphics& g, const SoupPot& pot, int frame) const {
-  const ResourceManager& pack = Lib::GetWindowPack();
-  pack.DrawSeb(g, 0, 0, RESWINDOW_SEB_POT_BACK);
+  Lib::DrawSeb(g, 0, 0, RESWINDOW_SEB_POT_BACK);
   g.PushClipRect(0, 0, kSize.Width, kSize.Height);
-  pack.DrawSeb(g, 0, kTop, RESWINDOW_SEB_SOUP_POT, 0, LAYER_BACK);
+  Lib::DrawSeb(g, 0, kTop, RESWINDOW_SEB_SOUP_POT, 0, LAYER_BACK);
   DrawSoup(g, pot);
   DrawMaterials(g, pot, frame);
   DrawBoils(g, pot, frame);
@@ -107,27 +105,26 @@ void BoilingPot::Draw(Graphics& g, const SoupPot& pot, int frame) const {
     const int lift = Graph::Easing(0, steam.rise, steam.life, steam.frame, 80);
     MapEffects::DrawEffect(g, kMiddle.X + steam.place.X, kMiddle.Y + steam.place.Y - lift,
                            RESEFFECT_SEB_STEAM,
-                           steam.frame % MapEffects::GetEffectMaxFrame(RESEFFECT_SEB_STEAM));
+                           steam.frame % Lib::GetSeb(RESEFFECT_SEB_STEAM).GetMaxFrame());
   }
-  pack.DrawSeb(g, 0, kTop, RESWINDOW_SEB_SOUP_POT, 0, LAYER_FRONT);
+  Lib::DrawSeb(g, 0, kTop, RESWINDOW_SEB_SOUP_POT, 0, LAYER_FRONT);
   g.PopClip();
 }
 
 void BoilingPot::DrawSoup(Graphics& g, const SoupPot& pot) const {
   const int y = kTop + depth_ / kQuarters;
-  const ResourceManager& pack = Lib::GetWindowPack();
-  pack.DrawSeb(g, 0, y, RESWINDOW_SEB_SOUP_POT, COLOR_NONE, LAYER_SOUP);
+  Lib::DrawSeb(g, 0, y, RESWINDOW_SEB_SOUP_POT, COLOR_NONE, LAYER_SOUP);
   for (const SoupColor color : pot.GetSoup().GetSoupColor()) {
     if (color == COLOR_NONE) continue;
     const int share = Graph::Easing(from_[color], color_[color], kColorFrames, colorFrame_, 100);
     Lib::SetAlpha(g, share * 255 / 100);
-    pack.DrawSeb(g, 0, y, RESWINDOW_SEB_SOUP_POT, color, LAYER_SOUP);
+    Lib::DrawSeb(g, 0, y, RESWINDOW_SEB_SOUP_POT, color, LAYER_SOUP);
     Lib::ClearAlpha(g);
   }
   for (const Bubble& bubble : bubbles_) {
     if (bubble.delay > 0) continue;
     const auto scale = static_cast<float>(bubble.size);
-    Lib::DrawScaleSeb(g, *ResourcePacks::GetInstance().resEffect_, kMiddle.X + bubble.place.X,
+    Lib::DrawScaleSeb(g, kMiddle.X + bubble.place.X,
                       kMiddle.Y + bubble.place.Y + depth_ / kQuarters, RESEFFECT_SEB_SOUP_BABBLE,
                       bubble.frame / bubble.slowness, scale, scale);
   }
@@ -159,13 +156,13 @@ void BoilingPot::DrawMaterials(Graphics& g, const SoupPot& pot, int frame) const
 
 void BoilingPot::DrawBoils(Graphics& g, const SoupPot& pot, int frame) {
   constexpr int kRise = 10, kBurst = 15;
-  const int marks = Lib::GetWindowPack().GetSeb(RESWINDOW_SEB_BOIL_MARK).GetMaxFrame();
+  const int marks = Lib::GetSeb(RESWINDOW_SEB_BOIL_MARK).GetMaxFrame();
   const int age = pot.GetBoilFrame();
   for (const SoupPot::Boil& boil : pot.GetBoils()) {
     const Point place = GetPlace(boil.place);
     if (age < kBurst) {
-      Lib::GetWindowPack().DrawSeb(g, place.X, place.Y - Graph::Easing(0, 20, kRise, age, 80),
-                                   RESWINDOW_SEB_BOIL_MARK, frame / 2 % marks);
+      Lib::DrawSeb(g, place.X, place.Y - Graph::Easing(0, 20, kRise, age, 80),
+                   RESWINDOW_SEB_BOIL_MARK, frame / 2 % marks);
     }
     if (age > kRise) {
       MapEffects::DrawEffect(g, place.X, place.Y - 20, RESEFFECT_SEB_BURST, age - kRise);

@@ -279,7 +279,7 @@ void DrawCook(SubForm& form, Graphics& g) {
   const Dough shown = GetShown(form);
   if (form.processStep_ == kMachine) GameView::AddTouch(GameView::ID_KEYCLICK);
   DrawStage(g);
-  Lib::GetWindowPack().DrawSeb(g, 0, 0, RESWINDOW_SEB_WOOD_BACK);  // until the ticker lies there
+  Lib::DrawSeb(g, 0, 0, RESWINDOW_SEB_WOOD_BACK);  // until the ticker lies there
   work.machine.DrawResting(g, work.dough, focus);
   DrawNoodlesMenu(form, g, work.dough, focus);
   DrawDoughValues(g, shown, work.dough, work.machine.GetShownChange());

@@ -4,7 +4,6 @@
 #include "game/drawing/LibSprites.h"
 #include "game/drawing/SebIds.h"
 #include "game/forms/MessageBox.h"
-#include "game/map/MapEffects.h"
 #include "game/player/Player.h"
 #include "game/screens/kitchen/CookSoupDraw.h"
 #include "game/screens/kitchen/Greeting.h"
@@ -125,7 +124,7 @@ void Reveal(SubForm& form) {
   for (int i = 0; i < discoveries.Size(); i++) {
     const bool isPair = discoveries[i].isPair;
     const int frame = work.frame - i * kNextAnswer;
-    const int frames = isPair ? kPairFrames : MapEffects::GetEffectMaxFrame(RESEFFECT_SEB_QUESTION);
+    const int frames = isPair ? kPairFrames : Lib::GetSeb(RESEFFECT_SEB_QUESTION).GetMaxFrame();
     if (frame == kAnswerFrame && isPair) PlaySe(RESSND_SE_KIRAN);
     isOver &= frame >= frames;
   }
@@ -135,7 +134,7 @@ void Reveal(SubForm& form) {
 void Present(SubForm& form) {
   constexpr int kFanfareFrames = 31;
   CookSoupWork& work = form.GetWork<CookSoupWork>();
-  const Seb& banner = Lib::GetWindowPack().GetSeb(RESWINDOW_SEB_SOUP_COMPLETE);
+  const Seb& banner = Lib::GetSeb(RESWINDOW_SEB_SOUP_COMPLETE);
   const bool isUnrolling = form.processStep_ == kUnroll;
   if (!isUnrolling && work.frame == 0) PlaySe(RESSND_SE_KIRAN_2);
   const int frames = isUnrolling ? (kUnrollFrames + 1) * banner.GetMaxFrame() : kFanfareFrames;

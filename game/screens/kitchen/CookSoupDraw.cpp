@@ -10,7 +10,6 @@
 #include "game/drawing/LibSprites.h"
 #include "game/drawing/LibTexts.h"
 #include "game/drawing/LibWindows.h"
-#include "game/drawing/ResourcePacks.h"
 #include "game/drawing/SebIds.h"
 #include "game/forms/Boxes.h"
 #include "game/forms/Buttons.h"
@@ -43,10 +42,9 @@ Rect GetSlot(const CookSoupWork& work, int place) {
 // ---- The materials to choose from
 
 void DrawLevel(Graphics& g, int x, int y, const Material& material) {
-  const ResourceManager& pack = Lib::GetWindowPack();
   if (material.IsLvMax()) {
-    pack.DrawSeb(g, x + 1, y + 19, RESWINDOW_SEB_LEVEL_PLATE);
-    Lib::GetCommonPack().DrawSeb(g, x + 13, y + 19, RESCOM_SEB_MAX);
+    Lib::DrawSeb(g, x + 1, y + 19, RESWINDOW_SEB_LEVEL_PLATE);
+    Lib::DrawSeb(g, x + 13, y + 19, RESCOM_SEB_MAX);
     return;
   }
   DrawMaterialLevel(g, {x + 3, y + 17}, 34, material);
@@ -54,9 +52,8 @@ void DrawLevel(Graphics& g, int x, int y, const Material& material) {
 
 void DrawMaterial(Graphics& g, const Rect& cell, const Material& material) {
   const int x = cell.X, y = cell.Y;
-  const ResourceManager& pack = Lib::GetWindowPack();
   const bool isOut = material.GetNum() < 1, isOnSale = material.IsOnSale();
-  pack.DrawSeb(g, x, y, RESWINDOW_SEB_SOUP_MATERIAL_BOX);
+  Lib::DrawSeb(g, x, y, RESWINDOW_SEB_SOUP_MATERIAL_BOX);
   material.DrawNumIcon(g, x + 9, y + 3);
   if (!isOut || !isOnSale) {
     DrawLevel(g, x, y, material);
@@ -68,7 +65,7 @@ void DrawMaterial(Graphics& g, const Rect& cell, const Material& material) {
   }
   if (!isOut) return;
   Lib::FillAlpha(g, 0x000000, cell, 128, Lib::Veil::Needed);
-  if (isOnSale) pack.DrawSeb(g, x, y + 29, RESWINDOW_SEB_BUY_BUTTON);
+  if (isOnSale) Lib::DrawSeb(g, x, y + 29, RESWINDOW_SEB_BUY_BUTTON);
 }
 
 void DrawGrid(SubForm& form, Graphics& g, const CookSoupWork& work) {
@@ -95,7 +92,7 @@ void DrawGrid(SubForm& form, Graphics& g, const CookSoupWork& work) {
 // What the chosen material is to one in the pot: never tried, a pair, or nothing to each other.
 void DrawMark(Graphics& g, const Rect& slot, Material::Combo mark) {
   if (mark == Material::COMBO_OK) {
-    Lib::GetWindowPack().DrawSeb(g, slot.X, slot.Y, RESWINDOW_SEB_KNOWN_COMBO);
+    Lib::DrawSeb(g, slot.X, slot.Y, RESWINDOW_SEB_KNOWN_COMBO);
   } else if (mark == Material::COMBO_NO) {
     MapEffects::DrawEffect(g, slot.X + 11, slot.Y + 8, RESEFFECT_SEB_QUESTION, 0,
                            MapEffects::Sound::Silent);
@@ -107,7 +104,7 @@ void DrawDiscovery(Graphics& g, const Rect& slot, bool isPair, int frame) {
   constexpr int kRise = 16;
   MapEffects::DrawEffect(g, slot.X + 11, slot.Y + 8, RESEFFECT_SEB_QUESTION, frame);
   if (!isPair || frame < kAnswerFrame) return;
-  Lib::GetWindowPack().DrawSeb(g, slot.X, slot.Y, RESWINDOW_SEB_KNOWN_COMBO);
+  Lib::DrawSeb(g, slot.X, slot.Y, RESWINDOW_SEB_KNOWN_COMBO);
   const int lift = Graph::Easing(0, 18, kRise, std::min(frame - kAnswerFrame, kRise), 100);
   Lib::DrawTokens(g, Lib::TOKEN_SOUL_POINT, SoupPot::kPairPoints, slot.X + 11, slot.Y - lift);
 }
@@ -129,25 +126,23 @@ void DrawRelation(const SubForm& form, Graphics& g, const CookSoupWork& work, in
 }
 
 void DrawSlot(const SubForm& form, Graphics& g, const CookSoupWork& work, int place) {
-  const ResourceManager& pack = Lib::GetWindowPack();
   const Rect slot = GetSlot(work, place);
   const auto& materials = work.pot.GetMaterials();
   if (place >= materials.Size()) {
-    pack.DrawSeb(g, slot.X, slot.Y, RESWINDOW_SEB_SOUP_MATERIAL_BASE, 1);
+    Lib::DrawSeb(g, slot.X, slot.Y, RESWINDOW_SEB_SOUP_MATERIAL_BASE, 1);
     return;
   }
   materials[place]->DrawIcon(g, slot.X, slot.Y);
   DrawRelation(form, g, work, place);
-  pack.DrawSeb(g, slot.X + 6, slot.Y + 15, RESWINDOW_SEB_BOIL_STATE, work.pot.GetBoilType(place));
+  Lib::DrawSeb(g, slot.X + 6, slot.Y + 15, RESWINDOW_SEB_BOIL_STATE, work.pot.GetBoilType(place));
 }
 
 void DrawSlots(const SubForm& form, Graphics& g, const CookSoupWork& work) {
   const int count = work.pot.GetCapacity();
-  const ResourceManager& pack = Lib::GetWindowPack();
-  pack.DrawSeb(g, 0, kShelf, RESWINDOW_SEB_SOUP_LINE_BACK);
+  Lib::DrawSeb(g, 0, kShelf, RESWINDOW_SEB_SOUP_LINE_BACK);
   for (int place = 0; place < count; place++) {
     const Rect slot = GetSlot(work, place);
-    if (place < count - 1) pack.DrawSeb(g, slot.Right(), slot.Y + 8, RESWINDOW_SEB_MINI_ARROW);
+    if (place < count - 1) Lib::DrawSeb(g, slot.Right(), slot.Y + 8, RESWINDOW_SEB_MINI_ARROW);
     DrawSlot(form, g, work, place);
   }
   for (const SoupPot::Boil& boil : work.pot.GetBoils()) {
@@ -176,15 +171,14 @@ void DrawHeldSlot(SubForm& form, Graphics& g, const CookSoupWork& work) {
 // Sparkles crawl from a partner to the new material.
 void DrawLink(Graphics& g, Point from, Point to, int pairs, int frame) {
   constexpr int kSparkles = 6;
-  const ResourceManager& effects = *ResourcePacks::GetInstance().resEffect_;
   const int period = std::max(kSparkles - pairs / 2, 2);
   const float scale = 1 + static_cast<float>(pairs) / 5;
   for (int i = 0; i < kSparkles; i++) {
     const float way =
         (static_cast<float>(i) + static_cast<float>(frame % period) / period) / kSparkles;
     const SebEffect sparkle = i % 2 == 0 ? RESEFFECT_SEB_KIRAN_0 : RESEFFECT_SEB_KIRAN_1;
-    Lib::DrawScaleSeb(g, effects, from.X + (to.X - from.X) * way, from.Y + (to.Y - from.Y) * way,
-                      sparkle, (i + frame) % MapEffects::GetEffectMaxFrame(sparkle), scale, scale);
+    Lib::DrawScaleSeb(g, from.X + (to.X - from.X) * way, from.Y + (to.Y - from.Y) * way, sparkle,
+                      (i + frame) % Lib::GetSeb(sparkle).GetMaxFrame(), scale, scale);
   }
 }
 
@@ -198,7 +192,7 @@ void DrawPairs(const SubForm& form, Graphics& g, const SoupPot& pot) {
     DrawLink(g, partner, middle, shown, form.loopCounter_);
     const int hop =
         i < shown - 1 ? 0 : Lib::Easing2(0, 10, SoupPot::bannerLength_, pot.GetBannerFrame(), 100);
-    Lib::GetCommonPack().DrawSeb(g, partner.X, partner.Y - 8 - hop, RESCOM_SEB_FEELING, kDelighted);
+    Lib::DrawSeb(g, partner.X, partner.Y - 8 - hop, RESCOM_SEB_FEELING, kDelighted);
   }
 }
 
@@ -209,15 +203,14 @@ void DrawBanner(Graphics& g, const SoupPot& pot, int number, int frame) {
   const auto& materials = pot.GetMaterials();
   const Material& partner = *materials[pair.partner];
   g.PushClipRect(0, 0, kGrid.X, 36);
-  Lib::DrawScaleSeb(g, Lib::GetWindowPack(), 2, static_cast<float>(y), RESWINDOW_SEB_COMBO_BANNER,
-                    0, 1, 1.5f);
+  Lib::DrawScaleSeb(g, 2, static_cast<float>(y), RESWINDOW_SEB_COMBO_BANNER, 0, 1, 1.5f);
   Lib::DrawNumImage(g, RESCOM_SEB_NUM_COMBO, number, 52, y + 2, {.anchor = Graphics::ANCHOR_RIGHT});
-  Lib::GetWindowPack().DrawSeb(g, 56, y + 2, RESWINDOW_SEB_COMBO_FONT);
+  Lib::DrawSeb(g, 56, y + 2, RESWINDOW_SEB_COMBO_FONT);
   const int red = Graph::Easing(0, 255, 7, number - 1, 100);
   Lib::DrawFitting(g, Language::LT(pair.affinity->name_), 58, y + 14, 104, Graphics::kTopCenter,
                    Graphics::GetColorOfRGB(red, 0, 255 - red));
   if (materials.LastElement()->combo_[partner.id_] == Material::COMBO_NO) {
-    Lib::GetCommonPack().DrawSeb(g, 8, y + 3, RESCOM_SEB_NEW);
+    Lib::DrawSeb(g, 8, y + 3, RESCOM_SEB_NEW);
   }
   g.PopClip();
 }
@@ -234,7 +227,7 @@ void DrawBanners(Graphics& g, const SoupPot& pot) {
 enum class Hand : int { Closed, Open };
 
 void DrawHand(Graphics& g, Point at, Hand hand) {
-  Lib::GetCommonPack().DrawSeb(g, at.X, at.Y, RESCOM_SEB_HAND, static_cast<int>(hand));
+  Lib::DrawSeb(g, at.X, at.Y, RESCOM_SEB_HAND, static_cast<int>(hand));
 }
 
 // Where the chosen one stands, the middle of its upper edge.
@@ -301,10 +294,9 @@ void DrawMatchLine(Graphics& g, const CookSoupWork& work, int base, int frame) {
 
 void DrawCompletion(const SubForm& form, Graphics& g, const CookSoupWork& work) {
   constexpr int kX = 18, kY = 19;
-  const ResourceManager& pack = Lib::GetWindowPack();
-  const int last = pack.GetSeb(RESWINDOW_SEB_SOUP_COMPLETE).GetMaxFrame() - 1;
+  const int last = Lib::GetSeb(RESWINDOW_SEB_SOUP_COMPLETE).GetMaxFrame() - 1;
   const int frame = form.processStep_ == kUnroll ? work.frame / kUnrollFrames : last;
-  pack.DrawSeb(g, kX, kY, RESWINDOW_SEB_SOUP_COMPLETE, std::min(frame, last));
+  Lib::DrawSeb(g, kX, kY, RESWINDOW_SEB_SOUP_COMPLETE, std::min(frame, last));
   if (form.processStep_ == kUnroll) return;
   MapEffects::DrawEffect(g, kX + 40, 78, RESEFFECT_SEB_BURST, work.frame);
   DrawCompleteTitle(g, kX + 40, kY - 2, work.frame);
@@ -334,7 +326,7 @@ void DrawCookSoup(SubForm& form, Graphics& g) {
   if (form.processStep_ >= kUnroll) DrawCompletion(form, g, work);
   DrawGrid(form, g, work);
   DrawSlots(form, g, work);
-  Lib::GetWindowPack().DrawSeb(g, 0, kWood, RESWINDOW_SEB_WOOD_BACK);
+  Lib::DrawSeb(g, 0, kWood, RESWINDOW_SEB_WOOD_BACK);
   work.values.DrawCells(g, pot, isChoosing ? GetChoice(form, work) : nullptr);
   if (work.task.noodles && base) DrawMatchLine(g, work, *base, form.loopCounter_);
   if (form.processStep_ >= kLift && form.processStep_ <= kSink) DrawCarried(form, g, work);

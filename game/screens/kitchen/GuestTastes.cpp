@@ -32,7 +32,7 @@ Face GetFace(std::optional<Feeling> feeling) {
 
 void DrawStranger(Graphics& g, Point foot) {
   g.PushClipRect(foot.X - 8, foot.Y - 15, 16, 15);
-  Lib::GetWindowPack().DrawSeb(g, foot.X, foot.Y + 12, RESWINDOW_SEB_STRANGER);
+  Lib::DrawSeb(g, foot.X, foot.Y + 12, RESWINDOW_SEB_STRANGER);
   g.PopClip();
 }
 
@@ -49,16 +49,15 @@ void DrawGuest(Graphics& g, Point foot, const Customer& guest, const Judge& judg
   const auto [head, mark] = GetFace(judge(guest));
   guest.DrawHead(g, foot.X, foot.Y - GetDrop(guest), head);
   if (guest.IsRegular()) {
-    Lib::GetWindowPack().DrawSeb(g, foot.X - 11, foot.Y - 18, RESWINDOW_SEB_REGULAR_STAR);
+    Lib::DrawSeb(g, foot.X - 11, foot.Y - 18, RESWINDOW_SEB_REGULAR_STAR);
   }
-  if (mark) Lib::GetCommonPack().DrawSeb(g, foot.X + 7, foot.Y - 8, RESCOM_SEB_FEELING, *mark);
+  if (mark) Lib::DrawSeb(g, foot.X + 7, foot.Y - 8, RESCOM_SEB_FEELING, *mark);
 }
 
 // Gives the place of the first head on it.
 Point DrawStrip(Graphics& g, Point middle, int step, int count) {
   const int width = step * count, left = middle.X - width / 2;
-  Lib::DrawWide(g, Lib::GetWindowPack(), RESWINDOW_SEB_TITLE_STRIP, left - 4, middle.Y - 11,
-                width + 8);
+  Lib::DrawWide(g, left - 4, middle.Y - 11, RESWINDOW_SEB_TITLE_STRIP, width + 8);
   return {left + step / 2, middle.Y + 8};
 }
 
@@ -83,7 +82,7 @@ void DrawGuestTastes(Graphics& g, Point middle, const data::RallyData& rally, co
   Point foot = DrawStrip(g, middle, kStep, rally.guest_.Size() + labels);
   for (const data::RallyData::Guest& guest : rally.guest_) {
     if (isSpecial(guest)) {
-      Lib::GetWindowPack().DrawSeb(g, foot.X - 13, foot.Y - 12, RESWINDOW_SEB_SPECIAL_GUEST);
+      Lib::DrawSeb(g, foot.X - 13, foot.Y - 12, RESWINDOW_SEB_SPECIAL_GUEST);
       foot.X += kStep;
     }
     DrawGuest(g, foot, guest.GetModel(), judge);

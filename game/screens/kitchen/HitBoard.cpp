@@ -25,7 +25,7 @@ void HitBoard::Draw(Graphics& g) const {
   Lib::FillGradationRectV(g, {x_ + 3, kTop + 84, 117, 60}, 0xFFBD64, 0xFFE4AE, 2);
   for (int i = 0; i < Kneading::kHits; i++) {
     const Point slot = GetSlot(i);
-    Lib::GetWindowPack().DrawSeb(g, slot.X, slot.Y, RESWINDOW_SEB_NOODLES_RAND_BOX);
+    Lib::DrawSeb(g, slot.X, slot.Y, RESWINDOW_SEB_NOODLES_RAND_BOX);
   }
 }
 
@@ -41,8 +41,8 @@ void HitBoard::DrawHit(Graphics& g, int slot, int value, int shown) const {
   const SebCommon digits = isBad ? RESCOM_SEB_NUM_BIG_RED : RESCOM_SEB_NUM_BIG;
   constexpr int kSign = 10;
   StrokeStrip::DrawChip(g, GetChip(slot), isBad);
-  Lib::GetWindowPack().DrawSeb(g, x + 7, y + 6, RESWINDOW_SEB_N_COOK_OK_NG, isBad);
-  Lib::GetCommonPack().DrawSeb(g, x + 19, y + 7, digits, kSign);
+  Lib::DrawSeb(g, x + 7, y + 6, RESWINDOW_SEB_N_COOK_OK_NG, isBad);
+  Lib::DrawSeb(g, x + 19, y + 7, digits, kSign);
   Lib::DrawNumImage(g, digits, shown, x + 48, y + 7, {.anchor = Graphics::ANCHOR_RIGHT});
 }
 
@@ -51,7 +51,7 @@ void HitBoard::DrawSum(Graphics& g, std::optional<int> sum, int flown) const {
   const int x = x_ + Graph::Easing(0, -116, kFlight, flown, 100);
   const int y = kTop + Graph::Easing(0, 127, kFlight, flown, 100);
   Lib::DrawBox(g, {x + 5, y + 3, 113, 76}, std::array{0x672F13, 0xE38839, 0xFFF3D5});
-  Lib::GetWindowPack().DrawSeb(g, x + 12, y + 9, RESWINDOW_SEB_NOODLES_WIDTH_FRAME);
+  Lib::DrawSeb(g, x + 12, y + 9, RESWINDOW_SEB_NOODLES_WIDTH_FRAME);
   Lib::DrawFitting(g, Language::LT(u"ぶれ値合計"), x + 62, y + 11, 92, Graphics::kTopCenter,
                    Graphics::WHITE);
   Lib::DrawBox(g, {x + 12, y + 28, 99, 44}, std::array{0xE89447, 0xFFE99E, 0xFFFFFF});

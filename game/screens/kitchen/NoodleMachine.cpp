@@ -2,7 +2,6 @@
 
 #include <algorithm>
 
-#include "framework/io/ResourceManager.h"
 #include "framework/render/Graph.h"
 #include "framework/render/Graphics.h"
 #include "game/data/NoodlesMaterial.h"
@@ -45,19 +44,18 @@ constexpr std::array<Tilt, kTilted + 1> kBrineTilts = {{{0, -1, {}},
 // Steps that something takes.
 constexpr int kSpin = 24, kFlash = 6, kFlight = 6;
 
-int GetFrames(SebWindow sheet) { return Lib::GetWindowPack().GetSeb(sheet).GetMaxFrame(); }
+int GetFrames(SebWindow sheet) { return Lib::GetSeb(sheet).GetMaxFrame(); }
 
-void DrawPart(Graphics& g, Point place, int sheet, int frame = 0) {
-  Lib::GetWindowPack().DrawSeb(g, place.X, place.Y, sheet, frame);
+void DrawPart(Graphics& g, Point place, SebWindow sheet, int frame = 0) {
+  Lib::DrawSeb(g, place.X, place.Y, sheet, frame);
 }
 
 // The sheet moves a bag, and what falls from it.
 void DrawFlour(Graphics& g, Point place, Ptr<const data::NoodlesMaterial> wheat, int frame) {
   constexpr SebWindow kSheet = RESWINDOW_SEB_NOODLES_MATERIAL_WHEAT_ANIME;
-  const ResourceManager& pack = Lib::GetWindowPack();
-  const Sprite bag = Lib::GetSprite(pack.GetSeb(kSheet), frame);
+  const Sprite bag = Lib::GetSprite(kSheet, frame);
   if (wheat) wheat->Draw(g, place.X + bag.x, place.Y + bag.y, 0);
-  pack.DrawSeb(g, place.X, place.Y, kSheet, frame, 1);
+  Lib::DrawSeb(g, place.X, place.Y, kSheet, frame, 1);
 }
 
 void DrawStream(Graphics& g, Point jug, SebWindow sheet, const Tilt& tilt, bool isWaving) {
@@ -109,7 +107,7 @@ int NoodleMachine::GetLength() const {
     case Phase::Sum: return 31;
     case Phase::Out: return 2 * GetFrames(RESWINDOW_SEB_NOODLES_END_ANIM);
     case Phase::Reach:
-    case Phase::Shine: return 2 * MapEffects::GetEffectMaxFrame(RESEFFECT_SEB_BURST);
+    case Phase::Shine: return 2 * Lib::GetSeb(RESEFFECT_SEB_BURST).GetMaxFrame();
     default: return 11;
   }
 }
@@ -202,24 +200,22 @@ void NoodleMachine::Draw(Graphics& g, int frame) const {
 // It wakes up when the water runs in. The upper half is what shakes.
 void NoodleMachine::DrawBody(Graphics& g, int frame) const {
   constexpr int kAwake = 4, kTurns = 3;
-  const ResourceManager& pack = Lib::GetWindowPack();
   const bool isKneading = phase_ == Phase::Knead;
   int picture = phase_ < Phase::Out ? std::min(litFrames_ / 8, kAwake) : 0;
   if (isKneading) picture += 1 + frame_ / 3 % kTurns;
   const int shaken = isKneading ? (frame % 2 == 0 ? -1 : 2) : 0;
-  pack.DrawSeb(g, kBody.X, kBody.Y, RESWINDOW_SEB_NOODLES_MACHINE, picture, 0);
-  pack.DrawSeb(g, kBody.X + shaken, kBody.Y, RESWINDOW_SEB_NOODLES_MACHINE, picture, 1);
+  Lib::DrawSeb(g, kBody.X, kBody.Y, RESWINDOW_SEB_NOODLES_MACHINE, picture, 0);
+  Lib::DrawSeb(g, kBody.X + shaken, kBody.Y, RESWINDOW_SEB_NOODLES_MACHINE, picture, 1);
 }
 
 void NoodleMachine::DrawPouring(Graphics& g, int frame) const {
-  const ResourceManager& pack = Lib::GetWindowPack();
   const Point low{0, phase_ == Phase::Lift ? Graph::Easing(kRest, 0, 10, frame_, 100) : 0};
   const bool isWaving = IsPouring() && frame / 4 % 2 == 1;
 
   const Tilt& water = kWaterTilts[GetPoured(Phase::Water, kTilted)];
   const Point jug = kJug + low;
-  Lib::DrawRotate(g, pack, jug.X, jug.Y, RESWINDOW_SEB_NOODLES_MATERIAL_WATER, 0, 1,
-                  Lib::Turn::InPlane, water.angle);
+  Lib::DrawRotate(g, jug.X, jug.Y, RESWINDOW_SEB_NOODLES_MATERIAL_WATER, 0, 1, Lib::Turn::InPlane,
+                  water.angle);
   DrawStream(g, jug, RESWINDOW_SEB_NOODLES_MATERIAL_WATER_ANIME, water, isWaving);
 
   const int last = GetFrames(RESWINDOW_SEB_NOODLES_MATERIAL_WHEAT_ANIME) - 1;

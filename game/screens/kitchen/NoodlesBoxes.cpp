@@ -64,7 +64,7 @@ void DrawChoice(Graphics& g, const Rect& box, const Dough& dough, NoodlesChoice 
     Lib::Fill(g, colors.fill, {box.X + 2, box.Y + 17, box.Width - 4, box.Height - 19});
   }
   const auto drawIcon = [&](int x, int icon) {
-    Lib::GetWindowPack().DrawSeb(g, x, box.Y + 2, RESWINDOW_SEB_NOODLES_TYPE_ICON, icon);
+    Lib::DrawSeb(g, x, box.Y + 2, RESWINDOW_SEB_NOODLES_TYPE_ICON, icon);
   };
   if (choice <= CHOICE_BRINE) drawIcon(box.X + 4, choice);
   if (choice == CHOICE_SETTINGS) {
@@ -89,12 +89,11 @@ constexpr Strip kHitRate{4, 0, {18, 6}, 55, 57}, kSpread{123, 1, {1, -1}, 34, 76
 // Gives the middle of the white field. As in the cells below, a change takes the place of the name.
 Point DrawStrip(Graphics& g, const Strip& strip, int change) {
   constexpr int kY = 177;
-  const ResourceManager& pack = Lib::GetWindowPack();
   const int x = strip.x, field = x + strip.field;
-  Lib::DrawWide(g, pack, RESWINDOW_SEB_N_COOK_BONUS_BACK_00, x, kY, 113);
-  Lib::DrawWide(g, pack, RESWINDOW_SEB_N_COOK_BONUS_BACK_01, field, kY + 3, strip.fieldWidth);
+  Lib::DrawWide(g, x, kY, RESWINDOW_SEB_N_COOK_BONUS_BACK_00, 113);
+  Lib::DrawWide(g, field, kY + 3, RESWINDOW_SEB_N_COOK_BONUS_BACK_01, strip.fieldWidth);
   if (change == 0) {
-    pack.DrawSeb(g, x + strip.label.X, kY + strip.label.Y, RESWINDOW_SEB_N_COOK_BONUS_FONT,
+    Lib::DrawSeb(g, x + strip.label.X, kY + strip.label.Y, RESWINDOW_SEB_N_COOK_BONUS_FONT,
                  strip.icon);
   } else {
     DrawChange(g, {x + strip.field / 2 + 1, kY + 13}, change);
@@ -106,14 +105,14 @@ void DrawHitRate(Graphics& g, int value, int change) {
   const Point middle = DrawStrip(g, kHitRate, change);
   Lib::DrawNumImage(g, RESCOM_SEB_NUM_BIG, value, middle.X - 4, middle.Y,
                     {.anchor = Graphics::ANCHOR_CENTER});
-  Lib::GetWindowPack().DrawSeb(g, middle.X + 12, middle.Y, RESWINDOW_SEB_PERCENT);
+  Lib::DrawSeb(g, middle.X + 12, middle.Y, RESWINDOW_SEB_PERCENT);
 }
 
 void DrawSpread(Graphics& g, int value, int change) {
   const Point middle = DrawStrip(g, kSpread, change);
   Lib::DrawNumImage(g, RESCOM_SEB_NUM_BIG_RED, -value, middle.X - 21, middle.Y,
                     {.anchor = Graphics::ANCHOR_CENTER, .isSigned = true});
-  Lib::GetWindowPack().DrawSeb(g, middle.X - 3, middle.Y + 3, RESWINDOW_SEB_N_COOK_KARA);
+  Lib::DrawSeb(g, middle.X - 3, middle.Y + 3, RESWINDOW_SEB_N_COOK_KARA);
   Lib::DrawNumImage(g, RESCOM_SEB_NUM_BIG, value, middle.X + 20, middle.Y,
                     {.anchor = Graphics::ANCHOR_CENTER, .isSigned = true});
 }
@@ -137,7 +136,7 @@ void DrawNoodlesMenu(SubForm& form, Graphics& g, const Dough& dough,
     const Rect box{isFocused ? kX - 7 : kX, kY + kStep * i, 122, 35};
     DrawChoice(g, box, dough, choice, isFocused ? form.loopCounter_ / 2 : 0);
     if (i <= CHOICE_BRINE && HasNewMaterials(static_cast<Material::Type>(i))) {
-      Lib::GetCommonPack().DrawSeb(g, box.X + 3, box.Y, RESCOM_SEB_NEW);
+      Lib::DrawSeb(g, box.X + 3, box.Y, RESCOM_SEB_NEW);
     }
     if (focus) {
       form.AddTouch(
@@ -145,16 +144,15 @@ void DrawNoodlesMenu(SubForm& form, Graphics& g, const Dough& dough,
           TouchCommand::Drug(GameView::Join(kNoodlesChoice, i), TouchCommand::Hint::Hidden));
     }
     if (isFocused) {
-      Lib::GetCommonPack().DrawSeb(g, box.X, box.Y + 16, RESCOM_SEB_FINGER_R, form.GetFrame());
+      Lib::DrawSeb(g, box.X, box.Y + 16, RESCOM_SEB_FINGER_R, form.GetFrame());
     }
   }
 }
 
 void DrawDoughValues(Graphics& g, const Dough& shown, const Dough& chosen, int kneaded) {
   constexpr int kStep = 58, kY = 206;
-  const ResourceManager& pack = Lib::GetWindowPack();
-  pack.DrawSeb(g, 0, 173, RESWINDOW_SEB_SOUP_LINE_BACK);
-  pack.DrawSeb(g, 0, 204, RESWINDOW_SEB_WOOD_BACK);
+  Lib::DrawSeb(g, 0, 173, RESWINDOW_SEB_SOUP_LINE_BACK);
+  Lib::DrawSeb(g, 0, 204, RESWINDOW_SEB_WOOD_BACK);
   const Dough::Values values = shown.GetValues(kneaded), before = chosen.GetValues();
   const auto getChange = [&](int param) { return values[param] - before[param]; };
   DrawHitRate(g, values[Material::PARAM_STABILITY], getChange(Material::PARAM_STABILITY));

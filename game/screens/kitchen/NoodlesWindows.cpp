@@ -24,8 +24,8 @@ constexpr int kListStep = 45;
 void DrawLevel(Graphics& g, const Rect& box, const Material& material) {
   const int x = box.X, foot = box.Bottom();
   if (material.IsLvMax()) {
-    Lib::GetWindowPack().DrawSeb(g, x + 1, foot - 12, RESWINDOW_SEB_LV2);
-    Lib::GetCommonPack().DrawSeb(g, x + 13, foot - 12, RESCOM_SEB_MAX);
+    Lib::DrawSeb(g, x + 1, foot - 12, RESWINDOW_SEB_LV2);
+    Lib::DrawSeb(g, x + 13, foot - 12, RESCOM_SEB_MAX);
     return;
   }
   DrawMaterialLevel(g, {x + 3, foot - 11}, box.Width - 6, material);
@@ -35,25 +35,24 @@ void DrawStock(Graphics& g, const Rect& box, int stock) {
   const int digits = 7 * Lib::GetNumWidth(stock);
   Lib::DrawNumImage(g, RESCOM_SEB_NUM_BLUE_2, stock, box.Right() - 2, box.Y + 2,
                     {.anchor = Graphics::ANCHOR_RIGHT});
-  Lib::GetCommonPack().DrawSeb(g, box.Right() - 8 - digits, box.Y + 4, RESCOM_SEB_MUL);
+  Lib::DrawSeb(g, box.Right() - 8 - digits, box.Y + 4, RESCOM_SEB_MUL);
 }
 
 enum class SoldOut { Shown, ToBuy };
 void DrawMaterialBox(Graphics& g, const Rect& box, Material::Type type,
                      Ptr<const Material> material, SoldOut soldOut) {
-  const ResourceManager& pack = Lib::GetWindowPack();
   const bool isWheat = type == Material::TYPE_WHEAT;
   Lib::DrawBox(g, box, std::array{0xD98353, 0xFCFFFF});
   Lib::FillGradationRectV(g, Lib::Inset(box, 2), isWheat ? 0x95FAFE : 0xFFDA55,
                           isWheat ? 0xFAFFFF : 0xFBFEF2, 2);
   if (!material) {
-    Lib::DrawCenterSeb(g, pack, box, RESWINDOW_SEB_NOODLES_MATERIAL_BRINE, 0);
-    Lib::GetCommonPack().DrawSeb(g, box.X + 8, box.Y + 8, RESCOM_SEB_CURSOR_NO);
+    Lib::DrawCenterSeb(g, box, RESWINDOW_SEB_NOODLES_MATERIAL_BRINE, 0);
+    Lib::DrawSeb(g, box.X + 8, box.Y + 8, RESCOM_SEB_CURSOR_NO);
     return;
   }
   material->DrawCenter(g, box.X, box.Y, box.Width, box.Height);
   if (soldOut == SoldOut::ToBuy && material->GetNum() == 0) {
-    return pack.DrawSeb(g, box.X, box.Bottom() - 19, RESWINDOW_SEB_BUY_BUTTON);
+    return Lib::DrawSeb(g, box.X, box.Bottom() - 19, RESWINDOW_SEB_BUY_BUTTON);
   }
   DrawStock(g, box, material->GetNum());
   DrawLevel(g, box, *material);
@@ -63,8 +62,7 @@ void DrawMaterialHeader(SubForm& form, Graphics& g, Material::Type type, int cou
   constexpr Rect kPlate{57, 5, 122, 19};
   Lib::DrawBox(g, kPlate, std::array{0x6B271F, 0xFFF3B4});
   Lib::FillCheck(g, Lib::Inset(kPlate, 2), 0xFFE47E, 0xF3CA60, {-3, 4});
-  Lib::GetWindowPack().DrawSeb(g, kPlate.X + 4, kPlate.Y + 2, RESWINDOW_SEB_NOODLES_TYPE_ICON,
-                               type);
+  Lib::DrawSeb(g, kPlate.X + 4, kPlate.Y + 2, RESWINDOW_SEB_NOODLES_TYPE_ICON, type);
   Lib::DrawFitting(g,
                    Language::LT(Material::TYPE_LIST[type]) + u" " +
                        JString::ValueOf(form.select_ + 1) + u"/" + JString::ValueOf(count),
@@ -74,7 +72,7 @@ void DrawMaterialHeader(SubForm& form, Graphics& g, Material::Type type, int cou
 
 void DrawMaterialDetail(Graphics& g, Material::Type type, Ptr<const Material> material) {
   constexpr int kX = 11, kY = 27;
-  Lib::DrawWide(g, Lib::GetWindowPack(), RESWINDOW_SEB_NOODLES_DETAIL_BOX, kX, kY, 213);
+  Lib::DrawWide(g, kX, kY, RESWINDOW_SEB_NOODLES_DETAIL_BOX, 213);
   DrawMaterialBox(g, {kX + 8, kY + 9, 37, 37}, type, material, SoldOut::Shown);
   Lib::DrawFitting(g, material ? material->name_ : Language::LT(Material::NO_USE), kX + 127, kY + 5,
                    148, Graphics::kTopCenter, COLOR_FONT_BROWN);
@@ -108,7 +106,7 @@ void DrawWay(Graphics& g, const Rect& button, const Slider& slider, int way, boo
   Lib::FillGradationRectV(g, Lib::Inset(button, 1), isHeld ? 0x084273 : 0x1084E7,
                           isHeld ? 0x184B7E : 0x3096FD, 2);
   if (slider.ways[way].empty()) {
-    return Lib::DrawCenterSeb(g, Lib::GetWindowPack(), button, RESWINDOW_SEB_PLUS_MINUS, way);
+    return Lib::DrawCenterSeb(g, button, RESWINDOW_SEB_PLUS_MINUS, way);
   }
   Lib::DrawFitting(g, Language::LT(slider.ways[way]), button.X + button.Width / 2, button.Y + 7,
                    button.Width - 6, Graphics::kTopCenter, Graphics::WHITE);
@@ -132,9 +130,9 @@ void DrawTrack(Graphics& g, const Rect& track, Dough::Range range, int normal, i
 }
 
 void DrawWaterScale(Graphics& g, const Rect& track, Dough::Range range, int value) {
-  const auto draw = [&](int ratio, int seb, Point middle) {
+  const auto draw = [&](int ratio, SebCommon seb, Point middle) {
     Lib::DrawNumImage(g, seb, ratio, middle.X - 4, middle.Y, kCentered);
-    Lib::GetCommonPack().DrawSeb(g, middle.X + 5, middle.Y, seb, Lib::MARK_PERCENT);
+    Lib::DrawSeb(g, middle.X + 5, middle.Y, seb, Lib::MARK_PERCENT);
   };
   draw(range.first, RESCOM_SEB_NUM_BLUE, {track.X + 4, track.Y - 23});
   draw(range.last, RESCOM_SEB_NUM_BLUE, {track.Right() - 8, track.Y - 23});
@@ -173,12 +171,11 @@ void DrawSlider(SubForm& form, Graphics& g, Dough::Setting setting, int value) {
 
 // What is known of how they go with each soup.
 void DrawMatches(Graphics& g, const NoodlesParams& noodles) {
-  const ResourceManager& pack = Lib::GetWindowPack();
   for (int soup = 0; soup < 4; soup++) {
     const Rect cell{102 + 60 * (soup % 2), 11 + 23 * (soup / 2), 58, 21};
     Lib::DrawBox(g, cell, std::array{0x8294A0, 0xFFFFFF});
-    pack.DrawSeb(g, cell.X + 4, cell.Y + 5, RESWINDOW_SEB_SOUP_STATE_ICON, soup);
-    pack.DrawSeb(g, cell.X + 14, cell.Y + 5, RESWINDOW_SEB_SOUP_STATE_FONT, soup);
+    Lib::DrawSeb(g, cell.X + 4, cell.Y + 5, RESWINDOW_SEB_SOUP_STATE_ICON, soup);
+    Lib::DrawSeb(g, cell.X + 14, cell.Y + 5, RESWINDOW_SEB_SOUP_STATE_FONT, soup);
     DrawMatch(g, {cell.Right() - 10, cell.Y + 10},
               Player::GetInstance().CheckCompati(noodles, soup));
   }
@@ -209,7 +206,7 @@ void DrawMaterialParam(Graphics& g, const Rect& cell, int param, Ptr<const Mater
   if (param == Material::PARAM_STABILITY) {
     Lib::DrawNumImage(g, RESCOM_SEB_NUM_BLUE, value, middle - 4, cell.Y + 3, kCentered);
     const int end = middle - 4 + 4 * Lib::GetNumWidth(value);
-    Lib::GetCommonPack().DrawSeb(g, end + 1, cell.Y + 3, RESCOM_SEB_NUM_BLUE, Lib::MARK_PERCENT);
+    Lib::DrawSeb(g, end + 1, cell.Y + 3, RESCOM_SEB_NUM_BLUE, Lib::MARK_PERCENT);
   } else {
     Lib::DrawNumImage(g, RESCOM_SEB_NUM_BLUE, value, middle, cell.Y + 3, kCentered);
   }
@@ -247,7 +244,7 @@ void DrawMaterialWindow(SubForm& form, Graphics& g, Material::Type type,
 void DrawSettingsWindow(SubForm& form, Graphics& g, const Dough& dough) {
   const NoodlesParams params = dough.GetParams();
   DrawColorBox(g, {0, 0, 236, 172}, form.loopCounter_);
-  Lib::DrawWide(g, Lib::GetWindowPack(), RESWINDOW_SEB_NOODLES_DETAIL_BOX, 11, 5, 213);
+  Lib::DrawWide(g, 11, 5, RESWINDOW_SEB_NOODLES_DETAIL_BOX, 213);
   DrawNoodlesPicture(g, {16, 8, 80, 49}, params);
   DrawBoilTime(g, 13, 44, params);
   DrawMatches(g, params);

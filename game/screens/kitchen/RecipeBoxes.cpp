@@ -40,7 +40,7 @@ void DrawNoodlesCellBase(Graphics& g, const Rect& cell, NoodlesCell value,
                          const NoodlesParams& noodles, StateBack back) {
   const int middle = cell.X + cell.Width / 2, y = cell.Bottom() - 13;
   DrawStateBack(g, cell, back);
-  Lib::GetWindowPack().DrawSeb(g, cell.X + 3, cell.Y + 2, RESWINDOW_SEB_NOODLES_STATE_ICON, value);
+  Lib::DrawSeb(g, cell.X + 3, cell.Y + 2, RESWINDOW_SEB_NOODLES_STATE_ICON, value);
   if (value <= CELL_TEXTURE) {
     return Lib::DrawNumImage(g, RESCOM_SEB_NUM_YELLOW_2,
                              value == CELL_FLAVOR ? noodles.flavor : noodles.texture, middle, y,
@@ -60,24 +60,22 @@ void DrawCostPrice(Graphics& g, Point corner, int64_t price) {
 }
 
 void DrawSoupName(Graphics& g, const Rect& cell, SoupParam param) {
-  const ResourceManager& pack = Lib::GetWindowPack();
-  pack.DrawSeb(g, cell.X + 3, cell.Y + 2, RESWINDOW_SEB_SOUP_STATE_ICON, param);
-  pack.DrawSeb(g, cell.X + 14, cell.Y + 2, RESWINDOW_SEB_SOUP_STATE_FONT, param);
+  Lib::DrawSeb(g, cell.X + 3, cell.Y + 2, RESWINDOW_SEB_SOUP_STATE_ICON, param);
+  Lib::DrawSeb(g, cell.X + 14, cell.Y + 2, RESWINDOW_SEB_SOUP_STATE_FONT, param);
 }
 
 }  // namespace
 
 void DrawCompleteTitle(Graphics& g, int x, int y, int frame) {
   const int width = Language::Japanese() ? 78 : 109, left = x - (width + 1) / 2;
-  Lib::DrawSlashShining(g, Lib::GetWindowPack(), left, y, RESWINDOW_SEB_COMPLETE, 0, 5,
+  Lib::DrawSlashShining(g, left, y, RESWINDOW_SEB_COMPLETE, 0, 5,
                         Graph::Easing(0, width, 10, frame, 100));
   MapEffects::DrawEffect(g, left + width - 10, y, RESEFFECT_SEB_SHINING, frame - 10);
 }
 
 void DrawRecipeIcon(Graphics& g, int x, int y, RecipeKind kind, bool isOriginal) {
-  Lib::GetWindowPack().DrawSeb(
-      g, x, y, isOriginal ? RESWINDOW_SEB_GENRE_ICON_CUSTOM : RESWINDOW_SEB_GENRE_ICON,
-      static_cast<int>(kind));
+  Lib::DrawSeb(g, x, y, isOriginal ? RESWINDOW_SEB_GENRE_ICON_CUSTOM : RESWINDOW_SEB_GENRE_ICON,
+               static_cast<int>(kind));
 }
 
 void DrawNoodlesPicture(Graphics& g, const Rect& area, const NoodlesParams& noodles) {
@@ -90,7 +88,7 @@ void DrawNoodlesPicture(Graphics& g, const Rect& area, const NoodlesParams& nood
 void DrawSoupPicture(Graphics& g, const Rect& area, const SoupRecipe& soup) {
   DrawFrame(g, area);
   g.PushClipRect(area.X + 1, area.Y + 1, area.Width - 2, area.Height - 2);
-  const Point corner = Lib::GetCenterPos(Lib::GetWindowPack().GetSeb(RESWINDOW_SEB_SOUP), area);
+  const Point corner = Lib::GetCenterPos(RESWINDOW_SEB_SOUP, area);
   soup.DrawSoup(g, corner.X, corner.Y);
   g.PopClip();
 }
@@ -98,7 +96,7 @@ void DrawSoupPicture(Graphics& g, const Rect& area, const SoupRecipe& soup) {
 void DrawMaterialLevel(Graphics& g, Point corner, int width,
                        const data::GrowingMaterial& material) {
   const int x = corner.X, y = corner.Y;
-  Lib::GetWindowPack().DrawSeb(g, x, y, RESWINDOW_SEB_LV2);
+  Lib::DrawSeb(g, x, y, RESWINDOW_SEB_LV2);
   Lib::DrawNumImage(g, RESCOM_SEB_NUM_MINI, material.lv_, x + width, y + 1,
                     {.anchor = Graphics::ANCHOR_RIGHT});
   Lib::Fill(g, 0x000000, {x, y + 8, width, 2});
@@ -110,16 +108,15 @@ void DrawBoilTime(Graphics& g, int x, int y, const NoodlesParams& noodles) {
   const int band = GetWaterRatioIndex(noodles.waterRatio);
   const String time = data::InstantNoodles::GetBoilTime(band, noodles.thickType);
   DrawMiniBox(g, x, y, kWidth);
-  Lib::GetWindowPack().DrawSeb(g, x + 4, y + 3, RESWINDOW_SEB_BOIL_TIME);
+  Lib::DrawSeb(g, x + 4, y + 3, RESWINDOW_SEB_BOIL_TIME);
   Lib::DrawFitting(g, time, x + 57, y + 1, 27, Graphics::kTopLeft, COLOR_FONT_BLACK);
-  Lib::DrawMater(g, Lib::GetCommonPack(), RESCOM_SEB_ANALYZE_GAUGE, x + 56, y + 13,
+  Lib::DrawMater(g, x + 56, y + 13, RESCOM_SEB_ANALYZE_GAUGE,
                  data::InstantNoodles::GetBoilTimeRatio(band, noodles.thickType));
 }
 
 void DrawMatch(Graphics& g, Point middle, std::optional<int> match) {
   if (match) {
-    Lib::DrawCenterSeb(g, Lib::GetWindowPack(), {middle.X - 7, middle.Y - 7, 14, 14},
-                       RESWINDOW_SEB_COMPATI_ICON, *match);
+    Lib::DrawCenterSeb(g, {middle.X - 7, middle.Y - 7, 14, 14}, RESWINDOW_SEB_COMPATI_ICON, *match);
   } else {
     MapEffects::DrawEffect(g, middle.X, middle.Y + 8, RESEFFECT_SEB_QUESTION, 0,
                            MapEffects::Sound::Silent);
@@ -140,8 +137,8 @@ void DrawPriceRow(Graphics& g, int x, int y, int64_t salePrice, int64_t costPric
 void DrawNoodlesCell(Graphics& g, const Rect& cell, NoodlesCell value, const NoodlesParams& noodles,
                      StateBack back) {
   DrawNoodlesCellBase(g, cell, value, noodles, back);
-  Lib::GetWindowPack().DrawSeb(g, cell.X + (value <= CELL_TEXTURE ? 13 : 18), cell.Y + 2,
-                               RESWINDOW_SEB_NOODLES_STATE_FONT, value);
+  Lib::DrawSeb(g, cell.X + (value <= CELL_TEXTURE ? 13 : 18), cell.Y + 2,
+               RESWINDOW_SEB_NOODLES_STATE_FONT, value);
 }
 
 void DrawChange(Graphics& g, Point middle, int change, const Lib::Jump& jump) {
@@ -164,10 +161,9 @@ void DrawSoupCell(Graphics& g, int x, int y, SoupParam param, int value, StateBa
   const Rect cell{x, y, kSoupCell.Width, kSoupCell.Height};
   DrawStateBack(g, cell, back);
   DrawSoupName(g, cell, param);
-  const ResourceManager& pack = Lib::GetCommonPack();
   const int rank = SoupRecipe::GetParamRank(value);
-  const bool isWide = Lib::GetSprite(pack.GetSeb(RESCOM_SEB_GRADE), rank).width > 11;
-  pack.DrawSeb(g, isWide ? x + 2 : x + 9, y + 16, RESCOM_SEB_GRADE, rank);
+  const bool isWide = Lib::GetSprite(RESCOM_SEB_GRADE, rank).width > 11;
+  Lib::DrawSeb(g, isWide ? x + 2 : x + 9, y + 16, RESCOM_SEB_GRADE, rank);
   Lib::DrawNumImage(g, RESCOM_SEB_NUM_YELLOW_2, value, x + 47, y + 18,
                     {.padding = value > 999 ? -1 : 0, .anchor = Graphics::ANCHOR_RIGHT});
 }
@@ -182,7 +178,7 @@ void DrawSoupCell(Graphics& g, const Rect& cell, SoupParam param, int value,
   if (look.hasName) {
     DrawSoupName(g, cell, param);
   } else {
-    Lib::GetWindowPack().DrawSeb(g, cell.X + 3, cell.Y + 2, RESWINDOW_SEB_SOUP_STATE_ICON, param);
+    Lib::DrawSeb(g, cell.X + 3, cell.Y + 2, RESWINDOW_SEB_SOUP_STATE_ICON, param);
   }
   constexpr int kMost = 6;  // digits in a row, close together, that leave room for a sign
   const int digits = Lib::GetNumWidth(value) + Lib::GetNumWidth(change);
@@ -190,8 +186,7 @@ void DrawSoupCell(Graphics& g, const Rect& cell, SoupParam param, int value,
   Lib::DrawNumImage(g, RESCOM_SEB_NUM_YELLOW_2, value, cell.X + 4 + padding, y,
                     {.padding = padding});
   if (change == 0) {
-    Lib::GetCommonPack().DrawSeb(g, cell.Right() - 15, y - 2, RESCOM_SEB_GRADE,
-                                 SoupRecipe::GetParamRank(value));
+    Lib::DrawSeb(g, cell.Right() - 15, y - 2, RESCOM_SEB_GRADE, SoupRecipe::GetParamRank(value));
   } else {
     Lib::DrawNumImage(
         g, change > 0 ? RESCOM_SEB_NUM_GREEN : RESCOM_SEB_NUM_RED, change,

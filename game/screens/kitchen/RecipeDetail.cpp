@@ -35,12 +35,12 @@ int GetSoulPoints(const SoupRecipe& soup) { return soup.GetMaterials().Size(); }
 
 void DrawNewRecord(Graphics& g, int x, int y, int value, int record) {
   if (record == 0 || value <= record) return;
-  Lib::GetWindowPack().DrawSeb(g, x, y, RESWINDOW_SEB_NEW_RECORD);
+  Lib::DrawSeb(g, x, y, RESWINDOW_SEB_NEW_RECORD);
 }
 
 void DrawMaterial(Graphics& g, int y, int icon, Ptr<const data::NoodlesMaterial> material) {
   constexpr int kX = 106, kWidth = 84;
-  Lib::GetWindowPack().DrawSeb(g, kX, y, RESWINDOW_SEB_NOODLES_TYPE_ICON, icon);
+  Lib::DrawSeb(g, kX, y, RESWINDOW_SEB_NOODLES_TYPE_ICON, icon);
   const String name = Language::LT(material ? StringView(material->name_) : u"未使用");
   Lib::DrawFitting(g, name, kX + 17 + kWidth / 2, y + 2, kWidth, Graphics::kTopCenter,
                    COLOR_FONT_BLACK);

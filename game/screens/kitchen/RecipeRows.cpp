@@ -51,7 +51,7 @@ void DrawRecipeName(Graphics& g, const Rect& field, SoupRecipe& soup) {
 
 void DrawNoodlesHeads(Graphics& g, const Rect& row, NoodlesPage page) {
   const auto draw = [&](const Rect& cell, NoodlesCell value) {
-    Lib::DrawCenterSeb(g, Lib::GetWindowPack(), cell, RESWINDOW_SEB_NOODLES_STATE_FONT, value);
+    Lib::DrawCenterSeb(g, cell, RESWINDOW_SEB_NOODLES_STATE_FONT, value);
   };
   switch (page) {
     case NOODLES_PAGE_TASTE:
@@ -91,14 +91,14 @@ void DrawNoodlesValues(Graphics& g, const Rect& row, const NoodlesRecipe& noodle
 
 void DrawSoupHeads(Graphics& g, const Rect& row, SoupPage page) {
   ForEachColumn(row, page, [&](const Rect& cell, SoupParam param) {
-    Lib::DrawCenterSeb(g, Lib::GetWindowPack(), cell, RESWINDOW_SEB_SOUP_STATE_ICON, param);
+    Lib::DrawCenterSeb(g, cell, RESWINDOW_SEB_SOUP_STATE_ICON, param);
   });
 }
 
 void DrawSoupRanks(Graphics& g, const Rect& row, const SoupRecipe& soup, SoupPage page) {
   ForEachColumn(row, page, [&](const Rect& cell, SoupParam param) {
     const int rank = SoupRecipe::GetParamRank(soup.GetParam(param, Rivals::Ignored));
-    Lib::DrawCenterSeb(g, Lib::GetCommonPack(), cell, RESCOM_SEB_GRADE, rank);
+    Lib::DrawCenterSeb(g, cell, RESCOM_SEB_GRADE, rank);
   });
 }
 

@@ -54,12 +54,11 @@ const ScreenOps kSceneChange{
 }  // namespace
 
 void DrawStepButton(Graphics& g, int x, int y, CookingStep step, bool isChosen) {
-  const ResourceManager& pack = Lib::GetWindowPack();
   const int picture = static_cast<int>(step);
-  pack.DrawSeb(g, x, y, RESWINDOW_SEB_CREATE_BUTTON, picture);
-  Lib::DrawWide(g, pack, isChosen ? RESWINDOW_SEB_CREATE_PLATE_CHOSEN : RESWINDOW_SEB_CREATE_PLATE,
-                x + 5, y + 29, 87);
-  pack.DrawSeb(g, x + 48, y + 32, RESWINDOW_SEB_CREATE_FONT, picture);
+  Lib::DrawSeb(g, x, y, RESWINDOW_SEB_CREATE_BUTTON, picture);
+  Lib::DrawWide(g, x + 5, y + 29,
+                isChosen ? RESWINDOW_SEB_CREATE_PLATE_CHOSEN : RESWINDOW_SEB_CREATE_PLATE, 87);
+  Lib::DrawSeb(g, x + 48, y + 32, RESWINDOW_SEB_CREATE_FONT, picture);
 }
 
 Ref<SubForm> MakeSceneChange(CookingStep next, Curtain way) {

@@ -82,7 +82,7 @@ void DrawSoupAccount(Graphics& g, const SoupPot& pot, int place) {
                    Graphics::kTopLeft, COLOR_FONT_BLUE);
   for (int i = 0; i < SOUP_PARAM_END; i++) {
     const int right = box.X + kValues + (i + 1) * kStep - 2;
-    Lib::GetWindowPack().DrawSeb(g, right - 12, box.Y + 5, RESWINDOW_SEB_SOUP_STATE_ICON, i);
+    Lib::DrawSeb(g, right - 12, box.Y + 5, RESWINDOW_SEB_SOUP_STATE_ICON, i);
     for (int line = 0; line < lines.Size(); line++) {
       const int value = lines[line].values[i];
       if (value != 0) DrawChange(g, value, right, box.Y + kTitle + line * kLine + 2);

@@ -45,16 +45,15 @@ void SoupContents::Draw(SubForm& form, Graphics& g, Point corner) const {
 // A finger on one of them brings up its name.
 void SoupContents::DrawMaterials(Graphics& g, Point corner) const {
   constexpr int kStep = 27, kSize = 22;
-  const ResourceManager& pack = Lib::GetWindowPack();
   const auto& table = DataTables::GetInstance().soupMaterialList_;
   Ptr<const data::SoupMaterial> touched;
   int touchedX = 0;
   for (int i = 0; i < soup_->materials_.Size(); i++) {
     const int x = corner.X + kStep * i, y = corner.Y;
-    if (i > 0) pack.DrawSeb(g, x - 5, y + 8, RESWINDOW_SEB_MINI_ARROW);
+    if (i > 0) Lib::DrawSeb(g, x - 5, y + 8, RESWINDOW_SEB_MINI_ARROW);
     const int row = soup_->materials_[i];
     if (!table.HasIndex(row)) {
-      pack.DrawSeb(g, x, y, RESWINDOW_SEB_SOUP_MATERIAL_BASE, 1);
+      Lib::DrawSeb(g, x, y, RESWINDOW_SEB_SOUP_MATERIAL_BASE, 1);
       continue;
     }
     table[row]->DrawIcon(g, x, y);

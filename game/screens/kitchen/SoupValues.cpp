@@ -21,8 +21,7 @@ constexpr int kColumns = 4;
 constexpr int kSymbol = 10;  // its side
 
 int GetFlashFrames(bool isGain) {
-  return MapEffects::GetEffectMaxFrame(isGain ? RESEFFECT_SEB_GET_EFFECT
-                                              : RESEFFECT_SEB_PARAM_DOWN);
+  return Lib::GetSeb(isGain ? RESEFFECT_SEB_GET_EFFECT : RESEFFECT_SEB_PARAM_DOWN).GetMaxFrame();
 }
 
 }  // namespace
@@ -70,7 +69,7 @@ void SoupValues::DrawCells(Graphics& g, const SoupPot& pot,
     DrawSoupCell(g, cell, param, value, {.change = changes[i], .hasName = !hasSum});
     if (hasSum) DrawSum(g, cell, sums_[i]);
     if (records[i] > 0 && value > records[i]) {
-      Lib::GetWindowPack().DrawSeb(g, cell.Right() - 14, cell.Y, RESWINDOW_SEB_NEW_RECORD);
+      Lib::DrawSeb(g, cell.Right() - 14, cell.Y, RESWINDOW_SEB_NEW_RECORD);
     }
   }
 }
@@ -100,7 +99,7 @@ void SoupValues::DrawPieces(Graphics& g, const SoupPot& pot) const {
     const Point at = Graph::Bezier(from, over, to, kWay * piece.frame / SoupPot::flightLength_);
     const float scale = Lib::GetPieceScale(piece.amount), half = kSymbol * scale / 2;
     Lib::DrawScaleSeb(
-        g, Lib::GetWindowPack(), static_cast<float>(at.X) - half, static_cast<float>(at.Y) - half,
+        g, static_cast<float>(at.X) - half, static_cast<float>(at.Y) - half,
         piece.amount < 0 ? RESWINDOW_SEB_SOUP_STATE_LOSS : RESWINDOW_SEB_SOUP_STATE_ICON,
         piece.param, scale, scale);
   }

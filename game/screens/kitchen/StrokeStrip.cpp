@@ -15,20 +15,19 @@ constexpr int kFullLight = 1;
 constexpr int kRiseFrames = 10;  // after the flash
 
 int GetFlashFrames() {
-  return Lib::GetWindowPack().GetSeb(RESWINDOW_SEB_NOODLES_COOK_GAUGE_GREEN_GET).GetMaxFrame();
+  return Lib::GetSeb(RESWINDOW_SEB_NOODLES_COOK_GAUGE_GREEN_GET).GetMaxFrame();
 }
 
 }  // namespace
 
 void StrokeStrip::DrawFrame() const {
-  const ResourceManager& pack = Lib::GetWindowPack();
-  pack.DrawSeb(g_, kCorner.X, kCorner.Y, RESWINDOW_SEB_NOODLES_COOK_GAUGE);
-  pack.DrawSeb(g_, 60, kCorner.Y, RESWINDOW_SEB_N_COOK_FORTUNE_FONT);
+  Lib::DrawSeb(g_, kCorner.X, kCorner.Y, RESWINDOW_SEB_NOODLES_COOK_GAUGE);
+  Lib::DrawSeb(g_, 60, kCorner.Y, RESWINDOW_SEB_N_COOK_FORTUNE_FONT);
 }
 
 Point StrokeStrip::GetPlace(int stroke) { return kCorner + Point{4 + 5 * stroke, 4}; }
 
-int StrokeStrip::GetSheet(int stroke) const {
+SebWindow StrokeStrip::GetSheet(int stroke) const {
   const auto& [value, hasPoints] = kneading_.GetStrokes()[stroke];
   if (hasPoints) return RESWINDOW_SEB_NOODLES_COOK_GAUGE_GREEN;
   return value > 0 ? RESWINDOW_SEB_NOODLES_COOK_GAUGE_YELLOW : RESWINDOW_SEB_NOODLES_COOK_GAUGE_RED;
@@ -36,17 +35,15 @@ int StrokeStrip::GetSheet(int stroke) const {
 
 void StrokeStrip::DrawLight(int stroke, int frame) const {
   const Point place = GetPlace(stroke);
-  Lib::GetWindowPack().DrawSeb(g_, place.X, place.Y, GetSheet(stroke),
-                               std::min(frame / 2, kFullLight));
+  Lib::DrawSeb(g_, place.X, place.Y, GetSheet(stroke), std::min(frame / 2, kFullLight));
 }
 
 void StrokeStrip::DrawPointer(int stroke, bool isLit) const {
-  const ResourceManager& pack = Lib::GetWindowPack();
   const Point place = GetPlace(stroke) - Point{2, 6};
   if (isLit) {
-    Lib::DrawScaleSeb(g_, pack, place.X, place.Y, GetSheet(stroke), kFullLight, 2, 2);
+    Lib::DrawScaleSeb(g_, place.X, place.Y, GetSheet(stroke), kFullLight, 2, 2);
   }
-  Lib::DrawScaleSeb(g_, pack, place.X, place.Y, RESWINDOW_SEB_NOODLES_COOK_GAUGE_CURSOR, 0, 2, 2);
+  Lib::DrawScaleSeb(g_, place.X, place.Y, RESWINDOW_SEB_NOODLES_COOK_GAUGE_CURSOR, 0, 2, 2);
 }
 
 int StrokeStrip::GetRiseFrames() { return GetFlashFrames() + kRiseFrames; }
@@ -55,8 +52,8 @@ void StrokeStrip::DrawPoints(int stroke, int points, int frame) const {
   const Point place = GetPlace(stroke);
   const int rising = frame - GetFlashFrames();
   if (rising < 0) {
-    Lib::DrawScaleSeb(g_, Lib::GetWindowPack(), place.X - 2, place.Y - 6,
-                      RESWINDOW_SEB_NOODLES_COOK_GAUGE_GREEN_GET, frame, 2, 2);
+    Lib::DrawScaleSeb(g_, place.X - 2, place.Y - 6, RESWINDOW_SEB_NOODLES_COOK_GAUGE_GREEN_GET,
+                      frame, 2, 2);
   }
   const int x = place.X + 2, y = place.Y - 22 - Graph::Easing(0, 16, kRiseFrames, rising, 100);
   MapEffects::DrawEffect(g_, x, y + 7, RESEFFECT_SEB_GET_EFFECT, rising - kRiseFrames);
@@ -64,7 +61,7 @@ void StrokeStrip::DrawPoints(int stroke, int points, int frame) const {
 }
 
 void StrokeStrip::DrawChip(Graphics& g, Point place, bool isBad) {
-  Lib::GetWindowPack().DrawSeb(
+  Lib::DrawSeb(
       g, place.X, place.Y,
       isBad ? RESWINDOW_SEB_NOODLES_COOK_GAUGE_RED : RESWINDOW_SEB_NOODLES_COOK_GAUGE_YELLOW,
       kFullLight);

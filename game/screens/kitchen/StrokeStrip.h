@@ -8,6 +8,7 @@
 namespace brothwick {
 
 class Graphics;
+enum SebWindow : int;
 
 // The strip below the noodle machine, with a light for every stroke: red for a bad one, gold for a
 // good one, green for one that also brings soul points.
@@ -29,7 +30,7 @@ class StrokeStrip {
   static void DrawChip(Graphics& g, Point place, bool isBad);
 
  private:
-  int GetSheet(int stroke) const;
+  SebWindow GetSheet(int stroke) const;
 
   Graphics& g_;
   const Kneading& kneading_;

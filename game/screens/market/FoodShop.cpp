@@ -201,7 +201,7 @@ void DrawStepper(Graphics& g, const Rect& area, int number) {
     const Rect button{way == 0 ? area.X : area.Right() - kButton, area.Y, kButton, area.Height};
     Lib::Outline(g, 0x75CCFF, button);
     Lib::FillGradationRectV(g, Lib::Inset(button, 1), 0x1084E7, 0x3096FD, 2);
-    Lib::DrawCenterSeb(g, Lib::GetWindowPack(), button, RESWINDOW_SEB_PLUS_MINUS, way);
+    Lib::DrawCenterSeb(g, button, RESWINDOW_SEB_PLUS_MINUS, way);
   }
   if (number == 0) return;
   Lib::DrawNumImage(g, RESCOM_SEB_NUM_YELLOW_2, number, area.X + area.Width / 2 + 2, area.Y + 3,

@@ -135,8 +135,8 @@ void DrawItem(SubForm& form, Graphics& g, ItemData& item, const Rect& frame) {
   item.DrawIcon(g, frame.X + 15, frame.Y + (canBuy ? 1 : work.IsShop() ? 5 : 10));
   Lib::ClearAlpha(g);
   if (canBuy) {
-    Lib::DrawCenterSeb(g, Lib::GetWindowPack(), {frame.X, frame.Bottom() - 19, frame.Width, 18},
-                       RESWINDOW_SEB_BUY_BUTTON, 0);
+    Lib::DrawCenterSeb(g, {frame.X, frame.Bottom() - 19, frame.Width, 18}, RESWINDOW_SEB_BUY_BUTTON,
+                       0);
   } else {
     DrawStock(g, item.GetNum(), frame);
   }
@@ -167,7 +167,7 @@ void Explain(Graphics& g, const ItemData& item) {
     const String time = Language::LT(u"<0>時間", item.effectTime_);
     g.DrawString(time, kRight, kY, Graphics::ANCHOR_RIGHT, COLOR_FONT_BLACK);
     right -= g.StringWidth(time) + 14;
-    Lib::GetWindowPack().DrawSeb(g, right, kY, RESWINDOW_SEB_ITEM_CLOCK);
+    Lib::DrawSeb(g, right, kY, RESWINDOW_SEB_ITEM_CLOCK);
   }
   Lib::DrawFitting(g, item.name_, kLeft, kY, right - kLeft - 4, Graphics::kTopLeft,
                    COLOR_FONT_BLUE);

@@ -55,7 +55,7 @@ void DrawLeap(const SubForm& form, Graphics& g, const data::ItemData& item) {
 
 void Draw(SubForm& form, Graphics& g) {
   DrawEventScene(form, g);
-  Lib::DrawWide(g, Lib::GetWindowPack(), RESWINDOW_SEB_REWARD_FRAME, 84, 48, 53);
+  Lib::DrawWide(g, 84, 48, RESWINDOW_SEB_REWARD_FRAME, 53);
   DrawLeap(form, g, *form.GetWork<ShowWork>().item);
   DrawCelebration(form, g);
 }

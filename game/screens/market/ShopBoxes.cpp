@@ -26,14 +26,13 @@ constexpr Lib::DigitOptions kAtRight{.anchor = Graphics::ANCHOR_RIGHT};
 void DrawPicture(Graphics& g, Point corner, const data::GrowingMaterial& material) {
   constexpr int kSize = 46, kFrame = 3;
   const int x = corner.X, y = corner.Y;
-  const ResourceManager& pack = Lib::GetWindowPack();
-  pack.DrawSeb(g, x, y, RESWINDOW_SEB_TOPPING_FRAME);
+  Lib::DrawSeb(g, x, y, RESWINDOW_SEB_TOPPING_FRAME);
   g.PushClipRect(x + kFrame, y + kFrame, kSize - 2 * kFrame, kSize - 2 * kFrame);
   material.DrawCenter(g, x, y, kSize, kSize);
   g.PopClip();
   if (!material.IsLvMax()) return DrawMaterialLevel(g, {x + 3, y + 32}, 40, material);
-  pack.DrawSeb(g, x + 1, y + 31, RESWINDOW_SEB_LV2);
-  Lib::GetCommonPack().DrawSeb(g, x + 13, y + 31, RESCOM_SEB_MAX);
+  Lib::DrawSeb(g, x + 1, y + 31, RESWINDOW_SEB_LV2);
+  Lib::DrawSeb(g, x + 13, y + 31, RESCOM_SEB_MAX);
 }
 
 void DrawNoodlesValues(Graphics& g, Point corner, const data::NoodlesMaterial& material) {
@@ -46,13 +45,12 @@ void DrawNoodlesValues(Graphics& g, Point corner, const data::NoodlesMaterial& m
 // Most materials give a few of the eight.
 void DrawSoupValues(Graphics& g, Point corner, const data::SoupMaterial& material) {
   constexpr Size kCell{75, 11};
-  const ResourceManager& pack = Lib::GetWindowPack();
   for (int param = 0; param < SOUP_PARAM_END; param++) {
     const int x = corner.X + 77 * (param / 4), y = corner.Y + 12 * (param % 4);
     const int value = material.GetParam(param);
     Lib::Fill(g, value > 0 ? 0xFFFFFF : 0xDFF3E7, {x, y, kCell.Width, kCell.Height});
-    pack.DrawSeb(g, x + 2, y + 1, RESWINDOW_SEB_SOUP_STATE_ICON, param);
-    pack.DrawSeb(g, x + 13, y, RESWINDOW_SEB_SOUP_STATE_FONT, param);
+    Lib::DrawSeb(g, x + 2, y + 1, RESWINDOW_SEB_SOUP_STATE_ICON, param);
+    Lib::DrawSeb(g, x + 13, y, RESWINDOW_SEB_SOUP_STATE_FONT, param);
     if (value == 0) continue;
     Lib::DrawNumImage(g, RESCOM_SEB_NUM_YELLOW_2, value, x + kCell.Width - 3, y + 1, kAtRight);
   }
@@ -75,7 +73,7 @@ void DrawSkills(Graphics& g, Point corner, const data::ToppingMaterial& topping)
   int x = corner.X;
   for (int type = 0; type < data::RamenSkill::TYPE_END; type++) {
     if (points[type] == 0) continue;
-    Lib::GetWindowPack().DrawSeb(g, x, corner.Y + 1, RESWINDOW_SEB_RAMEN_SKILL, type);
+    Lib::DrawSeb(g, x, corner.Y + 1, RESWINDOW_SEB_RAMEN_SKILL, type);
     Lib::DrawNumImage(g, points[type] < 0 ? RESCOM_SEB_NUM_RED : RESCOM_SEB_NUM_GREEN, points[type],
                       x + 16, corner.Y + 3, {.isSigned = true});
     x += kStep;
@@ -132,8 +130,8 @@ void DrawPrice(Graphics& g, Currency currency, int64_t price, int x, int y, int 
   const int right = anchor == Graphics::ANCHOR_CENTER ? x + width / 2 : x;
   Lib::DrawNumImage(g, isTooMuch ? RESCOM_SEB_NUM_RED : RESCOM_SEB_NUM_YELLOW_2, price, right, y,
                     kAtRight);
-  Lib::GetCommonPack().DrawSeb(g, right - width, y - 4, RESCOM_SEB_RESEARCH_POINT_ICON,
-                               isMedals ? Lib::TOKEN_MEDAL : Lib::TOKEN_SOUL_POINT);
+  Lib::DrawSeb(g, right - width, y - 4, RESCOM_SEB_RESEARCH_POINT_ICON,
+               isMedals ? Lib::TOKEN_MEDAL : Lib::TOKEN_SOUL_POINT);
 }
 
 void DrawPrice(Graphics& g, const data::BaseDataExt& goods, int pieces, ShopCart::Trade trade,

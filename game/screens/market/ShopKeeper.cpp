@@ -64,7 +64,7 @@ void ShopKeeper::Draw(Graphics& g, int x, int y, int width) const {
   if (text_.empty()) return;
   constexpr Rect kFace{0, 1, 20, 19};
   g.PushClipRect(x + kFace.X, y + kFace.Y, kFace.Width, kFace.Height);
-  Lib::GetWindowPack().DrawSeb(g, x + 8, y + 30, picture_);
+  Lib::DrawSeb(g, x + 8, y + 30, picture_);
   g.PopClip();
   DrawSpeech(g, x + 19, y + 1, width);
   Lib::DrawFitting(g, text_, x + 19 + width / 2, y + 3, width - 10, Graphics::kTopCenter,

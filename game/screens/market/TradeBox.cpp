@@ -60,7 +60,7 @@ void TradeBox::DrawCount(SubForm& form, Graphics& g, GameView::Value row) const 
   Lib::DrawNumImage(g, RESCOM_SEB_NUM_YELLOW_2, count_, 114, kCountY + 2,
                     {.anchor = Graphics::ANCHOR_RIGHT});
   if (!Language::Japanese()) return;
-  Lib::GetCommonPack().DrawSeb(g, 115, kCountY + 2, RESCOM_SEB_NUM_YELLOW_2, Lib::MARK_PIECES);
+  Lib::DrawSeb(g, 115, kCountY + 2, RESCOM_SEB_NUM_YELLOW_2, Lib::MARK_PIECES);
 }
 
 void TradeBox::DrawButton(SubForm& form, Graphics& g, GameView::Value row) const {

@@ -101,7 +101,7 @@ void DrawTerm(Graphics& g, const Upgrading::Term& term, int right, int y) {
   if (term.kind == Lock::LOCK_MEDAL) {
     return DrawPrice(g, Currency::SoulPoints, term.amount, right, y);
   }
-  Lib::GetGamePack().DrawSeb(g, right - 42, y, RESGAME_SEB_RANK);
+  Lib::DrawSeb(g, right - 42, y, RESGAME_SEB_RANK);
   Lib::DrawNumImage(g, term.IsMet() ? RESCOM_SEB_NUM_BLUE : RESCOM_SEB_NUM_RED, term.amount, right,
                     y, {.anchor = Graphics::ANCHOR_RIGHT});
 }
@@ -123,7 +123,7 @@ void DrawOpenCard(Graphics& g, const Custom& upgrade, const Rect& card) {
                       std::array{0xFFFFFF, 0x1E1E1E}, Lib::LF(g, name, card.Width - 20));
   DrawStars(g, upgrade, middle, card.Y + 20);
   if (upgrade.IsLvMax()) {
-    return Lib::GetCommonPack().DrawSeb(g, middle - 12, card.Y + 39, RESCOM_SEB_MAX);
+    return Lib::DrawSeb(g, middle - 12, card.Y + 39, RESCOM_SEB_MAX);
   }
   for (const Upgrading::Term& price : Upgrading::GetTerms(upgrade)) {
     g.DrawString(u"費用", card.X + 6, card.Y + 37, Graphics::kTopLeft, COLOR_FONT_DARK_RED);
@@ -132,9 +132,8 @@ void DrawOpenCard(Graphics& g, const Custom& upgrade, const Rect& card) {
 }
 
 void DrawLockedCard(Graphics& g, const Custom& upgrade, const Rect& card) {
-  const ResourceManager& pack = Lib::GetWindowPack();
-  pack.DrawSeb(g, card.X, card.Y, RESWINDOW_SEB_CHAIN);
-  pack.DrawSeb(g, card.X + 6, card.Y + 14, RESWINDOW_SEB_PADLOCK);
+  Lib::DrawSeb(g, card.X, card.Y, RESWINDOW_SEB_CHAIN);
+  Lib::DrawSeb(g, card.X + 6, card.Y + 14, RESWINDOW_SEB_PADLOCK);
   int y = card.Y + 12;
   for (const Upgrading::Term& term : Upgrading::GetTerms(upgrade)) {
     Lib::Fill(g, 0xFFF6DD, {card.Right() - 60, y - 2, 57, 13});

@@ -30,7 +30,7 @@ void DrawOutcome(SubForm& form, Graphics& g, int length) {
     g.PopClip();
   }
   if (form.stepFrame_ >= length) {
-    Lib::GetCommonPack().DrawSeb(g, 214, 197, RESCOM_SEB_PUSH_BLINK, form.loopCounter_ / 8);
+    Lib::DrawSeb(g, 214, 197, RESCOM_SEB_PUSH_BLINK, form.loopCounter_ / 8);
   }
   GameView::AddTouch(GameView::ID_KEYCLICK);
 }

@@ -8,7 +8,6 @@
 #include "game/drawing/LibDigits.h"
 #include "game/drawing/LibMath.h"
 #include "game/drawing/LibShapes.h"
-#include "game/drawing/ResourcePacks.h"
 #include "game/drawing/SebIds.h"
 #include "game/map/MapEffects.h"
 #include "game/player/Spoils.h"
@@ -89,9 +88,8 @@ void RallyEffects::Throw(std::variant<Sprite, Cook> piece, Point foot, int heigh
 }
 
 void RallyEffects::Step() {
-  std::erase_if(bursts_, [](Burst& burst) {
-    return ++burst.frame >= MapEffects::GetEffectMaxFrame(burst.seb);
-  });
+  std::erase_if(bursts_,
+                [](Burst& burst) { return ++burst.frame >= Lib::GetSeb(burst.seb).GetMaxFrame(); });
   std::erase_if(points_, [](Points& points) { return ++points.frame > kPointsLife; });
   std::erase_if(debris_, [](Debris& debris) {
     debris.hasLanded |= debris.flight.Move();
@@ -112,7 +110,7 @@ void RallyEffects::Draw(Graphics& g, const Debris& debris) {
     Sprite part = std::get<Sprite>(debris.piece);
     part.x = 0;
     part.y = -part.height;
-    Seb::Draw(g, spot.X, spot.Y, ResourcePacks::GetInstance().resRally_->img, part);
+    Lib::DrawSprite(g, spot.X, spot.Y, RESRALLY_STORE, part);
   }
   if (left < kFade) Lib::ClearAlpha(g);
 }
@@ -121,7 +119,7 @@ void RallyEffects::DrawInHall(Graphics& g) const {
   for (const Debris& debris : debris_) Draw(g, debris);
   for (const Star& star : stars_) {
     const Point spot = star.flight.GetSpot();
-    if (star.delay <= 0) Lib::GetGamePack().DrawSeb(g, spot.X, spot.Y, RESGAME_SEB_EXP_STARS, 0);
+    if (star.delay <= 0) Lib::DrawSeb(g, spot.X, spot.Y, RESGAME_SEB_EXP_STARS, 0);
   }
 }
 
@@ -131,8 +129,8 @@ void RallyEffects::DrawAbove(Graphics& g) const {
     if (burst.scale == 1) {
       MapEffects::DrawEffect(g, burst.place.X, burst.place.Y, burst.seb, burst.frame);
     } else {
-      Lib::DrawScaleSeb(g, *ResourcePacks::GetInstance().resEffect_, burst.place.X, burst.place.Y,
-                        burst.seb, burst.frame, burst.scale, burst.scale);
+      Lib::DrawScaleSeb(g, burst.place.X, burst.place.Y, burst.seb, burst.frame, burst.scale,
+                        burst.scale);
     }
   }
   for (const auto& [value, place, frame] : points_) {

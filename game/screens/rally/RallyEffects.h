@@ -10,6 +10,7 @@ namespace brothwick {
 
 class Graphics;
 class RallyStand;
+enum SebEffect : int;
 
 namespace data {
 class ClerkModel;
@@ -33,7 +34,7 @@ class RallyEffects {
 
  private:
   struct Burst {
-    int seb;
+    SebEffect seb;
     Point place;
     int frame = 0;
     float scale = 1;

@@ -8,7 +8,6 @@
 #include "game/drawing/LibShapes.h"
 #include "game/drawing/LibTexts.h"
 #include "game/drawing/LibWindows.h"
-#include "game/drawing/ResourcePacks.h"
 #include "game/drawing/SebIds.h"
 #include "game/rally/Rally.h"
 #include "runtime/compat/JString.h"
@@ -69,14 +68,13 @@ class Table {
   // The mark of each stand and its rank.
   void DrawHeads(int y) const {
     constexpr int kMark = 5;  // a layer with one for each stand
-    const ResourceManager& pack = *ResourcePacks::GetInstance().resRally_;
-    std::optional<Sprite> mark = pack.GetSeb(RESRALLY_TEAM_INFO).GetSprite(0, kMark);
+    std::optional<Sprite> mark = Lib::GetSeb(RESRALLY_TEAM_INFO).GetSprite(0, kMark);
     if (!mark) return;
     mark->x = mark->y = 0;
     for (const RallyStand& stand : rally_.GetStands()) {
       const Rect cell = GetCell(stand, y, kHeads);
       const int x = cell.X + (cell.Width - mark->width - 9) / 2;
-      Seb::Draw(g_, x, y, pack.img, *mark);
+      Lib::DrawSprite(g_, x, y, RESRALLY_TEAM_INFO, *mark);
       Lib::DrawNumImage(g_, RESCOM_SEB_NUM_YELLOW_2, stand.rank_ + 1, x + mark->width + 1, y + 4);
       mark->u += mark->width;
     }
@@ -108,7 +106,7 @@ class Table {
       const int x = cell.X + cell.Width / 2, top = y + 4;
       Lib::Fill(g_, number == best ? 0xFFD54A : stand.IsPlayer() ? 0xE4EFF5 : 0xFFFFFF, cell);
       if (number == 0) {
-        Lib::GetCommonPack().DrawSeb(g_, x - 4, top, RESCOM_SEB_NUM_YELLOW_2, Lib::MARK_MINUS);
+        Lib::DrawSeb(g_, x - 4, top, RESCOM_SEB_NUM_YELLOW_2, Lib::MARK_MINUS);
         continue;
       }
       const bool isLong = Lib::GetNumWidth(number) > 4;
@@ -135,8 +133,7 @@ void DrawCommands(Graphics& g, const Rally& rally, Point corner) {
     const int gain = Truncate(points + 0.5f);
     // Both numbers move closer together where they are long.
     const int padding = Lib::GetNumWidth(count) + Lib::GetNumWidth(gain) > 5 ? -1 : 0;
-    Lib::GetCommonPack().DrawSeb(g, box.X + 4, box.Y + 20, RESCOM_SEB_NUM_YELLOW_2,
-                                 Lib::MARK_TIMES);
+    Lib::DrawSeb(g, box.X + 4, box.Y + 20, RESCOM_SEB_NUM_YELLOW_2, Lib::MARK_TIMES);
     Lib::DrawNumImage(g, RESCOM_SEB_NUM_YELLOW_2, count, box.X + 12, box.Y + 19,
                       {.padding = padding});
     if (count == 0) continue;

@@ -165,7 +165,7 @@ void Draw(SubForm& form, Graphics& g) {
   const bool isReport = form.processStep_ == kReport;
   const Point arrow = isReport ? DrawRallyReport(form, g, *work.rally) : Point{227, 107};
   if (!SubForm::CanBeRead(form.stepFrame_)) return;
-  Lib::GetCommonPack().DrawSeb(g, arrow.X, arrow.Y, RESCOM_SEB_PUSH_BLINK, form.loopCounter_ / 8);
+  Lib::DrawSeb(g, arrow.X, arrow.Y, RESCOM_SEB_PUSH_BLINK, form.loopCounter_ / 8);
 }
 
 const ScreenOps kRally{.type = TYPE_RALLY,

@@ -15,7 +15,6 @@
 #include "game/drawing/LibMath.h"
 #include "game/drawing/LibShapes.h"
 #include "game/drawing/LibTexts.h"
-#include "game/drawing/ResourcePacks.h"
 #include "game/drawing/SebIds.h"
 #include "game/player/Player.h"
 #include "game/rally/Rally.h"
@@ -36,8 +35,6 @@ constexpr int kPopular = 176, kCharisma = 219;  // middles of the two columns
 constexpr std::array kJump = {-1, -2, -3, -2, -1, 0, 0};
 bool IsJumping(int age) { return age < std::ssize(kJump); }
 
-const ResourceManager& GetPack() { return *ResourcePacks::GetInstance().resRally_; }
-
 // Near the end lids slide down over all numbers and push them out, until the ranking takes them
 // away one by one. How far this one has come.
 int GetLid(const Rally& rally, const RallyStand& stand, int length) {
@@ -53,7 +50,7 @@ void DrawScore(Graphics& g, const Rally& rally, const RallyStand& stand) {
   const int x = kStand * stand.place_, lid = GetLid(rally, stand, kLid);
   const int age = stand.ages_.points;
   g.PushImageClip(x + 6, 4, 48, kLid);
-  if (lid > 0) GetPack().DrawSeb(g, x + 8, lid - 7, RESRALLY_POINT_COVER, IsJumping(age));
+  if (lid > 0) Lib::DrawSeb(g, x + 8, lid - 7, RESRALLY_POINT_COVER, IsJumping(age));
   if (lid < kLid) {
     const bool isLong = Lib::GetNumWidth(stand.points_) > 4;
     if (lid == 0) g.ClearImageClip();
@@ -62,18 +59,18 @@ void DrawScore(Graphics& g, const Rally& rally, const RallyStand& stand) {
                       {.anchor = Graphics::ANCHOR_RIGHT, .jump = {kJump, age, 2}});
   }
   g.PopImageClip();
-  Lib::GetCommonPack().DrawSeb(g, x + 43, 5, RESCOM_SEB_TEN, 0);
+  Lib::DrawSeb(g, x + 43, 5, RESCOM_SEB_TEN, 0);
 }
 
 void DrawTime(Graphics& g, const Rally& rally, int frame) {
   constexpr int kSecond = 20, kLast = 220, kPanic = 120;  // steps that are left
   const int left = rally.GetTimeLeft(), seconds = left / kSecond;
-  GetPack().DrawSeb(g, 0, 101, RESRALLY_TIME);
+  Lib::DrawSeb(g, 0, 101, RESRALLY_TIME);
   const int shake = seconds > 0 && left < kLast ? frame / 2 % 2 * (left < kPanic ? 2 : 1) : 0;
   const bool isLate = rally.GetCoverFrame().has_value();
-  const int digits = !isLate         ? RESCOM_SEB_NUM_BLUE
-                     : left >= kLast ? RESCOM_SEB_NUM_BIG
-                                     : RESCOM_SEB_NUM_BIG_RED;
+  const SebCommon digits = !isLate         ? RESCOM_SEB_NUM_BLUE
+                           : left >= kLast ? RESCOM_SEB_NUM_BIG
+                                           : RESCOM_SEB_NUM_BIG_RED;
   Lib::DrawNumImage(g, digits, seconds, 33 + shake, isLate ? 103 : 104,
                     {.anchor = Graphics::ANCHOR_RIGHT});
 }
@@ -92,17 +89,17 @@ void DrawVerdict(Graphics& g, Point feet, int points, bool isRaptured) {
 void DrawGuest(Graphics& g, const RallyGuest& guest, int frame) {
   const Point feet = kFloor + Point(guest.place_);
   if (guest.aura_ > 0) {
-    Lib::GetGamePack().DrawSeb(g, feet.X, feet.Y, RESGAME_SEB_AURA, frame, guest.aura_ - 1);
+    Lib::DrawSeb(g, feet.X, feet.Y, RESGAME_SEB_AURA, frame, guest.aura_ - 1);
   }
   guest.GetModel().Draw(g, feet.X, feet.Y,
                         {.seb = guest.seb_,
                          .frame = guest.frame_,
                          .bowl = DataTables::GetInstance().bowlList_[0].get()});
   if (guest.IsInRapture()) {
-    Lib::GetCommonPack().DrawSeb(g, feet.X, feet.Y - kHead, RESCOM_SEB_RAPTURE, frame);
+    Lib::DrawSeb(g, feet.X, feet.Y - kHead, RESCOM_SEB_RAPTURE, frame);
   }
   if (guest.feeling_) {
-    Lib::GetCommonPack().DrawSeb(g, feet.X, feet.Y - kHead, RESCOM_SEB_FEELING, *guest.feeling_);
+    Lib::DrawSeb(g, feet.X, feet.Y - kHead, RESCOM_SEB_FEELING, *guest.feeling_);
   }
 }
 
@@ -129,8 +126,8 @@ void DrawGuests(Graphics& g, const Rally& rally, int frame) {
 }
 
 void DrawHall(Graphics& g, const Rally& rally, int frame) {
-  GetPack().DrawSeb(g, 0, kHall.Y, RESRALLY_BACK);
-  GetPack().DrawSeb(g, 0, 90, RESRALLY_FLOOR);
+  Lib::DrawSeb(g, 0, kHall.Y, RESRALLY_BACK);
+  Lib::DrawSeb(g, 0, 90, RESRALLY_FLOOR);
   const bool isCooking = rally.GetPhase() == Rally::FIGHT || rally.GetPhase() == Rally::TIME_UP;
   for (const RallyStand& stand : rally.GetStands()) {
     for (int i = 0; i < kRallyCooks && !stand.isGone_; i++) {
@@ -156,9 +153,9 @@ void DrawRank(Graphics& g, const Rally& rally, const RallyStand& stand, int y, S
   digit.u += digit.width * stand.rank_;
   if (lid > 0) {
     g.PushImageClip(2, y + 2, 27, kLid);
-    GetPack().DrawSeb(g, 2, y + lid - 12, RESRALLY_RANK_COVER);
+    Lib::DrawSeb(g, 2, y + lid - 12, RESRALLY_RANK_COVER);
   }
-  Seb::Draw(g, 0, y + lid, GetPack().img, digit);
+  Lib::DrawSprite(g, 0, y + lid, RESRALLY_TEAM_INFO, digit);
   if (lid > 0) g.PopImageClip();
 }
 
@@ -168,7 +165,7 @@ void DrawValue(Graphics& g, const Rally& rally, const RallyStand& stand, int x, 
   const int lid = GetLid(rally, stand, kLid);
   if (lid > 0) {
     g.PushImageClip(x - 20, y + 2, 38, 13);
-    GetPack().DrawSeb(g, x - 16, y + lid - 10, RESRALLY_POINT_COVER, IsJumping(age));
+    Lib::DrawSeb(g, x - 16, y + lid - 10, RESRALLY_POINT_COVER, IsJumping(age));
   }
   Lib::DrawNumImage(g, RESCOM_SEB_NUM_DATE, value, x, y + lid + 4,
                     {.anchor = Graphics::ANCHOR_CENTER, .jump = {kJump, age, 2}});
@@ -196,7 +193,7 @@ void DrawRow(Graphics& g, const Rally& rally, int place) {
   const int y = kRows + kRow * place;
   const Rect row{0, y, 240, kRow - 1};
   const bool isTaken = place < std::ssize(rally.GetStands());
-  const Seb& sheet = GetPack().GetSeb(RESRALLY_TEAM_INFO);
+  const Seb& sheet = Lib::GetSeb(RESRALLY_TEAM_INFO);
   for (int layer = 0; layer < sheet.GetLayersNum(); layer++) {
     std::optional<Sprite> part = sheet.GetSprite(0, layer);
     if (!part || (!isTaken && (layer == LAYER_RANK || layer == LAYER_MARK))) continue;
@@ -205,7 +202,7 @@ void DrawRow(Graphics& g, const Rally& rally, int place) {
     if (layer == LAYER_RANK) {
       DrawRank(g, rally, rally.GetStands()[place], y, *part);
     } else {
-      Seb::Draw(g, 0, y, GetPack().img, *part);
+      Lib::DrawSprite(g, 0, y, RESRALLY_TEAM_INFO, *part);
     }
   }
   if (!isTaken) return Lib::FillAlpha(g, 0, row, 128, Lib::Veil::Needed);
@@ -219,7 +216,7 @@ void DrawRow(Graphics& g, const Rally& rally, int place) {
 
 void DrawRows(Graphics& g, const Rally& rally) {
   const int size = Language::Japanese() ? 12 : 8;
-  GetPack().DrawSeb(g, 0, kHall.Bottom(), RESRALLY_CENTER_BAR);
+  Lib::DrawSeb(g, 0, kHall.Bottom(), RESRALLY_CENTER_BAR);
   g.PushFont(size);
   g.DrawString(u"人気", kPopular, 127 - size / 2, Graphics::kTopCenter, COLOR_FONT_BLACK);
   // Clear of its icon.
@@ -233,7 +230,7 @@ void DrawRows(Graphics& g, const Rally& rally) {
 int GetButtonLeft(RallyCommand command) { return 59 + kStand * command; }
 
 Rect GetButton(RallyCommand command) {
-  const Sprite button = Lib::GetSprite(GetPack().GetSeb(RESRALLY_COMMAND_BUTTON), 0);
+  const Sprite button = Lib::GetSprite(RESRALLY_COMMAND_BUTTON, 0);
   return {GetButtonLeft(command) + button.x, kCommands + button.y, button.width, button.height};
 }
 
@@ -243,16 +240,16 @@ void DrawButton(SubForm& form, Graphics& g, const Rally& rally, RallyCommand com
   const int x = GetButtonLeft(command);
   const bool isUsable = rally.CanUse(command);
   const Rect area = GetButton(command);
-  const Seb& sheet = GetPack().GetSeb(RESRALLY_COMMAND_BUTTON);
+  const Seb& sheet = Lib::GetSeb(RESRALLY_COMMAND_BUTTON);
   for (int layer = 0; layer < sheet.GetLayersNum(); layer++) {
     const std::optional<Sprite> part = sheet.GetSprite(0, layer);
     if (!part) continue;
     if (layer == LAYER_COST) {
       Lib::DrawNumImage(g, RESCOM_SEB_NUM_BLUE, flames, x + part->x, kCommands + part->y);
     } else if (layer == LAYER_FLAME && isUsable) {
-      GetPack().DrawSeb(g, x + part->x, kCommands + part->y, RESRALLY_FIRE, form.loopCounter_);
+      Lib::DrawSeb(g, x + part->x, kCommands + part->y, RESRALLY_FIRE, form.loopCounter_);
     } else {
-      Seb::Draw(g, x, kCommands, GetPack().img, *part);
+      Lib::DrawSprite(g, x, kCommands, RESRALLY_COMMAND_BUTTON, *part);
     }
   }
   const int middle = area.X + area.Width / 2;
@@ -262,22 +259,22 @@ void DrawButton(SubForm& form, Graphics& g, const Rally& rally, RallyCommand com
   g.PopFont();
   if (!isUsable) return Lib::FillAlpha(g, 0, area, 128, Lib::Veil::Needed);
   form.AddTouch(g, area, TouchCommand::Click(GetRallyKey(command), TouchCommand::Reach::Exact));
-  Lib::GetWindowPack().DrawSeb(g, middle, area.Y + 4 + form.loopCounter_ / 12 % 2,
-                               RESWINDOW_SEB_RALLY_COMMAND_ARROW);
+  Lib::DrawSeb(g, middle, area.Y + 4 + form.loopCounter_ / 12 % 2,
+               RESWINDOW_SEB_RALLY_COMMAND_ARROW);
 }
 
 void DrawCommands(SubForm& form, Graphics& g, const Rally& rally) {
   const int strategy = Player::GetInstance().state_[STATE_STRATEGY] + 1;
-  GetPack().DrawSeb(g, 0, kCommands, RESRALLY_COMMAND_GAUGE);
+  Lib::DrawSeb(g, 0, kCommands, RESRALLY_COMMAND_GAUGE);
   Lib::DrawNumImage(g, RESCOM_SEB_NUM_YELLOW_2, strategy, 48, kCommands + 7,
                     {.anchor = Graphics::ANCHOR_CENTER});
   for (int i = 0; i < Rally::kMaxFlames; i++) {
     const int x = 9 + 8 * i, y = kCommands + 19;
     if (i < rally.GetFlames()) {
-      GetPack().DrawSeb(g, x, y, RESRALLY_FIRE, form.loopCounter_ + i);
+      Lib::DrawSeb(g, x, y, RESRALLY_FIRE, form.loopCounter_ + i);
     } else {
       const int percent = i == rally.GetFlames() ? rally.GetChargeRatio() : 0;
-      Lib::DrawMater(g, GetPack(), RESRALLY_FIRE_GAUGE, x, y, percent, Lib::Grow::Upwards);
+      Lib::DrawMater(g, x, y, RESRALLY_FIRE_GAUGE, percent, Lib::Grow::Upwards);
     }
   }
   for (int i = 0; i < COMMAND_END; i++) DrawButton(form, g, rally, static_cast<RallyCommand>(i));
@@ -304,8 +301,8 @@ void DrawFlame(Graphics& g, const Rally::Spark& spark, int frame) {
   }
   const Point bend = (from + to) / 2 + Point{spark.swing, -std::abs(spark.swing)};
   const Point place = Graph::Bezier(from, bend, to, kCurve * spark.frame / Rally::kSparkFlight);
-  Lib::DrawScaleSeb(g, GetPack(), place.X - 6, place.Y - 9, RESRALLY_FIRE,
-                    frame % GetPack().GetSeb(RESRALLY_FIRE).GetMaxFrame(), 2, 2);
+  Lib::DrawScaleSeb(g, place.X - 6, place.Y - 9, RESRALLY_FIRE,
+                    frame % Lib::GetSeb(RESRALLY_FIRE).GetMaxFrame(), 2, 2);
 }
 
 // Praise gathers above the guest and then flies to its column.
@@ -322,11 +319,11 @@ void DrawPraise(Graphics& g, const Rally::Spark& spark) {
                           kCurve * spark.frame / Rally::kSparkFlight);
   }
   const int layer = spark.kind == Rally::Spark::POPULAR ? kPopularIcon : kCharismaIcon;
-  std::optional<Sprite> icon = GetPack().GetSeb(RESRALLY_CENTER_BAR).GetSprite(0, layer);
+  std::optional<Sprite> icon = Lib::GetSeb(RESRALLY_CENTER_BAR).GetSprite(0, layer);
   if (!icon) return;
   icon->x = -icon->width / 2;
   icon->y = -icon->height / 2;
-  Seb::Draw(g, place.X, place.Y, GetPack().img, *icon);
+  Lib::DrawSprite(g, place.X, place.Y, RESRALLY_CENTER_BAR, *icon);
 }
 
 void DrawSparks(Graphics& g, const Rally& rally, int frame) {
@@ -345,7 +342,7 @@ constexpr int kSmall = 70;  // per cent
 void DrawWord(Graphics& g, int y, SebRally word, int percent, int alpha, int frame = 0) {
   const float scale = static_cast<float>(percent) / 100;
   Lib::SetAlpha(g, alpha);
-  Lib::DrawScaleSeb(g, GetPack(), 120, y, word, frame, scale, scale);
+  Lib::DrawScaleSeb(g, 120, y, word, frame, scale, scale);
   Lib::ClearAlpha(g);
 }
 
@@ -353,8 +350,8 @@ void DrawWord(Graphics& g, int y, SebRally word, int percent, int alpha, int fra
 void DrawShutter(Graphics& g, int frame) {
   const int lift = frame <= kReady ? Graph::Easing(0, 10, 20, frame, 0)
                                    : Graph::Easing(10, 170, 10, frame - kReady, 0);
-  GetPack().DrawSeb(g, 0, -lift, RESRALLY_START_SHUTTER);
-  GetPack().DrawSeb(g, 120, kRoofs, RESRALLY_START_FONT, frame > kReady);
+  Lib::DrawSeb(g, 0, -lift, RESRALLY_START_SHUTTER);
+  Lib::DrawSeb(g, 120, kRoofs, RESRALLY_START_FONT, frame > kReady);
 }
 
 // Words burst when their time is over.
@@ -380,14 +377,14 @@ void DrawMedals(Graphics& g, const Rally& rally) {
   constexpr int kShining = 10;
   for (const RallyStand& stand : rally.GetStands()) {
     if (!stand.isRankShown_) continue;
-    GetPack().DrawSeb(g, kStand * stand.place_ + kStand / 2, 67, RESRALLY_RANK,
-                      2 * stand.rank_ + (stand.ages_.rank > kShining));
+    Lib::DrawSeb(g, kStand * stand.place_ + kStand / 2, 67, RESRALLY_RANK,
+                 2 * stand.rank_ + (stand.ages_.rank > kShining));
   }
 }
 
 void DrawRanking(Graphics& g, const Rally& rally) {
   DrawMedals(g, rally);
-  GetPack().DrawSeb(g, 120, 84, RESRALLY_RANK_FRAME);
+  Lib::DrawSeb(g, 120, 84, RESRALLY_RANK_FRAME);
   g.DrawString(u"順位発表", 120, 91, Graphics::kTopCenter, COLOR_FONT_BLACK);
 }
 
@@ -443,7 +440,7 @@ void DrawRally(SubForm& form, Graphics& g, const Rally& rally, const RallyEffect
   const Rally::Phase phase = rally.GetPhase();
   g.PushClipRect(0, 0, 240, 240);
   Lib::Fill(g, 0x2B1A2B, {0, 118, 240, 122});  // the hall above hides all
-  GetPack().DrawSeb(g, 0, 0, RESRALLY_SCORE_BORD);
+  Lib::DrawSeb(g, 0, 0, RESRALLY_SCORE_BORD);
   for (const RallyStand& stand : rally.GetStands()) DrawScore(g, rally, stand);
   DrawHall(g, rally, frame);
   effects.DrawInHall(g);

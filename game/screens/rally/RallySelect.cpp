@@ -120,7 +120,7 @@ const EnemyStoreModel& GetRival(const RallyData& rally, int place) {
 void DrawRank(Graphics& g, Point corner, int rank) {
   const Rect plate{corner.X, corner.Y, 47, 13};
   Lib::DrawBox(g, plate, std::array{0xFFCC00, 0xFF8000});
-  Lib::GetGamePack().DrawSeb(g, plate.X + 2, plate.Y + 2, RESGAME_SEB_RANK);
+  Lib::DrawSeb(g, plate.X + 2, plate.Y + 2, RESGAME_SEB_RANK);
   Lib::DrawNumImage(g, RESCOM_SEB_NUM_BLUE_2, rank, plate.X + 34, plate.Y + 2,
                     {.anchor = Graphics::ANCHOR_CENTER});
 }
@@ -142,13 +142,13 @@ void DrawLineUp(Graphics& g, const SubForm& form, const RallyData& rally) {
   constexpr Rect kHall = Lib::Inset(kStage, 1);
   Lib::Outline(g, 0x59C2FC, kStage);
   g.PushClipRect(kHall.X, kHall.Y, kHall.Width, kHall.Height);
-  ResourcePacks::GetInstance().resRally_->DrawSeb(g, kMiddle - 120, kHall.Y - 14, RESRALLY_BACK);
+  Lib::DrawSeb(g, kMiddle - 120, kHall.Y - 14, RESRALLY_BACK);
   g.PopClip();
   for (int i = 0; i < count; i++) {
     const Point foot{kMiddle + kStep * i - kStep * (count - 1) / 2, kStage.Bottom() - 11};
     const EnemyStoreModel& rival = GetRival(rally, i);
     if (rival.IsSuper()) {
-      Lib::GetWindowPack().DrawSeb(g, foot.X, foot.Y, RESWINDOW_SEB_STRONG_GLOW, form.loopCounter_);
+      Lib::DrawSeb(g, foot.X, foot.Y, RESWINDOW_SEB_STRONG_GLOW, form.loopCounter_);
     }
     rival.DrawOwner(g, foot.X, foot.Y, form.loopCounter_, EnemyStoreModel::Side::Left);
     DrawRank(g, {foot.X - 23, foot.Y - 3}, rally.rivalsRank_[i]);
@@ -158,7 +158,7 @@ void DrawLineUp(Graphics& g, const SubForm& form, const RallyData& rally) {
 
 void DrawPrize(Graphics& g, const RallyData& rally) {
   constexpr Rect kPrize{101, 107, 118, 30};
-  Lib::GetWindowPack().DrawSeb(g, 16, kPrize.Y + 7, RESWINDOW_SEB_PRIZE_CUP);
+  Lib::DrawSeb(g, 16, kPrize.Y + 7, RESWINDOW_SEB_PRIZE_CUP);
   Lib::DrawFitting(g, u"優勝賞品", 36, kPrize.Y + 9, 62, Graphics::kTopLeft, COLOR_FONT_BLUE);
   Lib::DrawBox(g, kPrize, std::array{0xFDBF7D, 0xFFFFFF});
   rally.DrawPrize(g, kPrize.X + kPrize.Width / 2, kPrize.Y + 3);
@@ -185,7 +185,7 @@ void DrawOverview(Graphics& g, const SubForm& form, const RallyData& rally) {
 
 void DrawStrength(Graphics& g, int x, int y, EnemyStoreModel::Param param, int value) {
   const String label = Language::LT(param == EnemyStoreModel::PARAM_FLAVOR ? u"人気" : u"ｶﾘｽﾏ");
-  Lib::GetWindowPack().DrawSeb(g, x, y, RESWINDOW_SEB_RIVAL_PLATE, param);
+  Lib::DrawSeb(g, x, y, RESWINDOW_SEB_RIVAL_PLATE, param);
   const int room = 53 - 8 * Lib::GetNumWidth(value);
   Lib::DrawFitting(g, label, x + 19, y + 1, room, Graphics::kTopLeft, COLOR_FONT_BLUE);
   Lib::DrawNumImage(g, RESCOM_SEB_NUM_YELLOW_2, value, x + 75, y + 4,
@@ -219,7 +219,7 @@ void DrawPanel(SubForm& form, Graphics& g, const RallyData& rally) {
     const Point foot{cell.X + cell.Width / 2, cell.Bottom() - 2};
     guest.GetModel().Draw(g, foot.X, foot.Y, {.seb = kStands});
     if (guest.kind == RallyData::Guest::SPECIAL) {
-      Lib::GetWindowPack().DrawSeb(g, foot.X - 15, foot.Y - 7, RESWINDOW_SEB_SPECIAL_GUEST);
+      Lib::DrawSeb(g, foot.X - 15, foot.Y - 7, RESWINDOW_SEB_SPECIAL_GUEST);
     }
     form.AddTouch(g, cell, TouchCommand::Enter(GameView::Join(GameView::VALUE_SELECT, i)));
   }
@@ -228,7 +228,6 @@ void DrawPanel(SubForm& form, Graphics& g, const RallyData& rally) {
 void DrawWishes(Graphics& g, const RallyData& rally, const Customer& judge) {
   constexpr int kX = 47, kHeading = 93, kFirst = 106, kRow = 19;
   constexpr int kHis = kX + 88, kAll = kX + 126, kWeight = kX + 132;
-  const ResourceManager& pack = Lib::GetWindowPack();
   g.PushFont(g.GetFont().Resize(10));
   Lib::DrawFitting(g, u"この人", kHis - 13, kHeading, 38, Graphics::kTopCenter, COLOR_FONT_BLUE);
   Lib::DrawFitting(g, u"全員", kAll - 13, kHeading, 38, Graphics::kTopCenter, COLOR_FONT_BLUE);
@@ -243,11 +242,11 @@ void DrawWishes(Graphics& g, const RallyData& rally, const Customer& judge) {
       Lib::DrawNumImage(g, RESCOM_SEB_NUM_YELLOW_2, wish, right, y + 4,
                         {.anchor = Graphics::ANCHOR_RIGHT});
     };
-    pack.DrawSeb(g, kX, y, RESWINDOW_SEB_RA_MEN_STATE_ICON, i);
-    pack.DrawSeb(g, kX + 37, y + 3, RESWINDOW_SEB_RA_MEN_STATE_FONT, i);
+    Lib::DrawSeb(g, kX, y, RESWINDOW_SEB_RA_MEN_STATE_ICON, i);
+    Lib::DrawSeb(g, kX + 37, y + 3, RESWINDOW_SEB_RA_MEN_STATE_FONT, i);
     drawWish(judge.GetShowRamenParam(i), kHis);
     drawWish(average, kAll);
-    if (weight > 0) pack.DrawSeb(g, kWeight, y + 3, RESWINDOW_SEB_TASTE_WEIGHT, weight - 1);
+    if (weight > 0) Lib::DrawSeb(g, kWeight, y + 3, RESWINDOW_SEB_TASTE_WEIGHT, weight - 1);
   }
 }
 
@@ -258,7 +257,7 @@ void DrawJudges(SubForm& form, Graphics& g, const RallyData& rally) {
   Lib::DrawFitting(g, judge.name_, 133, kBox.Y + 3, 170, Graphics::kTopCenter, COLOR_FONT_BLACK);
   Customer::DrawSoupBox(g, kX, kBox.Y + 17, judge.likeSoup_);
   Customer::DrawNoodlesBox(g, kX + 91, kBox.Y + 17, judge.GetLikeNoodlesStr());
-  Lib::GetWindowPack().DrawSeb(g, kX + 82, kBox.Y + 20, RESWINDOW_SEB_FEATURE_PLUS);
+  Lib::DrawSeb(g, kX + 82, kBox.Y + 20, RESWINDOW_SEB_FEATURE_PLUS);
   DrawWishes(g, rally, judge);
 }
 

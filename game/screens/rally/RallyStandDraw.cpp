@@ -3,7 +3,7 @@
 #include "game/data/ClerkModel.h"
 #include "game/data/DataTables.h"
 #include "game/data/EnemyStoreModel.h"
-#include "game/drawing/ResourcePacks.h"
+#include "game/drawing/LibSprites.h"
 #include "game/drawing/SebIds.h"
 #include "game/map/StoreInfo.h"
 #include "game/map/people/HumanClerk.h"
@@ -16,8 +16,7 @@ namespace {
 enum Frame : int { FRAME_PARTS, FRAME_STOOLS, FRAME_CLOSED };
 enum Part : int { PART_ROOF = 2, PART_SIGN = 4 };  // layers with a look for each place
 
-const ResourceManager& GetPack() { return *ResourcePacks::GetInstance().resRally_; }
-const Seb& GetSheet() { return GetPack().GetSeb(RESRALLY_STORE); }
+const Seb& GetSheet() { return Lib::GetSeb(RESRALLY_STORE); }
 
 std::optional<Sprite> GetPart(Frame frame, int place, int layer) {
   std::optional<Sprite> part = GetSheet().GetSprite(frame, layer);
@@ -37,7 +36,7 @@ std::optional<Sprite> GetRallyStandPart(int place, int layer) {
 void DrawRallyStand(Graphics& g, Point corner, int place, bool isTaken) {
   for (int layer = 0; layer < CountRallyStandParts(); layer++) {
     const std::optional<Sprite> part = GetPart(isTaken ? FRAME_PARTS : FRAME_CLOSED, place, layer);
-    if (part) Seb::Draw(g, corner.X, corner.Y, GetPack().img, *part);
+    if (part) Lib::DrawSprite(g, corner.X, corner.Y, RESRALLY_STORE, *part);
   }
 }
 
@@ -45,8 +44,8 @@ void DrawRallyStools(Graphics& g, Point corner) {
   for (int layer = 0; layer < CountRallyStandParts(); layer++) {
     const std::optional<Sprite> stool = GetSheet().GetSprite(FRAME_STOOLS, layer);
     if (!stool || stool->texId < 0) continue;
-    GetPack().DrawSeb(g, corner.X + stool->x + stool->width / 2,
-                      corner.Y + stool->y + stool->height, RESRALLY_CHAIR);
+    Lib::DrawSeb(g, corner.X + stool->x + stool->width / 2, corner.Y + stool->y + stool->height,
+                 RESRALLY_CHAIR);
   }
 }
 

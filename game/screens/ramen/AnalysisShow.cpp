@@ -66,8 +66,8 @@ String GetMessage(const Laboratory::Result& result) {
 int GetLength(const AnalysisWork& work, int step) {
   switch (step) {
     case kSpeak: return 40;
-    case kBurst: return MapEffects::GetEffectMaxFrame(RESEFFECT_SEB_GET_EFFECT);
-    case kResult: return std::max(MapEffects::GetEffectMaxFrame(work.GetReaction().effect), 18);
+    case kBurst: return Lib::GetSeb(RESEFFECT_SEB_GET_EFFECT).GetMaxFrame();
+    case kResult: return std::max(Lib::GetSeb(work.GetReaction().effect).GetMaxFrame(), 18);
     default: return 20;
   }
 }
@@ -87,10 +87,9 @@ void ProAnalysis(SubForm& form) {
 
 void DrawProfessor(SubForm& form, Graphics& g, const AnalysisWork& work) {
   const bool isResult = form.processStep_ == kResult, hasFailed = work.result.HasFailed();
-  Lib::GetWindowPack().DrawSeb(
-      g, kProfessor.X, kProfessor.Y,
-      isResult && !hasFailed ? RESWINDOW_SEB_DOCTOR_PLEASED : RESWINDOW_SEB_DOCTOR,
-      form.loopCounter_);
+  Lib::DrawSeb(g, kProfessor.X, kProfessor.Y,
+               isResult && !hasFailed ? RESWINDOW_SEB_DOCTOR_PLEASED : RESWINDOW_SEB_DOCTOR,
+               form.loopCounter_);
   const auto say = [&](data::BalloonId words) {
     data::Balloon::DrawFukidashi(g, words, kProfessor.X, kProfessor.Y - 28);
   };
@@ -112,7 +111,7 @@ void DrawRamen(SubForm& form, Graphics& g, const RamenRecipe& ramen) {
   DrawScaledRamen(g, foot, ramen, bowl, 0.5f);
   g.SetRenderMode();
   if (form.processStep_ != kBurst) return;
-  const int left = MapEffects::GetEffectMaxFrame(RESEFFECT_SEB_GET_EFFECT) - form.stepFrame_;
+  const int left = Lib::GetSeb(RESEFFECT_SEB_GET_EFFECT).GetMaxFrame() - form.stepFrame_;
   g.PushMatrix(Matrix::Scale(2, 2));
   Point center = kCenter;
   g.BeginLocalCoordination(center.X, center.Y);
@@ -134,10 +133,9 @@ void DrawResult(SubForm& form, Graphics& g, const AnalysisWork& work) {
     const int x = kCenter.X - (kIcon + kDigit * Lib::GetNumWidth(work.result.amount)) / 2;
     const int y = kY - rise;
     if (work.result.yield == Laboratory::EXPERIENCE) {
-      Lib::DrawScaleSeb(g, Lib::GetGamePack(), x + 16, y + 30, RESGAME_SEB_EXP_STARS, 2, 2, 2);
+      Lib::DrawScaleSeb(g, x + 16, y + 30, RESGAME_SEB_EXP_STARS, 2, 2, 2);
     } else {
-      Lib::DrawScaleSeb(g, Lib::GetCommonPack(), x, y, RESCOM_SEB_RESEARCH_POINT_ICON,
-                        Lib::TOKEN_SOUL_POINT, 2, 2);
+      Lib::DrawScaleSeb(g, x, y, RESCOM_SEB_RESEARCH_POINT_ICON, Lib::TOKEN_SOUL_POINT, 2, 2);
     }
     Lib::DrawNumImage(g, RESCOM_SEB_NUM_LARGE, work.result.amount, x + kIcon, y + 3);
   }

@@ -249,11 +249,11 @@ void DrawBanner(Graphics& g, StringView text, int steps, std::optional<int> matc
   const int full = g.StringWidth(text) + 24 + (match ? kIcon : 0);
   const int width = Graph::Easing(0, full, kOpenSteps, steps, 10);
   const int y = 17 - Lib::Easing2(0, 5, kBannerSteps, steps, 100);
-  Lib::DrawWide(g, Lib::GetGamePack(), RESGAME_SEB_VALUE_BANNER, 120 - width / 2, y, width);
+  Lib::DrawWide(g, 120 - width / 2, y, RESGAME_SEB_VALUE_BANNER, width);
   if (steps < kTextStep) return;
   int x = 120 - full / 2 + 12;
   if (match) {
-    Lib::GetWindowPack().DrawSeb(g, x, y + 4, RESWINDOW_SEB_COMPATI_ICON, *match);
+    Lib::DrawSeb(g, x, y + 4, RESWINDOW_SEB_COMPATI_ICON, *match);
     x += kIcon;
   }
   Lib::DrawStringBold(g, text, static_cast<float>(x), static_cast<float>(y + 5), Graphics::kTopLeft,
@@ -277,7 +277,7 @@ void DrawClerk(SubForm& form, Graphics& g, const CookWork& work) {
 // Out of the middle of the bowl and from both sides, each in its own time.
 void DrawSteam(Graphics& g, int frame) {
   constexpr Point kWisps[] = {{98, 58}, {121, 53}, {143, 59}};
-  const int frames = MapEffects::GetEffectMaxFrame(RESEFFECT_SEB_STEAM);
+  const int frames = Lib::GetSeb(RESEFFECT_SEB_STEAM).GetMaxFrame();
   for (int i = 0; i < 3; i++) {
     MapEffects::DrawEffect(g, kWisps[i].X, kWisps[i].Y, RESEFFECT_SEB_STEAM,
                            (frame + i * frames / 3) % frames);
@@ -289,7 +289,7 @@ void DrawBowl(SubForm& form, Graphics& g, const CookWork& work) {
   constexpr Rect kTable{0, 0, 240, 118};
   const data::Bowl& bowl = Player::GetInstance().GetMainShopInfo().GetBowl();
   const int step = form.processStep_;
-  Lib::GetWindowPack().DrawSeb(g, 0, 0, RESWINDOW_SEB_TABLE_TOP);
+  Lib::DrawSeb(g, 0, 0, RESWINDOW_SEB_TABLE_TOP);
   if (step < kClerkComes) {
     if (work.strikes->IsStriking()) {
       Lib::FillGradationRectV(g, {0, 0, 240, 71}, 0xFFF58F, 0xFFFAD7, 1);
@@ -316,7 +316,7 @@ void DrawShow(SubForm& form, Graphics& g) {
   DrawBowl(form, g, work);
   Lib::Fill(g, 0x61371B, {0, 118, 240, 1});
   Lib::Fill(g, 0xFDF7B8, {0, 119, 240, 1});
-  Lib::DrawMoveBack(g, {0, 120, 240, 120}, Lib::GetWindowPack(), RESWINDOW_SEB_WNDBACK, 0);
+  Lib::DrawMoveBack(g, {0, 120, 240, 120}, RESWINDOW_SEB_WNDBACK, 0);
   work.gains->DrawValues(g);
   if (step == kStrikes) work.strikes->DrawBoxes(g);
   if (work.clerk) DrawClerk(form, g, work);
@@ -332,7 +332,7 @@ void DrawShow(SubForm& form, Graphics& g) {
   if (step == kStrikes && work.reason != CookingTask::Lesson) {
     ShowPace::DrawButton(form, g, 156, 88);
   } else if (step == kWait) {
-    Lib::GetCommonPack().DrawSeb(g, 226, 106, RESCOM_SEB_PUSH_BLINK, form.loopCounter_ / 8);
+    Lib::DrawSeb(g, 226, 106, RESCOM_SEB_PUSH_BLINK, form.loopCounter_ / 8);
   }
 }
 

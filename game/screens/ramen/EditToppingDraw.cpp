@@ -65,10 +65,10 @@ void DrawBonds(const Table& table, Graphics& g, const data::ToppingCombo& combo,
     const Point way = GetCenter(topping) - from;
     for (int i = 0; i < kSparkles; i++) {
       const int part = kSparkles * i + frame % kSparkles, whole = kSparkles * kSparkles;
-      const int seb = i % 2 == 0 ? RESEFFECT_SEB_KIRAN_0 : RESEFFECT_SEB_KIRAN_1;
+      const SebEffect seb = i % 2 == 0 ? RESEFFECT_SEB_KIRAN_0 : RESEFFECT_SEB_KIRAN_1;
       MapEffects::DrawEffect(g, static_cast<float>(opening.X + from.X + way.X * part / whole),
                              static_cast<float>(opening.Y + from.Y + way.Y * part / whole), seb,
-                             (i + frame) % MapEffects::GetEffectMaxFrame(seb),
+                             (i + frame) % Lib::GetSeb(seb).GetMaxFrame(),
                              MapEffects::Sound::Silent);
     }
   }
@@ -77,8 +77,8 @@ void DrawBonds(const Table& table, Graphics& g, const data::ToppingCombo& combo,
 // From the foot of the bowl.
 void DrawBowl(SubForm& form, Graphics& g) {
   const Table& table = form.GetWork<Table>();
-  Lib::DrawStretchedSeb(g, Lib::GetWindowPack(), -kFoot.X, -kFoot.Y, RESWINDOW_SEB_TABLE_TOP, 0,
-                        kView.Width, kView.Height);
+  Lib::DrawStretchedSeb(g, -kFoot.X, -kFoot.Y, RESWINDOW_SEB_TABLE_TOP, 0, kView.Width,
+                        kView.Height);
   table.ramen->DrawPlane(g, 0, 0, table.bowl);
   DrawToppings(table, g);
   const Rect opening = data::Bowl::GetOpening();
@@ -105,13 +105,12 @@ void DrawView(SubForm& form, Graphics& g) {
 
 void DrawRoom(SubForm& form, Graphics& g) {
   const int room = std::max(form.GetWork<Table>().ramen->GetToppingRestNum(), 0);
-  const ResourceManager& pack = Lib::GetWindowPack();
-  const int y = 125, x = 3 + Lib::GetSprite(pack.GetSeb(RESWINDOW_SEB_TOPPINGS_LEFT), 0).width;
-  pack.DrawSeb(g, 2, y, RESWINDOW_SEB_TOPPINGS_LEFT, 0);
+  const int y = 125, x = 3 + Lib::GetSprite(RESWINDOW_SEB_TOPPINGS_LEFT, 0).width;
+  Lib::DrawSeb(g, 2, y, RESWINDOW_SEB_TOPPINGS_LEFT, 0);
   if (room > 0 || form.loopCounter_ / 12 % 2 == 0) {
     Lib::DrawNumImage(g, RESCOM_SEB_NUM_YELLOW_2, room, x, y);
   }
-  pack.DrawSeb(g, x + 8 * Lib::GetNumWidth(room) + 3, y, RESWINDOW_SEB_TOPPINGS_LEFT, 1);
+  Lib::DrawSeb(g, x + 8 * Lib::GetNumWidth(room) + 3, y, RESWINDOW_SEB_TOPPINGS_LEFT, 1);
 }
 
 void DrawArrows(Graphics& g, const Rect& box, int frame) {
@@ -120,7 +119,7 @@ void DrawArrows(Graphics& g, const Rect& box, int frame) {
   const Point places[] = {
       {x, box.Y - way}, {box.Right() + way, y}, {x, box.Bottom() + way}, {box.X - way, y}};
   for (int i = 0; i < static_cast<int>(std::size(places)); i++) {
-    Lib::GetWindowPack().DrawSeb(g, places[i].X, places[i].Y, RESWINDOW_SEB_TOPPING_ARROW, i);
+    Lib::DrawSeb(g, places[i].X, places[i].Y, RESWINDOW_SEB_TOPPING_ARROW, i);
   }
 }
 
@@ -216,11 +215,11 @@ void DrawOffered(SubForm& form, Graphics& g) {
         if (topping.GetNum() == 0) {
           Lib::FillAlpha(g, 0x000000, {cell.X, cell.Y, 46, 46}, 128, Lib::Veil::Needed);
           if (topping.IsOnSale()) {
-            Lib::GetWindowPack().DrawSeb(g, cell.X + 3, cell.Y + 27, RESWINDOW_SEB_BUY_BUTTON);
+            Lib::DrawSeb(g, cell.X + 3, cell.Y + 27, RESWINDOW_SEB_BUY_BUTTON);
           }
         }
         if (topping.new_ == Lib::YES) {
-          Lib::GetCommonPack().DrawSeb(g, cell.X, cell.Y, RESCOM_SEB_NEW);
+          Lib::DrawSeb(g, cell.X, cell.Y, RESCOM_SEB_NEW);
         }
       });
   form.DrawListBar(g, 0, 236, 240, table.offered.Size());
@@ -254,7 +253,7 @@ void DrawShow(SubForm& form, Graphics& g) {
   show.Draw(g);
   if (!show.HasNews() || !show.IsTold()) return;
   GameView::AddTouch(GameView::ID_KEYCLICK);
-  Lib::GetCommonPack().DrawSeb(g, 230, 128, RESCOM_SEB_PUSH_BLINK, form.loopCounter_);
+  Lib::DrawSeb(g, 230, 128, RESCOM_SEB_PUSH_BLINK, form.loopCounter_);
 }
 
 }  // namespace

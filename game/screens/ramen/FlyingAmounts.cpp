@@ -102,8 +102,8 @@ void FlyingAmounts::Draw(Graphics& g) const {
     const float scale = Lib::GetPieceScale(piece.gain.amount), half = kSide * scale / 2;
     const SebWindow picture =
         piece.gain.amount < 0 ? RESWINDOW_SEB_RA_MEN_STATE_LOSS : RESWINDOW_SEB_RA_MEN_STATE_ICON;
-    Lib::DrawScaleSeb(g, Lib::GetWindowPack(), piece.place.X - half, piece.place.Y - half, picture,
-                      piece.gain.param, scale, scale);
+    Lib::DrawScaleSeb(g, piece.place.X - half, piece.place.Y - half, picture, piece.gain.param,
+                      scale, scale);
   }
 }
 

@@ -76,7 +76,7 @@ void GainShow::Step() {
   std::erase_if(points_, [this](SoulPoint& point) {
     if (++point.frame == kPointFlight) wonPoints_++;
     const int sparkle = point.frame - kPointFlight;
-    return sparkle > MapEffects::GetEffectMaxFrame(RESEFFECT_SEB_GET_EFFECT);
+    return sparkle > Lib::GetSeb(RESEFFECT_SEB_GET_EFFECT).GetMaxFrame();
   });
   for (const Gain& gain : amounts_.Step()) Land(gain);
   if (!touch_ || ++touch_->frame != touch_->GetLength()) return;
@@ -112,12 +112,11 @@ bool GainShow::DrawTouch(Graphics& g, ItemParam value, const Rect& cell) const {
 
 void GainShow::DrawParam(Graphics& g, RamenParam param) const {
   constexpr int kMostBesideName = 999;
-  const ResourceManager& pack = Lib::GetWindowPack();
   const int y = kFirstRow + kRow * param, value = ramen_.param_[param];
-  pack.DrawSeb(g, kTokens.X, y, RESWINDOW_SEB_RA_MEN_STATE_ICON, param);
-  Lib::GetCommonPack().DrawSeb(g, 150, y - 8, RESCOM_SEB_GRADE, RamenRecipe::GetParamRank(value));
+  Lib::DrawSeb(g, kTokens.X, y, RESWINDOW_SEB_RA_MEN_STATE_ICON, param);
+  Lib::DrawSeb(g, 150, y - 8, RESCOM_SEB_GRADE, RamenRecipe::GetParamRank(value));
   if (!amounts_.DrawSum(g, param, 159, y + 1) && value <= kMostBesideName) {
-    pack.DrawSeb(g, 178, y, RESWINDOW_SEB_RA_MEN_STATE_FONT, param);
+    Lib::DrawSeb(g, 178, y, RESWINDOW_SEB_RA_MEN_STATE_FONT, param);
   }
   Lib::DrawNumImage(g, RESCOM_SEB_NUM_YELLOW_2, value, 221, y + 1,
                     {.anchor = Graphics::ANCHOR_RIGHT});
@@ -127,7 +126,7 @@ void GainShow::DrawParam(Graphics& g, RamenParam param) const {
             {way.X + 1, way.Y + 1,
              (way.Width - 2) * RamenRecipe::GetNextParamRankRatio(landed_[param]) / 100, 2});
   const int record = oldRecords_[param];
-  if (record > 0 && value > record) pack.DrawSeb(g, 214, y - 8, RESWINDOW_SEB_NEW_RECORD);
+  if (record > 0 && value > record) Lib::DrawSeb(g, 214, y - 8, RESWINDOW_SEB_NEW_RECORD);
 }
 
 void GainShow::DrawValues(Graphics& g) const {
@@ -145,7 +144,7 @@ void GainShow::DrawValues(Graphics& g) const {
 void GainShow::DrawFlights(Graphics& g) const {
   for (const Star& star : stars_) {
     if (star.delay > 0) continue;
-    Lib::GetGamePack().DrawSeb(g, star.place.X, star.place.Y, RESGAME_SEB_EXP_STARS, star.size);
+    Lib::DrawSeb(g, star.place.X, star.place.Y, RESGAME_SEB_EXP_STARS, star.size);
   }
   amounts_.Draw(g);
   if (wonPoints_ > 0) Lib::DrawTokens(g, Lib::TOKEN_SOUL_POINT, wonPoints_, kPoints.X + 20, 101);
@@ -153,7 +152,7 @@ void GainShow::DrawFlights(Graphics& g) const {
     const int x = Graph::Easing(kTokens.X, kPoints.X, kPointFlight, frame, 100);
     const int y = Graph::Easing(kFirstRow + kRow * from, kPoints.Y, kPointFlight, frame, 100);
     if (frame <= kPointFlight) {
-      Lib::GetCommonPack().DrawSeb(g, x, y, RESCOM_SEB_RESEARCH_POINT_ICON, Lib::TOKEN_SOUL_POINT);
+      Lib::DrawSeb(g, x, y, RESCOM_SEB_RESEARCH_POINT_ICON, Lib::TOKEN_SOUL_POINT);
     } else {
       MapEffects::DrawEffect(g, x + 7, y + 7, RESEFFECT_SEB_GET_EFFECT, frame - kPointFlight);
     }

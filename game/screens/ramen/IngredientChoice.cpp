@@ -161,7 +161,7 @@ void IngredientChoice::Card::DrawFrame(SubForm& form, Graphics& g, StringView na
   const ButtonState ready = isChosen ? ButtonState::Chosen : ButtonState::Ready;
   DrawSelectBox(form, g, Language::LT(listName), button, isOpen ? ready : ButtonState::Off,
                 TouchCommand::Drug(value, TouchCommand::Hint::Hidden, TouchCommand::Reach::Exact));
-  if (hasNew) Lib::GetCommonPack().DrawSeb(g, button.X, button.Y - 2, RESCOM_SEB_NEW);
+  if (hasNew) Lib::DrawSeb(g, button.X, button.Y - 2, RESCOM_SEB_NEW);
 }
 
 void IngredientChoice::Card::DrawMarks(SubForm& form, Graphics& g, RecipeKind kind, bool isOriginal,
@@ -190,7 +190,7 @@ void IngredientChoice::DrawSoup(SubForm& form, Graphics& g, const Card& card) co
   for (int i = 0; i < SOUP_PARAM_END; i++) {
     const int x = card.x + 7 + i / 4 * 50, y = card.y + 91 + i % 4 * 12;
     if (i == feature) Lib::Fill(g, kChosenBack, {x - 1, y - 1, 50, 12});
-    Lib::GetWindowPack().DrawSeb(g, x, y, RESWINDOW_SEB_SOUP_STATE_ICON, i);
+    Lib::DrawSeb(g, x, y, RESWINDOW_SEB_SOUP_STATE_ICON, i);
     Lib::DrawNumImage(g, RESCOM_SEB_NUM_YELLOW_2, soup->GetParam(static_cast<SoupParam>(i)), x + 46,
                       y + 1, {.anchor = Graphics::ANCHOR_RIGHT});
   }
@@ -208,7 +208,7 @@ void IngredientChoice::DrawNoodles(SubForm& form, Graphics& g, const Card& card)
   Lib::Fill(g, 0xFFFFFF, {card.x + 5, card.y + 88, 101, 53});
   for (int i = 0; i < CELL_END; i++) {
     const int x = card.x + 7, y = card.y + 91 + 12 * i;
-    Lib::GetWindowPack().DrawSeb(g, x, y, RESWINDOW_SEB_NOODLES_STATE_ICON, i);
+    Lib::DrawSeb(g, x, y, RESWINDOW_SEB_NOODLES_STATE_ICON, i);
     if (i <= CELL_TEXTURE) {
       Lib::DrawNumImage(g, RESCOM_SEB_NUM_YELLOW_2,
                         i == CELL_FLAVOR ? params.flavor : params.texture, x + 56, y + 1,
@@ -222,31 +222,30 @@ void IngredientChoice::DrawNoodles(SubForm& form, Graphics& g, const Card& card)
 }
 
 int IngredientChoice::GetRevealFrames() {
-  return MapEffects::GetEffectMaxFrame(RESEFFECT_SEB_QUESTION) + 10;
+  return Lib::GetSeb(RESEFFECT_SEB_QUESTION).GetMaxFrame() + 10;
 }
 
 // What decides how well they go together, the result, and what a bowl of it sells for.
 void IngredientChoice::DrawMatchBox(Graphics& g, int y, std::optional<int> reveal) const {
   constexpr int kX = 4, kWidth = 228;
-  const ResourceManager& pack = Lib::GetWindowPack();
   DrawPaleBlueBox(g, {kX, y, kWidth, 57});
-  pack.DrawSeb(g, kX + kWidth / 2, y - 4, RESWINDOW_SEB_COMPATI_TAB);
+  Lib::DrawSeb(g, kX + kWidth / 2, y - 4, RESWINDOW_SEB_COMPATI_TAB);
   if (!IsReady()) return;
   const NoodlesParams& noodles = GetNoodles()->params_;
   SoupRecipe::DrawFeatureBox(g, kX + 14, y + 14, GetSoup()->GetFeatureIndex());
-  pack.DrawSeb(g, kX + 95, y + 18, RESWINDOW_SEB_FEATURE_PLUS);
+  Lib::DrawSeb(g, kX + 95, y + 18, RESWINDOW_SEB_FEATURE_PLUS);
   const String lines[] = {GetWaterStr(noodles.waterRatio),
                           GetShapeStr(noodles.thickType, noodles.shapeType)};
   for (int i = 0; i < 2; i++) {
     const int line = y + 8 + 14 * i;
-    pack.DrawSeb(g, kX + 109, line + 1, RESWINDOW_SEB_NOODLES_STATE_ICON, CELL_WATER + i);
+    Lib::DrawSeb(g, kX + 109, line + 1, RESWINDOW_SEB_NOODLES_STATE_ICON, CELL_WATER + i);
     Lib::DrawFitting(g, lines[i], kX + 158, line, 64, Graphics::kTopCenter, COLOR_FONT_BLACK);
   }
 
   const Rect result{kX + 193, y + 6, 29, 29};
   const Point middle{result.X + result.Width / 2, result.Y + result.Height / 2};
   Lib::DrawBox(g, result);
-  const int half = MapEffects::GetEffectMaxFrame(RESEFFECT_SEB_QUESTION) / 2;
+  const int half = Lib::GetSeb(RESEFFECT_SEB_QUESTION).GetMaxFrame() / 2;
   if (!reveal || *reveal >= half) DrawMatch(g, middle, GetMatch());
   if (reveal) {
     MapEffects::DrawEffect(g, middle.X, middle.Y + 8, RESEFFECT_SEB_QUESTION, *reveal);
@@ -271,8 +270,7 @@ void IngredientChoice::Draw(SubForm& form, Graphics& g, std::optional<int> revea
     SubForm::FillFullAlpha(g);
     g.SetOrigin(corner.X + 2, corner.Y);
     Lib::Fill(g, 0xA68932, {0, 0, kWindow.Width, kWindow.Height});
-    Lib::DrawMoveBack(g, {1, 0, kWindow.Width - 2, kWindow.Height}, Lib::GetWindowPack(),
-                      RESWINDOW_SEB_WNDBACK, 0);
+    Lib::DrawMoveBack(g, {1, 0, kWindow.Width - 2, kWindow.Height}, RESWINDOW_SEB_WNDBACK, 0);
     row = 7;
     matchRow = 155;
   } else {

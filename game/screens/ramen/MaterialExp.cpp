@@ -70,22 +70,22 @@ void DrawGrowth(SubForm& form, Graphics& g, int x, int y, const MaterialGrowth& 
   g.PopClip();
   const int left = x + 31, width = 55;
   if (level >= 100 * material.GetLvMax()) {
-    Lib::GetCommonPack().DrawSeb(g, left + 14, y + 8, RESCOM_SEB_MAX);
+    Lib::DrawSeb(g, left + 14, y + 8, RESCOM_SEB_MAX);
     return;
   }
   const bool hasGrown = level / 100 > growth.before / 100;
-  Lib::GetWindowPack().DrawSeb(g, left, y + 7, RESWINDOW_SEB_LV2);
+  Lib::DrawSeb(g, left, y + 7, RESWINDOW_SEB_LV2);
   Lib::DrawNumImage(g, hasGrown ? RESCOM_SEB_NUM_BLUE : RESCOM_SEB_NUM_YELLOW_2, level / 100,
                     left + 32, y + 6, {.anchor = Graphics::ANCHOR_RIGHT});
   if (hasGrown && form.loopCounter_ / 8 % 2 == 0) {
-    Lib::GetCommonPack().DrawSeb(g, left + 42, y + 6, RESCOM_SEB_CHANGE);
+    Lib::DrawSeb(g, left + 42, y + 6, RESCOM_SEB_CHANGE);
   }
   Lib::Fill(g, 0x202040, {left, y + 19, width, 4});
   Lib::Fill(g, 0x00E8BE, {left + 1, y + 20, level % 100 * (width - 2) / 100, 2});
 }
 
 void DrawGoOn(const SubForm& form, Graphics& g, int x, int y) {
-  Lib::GetCommonPack().DrawSeb(g, x, y, RESCOM_SEB_PUSH_BLINK, form.loopCounter_ / 8);
+  Lib::DrawSeb(g, x, y, RESCOM_SEB_PUSH_BLINK, form.loopCounter_ / 8);
 }
 
 void DrawAll(SubForm& form, Graphics& g) {

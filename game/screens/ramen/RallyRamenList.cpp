@@ -160,8 +160,7 @@ void DrawStakes(Graphics& g, Point top, const data::RallyData& rally, const Rall
   drawLine(1, SayOdds(odds), odds.rating > 0 ? COLOR_FONT_BLACK : COLOR_FONT_RED);
   drawLine(2, Language::LT(u"勝利獲得経験値倍率 <0>倍", SayRatio(GetExperienceRatio(odds.rating))),
            COLOR_FONT_BLACK);
-  Lib::GetWindowPack().DrawSeb(g, x + 8, top.Y + kStep + 2, RESWINDOW_SEB_COMPATI_ICON,
-                               odds.rating);
+  Lib::DrawSeb(g, x + 8, top.Y + kStep + 2, RESWINDOW_SEB_COMPATI_ICON, odds.rating);
 }
 
 void DrawCommands(SubForm& form, Graphics& g, const ListWork& work) {

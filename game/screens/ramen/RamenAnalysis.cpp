@@ -182,12 +182,11 @@ void DrawCommands(SubForm& form, Graphics& g, const RamenRecipe& ramen) {
   const Rect box =
       DrawSubCommandBox(form, g, Language::LT(u"解析選択"), choices, focus, GameView::VALUE_2,
                         TouchCommand::Hint::Hidden, GameView::GetInstance().GetLift(kWidth) / 2);
-  Lib::GetCommonPack().DrawSeb(g, box.X + 3, box.Y + 35, RESCOM_SEB_RESEARCH_POINT_ICON,
-                               Lib::TOKEN_SOUL_POINT);
-  Lib::GetGamePack().DrawSeb(g, box.X + 11, box.Y + 81, RESGAME_SEB_EXP_STARS, 2);
+  Lib::DrawSeb(g, box.X + 3, box.Y + 35, RESCOM_SEB_RESEARCH_POINT_ICON, Lib::TOKEN_SOUL_POINT);
+  Lib::DrawSeb(g, box.X + 11, box.Y + 81, RESGAME_SEB_EXP_STARS, 2);
   if (focus >= kDetail) return;
   const int middle = box.X + box.Width / 2, left = middle - kWidth / 2, y = box.Bottom() + 3;
-  Lib::GetWindowPack().DrawSeb(g, left + 18, y, RESWINDOW_SEB_DOCTOR, form.loopCounter_);
+  Lib::DrawSeb(g, left + 18, y, RESWINDOW_SEB_DOCTOR, form.loopCounter_);
   DrawMiniBox(g, left, y, kWidth);
   Lib::DrawFitting(g, GetHint(ramen, focus), middle, y + 3, kWidth - 8, Graphics::ANCHOR_CENTER,
                    COLOR_FONT_BLACK);

@@ -41,7 +41,7 @@ void FillLabel(Graphics& g, const Rect& cell) {
 
 void DrawBoilTime(Graphics& g, const Rect& cell, const NoodlesRecipe& noodles) {
   FillLabel(g, cell);
-  Lib::GetWindowPack().DrawSeb(g, cell.X + 7, cell.Y + 2, RESWINDOW_SEB_SMALL_CLOCK);
+  Lib::DrawSeb(g, cell.X + 7, cell.Y + 2, RESWINDOW_SEB_SMALL_CLOCK);
   const String time = noodles.GetBoilTime();
   g.DrawString(Lib::LF(g, time, 44, u"8,,+2"), time, cell.X + 48, cell.Y, Graphics::kTopCenter,
                COLOR_FONT_BLACK);
@@ -56,7 +56,7 @@ void DrawForecast(Graphics& g, const Rect& cell, int rating) {
     g.DrawString(Lib::LF(g, text, 23, u"8,,+2"), text, cell.X + 12, cell.Y + kLine * i,
                  Graphics::kTopCenter, COLOR_FONT_BLUE);
   }
-  Lib::GetWindowPack().DrawSeb(g, cell.X + 41, cell.Y + 8, RESWINDOW_SEB_COMPATI_ICON, rating);
+  Lib::DrawSeb(g, cell.X + 41, cell.Y + 8, RESWINDOW_SEB_COMPATI_ICON, rating);
 }
 
 // What matters to a shop.
@@ -82,8 +82,8 @@ void DrawRamen(SubForm& form, Graphics& g, Point corner, const RamenRecipe& rame
                const data::Bowl& bowl, bool isFocused) {
   DrawFoodRow(form, g, corner, ramen.GetName(), 75, isFocused);
   DrawFoodBowl(g, corner, [&] { ramen.Draw(g, 0, 0, &bowl); });
-  Lib::GetWindowPack().DrawSeb(g, corner.X + 62, corner.Y + 3, RESWINDOW_SEB_SOUP_STATE_ICON,
-                               ramen.soup_.GetFeatureIndex());
+  Lib::DrawSeb(g, corner.X + 62, corner.Y + 3, RESWINDOW_SEB_SOUP_STATE_ICON,
+               ramen.soup_.GetFeatureIndex());
 }
 
 // An empty place, with a golden button as on all that can be pressed. One tap is enough for it,
@@ -124,7 +124,7 @@ void DrawFans(Graphics& g, int box, int count) {
   constexpr int kMiddle = 65;
   const int x = box + kMiddle, y = kFeaturesY + 4;
   Lib::DrawNumImage(g, RESCOM_SEB_NUM_YELLOW_2, count, x, y, {.anchor = Graphics::ANCHOR_RIGHT});
-  Lib::GetCommonPack().DrawSeb(g, x + 1, y, RESCOM_SEB_NUM_YELLOW_2, Lib::MARK_GUESTS);
+  Lib::DrawSeb(g, x + 1, y, RESCOM_SEB_NUM_YELLOW_2, Lib::MARK_GUESTS);
 }
 
 void DrawNames(Graphics& g, int soup, const NoodlesParams& noodles) {
@@ -150,7 +150,7 @@ void DrawFeatures(const SubForm& form, Graphics& g, const RamenRecipe& ramen,
   } else {
     DrawNames(g, soup, ramen.noodles_.params_);
   }
-  Lib::GetWindowPack().DrawSeb(g, 110, kFeaturesY + 3, RESWINDOW_SEB_FEATURE_PLUS);
+  Lib::DrawSeb(g, 110, kFeaturesY + 3, RESWINDOW_SEB_FEATURE_PLUS);
   const auto isChanged = [&](ItemParam param, int x, int y) {
     return marks.drawChange && marks.drawChange(param, {x - 24, y - 3, 48, 15});
   };
@@ -169,7 +169,6 @@ void DrawFeatures(const SubForm& form, Graphics& g, const RamenRecipe& ramen,
 void DrawParamName(const SubForm& form, Graphics& g, const Rect& cell, RamenParam param, int loss,
                    Ptr<const data::RallyData> rally) {
   constexpr int kPressed = 0xFF83B8, kWanted[] = {0xFFFFFF, 0xFFF300, 0xFFB603};
-  const ResourceManager& pack = Lib::GetWindowPack();
   const int wishes = rally ? rally->GetCustomerTaste(param).weight : 0;
   const bool isTurn = IsMarksTurn(form), isWanted = isTurn && wishes > 0;
   if (isWanted) {
@@ -177,13 +176,13 @@ void DrawParamName(const SubForm& form, Graphics& g, const Rect& cell, RamenPara
   } else if (loss > 0 && (isTurn || rally)) {
     Lib::Fill(g, kPressed, cell);
   }
-  pack.DrawSeb(g, cell.X + 3, cell.Y - 1, RESWINDOW_SEB_RA_MEN_STATE_ICON, param);
+  Lib::DrawSeb(g, cell.X + 3, cell.Y - 1, RESWINDOW_SEB_RA_MEN_STATE_ICON, param);
   if (isWanted) {
-    pack.DrawSeb(g, cell.X + 20, cell.Y + 2, RESWINDOW_SEB_TASTE_WEIGHT, wishes - 1);
+    Lib::DrawSeb(g, cell.X + 20, cell.Y + 2, RESWINDOW_SEB_TASTE_WEIGHT, wishes - 1);
   } else if (loss > 0 && isTurn) {
     DrawRivalLoss(g, cell.X + 43, cell.Y + 2, loss);
   } else {
-    pack.DrawSeb(g, cell.X + 39, cell.Y + 1, RESWINDOW_SEB_RA_MEN_STATE_FONT, param);
+    Lib::DrawSeb(g, cell.X + 39, cell.Y + 1, RESWINDOW_SEB_RA_MEN_STATE_FONT, param);
   }
 }
 
@@ -219,8 +218,7 @@ void DrawFoodShelf(SubForm& form, Graphics& g, int count, LastRow last,
     draw(row, {cell.X, cell.Y});
   });
   if (chosen && form.Active()) {
-    Lib::GetCommonPack().DrawSeb(g, chosen->X + 4, chosen->Y + kRow / 2, RESCOM_SEB_FINGER_R,
-                                 form.GetFrame());
+    Lib::DrawSeb(g, chosen->X + 4, chosen->Y + kRow / 2, RESCOM_SEB_FINGER_R, form.GetFrame());
   }
   form.DrawListBar(g, kBox.Right() + 1, kBox.Y, kBox.Height, rows);
 }
@@ -243,7 +241,7 @@ void DrawFoodBowl(Graphics& g, Point corner, const std::function<void()>& draw) 
   constexpr Size kPicture{54, 44};
   const int x = corner.X + 4, y = corner.Y + 2;
   g.PushClipRect(x, y, kPicture.Width, kPicture.Height);
-  Lib::DrawScaleSeb(g, Lib::GetWindowPack(), x, y, RESWINDOW_SEB_BOWL_PLATE, 0, 0.5f, 0.5f);
+  Lib::DrawScaleSeb(g, x, y, RESWINDOW_SEB_BOWL_PLATE, 0, 0.5f, 0.5f);
   DrawScaled(g, {x + kPicture.Width / 2, y + kPicture.Height}, 0.5f, draw);
   g.PopClip();
 }
@@ -284,7 +282,7 @@ void DrawRivalLoss(Graphics& g, int x, int y, int percent) {
   Lib::DrawNumImage(
       g, RESCOM_SEB_NUM_RED, -percent, right, y,
       {.padding = isWide ? -1 : 0, .anchor = Graphics::ANCHOR_RIGHT, .isSigned = true});
-  Lib::GetCommonPack().DrawSeb(g, right + 1, y + 1, RESCOM_SEB_NUM_RED, Lib::MARK_PERCENT);
+  Lib::DrawSeb(g, right + 1, y + 1, RESCOM_SEB_NUM_RED, Lib::MARK_PERCENT);
 }
 
 void DrawRamenParam(const SubForm& form, Graphics& g, const RamenRecipe& ramen, RamenParam param,
@@ -294,8 +292,7 @@ void DrawRamenParam(const SubForm& form, Graphics& g, const RamenRecipe& ramen, 
   DrawParamName(form, g, {x, y, 101, 15}, param, loss, marks.rally);
   const bool isWide = value > 999;  // it moves up to its rank, and its digits together
   const int right = x + (isWide ? 88 : 84);
-  Lib::GetCommonPack().DrawSeb(g, right + (isWide ? 1 : 2), y, RESCOM_SEB_GRADE,
-                               RamenRecipe::GetParamRank(value));
+  Lib::DrawSeb(g, right + (isWide ? 1 : 2), y, RESCOM_SEB_GRADE, RamenRecipe::GetParamRank(value));
   const auto kind = static_cast<ItemParam>(ITEM_PARAM_DEPTH + static_cast<int>(param));
   if (marks.drawChange && marks.drawChange(kind, {x + 54, y, 32, 15})) return;
   Lib::DrawNumImage(g, RESCOM_SEB_NUM_YELLOW_2, value, right, y + 2,

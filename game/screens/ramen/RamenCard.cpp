@@ -31,10 +31,9 @@ void DrawPicture(SubForm& form, Graphics& g, const RamenCard& card) {
   Lib::Outline(g, 0x7D3F29, kPicture);
   const Rect inside = Lib::Inset(kPicture, 1);
   g.PushClipRect(inside.X, inside.Y, inside.Width, inside.Height);
-  Lib::DrawStretchedSeb(g, Lib::GetWindowPack(), 0, kPicture.Y, RESWINDOW_SEB_TABLE_TOP, 0, {},
-                        kPicture.Height);
+  Lib::DrawStretchedSeb(g, 0, kPicture.Y, RESWINDOW_SEB_TABLE_TOP, 0, {}, kPicture.Height);
   ramen.Draw(g, middle, kPicture.Bottom() - 12, &card.bowl);
-  const int length = MapEffects::GetEffectMaxFrame(RESEFFECT_SEB_STEAM);
+  const int length = Lib::GetSeb(RESEFFECT_SEB_STEAM).GetMaxFrame();
   for (int i = -1; i <= 1; i++) {
     MapEffects::DrawEffect(g, middle + 21 * i, kPicture.Y + 30 - i % 2 * 4, RESEFFECT_SEB_STEAM,
                            (form.loopCounter_ + (i + 1) * length / 3) % length,

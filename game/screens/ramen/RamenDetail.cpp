@@ -166,7 +166,7 @@ void DrawButtons(SubForm& form, Graphics& g) {
                   TouchCommand::Drug(GameView::Join(GameView::VALUE_2, i)));
   }
   if (HasNewToppings()) {
-    Lib::GetCommonPack().DrawSeb(g, kX + kStep + kWidth - 18, kY - 5, RESCOM_SEB_NEW);
+    Lib::DrawSeb(g, kX + kStep + kWidth - 18, kY - 5, RESCOM_SEB_NEW);
   }
 }
 

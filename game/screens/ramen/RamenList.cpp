@@ -128,7 +128,7 @@ void DrawGuests(SubForm& form, Graphics& g, const RamenRecipe& ramen) {
   g.DrawString2(Language::LT(u"<co=25,25,255><0></co>の好み", Language::LT(region.name_)), kMiddle,
                 kY + 3, Graphics::kTopCenter, COLOR_FONT_BLACK);
   if (&region == &Player::GetInstance().GetRegion()) {
-    Lib::GetGamePack().DrawSeb(g, kRamenValues.X + 5, kY + 1, RESGAME_SEB_STORE_ICON);
+    Lib::DrawSeb(g, kRamenValues.X + 5, kY + 1, RESGAME_SEB_STORE_ICON);
   }
   DrawGuestTastes(g, {kMiddle, kY + 28}, region,
                   [&](const data::Customer& guest) { return GetRamenFeeling(guest, ramen); });

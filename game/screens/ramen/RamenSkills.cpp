@@ -120,7 +120,7 @@ void Explain(Graphics& g, const ToppingCombo::Found& pair) {
   int x = middle - kStep * count / 2;
   for (int i = 0; i < PARAM_END; i++) {
     if (pair.combo.param_[i] == 0) continue;
-    Lib::GetWindowPack().DrawSeb(g, x + 4, kExplain.Y + 25, RESWINDOW_SEB_RA_MEN_STATE_ICON, i);
+    Lib::DrawSeb(g, x + 4, kExplain.Y + 25, RESWINDOW_SEB_RA_MEN_STATE_ICON, i);
     Lib::DrawNumImage(g, RESCOM_SEB_NUM_GREEN, pair.count * pair.combo.param_[i], x + 20,
                       kExplain.Y + 28, {.isSigned = true});
     x += kStep;

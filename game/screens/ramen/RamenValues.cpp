@@ -30,10 +30,9 @@ void DrawValue(Graphics& g, const RamenValues& values, ItemParam param, int x, i
   const Rect cell{x + 35, y + 1, 51, 15};
   if (values.ramen) {
     const int rank = values.ramen->GetItemParamRank(param, values.rivals);
-    const Seb& ranks = Lib::GetCommonPack().GetSeb(RESCOM_SEB_GRADE);
-    const int width = Lib::GetSprite(ranks, rank).width;
+    const int width = Lib::GetSprite(RESCOM_SEB_GRADE, rank).width;
     Lib::Fill(g, 0xEEAC43, {x + 87, y + 1, 18, 15});
-    Lib::GetCommonPack().DrawSeb(g, x + 87 + (18 - width) / 2, y + 2, RESCOM_SEB_GRADE, rank);
+    Lib::DrawSeb(g, x + 87 + (18 - width) / 2, y + 2, RESCOM_SEB_GRADE, rank);
   }
   if (!DrawCell(g, values, param, cell)) return;
   DrawRamenValue(g, param, values.ramen->GetItemParam(param, values.rivals), cell);

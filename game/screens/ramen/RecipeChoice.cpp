@@ -156,7 +156,7 @@ void DrawStock(Graphics& g, const Rect& row, const data::InstantGoods& packet) {
   if (const int stock = packet.GetNum(); stock > 0) {
     Lib::DrawNumImage(g, RESCOM_SEB_NUM_YELLOW_2, stock, right - kUnit, y,
                       {.anchor = Graphics::ANCHOR_RIGHT});
-    Lib::GetCommonPack().DrawSeb(g, right - kUnit, y, RESCOM_SEB_NUM_YELLOW_2, Lib::MARK_PIECES);
+    Lib::DrawSeb(g, right - kUnit, y, RESCOM_SEB_NUM_YELLOW_2, Lib::MARK_PIECES);
     return;
   }
   const int price = packet.GetShopBuyPrice();

@@ -17,9 +17,8 @@ constexpr Size kBox{220, 71};
 
 // What a line is about, at its left end.
 void DrawName(Graphics& g, const Rect& line, SebWindow icons, SebWindow words, int value) {
-  const ResourceManager& pack = Lib::GetWindowPack();
-  pack.DrawSeb(g, line.X + 2, line.Y + 1, icons, value);
-  pack.DrawSeb(g, line.X + 13, line.Y + 1, words, value);
+  Lib::DrawSeb(g, line.X + 2, line.Y + 1, icons, value);
+  Lib::DrawSeb(g, line.X + 13, line.Y + 1, words, value);
 }
 
 void DrawNumber(Graphics& g, const Rect& line, int number) {
@@ -36,11 +35,10 @@ void DrawText(Graphics& g, const Rect& line, StringView text) {
 void DrawChoiceBox(Graphics& g, Point corner, const NoodlesRecipe& noodles) {
   const int x = corner.X, y = corner.Y;
   const NoodlesParams& params = noodles.params_;
-  const ResourceManager& pack = Lib::GetWindowPack();
   Lib::DrawBox(g, {x, y, kBox.Width, kBox.Height});
   for (int base = 0; base <= PARAM_SALT; base++) {
     const int left = x + 14 + 53 * base;
-    pack.DrawSeb(g, left, y + 5, RESWINDOW_SEB_SOUP_STATE_ICON, base);
+    Lib::DrawSeb(g, left, y + 5, RESWINDOW_SEB_SOUP_STATE_ICON, base);
     DrawMatch(g, {left + 21, y + 10}, Player::GetInstance().CheckCompati(params, base));
   }
   DrawNoodlesPicture(g, {x + 6, y + 19, 84, 46}, params);

@@ -7,7 +7,6 @@
 #include "game/drawing/LibSprites.h"
 #include "game/drawing/LibTexts.h"
 #include "game/drawing/LibWindows.h"
-#include "game/drawing/ResourcePacks.h"
 #include "game/drawing/SebIds.h"
 #include "game/screens/kitchen/RecipeBoxes.h"
 #include "game/screens/ramen/GainShow.h"
@@ -90,25 +89,23 @@ void StrikeShow::DrawNoodles(Graphics& g, Point bowl) const {
   const int alpha = std::clamp(256 * (poured_ - kFallSteps) / kFillSteps, 0, 255);
   if (alpha > 0) {
     Lib::SetAlpha(g, alpha);
-    ResourcePacks::GetInstance().resBowl_->DrawSeb(g, bowl.X, bowl.Y, RESBOWL_SEB_NOODLES,
-                                                   noodles_.thickType);
+    Lib::DrawSeb(g, bowl.X, bowl.Y, RESBOWL_SEB_NOODLES, noodles_.thickType);
     Lib::ClearAlpha(g);
   }
   if (poured_ == 0 || pourEnd_ >= kFallSteps || IsOver()) return;
 
   enum Part { kEnd = 0, kStart = 3, kMiddle = 6 };  // each in three looks
-  const ResourceManager& pack = Lib::GetWindowPack();
   const int look = poured_ / 8 % 3;
   const int top = pourEnd_ < 0 ? 0 : Ease(0, kStream, kFallSteps, pourEnd_);
   const int bottom = Ease(0, kStream, kFallSteps, poured_);
-  const int tile = Lib::GetSprite(pack.GetSeb(RESWINDOW_SEB_FALLING_NOODLES), kMiddle).height;
+  const int tile = Lib::GetSprite(RESWINDOW_SEB_FALLING_NOODLES, kMiddle).height;
   g.PushClipRect(0, top, 240, bottom - top);
   for (int y = bottom; tile > 0 && y > top; y -= tile) {
-    pack.DrawSeb(g, bowl.X, y - tile, RESWINDOW_SEB_FALLING_NOODLES, kMiddle + look);
+    Lib::DrawSeb(g, bowl.X, y - tile, RESWINDOW_SEB_FALLING_NOODLES, kMiddle + look);
   }
   g.PopClip();
-  pack.DrawSeb(g, bowl.X, bottom, RESWINDOW_SEB_FALLING_NOODLES, kEnd + look);
-  if (pourEnd_ >= 0) pack.DrawSeb(g, bowl.X, top, RESWINDOW_SEB_FALLING_NOODLES, kStart + look);
+  Lib::DrawSeb(g, bowl.X, bottom, RESWINDOW_SEB_FALLING_NOODLES, kEnd + look);
+  if (pourEnd_ >= 0) Lib::DrawSeb(g, bowl.X, top, RESWINDOW_SEB_FALLING_NOODLES, kStart + look);
 }
 
 bool StrikeShow::HasStruck(int property) const {

@@ -111,7 +111,7 @@ void ProParty(SubForm& form) {
       break;
     case kGrade:
       if (form.stepFrame_ == 1) PlaySe(RESSND_SE_KIRAN);
-      if (form.stepFrame_ > MapEffects::GetEffectMaxFrame(RESEFFECT_SEB_GET_EFFECT)) {
+      if (form.stepFrame_ > Lib::GetSeb(RESEFFECT_SEB_GET_EFFECT).GetMaxFrame()) {
         form.GoTo(kEnd);
       }
       break;
@@ -174,7 +174,7 @@ void DrawGuests(Graphics& g, const PartyWork& work) {
   DrawGuest(g, work, work.current);
   if (work.phase != kRapture) return;
   const int x = GetGuestX(work.current, work.tasters.Size()) + 24;
-  Lib::GetCommonPack().DrawSeb(g, x, 56, RESCOM_SEB_RAPTURE, work.frame);
+  Lib::DrawSeb(g, x, 56, RESCOM_SEB_RAPTURE, work.frame);
 }
 
 // His points rise beside him, and the plate below says what he thinks.
@@ -189,7 +189,7 @@ void DrawVerdict(Graphics& g, const PartyWork& work) {
   Lib::DrawBox(g, {x, y - 2, width, 13}, std::array{0x6B271F, 0xFFFFFF});
   Lib::DrawNumImage(g, RESCOM_SEB_NUM_YELLOW_2, taster.score, x + width - 12, y,
                     {.anchor = Graphics::ANCHOR_RIGHT});
-  Lib::GetCommonPack().DrawSeb(g, x + width - 11, y, RESCOM_SEB_TEN);
+  Lib::DrawSeb(g, x + width - 11, y, RESCOM_SEB_TEN);
 }
 
 void DrawPlate(Graphics& g, StringView text) {
@@ -201,11 +201,11 @@ void DrawPlate(Graphics& g, StringView text) {
 
 void DrawLevel(SubForm& form, Graphics& g, Point corner, const Taster& taster, int level) {
   const int x = corner.X, y = corner.Y;
-  Lib::GetWindowPack().DrawSeb(g, x, y + 5, RESWINDOW_SEB_LV2);
+  Lib::DrawSeb(g, x, y + 5, RESWINDOW_SEB_LV2);
   Lib::DrawNumImage(g, RESCOM_SEB_NUM_YELLOW_2, level / 100, x + 30, y + 4,
                     {.anchor = Graphics::ANCHOR_RIGHT});
   if (level / 100 > taster.before / 100 && form.loopCounter_ / 12 % 2 == 0) {
-    return Lib::GetGamePack().DrawSeb(g, x + 54, y + 14, RESGAME_SEB_LVUP, 100);
+    return Lib::DrawSeb(g, x + 54, y + 14, RESGAME_SEB_LVUP, 100);
   }
   const Rect bar{x + 34, y + 6, 40, 5};
   Lib::Fill(g, 0x202040, bar);
@@ -243,7 +243,7 @@ void DrawGrade(SubForm& form, Graphics& g) {
   const RamenRecipe& ramen = *form.GetWork<PartyWork>().ramen;
   constexpr Rect kBadge{kMiddle - 15, 29, 30, 22};
   Lib::DrawBox(g, kBadge, std::array{0x6B271F, 0xFFD54A, 0xFFFFFF});
-  Lib::DrawCenterSeb(g, Lib::GetCommonPack(), kBadge, RESCOM_SEB_GRADE, ramen.GetTotalParamRank());
+  Lib::DrawCenterSeb(g, kBadge, RESCOM_SEB_GRADE, ramen.GetTotalParamRank());
   if (form.processStep_ != kGrade) return;
   MapEffects::DrawEffect(g, kMiddle, kBadge.Y + kBadge.Height / 2, RESEFFECT_SEB_GET_EFFECT,
                          form.stepFrame_);
@@ -266,7 +266,7 @@ void DrawParty(SubForm& form, Graphics& g) {
   DrawGrade(form, g);
   if (form.processStep_ != kEnd) return;
   DrawPlate(g, Language::LT(u"ごちそうさまでした"));
-  Lib::GetCommonPack().DrawSeb(g, 204, 168, RESCOM_SEB_PUSH_BLINK, form.loopCounter_ / 8);
+  Lib::DrawSeb(g, 204, 168, RESCOM_SEB_PUSH_BLINK, form.loopCounter_ / 8);
 }
 
 const ScreenOps kTastingParty{

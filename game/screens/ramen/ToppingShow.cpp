@@ -26,7 +26,7 @@ void DrawBanner(Graphics& g, int y, int frame, StringView text,
   const int open = Graph::Easing(0, width, kOpening, std::min(frame, kOpening), 100);
   const int hopped = std::min(frame, kBannerHop);
   y -= hopped * (kBannerHop - hopped) / 5;
-  Lib::DrawWide(g, Lib::GetGamePack(), RESGAME_SEB_VALUE_BANNER, 120 - open / 2, y - 5, open);
+  Lib::DrawWide(g, 120 - open / 2, y - 5, RESGAME_SEB_VALUE_BANNER, open);
   if (frame < kOpening) return;
   const int x = 120 - width / 2 + 5;
   drawIcon(x, y - 2);
@@ -151,17 +151,15 @@ void ToppingShow::DrawNewSkills(Graphics& g) const {
     const auto fly = [time](int start, int end) {
       return Graph::Easing(start, end, kSkillFlight, time, 100);
     };
-    Lib::GetWindowPack().DrawSeb(g, fly(from.X, 112), fly(from.Y, y - 3), RESWINDOW_SEB_RAMEN_SKILL,
-                                 skill.type_);
+    Lib::DrawSeb(g, fly(from.X, 112), fly(from.Y, y - 3), RESWINDOW_SEB_RAMEN_SKILL, skill.type_);
   }
 }
 
 void ToppingShow::DrawNewCombos(Graphics& g) const {
   const int count = GetComboCount(), step = count < 5 ? 30 : 23;
   for (int i = 0; i < count; i++) {
-    DrawBanner(
-        g, step * i + 10, GetComboTime(i), Language::LT(news_.combos[i].row->name_),
-        [&](int x, int y) { Lib::GetCommonPack().DrawSeb(g, x, y + 7, RESCOM_SEB_COMBINATION); });
+    DrawBanner(g, step * i + 10, GetComboTime(i), Language::LT(news_.combos[i].row->name_),
+               [&](int x, int y) { Lib::DrawSeb(g, x, y + 7, RESCOM_SEB_COMBINATION); });
   }
 }
 

@@ -40,7 +40,7 @@ ToppingValues GetValues(const ToppingChange& change) {
   return change.ramen ? GetToppingValues(*change.ramen) : ToppingValues{};
 }
 
-int GetDigits(int value, int before) {
+SebCommon GetDigits(int value, int before) {
   if (value == before) return RESCOM_SEB_NUM_YELLOW_2;
   return value > before ? RESCOM_SEB_NUM_BLUE : RESCOM_SEB_NUM_RED;
 }
@@ -84,17 +84,15 @@ void DrawToppingMainValues(Graphics& g, Point corner, const ToppingChange& chang
 void DrawToppingParams(Graphics& g, Point corner, int step, const ToppingChange& change,
                        Ptr<const FlyingAmounts> sums) {
   const ToppingValues values = GetValues(change);
-  const ResourceManager& pack = Lib::GetWindowPack();
   for (int i = 0; i < PARAM_END; i++) {
     const auto param = static_cast<RamenParam>(i);
     const int x = corner.X, y = corner.Y + step * i, kind = ITEM_PARAM_DEPTH + i;
-    pack.DrawSeb(g, x, y + 3, RESWINDOW_SEB_RA_MEN_STATE_ICON, i);
+    Lib::DrawSeb(g, x, y + 3, RESWINDOW_SEB_RA_MEN_STATE_ICON, i);
     if (!sums || !sums->DrawSum(g, param, x + 20, y)) {
-      pack.DrawSeb(g, x + 36, y, RESWINDOW_SEB_RA_MEN_STATE_FONT, i);
+      Lib::DrawSeb(g, x + 36, y, RESWINDOW_SEB_RA_MEN_STATE_FONT, i);
     }
     if (change.ramen) {
-      Lib::GetCommonPack().DrawSeb(g, x + 54, y + 11, RESCOM_SEB_GRADE,
-                                   RamenRecipe::GetParamRank(values[kind]));
+      Lib::DrawSeb(g, x + 54, y + 11, RESCOM_SEB_GRADE, RamenRecipe::GetParamRank(values[kind]));
     }
     const int right = x + 51;
     ValueCell(g, change, values, kind)
@@ -124,7 +122,7 @@ void DrawToppingSkills(Graphics& g, Point corner, Size cell, const ToppingChange
     const bool isActive = change.ramen && change.ramen->GetRamenSkill(type);
     Lib::Fill(g, isActive && isLit ? kChosenBack : 0xDEF7F7,
               {x, y + 1, cell.Width - 1, cell.Height - 2});
-    Lib::GetWindowPack().DrawSeb(g, x, y, RESWINDOW_SEB_RAMEN_SKILL, i);
+    Lib::DrawSeb(g, x, y, RESWINDOW_SEB_RAMEN_SKILL, i);
     ValueCell(g, change, values, kind)
         .Draw(
             {x + 16, y + 1, cell.Width - 16, cell.Height - 2}, y + 4,

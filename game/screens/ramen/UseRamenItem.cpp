@@ -31,7 +31,7 @@ struct RamenItemWork : PiecesWork {
   Ref<SubForm> skills;
 };
 
-int GetBurst() { return MapEffects::GetEffectMaxFrame(RESEFFECT_SEB_GET_EFFECT); }
+int GetBurst() { return Lib::GetSeb(RESEFFECT_SEB_GET_EFFECT).GetMaxFrame(); }
 
 void Use(SubForm& form) {
   RamenItemWork& work = form.GetWork<RamenItemWork>();
@@ -44,8 +44,7 @@ void Use(SubForm& form) {
     ShowEffect(form, PiecesWork::kEffect, GetBurst() + kGainStays + kSlide);
   } else {
     PlaySe(RESSND_SE_PARAM_DOWN);
-    ShowEffect(form, PiecesWork::kNoEffect,
-               MapEffects::GetEffectMaxFrame(RESEFFECT_SEB_DOWN_SMOKE));
+    ShowEffect(form, PiecesWork::kNoEffect, Lib::GetSeb(RESEFFECT_SEB_DOWN_SMOKE).GetMaxFrame());
   }
 }
 
@@ -154,8 +153,7 @@ bool DrawItemForecast(const SubForm& form, Graphics& g, const data::ItemData& it
     Lib::DrawNumImage(g, RESCOM_SEB_NUM_RED, 0, middle, cell.Y + 3,
                       {.anchor = Graphics::ANCHOR_CENTER, .isSigned = true});
   } else {
-    Lib::GetCommonPack().DrawSeb(g, middle - 5, cell.Y + 2, RESCOM_SEB_CHANGE,
-                                 direction > 0 ? UP : DOWN);
+    Lib::DrawSeb(g, middle - 5, cell.Y + 2, RESCOM_SEB_CHANGE, direction > 0 ? UP : DOWN);
   }
   return true;
 }

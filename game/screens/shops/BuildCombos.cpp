@@ -24,7 +24,7 @@ using data::ChipModel;
 constexpr int kWidth = 222;  // of both windows
 
 void DrawPopular(Graphics& g, int popular, int right, int y) {
-  Lib::GetWindowPack().DrawSeb(g, right - 44, y - 4, RESWINDOW_SEB_RIVAL_INFO_SET);
+  Lib::DrawSeb(g, right - 44, y - 4, RESWINDOW_SEB_RIVAL_INFO_SET);
   Lib::DrawNumImage(g, RESCOM_SEB_NUM_GREEN, popular, right, y + 1,
                     {.anchor = Graphics::ANCHOR_RIGHT, .isSigned = true});
 }
@@ -40,8 +40,7 @@ void DrawPair(Graphics& g, int y, DrawHalf drawHalf) {
     Lib::DrawBox(g, box);
     drawHalf(half, box);
   }
-  Lib::DrawCenterSeb(g, Lib::GetWindowPack(), {kMiddle - kGap, y, 2 * kGap, kBox.Height},
-                     RESWINDOW_SEB_FEATURE_PLUS, 0);
+  Lib::DrawCenterSeb(g, {kMiddle - kGap, y, 2 * kGap, kBox.Height}, RESWINDOW_SEB_FEATURE_PLUS, 0);
 }
 
 constexpr int kName = 15;  // the height of its line
@@ -145,8 +144,8 @@ void DrawHalf(Graphics& g, const BuildCombo& combo, int half, const Rect& box) {
   const int category = combo.types_[half][0], model = combo.types_[half][1];
   if (models.HasIndex(model)) return DrawBuilding(g, *models[model], box);
   DrawName(g, BuildCombo::TYPE_LIST[category], box);
-  Lib::DrawScaleSeb(g, Lib::GetWindowPack(), box.X + box.Width / 2 - 14, box.Y + kName + 7,
-                    RESWINDOW_SEB_BUILDING_KINDS, category, kScale, kScale);
+  Lib::DrawScaleSeb(g, box.X + box.Width / 2 - 14, box.Y + kName + 7, RESWINDOW_SEB_BUILDING_KINDS,
+                    category, kScale, kScale);
 }
 
 String CountInLane(const BuildCombo& combo) {

@@ -141,17 +141,17 @@ void DrawEntry(Graphics& g, const BuildEntry& entry, const Rect& frame) {
   } else if (const Ptr<const ChipModel> model = Get<ChipModel>(entry)) {
     model->DrawCenter(g, frame.X, frame.Y, frame.Width, frame.Height);
     if (model->buildSubType_ >= 0) {
-      Lib::GetWindowPack().DrawSeb(g, frame.X + 2, frame.Bottom() - 16,
-                                   RESWINDOW_SEB_BUILDING_KINDS, model->buildSubType_);
+      Lib::DrawSeb(g, frame.X + 2, frame.Bottom() - 16, RESWINDOW_SEB_BUILDING_KINDS,
+                   model->buildSubType_);
     }
     if (model->noNumLimit_) DrawStock(g, model->GetNum(), frame);
   } else {
-    Lib::DrawCenterSeb(g, Lib::GetWindowPack(), frame, RESWINDOW_SEB_BUILD_TOOLS,
+    Lib::DrawCenterSeb(g, frame, RESWINDOW_SEB_BUILD_TOOLS,
                        static_cast<int>(std::get<BuildTool>(entry)));
   }
   if (!IsNew(entry)) return;
   const int badges = kind ? 36 : 0;
-  Lib::GetCommonPack().DrawSeb(g, frame.X + badges, frame.Y, RESCOM_SEB_NEW);
+  Lib::DrawSeb(g, frame.X + badges, frame.Y, RESCOM_SEB_NEW);
 }
 
 // What there is to know about the chosen one before it is built: two facts above a line of words.
@@ -171,7 +171,7 @@ void DrawEffect(Graphics& g, const ChipModel& model) {
   const auto draw = [&](ChipModel::Param param, int symbol) {
     const int value = model.GetParam(param);
     if (value < 1) return;
-    Lib::GetWindowPack().DrawSeb(g, right - 37, kFacts - 3, RESWINDOW_SEB_RIVAL_INFO_SET, symbol);
+    Lib::DrawSeb(g, right - 37, kFacts - 3, RESWINDOW_SEB_RIVAL_INFO_SET, symbol);
     Lib::DrawNumImage(g, RESCOM_SEB_NUM_GREEN, value, right, kFacts + 1,
                       {.anchor = Graphics::ANCHOR_RIGHT});
     right -= kStep;
@@ -236,7 +236,7 @@ void DrawPrice(Graphics& g, const BuildEntry& entry) {
 void DrawBook(SubForm& form, Graphics& g) {
   constexpr Point kPlace{200, -5};
   form.AddTouchShortcut(g, Lib::SHORTCUT_BUILD_COMBO, kPlace.X, kPlace.Y, KEYID_1);
-  if (HasNewCombos()) Lib::GetCommonPack().DrawSeb(g, kPlace.X, kPlace.Y, RESCOM_SEB_NEW);
+  if (HasNewCombos()) Lib::DrawSeb(g, kPlace.X, kPlace.Y, RESCOM_SEB_NEW);
 }
 
 void DrawShelf(SubForm& form, Graphics& g, int height) {

@@ -120,20 +120,16 @@ void ProChipInfo(SubForm& form) {
 }
 
 struct Symbol {
-  const ResourceManager& pack;
-  int seb, frame;
+  AnySeb seb;
+  int frame = 0;
 };
 std::optional<Symbol> GetSymbol(Param param) {
   switch (param) {
     case ChipModel::PARAM_EFFECT_POPULAR:
-    case ChipModel::PRAME_EFFECT_THIS_POPULAR:
-      return Symbol{Lib::GetWindowPack(), RESWINDOW_SEB_RIVAL_INFO_SET, 0};
-    case ChipModel::PARAM_EFFECT_CHARISMA:
-      return Symbol{Lib::GetWindowPack(), RESWINDOW_SEB_RIVAL_INFO_SET, 1};
-    case ChipModel::PARAM_EFFECT_USAGEFEE:
-      return Symbol{Lib::GetCommonPack(), RESCOM_SEB_ROLL_MONEY, 0};
-    case ChipModel::PARAM_EFFECT_POINT_GET_INTERVAL:
-      return Symbol{Lib::GetCommonPack(), RESCOM_SEB_RESEARCH_POINT_ICON, 0};
+    case ChipModel::PRAME_EFFECT_THIS_POPULAR: return Symbol{RESWINDOW_SEB_RIVAL_INFO_SET};
+    case ChipModel::PARAM_EFFECT_CHARISMA: return Symbol{RESWINDOW_SEB_RIVAL_INFO_SET, 1};
+    case ChipModel::PARAM_EFFECT_USAGEFEE: return Symbol{RESCOM_SEB_ROLL_MONEY};
+    case ChipModel::PARAM_EFFECT_POINT_GET_INTERVAL: return Symbol{RESCOM_SEB_RESEARCH_POINT_ICON};
     default: return std::nullopt;
   }
 }
@@ -168,7 +164,7 @@ void DrawParam(SubForm& form, Graphics& g, int row, const Rect& area) {
                                        TouchCommand::Reach::Exact));
   }
   if (const auto symbol = GetSymbol(param)) {
-    symbol->pack.DrawSeb(g, area.X + 4, area.Y, symbol->seb, symbol->frame);
+    Lib::DrawSeb(g, area.X + 4, area.Y, symbol->seb, symbol->frame);
   }
   Lib::DrawFitting(g, kNames[param], area.X + 22, area.Y + 3, 54, Graphics::kTopLeft,
                    COLOR_FONT_BLUE);
@@ -181,7 +177,7 @@ void DrawParam(SubForm& form, Graphics& g, int row, const Rect& area) {
   }
   g.DrawString(value, area.Right() - 6, area.Y + 3, Graphics::ANCHOR_RIGHT, COLOR_FONT_BLACK);
   if (work.model->IsLvupBuild() && work.model->IsParamMax(param)) {
-    Lib::GetCommonPack().DrawSeb(g, middle, area.Y + 3, RESCOM_SEB_MAX_MINI);
+    Lib::DrawSeb(g, middle, area.Y + 3, RESCOM_SEB_MAX_MINI);
   }
 }
 
@@ -203,9 +199,8 @@ void DrawPicture(SubForm& form, Graphics& g) {
   Lib::DrawBox(g, kPicture);
   work.model->DrawCenter(g, kPicture.X, kPicture.Y, kPicture.Width, 54);
   if (work.building && work.model->IsPointGetChip()) {
-    Lib::GetCommonPack().DrawSeb(g, 17, 87, RESCOM_SEB_RESEARCH_POINT_ICON);
-    Lib::DrawMater(g, Lib::GetCommonPack(), RESCOM_SEB_POINT_METER, 35, 92,
-                   work.building->GetPointGetRatio());
+    Lib::DrawSeb(g, 17, 87, RESCOM_SEB_RESEARCH_POINT_ICON);
+    Lib::DrawMater(g, 35, 92, RESCOM_SEB_POINT_METER, work.building->GetPointGetRatio());
   }
 }
 
@@ -239,7 +234,7 @@ void DrawParams(SubForm& form, Graphics& g) {
 void DrawItem(SubForm& form, Graphics& g, const ItemData& item) {
   constexpr Rect kRow{11, 180, 200, 16};
   const ChipModel& model = *form.GetWork<InfoWork>().model;
-  const auto draw = [&](StringView label, int count, int x, int digits) {
+  const auto draw = [&](StringView label, int count, int x, SebCommon digits) {
     Lib::DrawFitting(g, label, x, kRow.Y + 3, 30, Graphics::kTopLeft,
                      digits == RESCOM_SEB_NUM_RED ? 0xFFD02020 : COLOR_FONT_BLUE);
     Lib::DrawNumImage(g, digits, count, x + 50, kRow.Y + 4, {.anchor = Graphics::ANCHOR_RIGHT});

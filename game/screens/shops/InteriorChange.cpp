@@ -77,7 +77,7 @@ void DrawSample(Graphics& g, const StoreParts& row, Array<int> pattern) {
   const Graphics::SavedState state(g);
   g.PushClipRect(inside.X, inside.Y, inside.Width, inside.Height);
   const Sprite piece = Lib::GetSprite(
-      ResourcePacks::GetInstance().resStoreParts_->GetSeb(StoreParts::GetSeb(row.type_)), 0);
+      {*ResourcePacks::GetInstance().resStoreParts_, StoreParts::GetSeb(row.type_)}, 0);
   const int scale = std::max(inside.Width / std::max({piece.width, piece.height, 1}), 1);
   int x = kFrame.X + kFrame.Width / 2, y = kFrame.Y + kFrame.Height / 2;
   g.PushMatrix(Matrix::Scale(static_cast<float>(scale), static_cast<float>(scale)));

@@ -202,12 +202,12 @@ void DrawSold(Graphics& g, Point corner, const RamenRecipe& ramen) {
   const int x = corner.X + 47, y = corner.Y + 3;
   Lib::DrawNumImage(g, RESCOM_SEB_NUM_YELLOW_2, ramen.monthly_.buyCount, x, y,
                     {.anchor = Graphics::ANCHOR_RIGHT});
-  Lib::GetCommonPack().DrawSeb(g, x, y, RESCOM_SEB_TEN, kBowls);
+  Lib::DrawSeb(g, x, y, RESCOM_SEB_TEN, kBowls);
 }
 
 // In the first line of the box below.
 void DrawWarning(Graphics& g, StringView text) {
-  Lib::GetWindowPack().DrawSeb(g, kRamenValues.X + 3, kRamenValues.Y + 2, RESWINDOW_SEB_CAUTION);
+  Lib::DrawSeb(g, kRamenValues.X + 3, kRamenValues.Y + 2, RESWINDOW_SEB_CAUTION);
   g.DrawString2(Lib::LF(g, Lib::GetEraseTagStr(text), kRamenValues.Width - 26, u"11,,"), text,
                 kRamenValues.X + 12 + kRamenValues.Width / 2, kRamenValues.Y + 5,
                 Graphics::kTopCenter, COLOR_FONT_BLACK);
@@ -272,7 +272,7 @@ void DrawRamenMenu(SubForm& form, Graphics& g, const MenuWork& work) {
   const auto drawMarks = [&](const RamenRecipe& ramen, Point corner) {
     DrawSold(g, corner, ramen);
     if (!shop.CheckDifficult(ramen)) return;
-    Lib::GetWindowPack().DrawSeb(g, corner.X + 3, corner.Y + 1, RESWINDOW_SEB_CAUTION);
+    Lib::DrawSeb(g, corner.X + 3, corner.Y + 1, RESWINDOW_SEB_CAUTION);
   };
   DrawRamenShelf(form, g,
                  {.ramen = GetMenu(shop),

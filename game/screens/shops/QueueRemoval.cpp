@@ -78,7 +78,7 @@ void DrawRemoval(SubForm& form, Graphics& g) {
   BottomBar::DrawGuide(g, {.text = Language::LT(u"『<0>』を撤去", u"行列床")});
   if (form.processStep_ != kChoose) return;
   const Point place = MapScreen::GetInstance().ToWindow(form.GetWork<RemovalWork>().place);
-  Lib::GetCommonPack().DrawSeb(g, place.X, place.Y - 20, RESCOM_SEB_CURSOR);
+  Lib::DrawSeb(g, place.X, place.Y - 20, RESCOM_SEB_CURSOR);
   form.DrawTouchButton(g, Language::LT(u"撤去"), place.X - kButton / 2, place.Y + 30,
                        RESCOM_SEB_SELECT_BUTTON, KEYID_SELECT);
 }

@@ -9,6 +9,7 @@
 #include "game/drawing/LibMath.h"
 #include "game/drawing/LibShapes.h"
 #include "game/drawing/LibWindows.h"
+#include "game/drawing/ResourcePacks.h"
 #include "game/drawing/SebIds.h"
 #include "game/forms/Boxes.h"
 #include "game/map/ShopMap.h"
@@ -129,12 +130,12 @@ void ShopPicture::DrawRooms(Graphics& g, const Focus& focus, int frame) const {
   for (const Ptr<ShopChip>& chip : shop_->equipChips_) {
     if (chip->store_->equip_->GetModel()) continue;
     const Point cell = MapBase::GetCellPos(chip->cell_);
-    shown.InsertGameObject(
-        {.depth = kOnFloor,
-         .x = cell.X,
-         .y = cell.Y,
-         .content = GameObject::Picture{&Lib::GetGamePack(), RESGAME_SEB_EMPTY_CHIP},
-         .alpha = kOpaque});
+    shown.InsertGameObject({.depth = kOnFloor,
+                            .x = cell.X,
+                            .y = cell.Y,
+                            .content = GameObject::Picture{ResourcePacks::GetInstance().resGame_,
+                                                           RESGAME_SEB_EMPTY_CHIP},
+                            .alpha = kOpaque});
   }
   shown.Zsort();
   shown.DrawZSortObjects(g, {});
@@ -151,13 +152,12 @@ void ShopPicture::DrawNumbers(Graphics& g, int chosen) const {
                       {.anchor = Graphics::ANCHOR_CENTER});
   }
   const Point cell = GetCell(chosen);
-  Lib::GetCommonPack().DrawSeb(g, cell.X + 30, cell.Y, RESCOM_SEB_FINGER_D);
+  Lib::DrawSeb(g, cell.X + 30, cell.Y, RESCOM_SEB_FINGER_D);
 }
 
 void ShopPicture::Draw(Graphics& g, const Focus& focus, int frame) const {
   constexpr Rect kArea{0, 0, kSize.Width, kSize.Height};
-  Lib::DrawMoveBack(g, kArea, Lib::GetWindowPack(), RESWINDOW_SEB_STORE_INFO_BACK, 0,
-                    {-frame / 10, -frame / 10});
+  Lib::DrawMoveBack(g, kArea, RESWINDOW_SEB_STORE_INFO_BACK, 0, {-frame / 10, -frame / 10});
   const Graphics::SavedState state(g);
   g.PushClipRect(kArea.X, kArea.Y, kArea.Width, kArea.Height);
   g.PushOriginBy(corner_.X - floor_.X, corner_.Y - floor_.Y);

@@ -46,7 +46,7 @@ void DrawDemand(SubForm& form, Graphics& g, const Vector<Ptr<data::ToppingMateri
                       Graphics::ANCHOR_LEFT);
   }
   DrawLabel(g, u"食欲", 132, kY, COLOR_FONT_BLUE);
-  Lib::DrawMater(g, Lib::GetWindowPack(), RESWINDOW_SEB_APPETITE, 136, kY + 3,
+  Lib::DrawMater(g, 136, kY + 3, RESWINDOW_SEB_APPETITE,
                  Player::GetInstance().GetRegion().GetAppetiteRatio());
 }
 

@@ -36,7 +36,7 @@ void DrawBlueBack(Graphics& g, const Rect& area) {
 
 void DrawLabel(Graphics& g, int frame, Point place, const Rect& back) {
   Lib::Fill(g, 0xD9EEFF, back);
-  Lib::GetWindowPack().DrawSeb(g, place.X, place.Y, RESWINDOW_SEB_STORE_INFO_FONT, frame);
+  Lib::DrawSeb(g, place.X, place.Y, RESWINDOW_SEB_STORE_INFO_FONT, frame);
 }
 
 // White, for a number at its right end.
@@ -98,7 +98,7 @@ void DrawLack(Graphics& g, const std::optional<ShopLack>& lack, Point corner) {
   constexpr std::array kColors{0xB3261E, 0xFFF6DD};
   const Rect area{corner.X, corner.Y, ShopPicture::kSize.Width - corner.X - 3, 18};
   Lib::DrawBox(g, area, kColors);
-  Lib::GetWindowPack().DrawSeb(g, area.X + 1, area.Y + 1, RESWINDOW_SEB_CAUTION);
+  Lib::DrawSeb(g, area.X + 1, area.Y + 1, RESWINDOW_SEB_CAUTION);
   Lib::DrawFitting(g, Lib::GetEraseTagStr(Explain(*lack)), area.X + 19 + (area.Width - 20) / 2,
                    area.Y + 3, area.Width - 24, Graphics::kTopCenter, 0xFFC81E14);
 }
@@ -110,17 +110,16 @@ void DrawShortcuts(SubForm& form, Graphics& g) {
   int x = 206;
   for (const EditedShop::Shortcut& shortcut : shortcuts) {
     form.AddTouchShortcut(g, shortcut.icon, x, 102, shortcut.key);
-    if (shortcut.isNew()) Lib::GetCommonPack().DrawSeb(g, x, 102, RESCOM_SEB_NEW);
+    if (shortcut.isNew()) Lib::DrawSeb(g, x, 102, RESCOM_SEB_NEW);
     x -= step;
   }
 }
 
 // The chosen one moves.
 void DrawIcon(SubForm& form, Graphics& g, Button button, Point corner) {
-  const ResourceManager& pack = Lib::GetWindowPack();
-  Sprite icon = Lib::GetSprite(pack.GetSeb(RESWINDOW_SEB_STORE_INFO_MENU), button);
+  Sprite icon = Lib::GetSprite(RESWINDOW_SEB_STORE_INFO_MENU, button);
   if (form.select_ == button && form.loopCounter_ / 12 % 2 == 0) icon.u += icon.width;
-  Seb::Draw(g, corner.X + 26, corner.Y + 38, pack.img, icon);
+  Lib::DrawSprite(g, corner.X + 26, corner.Y + 38, RESWINDOW_SEB_STORE_INFO_MENU, icon);
 }
 
 bool HasNew(Button button) {
@@ -151,7 +150,7 @@ void DrawSoups(Graphics& g, const StoreInfo& shop, Point place) {
   g.PushFont(g.GetFont().Resize(8));
   for (int soup = 0; soup < static_cast<int>(counts.size()); soup++) {
     if (counts[soup] == 0) continue;
-    Lib::GetWindowPack().DrawSeb(g, place.X, place.Y, RESWINDOW_SEB_SOUP_STATE_ICON, soup);
+    Lib::DrawSeb(g, place.X, place.Y, RESWINDOW_SEB_SOUP_STATE_ICON, soup);
     g.DrawString(JString::ValueOf(counts[soup]), place.X + 10, place.Y + 3, Graphics::kTopLeft,
                  COLOR_FONT_BLACK);
     place.X += 15;
@@ -179,9 +178,9 @@ void DrawState(Graphics& g, const StoreInfo& shop, Button button, Point corner, 
 
 void DrawMark(Graphics& g, const StoreInfo& shop, Button button, Point corner) {
   if (EditedShop::FindLack(shop, button)) {
-    Lib::GetWindowPack().DrawSeb(g, corner.X, corner.Y, RESWINDOW_SEB_CAUTION);
+    Lib::DrawSeb(g, corner.X, corner.Y, RESWINDOW_SEB_CAUTION);
   } else if (HasNew(button)) {
-    Lib::GetCommonPack().DrawSeb(g, corner.X, corner.Y, RESCOM_SEB_NEW);
+    Lib::DrawSeb(g, corner.X, corner.Y, RESCOM_SEB_NEW);
   }
 }
 
@@ -189,11 +188,10 @@ Rect GetArea(int button) { return {7 + 115 * (button / 2), 143 + 48 * (button % 
 
 void DrawWood(Graphics& g) {
   Lib::Fill(g, 0x4B2D21, {0, kPanel, 240, 1});
-  Lib::GetWindowPack().DrawSeb(g, 0, kPanel + 1, RESWINDOW_SEB_STORE_INFO_MENU_BACK);
+  Lib::DrawSeb(g, 0, kPanel + 1, RESWINDOW_SEB_STORE_INFO_MENU_BACK);
 }
 
 void DrawOverview(SubForm& form, Graphics& g, const StoreInfo& shop) {
-  const ResourceManager& pack = Lib::GetWindowPack();
   DrawInfoBox(g, shop);
   DrawFamePlates(g, shop, {140, 2});
   DrawLack(g, FindLack(shop), {76, 51});
@@ -204,7 +202,7 @@ void DrawOverview(SubForm& form, Graphics& g, const StoreInfo& shop) {
     const bool isChosen = i == form.select_;
     const Rect area = GetArea(i);
     const Point corner{area.X, area.Y};
-    pack.DrawSeb(g, corner.X, corner.Y, RESWINDOW_SEB_STORE_INFO_BUTTON, isChosen ? 1 : 0);
+    Lib::DrawSeb(g, corner.X, corner.Y, RESWINDOW_SEB_STORE_INFO_BUTTON, isChosen ? 1 : 0);
     DrawIcon(form, g, button, corner);
     DrawState(g, shop, button, corner, isChosen);
     DrawMark(g, shop, button, corner);
@@ -217,8 +215,7 @@ void DrawOverview(SubForm& form, Graphics& g, const StoreInfo& shop) {
 }
 
 void DrawPlace(Graphics& g, const ShopChip::Equip& place, int number, Point corner, bool isChosen) {
-  Lib::GetWindowPack().DrawSeb(g, corner.X, corner.Y, RESWINDOW_SEB_TOPPING_FRAME,
-                               isChosen ? 1 : 0);
+  Lib::DrawSeb(g, corner.X, corner.Y, RESWINDOW_SEB_TOPPING_FRAME, isChosen ? 1 : 0);
   if (const auto model = place.GetModel()) {
     g.PushClipRect(corner.X + 1, corner.Y + 1, 44, 44);
     model->DrawCenter(g, corner.X, corner.Y, 46, 46);
@@ -259,7 +256,7 @@ void DrawPart(SubForm& form, Graphics& g, const StoreInfo& shop, data::StorePatt
   DrawSelectBox(form, g, Language::LT(kInteriorNames[part]), button,
                 isChosen ? ButtonState::Chosen : ButtonState::Ready, touch);
   if (!HasNewInterior(part)) return;
-  Lib::GetCommonPack().DrawSeb(g, button.X - 4, button.Y - 4, RESCOM_SEB_NEW);  // beside its name
+  Lib::DrawSeb(g, button.X - 4, button.Y - 4, RESCOM_SEB_NEW);  // beside its name
 }
 
 void DrawParts(SubForm& form, Graphics& g, const StoreInfo& shop) {

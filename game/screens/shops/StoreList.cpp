@@ -77,7 +77,7 @@ void DrawShop(SubForm& form, Graphics& g, const StoreInfo& shop, const Rect& row
   int width = row.Width - kName - kLeft - 30;
   if (FindLack(shop)) {
     width -= kMark;
-    Lib::GetWindowPack().DrawSeb(g, row.X + kName + width + 2, row.Y + 3, RESWINDOW_SEB_CAUTION);
+    Lib::DrawSeb(g, row.X + kName + width + 2, row.Y + 3, RESWINDOW_SEB_CAUTION);
   }
   Lib::SetGraphicsColor(g, COLOR_FONT_BLACK);
   form.DrawScrollString(g, shop.IsMainShop() ? Language::LT(u"本店") : shop.GetName(),

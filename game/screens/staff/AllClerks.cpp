@@ -88,8 +88,7 @@ void DrawHeads(Graphics& g, int page) {
     return drawHead(u"月給", kWages, 32);
   }
   for (const ClerkParam param : {PARAM_COOK, PARAM_SERVICE, PARAM_SPEED}) {
-    Lib::GetWindowPack().DrawSeb(g, kParams[param] - 9, kY - 3, RESWINDOW_SEB_CLERK_STATUS_ICON,
-                                 param);
+    Lib::DrawSeb(g, kParams[param] - 9, kY - 3, RESWINDOW_SEB_CLERK_STATUS_ICON, param);
   }
 }
 

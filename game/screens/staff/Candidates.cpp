@@ -86,8 +86,7 @@ void DrawShop(Graphics& g, const StoreInfo& shop, const Clerk& clerk) {
 
   const Rect& fact = kClerkFact;
   Lib::DrawBox(g, fact);
-  Lib::GetWindowPack().DrawSeb(g, fact.X + 5, fact.Y, RESWINDOW_SEB_RIVAL_INFO_SET,
-                               STORE_PARAM_CHARISMA);
+  Lib::DrawSeb(g, fact.X + 5, fact.Y, RESWINDOW_SEB_RIVAL_INFO_SET, STORE_PARAM_CHARISMA);
   const int charisma = shop.GetStoreParam(STORE_PARAM_CHARISMA);
   Lib::DrawNumImage(g, RESCOM_SEB_NUM_YELLOW_2, charisma, fact.X + 50, fact.Y + 4,
                     {.anchor = Graphics::ANCHOR_RIGHT});

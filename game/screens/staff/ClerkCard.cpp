@@ -23,16 +23,14 @@ void DrawPortrait(const SubForm& form, Graphics& g, const ClerkCard& card) {
   Lib::Outline(g, 0x7D3F29, kPortrait);
   const Rect inside = Lib::Inset(kPortrait, 1);
   g.PushClipRect(inside.X, inside.Y, inside.Width, inside.Height);
-  Lib::DrawStretchedSeb(g, Lib::GetWindowPack(), 0, kPortrait.Y, RESWINDOW_SEB_TABLE_TOP, 0, {},
-                        kPortrait.Height);
+  Lib::DrawStretchedSeb(g, 0, kPortrait.Y, RESWINDOW_SEB_TABLE_TOP, 0, {}, kPortrait.Height);
   DrawEnlarged(g, {kPortrait.X + kPortrait.Width / 2, kPortrait.Bottom() + 12}, 3, card.clerk,
                RESCLERK_SEB_PROUD, form.loopCounter_);
   g.PopClip();
   if (!card.worker) return;
   constexpr int kStrength = 82;
-  Lib::DrawMater(g, Lib::GetWindowPack(), RESWINDOW_SEB_EXP_GAUGE,
-                 kPortrait.X + (kPortrait.Width - kStrength) / 2, kPortrait.Bottom() - 9,
-                 card.worker->GetPhysicalRatio());
+  Lib::DrawMater(g, kPortrait.X + (kPortrait.Width - kStrength) / 2, kPortrait.Bottom() - 9,
+                 RESWINDOW_SEB_EXP_GAUGE, card.worker->GetPhysicalRatio());
 }
 
 void DrawValue(Graphics& g, const ClerkCard& card, ClerkParam type, const Rect& row) {
@@ -53,7 +51,7 @@ void DrawValues(Graphics& g, const ClerkCard& card) {
   for (const ClerkParam type : {PARAM_COOK, PARAM_SERVICE, PARAM_SPEED, PARAM_PHYSICAL}) {
     const Rect row{x + 19, kPortrait.Y + kStep * type, 88, 17};
     if (type != PARAM_PHYSICAL) {
-      Lib::GetWindowPack().DrawSeb(g, x, row.Y + 1, RESWINDOW_SEB_CLERK_STATUS_ICON, type);
+      Lib::DrawSeb(g, x, row.Y + 1, RESWINDOW_SEB_CLERK_STATUS_ICON, type);
     }
     DrawValue(g, card, type, row);
   }

@@ -67,7 +67,7 @@ void DrawValues(Graphics& g, int x, int y, const HumanClerk& clerk) {
     const Rect box{x + 56 * param, y, 54, 17};
     Lib::Fill(g, 0x35D098, box);
     Lib::Fill(g, 0xFFFCF3, {box.X + 20, box.Y + 1, 33, 15});
-    Lib::GetWindowPack().DrawSeb(g, box.X + 1, box.Y + 1, RESWINDOW_SEB_CLERK_STATUS_ICON, param);
+    Lib::DrawSeb(g, box.X + 1, box.Y + 1, RESWINDOW_SEB_CLERK_STATUS_ICON, param);
     Lib::DrawNumImage(g, RESCOM_SEB_NUM_YELLOW_2, clerk.GetParam(param), box.Right() - 4, box.Y + 4,
                       {.anchor = Graphics::ANCHOR_RIGHT});
   }
@@ -79,8 +79,7 @@ void DrawStrengthAndWages(Graphics& g, int x, int y, const HumanClerk& clerk) {
   const String strength = JString::ValueOf(clerk.physical_ / kPoint) + u"/" +
                           JString::ValueOf(clerk.GetParam(PARAM_PHYSICAL));
   g.DrawString(strength, x + 82, y, Graphics::ANCHOR_RIGHT, COLOR_FONT_BLACK);
-  Lib::DrawMater(g, Lib::GetWindowPack(), RESWINDOW_SEB_EXP_GAUGE, x, y + 13,
-                 clerk.GetPhysicalRatio());
+  Lib::DrawMater(g, x, y + 13, RESWINDOW_SEB_EXP_GAUGE, clerk.GetPhysicalRatio());
   Lib::DrawFitting(g, u"給料", x + 92, y, 30, Graphics::kTopLeft, COLOR_FONT_BLUE);
   g.DrawString(Lib::YEN(clerk.clerk_->salary_), x + 166, y, Graphics::ANCHOR_RIGHT,
                COLOR_FONT_BLACK);
@@ -94,8 +93,8 @@ void DrawClerk(const SubForm& form, Graphics& g, const Rect& row, const HumanCle
   Lib::DrawFitting(g, clerk.clerk_->name_, x, y, kNameWidth, Graphics::kTopLeft, COLOR_FONT_BLACK);
   const int duty = x + kNameWidth + 6;
   const bool isCook = clerk.mainCategory_ == HumanClerk::MAIN_CATEGORY_COOKING;
-  Lib::GetWindowPack().DrawSeb(g, duty, y - 2, RESWINDOW_SEB_CLERK_STATUS_ICON,
-                               isCook ? PARAM_COOK : PARAM_SERVICE);
+  Lib::DrawSeb(g, duty, y - 2, RESWINDOW_SEB_CLERK_STATUS_ICON,
+               isCook ? PARAM_COOK : PARAM_SERVICE);
   Lib::DrawFitting(g, clerk.GetCategoryShortStr(), duty + kIcon, y, row.Right() - duty - kIcon - 2,
                    Graphics::kTopLeft, COLOR_FONT_BLUE);
   if (form.page_ == kValues) {
@@ -126,7 +125,7 @@ void DrawFoot(SubForm& form, Graphics& g, const StoreInfo& shop) {
   constexpr Rect kButton{144, 177, 78, 19};
   constexpr int kX = 10, kY = 180;
   if (const auto lack = FindStaffLack(shop)) {
-    Lib::GetWindowPack().DrawSeb(g, kX, kY - 2, RESWINDOW_SEB_CAUTION);
+    Lib::DrawSeb(g, kX, kY - 2, RESWINDOW_SEB_CAUTION);
     Lib::DrawFitting(g, Explain(*lack), kX + 19, kY, 110, Graphics::kTopLeft, COLOR_FONT_DARK_RED);
   } else {
     Lib::DrawFitting(g, AskForStaff(shop).value_or(Language::LT(u"タッチで詳細")), kX, kY, 128,
@@ -134,7 +133,7 @@ void DrawFoot(SubForm& form, Graphics& g, const StoreInfo& shop) {
   }
   DrawSelectBox(form, g, u"雇用候補", kButton, ButtonState::Ready, TouchCommand::Click(KEYID_1));
   if (HasNewCandidates()) {
-    Lib::GetCommonPack().DrawSeb(g, kButton.X - 4, kButton.Y - 4, RESCOM_SEB_NEW);
+    Lib::DrawSeb(g, kButton.X - 4, kButton.Y - 4, RESCOM_SEB_NEW);
   }
 }
 

@@ -108,8 +108,7 @@ void DrawDuty(SubForm& form, Graphics& g, const Duty& duty, const Rect& box) {
 
   const Rect value{box.X + 4, box.Bottom() + 3, box.Width - 8, 17};
   Lib::Fill(g, 0xFFFFFF, value);
-  Lib::GetWindowPack().DrawSeb(g, value.X + 2, value.Y + 1, RESWINDOW_SEB_CLERK_STATUS_ICON,
-                               duty.value);
+  Lib::DrawSeb(g, value.X + 2, value.Y + 1, RESWINDOW_SEB_CLERK_STATUS_ICON, duty.value);
   Lib::DrawNumImage(g, RESCOM_SEB_NUM_YELLOW_2, clerk.GetParam(duty.value), value.Right() - 4,
                     value.Y + 4, {.anchor = Graphics::ANCHOR_RIGHT});
 }

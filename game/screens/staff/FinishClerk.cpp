@@ -54,8 +54,7 @@ void DrawClerk(SubForm& form, Graphics& g, const Rect& cell, const Clerk& clerk,
                    COLOR_FONT_BLUE);
   const int value = RamenAssembly::GetExpectedTouch(*form.GetWork<FinishWork>().ramen, clerk);
   if (const auto param = skill.GetRamenParam()) {
-    Lib::GetWindowPack().DrawSeb(g, row.X + 140, row.Y + 2, RESWINDOW_SEB_RA_MEN_STATE_ICON,
-                                 *param);
+    Lib::DrawSeb(g, row.X + 140, row.Y + 2, RESWINDOW_SEB_RA_MEN_STATE_ICON, *param);
   }
   Lib::DrawNumImage(g, RESCOM_SEB_NUM_GREEN, value, row.Right() - 6, row.Y + 5,
                     {.anchor = Graphics::ANCHOR_RIGHT, .isSigned = true});

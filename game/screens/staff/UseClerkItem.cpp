@@ -36,7 +36,7 @@ struct ClerkItemWork : PiecesWork {
     if (gain.GetSum() == 0) return RESEFFECT_SEB_DOWN_SMOKE;
     return gain.isGreat ? RESEFFECT_SEB_GREAT_SUCCESS : RESEFFECT_SEB_SUCCESS;
   }
-  int GetEffectEnd() const { return kFlight + MapEffects::GetEffectMaxFrame(GetEffect()); }
+  int GetEffectEnd() const { return kFlight + Lib::GetSeb(GetEffect()).GetMaxFrame(); }
 };
 
 void Use(SubForm& form) {

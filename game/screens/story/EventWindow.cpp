@@ -2,6 +2,7 @@
 
 #include <array>
 
+#include "framework/io/ResourceManager.h"
 #include "framework/render/Graphics.h"
 #include "framework/text/TextLayout.h"
 #include "game/data/EvMessage.h"
@@ -80,7 +81,7 @@ void DrawEventText(Graphics& g, StringView text, int frame) {
   g.SetClip(kText.X, kText.Y, kText.Width, height);
   TextLayout::Draw(g, text, kText.X, kText.Y, kText.Width, kText.Height, COLOR_FONT_BLACK, 5,
                    Graphics::kCenter);
-  Lib::GetCommonPack().DrawSeb(g, 198, 164, RESCOM_SEB_PUSH_BLINK, frame);
+  Lib::DrawSeb(g, 198, 164, RESCOM_SEB_PUSH_BLINK, frame);
   g.ClearClip();
 }
 

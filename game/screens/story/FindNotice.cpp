@@ -58,8 +58,8 @@ void DrawNotice(SubForm& form, Graphics& g) {
   if (!isStanding) return;
   GameView::AddTouch(GameView::ID_KEYCLICK);
   if (!SubForm::CanBeRead(form.stepFrame_)) return;
-  Lib::GetCommonPack().DrawSeb(g, notice.size.Width - 20, notice.size.Height - 16,
-                               RESCOM_SEB_PUSH_BLINK, form.stepFrame_);
+  Lib::DrawSeb(g, notice.size.Width - 20, notice.size.Height - 16, RESCOM_SEB_PUSH_BLINK,
+               form.stepFrame_);
 }
 
 const ScreenOps kContestNotice{
@@ -90,11 +90,10 @@ void DrawText(Graphics& g, StringView name, StringView message, int frame) {
 }
 
 void DrawCheering(Graphics& g, int time) {
-  const ResourceManager& pack = Lib::GetWindowPack();
-  const int half = pack.GetSeb(RESWINDOW_SEB_FIND_CHEERING).GetMaxFrame() / 2;
-  pack.DrawSeb(g, 88, 70, RESWINDOW_SEB_FIND_STAGE, 0);
-  for (const int x : {30, 144}) pack.DrawSeb(g, x, 74, RESWINDOW_SEB_FIND_CHEERING, time);
-  for (const int x : {54, 120}) pack.DrawSeb(g, x, 71, RESWINDOW_SEB_FIND_CHEERING, time + half);
+  const int half = Lib::GetSeb(RESWINDOW_SEB_FIND_CHEERING).GetMaxFrame() / 2;
+  Lib::DrawSeb(g, 88, 70, RESWINDOW_SEB_FIND_STAGE, 0);
+  for (const int x : {30, 144}) Lib::DrawSeb(g, x, 74, RESWINDOW_SEB_FIND_CHEERING, time);
+  for (const int x : {54, 120}) Lib::DrawSeb(g, x, 71, RESWINDOW_SEB_FIND_CHEERING, time + half);
 }
 
 }  // namespace
@@ -112,7 +111,7 @@ Ref<SubForm> CreateFindRally(const data::RallyData& rally) {
 Ref<SubForm> CreateFindReview(const data::Review& review) {
   const auto draw = [&review](Graphics& g, int, int standing) {
     DrawBack(g, 0x46A9FF, 0xA6F7FF);
-    Lib::GetWindowPack().DrawSeb(g, 19, 73, RESWINDOW_SEB_FIND_REVIEW, 0);
+    Lib::DrawSeb(g, 19, 73, RESWINDOW_SEB_FIND_REVIEW, 0);
     DrawText(g, review.name_, u"審査が追加されました", standing);
   };
   return MakeNotice(kContestNotice, {u"審査", kCompetition, draw});
@@ -121,10 +120,9 @@ Ref<SubForm> CreateFindReview(const data::Review& review) {
 Ref<SubForm> CreatePlanFinished(const data::Invest& plan) {
   const auto draw = [&plan](Graphics& g, int time, int) {
     constexpr int kMiddle = 145, kFrame = 72;
-    const ResourceManager& pack = Lib::GetWindowPack();
     Lib::DrawBox(g, {8, 24, 198, 82});
-    Lib::DrawWide(g, pack, RESWINDOW_SEB_PROJECT_FRAME, 14, 39, kFrame);
-    pack.DrawSeb(g, 33, 45, RESWINDOW_SEB_MORE_INVESTMENTS, time);
+    Lib::DrawWide(g, 14, 39, RESWINDOW_SEB_PROJECT_FRAME, kFrame);
+    Lib::DrawSeb(g, 33, 45, RESWINDOW_SEB_MORE_INVESTMENTS, time);
     Lib::DrawFitting(g, plan.name_, kMiddle, 42, 112, Graphics::kTopCenter, COLOR_FONT_BLUE);
     TextLayout::Draw(g, u"投資が<br>完了しました", 92, 56, 106, 36, COLOR_FONT_BLACK, 4,
                      Graphics::kCenter);

@@ -55,8 +55,7 @@ void DrawTitle(Graphics& g, int x) {
 void DrawMedals(Graphics& g, int medals) {
   constexpr Rect kBox{142, 8, 84, 30};
   Lib::DrawBox(g, kBox);
-  Lib::GetCommonPack().DrawSeb(g, kBox.X + 8, kBox.Y + 7, RESCOM_SEB_RESEARCH_POINT_ICON,
-                               Lib::TOKEN_MEDAL);
+  Lib::DrawSeb(g, kBox.X + 8, kBox.Y + 7, RESCOM_SEB_RESEARCH_POINT_ICON, Lib::TOKEN_MEDAL);
   Lib::DrawNumImage(g, RESCOM_SEB_NUM_LARGE, medals, kBox.Right() - 8, kBox.Y + 7,
                     {.anchor = Graphics::ANCHOR_RIGHT});
 }
@@ -76,7 +75,7 @@ void DrawLoginBonus(SubForm& form, Graphics& g) {
   if (step >= kMedalsCount) DrawMedals(g, step == kMedalsCount ? move(0, medals, 100) : medals);
   if (step < kWaits) return;
   g.DrawString(u"反映済み", 184, 42, Graphics::ANCHOR_CENTER, COLOR_FONT_BLACK);
-  Lib::GetCommonPack().DrawSeb(g, 218, 46, RESCOM_SEB_PUSH_BLINK, form.loopCounter_);
+  Lib::DrawSeb(g, 218, 46, RESCOM_SEB_PUSH_BLINK, form.loopCounter_);
   GameView::AddTouch(GameView::ID_KEYCLICK);
 }
 

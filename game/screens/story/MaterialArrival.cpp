@@ -54,15 +54,14 @@ void DrawArrival(SubForm& form, Graphics& g) {
   const int keeper = inRow > 1 ? 16 : 0, shelf = std::max(kHeight, kCell * inRow);
   const int width = shelf + keeper, left = kMiddle - width / 2;
   const Size cell{shelf / inRow, kHeight / std::max(lines, 1)};
-  const ResourceManager& pack = Lib::GetWindowPack();
   DrawEventScene(form, g);
-  Lib::DrawWide(g, pack, RESWINDOW_SEB_REWARD_FRAME, left, kTop, width);
+  Lib::DrawWide(g, left, kTop, RESWINDOW_SEB_REWARD_FRAME, width);
   for (int i = 0; i < count; i++) {
     work.GetGoods(work.rows[i])
         .DrawCenter(g, left + keeper / 8 + i % inRow * cell.Width, kTop + i / inRow * cell.Height,
                     cell.Width, cell.Height);
   }
-  pack.DrawSeb(g, left + width - 10, 95, RESWINDOW_SEB_FOOD_KEEPER, form.loopCounter_);
+  Lib::DrawSeb(g, left + width - 10, 95, RESWINDOW_SEB_FOOD_KEEPER, form.loopCounter_);
   DrawCelebration(form, g);
 }
 

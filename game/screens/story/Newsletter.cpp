@@ -57,11 +57,11 @@ void ProNews(SubForm& form) {
 
 void DrawPlate(Graphics& g, int x, int y, int frame, bool isWaiting) {
   constexpr int kBlink = 12;
-  Lib::GetWindowPack().DrawSeb(g, x, y, RESWINDOW_SEB_NEWS_PLATE);
+  Lib::DrawSeb(g, x, y, RESWINDOW_SEB_NEWS_PLATE);
   TextLayout::Draw(TextFormat::Create(u"10,,+1"), g, u"ラーメン会報<br>最新号到着", x + 20, y, 140,
                    42, COLOR_FONT_BLACK, 2, Graphics::kCenter);
   if (isWaiting && frame / kBlink % 2 == 0) {
-    Lib::GetCommonPack().DrawSeb(g, x + 170, y + 30, RESCOM_SEB_PUSH_BLINK, 0);
+    Lib::DrawSeb(g, x + 170, y + 30, RESCOM_SEB_PUSH_BLINK, 0);
   }
 }
 
@@ -90,7 +90,7 @@ void DrawArticle(SubForm& form, Graphics& g) {
   constexpr Size kWindow{196, 189};
   NewsWork& news = form.GetWork<NewsWork>();
   form.DrawWindow(g, kWindow, {}, news.title, {form.select_, news.GetPages()});
-  Lib::GetWindowPack().DrawSeb(g, 0, 22, RESWINDOW_SEB_NEWS_HEADING, news.heading);
+  Lib::DrawSeb(g, 0, 22, RESWINDOW_SEB_NEWS_HEADING, news.heading);
   Lib::DrawFitting(g, news.headLine, kWindow.Width / 2, 29, 136, Graphics::ANCHOR_CENTER,
                    COLOR_FONT_BLACK);
   Lib::DrawBox(g, {8, 50, 179, 127});

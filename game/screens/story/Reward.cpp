@@ -113,23 +113,22 @@ struct Frame {
 constexpr Frame kShopFrame{58, 105};
 
 void DrawMoney(Graphics& g, int amount, const Frame& frame) {
-  const ResourceManager& pack = Lib::GetCommonPack();
   for (const Point coin : {Point{101, 64}, {108, 68}, {105, 62}}) {
-    pack.DrawSeb(g, coin.X, coin.Y, RESCOM_SEB_ROLL_MONEY);
+    Lib::DrawSeb(g, coin.X, coin.Y, RESCOM_SEB_ROLL_MONEY);
   }
   Lib::DrawCommaNum(g, amount, frame.GetMiddle(), 84, Graphics::ANCHOR_CENTER,
                     {.plus = true, .unit = true});
 }
 
 void DrawAmount(Graphics& g, int amount, int x, int y) {
-  Lib::GetCommonPack().DrawSeb(g, x, y + 1, RESCOM_SEB_NUM_YELLOW_2, Lib::MARK_TIMES);
+  Lib::DrawSeb(g, x, y + 1, RESCOM_SEB_NUM_YELLOW_2, Lib::MARK_TIMES);
   Lib::DrawNumImage(g, RESCOM_SEB_NUM_YELLOW_2, amount, x + 22, y,
                     {.anchor = Graphics::ANCHOR_CENTER});
 }
 
 void DrawPoints(Graphics& g, Lib::Token icon, int amount, const Frame& frame) {
   const int x = frame.Centre(52);
-  Lib::GetCommonPack().DrawSeb(g, x, 67, RESCOM_SEB_RESEARCH_POINT_ICON, icon);
+  Lib::DrawSeb(g, x, 67, RESCOM_SEB_RESEARCH_POINT_ICON, icon);
   DrawAmount(g, amount, x + 23, 70);
 }
 
@@ -192,7 +191,7 @@ void DrawPicture(Graphics& g, const Get& reward, const Frame& frame, int time) {
       return game.GetGoods(reward.type, reward.index)->DrawShopIcon(g, frame.Centre(22), 63);
     case Get::TYPE_ARRIVAL_OF_GOODS:
       game.itemList_[reward.index]->DrawIcon(g, frame.Centre(30), 59);
-      return Lib::GetWindowPack().DrawSeb(g, 127, 95, RESWINDOW_SEB_ITEM_KEEPER, time);
+      return Lib::DrawSeb(g, 127, 95, RESWINDOW_SEB_ITEM_KEEPER, time);
     case Get::TYPE_ADD_MASTER: return DrawMaster(g, *game.masterList_[reward.index], time);
   }
 }
@@ -222,7 +221,7 @@ const ScreenOps kReward{
 
 void DrawReward(Graphics& g, const Get& reward, int time) {
   const Frame frame = reward.type == Get::TYPE_STORE ? kShopFrame : Frame();
-  Lib::DrawWide(g, Lib::GetWindowPack(), RESWINDOW_SEB_REWARD_FRAME, frame.left, 48, frame.width);
+  Lib::DrawWide(g, frame.left, 48, RESWINDOW_SEB_REWARD_FRAME, frame.width);
   DrawPicture(g, reward, frame, time);
 }
 

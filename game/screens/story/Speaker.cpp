@@ -16,14 +16,13 @@ namespace {
 using data::Talk;
 
 Speaker MakeNeighbour(StringView name, SebWindow seb) {
-  return {String(name), [seb](Graphics& g, int x, int y, int frame) {
-            Lib::GetWindowPack().DrawSeb(g, x, y, seb, frame);
-          }};
+  return {String(name),
+          [seb](Graphics& g, int x, int y, int frame) { Lib::DrawSeb(g, x, y, seb, frame); }};
 }
 
 Speaker MakeOperator() {
   return {u"ひより", [](Graphics& g, int x, int y, int frame) {
-            Lib::GetGamePack().DrawSeb(g, x, y, RESGAME_SEB_OPERATOR, frame);
+            Lib::DrawSeb(g, x, y, RESGAME_SEB_OPERATOR, frame);
           }};
 }
 

@@ -92,10 +92,10 @@ void DrawTalk(SubForm& form, Graphics& g) {
   Lib::DrawBox(g, {9, 26, 190, 75});
   talk.text.Draw(g, kText.X, kText.Y);
   if (talk.text.IsEnd()) {
-    Lib::GetCommonPack().DrawSeb(g, 186, 86, RESCOM_SEB_PUSH_BLINK, form.loopCounter_);
+    Lib::DrawSeb(g, 186, 86, RESCOM_SEB_PUSH_BLINK, form.loopCounter_);
   }
   constexpr int kPlate = 154;  // the name has the room beside it
-  Lib::GetWindowPack().DrawSeb(g, kPlate, 97, RESWINDOW_SEB_SPEAKER_PLATE);
+  Lib::DrawSeb(g, kPlate, 97, RESWINDOW_SEB_SPEAKER_PLATE);
   talk.speaker.draw(g, 174, 123, form.loopCounter_);
   g.DrawString(TextFormat::Create(u"10,-8,+1"), talk.speaker.name, kPlate / 2, 109,
                Graphics::ANCHOR_CENTER, COLOR_FONT_BLACK);

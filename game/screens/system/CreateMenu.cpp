@@ -72,7 +72,7 @@ void DrawButton(SubForm& form, Graphics& g, int index) {
   const Rect& place = button.place;
   const bool isChosen = index == form.select_;
   if (!button.step) {
-    Lib::GetWindowPack().DrawSeb(g, place.X, place.Y, RESWINDOW_SEB_COURSE_BUTTON);
+    Lib::DrawSeb(g, place.X, place.Y, RESWINDOW_SEB_COURSE_BUTTON);
   } else {
     if (place.Width > kStepButton.Width) {
       Lib::DrawBox(g, place, std::array{0xD45F14, 0xFFAE43, isChosen ? kChosenBack : 0x84451D});
@@ -81,7 +81,7 @@ void DrawButton(SubForm& form, Graphics& g, int index) {
                    place.Y + (place.Height - kStepButton.Height) / 2, *button.step, isChosen);
   }
   if (button.isNew && button.isNew()) {
-    Lib::GetCommonPack().DrawSeb(g, place.X + 2, place.Y + 2, RESCOM_SEB_NEW);
+    Lib::DrawSeb(g, place.X + 2, place.Y + 2, RESCOM_SEB_NEW);
   }
   if (isChosen) DrawFinger(form, g, place.Right() - 10, place.Y + place.Height / 2 + 8);
 }

@@ -2,6 +2,7 @@
 
 #include "framework/app/FormManagerBase.h"
 #include "framework/app/IApplication.h"
+#include "framework/io/ResourceManager.h"
 #include "framework/render/Graphics.h"
 #include "framework/text/Language.h"
 #include "game/drawing/LibSprites.h"
@@ -36,7 +37,7 @@ void LanguageForm::DrawButton(Graphics& g) {
   constexpr int kButton = 0, kSize = 34, kEdge = 20;
   constexpr float kScale = 0.5f;  // it is drawn finely
   const int x = GameView::GetInstance().GetGameWidth() - kEdge, y = kEdge;
-  Lib::DrawScaleSeb(g, *pack, x, y, kButton, 0, kScale, kScale);
+  Lib::DrawScaleSeb(g, x, y, {*pack, kButton}, 0, kScale, kScale);
   GameView::AddTouch(g, GameView::ID_KEYCLICK, Rect{x - kSize / 2, y - kSize / 2, kSize, kSize},
                      KEYID_1);
 }

@@ -140,7 +140,6 @@ void ProMenu(SubForm& form) {
 
 void DrawButton(SubForm& form, Graphics& g, int button, Point foot) {
   const MenuWork& work = form.GetWork<MenuWork>();
-  const ResourceManager& pack = Lib::GetWindowPack();
   enum Face { kLocked, kNormal, kChosen };
   Face face = kLocked;
   if (IsOpen(button)) {
@@ -151,17 +150,17 @@ void DrawButton(SubForm& form, Graphics& g, int button, Point foot) {
       face = kChosen;
     }
   }
-  const Sprite sprite = Lib::GetSprite(pack.GetSeb(RESWINDOW_SEB_MAIN_MENU), face);
+  const Sprite sprite = Lib::GetSprite(RESWINDOW_SEB_MAIN_MENU, face);
   const Rect area{foot.X + sprite.x, foot.Y + sprite.y, sprite.width, sprite.height};
-  g.DrawImage(pack.img[sprite.texId], area.X, area.Y, sprite.u + button * sprite.width, sprite.v,
-              sprite.width, sprite.height);
+  g.DrawImage(Lib::GetImage(RESWINDOW_SEB_MAIN_MENU, sprite), area.X, area.Y,
+              sprite.u + button * sprite.width, sprite.v, sprite.width, sprite.height);
   if (face == kLocked) {
     return form.AddTouch(
         g, area,
         TouchCommand::Click(GameView::VALUE_MODE | button, TouchCommand::Reach::Exact,
                             TouchCommand::Hint::Hidden));
   }
-  if (IsNew(button)) pack.DrawSeb(g, foot.X - 14, foot.Y - 41, RESWINDOW_SEB_MENU_NEW);
+  if (IsNew(button)) Lib::DrawSeb(g, foot.X - 14, foot.Y - 41, RESWINDOW_SEB_MENU_NEW);
   // A finger that pulls a list along may come here.
   if (form.inner_->list_.IsHeld()) return;
   form.AddTouch(g, area, TouchCommand::Enter(GameView::VALUE_FOCUS | button));

@@ -219,14 +219,13 @@ void ProPage(SubForm& form) {
 void DrawRow(Graphics& g, const Row& row, std::optional<SebWindow> icons, const Rect& cell,
              bool isChosen) {
   constexpr Size kIcon{24, 24};
-  const ResourceManager& pack = Lib::GetWindowPack();
   const Rect box{cell.X + (icons ? 15 : 9), cell.Y + 1, 178, cell.Height - 3};
   DrawSubMenuBox(g, row.IsOpen() ? row.GetCaption() : u"? ? ? ? ?", box, isChosen);
   const Rect icon{cell.X + 2, cell.Y + 1, kIcon.Width, kIcon.Height};
   if (row.drawPicture) {
     row.drawPicture(g, icon.X, icon.Y);
   } else if (icons) {
-    pack.DrawSeb(g, icon.X, icon.Y, *icons, row.picture);
+    Lib::DrawSeb(g, icon.X, icon.Y, *icons, row.picture);
   }
   if (row.IsOpen()) {
     const int count = row.count ? row.count() : 0;
@@ -235,7 +234,7 @@ void DrawRow(Graphics& g, const Row& row, std::optional<SebWindow> icons, const 
                              {.anchor = Graphics::ANCHOR_RIGHT});
   }
   if (icons) Lib::FillAlpha(g, 0x808080, icon, 192, Lib::Veil::Needed);
-  Lib::DrawCenterSeb(g, pack, icon, RESWINDOW_SEB_LOCK, 0);
+  Lib::DrawCenterSeb(g, icon, RESWINDOW_SEB_LOCK, 0);
 }
 
 void DrawPage(SubForm& form, Graphics& g) {
@@ -246,7 +245,7 @@ void DrawPage(SubForm& form, Graphics& g) {
   const auto drawRow = [&](int entry, const Rect& cell) {
     const Row& row = *work.rows[entry];
     DrawRow(g, row, work.page->icons, cell, entry == form.select_);
-    if (row.IsNew()) Lib::GetCommonPack().DrawSeb(g, cell.Right() - 24, cell.Y, RESCOM_SEB_NEW);
+    if (row.IsNew()) Lib::DrawSeb(g, cell.Right() - 24, cell.Y, RESCOM_SEB_NEW);
   };
   const auto chosen = form.DrawList(g, list, count, TouchCommand::Hint::Hidden, drawRow);
   DrawFinger(form, g, chosen, 19);

@@ -46,7 +46,7 @@ void DrawAboutGame(SubForm& form, Graphics& g) {
 // A picture of what the page talks about, and its text.
 void DrawPage(Graphics& g, int page) {
   const int width = Language::Japanese() ? 144 : 196;
-  Lib::GetWindowPack().DrawSeb(g, kMiddle - 90, kBox.Y + 5, RESWINDOW_SEB_MANUAL, page);
+  Lib::DrawSeb(g, kMiddle - 90, kBox.Y + 5, RESWINDOW_SEB_MANUAL, page);
   TextLayout::Draw(g, AppData::GetInstance().helpText_[page], kMiddle - width / 2, kBox.Y + 91,
                    width, 92, COLOR_FONT_BLACK, 3, Graphics::kTopLeft);
 }

@@ -50,8 +50,8 @@ void ProAutoSave(SubForm& form) {
 void DrawAutoSave(SubForm&, Graphics& g) {
   const GameView& view = GameView::GetInstance();
   const int right = (view.GetGameWidth() + GameView::kWidth) / 2;
-  Lib::DrawAnchorSeb(g, Lib::GetCommonPack(), right - 2, view.GetGameHeight() - 4,
-                     RESCOM_SEB_SAVING, 0, Graphics::ANCHOR_RIGHT | Graphics::ANCHOR_BOTTOM);
+  Lib::DrawAnchorSeb(g, right - 2, view.GetGameHeight() - 4, RESCOM_SEB_SAVING, 0,
+                     Graphics::ANCHOR_RIGHT | Graphics::ANCHOR_BOTTOM);
 }
 
 const ScreenOps kAutoSave{.type = TYPE_AUTO_SAVE, .pro = ProAutoSave, .draw = DrawAutoSave};

@@ -10,7 +10,7 @@ void DrawConfetti(Graphics& g, const Rect& hall, int frame) {
   constexpr int kStep = 38;
   g.PushClipRect(hall.X, hall.Y, hall.Width, hall.Height);
   for (int x = hall.X; x < hall.Right(); x += kStep) {
-    Lib::GetWindowPack().DrawSeb(g, x, hall.Y, RESWINDOW_SEB_CONFETTI, frame);
+    Lib::DrawSeb(g, x, hall.Y, RESWINDOW_SEB_CONFETTI, frame);
   }
   g.PopClip();
 }

@@ -131,11 +131,10 @@ void DrawHall(const SubForm& form, Graphics& g) {
                            : 0;
   if (darkness > 0) Lib::FillAlpha(g, 0x182838, kHall, darkness, Lib::Veil::Needed);
   const bool isCheering = step == kCelebrates;
-  const ResourceManager& pack = Lib::GetWindowPack();
-  pack.DrawSeb(g, 28, kFeet,
+  Lib::DrawSeb(g, 28, kFeet,
                isCheering ? RESWINDOW_SEB_CHEERING_LEFT : RESWINDOW_SEB_CHEERING_LEFT_STILL,
                form.loopCounter_);
-  pack.DrawSeb(g, 195, kFeet,
+  Lib::DrawSeb(g, 195, kFeet,
                isCheering ? RESWINDOW_SEB_CHEERING_RIGHT : RESWINDOW_SEB_CHEERING_RIGHT_STILL,
                form.loopCounter_);
 }
@@ -159,7 +158,7 @@ void DrawField(Graphics& g, StringView label, int y, std::optional<int> value, C
   constexpr Size kCell{75, 18};
   Lib::DrawFitting(g, label, kX, y - 2, kCell.Width, Graphics::kTopLeft, Graphics::WHITE);
   Lib::DrawBox(g, {kX, y + 11, kCell.Width, kCell.Height}, std::array{0x2F4D62, 0xFFFFFF});
-  Lib::GetCommonPack().DrawSeb(g, kX + 63, y + 16, RESCOM_SEB_TEN, static_cast<int>(unit));
+  Lib::DrawSeb(g, kX + 63, y + 16, RESCOM_SEB_TEN, static_cast<int>(unit));
   if (!value) return;
   Lib::DrawNumImage(g, RESCOM_SEB_NUM_CONTEST, *value, kX + 59, y + 15,
                     {.anchor = Graphics::ANCHOR_RIGHT});
@@ -186,7 +185,7 @@ void DrawResult(const SubForm& form, Graphics& g, const Contest::Block& level) {
 // Confetti falls for a victory alone.
 void DrawVictory(const SubForm& form, Graphics& g) {
   DrawConfetti(g, kHall, form.loopCounter_);
-  if (form.stepFrame_ >= MapEffects::GetEffectMaxFrame(RESEFFECT_SEB_GREAT_SUCCESS)) return;
+  if (form.stepFrame_ >= Lib::GetSeb(RESEFFECT_SEB_GREAT_SUCCESS).GetMaxFrame()) return;
   MapEffects::DrawEffect(g, kWindow.Width / 2, kStage.Y + kStage.Height / 2,
                          RESEFFECT_SEB_GREAT_SUCCESS, form.stepFrame_);
 }
@@ -207,7 +206,7 @@ void DrawCeremony(SubForm& form, Graphics& g) {
   work.text.Draw(g, kMessage.X, kMessage.Y);
   if (form.processStep_ != kCelebrates) return;
   if (work.rest > 0) {
-    Lib::GetCommonPack().DrawSeb(g, 200, 150, RESCOM_SEB_PUSH_BLINK, form.loopCounter_);
+    Lib::DrawSeb(g, 200, 150, RESCOM_SEB_PUSH_BLINK, form.loopCounter_);
   }
   GameView::AddTouch(GameView::ID_KEYCLICK);
 }

@@ -41,23 +41,21 @@ void ProCard(SubForm& form) {
 
 void DrawHeading(Graphics& g, const Customer& guest) {
   guest.DrawHead(g, 22, 50);
-  if (guest.IsRegular()) Lib::GetWindowPack().DrawSeb(g, 8, 26, RESWINDOW_SEB_REGULAR_STAR);
+  if (guest.IsRegular()) Lib::DrawSeb(g, 8, 26, RESWINDOW_SEB_REGULAR_STAR);
   Lib::DrawFitting(g, guest.name_, 38, 24, 166, Graphics::kTopLeft, COLOR_FONT_BLACK);
-  Lib::GetWindowPack().DrawSeb(g, 38, 43, RESWINDOW_SEB_LV2);
+  Lib::DrawSeb(g, 38, 43, RESWINDOW_SEB_LV2);
   Lib::DrawNumImage(g, RESCOM_SEB_NUM_YELLOW_2, guest.GetLv(), 71, 43,
                     {.anchor = Graphics::ANCHOR_RIGHT});
   if (guest.IsLvMax()) return;
-  Lib::DrawMater(g, Lib::GetWindowPack(), RESWINDOW_SEB_NEXT_LEVEL, 120, 46,
-                 guest.GetNextExpRatio());
+  Lib::DrawMater(g, 120, 46, RESWINDOW_SEB_NEXT_LEVEL, guest.GetNextExpRatio());
   DrawSmallNumber(g, guest.GetNextExp(), 212, 44);
 }
 
 // His presents, the way to the next one, and himself.
 void DrawFriendship(SubForm& form, Graphics& g, const Customer& guest) {
-  const ResourceManager& pack = Lib::GetGamePack();
   DrawGifts(g, guest, 16, 64);
   if (!guest.IsRegular() || guest.GetGiftIndex() >= 0) {
-    Lib::DrawMater(g, pack, RESGAME_SEB_C_REGULAR_GAUGE, 15, 82,
+    Lib::DrawMater(g, 15, 82, RESGAME_SEB_C_REGULAR_GAUGE,
                    guest.IsRegular() ? guest.GetGiftRatio() : guest.GetRegularRatio());
   }
   constexpr int kWalk = 2;
@@ -90,7 +88,7 @@ void DrawParams(Graphics& g, const CardWork& work) {
   for (int type = 0; type < data::CUSTOMER_PARAM_END; type++) {
     const int y = kFirst + kRow * type;
     DrawCornerBox(g, {kLabel, y, 70, 16}, RESWINDOW_SEB_BOX_CORNER, kColors);
-    Lib::GetWindowPack().DrawSeb(g, kLabel + 2, y, RESWINDOW_SEB_CUSTOMER_ICON, type);
+    Lib::DrawSeb(g, kLabel + 2, y, RESWINDOW_SEB_CUSTOMER_ICON, type);
     const bool isPurse = type == data::PARAM_BUDGET && work.present;
     const String label = Language::LT(isPurse ? u"所持金" : Customer::PARAM_LIST[type]);
     g.DrawString(Lib::LF(g, label, 48, u"10,,+1"), label, kLabel + 20, y + 3, Graphics::kTopLeft,
@@ -105,7 +103,7 @@ void DrawLikes(Graphics& g, const Customer& guest) {
   constexpr int kY = 140;
   if (!guest.IsLikeFound()) return guest.DrawLikeSearch(g, 40, kY);
   Customer::DrawSoupBox(g, 16, kY, guest.likeSoup_);
-  Lib::GetWindowPack().DrawSeb(g, 99, kY + 3, RESWINDOW_SEB_FEATURE_PLUS);
+  Lib::DrawSeb(g, 99, kY + 3, RESWINDOW_SEB_FEATURE_PLUS);
   Customer::DrawNoodlesBox(g, 114, kY, guest.GetLikeNoodlesStr());
 }
 
@@ -160,10 +158,9 @@ Ref<SubForm> Make(Vector<Ptr<Customer>> guests, const Ref<HumanCustomer>& presen
 void DrawGifts(Graphics& g, const Customer& guest, int x, int y) {
   enum Gift { DUE, GIVEN };
   for (int i = 0; i < guest.gift_.Size(); i++) {
-    Lib::GetGamePack().DrawSeb(
-        g, x + kGiftStep * i, y,
-        guest.gift_[i].isRare ? RESGAME_SEB_GIFT_RARE_BOX : RESGAME_SEB_GIFT_BOX,
-        guest.giftGet_[i] == Lib::YES ? GIVEN : DUE);
+    Lib::DrawSeb(g, x + kGiftStep * i, y,
+                 guest.gift_[i].isRare ? RESGAME_SEB_GIFT_RARE_BOX : RESGAME_SEB_GIFT_BOX,
+                 guest.giftGet_[i] == Lib::YES ? GIVEN : DUE);
   }
 }
 

@@ -74,7 +74,7 @@ void DrawTerm(Graphics& g, const Array<int>& term, int reached, int y) {
                    COLOR_FONT_BLACK);
   Lib::DrawBox(g, {kCheck.X, y + kCheck.Y, kCheck.Width, kCheck.Height},
                std::array{0x878B91, 0xFFFFFF});
-  Lib::GetWindowPack().DrawSeb(g, kCheck.X + 3, y - 1, RESWINDOW_SEB_GRADE_TERM, isMet ? 0 : 1);
+  Lib::DrawSeb(g, kCheck.X + 3, y - 1, RESWINDOW_SEB_GRADE_TERM, isMet ? 0 : 1);
 }
 
 // With its price on it.
@@ -99,7 +99,7 @@ void DrawExam(SubForm& form, Graphics& g) {
   Lib::DrawFitting(g, grade->name_, kBox.Right() - 12, kHeading, 70, Graphics::ANCHOR_RIGHT,
                    COLOR_FONT_BLACK);
   Lib::DrawBox(g, kBox);
-  Lib::GetWindowPack().DrawSeb(g, kMiddle - 55, 73, RESWINDOW_SEB_GRADE_ORNAMENT);
+  Lib::DrawSeb(g, kMiddle - 55, 73, RESWINDOW_SEB_GRADE_ORNAMENT);
   Lib::DrawFitting(g, u"昇段条件", kMiddle, 56, 60, Graphics::ANCHOR_CENTER, COLOR_FONT_BLACK);
   int y = 90;
   for (const Array<int>& term : grade->term_) {

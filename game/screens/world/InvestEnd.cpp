@@ -131,7 +131,7 @@ void DrawGuest(SubForm& form, Graphics& g, const data::Customer& guest) {
 
 void DrawClerk(SubForm& form, Graphics& g, const data::ClerkModel& clerk) {
   constexpr int kWidth = 53;
-  Lib::DrawWide(g, Lib::GetWindowPack(), RESWINDOW_SEB_REWARD_FRAME, 111 - kWidth / 2, 48, kWidth);
+  Lib::DrawWide(g, 111 - kWidth / 2, 48, RESWINDOW_SEB_REWARD_FRAME, kWidth);
   DrawNewcomer(form, g, u"がんばります!", [&](int x, int y, int direction) {
     clerk.Draw(g, x, y, direction, form.loopCounter_);
   });

@@ -59,14 +59,11 @@ Vector<Ptr<Invest>> FindOpenPlans() {
 
 // Who comes, what can be built, or who will bring what.
 void DrawResult(Graphics& g, const Invest& plan, const Rect& area, int frame) {
-  const ResourceManager& pack = Lib::GetWindowPack();
   const int x = area.X + area.Width / 2, y = area.Bottom() - 8;
   switch (plan.GetResult()) {
-    case Invest::SCR_CUSTOMER: return pack.DrawSeb(g, x, y, RESWINDOW_SEB_STRANGER, frame);
-    case Invest::SCR_CLERK:
-      return Lib::GetGamePack().DrawSeb(g, x, y, RESGAME_SEB_CLERK_FOR_HIRE, frame);
-    case Invest::SCR_MAIN_SHOP:
-      return Lib::DrawCenterSeb(g, pack, area, RESWINDOW_SEB_MAIN_SHOP, frame);
+    case Invest::SCR_CUSTOMER: return Lib::DrawSeb(g, x, y, RESWINDOW_SEB_STRANGER, frame);
+    case Invest::SCR_CLERK: return Lib::DrawSeb(g, x, y, RESGAME_SEB_CLERK_FOR_HIRE, frame);
+    case Invest::SCR_MAIN_SHOP: return Lib::DrawCenterSeb(g, area, RESWINDOW_SEB_MAIN_SHOP, frame);
     default: break;
   }
   const Get goods = *Investing::GetGoods(plan);
@@ -270,7 +267,7 @@ Font GetNameFont(const Graphics& g, const Vector<Ptr<Invest>>& plans) {
 void DrawPlan(SubForm& form, Graphics& g, Invest& plan, const Rect& row, bool isChosen) {
   const int x = row.X + kBadge, right = row.Right() - 12, y = row.Y + 6;
   if (isChosen) Lib::Fill(g, kChosenBack, {x, row.Y + 1, row.Width - kBadge, kRow - 2});
-  Lib::GetWindowPack().DrawSeb(g, x + 3, row.Y + 3, RESWINDOW_SEB_INVESTMENT_ICON, plan.type_);
+  Lib::DrawSeb(g, x + 3, row.Y + 3, RESWINDOW_SEB_INVESTMENT_ICON, plan.type_);
   g.PushFont(GetNameFont(g, form.GetWork<ListWork>().plans));
   Lib::DrawFitting(g, plan.name_, x + 23, y - 1, GetNameWidth(plan), Graphics::kTopLeft,
                    COLOR_FONT_BLACK);
@@ -278,8 +275,7 @@ void DrawPlan(SubForm& form, Graphics& g, Invest& plan, const Rect& row, bool is
   form.DrawNew(g, plan.new_, row.X, y);
   if (!plan.IsExe()) return DrawCost(g, plan, right, y);
   Lib::DrawFitting(g, u"実行中", right - 30, y - 4, 60, Graphics::kTopCenter, COLOR_FONT_BLUE);
-  Lib::DrawMater(g, Lib::GetWindowPack(), RESWINDOW_SEB_NEXT_LEVEL, right - 60, row.Bottom() - 7,
-                 plan.GetExeRatio());
+  Lib::DrawMater(g, right - 60, row.Bottom() - 7, RESWINDOW_SEB_NEXT_LEVEL, plan.GetExeRatio());
 }
 
 // What the chosen plan brings, and when.
@@ -300,7 +296,7 @@ void DrawExplanation(SubForm& form, Graphics& g, const Invest& plan) {
                                     : SayHours(plan.exeTimeMax_);
   const int left = kMiddle - g.StringWidth(hours) / 2;
   y += step;
-  Lib::GetWindowPack().DrawSeb(g, left - 8, y + 1, RESWINDOW_SEB_SMALL_CLOCK);
+  Lib::DrawSeb(g, left - 8, y + 1, RESWINDOW_SEB_SMALL_CLOCK);
   g.DrawString(hours, kMiddle + 6, y, Graphics::kTopCenter, COLOR_FONT_BLUE);
 }
 

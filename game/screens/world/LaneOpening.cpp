@@ -30,16 +30,15 @@ void DrawSign(Graphics& g, bool isCovering, int frame) {
   constexpr int kSlide = 10, kBand = 128;  // frames, and how much of the tiles the band hides
   const GameView& view = GameView::GetInstance();
   const int width = view.GetGameWidth(), middle = view.GetGameHeight() / 2;
-  const ResourceManager& pack = Lib::GetGamePack();
-  constexpr int kLane = RESGAME_SEB_MAP_BOX_LANE;
-  const int place = (width - pack.GetSeb(kLane).GetBoundingRect().Width) / 2;
+  constexpr SebGame kLane = RESGAME_SEB_MAP_BOX_LANE;
+  const int place = (width - Lib::GetSeb(kLane).GetBoundingRect().Width) / 2;
   const auto fade = [&](int alpha) {
     return isCovering ? alpha : Graph::Easing(alpha, 0, kSlide, frame, 100);
   };
   const int band = isCovering ? Graph::Easing(0, width, kSlide, frame, 10) : width;
   Lib::FillAlpha(g, 0xFEBA47, {0, middle + 15, band, 30}, fade(kBand), Lib::Veil::Needed);
   Lib::SetAlpha(g, fade(255));
-  pack.DrawSeb(g, isCovering ? Graph::Easing(-96, place, kSlide, frame, 100) : place, middle - 10,
+  Lib::DrawSeb(g, isCovering ? Graph::Easing(-96, place, kSlide, frame, 100) : place, middle - 10,
                kLane);
   Lib::ClearAlpha(g);
 }

@@ -94,7 +94,7 @@ void ProRegion(SubForm& form) {
 void DrawMood(Graphics& g, StringView label, int y, SebWindow gauge, int ratio) {
   constexpr int kX = 84, kRight = 217;
   Lib::DrawFitting(g, label, kX, y, 32, Graphics::kTopLeft, COLOR_FONT_BLUE);
-  Lib::DrawMater(g, Lib::GetWindowPack(), gauge, kX + 34, y + 3, ratio);
+  Lib::DrawMater(g, kX + 34, y + 3, gauge, ratio);
   DrawSmallNumber(g, ratio, kRight, y + 3);
 }
 
@@ -122,7 +122,7 @@ void DrawParams(Graphics& g, const Customer& guest) {
   constexpr int kStep = 68, kY = kBox.Y + 129;
   for (int type = 0; type < data::CUSTOMER_PARAM_END; type++) {
     const int x = kBox.X + 9 + kStep * type, value = guest.GetShowParam(type);
-    Lib::GetWindowPack().DrawSeb(g, x, kY, RESWINDOW_SEB_CUSTOMER_ICON, type);
+    Lib::DrawSeb(g, x, kY, RESWINDOW_SEB_CUSTOMER_ICON, type);
     const String text = type == data::PARAM_BUDGET       ? Lib::YEN(value, u"G")
                         : type == data::PARAM_LINE_LIMIT ? Language::LT(u"<0>人", value)
                                                          : JString::ValueOf(value);
@@ -142,7 +142,7 @@ void DrawGuest(Graphics& g, Ptr<const Customer> guest) {
   DrawParams(g, *guest);
   if (!guest->IsLikeFound()) return guest->DrawLikeSearch(g, 36, kY + 15);
   Customer::DrawSoupBox(g, 20, kY + 14, guest->likeSoup_);
-  Lib::GetWindowPack().DrawSeb(g, 103, kY + 17, RESWINDOW_SEB_FEATURE_PLUS);
+  Lib::DrawSeb(g, 103, kY + 17, RESWINDOW_SEB_FEATURE_PLUS);
   Customer::DrawNoodlesBox(g, 118, kY + 14, guest->GetLikeNoodlesStr());
 }
 
@@ -179,7 +179,7 @@ void DrawRegion(SubForm& form, Graphics& g) {
   DrawFrame(form, g);
   constexpr int kMiddle = kBox.X + kBox.Width / 2;
   Lib::DrawFitting(g, region.name_, kMiddle, 21, 130, Graphics::kTopCenter, COLOR_FONT_BLACK);
-  if (&region == &GetHome()) Lib::GetGamePack().DrawSeb(g, 18, 21, RESGAME_SEB_STORE_ICON);
+  if (&region == &GetHome()) Lib::DrawSeb(g, 18, 21, RESGAME_SEB_STORE_ICON);
   form.DrawNew(g, region.new_, 184, 20);
   Lib::DrawBox(g, kBox);
   DrawState(g, region);

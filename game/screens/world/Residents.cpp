@@ -33,12 +33,11 @@ Rect GetResidentCell(const data::Region& region, int index, const Rect& strip) {
 }
 
 void DrawResident(Graphics& g, const data::Region& region, int index, const Rect& cell) {
-  const ResourceManager& pack = Lib::GetWindowPack();
   const Point foot{cell.X + cell.Width / 2, cell.Y + 28};
   const Ptr<const data::Customer> guest = region.GetCustomer(index);
-  if (!guest) return pack.DrawSeb(g, foot.X, foot.Y, RESWINDOW_SEB_STRANGER);
+  if (!guest) return Lib::DrawSeb(g, foot.X, foot.Y, RESWINDOW_SEB_STRANGER);
   guest->Draw(g, foot.X, foot.Y, {.seb = 2});
-  if (guest->IsRegular()) pack.DrawSeb(g, cell.X, cell.Y + 16, RESWINDOW_SEB_REGULAR_STAR);
+  if (guest->IsRegular()) Lib::DrawSeb(g, cell.X, cell.Y + 16, RESWINDOW_SEB_REGULAR_STAR);
   DrawLevel(g, *guest, cell);
 }
 

@@ -6,7 +6,6 @@
 #include "game/drawing/LibShapes.h"
 #include "game/drawing/LibSprites.h"
 #include "game/drawing/MapBase.h"
-#include "game/drawing/ResourcePacks.h"
 #include "game/drawing/SebIds.h"
 #include "game/forms/MapScreen.h"
 #include "game/map/MapEffects.h"
@@ -31,9 +30,7 @@ constexpr int kColumn = 4;   // frames by which a column of cells begins later t
 constexpr int kReady = 20;   // for which all of them wait
 constexpr int kUnveil = 10;  // in which the shop comes to light
 
-int GetLastCellFrame() {
-  return Lib::GetWindowPack().GetSeb(RESWINDOW_SEB_RIVAL_SITE).GetMaxFrame() - 1;
-}
+int GetLastCellFrame() { return Lib::GetSeb(RESWINDOW_SEB_RIVAL_SITE).GetMaxFrame() - 1; }
 
 int GetWorkLength(const Rect& house) {
   return kColumn * (house.Width - 1) + GetLastCellFrame() + kReady;
@@ -41,7 +38,7 @@ int GetWorkLength(const Rect& house) {
 
 int GetOpeningLength(const data::EnemyStoreModel& rival) {
   constexpr int kOrdinary = 41;
-  return rival.IsSuper() ? 3 * MapEffects::GetEffectMaxFrame(RESEFFECT_SEB_FORMODABLE_ENEMY_WAVE)
+  return rival.IsSuper() ? 3 * Lib::GetSeb(RESEFFECT_SEB_FORMODABLE_ENEMY_WAVE).GetMaxFrame()
                          : kOrdinary;
 }
 
@@ -77,8 +74,8 @@ void DrawSite(Graphics& g, const Rect& house, int frame) {
       const int cellFrame = frame - kColumn * (column - house.Left());
       if (cellFrame < 0) continue;
       const Point place = MapScreen::GetInstance().ToWindow(MapBase::GetCellPos({column, row}));
-      Lib::GetWindowPack().DrawSeb(g, place.X, place.Y, RESWINDOW_SEB_RIVAL_SITE,
-                                   std::min(cellFrame, GetLastCellFrame()));
+      Lib::DrawSeb(g, place.X, place.Y, RESWINDOW_SEB_RIVAL_SITE,
+                   std::min(cellFrame, GetLastCellFrame()));
     }
   }
   Lib::ClearAlpha(g);
@@ -100,8 +97,7 @@ void DrawWave(Graphics& g, const Rect& house, int frame) {
   constexpr int kTop = 2, kRight = 3, kBottom = 4, kLeft = 5;
   const auto draw = [&](int column, int row, int layer) {
     const Point place = MapScreen::GetInstance().ToWindow(MapBase::GetCellCenter({column, row}));
-    ResourcePacks::GetInstance().resEffect_->DrawSeb(
-        g, place.X, place.Y, RESEFFECT_SEB_FORMODABLE_ENEMY_WAVE, frame, layer);
+    Lib::DrawSeb(g, place.X, place.Y, RESEFFECT_SEB_FORMODABLE_ENEMY_WAVE, frame, layer);
   };
   for (int column = house.Left(); column < house.Right(); column++) {
     draw(column, house.Top(), kTop);
@@ -122,12 +118,12 @@ void DrawOpening(Graphics& g, const ArrivalWork& work, int frame) {
   }
   const Point sign = MapScreen::GetInstance().ToWindow(work.site.GetMiddle()) - Point{0, kAbove};
   if (!work.site.rival->IsSuper()) {
-    const int frames = MapEffects::GetEffectMaxFrame(RESEFFECT_SEB_RIVAL_NORMAL_APPEAR);
+    const int frames = Lib::GetSeb(RESEFFECT_SEB_RIVAL_NORMAL_APPEAR).GetMaxFrame();
     return MapEffects::DrawEffect(g, sign.X, sign.Y, RESEFFECT_SEB_RIVAL_NORMAL_APPEAR,
                                   frame % frames);
   }
-  const int last = MapEffects::GetEffectMaxFrame(RESEFFECT_SEB_FORMODABLE_ENEMY) - 1;
-  if (frame / 2 < MapEffects::GetEffectMaxFrame(RESEFFECT_SEB_FORMODABLE_ENEMY_WAVE)) {
+  const int last = Lib::GetSeb(RESEFFECT_SEB_FORMODABLE_ENEMY).GetMaxFrame() - 1;
+  if (frame / 2 < Lib::GetSeb(RESEFFECT_SEB_FORMODABLE_ENEMY_WAVE).GetMaxFrame()) {
     DrawWave(g, house, frame / 2);
   }
   MapEffects::DrawEffect(g, sign.X, sign.Y, RESEFFECT_SEB_FORMODABLE_ENEMY,

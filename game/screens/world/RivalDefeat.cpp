@@ -4,6 +4,7 @@
 #include "framework/render/Graphics.h"
 #include "game/drawing/LibMath.h"
 #include "game/drawing/LibShapes.h"
+#include "game/drawing/LibSprites.h"
 #include "game/drawing/SebIds.h"
 #include "game/forms/MapScreen.h"
 #include "game/map/MapEffects.h"
@@ -22,7 +23,7 @@ constexpr int kFall = 60;  // frames
 
 struct Blast {
   Point place;  // on the map
-  int seb;
+  SebEffect seb;
   int frame;  // below 0 until it begins
 };
 
@@ -59,7 +60,7 @@ void AddBlasts(DefeatWork& work) {
   for (int left = Lib::GetShowRand(3, 5); left > 0; left--) {
     const int column = Lib::GetShowRand(0, work.area.Width - 1);
     const int row = Lib::GetShowRand(0, work.area.Height - 1);
-    const int seb =
+    const SebEffect seb =
         Lib::GetShowRand(0, 2) < 2 ? RESEFFECT_SEB_EXPLOSION_2 : RESEFFECT_SEB_EXPLOSION;
     const Point cell{work.area.X + column, work.area.Y + row};
     work.blasts.push_back({MapBase::GetCellCenter(cell), seb, -Lib::GetShowRand(0, 4)});
@@ -70,7 +71,7 @@ void Fall(DefeatWork& work) {
   constexpr int kBlasts = 5, kNoise = 15;  // frames between them
   for (Blast& blast : work.blasts) blast.frame++;
   std::erase_if(work.blasts, [](const Blast& blast) {
-    return blast.frame >= MapEffects::GetEffectMaxFrame(blast.seb);
+    return blast.frame >= Lib::GetSeb(blast.seb).GetMaxFrame();
   });
   if (work.frame >= kFall) return;
   if (work.frame % kNoise == 0) PlaySe(RESSND_SE_DESTRUCT);

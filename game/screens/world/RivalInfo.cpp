@@ -11,7 +11,6 @@
 #include "game/drawing/LibSprites.h"
 #include "game/drawing/LibTexts.h"
 #include "game/drawing/LibWindows.h"
-#include "game/drawing/ResourcePacks.h"
 #include "game/drawing/SebIds.h"
 #include "game/forms/Boxes.h"
 #include "game/forms/Buttons.h"
@@ -113,7 +112,7 @@ void DrawSpoils(Graphics& g, const data::EnemyStoreModel& rival) {
   g.PushFont(g.GetFont().Resize(10));
   Lib::DrawFitting(g, u"戦利品", 11, kTop + 2, 34, Graphics::kTopLeft, COLOR_FONT_BROWN);
   for (const Spoil& spoil : spoils) {
-    Lib::GetGamePack().DrawSeb(g, spoil.x, kFoot, spoil.icon);
+    Lib::DrawSeb(g, spoil.x, kFoot, spoil.icon);
     Lib::DrawFitting(g, Lib::Comma(spoil.range[0]) + u"-" + Lib::Comma(spoil.range[1]), spoil.text,
                      kTop + 2, spoil.width, Graphics::kTopLeft, COLOR_FONT_BLACK);
   }
@@ -143,15 +142,14 @@ void DrawBowl(Graphics& g, const data::Bowl& bowl, int soup) {
   constexpr SoupColor kColors[] = {COLOR_BROWN, COLOR_RED, COLOR_WHITE, COLOR_NONE};
   constexpr int kNormal = 2;  // thickness of the noodles
   bowl.Draw(g, 0, 0, {&kColors[soup], 1});
-  ResourcePacks::GetInstance().resBowl_->DrawSeb(g, 0, 0, RESBOWL_SEB_NOODLES, kNormal);
+  Lib::DrawSeb(g, 0, 0, RESBOWL_SEB_NOODLES, kNormal);
 }
 
 void DrawDish(SubForm& form, Graphics& g, Point corner, const data::RivalMenu& dish,
               const data::Bowl& bowl, bool isFocused) {
   DrawFoodRow(form, g, corner, dish.name_, 75, isFocused);
   DrawFoodBowl(g, corner, [&] { DrawBowl(g, bowl, dish.genre_); });
-  Lib::GetWindowPack().DrawSeb(g, corner.X + 62, corner.Y + 3, RESWINDOW_SEB_SOUP_STATE_ICON,
-                               dish.genre_);
+  Lib::DrawSeb(g, corner.X + 62, corner.Y + 3, RESWINDOW_SEB_SOUP_STATE_ICON, dish.genre_);
   DrawFoodValue(g, corner, 0, u"価格", dish.price_);
   DrawFoodValue(g, corner, 1, u"販売", dish.monthly_.buyCount);
   DrawFoodValue(g, corner, 2, u"味", dish.flavor_);

@@ -42,8 +42,7 @@ void DrawContent(Graphics& g, const Get& content, Point middle) {
   } else {
     goods->DrawShopIcon(g, middle.X - 22, middle.Y - 26);
   }
-  Lib::GetCommonPack().DrawSeb(g, middle.X + 4, middle.Y - 12, RESCOM_SEB_NUM_YELLOW_2,
-                               Lib::MARK_TIMES);
+  Lib::DrawSeb(g, middle.X + 4, middle.Y - 12, RESCOM_SEB_NUM_YELLOW_2, Lib::MARK_TIMES);
   Lib::DrawNumImage(g, RESCOM_SEB_NUM_YELLOW_2, content.num, middle.X + 15, middle.Y - 13);
 }
 
@@ -142,9 +141,9 @@ void SpoilsShow::DrawPiece(Graphics& g, const Piece& piece) const {
   if (piece.kind == CASKET) return DrawCasket(g, piece);
   const bool isMoney = piece.kind == MONEY;
   const Point from = piece.GetSpot(), to = GetSumPlace(isMoney) + Point{isMoney ? -20 : 20, 12};
-  Lib::GetGamePack().DrawSeb(g, Graph::Easing(from.X, to.X, kFlight, piece.frame, 100),
-                             Graph::Easing(from.Y, to.Y, kFlight, piece.frame, 100),
-                             isMoney ? RESGAME_SEB_MONEY_PIECE : RESGAME_SEB_EXP_STARS);
+  Lib::DrawSeb(g, Graph::Easing(from.X, to.X, kFlight, piece.frame, 100),
+               Graph::Easing(from.Y, to.Y, kFlight, piece.frame, 100),
+               isMoney ? RESGAME_SEB_MONEY_PIECE : RESGAME_SEB_EXP_STARS);
 }
 
 // What is in it rises out of it.
@@ -152,7 +151,7 @@ void SpoilsShow::DrawCasket(Graphics& g, const Piece& casket) const {
   const data::Casket::Prize& prize = caskets_[casket.value];
   const Point spot = casket.GetSpot();
   const bool isOpen = casket.frame > 0;
-  Lib::GetGamePack().DrawSeb(g, spot.X, spot.Y, RESGAME_SEB_CASKET, 2 * prize.look + isOpen);
+  Lib::DrawSeb(g, spot.X, spot.Y, RESGAME_SEB_CASKET, 2 * prize.look + isOpen);
   if (!isOpen) return;
   MapEffects::DrawEffect(g, spot.X, spot.Y - 8, RESEFFECT_SEB_GET_EFFECT, casket.frame);
   const int t = std::min(casket.frame * 204, 4096);

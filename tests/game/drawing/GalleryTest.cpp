@@ -78,7 +78,7 @@ void DrawBoxes(Graphics& g) {
 
 constexpr int kJump[] = {0, -2, -4, -6, -4, -2};
 
-Sample Number(StringView name, int seb, int value, const Lib::DigitOptions& options = {}) {
+Sample Number(StringView name, SebCommon seb, int value, const Lib::DigitOptions& options = {}) {
   return {name, [=](Graphics& g, const Rect& area) {
             Lib::DrawNumImage(g, seb, value, area.X, area.Y + 2, options);
           }};
@@ -91,7 +91,6 @@ Sample Amount(StringView name, int value, Lib::CommaNumberParts parts) {
 }
 
 void DrawNumbers(Graphics& g) {
-  const ResourceManager& common = Lib::GetCommonPack();
   DrawSamples(g, 3, 40,
               {Number(u"NUM_YELLOW_2", RESCOM_SEB_NUM_YELLOW_2, 780),
                Number(u"NUM_BLUE", RESCOM_SEB_NUM_BLUE, 920),
@@ -110,57 +109,54 @@ void DrawNumbers(Graphics& g) {
                Amount(u"plus, unit", 1999, {.plus = true, .unit = true}),
                {u"DrawMater",
                 [&](Graphics& g, const Rect& area) {
-                  Lib::DrawMater(g, common, RESCOM_SEB_ANALYZE_GAUGE, area.X, area.Y, 50);
+                  Lib::DrawMater(g, area.X, area.Y, RESCOM_SEB_ANALYZE_GAUGE, 50);
                 }},
                {u"Grow::Upwards",
                 [&](Graphics& g, const Rect& area) {
-                  Lib::DrawMater(g, common, RESCOM_SEB_ANALYZE_GAUGE, area.X, area.Y, 50,
+                  Lib::DrawMater(g, area.X, area.Y, RESCOM_SEB_ANALYZE_GAUGE, 50,
                                  Lib::Grow::Upwards);
                 }},
                {u"GRADE", [&](Graphics& g, const Rect& area) {
                   for (int i = 0; i < 5; i++)
-                    common.DrawSeb(g, area.X + 14 * i, area.Y, RESCOM_SEB_GRADE, i);
+                    Lib::DrawSeb(g, area.X + 14 * i, area.Y, RESCOM_SEB_GRADE, i);
                 }}});
 }
 
 void DrawSprites(Graphics& g) {
-  const ResourceManager& common = Lib::GetCommonPack();
   const auto turn = [&](Lib::Turn way, float angle) {
-    return [=, &common](Graphics& g, const Rect& area) {
-      Lib::DrawRotate(g, common, area.X + 20, area.Y + 10, RESCOM_SEB_FINGER_R, 0, 1, way, angle);
+    return [=](Graphics& g, const Rect& area) {
+      Lib::DrawRotate(g, area.X + 20, area.Y + 10, RESCOM_SEB_FINGER_R, 0, 1, way, angle);
     };
   };
-  DrawSamples(
-      g, 3, 40,
-      {{u"DrawRotate, InPlane", turn(Lib::Turn::InPlane, 30)},
-       {u"AboutUpright", turn(Lib::Turn::AboutUpright, 45)},
-       {u"AboutLevel", turn(Lib::Turn::AboutLevel, 45)},
-       {u"DrawScaleSeb",
-        [&](Graphics& g, const Rect& area) {
-          Lib::DrawScaleSeb(g, common, area.X, area.Y, RESCOM_SEB_GRADE, 3, 2, 2);
-        }},
-       {u"DrawStretchedSeb",
-        [&](Graphics& g, const Rect& area) {
-          Lib::DrawStretchedSeb(g, Lib::GetWindowPack(), area.X, area.Y, RESWINDOW_SEB_TOPPING_BOX,
-                                0, area.Width, area.Height);
-        }},
-       {u"DrawSlashShining",
-        [&](Graphics& g, const Rect& area) {
-          Lib::DrawSlashShining(g, common, area.X, area.Y, RESCOM_SEB_MAX, 0, 8, 6);
-        }},
-       {u"DrawWide",
-        [](Graphics& g, const Rect& area) {
-          Lib::DrawWide(g, Lib::GetWindowPack(), RESWINDOW_SEB_MINI_BOX, area.X, area.Y,
-                        area.Width);
-        }},
-       {u"DrawCenterSeb",
-        [&](Graphics& g, const Rect& area) {
-          Lib::Fill(g, 0xFFFFFF, area);
-          Lib::DrawCenterSeb(g, common, area, RESCOM_SEB_FINGER_R, 0);
-        }},
-       {u"DrawMoveBack", [](Graphics& g, const Rect& area) {
-          Lib::DrawMoveBack(g, area, Lib::GetWindowPack(), RESWINDOW_SEB_COLOR_BOX_BACK, 0, {4, 2});
-        }}});
+  DrawSamples(g, 3, 40,
+              {{u"DrawRotate, InPlane", turn(Lib::Turn::InPlane, 30)},
+               {u"AboutUpright", turn(Lib::Turn::AboutUpright, 45)},
+               {u"AboutLevel", turn(Lib::Turn::AboutLevel, 45)},
+               {u"DrawScaleSeb",
+                [&](Graphics& g, const Rect& area) {
+                  Lib::DrawScaleSeb(g, area.X, area.Y, RESCOM_SEB_GRADE, 3, 2, 2);
+                }},
+               {u"DrawStretchedSeb",
+                [&](Graphics& g, const Rect& area) {
+                  Lib::DrawStretchedSeb(g, area.X, area.Y, RESWINDOW_SEB_TOPPING_BOX, 0, area.Width,
+                                        area.Height);
+                }},
+               {u"DrawSlashShining",
+                [&](Graphics& g, const Rect& area) {
+                  Lib::DrawSlashShining(g, area.X, area.Y, RESCOM_SEB_MAX, 0, 8, 6);
+                }},
+               {u"DrawWide",
+                [](Graphics& g, const Rect& area) {
+                  Lib::DrawWide(g, area.X, area.Y, RESWINDOW_SEB_MINI_BOX, area.Width);
+                }},
+               {u"DrawCenterSeb",
+                [&](Graphics& g, const Rect& area) {
+                  Lib::Fill(g, 0xFFFFFF, area);
+                  Lib::DrawCenterSeb(g, area, RESCOM_SEB_FINGER_R, 0);
+                }},
+               {u"DrawMoveBack", [](Graphics& g, const Rect& area) {
+                  Lib::DrawMoveBack(g, area, RESWINDOW_SEB_COLOR_BOX_BACK, 0, {4, 2});
+                }}});
   for (int type = 0; type < 28; type++) {
     const int x = 8 + type % 7 * 33, y = 140 + type / 7 * 34;
     Lib::DrawShortcutIcon(g, type, x, y, static_cast<Lib::ShortcutState>(type % 2));
@@ -239,7 +235,7 @@ void DrawMap(Graphics& g) {
   const Ref<Offscreen> map = Offscreen::CreateOffscreen(
       [](Graphics& surface, Offscreen&) {
         Lib::FillCheck(surface, {0, 0, 160, 160}, 0x87B850, 0x7CAC48, {}, 20);
-        AppData::GetInstance().resCom_->DrawSeb(surface, 40, 90, RESCOM_SEB_SHORTCUT_ICON);
+        Lib::DrawSeb(surface, 40, 90, RESCOM_SEB_SHORTCUT_ICON);
         surface.SetColor(Graphics::WHITE);
         surface.DrawString(u"しょうゆ 120", 40, 20);
         Balloon(u"いらっしゃい").Draw(surface, 80, 80);

@@ -52,7 +52,7 @@ TEST(GameFormTest, AurasFlicker) {
   MapScene scene({720, 840});
   scene.NewGame(u"ゆげまる軒");
   scene.Photograph(kStill + 5);
-  EXPECT_GT(Lib::GetGamePack().GetSeb(RESGAME_SEB_AURA).GetCurFrame(), 0);
+  EXPECT_GT(Lib::GetSeb(RESGAME_SEB_AURA).GetCurFrame(), 0);
 }
 
 // The first branch, two more beside it, and something to look at between them.

@@ -1,6 +1,7 @@
 #include <gtest/gtest.h>
 
 #include "game/drawing/LibSprites.h"
+#include "game/drawing/SebIds.h"
 #include "game/forms/Outside.h"
 #include "game/shell/BootForm.h"
 #include "game/shell/Main.h"
@@ -70,8 +71,8 @@ TEST(BootForm, AHeldKeyLeadsToSupportAfterAFailedStart) {
   host.GetScript().Add("answer 1; hold POUND 20");
   for (int frame = 0; frame < 20; frame++) host.RunFrame();
   EXPECT_TRUE(isOpen);
-  EXPECT_NO_THROW(Lib::GetCommonPack().GetSeb(0)) << "its window draws with both";
-  EXPECT_NO_THROW(Lib::GetWindowPack().GetSeb(0));
+  EXPECT_NO_THROW(Lib::GetSeb(RESCOM_SEB_CURSOR)) << "its window draws with both";
+  EXPECT_NO_THROW(Lib::GetSeb(RESWINDOW_SEB_SPEAKER_PLATE));
   Outside::Get().makeSupport = {};
 }
 

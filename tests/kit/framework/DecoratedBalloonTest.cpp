@@ -16,7 +16,8 @@ void DrawBalloons(Graphics& g) {
   g.SetColor(0xFFDDE8C8);
   g.FillRect(0, 0, 240, 280);
 
-  const DecoratedBalloon::Icon icon{&Lib::GetCommonPack(), RESCOM_SEB_RESEARCH_POINT_ICON, 0};
+  const DecoratedBalloon::Icon icon{ResourcePacks::GetInstance().resCom_,
+                                    RESCOM_SEB_RESEARCH_POINT_ICON, 0};
   const auto fill = [](Graphics& on, float, const RectangleF& left, const RectangleF& right) {
     for (const RectangleF& side : {left, right}) {
       on.SetColor(Graphics::RED);

@@ -52,8 +52,7 @@ void DrawMore(Graphics& g) {
        {u"DrawMaterReverse",
         [](Graphics& g, const Rect& area) {
           for (int y = area.Y; const int percent : {-10, 30, 150}) {
-            Lib::DrawMaterReverse(g, Lib::GetCommonPack(), RESCOM_SEB_ANALYZE_GAUGE, area.X, y,
-                                  percent);
+            Lib::DrawMaterReverse(g, area.X, y, RESCOM_SEB_ANALYZE_GAUGE, percent);
             y += 8;
           }
         }},
