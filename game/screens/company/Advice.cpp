@@ -1,6 +1,7 @@
 #include "game/screens/company/Advice.h"
 
 #include "framework/text/Language.h"
+#include "game/data/DataTables.h"
 #include "game/data/GameDate.h"
 #include "game/data/Region.h"
 #include "game/data/StoreEquip.h"
@@ -14,7 +15,10 @@
 namespace brothwick {
 namespace {
 
+using data::StoreEquip;
+
 constexpr int kSeatsOfCook = 5, kSeatsOfWaiter = 3;  // that one of them can serve
+constexpr int kNothing = -1;                         // stands in an empty place of the kitchen
 
 int GetAllImpact(RamenParam param) { return Player::GetInstance().GetRivalImpact(param); }
 
@@ -51,11 +55,32 @@ int CountEquip(const StoreInfo& shop, int type) {
   }));
 }
 
-// Whoever fills a bowl keeps a stove to himself.
+// An empty one, or one of those whose kind the kitchen has most of.
+std::optional<int> FindPlaceForStove(const StoreInfo& shop) {
+  if (CountEquip(shop, kNothing) > 0) return kNothing;
+  const int boilers = CountEquip(shop, StoreEquip::TYPE_BOIL);
+  const int workTops = CountEquip(shop, StoreEquip::TYPE_WORKTOP);
+  if (std::max(boilers, workTops) < 2) return {};
+  return boilers >= workTops ? StoreEquip::TYPE_BOIL : StoreEquip::TYPE_WORKTOP;
+}
+
+// Small ones never run out.
+const StoreEquip& FindBestStove() {
+  Ptr<const StoreEquip> best;
+  for (const auto& model : DataTables::GetInstance().storeEquipList_) {
+    const bool isAtHand = model->IsFound() && (!model->IsNumLimit() || model->GetNum() > 0);
+    if (model->type_ != StoreEquip::TYPE_STOVE || !isAtHand) continue;
+    if (!best || model->stoveNum_ > best->stoveNum_) best = model.get();
+  }
+  return *best;
+}
+
 std::optional<String> FillKitchen(const StoreInfo& shop) {
-  constexpr int kNothing = -1;
-  if (CountEquip(shop, data::StoreEquip::TYPE_STOVE) < shop.GetChair().Size() / kSeatsOfCook) {
-    return Language::LT(u"コンロをもう1台");
+  if (const auto stove = FindMissingStove(shop)) {
+    const String& name = stove->model.name_;
+    if (stove->instead == kNothing) return Language::LT(u"厨房の空きに<0>を", name);
+    return Language::LT(u"<0>を1台、<1>に",
+                        String(StoreEquip::TYPE_LIST[stove->instead]) + u'\t' + name);
   }
   if (CountEquip(shop, kNothing) > 0) return Language::LT(u"厨房の空きに道具を");
   return {};
@@ -107,6 +132,15 @@ std::optional<String> FindRemedy(const StoreInfo& shop) {
 }
 
 }  // namespace
+
+// Whoever fills a bowl keeps a stove to himself.
+std::optional<MissingStove> FindMissingStove(const StoreInfo& shop) {
+  const int stoves = CountEquip(shop, StoreEquip::TYPE_STOVE);
+  if (!WasCrowded(shop) || stoves >= shop.GetChair().Size() / kSeatsOfCook) return {};
+  const auto place = FindPlaceForStove(shop);
+  if (!place) return {};
+  return MissingStove{.model = FindBestStove(), .instead = *place};
+}
 
 bool LacksCook(const StoreInfo& shop) {
   return CountMissing(shop, HumanClerk::MAIN_CATEGORY_COOKING, kSeatsOfCook) > 0;

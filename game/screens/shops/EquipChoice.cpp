@@ -14,6 +14,7 @@
 #include "game/map/ShopLack.h"
 #include "game/map/StoreInfo.h"
 #include "game/player/Furnishing.h"
+#include "game/screens/company/Advice.h"
 #include "game/sound/SoundIds.h"
 #include "game/sound/SoundRequests.h"
 #include "runtime/compat/JString.h"
@@ -43,10 +44,17 @@ std::array<Shelf, StoreEquip::TYPE_ALL> GetShelves(SubForm& form) {
   return shelves;
 }
 
-// What stands in the place, or for an empty one what the player hasn't seen yet.
+// The stove that the kitchen lacks, if the place is one to give up for it.
+Ptr<const StoreEquip> FindAdvised(const ShopChip::Equip& place) {
+  const auto stove = FindMissingStove(*place.parentChip_->store_->info_);
+  return stove && stove->instead == place.GetModelType() ? &stove->model : nullptr;
+}
+
+// What is advised or stands in the place, or for an empty one what the player hasn't seen yet.
 void InitEquipChoice(SubForm& form) {
   auto& [place, models] = form.GetWork<EquipWork>();
-  Ptr<const StoreEquip> shown = place->GetModel();
+  Ptr<const StoreEquip> shown = FindAdvised(*place);
+  if (!shown) shown = place->GetModel();
   for (const auto& model : DataTables::GetInstance().storeEquipList_) {
     if (!model->IsFound()) continue;
     models[model->type_].AddElement(model.get());
@@ -63,7 +71,8 @@ void Install(SubForm& form, StoreEquip& model) {
   ShopChip::Equip& place = *form.GetWork<EquipWork>().place;
   switch (Furnishing::Install(place, model)) {
     case Furnishing::Result::OutOfStock:
-      return form.Push(Language::LT(u"<0>が<br>ありません", model.name_));
+      return form.Push(
+          Language::LT(u"<0>は<br>全部使っています。<br>お祝いや賞品で届きます", model.name_));
     case Furnishing::Result::StandsThere:
       return form.Push(Language::LT(u"<0>は<br>設置中です", model.name_));
     case Furnishing::Result::LastOfItsKind: return form.Push(ExplainLastEquip(place));

@@ -1,8 +1,10 @@
 #include <gtest/gtest.h>
 
 #include "game/data/ClerkModel.h"
+#include "game/data/DataTables.h"
 #include "game/data/GameDate.h"
 #include "game/data/Region.h"
+#include "game/data/StoreEquip.h"
 #include "game/map/RivalSite.h"
 #include "game/map/people/HumanClerk.h"
 #include "game/screens/company/Advice.h"
@@ -45,16 +47,17 @@ TEST_F(AdviceTest, AFullShopHearsWhatHoldsItUp) {
       GetShop().equipChips_[i]->store_->equip_->Rebuild(model);
     }
   };
+  constexpr int kLargeStove = 4;
   const struct {
     std::string said;
     std::function<void()> mend;
   } kBrakes[] = {
       {"先月はフィーバー", [] { GetBooks(2) = {}; }},
-      {"コンロをもう1台",
-       [&] {
-         place(0, -1);
-         GetShop().equipChips_[0]->store_->equip_->Rebuild(0);
-       }},
+      {"ゆで麺機を1台、小さなコンロに", [&] { place(0, -1); }},
+      {"厨房の空きに小さなコンロを",
+       [] { DataTables::GetInstance().storeEquipList_[kLargeStove]->Add(1); }},
+      {"厨房の空きに大きなコンロを",
+       [] { GetShop().equipChips_[0]->store_->equip_->Rebuild(kLargeStove); }},
       {"厨房の空き", [&] { place(1, 1); }},
       {"接客担当が2人", [&] { Employ(HumanClerk::MAIN_CATEGORY_SERVICE); }},
       {"接客担当が1人", [&] { Employ(HumanClerk::MAIN_CATEGORY_SERVICE); }},

@@ -63,6 +63,17 @@ TEST_P(FurnishingWindowsTest, AnEmptyPlaceIsOfferedWhatIsNew) {
   EXPECT_EQ(place.modelID_, BIG_BOILER);
 }
 
+// Whose cooks waited for a stove all month.
+TEST_P(FurnishingWindowsTest, AFullKitchenOffersTheStoveThatItLacks) {
+  StoreInfo& shop = GetShop();
+  for (StoreInfo::Books& month : shop.oldMonthly_) month.crowdedHours = 16;
+  ShopChip::Equip& place = *shop.GetEquipChip(data::StoreEquip::TYPE_STOVE)[0];
+  place.Rebuild(-1);
+  Open(MakeEquipChoice(place));
+  Press({KEY_SELECT});
+  EXPECT_EQ(place.GetModelType(), data::StoreEquip::TYPE_STOVE);
+}
+
 TEST_P(FurnishingWindowsTest, ANewInteriorIsPaidForAndSeenAtOnce) {
   const int64_t money = GetPlayer().GetMoney();
   Open(MakeInteriorChange(GetShop(), data::ID_CHAIR));
