@@ -192,7 +192,7 @@ void Pro(SubForm& form) {
 }
 
 // A number between two buttons, which change it while they are held.
-constexpr Size kStepper{40, 14};
+constexpr Size kStepper{51, 14};
 
 void DrawStepper(Graphics& g, const Rect& area, int number) {
   constexpr int kButton = 12;
@@ -251,7 +251,7 @@ void DrawRow(SubForm& form, Graphics& g, data::BaseDataExt& goods, const Rect& r
                    Graphics::kTopLeft, COLOR_FONT_BLACK);
   g.PopFont();
   DrawStepper(g, GetStepper(row), cart.GetCount(goods));
-  DrawPiecePrice(g, goods, cart.GetTrade(), x + 171, y);
+  DrawPiecePrice(g, goods, cart.GetTrade(), x + 174, y);
   DrawStock(g, goods.GetNum(), {x, y - 3, 204, row.Height});
 }
 
