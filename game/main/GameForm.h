@@ -68,7 +68,8 @@ class GameForm : public MyFormBase, public MapScreen {
 
   void AimCamera();  // the window may have another size, the map may have grown
   void ChangeMode();
-  static bool IsMapHeld();  // by a finger
+  static bool IsMapHeld();                     // by a finger
+  bool IsEcho(const TouchEvent& event) const;  // of the tap that closed a window
   void AddMapTouch(Graphics& g) const;
   void DrawMapButtons(Graphics& g);
   bool IsCovered() const;  // by a window that fills the screen
@@ -83,6 +84,8 @@ class GameForm : public MyFormBase, public MapScreen {
   int mapNameFrame_ = kMapNameFrames;   // while the name of the map is shown
   int moonFrame_ = 0;                   // how far the mark of the night has come
   int restFrame_ = -1, restHour_ = -1;  // when time passed here last
+  static constexpr int kEcho = 10;      // frames
+  int returnFrame_ = -kEcho;            // when the last window had closed
   bool wasQuiet_ = false;               // no event began then, nor was one due
   int64_t secondStart_ = 0;             // of the player's own time, in milliseconds
   bool isLed_ = false;                  // by a window, which may look beyond the lane

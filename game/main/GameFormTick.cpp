@@ -65,7 +65,9 @@ void GameForm::Remember() const {
 void GameForm::RememberRest() {
   const int frame = IApplication::GetCurrentApp()->GetTotalFrames();
   const int hour = AppData::GetInstance().date_.GetHour();
-  const bool wasAway = frame - std::exchange(restFrame_, frame) > 1;
+  const int last = std::exchange(restFrame_, frame);
+  const bool wasAway = frame - last > 1;
+  if (wasAway && last >= 0) returnFrame_ = frame;
   if (std::exchange(restHour_, hour) != hour || wasAway) Remember();
 }
 

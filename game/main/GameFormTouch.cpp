@@ -1,4 +1,5 @@
 #include "framework/app/Canvas.h"
+#include "framework/app/IApplication.h"
 #include "framework/app/touch/TouchEvent.h"
 #include "game/forms/SubForm.h"
 #include "game/main/GameForm.h"
@@ -14,6 +15,7 @@ namespace brothwick {
 bool GameForm::OnTouchEvent(const TouchEvent& event) {
   if (const Ptr<FormBase> window = GetInner()) return window->OnTouchEvent(event);
   if (event.component->id != GameView::ID_CAMERA) return true;
+  if (IsEcho(event)) return false;
   const Point place = camera_.ToMap({event.x, event.y});
   switch (event.type) {
     case TouchEvent::TYPE_DOWN:
@@ -30,6 +32,13 @@ bool GameForm::OnTouchEvent(const TouchEvent& event) {
     default: break;
   }
   return false;
+}
+
+// Whoever clicks through a talk would send the camera away with the last click. A new touch begins
+// with "down", and without it nothing is held.
+bool GameForm::IsEcho(const TouchEvent& event) const {
+  const bool isTap = event.type == TouchEvent::TYPE_DOWN || event.type == TouchEvent::TYPE_CLICK;
+  return isTap && IApplication::GetCurrentApp()->GetTotalFrames() - returnFrame_ < kEcho;
 }
 
 Ptr<FormBase> GameForm::GetInner() const { return mode_ ? mode_->GetWindow() : nullptr; }

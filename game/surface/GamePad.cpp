@@ -176,8 +176,27 @@ void GamePad::DrawTimePlate(Graphics& g, int right, int bottom) {
   DrawBattery(g, right - 74, plate.Y + 4);
 }
 
+void GamePad::Watch(SoftKey key, StringView text) {
+  Caption& caption = captions_[key];
+  if (caption.text == text) {
+    caption.frames++;
+  } else {
+    caption = {String(text)};
+  }
+}
+
+// Back, menu and finish share one place, so a tap too many would open or finish something.
+bool GamePad::IsNew(int key) const {
+  constexpr int kGlance = 10;
+  for (int i = 0; i < std::ssize(captions_); i++) {
+    if (key == KEY_SOFT1 << i) return captions_[i].frames < kGlance;
+  }
+  return false;
+}
+
 void GamePad::AddSoftKey(Graphics& g, Id id, float x, float y, SoftKey key) {
   const std::optional<String>& label = Canvas::GetInstance().GetSoftLabel(key);
+  Watch(key, label.value_or(u""));
   if (!label || label->empty()) {
     const int disabled = Button::Of(id).disabled;
     if (disabled >= 0) pictures_.Draw(g, x, y, disabled);
@@ -274,6 +293,7 @@ void GamePad::OnTouchEvent(const TouchEvent& event) {
   if (touched.id == ID_PAD_ON || touched.id == ID_PAD_OFF) {
     return GameLook::GetInstance().WantFullPad(touched.id == ID_PAD_ON);
   }
+  if (IsNew(touched.value)) return;
   canvas.KeyClick(touched.value);
   const int pressed = Button::Of(static_cast<Id>(touched.id)).pressed;
   SurfaceManager::GetEffects().Add(

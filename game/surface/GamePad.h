@@ -56,6 +56,11 @@ class GamePad : public SurfaceBase {
     ID_PAD_OFF,
   };
   struct Button;
+  // What a soft key says, and for how many frames it has.
+  struct Caption {
+    String text;
+    int frames = 0;
+  };
 
   GamePad();
   void OnTouchEvent(const TouchEvent& event) override;
@@ -68,9 +73,12 @@ class GamePad : public SurfaceBase {
   void DrawWatch(Graphics& g, float right, float y);
   void DrawBattery(Graphics& g, float x, float y);
   void AddSoftKey(Graphics& g, Id id, float x, float y, SoftKey key);
+  void Watch(SoftKey key, StringView text);
+  bool IsNew(int key) const;  // nobody can have meant what it says now
   float AddTouch(Graphics& g, Id id, float x, float y, int key);  // how deep it is pressed
 
   SurfacePictures pictures_;
+  std::array<Caption, std::tuple_size_v<SoftLabels>> captions_;
   Mode mode_ = MODE_PLAIN;
   bool hasRoomForFull_ = false;
   String version_;
