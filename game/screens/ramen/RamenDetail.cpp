@@ -39,7 +39,7 @@ struct DetailWork : ScreenWork {
   bool isPraised = false;  // a new one is, once
   int button = kToppings;
   Ref<SubForm> skills;
-  int doubt = 0;  // frames in which "finish" may still be meant for the window before
+  bool isSure = false;  // to want no toppings
 };
 
 const RamenEntry& GetShown(SubForm& form) { return form.GetWork<DetailWork>().ramen[form.page_]; }
@@ -53,17 +53,19 @@ void Rename(const Ref<RamenRecipe>& ramen) {
   });
 }
 
-// Finish lies where the way back from another window was. Toppings can't follow before the tasting.
 void Open(SubForm& form, const Ref<SubForm>& window) {
-  constexpr int kDoubt = 20;
-  form.GetWork<DetailWork>().doubt = kDoubt;
+  form.GetWork<DetailWork>().isSure = false;
   form.Push(window);
 }
 
+// Finish lies where the way back from the window before was, and no topping can follow before the
+// tasting. So it asks, once.
 void Leave(SubForm& form) {
-  const DetailWork& work = form.GetWork<DetailWork>();
+  DetailWork& work = form.GetWork<DetailWork>();
   const bool isBare = GetShown(form).ramen->topping_.IsEmpty();
-  if (work.use != RamenUse::Complete || work.doubt == 0 || !isBare) return form.Pop(-1);
+  if (work.use != RamenUse::Complete || !isBare || std::exchange(work.isSure, true)) {
+    return form.Pop(-1);
+  }
   form.Push(u"トッピングなしで<br>完成しますか", BUTTONSTR_HAI_IIE, kNo);
 }
 
@@ -83,7 +85,6 @@ void ProDetail(SubForm& form) {
   DetailWork& work = form.GetWork<DetailWork>();
   if (form.TakeAnswer() == kYes) return form.Pop(-1);
   if (const Ref<SubForm> closed = std::exchange(work.skills, nullptr)) form.page_ = closed->page_;
-  work.doubt = std::max(work.doubt - 1, 0);
   const bool isNew = work.use == RamenUse::Complete;
   if (isNew && !std::exchange(work.isPraised, true) &&
       EventDriver::ExeTutorial(data::EV_RAMEN_COMP, {.text = GetShown(form).ramen->GetName()})) {

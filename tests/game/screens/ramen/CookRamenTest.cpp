@@ -75,12 +75,13 @@ TEST_F(CookRamenTest, MaterialsLearnWithTheLastTouch) {
   Play("frames 100; key BACK; frames 10; expect screen 68");
 }
 
-// It is where the way back was.
-TEST_F(CookRamenTest, ADoubleTapOnBackDoesNotFinishABareBowl) {
+// It is where the way back was, for whoever hurries through what comes before, too.
+TEST_F(CookRamenTest, AsksOnceBeforeABareBowlIsFinished) {
   const Ref<RamenRecipe> ramen = MakeRef<RamenRecipe>(NoodlesRecipe{}, SoupRecipe{});
   form->Push(MakeRamenDetail({{ramen, nullptr}}, 0, GetPlayer().GetMainShopInfo().GetBowl(),
                              RamenUse::Complete));
-  Play("frames 3; play screen 95; frames 5; soft ｽｷﾙ; frames 5; expect screen 85");
+  Play("frames 3; play screen 95; frames 5; soft 完成; frames 5; expect screen 1");
+  Play("key SELECT; frames 5; expect screen 95; soft ｽｷﾙ; frames 5; expect screen 85");
   Play("key SOFT2; frames 2; key SOFT2; frames 5; expect screen 1; key SELECT; frames 20");
   Play("expect screen 95; soft 完成; frames 4; expect screen none");
 }
