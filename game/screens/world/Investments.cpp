@@ -314,7 +314,7 @@ void DrawPlans(SubForm& form, Graphics& g) {
   if (plans.IsEmpty()) {
     return g.DrawString(u"投資はありません", 116, 99, Graphics::kTopCenter, COLOR_FONT_BLACK);
   }
-  const auto chosen = form.DrawList(g, kRows, plans.Size(), TouchCommand::Hint::Twice,
+  const auto chosen = form.DrawList(g, kRows, plans.Size(), TouchCommand::Hint::Shown,
                                     [&](int entry, const Rect& row) {
                                       DrawPlan(form, g, *plans[entry], row, entry == form.select_);
                                     });
