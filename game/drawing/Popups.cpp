@@ -36,6 +36,12 @@ void Tell(Popup& popup, TextLayout& text, int rest) {
   if (text.IsEnd()) Count(popup, rest);
 }
 
+// Grandfathers and grandmothers have their title already, which ends like all of them.
+StringView SayFoundOut(StringView name) {
+  return name.ends_with(u'ん') ? u"<po=c><co=25,25,255><0></co>の<br>聞き取りが完了しました!!"
+                               : u"<po=c><co=25,25,255><0></co>さんの<br>聞き取りが完了しました!!";
+}
+
 }  // namespace
 
 bool Popups::ProLvupPopup() {
@@ -54,8 +60,7 @@ void Popups::AddPopupCustomerLikeFound(int clerkModel, int customer, StringView 
   LikePopup& popup = likePopup_.emplace_back(LikePopup{clerkModel, customer});
   popup.report.SetLineSpace(4);
   popup.report.SetColor(COLOR_FONT_BLACK);
-  popup.report.SetText(Language::LT(
-      u"<po=c><co=25,25,255><0></co>さんの<br>聞き取りが完了しました!!", customerName));
+  popup.report.SetText(Language::LT(SayFoundOut(customerName), customerName));
   popup.like.SetColor(COLOR_FONT_BLACK);
   popup.like.SetText(u"私の<co=255,0,0>好み</co>はこれです!!");
 }

@@ -140,7 +140,9 @@ constexpr StringView kOdds[] = {u"このままでは勝てません", u"かな�
 
 // With its points for each 100 of the strongest rival, so that the player sees what charms bring.
 String SayOdds(const RallyOdds& odds) {
-  const String words = Language::LT(kOdds[odds.rating]);
+  constexpr int kHopeful = 2, kEven = 105;  // up to so many points nobody can tell
+  const bool isEven = odds.rating == kHopeful && odds.pointsOf100 <= kEven;
+  const String words = Language::LT(isEven ? u"五分五分です" : kOdds[odds.rating]);
   const bool isSure = odds.rating + 1 == std::ssize(kOdds);
   return isSure ? words : words + u" (" + JString::ValueOf(odds.pointsOf100) + u":100)";
 }

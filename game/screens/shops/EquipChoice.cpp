@@ -109,12 +109,10 @@ struct Worth {
   int bowls;
 };
 std::optional<Worth> GetWorth(const StoreEquip& model) {
-  constexpr int kTicksPerMinute = 20 * 60;
   switch (model.type_) {
     case StoreEquip::TYPE_STOVE:
       return Worth{u"スープ <0>杯", model.stoveNum_ * model.stoveSoupStock_};
-    case StoreEquip::TYPE_BOIL:
-      return Worth{u"1分に <0>杯", model.boilNum_ * kTicksPerMinute / std::max(model.boilTime_, 1)};
+    case StoreEquip::TYPE_BOIL: return Worth{u"一度に <0>杯", model.boilNum_};
     case StoreEquip::TYPE_WORKTOP: return Worth{u"一度に <0>杯", model.workTopNum_};
     default: return {};
   }

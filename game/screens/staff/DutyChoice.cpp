@@ -30,7 +30,7 @@ constexpr auto kBoil = HumanClerk::COOK_CATEGORY_BOIL, kSetOut = HumanClerk::COO
 constexpr int kFront = 1;  // of the four sides from which films show somebody
 constexpr Duty kWhole[] = {
     {kServe, kBoil, PARAM_SERVICE, RESCLERK_SEB_WAIT_AT_TABLE, u"",
-     u"食券を集め、ラーメンを配ります"},
+     u"食券を集め、ラーメンを運びます"},
     {kCook, kBoil, PARAM_COOK, kFront + RESCLERK_SEB_PUT_NOODLES, u"", u"ラーメンの調理を任せます"},
 };
 constexpr Duty kSplit[] = {
