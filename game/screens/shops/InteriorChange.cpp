@@ -76,14 +76,16 @@ void DrawSample(Graphics& g, const StoreParts& row, Array<int> pattern) {
   Lib::FillCheck(g, inside, 0xFCFCFC, 0xF1F2F2, {-8, -5}, 10);
   const Graphics::SavedState state(g);
   g.PushClipRect(inside.X, inside.Y, inside.Width, inside.Height);
-  const Sprite piece = Lib::GetSprite(
-      {*ResourcePacks::GetInstance().resStoreParts_, StoreParts::GetSeb(row.type_)}, 0);
+  const StoreParts::Sheet sheet = row.type_ == StoreParts::TYPE_COUNTER
+                                      ? StoreParts::SEB_COUNTER_ONLY
+                                      : StoreParts::GetSeb(row.type_);
+  const Sprite piece = Lib::GetSprite({*ResourcePacks::GetInstance().resStoreParts_, sheet}, 0);
   const int scale = std::max(inside.Width / std::max({piece.width, piece.height, 1}), 1);
   int x = kFrame.X + kFrame.Width / 2, y = kFrame.Y + kFrame.Height / 2;
   g.PushMatrix(Matrix::Scale(static_cast<float>(scale), static_cast<float>(scale)));
   g.BeginLocalCoordination(x, y);
-  StoreParts::DrawSample(g, x - piece.x - piece.width / 2, y - piece.y - piece.height / 2,
-                         {row.type_}, StoreParts::GetLook(pattern));
+  StoreParts::DrawWithoutChairs(g, x - piece.x - piece.width / 2, y - piece.y - piece.height / 2,
+                                {row.type_}, StoreParts::GetLook(pattern));
   g.EndLocalCoordination();
 }
 
