@@ -118,6 +118,8 @@ void ProChoose(SubForm& form) {
     if (form.select_ == IngredientChoice::kStart) return Ask(form);
     work.opened = work.choice.OpenList(form.select_);
     if (work.opened) form.Push(work.opened);
+  } else if (IsPushKey(KEY_3) && work.choice.IsMatchUnknown()) {
+    form.Push(u"スープと麺の相性は<br>作るとわかります");
   } else if (IsPushSoftLabel(SOFT_SYOUSAI)) {
     IngredientChoice::ToggleDetails();
   } else if (IsPushSoftLabel(SOFT_MODORU)) {

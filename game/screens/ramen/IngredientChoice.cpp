@@ -65,6 +65,8 @@ int FindFresh(const Vector<Ref<Recipe>>& list) {
   return 0;
 }
 
+Rect GetResultBox(int matchRow) { return {197, matchRow + 6, 29, 29}; }
+
 }  // namespace
 
 // Where one of the two is shown, from its upper left corner.
@@ -242,7 +244,7 @@ void IngredientChoice::DrawMatchBox(Graphics& g, int y, std::optional<int> revea
     Lib::DrawFitting(g, lines[i], kX + 158, line, 64, Graphics::kTopCenter, COLOR_FONT_BLACK);
   }
 
-  const Rect result{kX + 193, y + 6, 29, 29};
+  const Rect result = GetResultBox(y);
   const Point middle{result.X + result.Width / 2, result.Y + result.Height / 2};
   Lib::DrawBox(g, result);
   const int half = Lib::GetSeb(RESEFFECT_SEB_QUESTION).GetMaxFrame() / 2;
@@ -283,6 +285,11 @@ void IngredientChoice::Draw(SubForm& form, Graphics& g, std::optional<int> revea
       form, g,
       {kNoodles, 4 + Card::kSpace, row, isOpen, u"麺一覧", chosenNoodles_, noodles_.Size()});
   DrawMatchBox(g, matchRow, reveal);
+  if (isOpen && IsMatchUnknown()) {
+    form.AddTouch(
+        g, GetResultBox(matchRow),
+        TouchCommand::Click(KEYID_3, TouchCommand::Reach::Exact, TouchCommand::Hint::Hidden));
+  }
 
   const int64_t cost = isOpen ? GetCost() : 0;  // else it has been paid
   const bool isTooMuch = cost > Player::GetInstance().GetMoney();

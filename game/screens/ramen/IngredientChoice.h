@@ -22,7 +22,8 @@ class IngredientChoice {
   bool IsReady() const { return GetNoodles() && GetSoup(); }
   int64_t GetCost() const;              // of packets that have to be bought
   std::optional<int> GetMatch() const;  // how well they go together, as far as the player knows
-  bool HasNew(Focus list) const;        // that he hasn't looked at yet
+  bool IsMatchUnknown() const { return IsReady() && !GetMatch(); }
+  bool HasNew(Focus list) const;  // that he hasn't looked at yet
 
   // A step through the list in focus, or a window with all of it. Without the other ingredient
   // there is nothing to compare with, and no window.

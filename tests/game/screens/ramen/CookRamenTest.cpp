@@ -86,6 +86,12 @@ TEST_F(CookRamenTest, AsksOnceBeforeABareBowlIsFinished) {
   Play("expect screen 95; soft 完成; frames 4; expect screen none");
 }
 
+TEST_F(CookRamenTest, AnUnknownMatchIsExplained) {
+  Open();
+  Play("frames 10; tap 422 304; frames 5; expect screen 1; key SELECT; frames 5");
+  Play("expect screen 86");
+}
+
 TEST_F(CookRamenTest, AsksForMoneyTwice) {
   Open();
   Play("key SELECT; frames 4; expect screen 1");
