@@ -21,8 +21,6 @@ struct ToppingPriceSkills {
 // month its takings are counted.
 class ToppingMaterial : public SavedData<ToppingMaterial, GrowingMaterial> {
  public:
-  static constexpr int kFishCake = 3;  // a row
-
   enum Rotate : int { ROTATE_NONE, ROTATE_LR, ROTATE_ALL };  // how the player may place it
 
   void DataLoad(StringArrayStream& columns) override;

@@ -1,5 +1,7 @@
 #include "game/player/EventActions.h"
 
+#include <climits>
+
 #include "framework/text/Language.h"
 #include "game/data/DataTables.h"
 #include "game/data/EnemyStoreModel.h"
@@ -52,12 +54,20 @@ StoryScene Find(Row& row) {
   return &row;
 }
 
-// Who can hold no more points gets as many slices of fish cake.
+// Who can hold no more points gets a topping instead: of the plain ones on sale, the one he has
+// least of.
 Get Exchange(const Get& present) {
+  constexpr int kWorth = 50;  // G, of a point
   const Player& player = Player::GetInstance();
   const bool isFull = player.GetResearchPoint() >= player.GetResearchPointMax();
   if (present.type != Get::TYPE_POINT || !isFull) return present;
-  return {Get::TYPE_TOPPING, ToppingMaterial::kFishCake, present.num};
+  const auto& toppings = DataTables::GetInstance().toppingList_;
+  const auto count = [](const auto& topping) {
+    return topping->IsOnSale() && topping->rare_ == 0 ? topping->GetNum() : INT_MAX;
+  };
+  const ToppingMaterial& least = **std::ranges::min_element(toppings, {}, count);
+  return {Get::TYPE_TOPPING, least.id_,
+          std::max(present.num * kWorth / least.GetShopBuyPrice(), 1)};
 }
 
 // Gives what the action shows. Without that the script goes on.

@@ -61,7 +61,6 @@ struct Estate {
     for (const auto& row : GetTables().storeEquipList_) {
       if (!row->IsNumLimit()) appliances[row->id_] = 0;
     }
-    toppings[data::ToppingMaterial::kFishCake] = 0;  // presents, in the place of soul points
   }
 
   std::vector<int> appliances, toppings;
@@ -133,6 +132,7 @@ class RestlessManager : public RunningLane {
     Player& player = GetPlayer();
     for (const EventFlag flag : {FLAG_OPEN_CREATE, FLAG_RANK_BONUS}) player.EventFlagOn(flag);
     player.AddMoney(MONEY_TYPE_OTHER, Draw(3) * 200'000);
+    player.state_[STATE_POINT] = 100'000;  // who can hold no more is given toppings
     player.AddResearchPoint(1000);
     player.state_[STATE_LINE_FLOOR] = 4;
     player.state_[STATE_INVEST_NUM] = 3;

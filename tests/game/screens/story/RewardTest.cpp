@@ -91,23 +91,31 @@ TEST_F(RewardTest, SaysWhatDoesNotFitAndWhatIsStillToPay) {
   }
 }
 
-TEST_F(RewardTest, WhoCanHoldNoMorePointsGetsFishCake) {
+TEST_F(RewardTest, WhoCanHoldNoMorePointsGetsWhatHisKitchenLacks) {
   Player& player = *game_.player_;
-  const auto& fishCake = *game_.toppingList_[data::ToppingMaterial::kFishCake];
-  EXPECT_EQ(fishCake.name_, u"なると");
   const auto& events = game_.eventList_;
   const Get points{Get::TYPE_POINT, -1, 5};
   const auto present = std::ranges::find_if(
       events, [&](const auto& event) { return event->GetRewards() == Vector<Get>{points}; });
-  for (const int room : {1, 0}) {
-    player.AddResearchPoint(player.GetResearchPointMax() - player.GetResearchPoint() - room);
+  enum Topping : int { kOnion, kPork, kFishCake = 3, kYuzu = 13 };
+  const auto& toppings = game_.toppingList_;
+  const struct {
+    int room;
+    std::vector<int> missing;
+    Get expected;
+  } cases[] = {{1, {kOnion}, points},
+               {0, {kYuzu, kFishCake}, {Get::TYPE_TOPPING, kFishCake, 5}},
+               {0, {kPork}, {Get::TYPE_TOPPING, kPork, 1}}};  // it is dear
+  for (const auto& c : cases) {
+    for (const auto& topping : toppings) topping->SetNum(9);
+    for (const int row : c.missing) toppings[row]->SetNum(1);
+    player.AddResearchPoint(player.GetResearchPointMax() - player.GetResearchPoint() - c.room);
     DelayEvent run{.eventID_ = (*present)->id_};
     std::optional<data::StoryScene> scene;
     while (!run.isOver_) {
       if (auto next = ExeEvent(run)) scene = next;
     }
-    const Get expected = room > 0 ? points : Get{Get::TYPE_TOPPING, fishCake.id_, 5};
-    EXPECT_EQ(std::get<Get>(*scene), expected) << room;
+    EXPECT_EQ(std::get<Get>(*scene), c.expected) << c.room << ", " << c.missing.back();
   }
 }
 
