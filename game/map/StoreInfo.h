@@ -167,8 +167,9 @@ class StoreInfo : public ShopInfluence {
   struct Books {
     int64_t income = 0, costRamen = 0, costClerk = 0;
     int guestNum = 0;
-    // Since the game was loaded: in which somebody had to wait for a seat, and those of a fever.
-    int crowdedHours = 0, feverHours = 0;
+    // Since the game was loaded: those without a free seat, those with a queue or without a free
+    // seat, and those of a fever.
+    int fullHours = 0, crowdedHours = 0, feverHours = 0;
 
     int64_t GetCosts() const { return costRamen + costClerk; }
     int64_t GetProfit() const { return income - GetCosts(); }

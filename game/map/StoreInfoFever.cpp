@@ -59,7 +59,9 @@ void StoreInfo::ExeFever() {
 // A fever rests at night, and while a review is on.
 void StoreInfo::OneHourProcess() {
   if (GameDate::GetNow().IsNightTime()) return;
-  if (GetEmptyChair().IsEmpty() || line_.GetLast() > 0) monthly_.crowdedHours++;
+  const bool isFull = GetEmptyChair().IsEmpty();
+  if (isFull) monthly_.fullHours++;
+  if (isFull || line_.GetLast() > 0) monthly_.crowdedHours++;
   if (!IsFever()) return;
   ShopChain& company = ShopChain::GetInstance();
   if (!IsMainShop() && !IsEnemyStore() && company.review_.GetEntryReview()) return;

@@ -3,6 +3,7 @@
 #include "framework/text/Language.h"
 #include "game/data/DataTables.h"
 #include "game/data/GameDate.h"
+#include "game/data/Invest.h"
 #include "game/data/Region.h"
 #include "game/data/StoreEquip.h"
 #include "game/drawing/LibTexts.h"
@@ -36,10 +37,22 @@ int CountMissing(const StoreInfo& shop, HumanClerk::Category duty, int seats) {
   return std::max(shop.GetChair().Size() / seats - CountClerks(shop, duty), 0);
 }
 
-// Guests had to wait for half of the time.
-bool WasCrowded(const StoreInfo& shop) {
+bool IsHalfOfDay(int hours) {
   constexpr int kOpenHours = 16;
-  return GetBooks(shop, 1).crowdedHours * 2 >= kOpenHours;
+  return hours * 2 >= kOpenHours;
+}
+
+// Guests had to wait for half of the time.
+bool WasCrowded(const StoreInfo& shop) { return IsHalfOfDay(GetBooks(shop, 1).crowdedHours); }
+
+// Many queue for their ticket beside free seats; more of them would help nobody.
+bool WouldFillMoreSeats(const StoreInfo& shop) { return IsHalfOfDay(GetBooks(shop, 1).fullHours); }
+
+bool IsLargerShopOnOffer() {
+  return std::ranges::any_of(DataTables::GetInstance().investmentList_, [](const auto& plan) {
+    return plan->find_ == Lib::YES && plan->isGet_ != Lib::YES && !plan->IsExe() &&
+           plan->GetResult() == data::Invest::SCR_MAIN_SHOP;
+  });
 }
 
 // A fever brings guests, and without one they are missing.
@@ -99,9 +112,9 @@ std::optional<String> WakeStreet() {
 std::optional<String> Widen(const StoreInfo& shop) {
   if (auto kitchen = FillKitchen(shop)) return kitchen;
   if (auto staff = AskForStaff(shop)) return staff;
-  if (shop.dataModelID_ < ShopChain::kLargestMainShop)
-    return Language::LT(u"席をふやせばもっと来ます");
-  return WakeStreet();
+  if (shop.dataModelID_ >= ShopChain::kLargestMainShop) return WakeStreet();
+  if (!WouldFillMoreSeats(shop) || !IsLargerShopOnOffer()) return {};
+  return Language::LT(u"席をふやせばもっと来ます");
 }
 
 bool IsTasteLost(const StoreInfo& shop) {

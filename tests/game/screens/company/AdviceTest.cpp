@@ -3,6 +3,7 @@
 #include "game/data/ClerkModel.h"
 #include "game/data/DataTables.h"
 #include "game/data/GameDate.h"
+#include "game/data/Invest.h"
 #include "game/data/Region.h"
 #include "game/data/StoreEquip.h"
 #include "game/map/RivalSite.h"
@@ -39,8 +40,12 @@ class AdviceTest : public testing::Test, protected BusyGame {
 
 // What is mended is no longer named.
 TEST_F(AdviceTest, AFullShopHearsWhatHoldsItUp) {
+  const auto& plans = game.investmentList_;
+  const auto larger = std::ranges::find_if(
+      plans, [](const auto& plan) { return plan->GetResult() == data::Invest::SCR_MAIN_SHOP; });
+  (*larger)->find_ = Lib::YES;
   EXPECT_EQ(Advise(), "") << "all is well";
-  GetBooks(1) = {.guestNum = 20, .crowdedHours = 8};
+  GetBooks(1) = {.guestNum = 20, .fullHours = 8, .crowdedHours = 8};
   GetBooks(2) = {.guestNum = 24, .feverHours = 3};
   const auto place = [](int from, int model) {
     for (int i = from; i < GetShop().equipChips_.Size(); i++) {
@@ -61,7 +66,7 @@ TEST_F(AdviceTest, AFullShopHearsWhatHoldsItUp) {
       {"厨房の空き", [&] { place(1, 1); }},
       {"接客担当が2人", [&] { Employ(HumanClerk::MAIN_CATEGORY_SERVICE); }},
       {"接客担当が1人", [&] { Employ(HumanClerk::MAIN_CATEGORY_SERVICE); }},
-      {"席をふやせば", [] { GetBooks(1).crowdedHours = 7; }},
+      {"席をふやせば", [] { GetBooks(1).fullHours = 7; }},
   };
   place(0, 1);
   for (const auto& [said, mend] : kBrakes) {
@@ -69,6 +74,11 @@ TEST_F(AdviceTest, AFullShopHearsWhatHoldsItUp) {
     mend();
   }
   EXPECT_EQ(Advise(), "") << "all is mended";
+
+  GetBooks(1).fullHours = 8;
+  EXPECT_NE(Advise(), "");
+  (*larger)->find_ = Lib::NO;
+  EXPECT_EQ(Advise(), "") << "nobody sells more seats yet";
 }
 
 // Several trouble it at once.
