@@ -5,6 +5,7 @@
 #include "framework/render/Graphics.h"
 #include "framework/text/Language.h"
 #include "framework/text/TextLayout.h"
+#include "game/drawing/SoftKeys.h"
 #include "game/surface/GameLook.h"
 #include "game/surface/GameView.h"
 #include "game/surface/SurfaceManager.h"
@@ -185,11 +186,14 @@ void GamePad::Watch(SoftKey key, StringView text) {
   }
 }
 
-// Back, menu and finish share one place, so a tap too many would open or finish something.
+// Back, menu and finish share one place, so a tap too many would open or finish something. The way
+// back is always free.
 bool GamePad::IsNew(int key) const {
   constexpr int kGlance = 10;
   for (int i = 0; i < std::ssize(captions_); i++) {
-    if (key == KEY_SOFT1 << i) return captions_[i].frames < kGlance;
+    const auto& [text, frames] = captions_[i];
+    const bool leadsBack = text == TextOf(SOFT_MODORU) || text == TextOf(SOFT_TOJIRU);
+    if (key == KEY_SOFT1 << i) return frames < kGlance && !leadsBack;
   }
   return false;
 }

@@ -12,6 +12,9 @@ TEST(GamePadTest, ATapTooManyDoesNothing) {
   lane.Play("frames 20; " + key + "frames 20; expect screen 2");
   lane.Play(key + "frames 5; " + key + "frames 20; expect screen none");
   lane.Play(key + "frames 20; expect screen 2");
+  lane.Play("frames 20; " + key + "frames 20; expect screen none; " + key + "frames 6; " + key +
+            "frames 20; expect screen none");  // the way back is free at once
+  lane.Play(key + "frames 20; expect screen 2");
   const Point cursor = lane.GetLane().cursor_;
   lane.Play(key + "frames 5; " + map + "frames 20; expect screen none");
   EXPECT_EQ(lane.GetLane().cursor_, cursor);
