@@ -5,7 +5,6 @@
 #include "framework/render/Graphics.h"
 #include "framework/text/Language.h"
 #include "framework/text/TextLayout.h"
-#include "game/drawing/SoftKeys.h"
 #include "game/surface/GameLook.h"
 #include "game/surface/GameView.h"
 #include "game/surface/SurfaceManager.h"
@@ -192,7 +191,7 @@ bool GamePad::IsNew(int key) const {
   constexpr int kGlance = 10;
   for (int i = 0; i < std::ssize(captions_); i++) {
     const auto& [text, frames] = captions_[i];
-    const bool leadsBack = text == TextOf(SOFT_MODORU) || text == TextOf(SOFT_TOJIRU);
+    const bool leadsBack = text == u"戻る" || text == u"閉じる";
     if (key == KEY_SOFT1 << i) return frames < kGlance && !leadsBack;
   }
   return false;
