@@ -69,12 +69,13 @@ Result Begin(Invest& plan) {
 }
 
 std::optional<Get> GetGoods(const Invest& plan) {
-  const auto piece = [&](Get::Type type) { return Get{type, plan.script_[1], 1}; };
+  constexpr int kTaste = 5;  // of an ingredient, so that it can be cooked with at once
+  const auto pieces = [&](Get::Type type, int num) { return Get{type, plan.script_[1], num}; };
   switch (plan.GetResult()) {
-    case Invest::SCR_MAP_CHIP: return piece(Get::TYPE_MAP_CHIP);
-    case Invest::SCR_TOPPING: return piece(Get::TYPE_TOPPING);
-    case Invest::SCR_SOUP: return piece(Get::TYPE_SOUP);
-    case Invest::SCR_NOODLES: return piece(Get::TYPE_NOODLES);
+    case Invest::SCR_MAP_CHIP: return pieces(Get::TYPE_MAP_CHIP, 1);
+    case Invest::SCR_TOPPING: return pieces(Get::TYPE_TOPPING, kTaste);
+    case Invest::SCR_SOUP: return pieces(Get::TYPE_SOUP, kTaste);
+    case Invest::SCR_NOODLES: return pieces(Get::TYPE_NOODLES, kTaste);
     default: return {};
   }
 }
@@ -92,11 +93,14 @@ Ptr<const data::Region> GetHome(const Invest& plan) {
 
 bool Finish(Invest& plan) {
   const DataTables& tables = DataTables::GetInstance();
-  if (const auto goods = GetGoods(plan)) tables.GetGoods(goods->type, goods->index)->Arrive();
+  if (const auto goods = GetGoods(plan)) {
+    data::BaseDataExt& model = *tables.GetGoods(goods->type, goods->index);
+    model.Arrive();
+    model.Add(goods->num);
+  }
   switch (plan.GetResult()) {
     case Invest::SCR_CUSTOMER: BringToRegions(plan.script_[1]); break;
     case Invest::SCR_CLERK: tables.clerkList_[plan.script_[1]]->find_ = Lib::YES; break;
-    case Invest::SCR_MAP_CHIP: tables.chipModelList_[plan.script_[1]]->Add(1); break;
     case Invest::SCR_MAIN_SHOP:
       if (!Player::GetInstance().ExpansionMainShop()) {
         GiveBack(plan);

@@ -23,7 +23,7 @@ enum class Result { Done, RunsAlready, TooMany, NoMoney, NoPoints };
 Result Check(const data::Invest& plan);
 Result Begin(data::Invest& plan);
 
-// The piece that a plan brings into the shops, if it is one that does.
+// What a plan brings into the shops, and how many pieces the player gets, if it is one that does.
 std::optional<Get> GetGoods(const data::Invest& plan);
 
 // Where the guest lives whom a plan brings. None for all else.

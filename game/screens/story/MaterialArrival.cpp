@@ -10,6 +10,7 @@
 #include "game/screens/story/Celebration.h"
 #include "game/screens/story/EventDriver.h"
 #include "game/screens/story/EventWindow.h"
+#include "runtime/compat/JString.h"
 
 namespace brothwick {
 namespace {
@@ -73,6 +74,13 @@ const ScreenOps kMaterialArrival{
 String SayArrival(Get::Type kind, StringView names) {
   return Language::LT(GetLabel(kind)) +
          Language::LT(u"<co=25,25,255><0></co>を<br>入荷しました", names);
+}
+
+String SayArrival(const Get& goods) {
+  const String name = DataTables::GetInstance().GetGoods(goods.type, goods.index)->GetName();
+  return Language::LT(GetLabel(goods.type)) +
+         Language::LT(u"<co=25,25,255><0></co>を入荷。<br><1>個は、おまけです",
+                      Language::LT(name) + u'\t' + JString::ValueOf(goods.num));
 }
 
 Ref<SubForm> CreateArrivalMaterial(Get::Type kind, Vector<int> rows) {

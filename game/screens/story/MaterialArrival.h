@@ -9,5 +9,6 @@ namespace brothwick {
 // player gets the first few pieces.
 Ref<SubForm> CreateArrivalMaterial(Get::Type kind, Vector<int> rows);
 String SayArrival(Get::Type kind, StringView names);  // that they are there
+String SayArrival(const Get& goods);                  // and how many of them are a present
 
 }  // namespace brothwick

@@ -78,8 +78,8 @@ String GetMessage(const Invest& plan) {
     return Language::LT(u"<co=25,25,255><0></co>を<br>雇用可能になりました", GetClerk(plan).name_);
   }
   const Get goods = *Investing::GetGoods(plan);
+  if (goods.type != Get::TYPE_MAP_CHIP) return SayArrival(goods);
   const String name = DataTables::GetInstance().GetGoods(goods.type, goods.index)->GetName();
-  if (goods.type != Get::TYPE_MAP_CHIP) return SayArrival(goods.type, name);
   return Language::LT(
       u"<co=255,25,25>施設</co><br><co=25,25,255><0></co>が<br>建築可能になりました", name);
 }

@@ -6,6 +6,7 @@
 #include "framework/text/Language.h"
 #include "framework/text/TextLayout.h"
 #include "game/data/BaseDataExt.h"
+#include "game/data/Customer.h"
 #include "game/data/DataTables.h"
 #include "game/data/EventIds.h"
 #include "game/data/Invest.h"
@@ -79,9 +80,13 @@ void DrawResult(Graphics& g, const Invest& plan, const Rect& area, int frame) {
 std::optional<String> FindHome(const Invest& plan) {
   const Ptr<const data::Region> home = Investing::GetHome(plan);
   if (!home) return {};
-  const bool hasShop = home.get() == &Player::GetInstance().GetRegion();
-  return hasShop ? Language::LT(home->name_)
-                 : Language::LT(u"<0>（店はありません）", Language::LT(home->name_));
+  const String name = Language::LT(home->name_);
+  if (home.get() != &Player::GetInstance().GetRegion()) {
+    return Language::LT(u"<0>（店はありません）", name);
+  }
+  const data::Customer& guest = *DataTables::GetInstance().customerList_[plan.script_[1]];
+  return Language::LT(u"<0>、予算<1>",
+                      name + u'\t' + Lib::YEN(guest.GetShowParam(data::PARAM_BUDGET), u"G"));
 }
 
 String SayHours(int hours) { return Language::LT(u"<0>時間", hours); }
@@ -154,28 +159,54 @@ void DrawLastWord(Graphics& g, const Invest& plan, int x, int y) {
       kRoom, Graphics::kTopCenter, COLOR_FONT_RED);
 }
 
-void DrawQuestion(SubForm& form, Graphics& g) {
-  constexpr Size kWindow{210, 160};
-  constexpr int kMiddle = kWindow.Width / 2;
-  constexpr Rect kBox{9, 42, 192, 54}, kPicture{11, 44, 58, 50};
-  const Invest& plan = *form.GetWork<QuestionWork>().plan;
-  form.DrawWindow(g, kWindow, {}, u"確認");
-  Lib::DrawFitting(g, plan.name_, kMiddle, 25, 180, Graphics::kTopCenter, COLOR_FONT_BLUE);
-  Lib::DrawBox(g, kBox);
-  DrawResult(g, plan, kPicture, form.loopCounter_);
-  constexpr int kTextWidth = 126;
+constexpr Rect kPromise{9, 42, 212, 55};  // what the plan brings
+
+void DrawPromise(Graphics& g, const Invest& plan, int frame) {
+  constexpr Rect kPicture{11, 44, 58, 51};
+  constexpr int kTextWidth = kPromise.Right() - kPicture.Right() - 6;
+  Lib::DrawBox(g, kPromise);
+  DrawResult(g, plan, kPicture, frame);
   String text = BreakLine(g, Language::LT(plan.explain_), kTextWidth);
   if (const auto home = FindHome(plan)) text += u"<br><co=107,39,31>" + *home + u"</co>";
-  TextLayout::Draw(g, text, kPicture.Right() + 2, kBox.Y + 2, kTextWidth, 50, COLOR_FONT_BLACK, 4,
-                   Graphics::kCenter);
-  g.DrawString(u"費用", 14, 101, Graphics::kTopLeft, COLOR_FONT_DARK_RED);
-  DrawCost(g, plan, 110, 103);
-  g.DrawString(u"期間", 118, 101, Graphics::kTopLeft, COLOR_FONT_BLUE);
-  g.DrawString(SayHours(plan.exeTimeMax_), 198, 101, Graphics::ANCHOR_RIGHT, COLOR_FONT_BLACK);
-  DrawLastWord(g, plan, kMiddle, 119);
+  TextLayout::Draw(g, text, kPicture.Right() + 2, kPromise.Y + 2, kTextWidth, 50, COLOR_FONT_BLACK,
+                   4, Graphics::kCenter);
+}
+
+// What it gives to a ramen, and what it costs once the first pieces are gone.
+void DrawIngredient(Graphics& g, const Get& goods, int x, int y) {
+  const data::BaseDataExt& model = *DataTables::GetInstance().GetGoods(goods.type, goods.index);
+  DrawGoodsBox(g, {kPromise.X, kPromise.Y}, model);
+  const int price = model.GetShopBuyPrice();
+  const String each =
+      model.IsShopPriceTypeMedal() ? Language::LT(u"魂ﾎﾟｲﾝﾄ<0>", price) : Lib::YEN(price, u"G");
+  Lib::DrawFitting(
+      g,
+      Language::LT(u"<0><1>個つき、あとは1個<2>", Language::LT(model.GetName()) + u'\t' +
+                                                      JString::ValueOf(goods.num) + u'\t' + each),
+      x, y, kPromise.Width, Graphics::kTopCenter, COLOR_FONT_BLACK);
+}
+
+void DrawQuestion(SubForm& form, Graphics& g) {
+  constexpr int kWidth = 230, kMiddle = kWidth / 2, kLine = 16;
+  const Invest& plan = *form.GetWork<QuestionWork>().plan;
+  const auto goods = Investing::GetGoods(plan);
+  const bool isIngredient = goods && goods->type != Get::TYPE_MAP_CHIP;
+  const int y = kPromise.Bottom() + 4 + (isIngredient ? kLine : 0);
+  form.DrawWindow(g, {kWidth, y + 59}, {}, u"確認");
+  Lib::DrawFitting(g, plan.name_, kMiddle, 25, 200, Graphics::kTopCenter, COLOR_FONT_BLUE);
+  if (isIngredient) {
+    DrawIngredient(g, *goods, kMiddle, y - kLine);
+  } else {
+    DrawPromise(g, plan, form.loopCounter_);
+  }
+  g.DrawString(u"費用", 14, y, Graphics::kTopLeft, COLOR_FONT_DARK_RED);
+  DrawCost(g, plan, 120, y + 2);
+  g.DrawString(u"期間", 132, y, Graphics::kTopLeft, COLOR_FONT_BLUE);
+  g.DrawString(SayHours(plan.exeTimeMax_), 218, y, Graphics::ANCHOR_RIGHT, COLOR_FONT_BLACK);
+  DrawLastWord(g, plan, kMiddle, y + 18);
   constexpr StringView kCaptions[] = {u"実行する", u"もどる"};
   for (int i = 0; i < kButtons; i++) {
-    DrawSelectBox(form, g, kCaptions[i], {19 + 92 * i, 135, 80, 19},
+    DrawSelectBox(form, g, kCaptions[i], {29 + 92 * i, y + 34, 80, 19},
                   i == form.select_ ? ButtonState::Chosen : ButtonState::Ready,
                   TouchCommand::Drug(GameView::Join(GameView::VALUE_SELECT, i)));
   }

@@ -92,6 +92,7 @@ TEST(InvestingTest, EveryKindOfPlanBringsWhatItSays) {
       {"a larger shop", 8, [&] { return game.player_->mainShopScale_ == 1; }},
       {"flour", 11, [&] { return game.noodlesMaterialList_[2]->IsOnSale(); }},
       {"dried fish", 14, [&] { return game.soupMaterialList_[4]->IsOnSale(); }},
+      {"a taste of it", 15, [&] { return game.soupMaterialList_[5]->GetNum() > 0; }},
       {"butter", 20, [&] { return game.toppingList_[7]->IsOnSale(); }},
       {"a jukebox", 34, [&] { return game.chipModelList_[11]->GetNum() == 1; }},
   };

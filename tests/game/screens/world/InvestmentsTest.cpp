@@ -29,7 +29,7 @@ TEST_P(InvestmentsTest, LooksAsBefore) {
   for (int row = 0; row < 2; row++) scene.Press(KEY_DOWN);
   press(KEY_DOWN);
   press(KEY_SELECT);
-  scene.host.GetScript().Add("tap 223 560");  // start
+  scene.host.GetScript().Add("tap 223 585");  // start
   scene.Run(10);
   EXPECT_EQ(Investing::CountRunning(), 1);
   while (scene.game.forms.GetTopForm() != list) scene.Press(KEY_SELECT);
