@@ -27,6 +27,13 @@ Vector<Ptr<HumanCustomer>> GetGuestsInOrder(const StoreInfo& shop) {
   return guests;
 }
 
+// The whole town comes to see what is new.
+void InviteTown(data::Region& home, StoreInfo& shop) {
+  home.AddVibrancy(home.vibrancyDef_);
+  home.AddAppetite(home.appetiteDef_);
+  shop.ExeFever();
+}
+
 }  // namespace
 
 bool Player::ChangeRegion(int region) {
@@ -41,11 +48,14 @@ bool Player::BuyRegion(const data::Region& region) {
   if (region.cost_ > GetMoney() || !ChangeRegion(region.id_)) return false;
   home.wasHome_ = true;
   AddMoney(MONEY_TYPE_OTHER, -region.cost_);
-  if (!region.wasHome_) StartEvent(data::EV_CHANGE_REGION_END, {.text = region.name_});
+  if (!region.wasHome_) {
+    InviteTown(GetRegion(), GetMainShopInfo());
+    StartEvent(data::EV_CHANGE_REGION_END, {.text = region.name_});
+  }
   return true;
 }
 
-// Whoever was there is there again, and the whole town comes to see it.
+// Whoever was there is there again.
 bool Player::ExpansionMainShop() {
   const int scale = std::min(mainShopScale_ + 1, kLargestMainShop);
   const Vector<Ptr<HumanCustomer>> guests = GetGuestsInOrder(GetMainShopInfo());
@@ -55,10 +65,7 @@ bool Player::ExpansionMainShop() {
   if (!isDone) return false;
   mainShopScale_ = scale;
   OpenMainShop();
-  data::Region& home = GetRegion();
-  home.AddVibrancy(home.vibrancyDef_);
-  home.AddAppetite(home.appetiteDef_);
-  GetMainShopInfo().ExeFever();
+  InviteTown(GetRegion(), GetMainShopInfo());
   return true;
 }
 

@@ -64,8 +64,10 @@ void AskForMove(SubForm& form, const Region& region) {
   if (Player::GetInstance().GetMoney() < region.cost_) {
     return form.Push(CreateLowCostDialog(LOW_COST_MONEY));
   }
+  const StringView promise =
+      region.wasHome_ ? u"お店はまるごと引っ越します" : u"お店ごと引っ越し、常連さんは一から";
   form.AskToPay(Language::LT(u"<0>へ<br>移動しますか", region.name_) + u"<br><co=25,25,255>" +
-                    Language::LT(u"お店はまるごと引っ越します") + u"</co>",
+                    Language::LT(promise) + u"</co>",
                 {.money = region.cost_}, [&] { Move(form, region); });
 }
 

@@ -75,6 +75,19 @@ TEST_F(PlayerMoveTest, ALargerShopKeepsItsGuestsAndInvitesTheTown) {
   }));
 }
 
+// Who hasn't seen it yet comes to look.
+TEST_F(PlayerMoveTest, ANewTownIsCuriousOnce) {
+  Player& player = *game.player_;
+  data::Region &old = *game.regionList_[0], &other = *game.regionList_[1];
+  player.AddMoney(MONEY_TYPE_OTHER, 2 * other.cost_);
+  for (data::Region* const region : {&old, &other}) region->AddVibrancy(-region->vibrancy_ / 2);
+  ASSERT_TRUE(player.BuyRegion(other));
+  EXPECT_TRUE(GetShop().IsFever());
+  EXPECT_EQ(other.GetVibrancyRatio(), 100);
+  ASSERT_TRUE(player.BuyRegion(old));
+  EXPECT_LT(old.GetVibrancyRatio(), 100);
+}
+
 // In an empty shop, which has no soup either.
 TEST_F(PlayerMoveTest, NeighboursComeByDayAlone) {
   const struct {
