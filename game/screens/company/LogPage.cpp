@@ -101,17 +101,18 @@ void DrawNote(Graphics& g, StringView first, StringView second) {
 }
 
 // A branch and a rival live on their own funds, which have a limit. The sum holds even where they
-// were cut to it, or to nothing. Of a rival it matters more what he costs the company.
+// were cut to nothing. Of a rival it matters more what he costs the company.
 void DrawFundsNote(Graphics& g, const StoreInfo& shop, int64_t before, int64_t profit) {
   const int64_t left = before + profit - shop.oneDayMoneyMax_, most = shop.escapeMoneyMax_;
   const int loss = shop.IsEnemyStore() ? GetLossTo(*shop.enemyInfo_) : 0;
   const String note = loss > 0 ? Language::LT(u"うちの味を最大<0>％落とす店", loss)
                       : left >= most ? Language::LT(u"この店の資金は満タンです")
                                      : Language::LT(u"資金 + (利益 - 運営費) = 残り");
+  if (left > most)
+    return DrawNote(g, note, Language::LT(u"<0>までためられます", Lib::YEN(most, u"G")));
   DrawNote(g, note,
            Lib::YEN(before, u"G+(") + Lib::YEN(profit, u"G-") +
-               Lib::YEN(shop.oneDayMoneyMax_, left > most ? u"G)>" : u"G)=") +
-               Lib::YEN(std::min(left, most), u"G"));
+               Lib::YEN(shop.oneDayMoneyMax_, u"G)=") + Lib::YEN(left, u"G"));
 }
 
 // The main shop and a ramen only earn: from what, and how much more than last month.

@@ -10,11 +10,13 @@
 #include "game/drawing/LibDigits.h"
 #include "game/drawing/LibSprites.h"
 #include "game/drawing/LibTexts.h"
+#include "game/drawing/Popups.h"
 #include "game/drawing/SebIds.h"
 #include "game/forms/BottomBar.h"
 #include "game/forms/MapScreen.h"
 #include "game/forms/Shelves.h"
 #include "game/map/ShopMap.h"
+#include "game/player/Player.h"
 #include "game/screens/shops/BuildCombos.h"
 #include "game/screens/shops/ChipInfo.h"
 #include "runtime/compat/JString.h"
@@ -101,8 +103,12 @@ void InitBuild(SubForm& form) {
   }
 }
 
+// The only place for it; the player may come from his main shop.
 void Start(const BuildEntry& entry) {
   MapScreen& map = MapScreen::GetInstance();
+  if (Player::GetInstance().mapFocus_ != ShopMap::MODE_MUSEUM) {
+    Popups::GetInstance().AddPopup(Language::LT(u"のれん横丁に建てます"));
+  }
   map.ShowMap(ShopMap::MODE_MUSEUM);
   if (const Ptr<StoreData> kind = Get<StoreData>(entry)) {
     map.StoreBuildMode(*kind);
