@@ -3,6 +3,9 @@
 #include "game/data/ClerkModel.h"
 #include "game/data/ItemData.h"
 #include "game/drawing/LibMath.h"
+#include "game/map/StoreInfo.h"
+#include "game/map/people/HumanClerk.h"
+#include "game/player/Player.h"
 
 namespace brothwick {
 namespace {
@@ -49,7 +52,7 @@ void Teach(Clerk& clerk, const ClerkItemGain& gain) {
 ClerkItemGain UseClerkItem(ItemData& item, int pieces, Clerk& clerk) {
   ClerkItemGain sum;
   for (int left = std::min(pieces, item.GetNum()); left > 0; left--) {
-    if (ForeseeClerkItem(item, 1, clerk).most.GetSum() == 0) break;
+    if (!CanLearn(item, clerk)) break;
     item.Add(-1);
     const ClerkItemGain gain = DrawPiece(item, clerk);
     Teach(clerk, gain);
@@ -68,6 +71,19 @@ ClerkItemForecast ForeseeClerkItem(const ItemData& item, int pieces, const Clerk
   KeepToLimit(forecast.least, item, clerk);
   KeepToLimit(forecast.most, item, clerk);
   return forecast;
+}
+
+bool CanLearn(const ItemData& item, const Clerk& clerk) {
+  return ForeseeClerkItem(item, 1, clerk).most.GetSum() > 0;
+}
+
+Ptr<HumanClerk> FindPupil(const ItemData& item) {
+  for (const Ref<StoreInfo>& shop : Player::GetInstance().GetShops()) {
+    for (const Ptr<HumanClerk>& clerk : shop->clerk_) {
+      if (CanLearn(item, *clerk->clerk_)) return clerk;
+    }
+  }
+  return nullptr;
 }
 
 }  // namespace brothwick

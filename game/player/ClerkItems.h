@@ -3,10 +3,12 @@
 #include <numeric>
 
 #include "game/data/ClerkParams.h"
+#include "runtime/compat/Ref.h"
 
 namespace brothwick {
 
 class Clerk;
+class HumanClerk;
 
 namespace data {
 class ItemData;
@@ -31,5 +33,9 @@ struct ClerkItemForecast {
   ClerkItemGain least, most;
 };
 ClerkItemForecast ForeseeClerkItem(const data::ItemData& item, int pieces, const Clerk& clerk);
+bool CanLearn(const data::ItemData& item, const Clerk& clerk);
+
+// The first clerk of the company who can still learn from it, if there is one.
+Ptr<HumanClerk> FindPupil(const data::ItemData& item);
 
 }  // namespace brothwick

@@ -1,5 +1,7 @@
 #include "game/screens/staff/AllClerks.h"
 
+#include <algorithm>
+
 #include "framework/render/Graphics.h"
 #include "framework/text/Language.h"
 #include "game/data/ClerkModel.h"
@@ -13,6 +15,7 @@
 #include "game/map/ShopLack.h"
 #include "game/map/StoreInfo.h"
 #include "game/map/people/HumanClerk.h"
+#include "game/player/ClerkItems.h"
 #include "game/player/Player.h"
 #include "game/screens/staff/ClerkDetail.h"
 #include "game/screens/staff/UseClerkItem.h"
@@ -28,10 +31,16 @@ struct StaffWork : ScreenWork {
   Ptr<data::ItemData> item;  // for one of them; none when the player only looks
 };
 
+// Those whom an item can teach something come first.
 void InitStaff(SubForm& form) {
   StaffWork& work = form.GetWork<StaffWork>();
   for (const Ref<StoreInfo>& shop : Player::GetInstance().GetShops()) {
     for (const Ptr<HumanClerk>& clerk : shop->clerk_) work.clerks.AddElement(clerk);
+  }
+  if (work.item) {
+    std::ranges::stable_partition(work.clerks, [&](const Ptr<HumanClerk>& clerk) {
+      return CanLearn(*work.item, *clerk->clerk_);
+    });
   }
   form.list_.Reset({.visible = 5, .step = 22});
 }

@@ -39,12 +39,18 @@ struct ClerkItemWork : PiecesWork {
   int GetEffectEnd() const { return kFlight + Lib::GetSeb(GetEffect()).GetMaxFrame(); }
 };
 
+// Scrolls are dear: whoever has one wants to know whom it helps.
+String Refuse(const data::ItemData& item) {
+  const Ptr<const HumanClerk> pupil = FindPupil(item);
+  if (!pupil) return Language::LT(u"この店員には<br>もう効きません");
+  return Language::LT(u"この店員には効きません。<br><0>なら上達します",
+                      Lib::GetShortName(pupil->clerk_->name_));
+}
+
 void Use(SubForm& form) {
   ClerkItemWork& work = form.GetWork<ClerkItemWork>();
   Clerk& clerk = *work.clerk->clerk_;
-  if (ForeseeClerkItem(*work.item, work.pieces, clerk).most.GetSum() == 0) {
-    return form.Push(u"この店員には<br>もう効きません");
-  }
+  if (!CanLearn(*work.item, clerk)) return form.Push(Refuse(*work.item));
   for (int i = 0; i < CLERK_PARAM_END; i++) {
     work.before[i] = clerk.GetParam(static_cast<ClerkParam>(i));
   }
