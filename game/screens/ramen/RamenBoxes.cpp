@@ -72,10 +72,11 @@ void DrawGoods(Graphics& g, Point corner, const RamenRecipe& ramen, const RamenS
   draw(3, u"魅力", ramen.GetCharm(), ITEM_PARAM_CHARM);
 }
 
+// Rivals on the lane have no power over a rally.
 void DrawContender(Graphics& g, Point corner, const RamenRecipe& ramen, int rating) {
-  DrawFoodValue(g, corner, 0, u"味", ramen.GetTaste());
+  DrawFoodValue(g, corner, 0, u"味", ramen.GetTaste(Rivals::Ignored));
   DrawForecast(g, GetCell(corner, 1), rating);
-  DrawFoodValue(g, corner, 2, u"魅力", ramen.GetCharm());
+  DrawFoodValue(g, corner, 2, u"魅力", ramen.GetCharm(Rivals::Ignored));
 }
 
 void DrawRamen(SubForm& form, Graphics& g, Point corner, const RamenRecipe& ramen,
@@ -173,7 +174,7 @@ void DrawParamName(const SubForm& form, Graphics& g, const Rect& cell, RamenPara
   const bool isTurn = IsMarksTurn(form), isWanted = isTurn && wishes > 0;
   if (isWanted) {
     Lib::Fill(g, kWanted[wishes - 1], cell);
-  } else if (loss > 0 && (isTurn || rally)) {
+  } else if (loss > 0 && isTurn) {
     Lib::Fill(g, kPressed, cell);
   }
   Lib::DrawSeb(g, cell.X + 3, cell.Y - 1, RESWINDOW_SEB_RA_MEN_STATE_ICON, param);
@@ -201,7 +202,12 @@ void DrawRamenName(SubForm& form, Graphics& g, StringView name, Point place, int
   const int size = Language::Japanese() ? std::max(fitting, kSmall) : kSmall;
   g.PushFont(g.GetFont().Resize(size));
   g.SetColor(COLOR_FONT_BLACK);
-  form.DrawScrollString(g, name, place.X, place.Y + (full - size) / 2, width, isFocused);
+  const int y = place.Y + (full - size) / 2;
+  if (!isFocused && 3 * g.StringWidth(name) <= 4 * width) {
+    Lib::DrawFitting(g, name, place.X, y, width, Graphics::kTopLeft, COLOR_FONT_BLACK);
+  } else {
+    form.DrawScrollString(g, name, place.X, y, width, isFocused);
+  }
   g.PopFont();
 }
 
@@ -288,7 +294,9 @@ void DrawRivalLoss(Graphics& g, int x, int y, int percent) {
 void DrawRamenParam(const SubForm& form, Graphics& g, const RamenRecipe& ramen, RamenParam param,
                     Point corner, const RamenMarks& marks) {
   const int x = corner.X, y = corner.Y;
-  const int loss = ramen.GetRivalEffectParam(param), value = ramen.GetParam(param);
+  const Rivals rivals = marks.rally ? Rivals::Ignored : Rivals::Felt;
+  const int loss = marks.rally ? 0 : ramen.GetRivalEffectParam(param);
+  const int value = ramen.GetParam(param, rivals);
   DrawParamName(form, g, {x, y, 101, 15}, param, loss, marks.rally);
   const bool isWide = value > 999;  // it moves up to its rank, and its digits together
   const int right = x + (isWide ? 88 : 84);

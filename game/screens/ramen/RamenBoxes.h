@@ -19,7 +19,8 @@ class RallyData;
 void DrawScaledRamen(Graphics& g, Point foot, const RamenRecipe& ramen, const data::Bowl& bowl,
                      float scale);
 
-// In letters that fit, down to small ones. Even longer names run through their field.
+// In letters that fit, down to small ones. Even longer names run through their field, while only
+// the chosen one may move.
 void DrawRamenName(SubForm& form, Graphics& g, StringView name, Point place, int width,
                    bool isFocused = true);
 

@@ -92,10 +92,18 @@ void DrawPeople(Graphics& g, const StoreInfo& rival, int frame) {
   }
 }
 
-void DrawAmount(Graphics& g, StringView label, int color, int64_t amount, int y) {
-  constexpr int kLeft = 16, kRight = 216;
-  Lib::DrawFitting(g, label, kLeft, y, 120, Graphics::kTopLeft, color);
-  g.DrawString(Lib::YEN(amount), kRight, y, Graphics::ANCHOR_RIGHT, COLOR_FONT_BLACK);
+void DrawLine(Graphics& g, StringView label, int color, const String& value, int y) {
+  constexpr int kLeft = 16, kRight = 216, kGap = 6;
+  const int width = kRight - kLeft - kGap - g.StringWidth(value);
+  Lib::DrawFitting(g, label, kLeft, y, width, Graphics::kTopLeft, color);
+  g.DrawString(value, kRight, y, Graphics::ANCHOR_RIGHT, COLOR_FONT_BLACK);
+}
+
+// What he fights with, which has nothing to do with the fame of his shop.
+String SayStrength(const data::EnemyStoreModel& rival) {
+  using enum data::EnemyStoreModel::Param;
+  return Lib::Comma(rival.GetRallyParam(PARAM_FLAVOR)) + u" / " +
+         Lib::Comma(rival.GetRallyParam(PARAM_CHARM));
 }
 
 // What a victory brings, beside its price. How much is learnt depends on the ramen, too.
@@ -127,11 +135,12 @@ void DrawShop(SubForm& form, Graphics& g, const StoreInfo& rival) {
   Lib::DrawFitting(g, model.name_, 34, 28, 180, Graphics::kTopLeft, COLOR_FONT_BLACK);
   DrawPeople(g, rival, form.loopCounter_);
   DrawFamePlates(g, rival, {121, 46});
-  Lib::DrawFitting(g, model.explain_, kBox.X + kBox.Width / 2, 101, 206, Graphics::kTopCenter,
+  Lib::DrawFitting(g, model.explain_, kBox.X + kBox.Width / 2, 97, 206, Graphics::kTopCenter,
                    COLOR_FONT_BROWN);
-  DrawAmount(g, u"今月の売上", COLOR_FONT_BLUE, rival.monthly_.income, 119);
-  DrawAmount(g, u"運営費", COLOR_FONT_DARK_RED, rival.oneDayMoneyMax_, 135);
-  DrawAmount(g, u"資金", COLOR_FONT_BLUE, rival.escapeMoney_, 151);
+  DrawLine(g, u"今月の売上", COLOR_FONT_BLUE, Lib::YEN(rival.monthly_.income), 112);
+  DrawLine(g, u"運営費", COLOR_FONT_DARK_RED, Lib::YEN(rival.oneDayMoneyMax_), 126);
+  DrawLine(g, u"資金", COLOR_FONT_BLUE, Lib::YEN(rival.escapeMoney_), 140);
+  DrawLine(g, u"対決での味 / 魅力", COLOR_FONT_DARK_RED, SayStrength(model), 154);
   DrawSpoils(g, model);
   DrawSelectBox(form, g, Language::LT(u"<0>Gで対決!!", SayPrice(model.GetBattleCost(), u"")), 116,
                 192);
