@@ -20,6 +20,7 @@
 #include "game/screens/market/ShopBoxes.h"
 #include "game/screens/ramen/RamenList.h"
 #include "game/screens/staff/AllClerks.h"
+#include "runtime/compat/JString.h"
 
 namespace brothwick {
 namespace {
@@ -150,14 +151,15 @@ void DrawItem(SubForm& form, Graphics& g, ItemData& item, const Rect& frame) {
 }
 
 // Towels and scrolls teach only so much.
-bool HelpsNobody(const ItemData& item) {
-  if (item.clerkParam_.Length() == 0) return false;
-  for (const Ref<StoreInfo>& shop : Player::GetInstance().GetShops()) {
-    for (const Ptr<HumanClerk>& clerk : shop->clerk_) {
-      if (ForeseeClerkItem(item, 1, *clerk->clerk_).most.GetSum() > 0) return false;
-    }
-  }
-  return true;
+bool HelpsNobody(const ItemData& item) { return item.clerkParam_.Length() > 0 && !FindPupil(item); }
+
+// With what a piece does to a ramen.
+String GetExplanation(const ItemData& item) {
+  const String text = Language::LT(item.explain_);
+  if (!item.IsRamenItem()) return text;
+  const String range =
+      JString::ValueOf(item.ramenEffect_[0]) + u'\t' + JString::ValueOf(item.ramenEffect_[1]);
+  return text + (item.LowersRamen() ? u" (-" : u" (+") + Language::LT(u"<0>～<1>", range) + u")";
 }
 
 void Explain(Graphics& g, const ItemData& item) {
@@ -172,7 +174,7 @@ void Explain(Graphics& g, const ItemData& item) {
   Lib::DrawFitting(g, item.name_, kLeft, kY, right - kLeft - 4, Graphics::kTopLeft,
                    COLOR_FONT_BLUE);
   const bool isUseless = HelpsNobody(item);
-  Lib::DrawFitting(g, isUseless ? u"もうだれも上達しません" : StringView(item.explain_), kLeft,
+  Lib::DrawFitting(g, isUseless ? String(u"もうだれも上達しません") : GetExplanation(item), kLeft,
                    kY + 17, kRight - kLeft, Graphics::kTopLeft,
                    isUseless ? COLOR_FONT_RED : COLOR_FONT_BLACK);
 }
@@ -191,7 +193,11 @@ void DrawItems(SubForm& form, Graphics& g) {
   StatusBar::UpdateOffscreenTopBar(g);
   const bool isSale = work.IsShop() && work.trade == Trade::Buy;
   form.DrawWindow(g, {222, 199}, {}, isSale ? u"アイテムショップ" : u"所持アイテム");
-  DrawShelves(form, g, GetShelves(work), TouchCommand::Hint::Twice,
+  // What there is opens at once when it is chosen already, as after it has been bought.
+  const bool isOwned =
+      !work.IsShop() && items.HasIndex(form.select_) && items[form.select_]->GetNum() > 0;
+  DrawShelves(form, g, GetShelves(work),
+              isOwned ? TouchCommand::Hint::Shown : TouchCommand::Hint::Twice,
               [&](int index, const Rect& frame) { DrawItem(form, g, *items[index], frame); });
   if (items.HasIndex(form.select_)) {
     Explain(g, *items[form.select_]);
