@@ -45,6 +45,30 @@ Dough Dough::Begin() {
   return dough;
 }
 
+Dough Dough::Repeat() {
+  Dough dough = Begin();
+  const auto& recipes = Player::GetInstance().noodlesRecipes_;
+  for (int newest = recipes.Size() - 1; newest >= 0; newest--) {
+    const NoodlesRecipe& last = *recipes[newest];
+    if (!last.IsOriginal()) continue;
+    const auto& materials = DataTables::GetInstance().noodlesMaterialList_;
+    const auto take = [&](Ptr<Material>& place, int index) {
+      if (materials.HasIndex(index) && IsInStock(materials[index])) place = materials[index];
+    };
+    take(dough.wheat_, last.wheatIndex_);
+    take(dough.brine_, last.brineIndex_);
+    if (last.brineIndex_ < 0) dough.brine_ = nullptr;
+    const std::array settings{last.params_.thickType, last.params_.shapeType,
+                              last.params_.waterRatio};
+    const auto ranges = GetRanges();
+    for (int i = 0; i < SETTING_END; i++) {
+      dough.settings_[i] = std::clamp(settings[i], ranges[i].first, ranges[i].last);
+    }
+    return dough;
+  }
+  return dough;
+}
+
 std::array<Dough::Range, Dough::SETTING_END> Dough::GetRanges() {
   const auto& state = Player::GetInstance().state_;
   return {

@@ -22,6 +22,8 @@ class Dough {
   // What can be chosen: all that is in stock or on sale. The first brine is none at all.
   static Vector<Ptr<Material>> FindMaterials(Material::Type type);
   static Dough Begin();  // with the first flour and the first brine that are in stock
+  // The same as the company's last one, as far as there is still something of it.
+  static Dough Repeat();
 
   Ptr<Material> wheat_, brine_;
 

@@ -101,7 +101,7 @@ void InitCook(SubForm& form) {
   CookWork& work = form.GetWork<CookWork>();
   work.materials = {Dough::FindMaterials(Material::TYPE_WHEAT),
                     Dough::FindMaterials(Material::TYPE_BRINE)};
-  work.dough = Dough::Begin();
+  work.dough = Dough::Repeat();
   work.SkipIdleChoices();
   TargetPanel::Forget();
   PlayBgm(RESSND_BGM_MAKING_INTRO);

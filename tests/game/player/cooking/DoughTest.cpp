@@ -103,6 +103,25 @@ TEST_F(DoughTest, BecomesNoodlesInTheBookAtOnce) {
   EXPECT_EQ(player_.noodlesRecipes_.Size(), 1);
 }
 
+TEST_F(DoughTest, CanBeRepeatedWithWhatIsLeftAndKnown) {
+  Get(1).Add(2);
+  player_.state_[STATE_WATER_PLUS] = 8;
+  Dough dough;
+  dough.wheat_ = &Get(1);
+  dough.settings_[Dough::SETTING_WATER] = 43;
+  ASSERT_TRUE(dough.Make(dough.Knead()));
+  const Dough again = Dough::Repeat();
+  EXPECT_EQ(again.wheat_, &Get(1));
+  EXPECT_EQ(again.brine_, nullptr) << "it had none";
+  EXPECT_EQ(again.settings_, dough.settings_);
+
+  Get(1).SetNum(0);
+  player_.state_[STATE_WATER_PLUS] = 0;
+  const Dough other = Dough::Repeat();
+  EXPECT_EQ(other.wheat_, &Get(0)) << "that flour has run out";
+  EXPECT_EQ(other.settings_[Dough::SETTING_WATER], 35) << "another company knows less";
+}
+
 TEST_F(DoughTest, IsRememberedWhileItIsAmongTheBest) {
   for (int i = 0; i < 51; i++) {
     player_.AddNoodlesRecipeLog({.params_ = {.flavor = i * 7 % 51, .texture = 1}});
