@@ -7,6 +7,7 @@
 #include "game/drawing/LibSprites.h"
 #include "game/drawing/Popups.h"
 #include "game/drawing/SebIds.h"
+#include "game/forms/StatusBar.h"
 #include "game/forms/SubForm.h"
 #include "game/main/GameForm.h"
 #include "game/main/panels/HumanPanel.h"
@@ -229,6 +230,7 @@ void MainMode::DrawFastTime(Graphics& g, int x, int y) {
 void MainMode::DrawBattleButtons(Graphics& g) {
   if (!Player::GetInstance().CheckEventFlag(FLAG_OPEN_CREATE)) return;
   constexpr Point kWall{0, 44}, kHalf{16, 16};
+  constexpr int kPoints = 106;  // width of the signs at the right, which stay free
   const Size window = form_.GetCamera().GetWindow();
   g.PushClipRect(0, MapCamera::VIEW_Y, window.Width, window.Height);
   const Vector<Ref<StoreInfo>>& stores = GameForm::GetMap().stores_;
@@ -236,7 +238,11 @@ void MainMode::DrawBattleButtons(Graphics& g) {
     if (!stores[i]->IsEnemyStore()) continue;
     // Before the corner at the back, where nobody queues or sits.
     const Point corner = MapBase::GetCellCenter({stores[i]->area_.X, stores[i]->area_.Y});
-    const Point place = form_.GetCamera().ToWindow(corner - kWall) - kHalf;
+    Point place = form_.GetCamera().ToWindow(corner - kWall) - kHalf;
+    const bool isSeen = place.Y + 2 * kHalf.Y > MapCamera::VIEW_Y;
+    if (isSeen && place.X + 2 * kHalf.X > window.Width - kPoints) {
+      place.Y = std::max(place.Y, StatusBar::kBelowPoints);
+    }
     form_.AddTouchShortcut(g, Lib::SHORTCUT_BATTLE, place.X, place.Y,
                            GameView::Join(GameView::VALUE_STORE_SELECT, i), GameView::ID_UP);
   }

@@ -1,11 +1,14 @@
 #include "game/main/panels/UseItems.h"
 
+#include <array>
+
 #include "framework/render/Graphics.h"
 #include "game/data/DataTables.h"
 #include "game/data/GameDate.h"
 #include "game/data/ItemData.h"
 #include "game/drawing/LibDigits.h"
 #include "game/drawing/LibSprites.h"
+#include "game/drawing/LibWindows.h"
 #include "game/drawing/SebIds.h"
 #include "game/player/Player.h"
 
@@ -21,10 +24,11 @@ String GetTwoDigits(int value) {
 void UseItems::Draw(Graphics& g, int left) {
   const Graphics::SavedState state(g);
   g.PushOriginBy(left, 0);
-  constexpr int kColon = 10, kRow = 41;
+  constexpr int kColon = 10, kRow = 41, kPlate = 35;
   constexpr Lib::DigitOptions kRight{.anchor = Graphics::ANCHOR_RIGHT};
   int y = 60;
   for (const Player::UseItem& use : Player::GetInstance().GetUseItems()) {
+    Lib::DrawBox(g, {1, y - 33, kPlate, kRow - 1}, std::array{0x2F1B17, 0x7A4630});
     DataTables::GetInstance().itemList_[use.item]->DrawIcon(g, 4, static_cast<float>(y - 31));
     Lib::DrawNumImage(g, RESCOM_SEB_NUM_ITEM_TIME, GetTwoDigits(use.time / TIME_HOUR), 17, y,
                       kRight);
