@@ -62,14 +62,17 @@ void DrawShop(Graphics& g, const StoreInfo& shop) {
   const Entry entries[] = {{u"ﾒﾆｭｰ", shop.menu_.Size(), kind.menuNum_},
                            {u"ｻｲﾄﾞ", shop.sideMenu_.Size(), kind.sideMenuNum_},
                            {u"店員", shop.clerk_.Size(), kind.clerkNum_}};
-  int x = FromRight(90);
+  constexpr int kBehindNumbers = 90;  // where they have to stand closer together
+  const int last = FromRight(180);
+  int x = std::max(FromRight(82), kBehindNumbers);
+  const int step = (last - x) / 2;
   for (const Entry& entry : entries) {
     const String text = Language::LT(entry.name) + (Language::Japanese() ? u"" : u" ") +
                         u"<co=25,25,25>" + JString::ValueOf(entry.count) + u"/" +
                         JString::ValueOf(entry.most) + u"</co>";
     TextLayout::Draw(TextFormat::Create(u"10,,+1"), g, text, x, 6, COLOR_FONT_BLUE,
                      Graphics::kTopLeft);
-    x += 45;
+    x += step;
   }
 }
 
