@@ -65,7 +65,7 @@ void AskForMove(SubForm& form, const Region& region) {
     return form.Push(CreateLowCostDialog(LOW_COST_MONEY));
   }
   const StringView promise =
-      region.wasHome_ ? u"お店はまるごと引っ越します" : u"お店ごと引っ越し、常連さんは一から";
+      region.wasHome_ ? u"お店はまるごと引っ越します" : u"お店ごと移り、常連さんは一から";
   form.AskToPay(Language::LT(u"<0>へ<br>移動しますか", region.name_) + u"<br><co=25,25,255>" +
                     Language::LT(promise) + u"</co>",
                 {.money = region.cost_}, [&] { Move(form, region); });
