@@ -1,5 +1,6 @@
 #include "game/data/EventIds.h"
 #include "game/data/FixEvent.h"
+#include "game/forms/StatusBar.h"
 #include "game/forms/SubForm.h"
 #include "game/map/RivalSite.h"
 #include "tests/PictureCheck.h"
@@ -55,6 +56,28 @@ TEST(RivalInfoTest, HisStaffLeadsToHim) {
   tap();
   street.Play("expect screen none");
   tap();
+  street.Play("expect screen 53");
+}
+
+// The button before his shop, which doesn't hide the points.
+TEST(RivalInfoTest, TheWayToHimKeepsClearOfTheSigns) {
+  RivalStreet street;
+  street.GetPlayer().EventFlagOn(FLAG_OPEN_CREATE);
+  street.form->ShowMap(ShopMap::MODE_MUSEUM);
+  const MapCamera& camera = street.form->GetCamera();
+  const Rect& shop = street.rival.area_;
+  const Point button = MapBase::GetCellCenter({shop.X, shop.Y}) - Point{0, 44};
+  const Point hidden{camera.GetWindow().Width - 30, StatusBar::kHeight + 12};
+  street.form->LookAt(camera.GetMiddle() + camera.ToWindow(button) - hidden, camera.GetScale());
+  street.Run(3);
+  ASSERT_EQ(camera.ToWindow(button), hidden);
+  const auto tap = [&](int y) {
+    street.Play("tap " + std::to_string(2 * hidden.X) + " " + std::to_string(2 * y) +
+                "; frames 10");
+  };
+  tap(hidden.Y);
+  street.Play("expect screen none");
+  tap(StatusBar::kBelowPoints + 16);
   street.Play("expect screen 53");
 }
 
