@@ -34,18 +34,18 @@ int UseRamenItem(ItemData& item, int pieces, RamenRecipe& ramen) {
   const ItemData::Limit limit = GetLimit(item, ramen);
   int gain = 0;
   for (int left = std::min(pieces, item.GetNum()); left > 0; left--) {
-    if (ForeseeRamenItem(item, ramen) == 0) break;
+    if (ForeseeRamenItem(item, 1, ramen) == 0) break;
     item.Add(-1);
     gain += Change(ramen, param, item.GetRamenEffect(), limit);
   }
   return gain;
 }
 
-int ForeseeRamenItem(const ItemData& item, const RamenRecipe& ramen) {
+int ForeseeRamenItem(const ItemData& item, int pieces, const RamenRecipe& ramen) {
   RamenRecipe changed = ramen;
-  const int most = item.LowersRamen() ? -item.ramenEffect_[1] : item.ramenEffect_[1];
-  const int gain = Change(changed, item.GetRamenItemType(), most, GetLimit(item, ramen));
-  return (gain > 0) - (gain < 0);
+  const int gain = pieces * (item.ramenEffect_[0] + item.ramenEffect_[1]) / 2;
+  return Change(changed, item.GetRamenItemType(), item.LowersRamen() ? -gain : gain,
+                GetLimit(item, ramen));
 }
 
 }  // namespace brothwick

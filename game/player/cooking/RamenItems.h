@@ -14,7 +14,7 @@ class ItemData;
 // gone even if that is nothing.
 int UseRamenItem(data::ItemData& item, int pieces, RamenRecipe& ramen);
 
-// Which way the value would go now: up for 1, down for -1, and 0 where it can go no further.
-int ForeseeRamenItem(const data::ItemData& item, const RamenRecipe& ramen);
+// What that would change with average luck: 0 where the value can go no further.
+int ForeseeRamenItem(const data::ItemData& item, int pieces, const RamenRecipe& ramen);
 
 }  // namespace brothwick

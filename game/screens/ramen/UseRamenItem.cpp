@@ -31,11 +31,16 @@ struct RamenItemWork : PiecesWork {
   Ref<SubForm> skills;
 };
 
+bool IsForecastTurn(const SubForm& form) {
+  constexpr int kBlink = 12;  // frames
+  return form.loopCounter_ / kBlink % 2 == 0;
+}
+
 int GetBurst() { return Lib::GetSeb(RESEFFECT_SEB_GET_EFFECT).GetMaxFrame(); }
 
 void Use(SubForm& form) {
   RamenItemWork& work = form.GetWork<RamenItemWork>();
-  if (ForeseeRamenItem(*work.item, *work.ramen[form.page_].ramen) == 0) {
+  if (ForeseeRamenItem(*work.item, 1, *work.ramen[form.page_].ramen) == 0) {
     return form.Push(u"このラーメンには<br>もう効きません");
   }
   work.gain = UseRamenItem(*work.item, work.pieces, *work.ramen[form.page_].ramen);
@@ -92,6 +97,16 @@ bool DrawGain(SubForm& form, Graphics& g, const RamenRecipe& ramen, const Rect& 
   return true;
 }
 
+// What so many pieces would bring, now and then in place of the value.
+bool DrawExpectedGain(SubForm& form, Graphics& g, const RamenRecipe& ramen, const Rect& cell) {
+  const RamenItemWork& work = form.GetWork<RamenItemWork>();
+  const int gain = ForeseeRamenItem(*work.item, work.pieces, ramen);
+  if (gain == 0 || !IsForecastTurn(form)) return DrawItemForecast(form, g, *work.item, ramen, cell);
+  Lib::DrawNumImage(g, RESCOM_SEB_NUM_GREEN, gain, cell.X + cell.Width / 2, cell.Y + 3,
+                    {.anchor = Graphics::ANCHOR_CENTER, .isSigned = true});
+  return true;
+}
+
 void DrawCard(SubForm& form, Graphics& g) {
   const RamenItemWork& work = form.GetWork<RamenItemWork>();
   const RamenEntry& entry = work.ramen[form.page_];
@@ -104,7 +119,7 @@ void DrawCard(SubForm& form, Graphics& g) {
                    if (value != param) return false;
                    changed = cell;
                    if (form.processStep_ == PiecesWork::kChoose) {
-                     return DrawItemForecast(form, g, *work.item, *entry.ramen, cell);
+                     return DrawExpectedGain(form, g, *entry.ramen, cell);
                    }
                    return DrawGain(form, g, *entry.ramen, cell);
                  }});
@@ -146,9 +161,8 @@ Ref<SubForm> MakeUseRamenItem(const Vector<RamenEntry>& ramen, int shown, data::
 bool DrawItemForecast(const SubForm& form, Graphics& g, const data::ItemData& item,
                       const RamenRecipe& ramen, const Rect& cell) {
   enum Arrow { UP, DOWN };
-  constexpr int kBlink = 12;  // frames
-  if (form.loopCounter_ / kBlink % 2 != 0) return false;
-  const int direction = ForeseeRamenItem(item, ramen), middle = cell.X + cell.Width / 2;
+  if (!IsForecastTurn(form)) return false;
+  const int direction = ForeseeRamenItem(item, 1, ramen), middle = cell.X + cell.Width / 2;
   if (direction == 0) {
     Lib::DrawNumImage(g, RESCOM_SEB_NUM_RED, 0, middle, cell.Y + 3,
                       {.anchor = Graphics::ANCHOR_CENTER, .isSigned = true});

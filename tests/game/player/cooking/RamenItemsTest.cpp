@@ -38,7 +38,7 @@ TEST_F(RamenItemsTest, ChangeARamenWithinTheirLimitsAndAreUsedNoFurther) {
     data::ItemData& item = *game_.itemList_[use.item];
     RamenRecipe ramen = MakeRamen({0, 0, use.volume, 0});
     ramen.itemParam_[item.GetRamenItemType()] = use.sum;
-    EXPECT_EQ(ForeseeRamenItem(item, ramen), (use.gain > 0) - (use.gain < 0));
+    EXPECT_EQ(ForeseeRamenItem(item, use.pieces, ramen), use.gain);
     EXPECT_EQ(UseRamenItem(item, use.pieces, ramen), use.gain);
     EXPECT_EQ(ramen.itemParam_[item.GetRamenItemType()], use.sum + use.gain);
     EXPECT_EQ(item.GetNum(), 9 - use.used);
