@@ -123,7 +123,8 @@ void DrawDuties(SubForm& form, Graphics& g) {
   for (int i = 0; i < count; i++, x += width + kGap) {
     const Rect box{x, kY, width, kHeight};
     DrawSelectBox(form, g, u"", box, i == form.select_ ? ButtonState::Chosen : ButtonState::Ready,
-                  TouchCommand::Drug(GameView::Join(GameView::VALUE_SELECT, i)));
+                  TouchCommand::Drug_sel(GameView::Join(GameView::VALUE_SELECT, i),
+                                         TouchCommand::Hint::Shown, TouchCommand::Hint::Shown));
     DrawDuty(form, g, duties[i], box);
   }
   Lib::DrawFitting(g, duties[form.select_].help, kWindow.Width / 2, 154, kWindow.Width - 16,
