@@ -26,11 +26,13 @@ void KeepToLimit(ClerkItemGain& gain, const ItemData& item, const Clerk& clerk) 
   }
 }
 
+constexpr int kGreat = 3;  // times as much
+
 ClerkItemGain DrawPiece(const ItemData& item, const Clerk& clerk) {
   ClerkItemGain gain{.isGreat = Lib::Random(101) < 10};
   for (int i = 0; i < item.clerkParam_.Length(); i++) {
     const int value = Lib::GetRand(item.clerkParam_[i][0], item.clerkParam_[i][1]);
-    gain.params.at(i) = gain.isGreat ? 3 * value : value;
+    gain.params.at(i) = gain.isGreat ? kGreat * value : value;
   }
   const ClerkParams drawn = gain.params;
   KeepToLimit(gain, item, clerk);
@@ -66,7 +68,7 @@ ClerkItemForecast ForeseeClerkItem(const ItemData& item, int pieces, const Clerk
   ClerkItemForecast forecast;
   for (int i = 0; i < item.clerkParam_.Length(); i++) {
     forecast.least.params.at(i) = pieces * item.clerkParam_[i][0];
-    forecast.most.params.at(i) = pieces * item.clerkParam_[i][1];
+    forecast.most.params.at(i) = kGreat * pieces * item.clerkParam_[i][1];
   }
   KeepToLimit(forecast.least, item, clerk);
   KeepToLimit(forecast.most, item, clerk);

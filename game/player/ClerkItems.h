@@ -28,7 +28,7 @@ struct ClerkItemGain {
 // Uses up to so many pieces, as far as there are any and he can still get better.
 ClerkItemGain UseClerkItem(data::ItemData& item, int pieces, Clerk& clerk);
 
-// What that would bring, without luck.
+// What that would bring: at least, and when every piece goes great.
 struct ClerkItemForecast {
   ClerkItemGain least, most;
 };

@@ -67,9 +67,8 @@ TEST_F(ClerkItemsTest, MakeAClerkBetterUpToTheirLimitAndAreUsedNoFurther) {
     clerk.addPhysical_ = use.stamina;
     const int salary = clerk.salary_;
     const ClerkParams more{use.moreCooking, 0, 0, use.moreStamina};
-    if (!use.isGreat) {
-      EXPECT_EQ(ForeseeClerkItem(GetItem(), use.pieces, clerk).most.params, more);
-    }
+    const ClerkItemForecast forecast = ForeseeClerkItem(GetItem(), use.pieces, clerk);
+    EXPECT_EQ((use.isGreat ? forecast.most : forecast.least).params, more);
     EXPECT_EQ(Use(use.pieces, use.isGreat, clerk).params, more);
     EXPECT_EQ(clerk.addParam_[PARAM_COOK], use.cooking + use.moreCooking);
     EXPECT_EQ(clerk.addPhysical_, use.stamina + use.moreStamina);
