@@ -61,12 +61,20 @@ RamenPage FindPage(const data::ItemData& item) {
   return isFeature ? RAMEN_PAGE_FEATURES : RAMEN_PAGE_VALUES;
 }
 
+// The kitchen puts a new ramen last; what was just taken off a menu, or cooked for it, is first.
+int FindFresh(const Vector<RamenEntry>& book) {
+  const int last = book.Size() - 1;
+  const auto isUntried = [&](int i) { return book[i].ramen->buyCount_ == 0; };
+  return last > 0 && isUntried(last) && !isUntried(0) ? last : 0;
+}
+
 void InitList(SubForm& form) {
   ListWork& work = form.GetWork<ListWork>();
   ShowTab(form);
   if (work.item) form.page_ = FindPage(*work.item);
   if (!work.shop) return;
   form.page_ = kGuests;
+  form.select_ = FindFresh(work.shown);
   work.regions = data::GetOpenRegions(DataTables::GetInstance().regionList_);
   work.region = std::max(work.regions.IndexOf(&Player::GetInstance().GetRegion()), 0);
 }

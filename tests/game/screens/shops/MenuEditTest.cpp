@@ -67,6 +67,14 @@ TEST_F(MenuEditTest, OffersFirstWhatHasBeenCookedForIt) {
   EXPECT_EQ(player_.ramenRecipe_, (Book{sold_, kept_}));
 }
 
+TEST_F(MenuEditTest, BeginsWithTheNewestThatNobodyHasEaten) {
+  kept_->buyCount_ = 1;
+  const Ref<RamenRecipe> fresh = BusyGame::MakeRamen();
+  player_.ramenRecipe_.AddElement(fresh);
+  Press({"key UP", "tap 360 350", "key SELECT", "key SELECT", "key SELECT"});
+  EXPECT_EQ(shop_.menu_, (Book{sold_, fresh}));
+}
+
 TEST_F(MenuEditTest, AddsWithOneTap) {
   Press({"key UP", "tap 360 350", "key SELECT", "key SELECT", "key SELECT"});
   EXPECT_EQ(shop_.menu_, (Book{sold_, kept_}));
