@@ -4,8 +4,12 @@
 
 #include "framework/render/Graphics.h"
 #include "framework/text/Language.h"
+#include "game/data/BaseDataExt.h"
+#include "game/data/DataTables.h"
+#include "game/data/FixEvent.h"
 #include "game/data/GameProgress.h"
 #include "game/data/GradeReview.h"
+#include "game/drawing/LibDigits.h"
 #include "game/drawing/LibSprites.h"
 #include "game/drawing/LibTexts.h"
 #include "game/drawing/LibWindows.h"
@@ -77,6 +81,32 @@ void DrawTerm(Graphics& g, const Array<int>& term, int reached, int y) {
   Lib::DrawSeb(g, kCheck.X + 3, y - 1, RESWINDOW_SEB_GRADE_TERM, isMet ? 0 : 1);
 }
 
+void DrawPrize(Graphics& g, const Get& prize, int x, int y) {
+  if (prize.type == Get::TYPE_POINT) {
+    return Lib::DrawTokens(g, Lib::TOKEN_SOUL_POINT, prize.num, x, y);
+  }
+  if (prize.type == Get::TYPE_MEDAL) {
+    return Lib::DrawTokens(g, Lib::TOKEN_MEDAL, prize.num, x, y);
+  }
+  if (const auto goods = DataTables::GetInstance().GetGoods(prize.type, prize.index)) {
+    goods->DrawIcon(g, x - 25, y - 4);
+    Lib::DrawNumImage(g, RESCOM_SEB_NUM_YELLOW_2, prize.num, x + 5, y + 6);
+  }
+}
+
+// What the grade brings, side by side.
+void DrawPrizes(Graphics& g, const GradeReview& grade) {
+  constexpr Rect kPlate{kBox.X + 6, kBox.Bottom() - 33, kBox.Width - 12, 30};
+  const Ptr<const data::FixEvent> event = DataTables::GetInstance().GetEvent(grade.endEvent_);
+  if (!event) return;
+  const Vector<Get> prizes = event->GetRewards();
+  Lib::DrawBox(g, kPlate);
+  for (int i = 0; i < prizes.Size(); i++) {
+    const int middle = kPlate.X + kPlate.Width * (2 * i + 1) / (2 * prizes.Size());
+    DrawPrize(g, prizes[i], middle, kPlate.Y + 5);
+  }
+}
+
 // With its price on it.
 void DrawButton(SubForm& form, Graphics& g, const GradeReview& grade, bool isReady) {
   constexpr int kY = kBox.Bottom() + 4;
@@ -89,7 +119,7 @@ void DrawButton(SubForm& form, Graphics& g, const GradeReview& grade, bool isRea
 }
 
 void DrawExam(SubForm& form, Graphics& g) {
-  constexpr int kHeading = 25, kStep = 31;
+  constexpr int kHeading = 25, kStep = 26;
   const ExamWork& work = form.GetWork<ExamWork>();
   const Player& player = Player::GetInstance();
   const Ptr<const GradeReview> grade = player.GetCharengeGradeRank();
@@ -99,13 +129,14 @@ void DrawExam(SubForm& form, Graphics& g) {
   Lib::DrawFitting(g, grade->name_, kBox.Right() - 12, kHeading, 70, Graphics::ANCHOR_RIGHT,
                    COLOR_FONT_BLACK);
   Lib::DrawBox(g, kBox);
-  Lib::DrawSeb(g, kMiddle - 55, 73, RESWINDOW_SEB_GRADE_ORNAMENT);
-  Lib::DrawFitting(g, u"昇段条件", kMiddle, 56, 60, Graphics::ANCHOR_CENTER, COLOR_FONT_BLACK);
-  int y = 90;
+  Lib::DrawSeb(g, kMiddle - 55, 66, RESWINDOW_SEB_GRADE_ORNAMENT);
+  Lib::DrawFitting(g, u"昇段条件", kMiddle, 49, 60, Graphics::ANCHOR_CENTER, COLOR_FONT_BLACK);
+  int y = 75;
   for (const Array<int>& term : grade->term_) {
     DrawTerm(g, term, work.reached.at(term[0]), y);
     y += kStep;
   }
+  DrawPrizes(g, *grade);
   DrawButton(form, g, *grade, work.IsReady(*grade));
 }
 
