@@ -17,8 +17,8 @@ void DrawMiniToppings(Graphics& g, int x, int y, std::span<const int> toppings) 
   const int count = static_cast<int>(toppings.size());
   for (int i = 0; i < count; i++) {
     if (!table.HasIndex(toppings[i])) continue;  // a save may name any
-    Lib::DrawSeb(g, x + kLeft + kWidth * (2 * i + 1) / (2 * count), y, RESBOWL_SEB_MINI_TOPPINGS,
-                 table[toppings[i]]->imgID_);
+    const int place = kWidth * (2 * i + 1) / (2 * count);
+    Lib::DrawSeb(g, x + kLeft + place, y, RESBOWL_SEB_MINI_TOPPINGS, table[toppings[i]]->imgID_);
   }
 }
 

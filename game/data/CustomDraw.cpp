@@ -15,7 +15,8 @@ void Custom::DrawMiniStar(Graphics& g, int x, int y) const {
   const int stars = exeNum_ % kTierLevels;
   const int left = x - 3 * std::min(stars, 5);
   for (int i = 0; i < stars; i++) {
-    Lib::DrawSeb(g, left + i % 5 * 6, y + i / 5 * 7, RESWINDOW_SEB_SMALL_STAR);
+    const int row = i / 5;
+    Lib::DrawSeb(g, left + i % 5 * 6, y + row * 7, RESWINDOW_SEB_SMALL_STAR);
   }
 }
 

@@ -20,8 +20,9 @@ void ItemData::DrawIcon(Graphics& g, float x, float y, Clock clock) const {
 void ItemData::DrawRotateIcon(Graphics& g, int x, int y, int rotate) const {
   const Sprite icon = Lib::GetCell(RESCOM_SEB_ITEM_ICON, iconU_, iconV_);
   if (icon.texId < 0) return;
-  Lib::DrawRotateImage(g, Lib::GetImage(RESCOM_SEB_ITEM_ICON, icon), x + icon.x - icon.width / 2,
-                       y + icon.y - icon.height / 2, {icon.u, icon.v, icon.width, icon.height},
+  const Point half{icon.width / 2, icon.height / 2};
+  Lib::DrawRotateImage(g, Lib::GetImage(RESCOM_SEB_ITEM_ICON, icon), x + icon.x - half.X,
+                       y + icon.y - half.Y, {icon.u, icon.v, icon.width, icon.height},
                        Lib::Turn::InPlane, rotate);
 }
 

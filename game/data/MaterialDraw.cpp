@@ -139,8 +139,8 @@ void NoodlesMaterial::Draw(Graphics& g, float x, float y, int angle) const {
 void NoodlesMaterial::DrawCenter(Graphics& g, float x, float y) const {
   if (type_ != TYPE_BRINE) return;
   const Sprite cell = Lib::GetCell(RESWINDOW_SEB_NOODLES_MATERIAL_BRINE, iconU_, iconV_);
-  Lib::DrawSprite(g, x - cell.width / 2, y - cell.height / 2, RESWINDOW_SEB_NOODLES_MATERIAL_BRINE,
-                  cell);
+  const Point half{cell.width / 2, cell.height / 2};
+  Lib::DrawSprite(g, x - half.X, y - half.Y, RESWINDOW_SEB_NOODLES_MATERIAL_BRINE, cell);
 }
 
 void Noodles::Draw(Graphics& g, int x, int y, const NoodlesParams& noodles) {

@@ -51,27 +51,26 @@ void BottomBar::Draw(Graphics& g, const Look& look, const std::function<void()>&
 
 void BottomBar::DrawGuide(Graphics& g, const Guide& guide) {
   constexpr int kFame = 76, kGap = 4;
-  const auto& [text, price, popular, isKept] = guide;
   Draw(g, {RESGAME_SEB_BTMBAR}, [&] {
     int left = 10;
-    if (price > 0) {
-      const bool isTooMuch = Player::GetInstance().GetMoney() < price;
+    if (guide.price > 0) {
+      const bool isTooMuch = Player::GetInstance().GetMoney() < guide.price;
       if (isTooMuch) data::Balloon::DrawFukidashi(g, data::ID_HUSOKU, 32, 3);
       Lib::DrawSeb(g, left, 5, RESCOM_SEB_ROLL_MONEY);
       left += 18;
-      Lib::DrawCommaNum(g, price, left, 6, Graphics::ANCHOR_LEFT, {.isTooMuch = isTooMuch});
-      left += Lib::GetCommaNumWidth(price);
-      if (isKept) left = DrawKept(g, left + kGap);
+      Lib::DrawCommaNum(g, guide.price, left, 6, Graphics::ANCHOR_LEFT, {.isTooMuch = isTooMuch});
+      left += Lib::GetCommaNumWidth(guide.price);
+      if (guide.isKept) left = DrawKept(g, left + kGap);
     }
-    if (popular > 0) {
+    if (guide.popular > 0) {
       left = std::max(left + kGap, kFame);
       Lib::DrawSeb(g, left, 2, RESWINDOW_SEB_RIVAL_INFO_SET);
       left += 18;
-      Lib::DrawNumImage(g, RESCOM_SEB_NUM_YELLOW_2, popular, left, 7);
-      left += 7 * Lib::GetNumWidth(popular);
+      Lib::DrawNumImage(g, RESCOM_SEB_NUM_YELLOW_2, guide.popular, left, 7);
+      left += 7 * Lib::GetNumWidth(guide.popular);
     }
     const int right = FromRight(232);
-    Lib::DrawFitting(g, text, right, 6, right - left - kGap, Graphics::ANCHOR_RIGHT,
+    Lib::DrawFitting(g, guide.text, right, 6, right - left - kGap, Graphics::ANCHOR_RIGHT,
                      COLOR_FONT_BLACK);
   });
 }

@@ -114,12 +114,13 @@ Rect DrawSubCommandBox(FormToolbox& form, Graphics& g, StringView title,
   g.PushOrigin(0, 0);
   DrawSelectWindow(g, {width, height}, form.GetWindowAdd().Y - lift);
   const Rect box{g.GetOriginX(), g.GetOriginY(), width, height};
-  g.DrawString2(title, width / 2, 5, Graphics::ANCHOR_CENTER, Graphics::WHITE);
+  const int middle = width / 2;
+  g.DrawString2(title, middle, 5, Graphics::ANCHOR_CENTER, Graphics::WHITE);
   for (int i = 0; i < static_cast<int>(choices.size()); i++) {
     const Choice& choice = choices[i];
     const int y = i * (kStep + 2);
     const bool isFocused = i == focus;
-    Lib::DrawSeb(g, width / 2, y + 29, RESWINDOW_SEB_MINI_BUTTON);
+    Lib::DrawSeb(g, middle, y + 29, RESWINDOW_SEB_MINI_BUTTON);
     const TouchCommand touch = touchFrame == TouchCommand::Hint::Shown
                                    ? TouchCommand::Drug_sel(value | i, TouchCommand::Hint::Shown)
                                    : TouchCommand::Drug(value | i, TouchCommand::Hint::Hidden);

@@ -55,7 +55,8 @@ void DrawRating(Graphics& g, Point head, int rating) {
   data::Balloon::DrawFukidashi(g, -(8 * digits + 10), head.X, head.Y - kHead);
   Lib::DrawNumImage(g, RESCOM_SEB_NUM_YELLOW_2, rating, head.X - 5, head.Y - 45,
                     {.anchor = Graphics::ANCHOR_CENTER});
-  Lib::DrawSeb(g, head.X + digits / 2 + 4, head.Y - 45, RESCOM_SEB_TEN, 0);
+  const int right = head.X + digits / 2 + 4;
+  Lib::DrawSeb(g, right, head.Y - 45, RESCOM_SEB_TEN, 0);
 }
 
 void DrawGain(Graphics& g, Point head, int gain) {

@@ -143,7 +143,8 @@ void DrawGuests(Graphics& g, int x, int y, const Region& region, const Subject& 
                                      : u"<co=25,25,255><0></co>のみなさんの好み",
                               region.name_));
   if (&region == &Player::GetInstance().GetRegion()) {
-    Lib::DrawSeb(g, x - kPlate / 2 - 8, y + 5, RESGAME_SEB_STORE_ICON);
+    const int left = x - kPlate / 2;
+    Lib::DrawSeb(g, left - 8, y + 5, RESGAME_SEB_STORE_ICON);
   }
   DrawGuestTastes(g, {x, y + 43}, region, [&](const Customer& guest) {
     return GetFeeling(guest, subject, Occasion::Shop);

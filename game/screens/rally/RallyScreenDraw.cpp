@@ -377,8 +377,8 @@ void DrawMedals(Graphics& g, const Rally& rally) {
   constexpr int kShining = 10;
   for (const RallyStand& stand : rally.GetStands()) {
     if (!stand.isRankShown_) continue;
-    Lib::DrawSeb(g, kStand * stand.place_ + kStand / 2, 67, RESRALLY_RANK,
-                 2 * stand.rank_ + (stand.ages_.rank > kShining));
+    const int middle = kStand * stand.place_ + kStand / 2;
+    Lib::DrawSeb(g, middle, 67, RESRALLY_RANK, 2 * stand.rank_ + (stand.ages_.rank > kShining));
   }
 }
 

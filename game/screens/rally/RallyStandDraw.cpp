@@ -44,8 +44,8 @@ void DrawRallyStools(Graphics& g, Point corner) {
   for (int layer = 0; layer < CountRallyStandParts(); layer++) {
     const std::optional<Sprite> stool = GetSheet().GetSprite(FRAME_STOOLS, layer);
     if (!stool || stool->texId < 0) continue;
-    Lib::DrawSeb(g, corner.X + stool->x + stool->width / 2, corner.Y + stool->y + stool->height,
-                 RESRALLY_CHAIR);
+    const Point foot = corner + Point{stool->x + stool->width / 2, stool->y + stool->height};
+    Lib::DrawSeb(g, foot.X, foot.Y, RESRALLY_CHAIR);
   }
 }
 

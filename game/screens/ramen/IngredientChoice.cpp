@@ -229,9 +229,9 @@ int IngredientChoice::GetRevealFrames() {
 
 // What decides how well they go together, the result, and what a bowl of it sells for.
 void IngredientChoice::DrawMatchBox(Graphics& g, int y, std::optional<int> reveal) const {
-  constexpr int kX = 4, kWidth = 228;
+  constexpr int kX = 4, kWidth = 228, kMiddle = kX + kWidth / 2;
   DrawPaleBlueBox(g, {kX, y, kWidth, 57});
-  Lib::DrawSeb(g, kX + kWidth / 2, y - 4, RESWINDOW_SEB_COMPATI_TAB);
+  Lib::DrawSeb(g, kMiddle, y - 4, RESWINDOW_SEB_COMPATI_TAB);
   if (!IsReady()) return;
   const NoodlesParams& noodles = GetNoodles()->params_;
   SoupRecipe::DrawFeatureBox(g, kX + 14, y + 14, GetSoup()->GetFeatureIndex());

@@ -17,7 +17,7 @@
 namespace brothwick {
 namespace {
 
-constexpr int kRow = 49, kRowsInView = 3;
+constexpr int kRow = 49, kHalfRow = kRow / 2, kRowsInView = 3;
 constexpr Size kEntry{205, 47};
 
 constexpr Lib::DigitOptions kCentered{.anchor = Graphics::ANCHOR_CENTER};
@@ -224,7 +224,7 @@ void DrawFoodShelf(SubForm& form, Graphics& g, int count, LastRow last,
     draw(row, {cell.X, cell.Y});
   });
   if (chosen && form.Active()) {
-    Lib::DrawSeb(g, chosen->X + 4, chosen->Y + kRow / 2, RESCOM_SEB_FINGER_R, form.GetFrame());
+    Lib::DrawSeb(g, chosen->X + 4, chosen->Y + kHalfRow, RESCOM_SEB_FINGER_R, form.GetFrame());
   }
   form.DrawListBar(g, kBox.Right() + 1, kBox.Y, kBox.Height, rows);
 }

@@ -32,7 +32,8 @@ void DrawValue(Graphics& g, const RamenValues& values, ItemParam param, int x, i
     const int rank = values.ramen->GetItemParamRank(param, values.rivals);
     const int width = Lib::GetSprite(RESCOM_SEB_GRADE, rank).width;
     Lib::Fill(g, 0xEEAC43, {x + 87, y + 1, 18, 15});
-    Lib::DrawSeb(g, x + 87 + (18 - width) / 2, y + 2, RESCOM_SEB_GRADE, rank);
+    const int left = x + 87 + (18 - width) / 2;
+    Lib::DrawSeb(g, left, y + 2, RESCOM_SEB_GRADE, rank);
   }
   if (!DrawCell(g, values, param, cell)) return;
   DrawRamenValue(g, param, values.ramen->GetItemParam(param, values.rivals), cell);

@@ -144,8 +144,9 @@ void DrawHalf(Graphics& g, const BuildCombo& combo, int half, const Rect& box) {
   const int category = combo.types_[half][0], model = combo.types_[half][1];
   if (models.HasIndex(model)) return DrawBuilding(g, *models[model], box);
   DrawName(g, BuildCombo::TYPE_LIST[category], box);
-  Lib::DrawScaleSeb(g, box.X + box.Width / 2 - 14, box.Y + kName + 7, RESWINDOW_SEB_BUILDING_KINDS,
-                    category, kScale, kScale);
+  const int middle = box.X + box.Width / 2;
+  Lib::DrawScaleSeb(g, middle - 14, box.Y + kName + 7, RESWINDOW_SEB_BUILDING_KINDS, category,
+                    kScale, kScale);
 }
 
 String CountInLane(const BuildCombo& combo) {

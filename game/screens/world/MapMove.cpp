@@ -52,14 +52,14 @@ void ProMove(SubForm& form) {
 void DrawBanner(SubForm& form, Graphics& g) {
   const SebWindow banner = form.GetWork<MoveWork>().move.banner;
   const GameView& view = GameView::GetInstance();
-  const int width = view.GetGameWidth(), middle = width / 2;
+  const int width = view.GetGameWidth(), middle = width / 2, y = view.GetGameHeight() / 2;
   const int half = Lib::GetSeb(banner).GetBoundingRect().Width / 2;
   const int x = form.processStep_ == kUncover
                     ? Graph::Easing(middle, -half, kSlide, form.stepFrame_, 100)
                     : Graph::Easing(width + half, middle, kSlide, form.stepFrame_, 100);
   const Graphics::SavedState state(g);
   g.PushOrigin(0, 0);
-  Lib::DrawSeb(g, x - half, view.GetGameHeight() / 2, banner, form.stepFrame_);
+  Lib::DrawSeb(g, x - half, y, banner, form.stepFrame_);
 }
 
 void DrawMove(SubForm& form, Graphics& g) {
