@@ -1,10 +1,13 @@
 #include "game/screens/system/CreateMenu.h"
 
+#include <utility>
+
 #include "framework/render/Graphics.h"
 #include "game/drawing/LibSprites.h"
 #include "game/drawing/LibWindows.h"
 #include "game/drawing/SebIds.h"
 #include "game/forms/Buttons.h"
+#include "game/map/StoreInfo.h"
 #include "game/player/Player.h"
 #include "game/screens/kitchen/CookNoodles.h"
 #include "game/screens/kitchen/CookSoup.h"
@@ -12,6 +15,7 @@
 #include "game/screens/ramen/CourseCreate.h"
 #include "game/screens/ramen/EditTopping.h"
 #include "game/screens/ramen/RamenList.h"
+#include "game/screens/shops/MenuEdit.h"
 
 namespace brothwick {
 namespace {
@@ -24,21 +28,46 @@ struct Button {
   bool (*isNew)() = nullptr;
 };
 
+struct NewRamen : ScreenWork {
+  Ref<SubForm> course;
+  bool hasBegun = false;
+};
+
+// Nobody can order what is in the book alone: the menu opens behind a ramen that isn't on it.
+void ProNewRamen(SubForm& form) {
+  NewRamen& work = form.GetWork<NewRamen>();
+  if (!std::exchange(work.hasBegun, true)) return form.Push(work.course);
+  StoreInfo& shop = Player::GetInstance().GetMainShopInfo();
+  const Ref<RamenRecipe> ramen = GetCourseRamen(*work.course);
+  if (ramen && shop.menu_.IndexOf(ramen) < 0) form.Push(MakeMenuEdit(shop, ramen));
+  form.Pop();
+}
+
+const ScreenOps kNewRamen{.type = TYPE_COUSE_CREATE, .pro = ProNewRamen};
+
+template <CookingStep kFirst>
+Ref<SubForm> MakeNewRamen() {
+  Ref<SubForm> form = MakeRef<SubForm>(kNewRamen);
+  const auto reason = kFirst == CookingStep::Ramen ? CookingTask::Free : CookingTask::Course;
+  form->GetWork<NewRamen>().course = MakeCourseCreate(reason, kFirst);
+  return form;
+}
+
 constexpr int kLeft = 10, kRight = 115;
 constexpr Rect At(int x, int y) { return {x, y, kStepButton.Width, kStepButton.Height}; }
 constexpr Rect Wide(int y, int height) { return {kLeft, y, 202, height}; }
 
 // Neighbours stand one after another.
 constexpr Button kFirst[] = {
-    {0, 0, Wide(21, 51), CookingStep::Ramen, [] { return MakeCookRamen(); }, HasNewIngredients},
+    {0, 0, Wide(21, 51), CookingStep::Ramen, MakeNewRamen<CookingStep::Ramen>, HasNewIngredients},
     {1, 0, Wide(74, 51), CookingStep::Topping, MakeRamenBook, HasNewToppings},
 };
 constexpr Button kAll[] = {
-    {0, 0, Wide(19, 44), {}, [] { return MakeCourseCreate(); }},
+    {0, 0, Wide(19, 44), {}, MakeNewRamen<CookingStep::Noodles>},
     {1, 0, At(kLeft, 65), CookingStep::Noodles, [] { return MakeCookNoodles(); },
      HasNewNoodlesMaterials},
     {1, 1, At(kRight, 65), CookingStep::Soup, [] { return MakeCookSoup(); }, HasNewSoupMaterials},
-    {2, 0, At(kLeft, 112), CookingStep::Ramen, [] { return MakeCookRamen(); }, HasNewIngredients},
+    {2, 0, At(kLeft, 112), CookingStep::Ramen, MakeNewRamen<CookingStep::Ramen>, HasNewIngredients},
     {2, 1, At(kRight, 112), CookingStep::Topping, MakeRamenBook, HasNewToppings},
 };
 
