@@ -21,8 +21,8 @@ String GetWaterStr(int ratio) {
 String GetShapeStr(int thickType, int shapeType) {
   // In Japanese all shapes are equally wide, so that lists stand straight.
   constexpr std::array<StringView, SHAPE_TYPE_END> kPadding = {u"  ", u"", u" ", u""};
-  const String shape = Language::LT(u"<0><1>", String(THICK_TYPE_LIST.at(thickType)) + u'\t' +
-                                                   String(SHAPE_TYPE_LIST.at(shapeType)));
+  String shape = Language::LT(u"<0><1>", String(THICK_TYPE_LIST.at(thickType)) + u'\t' +
+                                             String(SHAPE_TYPE_LIST.at(shapeType)));
   if (!Language::IsJapaneseStyleTextLayout()) return shape;
   return shape + String(kPadding.at(shapeType));
 }

@@ -68,7 +68,8 @@ void DrawSelectBox(FormToolbox& form, Graphics& g, StringView text, const Rect& 
   Lib::FillGradationRectV(g, Lib::Inset(area, 2), colors.top, colors.bottom, 1);
   g.PushFont(g.GetFont().Bold());
   if (Language::Japanese()) {
-    g.DrawString2(text, x + width / 2, y + height / 2, Graphics::kCenter, COLOR_FONT_BLACK);
+    const Point middle{x + width / 2, y + height / 2};
+    g.DrawString2(text, middle.X, middle.Y, Graphics::kCenter, COLOR_FONT_BLACK);
   } else {
     TextLayout::Draw(g, text, x + 3, y + 3, width - 7, height - 7, COLOR_FONT_BLACK, 0,
                      Graphics::kCenter);

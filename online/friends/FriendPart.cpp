@@ -39,7 +39,7 @@ void FriendPart::Start() {
   if (name.empty()) return;
   FriendRequests::Regist(name, minutes);
   const Vector<Friend> players = FriendRequests::GetList();
-  const bool hasRoom = app.RunOnUiThread([&] {
+  const bool hasRoom = app.RunOnUiThread([&, minutes = minutes] {
     store.reportedMinutes_ = minutes;
     store.Refresh(players);
     return store.HasRoom();

@@ -155,7 +155,7 @@ bool HelpsNobody(const ItemData& item) { return item.clerkParam_.Length() > 0 &&
 
 // With what a piece does to a ramen.
 String GetExplanation(const ItemData& item) {
-  const String text = Language::LT(item.explain_);
+  String text = Language::LT(item.explain_);
   if (!item.IsRamenItem()) return text;
   const String range =
       JString::ValueOf(item.ramenEffect_[0]) + u'\t' + JString::ValueOf(item.ramenEffect_[1]);

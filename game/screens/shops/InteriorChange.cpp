@@ -84,8 +84,9 @@ void DrawSample(Graphics& g, const StoreParts& row, Array<int> pattern) {
   int x = kFrame.X + kFrame.Width / 2, y = kFrame.Y + kFrame.Height / 2;
   g.PushMatrix(Matrix::Scale(static_cast<float>(scale), static_cast<float>(scale)));
   g.BeginLocalCoordination(x, y);
-  StoreParts::DrawWithoutChairs(g, x - piece.x - piece.width / 2, y - piece.y - piece.height / 2,
-                                {row.type_}, StoreParts::GetLook(pattern));
+  const Point middle{piece.x + piece.width / 2, piece.y + piece.height / 2};
+  StoreParts::DrawWithoutChairs(g, x - middle.X, y - middle.Y, {row.type_},
+                                StoreParts::GetLook(pattern));
   g.EndLocalCoordination();
 }
 

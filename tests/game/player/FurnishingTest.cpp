@@ -48,7 +48,7 @@ TEST_F(FurnishingTest, ExchangesAppliancesInFullUse) {
     ShopChip::Equip& place = *shop_.GetEquipChip(GetModel(old).type_)[0];
     GetModel(big).Add(1);
     const int had = CountAll(old);
-    ASSERT_TRUE(busy_.RunUntil([&] {
+    ASSERT_TRUE(busy_.RunUntil([&, old = old] {
       const bool isCooking = old == STOVE || place.GetEmptyNoodlesNum() < place.objects_.Size();
       return isCooking && place.GetUseClerk();
     }));

@@ -79,7 +79,7 @@ TEST_F(PlayerMoveTest, ALargerShopKeepsItsGuestsAndInvitesTheTown) {
 TEST_F(PlayerMoveTest, ANewTownIsCuriousOnce) {
   Player& player = *game.player_;
   data::Region &old = *game.regionList_[0], &other = *game.regionList_[1];
-  player.AddMoney(MONEY_TYPE_OTHER, 2 * other.cost_);
+  player.AddMoney(MONEY_TYPE_OTHER, int64_t{2} * other.cost_);
   for (data::Region* const region : {&old, &other}) region->AddVibrancy(-region->vibrancy_ / 2);
   ASSERT_TRUE(player.BuyRegion(other));
   EXPECT_TRUE(GetShop().IsFever());

@@ -95,7 +95,7 @@ TEST_F(GameViewTest, TakesOneTapOnTheChosenRowUnlessItCosts) {
   for (const auto& [name, mark, row, first, second] : kCases) {
     screen.values[VALUE_SELECT] = 0;
     GameView::ClearMarker();
-    screen.draw = [&screen = screen, mark](Graphics& g) {
+    screen.draw = [&screen = screen, mark = mark](Graphics& g) {
       for (int i = 0; i < 2; i++) {
         const auto touch = TouchCommand::Camera(VALUE_SELECT | i, mark);
         screen.AddTouch(g, {40, 40 + 60 * i, 100, 20}, touch);
